@@ -21,7 +21,8 @@ public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAlo
     protected override void OnInstall() => AtEnd(LoseAll);
 
     /// <summary>An attribute by as much as the item has rolled.</summary>
-    protected string RolledAttribute(string attribute, float usual = 0) => attribute + ValueHelper.ConvertToString(RolledNumbers(usual).first);
+    protected string RolledAttribute(string attribute, float usual = 0) =>
+        attribute + ValueHelper.ConvertToString(RolledNumbers(usual).first);
 
     protected void Gain()
     {

@@ -30,7 +30,8 @@ public sealed class SkillAlone1007000() : LuckyArea(When.AnyBullet, fx: 1000932,
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
         target.IsAlive() && hit.sourcetype == HitSourceType.eBullet;
 
-    protected override void Prepare(BulletTriggerCtrl area) => area.SetBuffArgs(Strength, RolledNumbers(0, 0, GetFloat("damagedeep", 30)).third);
+    protected override void Prepare(BulletTriggerCtrl area) =>
+        area.SetBuffArgs(Strength, RolledNumbers(0, 0, GetFloat("damagedeep", 30)).third);
 }
 
 /// <summary>Some attacks put up a fence before the fighter, which stands until the next room.</summary>

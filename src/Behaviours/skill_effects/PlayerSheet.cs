@@ -103,7 +103,8 @@ public abstract class PickupBonus(int currency, Reversible.EventOf<Action<long>>
             isFirst = true;
             amountLying = 0;
         });
-        On(fighter => ref fighter.OnCurrentyUpdate, () => amountLying = LocalSave.Instance.PreparedRewards.Money.GetValueOrDefault(currency));
+        On(fighter => ref fighter.OnCurrentyUpdate,
+            () => amountLying = LocalSave.Instance.PreparedRewards.Money.GetValueOrDefault(currency));
         On(pickup, _ =>
         {
             if (m_Entity is not EntityHero || !isFirst || amountLying < 1)

@@ -13,7 +13,8 @@ public abstract class RolledShot([IdOf("Weapon_weapon")] int bullet, float chanc
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) ChanceAndStrength => RolledChanceAndStrength(GetFloat("maxratio", chance), GetHiratio(ratio));
+    protected override (float Chance, float Strength) ChanceAndStrength =>
+        RolledChanceAndStrength(GetFloat("maxratio", chance), GetHiratio(ratio));
 
     protected virtual Vector3 Start => Muzzle;
 
@@ -77,7 +78,8 @@ public sealed class SkillAlone1004600() : RolledShot(1004600)
 /// <summary>Throws a snowball, whose hits fire others.</summary>
 public sealed class SkillAlone1007400() : RolledShot(1007400)
 {
-    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("maxratio", 15), RolledNumbers(GetHiratio(100)).first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength =>
+        (GetFloat("maxratio", 15), RolledNumbers(GetHiratio(100)).first / 100);
 
     protected override void CreateBullets() => CreateBullet(Heading);
 
@@ -107,7 +109,8 @@ public sealed class SkillAlone1007600() : LuckyArea(When.Attack, fx: 1000942, bu
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) ChanceAndStrength => RolledChanceAndStrength(GetFloat("maxratio", 60), GetHiratio(100));
+    protected override (float Chance, float Strength) ChanceAndStrength =>
+        RolledChanceAndStrength(GetFloat("maxratio", 60), GetHiratio(100));
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists();
 }

@@ -209,7 +209,8 @@ public sealed class SkillAlone1000318() : ToldNumbers(1000318, ("time", 8f));
 public sealed class SkillAlone1001105() : ToldNumbers(1001105, ("count", 2), ("hitratio", 1f));
 public sealed class SkillAlone9000507() : ToldNumbers(9000507, ("hitratio", 0.25f), ("delaytime", 30f));
 public sealed class SkillAlone9000527()
-    : ToldNumbers(9000527, ("skillCD", 5f), ("effectID", 3500187), Renamed("fireHitRatio", "fireHitRatio", 100f, per: 100), ("buffID", 9050));
+    : ToldNumbers(9000527, ("skillCD", 5f), ("effectID", 3500187),
+        Renamed("fireHitRatio", "fireHitRatio", 100f, per: 100), ("buffID", 9050));
 
 public sealed class SkillAlone9000373() : CritMark(buff: 1056, latest: true);
 public sealed class SkillAlone9001373() : CritMark(buff: 1082, latest: true);

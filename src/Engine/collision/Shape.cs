@@ -90,7 +90,8 @@ internal static class ShapeTests
 
     /// <summary>A sphere, or a capsule that stands as upright as the other shape.</summary>
     private static bool IsThin(in Shape shape, in Pose pose, in Pose otherPose) =>
-        shape.HalfSize is { X: 0, Z: 0 } && (shape.HalfSize.Y == 0 || (pose.Rotation is { X: 0, Z: 0 } && otherPose.Rotation is { X: 0, Z: 0 }));
+        shape.HalfSize is { X: 0, Z: 0 }
+            && (shape.HalfSize.Y == 0 || (pose.Rotation is { X: 0, Z: 0 } && otherPose.Rotation is { X: 0, Z: 0 }));
 
     /// <summary>Whether the middle of a thin shape lies in the other one, grown by both radii.</summary>
     private static bool IsNear(in Shape thin, in Pose atThin, in Shape other, in Pose atOther)

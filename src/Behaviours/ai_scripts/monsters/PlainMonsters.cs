@@ -14,7 +14,8 @@ public sealed class AI3015()
     : Script(s => [s.Pick((10, s.Seq(s.Move(m => new AIMove1015(m)), s.Wait(300, 600))), (20, s.Seq(s.Attack(), s.Wait(600, 1000))))]);
 public sealed class AI3016() : Script(_ => []);
 public sealed class AI3017()
-    : Script(s => [s.Pick((10, s.Seq(s.SpecialAttack(), s.Wait(1000, 1500), s.StopAttack(), s.WalkToTarget(500, 1500), s.Wait(200, 400))))]);
+    : Script(s => [s.Pick((10,
+        s.Seq(s.SpecialAttack(), s.Wait(1000, 1500), s.StopAttack(), s.WalkToTarget(500, 1500), s.Wait(200, 400))))]);
 public class AI3022() : Script(s => [s.Pick((10, s.Seq(s.Wait(500, 1000), s.Move(Slam), s.Wait(400, 800))), (30, s.Wander(800)))])
 {
     /// <summary>The same slam, but it also slows everybody who stands there afterwards.</summary>

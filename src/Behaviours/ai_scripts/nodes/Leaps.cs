@@ -107,7 +107,8 @@ public abstract class CrossLeap(EntityBase entity, float wait, float seconds, fl
 
 /// <summary>Leaps along its row or column.</summary>
 /// <param name="minRange">How many cells at least.</param>
-public sealed class AIMove1053(EntityBase entity, int minRange, int maxRange) : CrossLeap(entity, wait: 0.15f, seconds: 0.3f, restSeconds: 0.7f)
+public sealed class AIMove1053(EntityBase entity, int minRange, int maxRange)
+    : CrossLeap(entity, wait: 0.15f, seconds: 0.3f, restSeconds: 0.7f)
 {
     protected override Vector3? FindPlace()
     {

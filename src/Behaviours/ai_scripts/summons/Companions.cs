@@ -40,7 +40,8 @@ public class AI1828(int tag = 1269, int area = 1270) : WordedScript
         var strikes = now - lastStrikeTime > StrikePauseSeconds;
         if (strikes)
             lastStrikeTime = now;
-        AddAction(new ActionSequence([Say.SpecialAttack(GetTagWeapon()), Say.Wander(500), .. Say.If(strikes, Say.SpecialAttack(GetAreaWeapon()))])
+        AddAction(new ActionSequence([Say.SpecialAttack(GetTagWeapon()),
+            Say.Wander(500), .. Say.If(strikes, Say.SpecialAttack(GetAreaWeapon()))])
         {
             ConditionBase = GetCondition,
         });

@@ -174,7 +174,8 @@ internal sealed partial class Mesh
             var a = Triangles[i];
             var b = Triangles[i + 1];
             var c = Triangles[i + 2];
-            if (Vector3.Dot(Vector3.Cross(Positions[b] - Positions[a], Positions[c] - Positions[a]), Normals[a] + Normals[b] + Normals[c]) < 0)
+            if (Vector3.Dot(Vector3.Cross(Positions[b] - Positions[a], Positions[c] - Positions[a]),
+                Normals[a] + Normals[b] + Normals[c]) < 0)
             {
                 Triangles[i + 1] = c;
                 Triangles[i + 2] = b;

@@ -37,7 +37,8 @@ public sealed class ScriptState : IDisposable
         lua.OpenCoroutineLibrary();
         lua.OpenBitwiseLibrary();
         lua.MaxCallDepth = MaxCalls;
-        new ScriptPatterns(() => CallTimeout - TimeProvider.System.GetElapsedTime(began)).ReplaceFunctions(Globals["string"].Read<LuaTable>());
+        var patterns = new ScriptPatterns(() => CallTimeout - TimeProvider.System.GetElapsedTime(began));
+        patterns.ReplaceFunctions(Globals["string"].Read<LuaTable>());
         LimitCoroutines(Globals["coroutine"].Read<LuaTable>());
         foreach (var unsafeName in (string[])["dofile", "loadfile", "load", "collectgarbage"])
             Globals[unsafeName] = LuaValue.Nil;

@@ -105,7 +105,10 @@ public sealed class ScriptValues(ScriptState scripts)
     /// <summary>A script's function as a call of the game, whose arguments are objects.</summary>
     private static Delegate? ToDelegate(ScriptFunction function, Type type)
     {
-        Delegate[] shapes = [() => function.CallWith(), (object? a) => function.CallWith(a), (object? a, object? b) => function.CallWith(a, b)];
+        Delegate[] shapes =
+        [
+            () => function.CallWith(), (object? a) => function.CallWith(a), (object? a, object? b) => function.CallWith(a, b),
+        ];
         return shapes.Select(shape => Delegate.CreateDelegate(type, shape.Target, shape.Method, throwOnBindFailure: false))
             .FirstOrDefault(made => made is not null);
     }

@@ -55,7 +55,8 @@ public abstract class Reversible
     }
 
     /// <summary>Makes a switch for an attribute text. It also changes the dead, because they may come back to life.</summary>
-    protected Action<bool> Switch(string attribute) => Switch(sign => GameLogic.ModifyAttributes(m_Entity, attribute, sign < 0, force: true));
+    protected Action<bool> Switch(string attribute) =>
+        Switch(sign => GameLogic.ModifyAttributes(m_Entity, attribute, sign < 0, force: true));
 
     /// <summary>Applies an attribute text several times; the returned action sets how often. At the end all of that is undone.</summary>
     protected Action<int> StackAttribute(string attribute)

@@ -31,5 +31,5 @@ public sealed partial class ItemLocker
     public void UnLock(int lockIndex) => LockFlag[lockIndex] = false;
 
     [ForScripts]
-    public bool Compare(ItemLocker src) => LockFlag.Compare(src.LockFlag) && LockTimeout.Compare(src.LockTimeout);
+    public bool Compare(ItemLocker source) => LockFlag.Compare(source.LockFlag) && LockTimeout.Compare(source.LockTimeout);
 }

@@ -49,7 +49,7 @@ public sealed partial class DPlayerCurrencyBox
     }
 
     [ForScripts]
-    public bool Compare(DPlayerCurrencyBox src) => Amount.Compare(src.Amount);
+    public bool Compare(DPlayerCurrencyBox source) => Amount.Compare(source.Amount);
 
     public override string ToString() => string.Concat(Amount.GetBuf().Select((amount, id) => $"货币{id}={amount}\r\n"));
 }

@@ -42,7 +42,7 @@ public sealed partial class CArray<T> : IWireList where T : unmanaged
 
     public void CleanUp(T fill) => list.AsSpan().Fill(fill);
 
-    public void CopyFrom(CArray<T> src) => src.list.CopyTo(list, 0);
+    public void CopyFrom(CArray<T> source) => source.list.CopyTo(list, 0);
 
     public int Find(T var) => ValueHelper.IS_VALID(var) ? list.AsSpan().IndexOf(var, equality) : -1;
 

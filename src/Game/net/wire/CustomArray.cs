@@ -56,11 +56,11 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
         count = 0;
     }
 
-    public void CopyFrom(CustomArray<T> src)
+    public void CopyFrom(CustomArray<T> source)
     {
-        count = src.count;
+        count = source.count;
         for (var i = 0; i < list.Length; i++)
-            if (src.list[i] is { } record)
+            if (source.list[i] is { } record)
                 At(i).CopyFrom(record);
             else
                 list[i]?.CopyFrom(Blank);

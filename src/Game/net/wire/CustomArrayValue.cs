@@ -68,10 +68,10 @@ public sealed partial class CustomArrayValue<T> : IWireList where T : unmanaged
         count = 0;
     }
 
-    public void CopyFrom(CustomArrayValue<T> dest)
+    public void CopyFrom(CustomArrayValue<T> source)
     {
-        dest.list.CopyTo(list, 0);
-        count = dest.count;
+        source.list.CopyTo(list, 0);
+        count = source.count;
     }
 
     /// <summary>Puts a value into the first free slot and answers its index, or -1.</summary>

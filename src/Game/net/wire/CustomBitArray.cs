@@ -37,7 +37,7 @@ public sealed partial class CustomBitArray(int maxNum) : IWireList
     /// <summary>Sets every byte to the low 8 bits of a number: 255 sets all flags.</summary>
     public void CleanUp(int initial) => data.AsSpan().Fill((byte)initial);
 
-    public void CopyFrom(CustomBitArray src) => src.data.CopyTo(data, 0);
+    public void CopyFrom(CustomBitArray source) => source.data.CopyTo(data, 0);
 
     /// <summary>Whether both hold the same bytes; two that are not there are equal too.</summary>
     public static bool operator ==(CustomBitArray? a, CustomBitArray? b)

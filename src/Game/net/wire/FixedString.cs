@@ -37,12 +37,12 @@ public sealed class FixedString<T>(int maxNum) : IWireList where T : unmanaged
         length = 0;
     }
 
-    public void CopyFrom(FixedString<T> src)
+    public void CopyFrom(FixedString<T> source)
     {
-        text = src.text;
-        length = src.length;
+        text = source.text;
+        length = source.length;
         MakeRoom(length);
-        src.bytes.AsSpan(0, length).CopyTo(bytes);
+        source.bytes.AsSpan(0, length).CopyTo(bytes);
     }
 
     public uint GetPacketSize() => (uint)(countField.Width + SentLength);

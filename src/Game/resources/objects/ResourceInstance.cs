@@ -13,7 +13,8 @@ public interface IResourceLoadEvent
 /// <summary>A listener that waits for a resource, with the parameters of its request.</summary>
 public sealed record ResLoadHandleData(int EventType, IResourceLoadEvent Handle, object? Par)
 {
-    public void OnResourceLoaded(object? resource, int resourceID, object? state) => Handle.OnResourceLoaded(EventType, resource, resourceID, state);
+    public void OnResourceLoaded(object? resource, int resourceID, object? state) =>
+        Handle.OnResourceLoaded(EventType, resource, resourceID, state);
 }
 
 /// <summary>What a resource is loaded for.</summary>

@@ -13,10 +13,24 @@ public sealed class SpritRequestManager : Common.Singleton<SpritRequestManager>
         Ask(sprite, info => new() { SpritInfo = info, HandleFunc = requestFunc, Par = state });
 
     public int GetRequest(int sprite, IResourceRequestObject requestObj, int type, object? state, bool clearOnLoad = true) =>
-        Ask(sprite, info => new() { SpritInfo = info, HandleObject = requestObj, RequestType = type, Par = state, ClearOnLoad = clearOnLoad });
+        Ask(sprite, info => new()
+        {
+            SpritInfo = info,
+            HandleObject = requestObj,
+            RequestType = type,
+            Par = state,
+            ClearOnLoad = clearOnLoad,
+        });
 
     public int GetRequest(int sprite, OnGetSprit requestFunc, object? state, Image? image, Sprite? defaultSP) =>
-        Ask(sprite, info => new() { SpritInfo = info, HandleFuncOther = requestFunc, Par = state, Image = image, DefaultSprit = defaultSP });
+        Ask(sprite, info => new()
+        {
+            SpritInfo = info,
+            HandleFuncOther = requestFunc,
+            Par = state,
+            Image = image,
+            DefaultSprit = defaultSP,
+        });
 
     public ResourceRequestController GetController(int id) => desk.GetController(id);
 

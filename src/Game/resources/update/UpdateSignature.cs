@@ -18,7 +18,8 @@ public sealed class UpdateSignature
 
     [ForScripts]
     public static byte[] Sign(string version, byte[] dataRecord, byte[] resourceRecord, ECDsa privateKey) =>
-        privateKey.SignData(SignedText(version, dataRecord, resourceRecord), HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence);
+        privateKey.SignData(SignedText(version, dataRecord, resourceRecord),
+            HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence);
 
     /// <exception cref="InvalidDataException">The records are not those that the makers signed for this version.</exception>
     public void Check(string version, byte[] dataRecord, byte[] resourceRecord, byte[] signature)

@@ -93,7 +93,8 @@ public sealed partial class LocalSave
 
     public void InitPreRewardData(params ReadOnlySpan<DGameRunKeyValue> list) => PreparedRewards.Prepare(list);
 
-    public void InitTreasureMonsterReward(params ReadOnlySpan<DPlayerGameRewardDataChild> children) => PreparedRewards.PrepareTreasure(children);
+    public void InitTreasureMonsterReward(params ReadOnlySpan<DPlayerGameRewardDataChild> children) =>
+        PreparedRewards.PrepareTreasure(children);
 
     public int GetExtrasBattleGoldNum(int amount) => PreparedRewards.WithSkills(amount);
 

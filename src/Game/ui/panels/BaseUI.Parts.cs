@@ -29,7 +29,8 @@ public abstract partial class BaseUI
             sceneObject.Destroy();
     }
 
-    public void SetPosition(SceneObject? sceneObject, Vector2 anchoredPosition) => ChangeRect(sceneObject, rect => rect.AnchoredPosition = anchoredPosition);
+    public void SetPosition(SceneObject? sceneObject, Vector2 anchoredPosition) =>
+        ChangeRect(sceneObject, rect => rect.AnchoredPosition = anchoredPosition);
 
     public void SetSizeDelta(SceneObject? sceneObject, Vector2 size) => ChangeRect(sceneObject, rect => rect.SizeDelta = size);
 

@@ -14,7 +14,8 @@ public sealed partial class SeasonMenuItem : Component
         Show(journey + 1, Text($"周目_{journey + 1}"), journey == road.Journey, road.IsOpen(journey), road.HasReached(journey), isNew);
 
     public void ShowChapter(HeroRoad road, int chapter, bool isChosen) =>
-        Show(chapter, Text("第几章", chapter - road.FirstChapter + 1), isChosen, road.IsChapterOpen(chapter), road.NextChapter >= chapter, isNew: false);
+        Show(chapter, Text("第几章", chapter - road.FirstChapter + 1), isChosen,
+            road.IsChapterOpen(chapter), road.NextChapter >= chapter, isNew: false);
 
     protected override void Awake() => mMenuBtn.onClick = () => OnClickCall?.Invoke();
 

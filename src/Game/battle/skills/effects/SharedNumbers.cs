@@ -38,7 +38,8 @@ public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : Skil
         new(key, SourceKey: null, defaultValue, Whole: null, per);
 
     /// <summary>A number that is shared under another name.</summary>
-    protected static Entry Renamed(string key, string from, float defaultValue, float per = 1) => new(key, from, defaultValue, Whole: null, per);
+    protected static Entry Renamed(string key, string from, float defaultValue, float per = 1) =>
+        new(key, from, defaultValue, Whole: null, per);
 
     /// <inheritdoc cref="Renamed(string, string, float, float)"/>
     protected static Entry Renamed(string key, string from, int defaultValue) => new(key, from, 0, defaultValue);

@@ -27,7 +27,8 @@ public class SkillAloneAttributes(string defaultAttribute = "") : SkillAloneBase
         ModifyAttributes(att, undo: true, force);
     }
 
-    protected virtual void ModifyAttributes(string attribute, bool undo, bool force) => GameLogic.ModifyAttributes(m_Entity, attribute, undo, force);
+    protected virtual void ModifyAttributes(string attribute, bool undo, bool force) =>
+        GameLogic.ModifyAttributes(m_Entity, attribute, undo, force);
 
     protected override void OnInitData() => att = GetStr("att", defaultAttribute);
 

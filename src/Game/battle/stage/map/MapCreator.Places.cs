@@ -17,7 +17,8 @@ public sealed partial class MapCreator
     public RoomCell GetRoomXY(Vector3 position) => GetRoomXY(position.X, position.Z);
 
     public RoomCell GetRoomXY(float x, float z) =>
-        new(Math.Clamp(RoundToCell(x - CombineOffset.X), 0, width - 1), Math.Clamp(RoundToCell(CombineOffset.Y - z / Room.CellDepth), 0, height - 1));
+        new(Math.Clamp(RoundToCell(x - CombineOffset.X), 0, width - 1),
+            Math.Clamp(RoundToCell(CombineOffset.Y - z / Room.CellDepth), 0, height - 1));
 
     /// <summary>The position of a cell inside the node of the room, which is scaled as a whole. Things of the room use it.</summary>
     public Vector3 GetWorldPositionUnscale(int x, int y)

@@ -94,7 +94,8 @@ public sealed partial class MapCreator
 
     public RoomCell RandomItemSide(EntityBase entity, int distance) => RandomItemSidePos(entity.position, distance);
 
-    public RoomCell RandomItemSidePos(Vector3 position, int distance) => Draw(GetRoundSideEmpty(findpathRect, position, distance)) ?? GetRoomXY(position);
+    public RoomCell RandomItemSidePos(Vector3 position, int distance) =>
+        Draw(GetRoundSideEmpty(findpathRect, position, distance)) ?? GetRoomXY(position);
 
     /// <summary>
     /// Draws a free cell between two distances, or further away if there is none and <paramref name="autoAddRange"/> allows it.
@@ -103,7 +104,9 @@ public sealed partial class MapCreator
         FindBetween(entity, minRange, maxRange, autoAddRange) ?? default;
 
     public void RandomItemSides(EntityBase entity, int minRange, int maxRange, out float endx, out float endz, bool autoAddRange) =>
-        (endx, endz) = FindBetween(entity, minRange, maxRange, autoAddRange) is { } cell ? GroundPosition(cell) : GroundPosition(RandomPosition());
+        (endx, endz) = FindBetween(entity, minRange, maxRange, autoAddRange) is { } cell
+            ? GroundPosition(cell)
+            : GroundPosition(RandomPosition());
 
     /// <summary>Draws a free cell in the same row, or the same column, between two distances; false if there is none.</summary>
     public bool RandomItemLine(EntityBase entity, bool isHorizontal, int minRange, int maxRange, out float endx, out float endz) =>

@@ -14,7 +14,8 @@ public sealed partial class BaseLogic
         Request(CMD_GAME_OPTION, (int)cmdType, param0, param1, param2, param3, param4, param5, param6);
 
     /// <summary>Has the server turn one of the wheels on the way.</summary>
-    public void Game_LuckTurntable(int selectIndex, int arg1, int arg2) => OnGameOption(GAME_BEHAVIOR_LUCK_TURNTABLE, selectIndex, arg1, arg2);
+    public void Game_LuckTurntable(int selectIndex, int arg1, int arg2) =>
+        OnGameOption(GAME_BEHAVIOR_LUCK_TURNTABLE, selectIndex, arg1, arg2);
 
     public void Game_GetRewardItem(int itemType, int itemID, int itemValue) =>
         OnGameOption(GAME_BEHAVIOR_GET_REWARD_PICKUP, itemType, itemID, itemValue);

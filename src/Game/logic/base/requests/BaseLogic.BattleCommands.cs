@@ -39,7 +39,8 @@ public sealed partial class BaseLogic
         var to = joyData.direction;
         var move = joyData.MoveDirection;
         CarryOut(joyData.name, joyData.action, (int)objID, moveType,
-            ToThousandths(to.X), ToThousandths(to.Y), ToThousandths(to.Z), ToThousandths(move.X), ToThousandths(move.Y), ToThousandths(move.Z),
+            ToThousandths(to.X), ToThousandths(to.Y), ToThousandths(to.Z),
+            ToThousandths(move.X), ToThousandths(move.Y), ToThousandths(move.Z),
             ToThousandths(joyData.angle), ToThousandths(joyData.length), ToThousandths(joyData.type));
     }
 

@@ -52,7 +52,8 @@ public sealed partial class BaseLogic
             PackTwo(Bonus(bonuses.GainStonePercent, bonuses.WitchGainStonePercent), Flag(isWinEnd)),
             Bonus(bonuses.GainTalentPercent, bonuses.WitchGainTalentPercent),
             Bonus(bonuses.GainAnimalPercent, bonuses.WitchGainAnimalPercent),
-            PackTwo(Bonus(bonuses.GainOblationPercent, bonuses.WitchGainOblationPercent), ToTenThousandths(bonuses.GainOblationPercent2.Value)));
+            PackTwo(Bonus(bonuses.GainOblationPercent, bonuses.WitchGainOblationPercent),
+                ToTenThousandths(bonuses.GainOblationPercent2.Value)));
         Save.Reports.AwaitAnswer(stageNum);
 
         int Bonus(EntityAttributeBase.ValueFloatBase own, EntityAttributeBase.ValueFloatBase witch) =>
