@@ -74,7 +74,7 @@ public sealed class JourneyBench(InnerServer server, Host host) : Traveller(serv
         if (!enters)
             return;
         var spent = work.Elapsed.TotalSeconds;
-        waited += Math.Max(spent, GameTime.Frame);
+        waited += Math.Max(spent, GameTime.FrameSeconds);
         worst = Math.Max(worst, spent);
         work.Restart();
     }

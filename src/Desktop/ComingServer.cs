@@ -27,7 +27,7 @@ public sealed class ComingServer : IDisposable
     }
 
     /// <summary>Waits until the servers run. From now on the caller has to dispose of them.</summary>
-    public IDisposable Reach()
+    public IDisposable WaitUntilReady()
     {
         isReached = true;
         return reach();

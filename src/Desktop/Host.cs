@@ -81,14 +81,14 @@ public sealed class Host : IDisposable
     }
 
     /// <summary>Saves what the game looks like now.</summary>
-    public void Shoot(string file)
+    public void SavePicture(string file)
     {
         // After a while without drawing, the first picture still lacks some of what is painted once and kept.
         Draw();
         var graphics = Draw();
         try
         {
-            Screenshot.Save(graphics, file, graphics.Width + 2 * graphics.Edge, graphics.Height);
+            Screenshot.Save(graphics, file, graphics.Width + 2 * graphics.SideMargin, graphics.Height);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

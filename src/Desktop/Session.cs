@@ -46,8 +46,8 @@ public static class Session
     /// <summary>Shows the game or the gallery until the player leaves it, or until all steps of a driven run are done.</summary>
     private static void Run(Options options, Host host, StepText? steps, ComingServer? coming)
     {
-        using var driver = steps is null ? null : new Driver(steps, host.Shoot);
-        using var servers = coming?.Reach();
+        using var driver = steps is null ? null : new Driver(steps, host.SavePicture);
+        using var servers = coming?.WaitUntilReady();
         if (options.Gallery is { } name)
             OpenGallery(host).Open(name);
         else

@@ -43,9 +43,9 @@ public sealed class ScriptTests : AppTest
     [InlineData("return (('a'):rep(60000)):gsub('(.-)(.-)%1%2b', 'x')")]
     public void An_endless_script_is_stopped_and_named(string text)
     {
-        scripts.Patience = TimeSpan.FromMilliseconds(20);
+        scripts.CallTimeout = TimeSpan.FromMilliseconds(20);
         Assert.Contains("test.lua, the function from line 1", Assert.Throws<ScriptException>(() => Do(text)).Message);
-        scripts.Patience = TimeSpan.FromMinutes(1);
+        scripts.CallTimeout = TimeSpan.FromMinutes(1);
         Assert.Equal(2, Do("return 1 + 1")[0].Read<double>());
     }
 

@@ -128,7 +128,7 @@ public sealed class ClockworkTests : BattleTest
     {
         const int PetSkill = 60101, Fan = 1802;
         var hero = Stand();
-        hero.LearnSkill(PetSkill, 1, isadd: true);
+        hero.LearnSkill(PetSkill, 1, isAdded: true);
         hero.CreatePartBody(Fan, hero.position, 12, 1);
         Seconds(1);
         var pet = Assert.Single(Fighters.BabyList);

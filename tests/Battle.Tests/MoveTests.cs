@@ -81,7 +81,7 @@ public sealed class MoveTests : BattleTest
         for (var i = 0; i < 60; i++)
         {
             var last = bouncer.position;
-            GameLogic.Release.Entity.Stir(); // else it comes to the hero by and by
+            GameLogic.Release.Entity.NoteActivity(); // else it comes to the hero by and by
             Run(20);
             var movement = bouncer.position - last;
             // On one of its bounces it may come back to where it was.

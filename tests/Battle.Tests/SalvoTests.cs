@@ -99,7 +99,7 @@ public sealed class SalvoTests : BattleTest
         weapon.Attack();
         for (var left = (int)((written[id].Select(static salvos => salvos.Sum(static salvo => salvo.To + LateBy))
             .DefaultIfEmpty(Unknown).Max()
-            + 0.3f) / GameTime.Frame); left > 0; left--)
+            + 0.3f) / GameTime.FrameSeconds); left > 0; left--)
         {
             var bullets = Bullets().Where(bullet => bullet.bulletids > last).OrderBy(static bullet => bullet.bulletids).ToList();
             last = bullets.Count > 0 ? bullets[^1].bulletids : last;
@@ -107,7 +107,7 @@ public sealed class SalvoTests : BattleTest
                 written.Contains(id) && !ownBullets.Contains(bullet.BulletID) && !ownBullets.Contains(bullet.WeaponID));
             if (bullets.Count > 0)
             {
-                seen.Add((since * GameTime.Frame, [.. bullets.Select(bullet => new Seen(bullet, shooter, target, weapon.m_Data!))]));
+                seen.Add((since * GameTime.FrameSeconds, [.. bullets.Select(bullet => new Seen(bullet, shooter, target, weapon.m_Data!))]));
                 since = 0;
             }
 
@@ -125,7 +125,7 @@ public sealed class SalvoTests : BattleTest
         .Where(static bullet => bullet.GetInit());
 
     private static bool Fits(Salvo[] expected, List<(float Gap, List<Seen> Bullets)> seen) => expected.Length == seen.Count
-        && expected.Zip(seen).All(static pair => pair.Second.Gap >= pair.First.From - GameTime.Frame - 0.001f
+        && expected.Zip(seen).All(static pair => pair.Second.Gap >= pair.First.From - GameTime.FrameSeconds - 0.001f
             && pair.Second.Gap <= pair.First.To + LateBy
             && pair.Second.Bullets.Count <= pair.First.Shots.Length
             && pair.Second.Bullets.Count >= pair.First.Shots.Count(static shot => !shot.MayMiss)

@@ -140,7 +140,7 @@ public sealed class StickTests : BattleTest
             Check("thumb", () => hands.Pull(stick, new(0, -1)), 180);
             Check("then left", () => hands.Pull(stick, new(-1, 0)), -90);
             hands.Release();
-            var hold = hands.Drag(new(0, -300), new(0, 80), 2 * GameTime.Frame, 1).GetEnumerator();
+            var hold = hands.Drag(new(0, -300), new(0, 80), 2 * GameTime.FrameSeconds, 1).GetEnumerator();
             Check("hold", () =>
             {
                 for (var moves = 0; moves < 3; moves++)

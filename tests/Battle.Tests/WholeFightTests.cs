@@ -17,7 +17,7 @@ public sealed class WholeFightTests : BattleTest
         {
             var loop = Singletons.Get<GameLoop>();
             for (var end = GameTime.FrameCount + frames; GameTime.FrameCount < end;)
-                loop.Advance(Math.Min((end - GameTime.FrameCount) * (double)GameTime.Frame,
+                loop.Advance(Math.Min((end - GameTime.FrameCount) * (double)GameTime.FrameSeconds,
                     GameTime.FrameCount % 3 == 0 ? 0.004 : 0.05) + 1e-6);
         });
         Assert.True(steady.Count > 30);

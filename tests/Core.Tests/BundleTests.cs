@@ -54,12 +54,12 @@ public sealed class BundleTests : EngineTest
         Write("v", "New.xml", "<view size='30,40'/>"u8);
         Write("s", "New.wav", silence);
         manager.StartLoad("v", null);
-        manager.StartLoad("s", null, resType: typeof(byte[]));
+        manager.StartLoad("s", null, resourceType: typeof(byte[]));
         manager.StartLoad("s", null);
         Run(2);
         SceneObject? made = null;
-        manager.StartLoad("v", (info, _) => made = manager.CreateInstantiateObj(info), resType: typeof(SceneObject));
-        manager.StartLoad("s", (info, _) => Assert.IsType<SoundClip>(info.Obj), resType: typeof(SoundClip));
+        manager.StartLoad("v", (info, _) => made = manager.CreateInstantiateObj(info), resourceType: typeof(SceneObject));
+        manager.StartLoad("s", (info, _) => Assert.IsType<SoundClip>(info.Obj), resourceType: typeof(SoundClip));
         Assert.NotNull(made);
         manager.DeleteObject("s");
         Assert.Null(manager.GetResPackInfo("s"));
@@ -104,7 +104,7 @@ public sealed class BundleTests : EngineTest
     {
         Write("a", "a.wav", silence);
         manager.StartLoad("b", null);
-        manager.StartLoad("a", null, resType: typeof(SoundClip));
+        manager.StartLoad("a", null, resourceType: typeof(SoundClip));
         Run(2);
         manager.DeleteObject("b");
         Assert.NotNull(manager.GetLoadedObj("b"));
@@ -121,7 +121,7 @@ public sealed class BundleTests : EngineTest
         SceneObject? first = null, second = null;
         manager.StartLoad("v",
             (info, _) => (first, second) = (manager.CreateInstantiateObj(info), manager.CreateInstantiateObj(info)),
-            resType: typeof(SceneObject));
+            resourceType: typeof(SceneObject));
         Run(2);
         Assert.NotNull(second!.Find("Inner"));
         Assert.Same(first, manager.GetInstantiateObj(first!.InstanceID));
@@ -157,7 +157,7 @@ public sealed class BundleTests : EngineTest
         Write("q", "new.png", "no picture"u8);
         var sizes = new List<Vector2?>();
         foreach (var id in (string[])["p", "q"])
-            manager.StartLoad(id, (info, _) => sizes.Add((info.Obj as Sprite)?.Size), resType: typeof(Sprite));
+            manager.StartLoad(id, (info, _) => sizes.Add((info.Obj as Sprite)?.Size), resourceType: typeof(Sprite));
         Run(2);
         Assert.Equal([null, new Vector2(3, 2)], sizes.OrderBy(size => size?.X));
     }

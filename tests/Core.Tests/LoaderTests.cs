@@ -70,7 +70,7 @@ public sealed class LoaderTests : EngineTest
                 """,
         });
         using var scripts = new ScriptState(files);
-        LuaManager.Offer(scripts);
+        LuaManager.ExposeGame(scripts);
         scripts.DoFile("test.lua");
         Run(2);
         Assert.Equal("first:GET http://server/a", scripts.Globals["told"].ToString());

@@ -103,7 +103,7 @@ public sealed class UpdaterTests : EngineTest
     public void A_repeat_begins_after_its_delay(bool first, string frames)
     {
         // The half frame keeps rounding out of it.
-        TimeRegister.Register("repeat", 1, () => calls.Add(GameTime.FrameCount.ToString()), first, 1 - GameTime.Frame / 2);
+        TimeRegister.Register("repeat", 1, () => calls.Add(GameTime.FrameCount.ToString()), first, 1 - GameTime.FrameSeconds / 2);
         Run(185);
         Assert.Equal(frames, string.Join(' ', calls));
     }

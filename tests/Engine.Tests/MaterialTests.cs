@@ -48,6 +48,6 @@ public sealed class MaterialTests : EngineTest
         quads.Quad(Cell.Beam, default, new(8, 0, 0), new(8, 1, 0), new(0, 1, 0), uint.MaxValue, uint.MaxValue);
         foreach (var corner in quads.Corners)
             Assert.Equal(ink, corner.Colour);
-        return quads.Corners.ToArray().Select(c => MathF.Round(c.Place.X, 3)).Distinct().Order();
+        return quads.Corners.ToArray().Select(c => MathF.Round(c.Position.X, 3)).Distinct().Order();
     }
 }

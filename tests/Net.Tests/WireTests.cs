@@ -15,7 +15,7 @@ public sealed partial class Sample
 
     public int Computed = -1;
 
-    partial void OnCopied(Sample src) => Computed = -1;
+    partial void OnCopied(Sample source) => Computed = -1;
 }
 
 [DataRecord]

@@ -15,7 +15,7 @@ public sealed class WideWindowTests : IDisposable
     {
         Engine.Catalogue.Register();
         using var window = new Window("test", (width, height), headless: true, widest: 3f / 4);
-        Assert.Equal((90, 120, edge), (window.Graphics.Width, window.Graphics.Height, window.Graphics.Edge));
+        Assert.Equal((90, 120, edge), (window.Graphics.Width, window.Graphics.Height, window.Graphics.SideMargin));
         Assert.Equal(new Vector2(0.5f, 0.3f), window.ToPicture(new(0.5f, 0.3f)));
         Assert.Equal(0, window.ToPicture(new((float)edge / width, 0)).X, 0.001);
         Assert.Equal(1, window.ToPicture(new(1 - (float)edge / width, 0)).X, 0.001);

@@ -369,7 +369,7 @@ public sealed class ResumedMeetingTests : RunTest
         EnterRoom();
         Record.MasterOffers.Add(Bonus); // else chance decides whether he comes
         GameLogic.Release.Mode.RoomGenerate!.CreateProxy();
-        TryCreateEventsProxy.Given!.Callback!();
+        TryCreateEventsProxy.Arguments!.Callback!();
         Play("run 0.5");
         Assert.True(WindowUI.IsWindowOpened(WindowID_EventZhongShi));
         if (isServerLost)

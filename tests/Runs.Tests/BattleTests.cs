@@ -65,7 +65,7 @@ public sealed class BattleTests : ScreenTest
         Notice.Send(NotifyConst.BattleUI.BattleUI_level_wave_update, waves);
         Read("2/5");
         Read("3/5", 5);
-        Assert.Equal(0.6f, Singletons.Get<ShownWaves>().Factor);
+        Assert.Equal(0.6f, Singletons.Get<ShownWaves>().DropFactor);
 
         Notice.Send(NotifyConst.BattleUI.BattleUI_level_wave_update,
             new BattleLevelWaveData { showui = true, maxwave = -1, lasttime = 2, isTimeMode = true, isSurvialTime = true });
@@ -76,7 +76,7 @@ public sealed class BattleTests : ScreenTest
         Assert.True(GameLogic.Self.m_EntityData.CurrentHP < health);
 
         Notice.Send(NotifyConst.BattleUI.BattleUI_level_wave_update, new BattleLevelWaveData());
-        Assert.Equal(1, Singletons.Get<ShownWaves>().Factor);
+        Assert.Equal(1, Singletons.Get<ShownWaves>().DropFactor);
     }
 
     [Fact]

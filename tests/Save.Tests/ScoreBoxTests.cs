@@ -15,6 +15,6 @@ public sealed class ScoreBoxTests
     {
         DBCKeyValue[] boxes = [.. new[] { 100, 200, 400, 800 }.Select(static (needed, box) =>
             new DBCKeyValue { KeyInt = box + 1, IntValue = needed })];
-        Assert.Equal(part, Game.Save.ScoreBoxes.Fill(boxes, points), 0.001f);
+        Assert.Equal(part, Game.Save.ScoreBoxes.FilledPart(boxes, points), 0.001f);
     }
 }

@@ -42,7 +42,7 @@ public abstract class TradeTest : ScreenTest
             return;
         Run(4);
         if (button.Exists() && button.IsUsable
-            && Singletons.Get<Pointers>().Hit(Nodes.Centre(button.SceneObject))?.GetComponentInParent<ButtonCtrl>() == button)
+            && Singletons.Get<Pointers>().NodeAt(Nodes.Centre(button.SceneObject))?.GetComponentInParent<ButtonCtrl>() == button)
             button.Press();
     }
 

@@ -208,7 +208,7 @@ public sealed class ReachTests : EventTest
         Assert.Equal([], from book in Books
                          from quest in book.Rows
                          from goal in quest.CompleteSet ?? []
-                         where goal.StrValue != QuestSource.Book
+                         where goal.StrValue != QuestSource.BookCondition
                              && !Enum.GetValues<Deed>()
                                  .Any(deed => goal.Counts(deed, goal.GetArg(0, -1)) || goal.Counts(deed, goal.GetArg(1, -1)))
                          select $"{book.Claim} {quest.ID}");

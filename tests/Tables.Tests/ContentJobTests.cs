@@ -46,7 +46,7 @@ public sealed class ContentJobTests : IDisposable
                 if (name == "fault")
                     job.Error(name, 1, text);
                 else
-                    File.WriteAllText(Path.Combine(job.Output, name), text);
+                    File.WriteAllText(Path.Combine(job.OutputFolder, name), text);
             Assert.Equal(before, found());
         }
     }

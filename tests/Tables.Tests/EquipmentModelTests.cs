@@ -17,10 +17,10 @@ public sealed class EquipmentModelTests : TableTest
         Assert.Equal(20, Assert.Single(gems.GetAttributes(5, 2)).value);
         Assert.Empty(gems.GetAttributes(5, 4));
         Assert.Empty(gems.GetAttributes(6, 0));
-        Assert.Equal("技能描述77", gems.GetGemAttributes(5, 1, showtitle: false)[1]);
-        Assert.Equal("武器：技能描述77", gems.GetGemAttributes(5, 1, showtitle: true)[1]);
+        Assert.Equal("技能描述77", gems.GetGemAttributes(5, 1, showTitle: false)[1]);
+        Assert.Equal("武器：技能描述77", gems.GetGemAttributes(5, 1, showTitle: true)[1]);
         Assert.Equal(["（武器）", "（武器）", "（防具）"], gems.GetGemAttributes2(5).Select(text => text[..4]));
-        Assert.Empty(gems.GetGemAttributes(5, 4, showtitle: true));
+        Assert.Empty(gems.GetGemAttributes(5, 4, showTitle: true));
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public sealed class ScriptCallTests : WindowTest
         var loader = new LuaLoader();
         loader.AddBundle("calls", files);
         using var scripts = new ScriptState(loader);
-        LuaManager.Offer(scripts);
+        LuaManager.ExposeGame(scripts);
         scripts.DoFile("start.lua");
 
         var node = new SceneObject("node", new RectTransform());

@@ -22,7 +22,7 @@ public abstract class WindowTest : EngineTest
     protected static Loads Loads => Singletons.Get<Loads>();
 
     /// <summary>What a touch in the middle of the screen would meet.</summary>
-    protected static string? Top => Singletons.Get<Pointers>().Hit(default)?.Path;
+    protected static string? Top => Singletons.Get<Pointers>().NodeAt(default)?.Path;
 
     protected void Seconds(double seconds) => Run((int)(seconds * 60));
 

@@ -40,7 +40,7 @@ public sealed class WindowUITests : WindowTest
     public void Nothing_opens_that_does_not_exist_or_belongs_to_the_other_half_of_the_game(WindowID id)
     {
         Assert.False(WindowUI.ShowWindow(id, new ResultProxy(new())));
-        Assert.Null(ResultProxy.Given);
+        Assert.Null(ResultProxy.Arguments);
         WindowUI.CloseWindow(id);
         Assert.False(WindowUI.IsWindowOpened(id));
         Assert.Empty(WindowUI.mAllList);

@@ -47,13 +47,13 @@ public sealed partial class Presser
     {
         var at = Nodes.Centre(control.SceneObject);
         if (control is ScrollView)
-            return Singletons.Get<Pointers>().Hit(at)?.GetComponentInParent<ScrollView>() == control;
+            return Singletons.Get<Pointers>().NodeAt(at)?.GetComponentInParent<ScrollView>() == control;
         for (var view =
             control.SceneObject.GetComponentInParent<ScrollView>(); view is not null; view =
                 view.Transform.Parent?.SceneObject.GetComponentInParent<ScrollView>())
             if (!(view.Viewport ?? view.Rect).Contains(at))
                 return IsFree(view);
-        return Singletons.Get<Pointers>().Hit(at)?.GetComponentInParent<Control>() == control;
+        return Singletons.Get<Pointers>().NodeAt(at)?.GetComponentInParent<Control>() == control;
     }
 
     private static void Act(Control control)
@@ -194,7 +194,7 @@ public sealed partial class Presser
         if (!LocalSave.Instance.IsGuideNow
             || GameLogic.Hold.Guide.mTribe.mGuideOneCtrl.Target is not { SceneObject: { ActiveInHierarchy: true } target })
             return null;
-        var touched = Singletons.Get<Pointers>().Hit(Nodes.Centre(target));
+        var touched = Singletons.Get<Pointers>().NodeAt(Nodes.Centre(target));
         if (touched?.GetComponentInParent<Control>() is { } control
             && (control.SceneObject == target || control.SceneObject.Path.StartsWith(target.Path)
                 || target.Path.StartsWith(control.SceneObject.Path)))

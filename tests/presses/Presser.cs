@@ -183,7 +183,7 @@ public sealed partial class Presser
             Run(5 * Settle); // a show may keep touches away
             if (Front == window && Sight.Parts<ButtonCtrl>(window) is { Count: > 0 } still
                 && !still.Exists(static button => Sight.Touched(button.SceneObject) == button))
-                Note($"{window} lies beneath {Singletons.Get<Pointers>().Hit(Desktop.Drive.Nodes.Centre(still[0].SceneObject))?.Path}");
+                Note($"{window} lies beneath {Singletons.Get<Pointers>().NodeAt(Desktop.Drive.Nodes.Centre(still[0].SceneObject))?.Path}");
         }
 
         if (window == WindowID_Main || !LostBadges(window).Any())

@@ -113,5 +113,5 @@ public static class Sight
 
     /// <summary>The button that a finger in the middle of a node would press.</summary>
     public static ButtonCtrl? Touched(SceneObject node) =>
-        Singletons.Get<Pointers>().Hit(Desktop.Drive.Nodes.Centre(node))?.GetComponentInParent<ButtonCtrl>();
+        Singletons.Get<Pointers>().NodeAt(Desktop.Drive.Nodes.Centre(node))?.GetComponentInParent<ButtonCtrl>();
 }

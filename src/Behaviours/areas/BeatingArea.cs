@@ -37,7 +37,7 @@ public abstract class BeatingArea : SkillAloneAttrGoodBase
     }
 
     /// <summary>Hits all inside after that many seconds, and again and again. An earlier beat ends.</summary>
-    protected void Beat(float seconds)
+    protected void HitEvery(float seconds)
     {
         TimeClock.Unregister(ref clockIndex);
         clockIndex = TimeClock.Register(GetType().Name, seconds, hitAll);

@@ -44,7 +44,7 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
             return;
         if (slowEffect != 0 && entity.effectGo is null)
             entity.PlayEffect(slowEffect, onLoaded: effect => Wear(entity, effect));
-        GameLogic.ModifyAttributes(entity, slowdown, del: false, force: false);
+        GameLogic.ModifyAttributes(entity, slowdown, undo: false, force: false);
         entity.m_EntityData.Modify_BoundaryCount(kind, 1);
     }
 
@@ -61,7 +61,7 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
             entity.effectGo = null;
         }
 
-        GameLogic.ModifyAttributes(entity, slowdown, del: true, force: true);
+        GameLogic.ModifyAttributes(entity, slowdown, undo: true, force: true);
         entity.m_EntityData.Modify_BoundaryCount(kind, -1);
     }
 

@@ -63,7 +63,7 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
     protected void Strengthen()
     {
         GameLogic.AddUIBuffEffect(Icon);
-        GameLogic.ModifyAttributes(m_Entity, attribute, del: false, force: true);
+        GameLogic.ModifyAttributes(m_Entity, attribute, undo: false, force: true);
         if (!m_Entity.Exists())
             return;
         if (startEffect != 0)
@@ -75,7 +75,7 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
     protected void Weaken(bool last)
     {
         GameLogic.RemoveUIBuffEffect(Icon);
-        GameLogic.ModifyAttributes(m_Entity, attribute, del: true, force: true);
+        GameLogic.ModifyAttributes(m_Entity, attribute, undo: true, force: true);
         if (!last)
             return;
         GameLogic.EffectCache(shownEffect);

@@ -34,7 +34,7 @@ public sealed class DenseFogHit : BeatingArea
         hasLightning = m_Entity?.m_EntityData.GetArgs<bool>(LightningSkill, "learned") == true;
         lightningRatio = m_Entity?.m_EntityData.GetArgs<float>(LightningSkill, "hitratio") ?? 0;
         SetSize(GetArgs<float>(1));
-        Beat(GetArgs<float>(3));
+        HitEvery(GetArgs<float>(3));
         SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(GetArgs<float>(2));
     }
 
@@ -93,7 +93,7 @@ public sealed class DenseFogHit : BeatingArea
         if (string.IsNullOrEmpty(attack) || string.IsNullOrEmpty(missRate))
             return;
         givenAttributes = (attack, missRate);
-        Change(hero, givenAttributes.Value, del: false);
+        Change(hero, givenAttributes.Value, undo: false);
         GameLogic.AddUIBuffEffect(Icon);
         var startEffect = GameLogic.GetEntityDataArgs<int>(ShelterSkill, "effectid");
         if (startEffect > 0)
@@ -106,16 +106,16 @@ public sealed class DenseFogHit : BeatingArea
     {
         if (givenAttributes is not { } texts || GameLogic.Self is not { } hero)
             return;
-        Change(hero, texts, del: true);
+        Change(hero, texts, undo: true);
         givenAttributes = null;
         GameLogic.RemoveUIBuffEffect(Icon);
         GameLogic.EffectCache(shownShelter);
         shownShelter = null;
     }
 
-    private static void Change(EntityBase hero, (string Attack, string MissRate) texts, bool del)
+    private static void Change(EntityBase hero, (string Attack, string MissRate) texts, bool undo)
     {
-        GameLogic.ModifyAttributes(hero, texts.Attack, del, force: true);
-        GameLogic.ModifyAttributes(hero, texts.MissRate, del, force: true);
+        GameLogic.ModifyAttributes(hero, texts.Attack, undo, force: true);
+        GameLogic.ModifyAttributes(hero, texts.MissRate, undo, force: true);
     }
 }

@@ -21,7 +21,7 @@ public sealed class LaserHit : BeatingArea, IUpdate
     {
         duration = GetArgs<float>(2);
         SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(GetArgs<float>(1));
-        Beat(GetArgs<float>(3));
+        HitEvery(GetArgs<float>(3));
     }
 
     protected override void OnAttack()

@@ -6,7 +6,7 @@ public sealed class SawtoothHit : BeatingArea, IUpdate
     private const int CaughtBuff = 9075;
     private const float FrameRate = 60, PullDistance = 0.4f;
 
-    private float addHitratio;
+    private float addHitRatio;
     private int hitCount;
 
     /// <summary>The node whose direction it takes.</summary>
@@ -35,8 +35,8 @@ public sealed class SawtoothHit : BeatingArea, IUpdate
         var time = GetArgs(2, -1f);
         if (time >= 0)
             SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time);
-        addHitratio = GetArgs(3, 0f);
-        Beat(GetArgs(4, 0.25f));
+        addHitRatio = GetArgs(3, 0f);
+        HitEvery(GetArgs(4, 0.25f));
     }
 
     protected override void TriggerEnter(EntityBase entity)
@@ -55,7 +55,7 @@ public sealed class SawtoothHit : BeatingArea, IUpdate
     protected override void AttackByArg(EntityBase entity)
     {
         hitCount++;
-        Attack(entity, GetArgs(0, 1f) + (hitCount > 1 ? Math.Max(0, addHitratio) * hitCount : 0));
+        Attack(entity, GetArgs(0, 1f) + (hitCount > 1 ? Math.Max(0, addHitRatio) * hitCount : 0));
     }
 
     protected override void OnDeInit()

@@ -58,16 +58,16 @@ public sealed class BombHit3013 : SkillAloneAttrGoodBase
     {
         if (m_Entity is { } owner)
             GameLogic.SendHit_Damage(DamageKind.Body, entity, owner,
-                -(int)(GetArgs(0, 1f) * owner.m_EntityData.GetAttack(BaseAttack)), soundid: HitSound);
+                -(int)(GetArgs(0, 1f) * owner.m_EntityData.GetAttack(BaseAttack)), soundID: HitSound);
     }
 }
 
 /// <summary>The ground shakes where a boss has landed. It hurts only as long as the boss lives.</summary>
 public sealed class BossJumpHit5005 : SkillAloneAttrGoodBase
 {
-    protected override void Attack(EntityBase entity, float hitratio)
+    protected override void Attack(EntityBase entity, float hitRatio)
     {
         if (m_Entity.IsAlive())
-            base.Attack(entity, hitratio);
+            base.Attack(entity, hitRatio);
     }
 }

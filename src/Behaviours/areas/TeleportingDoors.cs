@@ -22,11 +22,11 @@ public sealed class TeleportingDoorCtrl : Component
     }
 
     /// <summary>Opens both doors at their places in another room.</summary>
-    public void SetDoorPos(System.Numerics.Vector3 pos1, System.Numerics.Vector3 pos2)
+    public void SetDoorPos(System.Numerics.Vector3 first, System.Numerics.Vector3 second)
     {
         killed = 0;
-        door1?.Transform.Position = pos1;
-        door2?.Transform.Position = pos2;
+        door1?.Transform.Position = first;
+        door2?.Transform.Position = second;
         Both(static door => door.UnlockDoors());
         Both(static door => door.EnableKillMonster());
     }
@@ -184,7 +184,7 @@ public sealed class TeleportingDoorHit : BeatingArea
         beatSeconds = GetArgs(2, beatSeconds);
         pullPerBeat = GetArgs(3, pullPerBeat);
         SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitRatio), force: true);
-        Beat(beatSeconds);
+        HitEvery(beatSeconds);
     }
 
     protected override void TriggerEnter(EntityBase entity)

@@ -51,10 +51,10 @@ public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
         AutoDestroy();
     }
 
-    protected override void Attack(EntityBase entity, float hitratio)
+    protected override void Attack(EntityBase entity, float hitRatio)
     {
         GameLogic.SendHit_Damage(DamageKind.Skill, entity, entity,
-            -GameLogic.GetHeroBeforehit(hitratio, checkWeapon: true), skillType: mSkillType);
+            -GameLogic.GetHeroBeforehit(hitRatio, checkWeapon: true), skillType: mSkillType);
         OnAttackAction?.Invoke(entity);
     }
 

@@ -19,10 +19,10 @@ public sealed class ThunderHit : SkillAloneAttrGoodBase
     public void SetBeforeHit(long hit) => SetEntityBeforehit(hit, force: true);
 
     /// <summary>With the skill for it, the lightning of pets strikes harder.</summary>
-    public static bool AddMoreBabyAttack_Skill4100007(out float moreHitratio)
+    public static bool AddMoreBabyAttack_Skill4100007(out float moreHitRatio)
     {
-        moreHitratio = GameLogic.GetEntityDataArgs<float>(WorriedFriendsSkill, "hitratio");
-        return moreHitratio > 0;
+        moreHitRatio = GameLogic.GetEntityDataArgs<float>(WorriedFriendsSkill, "hitratio");
+        return moreHitRatio > 0;
     }
 
     protected override void OnInit()
@@ -51,5 +51,5 @@ public sealed class ThunderHit : SkillAloneAttrGoodBase
         AttackByArg(entity);
     }
 
-    protected override void Attack(EntityBase entity, float hitratio) => base.Attack(entity, hitratio * (1 + babyHitRatio));
+    protected override void Attack(EntityBase entity, float hitRatio) => base.Attack(entity, hitRatio * (1 + babyHitRatio));
 }

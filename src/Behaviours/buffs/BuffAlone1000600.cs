@@ -63,7 +63,7 @@ public sealed class BuffAlone1000600 : BuffAloneBase
         if (fx <= 0)
             return;
         GameLogic.PlayEffect(fx, m_Entity.position);
-        After(BlastDelay, () => GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, soundid: 0, mSkillType));
+        After(BlastDelay, () => GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, soundID: 0, mSkillType));
     }
 
     /// <summary>Leaves a thundercloud when the lance itself has killed the fighter.</summary>
@@ -73,7 +73,7 @@ public sealed class BuffAlone1000600 : BuffAloneBase
             return;
         var area = GameLogic.PlaceArea(CloudEffect, m_Entity.position, GameLogic.Self,
             HeroValue(CloudSkill), (int)HeroValue(CloudSkill, "buffid"), seconds: HeroValue(CloudSkill, "time"),
-            skillLv: mSkillLevel, skillType: mSkillType);
+            skillLevel: mSkillLevel, skillType: mSkillType);
         area?.SetColliderRadius(HeroValue(CloudSkill, "range"));
         area?.SetRemoveBuff(true);
     }

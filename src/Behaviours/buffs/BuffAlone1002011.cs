@@ -70,7 +70,7 @@ public sealed class BuffAlone1002011 : BuffAloneBase
             return;
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, range: 1, out var x, out var z);
         m_Entity.CreatePartBody(SpriteBody, m_Entity.position with { X = x, Z = z },
-            seconds, GameLogic.GetHeroAttackBase(part), skillLv: 1);
+            seconds, GameLogic.GetHeroAttackBase(part), skillLevel: 1);
     }
 
     private static void ForAll(Action<EntityBase> act)

@@ -61,10 +61,10 @@ public sealed class BuffAlone9013 : BuffAloneBase
         var bonus = Math.Min(HeroValue(PetSkill, "morePecent"), HeroValue(PetSkill, "maxPecent") - HeroValue(PetSkill, Given));
         if (bonus <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
-        var att = $"Attack% + {ValueHelper.ConvertToString(bonus)}";
+        var attribute = $"Attack% + {ValueHelper.ConvertToString(bonus)}";
         Hold(sign =>
         {
-            GameLogic.ModifyAttributes(pet, att, sign < 0, force: true);
+            GameLogic.ModifyAttributes(pet, attribute, sign < 0, force: true);
             GameLogic.SetEntityDataArgs(PetSkill, Given, sign * bonus, over: false);
         });
     }

@@ -19,8 +19,8 @@ public sealed class BuffAlone9051 : BuffAloneBase
             After(wait, Bite);
         if (HeroValue(DragonTamerSkill, "moreHit") is > 0 and var extraAttack && GameLogic.Self?.m_EntityData.GetBaby(Pet) is { } pet)
         {
-            var att = $"Attack% + {ValueHelper.ConvertToString(extraAttack)}";
-            Hold(sign => GameLogic.ModifyAttributes(pet, att, sign < 0, force: true));
+            var attribute = $"Attack% + {ValueHelper.ConvertToString(extraAttack)}";
+            Hold(sign => GameLogic.ModifyAttributes(pet, attribute, sign < 0, force: true));
         }
     }
 

@@ -30,9 +30,9 @@ public sealed class BuffAlone9021 : BuffAloneBase
     private const string AutumnFurySkill = "SkillAlone1021028";
 
     protected override void OnGoodData(Goods_goods.GoodData goodData) =>
-        goodData.value -= 100 * (Less(HeavyHeartSkill) + Less(AutumnFurySkill));
+        goodData.value -= 100 * (SharedReduction(HeavyHeartSkill) + SharedReduction(AutumnFurySkill));
 
-    private static float Less(string skill) => Math.Max(0, HeroValue(skill, "hitRatio"));
+    private static float SharedReduction(string skill) => Math.Max(0, HeroValue(skill, "hitRatio"));
 }
 
 public sealed class BuffAlone9048 : BuffAloneBase

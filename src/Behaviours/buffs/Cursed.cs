@@ -66,14 +66,14 @@ public sealed class BuffAlone6000 : StackBuff
             return;
         if (GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
-        var att = $"Attack% + {ValueHelper.ConvertToString(HeroValue(PetSkill, "hitratio"))}";
+        var attribute = $"Attack% + {ValueHelper.ConvertToString(HeroValue(PetSkill, "hitratio"))}";
         Change(1);
         GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndOfBonus, () => Change(-1), over: true);
 
         void Change(int sign)
         {
             GameLogic.SetEntityDataArgs(PetSkill, "count", sign, over: false);
-            GameLogic.ModifyAttributes(pet, att, sign < 0, force: true);
+            GameLogic.ModifyAttributes(pet, attribute, sign < 0, force: true);
         }
     }
 }
@@ -81,7 +81,7 @@ public sealed class BuffAlone6000 : StackBuff
 /// <summary>Walking hurts. The sender says how much each step hurts, and how long a step is.</summary>
 public sealed class BuffAlone6001 : StepsHurt
 {
-    protected override void OnStart() => Hurt(GetArgs(0), GetArgs(1));
+    protected override void OnStart() => LetStepsHurt(GetArgs(0), GetArgs(1));
 
     protected override void OnEffectCreate(SceneObject effect) => effect.GetComponent<AutoFollow>()?.Init(m_Entity);
 }
@@ -100,8 +100,8 @@ public sealed class BuffAlone7000 : BuffAloneBase
         var first = GameLogic.GetEntityDataArgs<string>(Skill, "att") ?? "";
         var second = GameLogic.GetEntityDataArgs<string>(Skill, "att2") ?? "";
         string[] brittle = [first, second];
-        Change(brittle, del: false);
-        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndOfChange, () => Change(brittle, del: true), over: true);
+        Change(brittle, undo: false);
+        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndOfChange, () => Change(brittle, undo: true), over: true);
     }
 
     protected override void OnRemove()
@@ -112,12 +112,12 @@ public sealed class BuffAlone7000 : BuffAloneBase
         thaw();
     }
 
-    private void Change(string[] atts, bool del)
+    private void Change(string[] atts, bool undo)
     {
-        foreach (var att in atts)
-            if (att.Length > 0)
-                GameLogic.ModifyAttributes(m_Entity, att, del, force: true);
-        m_Entity.m_Body?.SetMaterial(!del, FrostMaterial);
+        foreach (var attribute in atts)
+            if (attribute.Length > 0)
+                GameLogic.ModifyAttributes(m_Entity, attribute, undo, force: true);
+        m_Entity.m_Body?.SetMaterial(!undo, FrostMaterial);
     }
 }
 

@@ -75,16 +75,16 @@ public sealed class BuffAlone1021037() : RatioBuff(AttackBase, alsoAtStart: true
     {
         if (!GameLogic.GetEntityDataArgs<bool>(Skill, "isLearn"))
             return;
-        var att = $"Attack% + {ValueHelper.ConvertToString(HeroValue(Skill))}";
-        Hold(sign => CountHeld(sign, att));
+        var attribute = $"Attack% + {ValueHelper.ConvertToString(HeroValue(Skill))}";
+        Hold(sign => CountHeld(sign, attribute));
     }
 
-    private static void CountHeld(int change, string att)
+    private static void CountHeld(int change, string attribute)
     {
         var heldCount = GameLogic.GetEntityDataArgs<int>(Skill, "count") + change;
         GameLogic.SetEntityDataArgs(Skill, "count", heldCount, over: true);
         var isFirstOrLast = heldCount == Math.Max(0, change);
         if (isFirstOrLast)
-            GameLogic.ModifyAttributes(GameLogic.Self?.m_EntityData.GetBaby(Pet), att, change < 0, force: true);
+            GameLogic.ModifyAttributes(GameLogic.Self?.m_EntityData.GetBaby(Pet), attribute, change < 0, force: true);
     }
 }

@@ -110,9 +110,9 @@ public sealed class BuffAlone9068 : BuffAloneBase
     private const string FlowerBedSkill = "SkillAlone9000531";
     private const string DreamyScentSkill = "SkillAlone9004076";
 
-    protected override float OnDataValue(float value) => value - More(FlowerBedSkill) - More(DreamyScentSkill);
+    protected override float OnDataValue(float value) => value - SharedBonus(FlowerBedSkill) - SharedBonus(DreamyScentSkill);
 
-    private static float More(string skill) => Math.Max(0, HeroValue(skill, "enchantmentExtraDamage"));
+    private static float SharedBonus(string skill) => Math.Max(0, HeroValue(skill, "enchantmentExtraDamage"));
 }
 
 /// <summary>Poison that bursts with each step; with a skill of the hero it also hits those around.</summary>
@@ -138,7 +138,7 @@ public sealed class BuffAlone90005040 : BuffAloneBase
     private void HitAround(float range, long hit)
     {
         var position = m_Entity.position + System.Numerics.Vector3.UnitY;
-        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(BurstEffect, position, GameLogic.Self, skillLv: 1, skillType: 0) is not { } area)
+        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(BurstEffect, position, GameLogic.Self, skillLevel: 1, skillType: 0) is not { } area)
             return;
         area.SetCollider(true);
         area.SetRadius(range);

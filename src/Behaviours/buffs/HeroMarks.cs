@@ -27,7 +27,7 @@ public sealed class BuffAlone1021031 : BuffAloneBase
         if (GameLogic.Self is not { } hero || hero.GetIsDead() || !GameLogic.GetEntityDataArgs<bool>(Skill, "haveBuff"))
             return;
         var healing = ValueHelper.ConvertToString(HeroValue(Skill, "recover"));
-        GameLogic.ModifyAttributes(hero, $"HPRecoverFixed% + {healing}", del: false, force: false);
+        GameLogic.ModifyAttributes(hero, $"HPRecoverFixed% + {healing}", undo: false, force: false);
     }
 }
 
@@ -52,7 +52,7 @@ public sealed class BuffAlone1021034 : BuffAloneBase
         var factor = 1 + HeroValue(Skill, "buffRatio") * count;
         var damage = (long)(factor * GameLogic.GetHeroBeforehit(HeroValue(Skill), checkWeapon: true));
         m_Entity.PlayEffect(BurstEffect);
-        GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, soundid: 0, skillType: 0);
+        GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, soundID: 0, skillType: 0);
     }
 
     private static bool IsWeaponHit(EntityBase? attacker, in HitStruct hit)
@@ -71,7 +71,7 @@ public abstract class ThrowingBuff : BuffAloneBase
     private readonly List<CastHit> walls = [];
 
     /// <summary>The layers of what stops the throw.</summary>
-    protected abstract uint Walls { get; }
+    protected abstract uint WallLayers { get; }
 
     /// <param name="from">Where the way to the wall is measured from.</param>
     protected void HitBack(Vector3 from, float backRatio)
@@ -82,7 +82,7 @@ public abstract class ThrowingBuff : BuffAloneBase
         var hit = new HittedData();
         if (backRatio > 0)
         {
-            var hitCount = Singletons.Get<CollisionWorld>().RayCast(from, direction, ProbeDistance, Walls, walls);
+            var hitCount = Singletons.Get<CollisionWorld>().RayCast(from, direction, ProbeDistance, WallLayers, walls);
             var distance = hitCount > 0 ? walls[0].Distance : backRatio;
             if (distance <= LeastDistance)
                 return;
@@ -97,7 +97,7 @@ public abstract class ThrowingBuff : BuffAloneBase
     protected void Hurt(float ratio, [IdOf("Fx_fx")] int fx)
     {
         m_Entity.PlayEffect(fx);
-        GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -GameLogic.GetHeroAttackBase(ratio), soundid: 0, mSkillType);
+        GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -GameLogic.GetHeroAttackBase(ratio), soundID: 0, mSkillType);
     }
 }
 
@@ -110,7 +110,7 @@ public sealed class BuffAlone1021042 : ThrowingBuff
 
     private float startTime;
 
-    protected override uint Walls => 1u << LayerManager.MapOutWall;
+    protected override uint WallLayers => 1u << LayerManager.MapOutWall;
 
     protected override void OnStart() => startTime = Updater.AliveTime;
 
@@ -135,7 +135,7 @@ public sealed class BuffAlone1021048 : ThrowingBuff
     private const string StartledHedgehogSkill = "SkillAlone1021038";
     private const string SoreLandingSkill = "SkillAlone1021039";
 
-    protected override uint Walls => 1u << LayerManager.MapOutWall | 1u << LayerManager.Stone;
+    protected override uint WallLayers => 1u << LayerManager.MapOutWall | 1u << LayerManager.Stone;
 
     protected override void OnStart()
     {

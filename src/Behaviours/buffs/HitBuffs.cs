@@ -36,15 +36,15 @@ public sealed class BuffAlone1068 : BuffAloneBase
 /// <summary>Leaves areas around the fighter: which, how many, how often, and how hard they hit is up to its sender.</summary>
 public sealed class BuffAlone1060 : BuffAloneBase
 {
-    private int curCount;
+    private int currentCount;
 
-    protected override void OnResetBuffTime(bool force) => curCount = 0;
+    protected override void OnResetBuffTime(bool force) => currentCount = 0;
 
     protected override void OnStart() => Every(GetArgs(2), () =>
     {
-        if (curCount >= GetArgs(1))
+        if (currentCount >= GetArgs(1))
             return;
-        curCount++;
+        currentCount++;
         m_Entity.PlayAttrEffect((int)GetArgs(0), m_Entity.position, null, mSkillLevel, mSkillType, GetArgs(3));
     });
 }

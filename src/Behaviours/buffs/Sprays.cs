@@ -14,7 +14,7 @@ public abstract class StepsHurt : BuffAloneBase
     /// <summary>Lets each step hurt from now on.</summary>
     /// <param name="ratio">The part of the hero's attack that a step deals.</param>
     /// <param name="distance">How far the fighter walks in a step.</param>
-    protected void Hurt(float ratio, float distance)
+    protected void LetStepsHurt(float ratio, float distance)
     {
         if (ratio <= 0)
             return;
@@ -25,7 +25,7 @@ public abstract class StepsHurt : BuffAloneBase
             if (Vector3.Distance(lastPosition, Here) <= distance)
                 return;
             lastPosition = Here;
-            GameLogic.SendHit_Skill(m_Entity, m_Entity, -GameLogic.GetHeroAttackBase(ratio), soundid: 0, mSkillType);
+            GameLogic.SendHit_Skill(m_Entity, m_Entity, -GameLogic.GetHeroAttackBase(ratio), soundID: 0, mSkillType);
         });
     }
 }
@@ -48,7 +48,7 @@ public sealed class BuffAlone9049 : StepsHurt
     {
         var distance = SkillPart("distance");
         if (distance > 0)
-            Hurt(SkillPart("hitRatio"), distance);
+            LetStepsHurt(SkillPart("hitRatio"), distance);
     }
 
     protected override void OnRemove() => GameLogic.SendRemoveBuff(m_Entity, BurningBuff);

@@ -9,8 +9,8 @@ public abstract class AreaLob(float height) : BulletBase
 
     protected override void AwakeInit() => Parabola_MaxHeight = height;
 
-    protected override void OnDeadEffect(SceneObject effectGo) =>
-        StartArea(this, effectGo.GetComponent<SkillAloneAttrGoodBase>(), m_Entity);
+    protected override void OnDeadEffect(SceneObject effect) =>
+        StartArea(this, effect.GetComponent<SkillAloneAttrGoodBase>(), m_Entity);
 }
 
 /// <summary>Spins on its way like its base, but only the area that it leaves hurts.</summary>
@@ -18,8 +18,8 @@ public class Bullet1203 : Bullet1003
 {
     protected override bool CanHitEntity(EntityBase entity) => false;
 
-    protected override void OnDeadEffect(SceneObject effectGo) =>
-        AreaLob.StartArea(this, effectGo.GetComponent<SkillAloneAttrGoodBase>(), m_Entity);
+    protected override void OnDeadEffect(SceneObject effect) =>
+        AreaLob.StartArea(this, effect.GetComponent<SkillAloneAttrGoodBase>(), m_Entity);
 }
 
 /// <summary>Lands where it was fired.</summary>
@@ -47,9 +47,9 @@ public class Bullet1237() : AreaLob(2)
 
     protected override bool CanHitEntity(EntityBase entity) => false;
 
-    protected override void OnDeadEffect(SceneObject effectGo)
+    protected override void OnDeadEffect(SceneObject effect)
     {
-        if (effectGo.GetComponent<SkillAloneAttrGoodBase>() is not { } area)
+        if (effect.GetComponent<SkillAloneAttrGoodBase>() is not { } area)
             return;
         area.SetWeapon(m_Data?.WeaponID ?? 0);
         area.SetInputDamage((int)(mBulletTransmit?.GetAttackStruct().before_hit ?? 0));
@@ -60,9 +60,9 @@ public class Bullet1237() : AreaLob(2)
 /// <summary>Leaves dense fog for everybody. Its arguments are those of the fog.</summary>
 public class Bullet1000811() : AreaLob(5)
 {
-    protected override void OnDeadEffect(SceneObject effectGo)
+    protected override void OnDeadEffect(SceneObject effect)
     {
-        if (effectGo.GetComponent<DenseFogHit>() is not { } fog)
+        if (effect.GetComponent<DenseFogHit>() is not { } fog)
             return;
         StartArea(this, fog, m_Entity);
         fog.SetArgs(ArgList);

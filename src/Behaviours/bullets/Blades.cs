@@ -94,13 +94,13 @@ public class Bullet1000919 : BulletBase
         if (phase == Phase.Halts)
         {
             bowWidth = 0.5f;
-            step = HaltStep * Frames;
+            step = HaltStep * PassedFrames;
         }
 
         if (phase == Phase.Back)
         {
             bulletAngle = Utils.getAngle(home - Transform.Position);
-            mSpeedRatio += Speed > 0 ? SpeedGain * Frames / Speed : 0;
+            mSpeedRatio += Speed > 0 ? SpeedGain * PassedFrames / Speed : 0;
         }
 
         UpdateMoveDirection();

@@ -116,5 +116,5 @@ public class Bullet6304 : BulletBase
             overDistance();
     }
 
-    protected override float OnMoveDis(float dis) => (1 - flown / FlySeconds) * dis;
+    protected override float OnMoveDis(float distance) => (1 - flown / FlySeconds) * distance;
 }

@@ -32,7 +32,7 @@ public abstract class HomingBullet(float straight, float stands, float turnPerFr
     private void TurnTo(EntityBase target)
     {
         var before = bulletAngle;
-        bulletAngle = MathQel.MoveTowardsAngle(before, Utils.getAngle(target.position - Transform.Position), turnPerFrame * Frames);
+        bulletAngle = MathQel.MoveTowardsAngle(before, Utils.getAngle(target.position - Transform.Position), turnPerFrame * PassedFrames);
         turnedSoFar += Math.Abs(Angles.Between(before, bulletAngle));
         UpdateMoveDirection();
     }

@@ -148,7 +148,7 @@ public class Bullet6257 : BulletBase
         var hit = GameLogic.GetEntityBeforehit(m_Entity, hitRatio);
         foreach (var area in areas)
         {
-            area.Init(m_Entity, skillLv: 1, skillType: 0, hitRatio);
+            area.Init(m_Entity, skillLevel: 1, skillType: 0, hitRatio);
             area.SetEntityBeforehit(-hit, force: false);
         }
     }

@@ -27,7 +27,7 @@ public class Bullet6330 : BulletParabolaFollow
         var effect = Int(SeedSkill, "bloomEffectID");
         if (effect == 0)
             return;
-        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, skillLv: 1, skillType: 0, hit, 0);
+        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, skillLevel: 1, skillType: 0, hit, 0);
         area?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
         area?.SetSize(Float(SeedSkill, "bloomEffectSize"));
     }
@@ -40,7 +40,7 @@ public class Bullet6330 : BulletParabolaFollow
         var effect = Int(SeedSkill, "enchantmentEffectID");
         if (Int(SeedSkill, FieldCount) >= maxCount || effect == 0)
             return;
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, skillLv: 1, skillType: 0, 0f, 0) is not { } area)
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, skillLevel: 1, skillType: 0, 0f, 0) is not { } area)
             return;
         GameLogic.SetEntityDataArgs(SeedSkill, FieldCount, 1, over: false);
         var weakenPet = StrengthenPet(Int(ProudGardenerSkill, "attackPecent"));

@@ -41,9 +41,9 @@ public class Bullet1021014() : CooldownBullet(1)
     private int ratio = 20;
 
     /// <param name="ratio">How many of a hundred hits give the buff.</param>
-    public void SetBuff([IdOf("Buff_alone")] int buffid, int ratio)
+    public void SetBuff([IdOf("Buff_alone")] int buffID, int ratio)
     {
-        this.buffid = buffid;
+        this.buffid = buffID;
         this.ratio = ratio;
     }
 

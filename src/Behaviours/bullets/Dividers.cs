@@ -19,10 +19,10 @@ public abstract class DividingBullet : BulletBase
 
     /// <summary>Bursts into a ring of bullets. When a number is missing, the class and the method are reported instead.</summary>
     /// <param name="first">The direction of the first bullet, in degrees.</param>
-    protected void Ring(string className, string method, float first)
+    protected void BurstIntoRing(string className, string method, float first)
     {
         if (CanDivide(className, method))
-            Ring(DivideID, DivideCount, first, Transform.Position with { Y = Height }, clear: ClearAttribute);
+            FireRing(DivideID, DivideCount, first, Transform.Position with { Y = Height }, clear: ClearAttribute);
     }
 
     protected void Create(Vector3 position, float angle) => Fire(DivideID, position, angle, ClearAttribute);
@@ -47,7 +47,7 @@ public class BulletDivideBase : DividingBullet
 
     protected override void OnHitWall() => OnOverDistance();
 
-    protected override void OnOverDistance() => Ring("BulletDivideBase", nameof(OnOverDistance), AngelOffset);
+    protected override void OnOverDistance() => BurstIntoRing("BulletDivideBase", nameof(OnOverDistance), AngelOffset);
 }
 
 /// <summary>Bursts at its end into a fan between two directions, turned a little by chance.</summary>
@@ -96,6 +96,6 @@ public class BulletFlyDivideBase : DividingBullet
         if (!bInit || DivideTime <= 0 || Updater.AliveTime - lastRing <= DivideTime)
             return;
         lastRing += DivideTime;
-        Ring("BulletFlyDivideBase", "CreateDivideBullet", (DependBulletAngle ? bulletAngle : 0) + AngelOffset);
+        BurstIntoRing("BulletFlyDivideBase", "CreateDivideBullet", (DependBulletAngle ? bulletAngle : 0) + AngelOffset);
     }
 }

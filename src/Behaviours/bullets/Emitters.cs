@@ -4,8 +4,8 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Fires others again and again on its way.</summary>
-/// <param name="perdis">How far it flies from one time to the next.</param>
-public abstract class EmittingBullet(float perdis) : BulletBase
+/// <param name="stepDistance">How far it flies from one time to the next.</param>
+public abstract class EmittingBullet(float stepDistance) : BulletBase
 {
     /// <summary>How far it has flown when it fires again.</summary>
     protected float createdis { get; private set; }
@@ -15,14 +15,14 @@ public abstract class EmittingBullet(float perdis) : BulletBase
         base.UpdateProcess(interpolation);
         if (!bInit || CurrentDistance <= createdis)
             return;
-        createdis += perdis;
+        createdis += stepDistance;
         Emit();
     }
 
     protected override void OnInit()
     {
         base.OnInit();
-        createdis = perdis;
+        createdis = stepDistance;
     }
 
     protected abstract void Emit();
@@ -30,7 +30,7 @@ public abstract class EmittingBullet(float perdis) : BulletBase
 
 public class Bullet5062() : EmittingBullet(3.5f)
 {
-    protected override void Emit() => Ring(5063, 4, bulletAngle + GameLogic.Random(0f, 360f), Transform.Position);
+    protected override void Emit() => FireRing(5063, 4, bulletAngle + GameLogic.Random(0f, 360f), Transform.Position);
 }
 
 /// <summary>Rises, and then fires by the clock until its time is over.</summary>
@@ -52,7 +52,7 @@ public class Bullet5064 : BulletBase
         if (Updater.AliveTime - lastRing > RingPause)
         {
             lastRing += RingPause;
-            Ring(5063, 4, bulletAngle + GameLogic.Random(0f, 360f), Transform.Position);
+            FireRing(5063, 4, bulletAngle + GameLogic.Random(0f, 360f), Transform.Position);
         }
 
         if (Updater.AliveTime > endTime)

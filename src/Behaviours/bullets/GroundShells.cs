@@ -70,9 +70,9 @@ public class BulletDropDown : BulletBase
 
     /// <summary>Marks where it will land; the mark grows to its size.</summary>
     [ForScripts]
-    public void AddWarnEffect(float scale, bool playSound, [IdOf("Fx_fx")] int effectid,
+    public void AddWarnEffect(float scale, bool playSound, [IdOf("Fx_fx")] int effectID,
         float duration, Action<SceneObject>? onLoaded = null) =>
-        effectObject = WarningMark.Show(effectObject, Transform.Position with { Y = 0 }, scale, playSound, effectid, duration, onLoaded);
+        effectObject = WarningMark.Show(effectObject, Transform.Position with { Y = 0 }, scale, playSound, effectID, duration, onLoaded);
 
     public void DelWarnEffect()
     {

@@ -8,9 +8,9 @@ public abstract class HighArcBomb : BulletBombDodge
     protected override void OnSetEndPos() => offset = new(0, Vector3.Distance(Transform.Position, GetEndPos()), 0);
 
     /// <summary>Starts the area of the effect that it ends in, if that has one.</summary>
-    protected BulletTriggerCtrl? StartArea(SceneObject effectGo, params object[] args)
+    protected BulletTriggerCtrl? StartArea(SceneObject effect, params object[] args)
     {
-        var area = effectGo.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true);
+        var area = effect.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true);
         area?.Init(m_Entity, mBulletTransmit?.mSkillLevel ?? 1, mBulletTransmit?.mSkillType ?? 0, args);
         return area;
     }
@@ -27,7 +27,7 @@ public class Bullet8073 : HighArcBomb
 
     public Bullet8073() => DelayTime = 0;
 
-    protected override void OnDeadEffect(SceneObject effectGo) => StartArea(effectGo, fullStrength)?.SetArgs(ArgList);
+    protected override void OnDeadEffect(SceneObject effect) => StartArea(effect, fullStrength)?.SetArgs(ArgList);
 }
 
 /// <summary>A bomb whose explosion takes a part of the hero's health.</summary>
@@ -35,11 +35,11 @@ public class Bullet8090 : HighArcBomb
 {
     private const string FireSaleSkill = "SkillAlone9900001";
 
-    protected override void OnDeadEffect(SceneObject effectGo)
+    protected override void OnDeadEffect(SceneObject effect)
     {
-        effectGo.Transform.LocalScale = Vector3.One;
+        effect.Transform.LocalScale = Vector3.One;
         var part = GameLogic.GetEntityDataArgs<float>(FireSaleSkill, "fireHitratio");
-        if (StartArea(effectGo, part) is not { } area)
+        if (StartArea(effect, part) is not { } area)
             return;
         area.SetWeapon(m_Data?.WeaponID ?? 0);
         area.SetEntityBeforehit(-(long)Math.Abs(part * (GameLogic.Self?.m_EntityData.MaxHP ?? 0)), force: true);
@@ -52,10 +52,10 @@ public class Bullet1004702 : HighArcBomb
     private const string Skill = "SkillAlone4100004";
     private const int DropEffect = 10009083;
 
-    protected override void OnDeadEffect(SceneObject effectGo)
+    protected override void OnDeadEffect(SceneObject effect)
     {
         var hit = GameLogic.GetEntityDataArgs<float>(Skill, "hitratio");
-        if (StartArea(effectGo, hit) is not { } area)
+        if (StartArea(effect, hit) is not { } area)
             return;
         area.SetWeapon(m_Data?.WeaponID ?? 0);
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
@@ -68,7 +68,7 @@ public class Bullet1004702 : HighArcBomb
             return;
         var flight = drop.GetOrAddComponent<AbsorbingItem>();
         flight.OnAbsorbEnd = static () => GameLogic.ModifyAttributes(GameLogic.Self,
-            $"HPRecoverFixed% + {GameLogic.GetEntityDataArgs<int>(Skill, "recover")}", del: false, force: false);
+            $"HPRecoverFixed% + {GameLogic.GetEntityDataArgs<int>(Skill, "recover")}", undo: false, force: false);
         flight.StartAbsorb();
     }
 }

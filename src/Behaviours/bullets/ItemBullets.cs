@@ -61,9 +61,9 @@ public class Bullet1001110 : BulletBase
 /// <summary>Leaves an area that takes over its arguments, and whose buff is as strong as two of them say.</summary>
 public class Bullet1004600() : AreaLob(2)
 {
-    protected override void OnDeadEffect(SceneObject effectGo)
+    protected override void OnDeadEffect(SceneObject effect)
     {
-        if (effectGo.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
+        if (effect.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return;
         StartArea(this, area, m_Entity);
         area.SetArgs(ArgList);
@@ -99,9 +99,9 @@ public class Bullet1004700 : BulletBase
         if (weapon == 0)
             return;
         if (hitTarget.Exists())
-            Ring(weapon, Splinters, first: 0, hitTarget.position with { Y = Transform.Position.Y }, ahead: 1, Strengthen);
+            FireRing(weapon, Splinters, first: 0, hitTarget.position with { Y = Transform.Position.Y }, ahead: 1, Strengthen);
         else
-            Ring(weapon, Splinters, 0, Transform.Position, ahead: 0, Strengthen);
+            FireRing(weapon, Splinters, 0, Transform.Position, ahead: 0, Strengthen);
     }
 
     private static void Strengthen(BulletBase bullet)
@@ -234,7 +234,7 @@ public class Bullet1010701 : BulletBase
         hasLooked = false;
     }
 
-    protected override void OnArrowEject(EntityBase nextentity) => target = nextentity;
+    protected override void OnArrowEject(EntityBase nextEntity) => target = nextEntity;
 
     protected override void OnUpdate(float interpolation)
     {
@@ -252,7 +252,7 @@ public class Bullet1010701 : BulletBase
         if (!target.IsAlive())
             return;
         var goal = Utils.getAngle(target!.position - Transform.Position);
-        bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, goal, TurnPerFrame * Frames);
+        bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, goal, TurnPerFrame * PassedFrames);
         UpdateMoveDirection();
     }
 }
@@ -286,7 +286,7 @@ public class Bullet1021033 : BulletParabolaFollow
         var effect = GameLogic.GetEntityDataArgs<int>(ExplosionSkill, "explodeEffectID");
         if (effect == 0)
             return;
-        var area = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(effect, entity.position, GameLogic.Self, skillLv: 0, skillType: 0);
+        var area = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(effect, entity.position, GameLogic.Self, skillLevel: 0, skillType: 0);
         if (area is null)
             return;
         var hit = GameLogic.GetEntityDataArgs<float>(ExplosionSkill, "explodeHitratio");

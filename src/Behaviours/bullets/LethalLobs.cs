@@ -52,11 +52,11 @@ public class Bullet1270 : BulletParabolaFollow
         BoxEnable(false);
     }
 
-    protected override void OnDeadEffect(SceneObject effectGo)
+    protected override void OnDeadEffect(SceneObject effect)
     {
-        effectGo.Transform.Position = effectGo.Transform.Position with { Y = 0 };
-        effectGo.Transform.LocalScale = new(scale);
-        if (effectGo.GetComponent<SkillAloneAttrGoodBase>() is not { } area)
+        effect.Transform.Position = effect.Transform.Position with { Y = 0 };
+        effect.Transform.LocalScale = new(scale);
+        if (effect.GetComponent<SkillAloneAttrGoodBase>() is not { } area)
             return;
         var shooter = m_Entity;
         area.Init(shooter, 1, 0);

@@ -66,6 +66,6 @@ public class Bullet1093 : Bullet1076
     protected override void OnUpdate(float interpolation)
     {
         base.OnUpdate(interpolation);
-        Transform.EulerAngles = new(0, Transform.EulerAngles.Y + TurnPerFrame * Frames, 0);
+        Transform.EulerAngles = new(0, Transform.EulerAngles.Y + TurnPerFrame * PassedFrames, 0);
     }
 }

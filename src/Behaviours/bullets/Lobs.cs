@@ -30,14 +30,14 @@ public class Bullet1003() : LobBullet(minDistance: 3, height: 4)
     {
         base.UpdateProcess(interpolation);
         if (childMesh is not null)
-            childMesh.LocalEulerAngles = new(0, 0, childMesh.LocalEulerAngles.Z + TurnPerFrame * Frames);
+            childMesh.LocalEulerAngles = new(0, 0, childMesh.LocalEulerAngles.Z + TurnPerFrame * PassedFrames);
     }
 
     protected override void OnUpdate(float interpolation)
     {
         base.OnUpdate(interpolation);
         if (Speed > 0)
-            mSpeedRatio += SpeedGain * Frames / Speed;
+            mSpeedRatio += SpeedGain * PassedFrames / Speed;
     }
 
     protected override void OnOverDistance()
@@ -149,6 +149,6 @@ public class Bullet1007700() : LobBullet(minDistance: 0.01f, height: 5)
         if (childMesh is null)
             return;
         var axis = new Vector3(GameRandom.Range(0, 2), GameRandom.Range(0, 2), 0);
-        childMesh.LocalEulerAngles += axis * (GameRandom.Range(LeastTurn, MostTurn) * Frames);
+        childMesh.LocalEulerAngles += axis * (GameRandom.Range(LeastTurn, MostTurn) * PassedFrames);
     }
 }

@@ -35,7 +35,7 @@ public class Bullet7005() : ReboundBullet(extraBounces: 100, extraLimit: 100)
         base.OnInit();
         SceneObject.GetComponentsInChildren(areas, alsoInactive: true);
         foreach (var area in areas)
-            area.Init(m_Entity, skillLv: 1, skillType: 0);
+            area.Init(m_Entity, skillLevel: 1, skillType: 0);
         areas.Clear();
     }
 }

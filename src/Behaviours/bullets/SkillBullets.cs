@@ -47,11 +47,11 @@ public class Bullet6285 : BulletBase
 {
     private const string LanternBugSkill = "SkillAlone1009564";
 
-    protected override void OnDeadEffect(SceneObject effectGo)
+    protected override void OnDeadEffect(SceneObject effect)
     {
-        effectGo.Transform.LocalRotation = Transform.LocalRotation;
+        effect.Transform.LocalRotation = Transform.LocalRotation;
         var areas = new List<BulletTriggerCtrl>();
-        effectGo.GetComponentsInChildren(areas, alsoInactive: true);
+        effect.GetComponentsInChildren(areas, alsoInactive: true);
         foreach (var area in areas)
             area.Init(m_Entity, mBulletTransmit?.mSkillLevel ?? 1, mBulletTransmit?.mSkillType ?? 0,
                 1f, GameLogic.GetEntityDataArgs<int>(LanternBugSkill, "buffid"));
@@ -109,7 +109,7 @@ public class Bullet6294 : BulletBase
         var hit = GameLogic.GetEntityDataArgs<float>(m_Entity, BlastSkill, "hitratio");
         if (effect == 0 || hit == 0)
             return;
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, m_Entity, skillLv: 1, skillType: 0) is { } area)
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, m_Entity, skillLevel: 1, skillType: 0) is { } area)
         {
             area.SetCheckTeam(false);
             area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
@@ -145,7 +145,7 @@ public class Bullet6297 : BulletBase
         var effect = m_Data?.HittedEffectID ?? 0;
         if (effect <= 0)
             return;
-        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, Transform.Position with { Y = 0 }, m_Entity, skillLv: 1, skillType: 0);
+        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, Transform.Position with { Y = 0 }, m_Entity, skillLevel: 1, skillType: 0);
         area?.SetCheckTeam(false);
         area?.SetSize(GetArgs<float>(0));
     }

@@ -4,9 +4,9 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Stays where it was made, while its body slides ahead.</summary>
-/// <param name="playtime">Seconds that the body slides.</param>
+/// <param name="playTime">Seconds that the body slides.</param>
 /// <param name="centerz">How far the body gets.</param>
-public abstract class SlidingBox(float playtime, float centerz) : BulletBase
+public abstract class SlidingBox(float playTime, float centerz) : BulletBase
 {
     private float time;
 
@@ -21,13 +21,13 @@ public abstract class SlidingBox(float playtime, float centerz) : BulletBase
     {
         time += Updater.delta;
         Slide();
-        if (time >= playtime)
+        if (time >= playTime)
             overDistance();
     }
 
     private void Slide()
     {
-        var offset = new Vector3(0, 0, Math.Min(time / playtime, 1) * centerz);
+        var offset = new Vector3(0, 0, Math.Min(time / playTime, 1) * centerz);
         if (boxList is [var box, ..])
             box.Center = offset;
         if (childMesh is not null)
@@ -35,7 +35,7 @@ public abstract class SlidingBox(float playtime, float centerz) : BulletBase
     }
 }
 
-public class Bullet1031() : SlidingBox(playtime: 1, centerz: 10);
+public class Bullet1031() : SlidingBox(playTime: 1, centerz: 10);
 
 /// <summary>Whatever ends it, a shot flies to each side from the place that its body was to reach.</summary>
 public class Bullet1042() : SlidingBox(1, Length)
@@ -50,11 +50,11 @@ public class Bullet1042() : SlidingBox(1, Length)
     }
 }
 
-public class Bullet3007() : SlidingBox(playtime: 1, centerz: 10);
+public class Bullet3007() : SlidingBox(playTime: 1, centerz: 10);
 
-public class Bullet5034() : SlidingBox(playtime: 0.25f, centerz: 11.8f);
+public class Bullet5034() : SlidingBox(playTime: 0.25f, centerz: 11.8f);
 
-public class Bullet5096() : SlidingBox(playtime: 0.34f, centerz: 25);
+public class Bullet5096() : SlidingBox(playTime: 0.34f, centerz: 25);
 
 /// <summary>Grows ahead and back again, and hits again and again.</summary>
 public class Bullet5056 : BulletBase

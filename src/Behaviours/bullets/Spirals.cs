@@ -17,7 +17,7 @@ public abstract class SpiralBullet(float turnPerFrame) : BulletBase
         MoveAcrossCells(FrameDistance);
         if (childMesh is not null)
             childMesh.EulerAngles = towardsCamera;
-        bulletAngle += RotateAngle * Frames;
+        bulletAngle += RotateAngle * PassedFrames;
         UpdateMoveDirection();
         EndAtDistance();
     }

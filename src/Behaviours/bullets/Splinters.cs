@@ -10,7 +10,7 @@ public abstract class SplinterBullet(int count, int other, [IdOf("Weapon_weapon"
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        Ring(OtherWeapon(other, otherwise), count, bulletAngle, Transform.Position, then: PassTurn);
+        FireRing(OtherWeapon(other, otherwise), count, bulletAngle, Transform.Position, then: PassTurn);
     }
 }
 
@@ -26,7 +26,7 @@ public class Bullet5050 : BulletBase
     protected override void OnOverDistance()
     {
         base.OnOverDistance();
-        Ring(5051, 4, 45, Transform.Position with { Y = 1 });
+        FireRing(5051, 4, 45, Transform.Position with { Y = 1 });
     }
 }
 
@@ -49,7 +49,7 @@ public class Bullet1258() : ReboundBullet(extraBounces: 20, extraLimit: 20)
     protected override void OnOverDistance()
     {
         base.OnOverDistance();
-        Ring(OtherWeapon(4, SplinterWeapon), DivideCount, (int)bulletAngle, Transform.Position with { Y = 1 }, clear: ClearAttribute);
+        FireRing(OtherWeapon(4, SplinterWeapon), DivideCount, (int)bulletAngle, Transform.Position with { Y = 1 }, clear: ClearAttribute);
     }
 }
 

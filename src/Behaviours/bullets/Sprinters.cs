@@ -9,7 +9,7 @@ public class Bullet1208 : BulletBase
     {
         base.OnUpdate(interpolation);
         if (Speed > 0)
-            mSpeedRatio += SpeedGain * Frames / Speed;
+            mSpeedRatio += SpeedGain * PassedFrames / Speed;
     }
 }
 

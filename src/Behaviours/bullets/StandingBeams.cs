@@ -12,10 +12,10 @@ public class Bullet1056 : BulletBase
     private SceneObject? lineModel;
     private BeamLine? line;
 
-    public void InitData(float range, float hitratio)
+    public void InitData(float range, float hitRatio)
     {
         this.range = range;
-        mBulletTransmit?.SetAttack((long)((m_Entity?.m_EntityData.GetAttackBase() ?? 0) * hitratio));
+        mBulletTransmit?.SetAttack((long)((m_Entity?.m_EntityData.GetAttackBase() ?? 0) * hitRatio));
         CheckBulletLength();
     }
 
@@ -38,7 +38,7 @@ public class Bullet1056 : BulletBase
 
     protected override void OnUpdate(float interpolation)
     {
-        bulletAngle += TurnPerFrame * Frames;
+        bulletAngle += TurnPerFrame * PassedFrames;
         UpdateMoveDirection();
         CheckBulletLength();
     }

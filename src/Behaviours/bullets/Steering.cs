@@ -8,15 +8,15 @@ public class Bullet3006 : BulletBase
 {
     private const float MarginDegrees = 60;
 
-    private Vector3 endpos;
+    private Vector3 endPosition;
     private float turnPerFrame, turnedSoFar, mostTurn;
     private bool isAimed;
 
-    /// <param name="offsetangle">How many degrees beside the place it was fired.</param>
-    public void SetEndPos(Vector3 endpos, float offsetangle)
+    /// <param name="offsetAngle">How many degrees beside the place it was fired.</param>
+    public void SetEndPos(Vector3 endPosition, float offsetAngle)
     {
-        this.endpos = endpos;
-        mostTurn = Math.Abs(offsetangle) + MarginDegrees;
+        this.endPosition = endPosition;
+        mostTurn = Math.Abs(offsetAngle) + MarginDegrees;
     }
 
     protected override void OnInit()
@@ -31,7 +31,7 @@ public class Bullet3006 : BulletBase
     {
         if (!isAimed && turnedSoFar < mostTurn)
             TurnTowardsEnd();
-        turnPerFrame += Frames;
+        turnPerFrame += PassedFrames;
         MoveAcrossCells(FrameDistance);
         EndAtDistance();
     }
@@ -39,8 +39,8 @@ public class Bullet3006 : BulletBase
     private void TurnTowardsEnd()
     {
         var before = bulletAngle;
-        var goal = Utils.getAngle(endpos - Transform.Position);
-        bulletAngle = MathQel.MoveTowardsAngle(before, goal, turnPerFrame * Frames);
+        var goal = Utils.getAngle(endPosition - Transform.Position);
+        bulletAngle = MathQel.MoveTowardsAngle(before, goal, turnPerFrame * PassedFrames);
         turnedSoFar += Math.Abs(Angles.Between(before, bulletAngle));
         isAimed = bulletAngle == goal;
         UpdateMoveDirection();

@@ -49,7 +49,7 @@ public class Bullet6302() : TimedStrike(1300)
     protected override void OnOverDistance()
     {
         base.OnOverDistance();
-        Ring(SplinterWeapon, Splinters, 0, Transform.Position + System.Numerics.Vector3.UnitY,
+        FireRing(SplinterWeapon, Splinters, 0, Transform.Position + System.Numerics.Vector3.UnitY,
             ahead: 1, then: bullet => bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, SplinterWeapon, clear: false)));
     }
 }
@@ -62,7 +62,7 @@ public abstract class RingStrike(int other, [IdOf("Weapon_weapon")] int otherwis
     private const float Height = 0.5f;
 
     protected override void OnStrike() =>
-        Ring(OtherWeapon(other, otherwise), count, GameLogic.Random(0f, 360f), Transform.Position with { Y = Height });
+        FireRing(OtherWeapon(other, otherwise), count, GameLogic.Random(0f, 360f), Transform.Position with { Y = Height });
 }
 
 public class Bullet5106() : RingStrike(other: 1, otherwise: 5107, count: 5);

@@ -70,7 +70,7 @@ public sealed class Goods1003 : GoodsBase
     protected override void ChildTriggerEnter(SceneObject other)
     {
         if (IsHero(other))
-            Traps.Hit(damage, EElementType.eFire);
+            Traps.HitHero(damage, EElementType.eFire);
     }
 
     private void EndFire()

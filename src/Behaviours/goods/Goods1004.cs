@@ -28,6 +28,6 @@ public sealed class Goods1004 : GoodsBase
         if (isUpdated && Updater.AliveTime - hitTime <= HitPause)
             return;
         hitTime = Updater.AliveTime;
-        Traps.Hit();
+        Traps.HitHero();
     }
 }

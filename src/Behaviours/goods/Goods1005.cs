@@ -9,7 +9,7 @@ public sealed class Goods1005 : GoodsBase
     private float turn;
     private int damage;
 
-    public void Trigger(EntityBase entity) => Traps.Hit(damage, EElementType.eFire);
+    public void Trigger(EntityBase entity) => Traps.HitHero(damage, EElementType.eFire);
 
     public override void OnAwake()
     {

@@ -30,11 +30,11 @@ public abstract class Lamp : GoodsBase
         GameLogic.SendRemoveBuff(Hero, buff);
         GameLogic.SendBuff(Hero, buff);
         // Comes last, since it may win the room: after that nothing may treat the room as dark.
-        Take();
+        OnTouched();
     }
 
     /// <summary>Called when the hero has touched it.</summary>
-    protected abstract void Take();
+    protected abstract void OnTouched();
 
     protected override void OnDeInit()
     {
@@ -68,7 +68,7 @@ public abstract class FixedLight(string column, [IdOf("Fx_fx")] int lit, [IdOf("
         Light();
     }
 
-    protected override void Take()
+    protected override void OnTouched()
     {
         takenTime = Updater.AliveTime;
         Hero!.PlayEffect(TakenEffect);
@@ -99,9 +99,9 @@ public sealed class Goods7010() : FixedLight("CD1", lit: 10008324, dark: 1000832
 {
     private const int StrikeEffect = 10008364;
 
-    protected override void Take()
+    protected override void OnTouched()
     {
-        base.Take();
+        base.OnTouched();
         var hpPercent = (int)lightData.GetFloat("HP1", -1);
         var entities = GameLogic.Release.Entity.GetEntities();
         if (hpPercent < 1 || entities.Count == 0)
@@ -142,7 +142,7 @@ public sealed class Goods7011 : Lamp
         CreateLight(Map.CanRanMoreLight() ? 0 : lightData.GetFloat("STIME", -1));
     }
 
-    protected override void Take()
+    protected override void OnTouched()
     {
         GameLogic.PlayEffect(TakenEffect, Transform.Position);
         Go();

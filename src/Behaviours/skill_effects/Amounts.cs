@@ -20,7 +20,7 @@ public abstract class RolledAmount(Action<EntityData, float> change, string seco
 {
     protected override void OnInstall()
     {
-        var amount = seconds == "" ? Rolled().first / 100 : Rolled(GetFloat(seconds, otherwise)).first;
+        var amount = seconds == "" ? RolledNumbers().first / 100 : RolledNumbers(GetFloat(seconds, otherwise)).first;
         Hold(sign => change(Data, sign * amount));
     }
 }

@@ -21,7 +21,8 @@ public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAlo
     protected override void OnInstall() => AtEnd(LoseAll);
 
     /// <summary>An attribute by as much as the item has rolled.</summary>
-    protected string Rolled(string attribute, float usual = 0) => attribute + ValueHelper.ConvertToString(Rolled(usual).first);
+    protected string RolledAttribute(string attribute, float usual = 0) =>
+        attribute + ValueHelper.ConvertToString(RolledNumbers(usual).first);
 
     protected void Gain()
     {
@@ -29,7 +30,7 @@ public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAlo
             return;
         Count++;
         foreach (var text in attributeTexts)
-            GameLogic.ModifyAttributes(m_Entity, text, del: false, force: true);
+            GameLogic.ModifyAttributes(m_Entity, text, undo: false, force: true);
         if (icon.Length > 0)
             GameLogic.AddUIBuffEffect(icon);
         ShowCount(Count, MaxCount);
@@ -44,7 +45,7 @@ public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAlo
             return;
         Count--;
         foreach (var text in attributeTexts)
-            GameLogic.ModifyAttributes(m_Entity, text, del: true, force: true);
+            GameLogic.ModifyAttributes(m_Entity, text, undo: true, force: true);
         if (icon.Length > 0)
             GameLogic.RemoveUIBuffEffect(icon);
         if (Count > 0)
@@ -98,7 +99,7 @@ public abstract class StandingStacks(int glow = 0, string icon = "") : Attribute
 /// <summary>Faster shots for each second in which the fighter stands.</summary>
 public sealed class SkillAlone1007300() : StandingStacks(1000948, "Att_AttackSpeed")
 {
-    protected override string[] Texts => [Rolled("AttackSpeed% + ", usual: 1)];
+    protected override string[] Texts => [RolledAttribute("AttackSpeed% + ", usual: 1)];
 
     protected override int MaxCount => GetInt("maxCount", 5);
 
@@ -108,7 +109,7 @@ public sealed class SkillAlone1007300() : StandingStacks(1000948, "Att_AttackSpe
 /// <summary>Harder hits for each second in which the fighter stands.</summary>
 public sealed class SkillAlone1009610 : StandingStacks
 {
-    protected override string[] Texts => [Rolled("Attack% + ")];
+    protected override string[] Texts => [RolledAttribute("Attack% + ")];
 
     protected override int MaxCount => GetInt("maxAddCount", 5);
 }
@@ -116,7 +117,7 @@ public sealed class SkillAlone1009610 : StandingStacks
 /// <summary>Faster steps for some seconds after each kill.</summary>
 public sealed class SkillAlone1008800() : AttributeStacks(1000945, "Att_MoveSpeed")
 {
-    protected override string[] Texts => [Rolled("MoveSpeed% + ", usual: 10)];
+    protected override string[] Texts => [RolledAttribute("MoveSpeed% + ", usual: 10)];
 
     protected override int MaxCount => GetInt("maxcount", 5);
 
@@ -138,7 +139,7 @@ public sealed class SkillAlone1009602() : AttributeStacks(3500169)
 {
     private Sequence? expiry;
 
-    protected override string[] Texts => [Rolled("Attack% + ")];
+    protected override string[] Texts => [RolledAttribute("Attack% + ")];
 
     protected override int MaxCount => GetInt("maxNum", 10);
 
@@ -166,7 +167,7 @@ public sealed class SkillAlone1009615() : AttributeStacks(3500179)
 
     protected override string[] Texts =>
     [
-        Rolled("Attack% + "),
+        RolledAttribute("Attack% + "),
         $"MoveSpeed% - {ValueHelper.ConvertToString(GetFloat("speedVal", 15))}",
         $"AttackSpeed% - {ValueHelper.ConvertToString(GetFloat("attackSpeedVal", 20))}",
     ];

@@ -26,8 +26,8 @@ public sealed class SkillAlone1011() : RatioEffect("HitVampire%");
 /// <summary>Changes the hero, whoever has the skill, dead or alive.</summary>
 public abstract class HeroAttributes(string defaultAttribute) : SkillAloneAttributes(defaultAttribute)
 {
-    protected override void ModifyAttributes(string att, bool del, bool force) =>
-        GameLogic.ModifyAttributes(GameLogic.Self, att, del, force: true);
+    protected override void ModifyAttributes(string attribute, bool undo, bool force) =>
+        GameLogic.ModifyAttributes(GameLogic.Self, attribute, undo, force: true);
 }
 
 public abstract class RolledAttributes(string defaultAttribute) : SkillAloneAttributes(defaultAttribute)
@@ -35,7 +35,7 @@ public abstract class RolledAttributes(string defaultAttribute) : SkillAloneAttr
     protected override void OnInitData()
     {
         base.OnInitData();
-        att += ValueHelper.ConvertToString(Rolled().first);
+        att += ValueHelper.ConvertToString(RolledNumbers().first);
     }
 }
 
@@ -65,27 +65,27 @@ public abstract class RatioEffect(string attribute) : SkillAloneBase
 /// <summary>Gives two attribute texts: one for bullets, one for touches.</summary>
 public sealed class SkillAlone9000311 : SkillAloneAttributes
 {
-    protected override void ModifyAttributes(string att, bool del, bool force)
+    protected override void ModifyAttributes(string attribute, bool undo, bool force)
     {
-        base.ModifyAttributes(GetStr("attbullet"), del, force);
-        base.ModifyAttributes(GetStr("attbody"), del, force);
+        base.ModifyAttributes(GetStr("attbullet"), undo, force);
+        base.ModifyAttributes(GetStr("attbody"), undo, force);
     }
 }
 
 /// <summary>Gives as many attribute texts as "attNum" says: "att1", "att2" and so on.</summary>
 public sealed class SkillAlone9002999 : SkillAloneAttributes
 {
-    protected override void ModifyAttributes(string att, bool del, bool force)
+    protected override void ModifyAttributes(string attribute, bool undo, bool force)
     {
         for (var i = 1; i <= GetInt("attNum", 1); i++)
-            base.ModifyAttributes(GetStr($"att{i}"), del, force);
+            base.ModifyAttributes(GetStr($"att{i}"), undo, force);
     }
 }
 
 /// <summary>Gives more health, once in a run.</summary>
 public sealed class SkillAlone1009558 : SkillAloneBase
 {
-    protected override void OnInstall() => GiveOnce("SkillAlone1009558_AddHp", $"HPMax + {(long)Rolled().first}");
+    protected override void OnInstall() => GiveOnce("SkillAlone1009558_AddHp", $"HPMax + {(long)RolledNumbers().first}");
 }
 
 /// <summary>Gives an attribute, once in a run.</summary>
@@ -98,9 +98,9 @@ public sealed class SkillAlone9004066 : SkillAloneBase
 public sealed class SkillAlone1009573 : SkillAloneBase
 {
     private readonly List<EntityBabyBase> pets = [];
-    private string att = "";
+    private string attribute = "";
 
-    protected override void OnInitData() => att = $"AttackSpeed% + {ValueHelper.ConvertToString(Rolled().first)}";
+    protected override void OnInitData() => attribute = $"AttackSpeed% + {ValueHelper.ConvertToString(RolledNumbers().first)}";
 
     protected override void OnInstall()
     {
@@ -114,13 +114,13 @@ public sealed class SkillAlone1009573 : SkillAloneBase
         if (pets.Contains(baby))
             return;
         pets.Add(baby);
-        GameLogic.ModifyAttributes(baby, att, del: false, force: false);
+        GameLogic.ModifyAttributes(baby, attribute, undo: false, force: false);
     }
 
     private void OnRemoveBaby(EntityBabyBase baby)
     {
         if (pets.Remove(baby))
-            GameLogic.ModifyAttributes(baby, att, del: true, force: false);
+            GameLogic.ModifyAttributes(baby, attribute, undo: true, force: false);
     }
 }
 

@@ -10,7 +10,7 @@ public abstract class Aura : SkillAloneBase
     /// <summary>The part of the hero's attack: the item that carries the skill has rolled it.</summary>
     protected float Strength { get; private set; }
 
-    protected override void OnInitData() => Strength = Rolled().first / 100;
+    protected override void OnInitData() => Strength = RolledNumbers().first / 100;
 
     /// <summary>Places the area around the fighter.</summary>
     /// <param name="buff">The buff that it gives, which then does the damage; 0 for an area that hits by itself.</param>
@@ -22,7 +22,7 @@ public abstract class Aura : SkillAloneBase
             effect = shownArea;
             area = shownArea?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true);
         });
-        area?.Init(m_Entity, skillLv: 1, skillType: 0, Strength, buff, size);
+        area?.Init(m_Entity, skillLevel: 1, skillType: 0, Strength, buff, size);
         area?.EnaleAutoDestroy(false);
         area?.SetBuffArgs(-GameLogic.GetHeroAttackBase(Strength));
         return area;
@@ -69,7 +69,7 @@ public sealed class SkillAlone1009566 : SkillAloneBase
     private BulletTriggerCtrl? storm;
     private int buffCount;
 
-    private float Ratio => Rolled(100).first / 100;
+    private float Ratio => RolledNumbers(100).first / 100;
 
     protected override void OnInstall()
     {
@@ -80,7 +80,7 @@ public sealed class SkillAlone1009566 : SkillAloneBase
                 || hit.sourcetype is not (HitSourceType.eBullet or HitSourceType.eBullet2))
                 return;
             var isNew = !m_Entity.HaveBuff(carrier);
-            if (isNew || (hit.type == HitType.Crit && GetRatioIntResult((int)Rolled().second)))
+            if (isNew || (hit.type == HitType.Crit && GetRatioIntResult((int)RolledNumbers().second)))
                 buffCount = Math.Min(buffCount + 1, GetInt("maxnum", 3));
             GameLogic.SendBuff(m_Entity, m_Entity, carrier);
         });
@@ -190,7 +190,7 @@ public sealed class SkillAlone1009530 : WalkCharge
         neighbours.Clear();
         GameLogic.Release.Entity.FindRoundEntities(neighbours, center, size, m_Entity);
         foreach (var entity in neighbours)
-            GameLogic.SendHit_Skill(entity, m_Entity, -damage, soundid: 0, mSkillType);
+            GameLogic.SendHit_Skill(entity, m_Entity, -damage, soundID: 0, mSkillType);
     }
 
     /// <summary>As far before the fighter as its target is away; without a target, as far as a spear reaches.</summary>

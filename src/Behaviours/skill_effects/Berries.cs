@@ -42,7 +42,7 @@ public sealed class SkillAlone1002011 : SkillAloneBase
     {
         var position = dead.position with { Y = Height };
         var berry = GameLogic.PlaceArea(GetInt("effectID", BerryEffect), position, dead, hit: 1,
-            GetInt("buffID", HealingBuff), skillLv: mSkillLevel, skillType: mSkillType);
+            GetInt("buffID", HealingBuff), skillLevel: mSkillLevel, skillType: mSkillType);
         if (berry is null)
             return;
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(dead, range: 2, out var x, out var z);

@@ -45,7 +45,7 @@ public abstract class ArrowArea<T>(Reversible.EventOf<Action<EntityBase>> hit, A
         Hold(sign => count(Data, sign));
         On(hit, target =>
         {
-            if (!Holds(HeldWeapon.Bow) || !target.IsAlive())
+            if (!HoldsWeapon(HeldWeapon.Bow) || !target.IsAlive())
                 return;
             if (GetRatioFloat(0, 1) >= GetFloat("ratio", 1) || !TakeTurn())
                 return;
@@ -63,7 +63,7 @@ public sealed class SkillAlone1000914 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        if (!Holds(HeldWeapon.Bow))
+        if (!HoldsWeapon(HeldWeapon.Bow))
             return;
         string[] attributes =
             [GetStr("att1", "ArrowEjectCount + 1"), GetStr("att2", "ArrowEjectMin + 3"), GetStr("att3", "ArrowEjectMax + 3")];
@@ -76,14 +76,14 @@ public sealed class SkillAlone1000914 : SkillAloneBase
         Publish("dis", GetFloat("dis", 8), on: m_Entity);
         Publish("hitratio", GetHiratio(0.15f), on: m_Entity);
         Publish("effectid", GetInt("effectid", FeatherEffect), on: m_Entity, over: true);
-        Learn();
+        MarkLearned();
     }
 }
 
 /// <summary>Arrows lose less with each skip.</summary>
 public sealed class SkillAlone1000905 : SkillAloneBase
 {
-    protected override void OnInstall() => Learn();
+    protected override void OnInstall() => MarkLearned();
 }
 
 /// <summary>Farther targets take more damage.</summary>

@@ -66,8 +66,8 @@ public sealed class SkillAlone1066() : HitExchange(2)
 }
 
 /// <summary>A hit brings buffs to both sides.</summary>
-/// <param name="skilltype">The god whose buffs they are, unless the skill says it.</param>
-public abstract class HitExchange(int skilltype) : SkillAloneBase
+/// <param name="skillType">The god whose buffs they are, unless the skill says it.</param>
+public abstract class HitExchange(int skillType) : SkillAloneBase
 {
     private int[] ownBuffs = [];
 
@@ -81,7 +81,7 @@ public abstract class HitExchange(int skilltype) : SkillAloneBase
     {
         if (!Counts(hit))
             return;
-        var type = GetInt("skilltype", skilltype);
+        var type = GetInt("skilltype", skillType);
         var buff = GetInt("targetbuffid", -1);
         if (buff != -1 && source.IsAlive() && source != m_Entity)
             GameLogic.SendBuff(source, buff, mSkillLevel, type);

@@ -47,10 +47,10 @@ public sealed class SkillAlone1000708 : WatchingHealth
     protected override void OnInstall()
     {
         var threshold = GetFloat("hppct");
-        var att = GetStr("addatt");
-        if (threshold == 0 || att.Length == 0)
+        var attribute = GetStr("addatt");
+        if (threshold == 0 || attribute.Length == 0)
             return;
-        var setStronger = Switch(att);
+        var setStronger = Switch(attribute);
         var setShown = Switch(sign =>
         {
             RemoveEffect();
@@ -73,7 +73,7 @@ public sealed class SkillAlone1009505 : WatchingHealth
 {
     protected override void OnInstall()
     {
-        var setStronger = Switch(GetStr("att", "Attack% + ") + ValueHelper.ConvertToString(Rolled().first));
+        var setStronger = Switch(GetStr("att", "Attack% + ") + ValueHelper.ConvertToString(RolledNumbers().first));
         WatchHealth(Check);
 
         void Check() => setStronger(Data.CurrentHP == Data.MaxHP);
@@ -116,17 +116,17 @@ public class SkillAlone9003001 : WatchingHealth
     protected virtual void ShowLine(float below)
     {
         if (m_SkillData.SkillID == MarkingSkill)
-            Hold(() => m_Entity.m_HPSlider?.ShowHPLine(true, below), () => m_Entity.m_HPSlider?.ShowHPLine(false, hpper: 0));
+            Hold(() => m_Entity.m_HPSlider?.ShowHPLine(true, below), () => m_Entity.m_HPSlider?.ShowHPLine(false, hpRatio: 0));
     }
 }
 
 /// <summary>Rage below a line of health, as strong as the item that carries the skill has rolled.</summary>
 public sealed class SkillAlone1009506 : SkillAlone9003001
 {
-    protected override string Attribute => GetStr("att", "Attack + ") + ValueHelper.ConvertToString(Rolled().first);
+    protected override string Attribute => GetStr("att", "Attack + ") + ValueHelper.ConvertToString(RolledNumbers().first);
 
     protected override void ShowLine(float below) =>
-        Hold(() => m_Entity.m_HPSlider?.ShowHPLine2(true, below), () => m_Entity.m_HPSlider?.ShowHPLine2(false, hpper: 0));
+        Hold(() => m_Entity.m_HPSlider?.ShowHPLine2(true, below), () => m_Entity.m_HPSlider?.ShowHPLine2(false, hpRatio: 0));
 }
 
 /// <summary>Each lost tenth of its health makes the fighter hit harder for some seconds.</summary>
@@ -141,7 +141,7 @@ public sealed class SkillAlone1009534 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var setStronger = Switch($"Attack% + {ValueHelper.ConvertToString(Rolled().first)}");
+        var setStronger = Switch($"Attack% + {ValueHelper.ConvertToString(RolledNumbers().first)}");
         var setGlow = Switch(sign =>
         {
             RemoveEffect();
@@ -233,7 +233,7 @@ public sealed class SkillAlone1005500 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var threshold = Rolled().first / 100;
+        var threshold = RolledNumbers().first / 100;
         var setStronger = Switch(GetStr("addatt", "CritRate% + 100"));
         On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => setStronger(part < threshold));
     }
@@ -275,7 +275,7 @@ public sealed class SkillAlone1008000 : SkillAloneBase
     {
         if (wave?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return;
-        var (strength, heal, _) = Rolled(GetHiratio(100), 2);
+        var (strength, heal, _) = RolledNumbers(GetHiratio(100), 2);
         area.Init(m_Entity, mSkillLevel, mSkillType, strength / 100, 0, GetFloat("size", 12));
         area.SetDestroyTime(GetFloat("time", 2));
         area.SetHitOnce(true);
@@ -297,7 +297,7 @@ public sealed class SkillAlone1008100 : WatchingHealth
 
     protected override void OnInstall()
     {
-        var (below, less, _) = Rolled(GetFloat("hppercent", 25), GetFloat("hitratio", 50));
+        var (below, less, _) = RolledNumbers(GetFloat("hppercent", 25), GetFloat("hitratio", 50));
         var resistance = Goods_goods.GetGoodData(GetStr("addatt", "DamageResist% - 50"))?.goodType ?? "";
         var setFree = Switch(sign =>
         {

@@ -35,7 +35,7 @@ public sealed class SkillAlone1009568 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var setFast = Switch($"MoveSpeed% + {ValueHelper.ConvertToString(Rolled().first)}");
+        var setFast = Switch($"MoveSpeed% + {ValueHelper.ConvertToString(RolledNumbers().first)}");
         var setIcon = Switch(sign =>
         {
             if (sign > 0)

@@ -8,7 +8,7 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
     private const int BallEffect = 10008395, HitEffect = 3500133;
     private const float JumpHeight = 6;
 
-    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("ratio", 20), GetHiratio(1));
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledChanceAndStrength(GetFloat("ratio", 20), GetHiratio(1));
 
     protected override void OnInitData()
     {
@@ -88,7 +88,7 @@ public sealed class SkillAlone1009597 : SkillAloneBase
         neighbours.Clear();
         GameLogic.Release.Entity.FindRoundEntities(neighbours, m_Entity.position, GetFloat("hitRange", 5), m_Entity);
         neighbours.Sort((a, b) => Distance(a).CompareTo(Distance(b)));
-        var damage = GameLogic.GetHeroAttackBase(Rolled().first / 100);
+        var damage = GameLogic.GetHeroAttackBase(RolledNumbers().first / 100);
         foreach (var target in neighbours.Take(Math.Max(1, GetInt("attackMaxNum", 5))))
             if (GameLogic.PlayEffect(LineEffect, target.position)?.GetComponent<ThunderLineCtrl>() is { } line)
             {

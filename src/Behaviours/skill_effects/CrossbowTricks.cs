@@ -7,7 +7,7 @@ public sealed class SkillAlone1000916 : SkillAlone1041
 {
     protected override void OnInstall()
     {
-        if (Holds(HeldWeapon.Crossbow))
+        if (HoldsWeapon(HeldWeapon.Crossbow))
             base.OnInstall();
     }
 }
@@ -32,7 +32,7 @@ public sealed class SkillAlone1000910 : SkillAloneBase
         });
         On(fighter => ref fighter.OnChangeBulletNumAction, (boltsLeft, maxBolts, _) =>
         {
-            if (boltsLeft != maxBolts || !Holds(HeldWeapon.Crossbow))
+            if (boltsLeft != maxBolts || !HoldsWeapon(HeldWeapon.Crossbow))
                 return;
             bonusEnd?.Kill();
             setStronger(false);
@@ -79,7 +79,7 @@ public sealed class SkillAlone1000918() : SkillAloneAttributes("Attack% + 50")
         AtEnd(Stop);
         On(fighter => ref fighter.OnBullet, id =>
         {
-            if (!CanBullet(id) || !Holds(HeldWeapon.Crossbow))
+            if (!CanBullet(id) || !HoldsWeapon(HeldWeapon.Crossbow))
                 return;
             shots++;
             if (shots == GetCount(UsualShots))

@@ -4,7 +4,7 @@ namespace Game.Battle;
 public sealed class SkillAlone1008300() : CrowdArea<CheckTargetArea>(usual: 2, glow: 1000945)
 {
     protected override (float Size, float Attack, int Count) RingSettings =>
-        (GetFloat("size", 5) / 2, Rolled(GetInt("hitratio", 1)).first, GetCount(UsualCount));
+        (GetFloat("size", 5) / 2, RolledNumbers(GetInt("hitratio", 1)).first, GetCount(UsualCount));
 }
 
 public sealed class SkillAlone1008500() : CrowdArea<CheckTargetArea>(usual: 0, glow: 1000944)
@@ -13,7 +13,7 @@ public sealed class SkillAlone1008500() : CrowdArea<CheckTargetArea>(usual: 0, g
     {
         get
         {
-            var (size, attack, _) = Rolled(GetFloat("size", 5), GetInt("hitratio", 1));
+            var (size, attack, _) = RolledNumbers(GetFloat("size", 5), GetInt("hitratio", 1));
             return (size / 2, attack, GetCount(UsualCount));
         }
     }
@@ -27,7 +27,7 @@ public sealed class SkillAlone1008700() : CrowdArea<ChangeGoodArea>(usual: 5, gl
     {
         get
         {
-            var (attackPerEnemy, maxAttack, _) = Rolled(4, 20);
+            var (attackPerEnemy, maxAttack, _) = RolledNumbers(4, 20);
             return (GetFloat("size", 5), attackPerEnemy, attackPerEnemy > 0 ? (int)(maxAttack / attackPerEnemy) : 0);
         }
     }

@@ -180,7 +180,7 @@ public sealed class SkillAlone1001104() : NetherArea(When.Kill, fx: 1000954, buf
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
         target is not null && target.m_EntityData.GetArgs<bool>("BuffAlone6000", "isCurse") && stumps < GetCount(3);
 
-    protected override Vector3? Place(EntityBase? target)
+    protected override Vector3? PositionFor(EntityBase? target)
     {
         var offset = GetFloat("offset");
         return target?.position + new Vector3(GetRatioFloat(-offset, offset), 0, GetRatioFloat(-offset, offset));
@@ -224,16 +224,16 @@ public sealed class SkillAlone1001106() : LuckyBuff(When.SpecialHit, 6001, pause
 
     protected override int BuffType => mSkillType;
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => Leaves.Fell(hit, GetInt("checkid", Leaves.Weapon));
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => Leaves.IsLeafHit(hit, GetInt("checkid", Leaves.Weapon));
 }
 
 /// <summary>Leaves make the ground cold where they hit somebody.</summary>
 public sealed class SkillAlone1001107() : NetherArea(When.SpecialHit, fx: 1000955, buff: 6002, pause: 12)
 {
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.IsAlive() && Leaves.Fell(hit, GetInt("checkid", Leaves.Weapon));
+        target.IsAlive() && Leaves.IsLeafHit(hit, GetInt("checkid", Leaves.Weapon));
 
-    protected override Vector3? Place(EntityBase? target) => target is null ? null : target.position with { Y = 0 };
+    protected override Vector3? PositionFor(EntityBase? target) => target is null ? null : target.position with { Y = 0 };
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
@@ -261,7 +261,7 @@ public sealed class SkillAlone1001110() : LuckyEffect(When.SpecialHit, pause: 0.
     }
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && Leaves.Fell(hit, GetInt("checkid", Leaves.Weapon));
+        target.Exists() && Leaves.IsLeafHit(hit, GetInt("checkid", Leaves.Weapon));
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
@@ -334,5 +334,5 @@ internal static class Leaves
     public const int Weapon = 1001102;
 
     /// <summary>Whether a leaf has made this hit.</summary>
-    public static bool Fell(in HitStruct hit, int weapon) => hit.bulletdata?.weapon?.WeaponID == weapon;
+    public static bool IsLeafHit(in HitStruct hit, int weapon) => hit.bulletdata?.weapon?.WeaponID == weapon;
 }

@@ -100,7 +100,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         var amount = GetInt("attack", 10) + (mindYourFingers?.AddAttack ?? 0);
         var att = $"{attribute}{amount}";
         givenAttributes.Add(att);
-        GameLogic.ModifyAttributes(m_Entity, att, del: false, force: false);
+        GameLogic.ModifyAttributes(m_Entity, att, undo: false, force: false);
         m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, givenAttributes.Count, int.MaxValue, 0);
         if (givenAttributes.Count >= GetCount(3))
             teleportingDoorCtrl?.LockDoors();
@@ -111,8 +111,8 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     /// <summary>Takes back the attributes that the doors have given in this room.</summary>
     private void Weaken()
     {
-        foreach (var att in givenAttributes)
-            GameLogic.ModifyAttributes(m_Entity, att, del: true, force: true);
+        foreach (var attribute in givenAttributes)
+            GameLogic.ModifyAttributes(m_Entity, attribute, undo: true, force: true);
         givenAttributes.Clear();
         m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, 0, int.MaxValue, 0);
     }

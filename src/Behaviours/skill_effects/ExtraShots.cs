@@ -43,7 +43,7 @@ public sealed class SkillAlone1009578 : SkillShots
                 continue;
             if (!CanHit())
                 return;
-            Shoot(GetInt("bulletid", 3266), Muzzle, Utils.getAngle(other.position - Muzzle), Rolled().first / 100, bullet =>
+            Shoot(GetInt("bulletid", 3266), Muzzle, Utils.getAngle(other.position - Muzzle), RolledNumbers().first / 100, bullet =>
             {
                 bullet.SetTarget(other);
                 bullet.SetRadius(range);
@@ -59,7 +59,7 @@ public sealed class SkillAlone1009600 : SkillShots
 
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (_, _, hit) =>
     {
-        var (chance, ratio, _) = Rolled();
+        var (chance, ratio, _) = RolledNumbers();
         if (hit.before_hit >= 0 || !GetRatioIntResult((int)chance) || !CanHit() || m_Entity.GetIsDead())
             return;
         var from = m_Entity.position + Vector3.UnitY + Utils.GetDirection(Heading);
@@ -75,7 +75,7 @@ public sealed class SkillAlone1009581 : SkillShots
 
     protected override void OnInstall()
     {
-        var (attack, strong, _) = Rolled(GetFloat("attackPowerIncrease", 10), GetFloat("additionaDamage", 50));
+        var (attack, strong, _) = RolledNumbers(GetFloat("attackPowerIncrease", 10), GetFloat("additionaDamage", 50));
         var setStronger = Switch($"Attack% + {ValueHelper.ConvertToString(attack)}");
         setStronger(true);
         AtEnd(UpdateAttackSpeed);
@@ -107,7 +107,7 @@ public class SkillAlone1021000 : SkillAloneBase
     {
         if (!entity.IsAlive() || entity == m_Entity)
             return;
-        GameLogic.SendHit_Skill(entity, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.5f)), soundid: 0, mSkillType);
+        GameLogic.SendHit_Skill(entity, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.5f)), soundID: 0, mSkillType);
         entity.PlayEffect(GetInt("effectid", 10007056));
     }
 }

@@ -36,7 +36,7 @@ public sealed class SkillAlone1023GoodCtrl : SkillAloneAttrGoodBase
     {
         if (m_Entity.Exists())
             GameLogic.SendHit_Skill(entity, m_Entity,
-                -(long)MathF.Ceiling(GetArgs(0, 0f) * m_Entity.m_EntityData.attribute.AttackValue.Value), soundid: 0, mSkillType);
+                -(long)MathF.Ceiling(GetArgs(0, 0f) * m_Entity.m_EntityData.attribute.AttackValue.Value), soundID: 0, mSkillType);
     }
 }
 

@@ -11,18 +11,18 @@ public sealed class SkillAlone1034 : SkillAlonePartBase
 {
     private const float WalkRange = 2;
 
-    protected override void OnDeadAction(EntityBase deadentity, EntityPartBodyBase partbody)
+    protected override void OnDeadAction(EntityBase deadEntity, EntityPartBodyBase partBody)
     {
-        partbody.SetPosition(m_Entity.position
+        partBody.SetPosition(m_Entity.position
             + new System.Numerics.Vector3(GameLogic.Random(-WalkRange, WalkRange), 0, GameLogic.Random(-WalkRange, WalkRange)));
-        m_Entity.AddRotateFollow(partbody);
+        m_Entity.AddRotateFollow(partBody);
     }
 }
 
 /// <summary>The body begins where the fighter has killed somebody.</summary>
 public class SkillAlone1035 : SkillAlonePartBase
 {
-    protected override void OnDeadAction(EntityBase deadentity, EntityPartBodyBase partbody) => partbody.SetPosition(deadentity.position);
+    protected override void OnDeadAction(EntityBase deadEntity, EntityPartBodyBase partBody) => partBody.SetPosition(deadEntity.position);
 }
 
 /// <summary>A shield against a number of hits, which is whole again in each room.</summary>
@@ -113,15 +113,15 @@ public sealed class SkillAlone1027() : SkillAloneBabyBase(0)
         Strengthen("Attack%", owner.BabyCountAttack);
         Strengthen("AttackSpeed%", owner.BabyCountAttackSpeed);
         foreach (var text in m_SkillData.Args.AsSpan(1))
-            if (Goods_goods.GetGoodData(text) is { } att)
+            if (Goods_goods.GetGoodData(text) is { } attribute)
             {
-                pet.ExcuteAttributes(att);
-                if (att.goodType == FollowsAttack)
+                pet.ExcuteAttributes(attribute);
+                if (attribute.goodType == FollowsAttack)
                     attackByOwner = text;
             }
 
-        foreach (var att in item?.GetBabyAttributes() ?? [])
-            pet.ExcuteAttributes(att);
+        foreach (var attribute in item?.GetBabyAttributes() ?? [])
+            pet.ExcuteAttributes(attribute);
         foreach (var skill in item?.GetBabySkills() ?? [])
             baby.AddSkillBaby(skill, mSkillLevel);
         if (attackByOwner.Length == 0)
@@ -138,7 +138,7 @@ public sealed class SkillAlone1027() : SkillAloneBabyBase(0)
     private void Follow(long attack)
     {
         if (baby.Exists())
-            GameLogic.ModifyAttributes(baby, attackByOwner, del: false, force: false);
+            GameLogic.ModifyAttributes(baby, attackByOwner, undo: false, force: false);
     }
 }
 
@@ -163,7 +163,7 @@ public sealed class SkillAlone1083 : SkillAloneBase
         {
             if (master.IsAlive() && GameLogic.Random(0f, 100f) < Chance)
                 GameLogic.ModifyAttributes(master,
-                    $"HPRecoverFixed% + {ValueHelper.ConvertToString(HealPercent)}", del: false, force: false);
+                    $"HPRecoverFixed% + {ValueHelper.ConvertToString(HealPercent)}", undo: false, force: false);
         });
     }
 }

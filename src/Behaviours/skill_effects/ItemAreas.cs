@@ -10,27 +10,28 @@ public sealed class SkillAlone1005100() : LuckyArea(When.Hitted, fx: 10007049, p
     private const int FreezeBuff = 5009;
     private const int UnitsPerSize = 3;
 
-    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled(0, 100).second / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers(0, 100).second / 100);
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         var range = GetInt("range", 6);
         var blow = GameLogic.PlaceArea(GetInt("effectid", 10007049), m_Entity.position, m_Entity,
-            Strength, size: range / UnitsPerSize, skillLv: mSkillLevel, skillType: mSkillType);
+            Strength, size: range / UnitsPerSize, skillLevel: mSkillLevel, skillType: mSkillType);
         if (blow is not null && GameLogic.Release.Entity.GetRandomEntity(m_Entity, range, sameTeam: false) is { } unlucky)
-            GameLogic.SendBuff(unlucky, m_Entity, GetBuffID(FreezeBuff), skillLv: 1, skillType: 0, 0, Rolled(3).first);
+            GameLogic.SendBuff(unlucky, m_Entity, GetBuffID(FreezeBuff), skillLevel: 1, skillType: 0, 0, RolledNumbers(3).first);
     }
 }
 
 /// <summary>Some bullets leave a snare where they hit. Enemies in it take more damage.</summary>
 public sealed class SkillAlone1007000() : LuckyArea(When.AnyBullet, fx: 1000932, buff: 1075, pause: 10)
 {
-    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledChanceAndStrength(GetFloat("ratio", 50), GetHiratio(50));
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
         target.IsAlive() && hit.sourcetype == HitSourceType.eBullet;
 
-    protected override void Prepare(BulletTriggerCtrl area) => area.SetBuffArgs(Strength, Rolled(0, 0, GetFloat("damagedeep", 30)).third);
+    protected override void Prepare(BulletTriggerCtrl area) =>
+        area.SetBuffArgs(Strength, RolledNumbers(0, 0, GetFloat("damagedeep", 30)).third);
 }
 
 /// <summary>Some attacks put up a fence before the fighter, which stands until the next room.</summary>
@@ -38,9 +39,9 @@ public sealed class SkillAlone1007100() : LuckyArea(When.Attack, fx: 1000933, bu
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledChanceAndStrength(GetFloat("ratio", 50), GetHiratio(50));
 
-    protected override Vector3? Place(EntityBase? target) =>
+    protected override Vector3? PositionFor(EntityBase? target) =>
         m_Entity.position + (m_Entity.m_MoveCtrl?.GetForwardDir() ?? default) * GetFloat("dis", 1.5f);
 
     protected override void Prepare(BulletTriggerCtrl area)
@@ -70,7 +71,7 @@ public sealed class SkillAlone1008400() : LuckyArea(When.Hitted, fx: 10008385, b
         area.SetRadius(GetInt("range", 5));
         area.SetCheckSelf(false);
         area.SetRemoveBuff(false);
-        area.SetBuffArgs(Strength, Rolled(5).first * MsPerSecond);
+        area.SetBuffArgs(Strength, RolledNumbers(5).first * MsPerSecond);
     }
 }
 
@@ -81,7 +82,7 @@ public sealed class SkillAlone1007200 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var (attack, miss, _) = Rolled(30, 20);
+        var (attack, miss, _) = RolledNumbers(30, 20);
         Publish("Attack", $"Attack% + {ValueHelper.ConvertToString(attack)}", on: m_Entity);
         Publish("MissRate", $"MissRate% + {ValueHelper.ConvertToString(miss)}", on: m_Entity);
         Publish("effectid", GetInt("effectid", FlashEffect), on: m_Entity, over: true);

@@ -36,7 +36,7 @@ public sealed class SkillAlone1021032() : LuckyEffect(When.Hit)
         for (var i = 0; i < count; i++)
         {
             var position = middle + side * (((count - 1) / 2f - i) * Gap);
-            m_Entity.CreatePartBody(KnightBody, position, seconds, GameLogic.GetHeroAttackBase(Strength), skillLv: 1, knight =>
+            m_Entity.CreatePartBody(KnightBody, position, seconds, GameLogic.GetHeroAttackBase(Strength), skillLevel: 1, knight =>
             {
                 knight.m_AttackCtrl?.RotateHero(facing);
                 GameLogic.SetEntityDataArgs(knight, "InitFaceAngle", "InitFaceAngle", facing, over: false);
@@ -91,7 +91,7 @@ public sealed class SkillAlone1021034 : SkillAloneBase
     private void Bless(int sign)
     {
         blessings += sign;
-        GameLogic.ModifyAttributes(m_Entity, GetStr("blessAtt"), del: sign < 0, force: sign < 0);
+        GameLogic.ModifyAttributes(m_Entity, GetStr("blessAtt"), undo: sign < 0, force: sign < 0);
         if (blessings == 0)
             RemoveEffect();
         else if (effect is null)

@@ -22,9 +22,9 @@ public abstract class ThunderStrikes(string upgradeClass = "") : SkillAloneBase
 
     /// <summary>Strikes a place with a bolt; false when its effect has no area that hits.</summary>
     /// <param name="damage">The damage of the bolt, or <see cref="OwnDamage"/>.</param>
-    protected bool Strike([IdOf("Fx_fx")] int effectid, Vector3 position, long damage, params object[] args)
+    protected bool Strike([IdOf("Fx_fx")] int effectID, Vector3 position, long damage, params object[] args)
     {
-        var bolt = effectid == 0 ? null : GameLogic.PlayEffect(effectid, position);
+        var bolt = effectID == 0 ? null : GameLogic.PlayEffect(effectID, position);
         if (bolt?.GetComponentInChildren<ThunderHit>(alsoInactive: true) is not { } hits)
             return false;
         hits.Init(m_Entity, mSkillLevel, mSkillType, args);
@@ -163,7 +163,7 @@ public sealed class SkillAlone1000210() : OwnNumbers(("hitratio", 1f))
     protected override void OnInstall()
     {
         base.OnInstall();
-        Learn();
+        MarkLearned();
     }
 }
 

@@ -13,7 +13,7 @@ public sealed class SkillAlone1009617 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var neededCount = (int)Rolled().first;
+        var neededCount = (int)RolledNumbers().first;
         AtEnd(() => Count(0, lucky: false));
         On(fighter => ref fighter.OnHitTarget, (_, _, hit) =>
         {

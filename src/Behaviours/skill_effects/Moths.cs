@@ -32,7 +32,7 @@ public sealed class SkillAlone1000805 : SkillAlone1016
             // An upgrade has come or gone: the moths are made anew.
             if (id != OwnSkill)
                 return;
-            Settle();
+            UndoAll();
             OnInstall();
         });
         base.OnInstall();

@@ -160,9 +160,9 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, seconds: 2
     /// <summary>Gives the hero more attack, or what the skill's row names instead. Returns what takes it back.</summary>
     private Action Strengthen(float part)
     {
-        var att = GetStr("att", $"Attack% + {ValueHelper.ConvertToString(part * 100)}");
-        GameLogic.ModifyAttributes(m_Entity, att, del: false, force: false);
-        return () => GameLogic.ModifyAttributes(m_Entity, att, del: true, force: true);
+        var attribute = GetStr("att", $"Attack% + {ValueHelper.ConvertToString(part * 100)}");
+        GameLogic.ModifyAttributes(m_Entity, attribute, undo: false, force: false);
+        return () => GameLogic.ModifyAttributes(m_Entity, attribute, undo: true, force: true);
     }
 
     private void ShowGivenAttack(float change)

@@ -50,7 +50,7 @@ public sealed class SkillAlone1000607 : SkillAloneBase
             if (!isAngry || Data.mLastBullet is not { } shot || !CanBullet(id) || shot.IsSpecialBullet())
                 return;
             Data.BattleRage = Goods_goods.GetGoodData(GetStr("addatt", "AttackValue% + 100"));
-            GameLogic.ModifyAttributes(m_Entity, Data.BattleRage, del: false, force: true);
+            GameLogic.ModifyAttributes(m_Entity, Data.BattleRage, undo: false, force: true);
         });
         // The strong shot is on its way: the next one is normal again.
         On(fighter => ref fighter.OnBulletOnceRmove, _ =>
@@ -63,7 +63,7 @@ public sealed class SkillAlone1000607 : SkillAloneBase
     private void Calm()
     {
         isAngry = false;
-        GameLogic.ModifyAttributes(m_Entity, Data.BattleRage, del: true, force: true);
+        GameLogic.ModifyAttributes(m_Entity, Data.BattleRage, undo: true, force: true);
         Data.BattleRage = null;
         RemoveEffect();
     }

@@ -74,7 +74,7 @@ public class SkillAlone1016GoodCtrl01 : SkillAloneAttrGoodBase
     }
 
     protected void Hit(EntityBase entity, long attack) =>
-        GameLogic.SendHit_Skill(entity, m_Entity, -(long)(GetArgs(0, 0f) * attack), soundid: 0, mSkillType);
+        GameLogic.SendHit_Skill(entity, m_Entity, -(long)(GetArgs(0, 0f) * attack), soundID: 0, mSkillType);
 }
 
 public class SkillAlone1016GoodCtrl02 : SkillAlone1016GoodCtrl01;

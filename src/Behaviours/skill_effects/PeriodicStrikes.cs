@@ -12,7 +12,7 @@ public abstract class PeriodicStrike : SkillAloneTime
 
     protected EntityBase? Nearest(float range) => GameLogic.Release.Entity.GetNearEntity(m_Entity, range, sameTeam: false);
 
-    protected void Hit(EntityBase target, long damage) => GameLogic.SendHit_Skill(target, m_Entity, -damage, soundid: 0, mSkillType);
+    protected void Hit(EntityBase target, long damage) => GameLogic.SendHit_Skill(target, m_Entity, -damage, soundID: 0, mSkillType);
 
     protected BulletBase? Shoot([IdOf("Weapon_weapon")] int weapon, Vector3 from, float heading, float ratio) =>
         GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, heading,

@@ -33,7 +33,7 @@ public sealed class SkillAlone1002000() : RoomGift(static run => ref run.Effect1
     {
         var bonus = GameLogic.SelfAttribute.Up_HP.Value;
         if (bonus >= 1)
-            GameLogic.ModifyAttributes(m_Entity, GetStr("attr") + bonus, del: false, force: false);
+            GameLogic.ModifyAttributes(m_Entity, GetStr("attr") + bonus, undo: false, force: false);
     }
 }
 
@@ -79,7 +79,7 @@ public sealed class SkillAlone1002001 : SkillAloneBase
         var skill = hero.GetRandom9Skill(SkillGiver.SkillUpgrade, -1);
         if (skill <= 0)
             return;
-        hero.DoLearnSkill(skill, skillid2: -1);
+        hero.DoLearnSkill(skill, skillID2: -1);
         var language = LanguageManager.Instance;
         var text = language.GetLanguageByTID("天赋技能1002001", language.GetSkillName(skill));
         GameLogic.ShowTextChange(text, Engine.Color.White, HitType.Text);
@@ -103,7 +103,8 @@ public abstract class PickupBonus(int currency, Reversible.EventOf<Action<long>>
             isFirst = true;
             amountLying = 0;
         });
-        On(fighter => ref fighter.OnCurrentyUpdate, () => amountLying = LocalSave.Instance.Prepared.Money.GetValueOrDefault(currency));
+        On(fighter => ref fighter.OnCurrentyUpdate,
+            () => amountLying = LocalSave.Instance.PreparedRewards.Money.GetValueOrDefault(currency));
         On(pickup, _ =>
         {
             if (m_Entity is not EntityHero || !isFirst || amountLying < 1)
@@ -133,7 +134,7 @@ public sealed class SkillAlone1002004() : PickupBonus(Currency.Gold, static figh
     {
         var bonus = GameLogic.SelfAttribute.Up_MaxHP.Value;
         if (bonus >= 1)
-            GameLogic.ModifyAttributes(m_Entity, GetStr("attr") + bonus, del: false, force: false);
+            GameLogic.ModifyAttributes(m_Entity, GetStr("attr") + bonus, undo: false, force: false);
     }
 }
 
@@ -183,9 +184,9 @@ public abstract class SheetAttribute(HeldWeapon weapon, Func<SelfAttributeData, 
 
     protected override void OnInstall()
     {
-        if (!Holds(weapon) || Goods_goods.GetGoodData(GetStr("att", "CritValue% + 50")) is not { } att)
+        if (!HoldsWeapon(weapon) || Goods_goods.GetGoodData(GetStr("att", "CritValue% + 50")) is not { } attribute)
             return;
         var bonus = (long)(part(GameLogic.SelfAttribute) * Whole);
-        Hold(sign => Data.ExcuteAttributes(att.goodType, sign * bonus));
+        Hold(sign => Data.ExcuteAttributes(attribute.goodType, sign * bonus));
     }
 }

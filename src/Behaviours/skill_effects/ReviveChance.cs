@@ -12,10 +12,10 @@ public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
     private bool isUsedUp, rises;
 
     /// <summary>The attribute text that lets it get up.</summary>
-    protected virtual string Life => GetStr("relive_count");
+    protected virtual string LifeAttribute => GetStr("relive_count");
 
     /// <summary>The attribute text that says how much health it has then.</summary>
-    protected virtual string Health => GetStr("relive_hp_pct");
+    protected virtual string HealthAttribute => GetStr("relive_hp_pct");
 
     protected override void OnInstall()
     {
@@ -50,8 +50,8 @@ public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
         rises = true;
         if (LocalSave.Instance.BattleIn is { } run)
             isUsed(run) = true;
-        GameLogic.ModifyAttributes(m_Entity, Life, del: false, force: true);
-        GameLogic.ModifyAttributes(m_Entity, Health, del: false, force: true);
+        GameLogic.ModifyAttributes(m_Entity, LifeAttribute, undo: false, force: true);
+        GameLogic.ModifyAttributes(m_Entity, HealthAttribute, undo: false, force: true);
         OnRise();
     }
 
@@ -62,16 +62,16 @@ public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
             return;
         rises = false;
         OnRisen();
-        GameLogic.ModifyAttributes(m_Entity, Health, del: true, force: true);
+        GameLogic.ModifyAttributes(m_Entity, HealthAttribute, undo: true, force: true);
     }
 }
 
 /// <summary>One more life in a run: the fighter gets up, shines, and walks over stones for a moment.</summary>
 public sealed class SkillAlone1021010() : ReviveChance(static run => ref run.RebornRatioalive4)
 {
-    protected override string Life => GetStr("att1", "RebornCount + 1");
+    protected override string LifeAttribute => GetStr("att1", "RebornCount + 1");
 
-    protected override string Health => GetStr("att2", "RebornHP% + 50");
+    protected override string HealthAttribute => GetStr("att2", "RebornHP% + 50");
 
     protected override bool IsLucky() => true;
 
@@ -95,9 +95,9 @@ public sealed class SkillAlone9003003() : ReviveChance(static run => ref run.Reb
 {
     private float health;
 
-    protected override string Life => GetStr("att1", "RebornCount + 1");
+    protected override string LifeAttribute => GetStr("att1", "RebornCount + 1");
 
-    protected override string Health => $"RebornHP% + {ValueHelper.ConvertToString(health * 100)}";
+    protected override string HealthAttribute => $"RebornHP% + {ValueHelper.ConvertToString(health * 100)}";
 
     protected override void OnInstall()
     {

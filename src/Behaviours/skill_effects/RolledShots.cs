@@ -13,7 +13,8 @@ public abstract class RolledShot([IdOf("Weapon_weapon")] int bullet, float chanc
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("maxratio", chance), GetHiratio(ratio));
+    protected override (float Chance, float Strength) ChanceAndStrength =>
+        RolledChanceAndStrength(GetFloat("maxratio", chance), GetHiratio(ratio));
 
     protected virtual Vector3 Start => Muzzle;
 
@@ -77,14 +78,15 @@ public sealed class SkillAlone1004600() : RolledShot(1004600)
 /// <summary>Throws a snowball, whose hits fire others.</summary>
 public sealed class SkillAlone1007400() : RolledShot(1007400)
 {
-    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("maxratio", 15), Rolled(GetHiratio(100)).first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength =>
+        (GetFloat("maxratio", 15), RolledNumbers(GetHiratio(100)).first / 100);
 
     protected override void CreateBullets() => CreateBullet(Heading);
 
     protected override void Prepare(BulletBase bullet)
     {
         base.Prepare(bullet);
-        bullet.SetArgs(Strength, Rolled(0, GetFloat("newhitratio", 1)).second / 100, GetFloat("count", 5));
+        bullet.SetArgs(Strength, RolledNumbers(0, GetFloat("newhitratio", 1)).second / 100, GetFloat("count", 5));
     }
 }
 
@@ -107,7 +109,8 @@ public sealed class SkillAlone1007600() : LuckyArea(When.Attack, fx: 1000942, bu
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("maxratio", 60), GetHiratio(100));
+    protected override (float Chance, float Strength) ChanceAndStrength =>
+        RolledChanceAndStrength(GetFloat("maxratio", 60), GetHiratio(100));
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists();
 }
@@ -206,7 +209,7 @@ public abstract class RolledBurst([IdOf("Fx_fx")] int fx, bool grows) : LuckyEff
 
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(chance: 0, strength: 0);
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledChanceAndStrength(chance: 0, strength: 0);
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {

@@ -1,10 +1,10 @@
 namespace Game.Battle;
 
 // Skills that only leave numbers on the hero. Other skills, buffs and bullets read them by the name of the class.
-public sealed class SkillAlone1009577() : SharedNumbers(Roll("hitratio", defaultValue: 1));
+public sealed class SkillAlone1009577() : SharedNumbers(RolledByItem("hitratio", defaultValue: 1));
 public sealed class SkillAlone1009605() : SharedNumbers(("ratio", 100), ("range", 2f));
-public sealed class SkillAlone1009607() : SharedNumbers(As("hpPecent", "hpPecent", 30f, per: 100), Roll("DeepDamagePecent"));
-public sealed class SkillAlone1009614() : SharedNumbers(Roll("DeepDamagePecent"));
+public sealed class SkillAlone1009607() : SharedNumbers(Renamed("hpPecent", "hpPecent", 30f, per: 100), RolledByItem("DeepDamagePecent"));
+public sealed class SkillAlone1009614() : SharedNumbers(RolledByItem("DeepDamagePecent"));
 public sealed class SkillAlone1021006() : SharedNumbers(("hitratio", 1f));
 public sealed class SkillAlone1021033() : SharedNumbers(("counterAttackPecent", 0f));
 public sealed class SkillAlone4100002() : SharedNumbers(("hitratio", 1f), ("bulletid", 1004000), ("isLearn", 1));
@@ -21,7 +21,7 @@ public class SkillAlone9000416() : SharedNumbers(("hitratio", 0.1f))
 
 public sealed class SkillAlone9000523() : SharedNumbers(("num", 2), ("effectid", 3500135), ("hitratio", 1f));
 public sealed class SkillAlone9000529()
-    : SharedNumbers(("canSuperimpose", 1), As("dragonBreathDamagePencent", "dragonBreathDamagePencent", 100f, per: 100),
+    : SharedNumbers(("canSuperimpose", 1), Renamed("dragonBreathDamagePencent", "dragonBreathDamagePencent", 100f, per: 100),
         ("dragonBreathEffectID", 3500192));
 public sealed class SkillAlone9000531()
     : SharedNumbers(("attackNum", 10), ("enchantmentMaxNum", 3), ("autoExplode", 1), ("enchantmentExtraDamage", 0.8f));
@@ -34,14 +34,14 @@ public sealed class SkillAlone9000547() : SharedNumbers(("wishNum", 2));
 public sealed class SkillAlone9000554() : SharedNumbers(("flagMaxNum", 3), ("deepDamagePct", 100f));
 public sealed class SkillAlone9004024() : SharedNumbers(("range", 8f), ("hitratio", 0.05f));
 public sealed class SkillAlone9004025() : SharedNumbers(("range", 8f), ("hitratio", 0.05f));
-public sealed class SkillAlone9004034() : SharedNumbers(As("morehitpecent", "morehitpecent", 20f, per: 100));
-public sealed class SkillAlone9004035() : SharedNumbers(As("morehitpecent", "morehitpecent", 20f, per: 100));
-public sealed class SkillAlone9004037() : SharedNumbers(As("morehitpecent", "morehitpecent", 30f, per: 100));
-public sealed class SkillAlone9004038() : SharedNumbers(As("morehitpecent", "morehitpecent", 35f, per: 100));
-public sealed class SkillAlone9004040() : SharedNumbers(("ratio", 20), As("sendbuffid", "buffid", 9003), ("hittime", 0.3f));
+public sealed class SkillAlone9004034() : SharedNumbers(Renamed("morehitpecent", "morehitpecent", 20f, per: 100));
+public sealed class SkillAlone9004035() : SharedNumbers(Renamed("morehitpecent", "morehitpecent", 20f, per: 100));
+public sealed class SkillAlone9004037() : SharedNumbers(Renamed("morehitpecent", "morehitpecent", 30f, per: 100));
+public sealed class SkillAlone9004038() : SharedNumbers(Renamed("morehitpecent", "morehitpecent", 35f, per: 100));
+public sealed class SkillAlone9004040() : SharedNumbers(("ratio", 20), Renamed("sendbuffid", "buffid", 9003), ("hittime", 0.3f));
 public sealed class SkillAlone9004041() : SharedNumbers(("morehitpecent", 20f));
-public sealed class SkillAlone9004042() : SharedNumbers(As("morehitpecent", "morehitpecent", 30f, per: 100));
-public sealed class SkillAlone9004043() : SharedNumbers(As("morehitpecent", "morehitpecent", 2f, per: 100));
+public sealed class SkillAlone9004042() : SharedNumbers(Renamed("morehitpecent", "morehitpecent", 30f, per: 100));
+public sealed class SkillAlone9004043() : SharedNumbers(Renamed("morehitpecent", "morehitpecent", 2f, per: 100));
 public sealed class SkillAlone9004044() : SharedNumbers(("morehitpecent", 5f));
 public sealed class SkillAlone9004048() : SharedNumbers(("hitratio", 0.35f));
 public sealed class SkillAlone9004050() : SharedNumbers(("morePecent", 6f));
@@ -88,13 +88,13 @@ public sealed class SkillAlone9002000() : SharedNumbers(("hitratio", 0.2f));
 public sealed class SkillAlone9002001() : SharedNumbers(("recover", -0.25f));
 public sealed class SkillAlone9002006() : SharedNumbers(("ratio", 1f), ("count", 2));
 public sealed class SkillAlone9002012() : SharedNumbers(("buffid", 1053), ("count", 1));
-public sealed class SkillAlone9002013() : SharedNumbers(As("skillCount", "count", 1));
-public sealed class SkillAlone9002014() : SharedNumbers(As("SurvialTime", "time", 60));
+public sealed class SkillAlone9002013() : SharedNumbers(Renamed("skillCount", "count", 1));
+public sealed class SkillAlone9002014() : SharedNumbers(Renamed("SurvialTime", "time", 60));
 
 // Numbers on the hero: of several skills with the same class the last one counts.
-public sealed class SkillAlone1009620() : LatestNumbers(Roll("recoverRatio"));
-public sealed class SkillAlone1009621() : LatestNumbers(As("recoverRatio", "recoveryRatio", 1), ("cd", 2f));
-public sealed class SkillAlone1009627() : LatestNumbers(Roll("hitratio"));
+public sealed class SkillAlone1009620() : LatestNumbers(RolledByItem("recoverRatio"));
+public sealed class SkillAlone1009621() : LatestNumbers(Renamed("recoverRatio", "recoveryRatio", 1), ("cd", 2f));
+public sealed class SkillAlone1009627() : LatestNumbers(RolledByItem("hitratio"));
 public sealed class SkillAlone1021039() : LatestNumbers(("hitratio", 0.5f));
 public sealed class SkillAlone1021040() : LatestNumbers(("hitratio", 0.2f));
 public sealed class SkillAlone4100009() : LatestNumbers(("hitratio", 1f));
@@ -128,29 +128,29 @@ public sealed class SkillAlone9800002() : LatestNumbers(("time", 3f), ("hitratio
 // Numbers on the fighter that has the skill
 public sealed class SkillAlone1000315() : OwnNumbers(("isLearn", 1));
 public sealed class SkillAlone1000317() : OwnNumbers(("ratio", 25),
-    As("hit_reduce_ratio", "hitreduceratio", 5), As("effect_id", "effectid", 10008406),
-    As("buff_id", "buffid", 9016), ("hiteffectid", 3500136));
+    Renamed("hit_reduce_ratio", "hitreduceratio", 5), Renamed("effect_id", "effectid", 10008406),
+    Renamed("buff_id", "buffid", 9016), ("hiteffectid", 3500136));
 public sealed class SkillAlone1000606() : OwnNumbers(("hitratio", 0f));
 public sealed class SkillAlone1000608() : OwnNumbers(("hitratio", 0f));
-public sealed class SkillAlone1000812() : OwnNumbers(As("hppercent", "hppercent", 20f, per: 100));
+public sealed class SkillAlone1000812() : OwnNumbers(Renamed("hppercent", "hppercent", 20f, per: 100));
 public sealed class SkillAlone1001108() : OwnNumbers(("bulletid", 1001108));
 public sealed class SkillAlone1001109() : OwnNumbers(("time", 1f), ("effectid", 1000960), ("hitratio", 1f));
-public sealed class SkillAlone1004500() : OwnNumbers(Roll("hitratio"));
+public sealed class SkillAlone1004500() : OwnNumbers(RolledByItem("hitratio"));
 public sealed class SkillAlone1005300() : OwnNumbers(("count", 5), ("hitratio", 1f), ("size", 0.6f), ("range", 1.5f));
-public sealed class SkillAlone1009584() : OwnNumbers(Roll("hit_ratio"), ("num", 6));
-public sealed class SkillAlone1009585() : OwnNumbers(As("effect_id", "effectid", 3500130f), Roll("hitratio"), ("size", 1f));
-public sealed class SkillAlone1009586() : OwnNumbers(Roll("hit_ratio"));
-public sealed class SkillAlone1009587() : OwnNumbers(("buffid", 9017), Roll("hitratio", per: 1));
-public sealed class SkillAlone1009596() : OwnNumbers(Roll("moreHit"));
-public sealed class SkillAlone1009598() : OwnNumbers(Roll("moreHit"), ("moreNum", 2));
-public sealed class SkillAlone1009599() : OwnNumbers(Roll("moreHit"));
-public sealed class SkillAlone1009601() : OwnNumbers(As("newNum", "num", 2));
+public sealed class SkillAlone1009584() : OwnNumbers(RolledByItem("hit_ratio"), ("num", 6));
+public sealed class SkillAlone1009585() : OwnNumbers(Renamed("effect_id", "effectid", 3500130f), RolledByItem("hitratio"), ("size", 1f));
+public sealed class SkillAlone1009586() : OwnNumbers(RolledByItem("hit_ratio"));
+public sealed class SkillAlone1009587() : OwnNumbers(("buffid", 9017), RolledByItem("hitratio", per: 1));
+public sealed class SkillAlone1009596() : OwnNumbers(RolledByItem("moreHit"));
+public sealed class SkillAlone1009598() : OwnNumbers(RolledByItem("moreHit"), ("moreNum", 2));
+public sealed class SkillAlone1009599() : OwnNumbers(RolledByItem("moreHit"));
+public sealed class SkillAlone1009601() : OwnNumbers(Renamed("newNum", "num", 2));
 public sealed class SkillAlone1021012() : OwnNumbers(("hitratio", 0.3f));
 public sealed class SkillAlone1021022()
-    : OwnNumbers(("addAttackPecent", 8f), As("addPoisoningHitPecent", "addPoisoningHitPecent", 100f, per: 100));
-public sealed class SkillAlone1021023() : OwnNumbers(As("hitRatio", "hitratio", 1f), ("speed", 0.4f));
+    : OwnNumbers(("addAttackPecent", 8f), Renamed("addPoisoningHitPecent", "addPoisoningHitPecent", 100f, per: 100));
+public sealed class SkillAlone1021023() : OwnNumbers(Renamed("hitRatio", "hitratio", 1f), ("speed", 0.4f));
 public sealed class SkillAlone1021024() : OwnNumbers(("num", 5));
-public sealed class SkillAlone1021025() : OwnNumbers(("holdtime", 10f), As("effectID", "effectid", 3500152), ("dis", 15f));
+public sealed class SkillAlone1021025() : OwnNumbers(("holdtime", 10f), Renamed("effectID", "effectid", 3500152), ("dis", 15f));
 public sealed class SkillAlone1021026() : OwnNumbers(("debuffid", 9021));
 public sealed class SkillAlone1021027() : OwnNumbers(("buffid", 0), ("hitRatio", 10f));
 public sealed class SkillAlone1021028() : OwnNumbers(("morehit", 5f), ("time", 15f), ("hitRatio", 15f));
@@ -160,7 +160,7 @@ public sealed class SkillAlone9000320() : OwnNumbers(("hitratio", 0.3f))
     protected override string SharedName => nameof(SkillAlone9000313);
 }
 
-public sealed class SkillAlone9000430() : OwnNumbers(As("addpecent", "addpecent", 0f, per: 100));
+public sealed class SkillAlone9000430() : OwnNumbers(Renamed("addpecent", "addpecent", 0f, per: 100));
 public sealed class SkillAlone9000431() : OwnNumbers(("addHP", 10));
 public sealed class SkillAlone9000505() : OwnNumbers(("hitratio", 0.25f));
 public sealed class SkillAlone9000509() : OwnNumbers(("count", 3), ("buffid", 1056));
@@ -185,21 +185,21 @@ public sealed class SkillAlone9004031() : OwnNumbers(("isUse", 1));
 public sealed class SkillAlone9004032() : OwnNumbers(("isUse", 1));
 
 // Pets that offer their first skill in a room of their own, and make what it does stronger
-public sealed class SkillAlone9000411() : PetGift(nameof(SkillAlone9000410), skilltype: 1, childid: 2002, babyid: 1040108);
-public sealed class SkillAlone9000413() : PetGift(nameof(SkillAlone9000413), skilltype: 4, childid: 2005, babyid: 1040109);
-public sealed class SkillAlone9000415() : PetGift(nameof(SkillAlone9000414), skilltype: 5, childid: 2006, babyid: 1040110);
-public sealed class SkillAlone9000417() : PetGift(nameof(SkillAlone9000416), skilltype: 6, childid: 2007, babyid: 1040112);
-public sealed class SkillAlone9000537() : PetGift(nameof(SkillAlone9000536), skilltype: 17, childid: 2029, babyid: 1040151, hitratio: 1);
+public sealed class SkillAlone9000411() : PetGift(nameof(SkillAlone9000410), skillType: 1, childID: 2002, babyID: 1040108);
+public sealed class SkillAlone9000413() : PetGift(nameof(SkillAlone9000413), skillType: 4, childID: 2005, babyID: 1040109);
+public sealed class SkillAlone9000415() : PetGift(nameof(SkillAlone9000414), skillType: 5, childID: 2006, babyID: 1040110);
+public sealed class SkillAlone9000417() : PetGift(nameof(SkillAlone9000416), skillType: 6, childID: 2007, babyID: 1040112);
+public sealed class SkillAlone9000537() : PetGift(nameof(SkillAlone9000536), skillType: 17, childID: 2029, babyID: 1040151, hitRatio: 1);
 
 /// <param name="under">The class whose number it raises.</param>
-public abstract class PetGift(string under, int skilltype, int childid, int babyid, float hitratio = 0.5f) : SkillAloneBase
+public abstract class PetGift(string under, int skillType, int childID, int babyID, float hitRatio = 0.5f) : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        Publish("hitratio", GetFloat("hitratio", hitratio), under);
-        var pet = GetInt("babyid", babyid).ToString();
-        Publish("skilltype", GetInt("skilltype", skilltype), pet);
-        Publish("childid", GetInt("childid", childid), pet);
+        Publish("hitratio", GetFloat("hitratio", hitRatio), under);
+        var pet = GetInt("babyid", babyID).ToString();
+        Publish("skilltype", GetInt("skilltype", skillType), pet);
+        Publish("childid", GetInt("childid", childID), pet);
         Publish("roomid", GetInt("roomid", 2010), pet);
     }
 }
@@ -209,7 +209,8 @@ public sealed class SkillAlone1000318() : ToldNumbers(1000318, ("time", 8f));
 public sealed class SkillAlone1001105() : ToldNumbers(1001105, ("count", 2), ("hitratio", 1f));
 public sealed class SkillAlone9000507() : ToldNumbers(9000507, ("hitratio", 0.25f), ("delaytime", 30f));
 public sealed class SkillAlone9000527()
-    : ToldNumbers(9000527, ("skillCD", 5f), ("effectID", 3500187), As("fireHitRatio", "fireHitRatio", 100f, per: 100), ("buffID", 9050));
+    : ToldNumbers(9000527, ("skillCD", 5f), ("effectID", 3500187),
+        Renamed("fireHitRatio", "fireHitRatio", 100f, per: 100), ("buffID", 9050));
 
 public sealed class SkillAlone9000373() : CritMark(buff: 1056, latest: true);
 public sealed class SkillAlone9001373() : CritMark(buff: 1082, latest: true);
@@ -220,7 +221,7 @@ public sealed class SkillAlone9003009() : CritMark(9008)
     protected override void OnInstall()
     {
         base.OnInstall();
-        Learn();
+        MarkLearned();
     }
 }
 

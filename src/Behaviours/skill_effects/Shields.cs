@@ -12,7 +12,7 @@ public abstract class TimedShield(DAMAGE_ABSORPTION_SHELID_TYPE kind) : SkillAlo
     private bool isUp;
 
     /// <summary>The effects of the shield, and of its end; 0 for none.</summary>
-    protected abstract (int Shield, int Break) Look { get; }
+    protected abstract (int Shield, int Break) Effects { get; }
 
     protected abstract float Seconds { get; }
 
@@ -34,7 +34,7 @@ public abstract class TimedShield(DAMAGE_ABSORPTION_SHELID_TYPE kind) : SkillAlo
         expiry?.Kill();
         expiry = After(Seconds, Break);
         isUp = true;
-        KeepEffect(Look.Shield);
+        KeepEffect(Effects.Shield);
     }
 
     private void Break()
@@ -45,22 +45,22 @@ public abstract class TimedShield(DAMAGE_ABSORPTION_SHELID_TYPE kind) : SkillAlo
         expiry?.Kill();
         Data.RemoveDamageAbsorptionShield((int)kind);
         RemoveEffect();
-        if (Look.Break != 0)
-            m_Entity.PlayEffect(Look.Break);
+        if (Effects.Break != 0)
+            m_Entity.PlayEffect(Effects.Break);
     }
 }
 
 /// <summary>The first hit by a boss in each room brings a shield.</summary>
 public sealed class SkillAlone1009579() : TimedShield(DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_1)
 {
-    protected override (int Shield, int Break) Look => (10008388, 10008389);
+    protected override (int Shield, int Break) Effects => (10008388, 10008389);
 
     protected override float Seconds => GetFloat("holdtime", 10);
 
     protected override void OnInstall()
     {
         base.OnInstall();
-        var value = (long)(Rolled().first / 100 * Data.attribute.HPValue.ValueCount);
+        var value = (long)(RolledNumbers().first / 100 * Data.attribute.HPValue.ValueCount);
         var isGiven = false;
         OnNextRoom(_ => isGiven = false);
         On(fighter => ref fighter.OnHitted, (source, _, hit) =>
@@ -81,7 +81,7 @@ public sealed class SkillAlone1009612() : TimedShield(DAMAGE_ABSORPTION_SHELID_T
 {
     private const string QuarterKey = "SkillAlone1009612_HpState";
 
-    protected override (int Shield, int Break) Look => (GetInt("effectID", 3500202), GetInt("breakEffectID"));
+    protected override (int Shield, int Break) Effects => (GetInt("effectID", 3500202), GetInt("breakEffectID"));
 
     protected override float Seconds => GetFloat("holdTime", 10);
 
@@ -98,7 +98,7 @@ public sealed class SkillAlone1009612() : TimedShield(DAMAGE_ABSORPTION_SHELID_T
                 return;
             LocalSave.Instance.Notes[QuarterKey] = quarter;
             if (quarter != 0 && CanHit())
-                Give((long)(Rolled().first / 100 * Data.MaxHP));
+                Give((long)(RolledNumbers().first / 100 * Data.MaxHP));
         });
     }
 
@@ -127,7 +127,7 @@ public sealed class SkillAlone1009603 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var (chance, part, _) = Rolled();
+        var (chance, part, _) = RolledNumbers();
         OnNewRoom(_ => WorkCount = 0);
         On(fighter => ref fighter.OnChangeHPAction, (_, _, _, change) =>
         {
@@ -141,7 +141,7 @@ public sealed class SkillAlone1009603 : SkillAloneBase
                 return;
             WorkCount++;
             m_Entity.PlayEffect(HealEffect);
-            GameLogic.ModifyAttributes(m_Entity, $"HPRecoverFixed + {amount}", del: false, force: false);
+            GameLogic.ModifyAttributes(m_Entity, $"HPRecoverFixed + {amount}", undo: false, force: false);
         });
     }
 }
@@ -159,7 +159,7 @@ public sealed class SkillAlone1009604 : SkillAloneBase
             var amount = GetFloat("recoverPecent", 1) / 100 * (Data.MaxHP - Data.CurrentHP);
             if (amount > 0)
                 GameLogic.ModifyAttributes(m_Entity,
-                    $"HPRecoverFixed + {ValueHelper.ConvertToString(Math.Max(1, amount))}", del: false, force: false);
+                    $"HPRecoverFixed + {ValueHelper.ConvertToString(Math.Max(1, amount))}", undo: false, force: false);
         });
     }
 }
@@ -214,7 +214,7 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
     {
         rising?.Kill();
         if (!isUp)
-            rising = After(Rolled(GetFloat("time", 5)).first, Rise);
+            rising = After(RolledNumbers(GetFloat("time", 5)).first, Rise);
     }
 
     private void Rise()
@@ -229,7 +229,7 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
         if (isUp || (Save.Notes[UsedKey] != 0 && shieldLeft <= 0))
             return;
         isUp = true;
-        value = shieldLeft >= 1 ? shieldLeft : (long)(Rolled(0, GetHiratio(50)).second / 100 * Data.CurrentHP);
+        value = shieldLeft >= 1 ? shieldLeft : (long)(RolledNumbers(0, GetHiratio(50)).second / 100 * Data.CurrentHP);
         AddAbsorb();
         ResetAbsorbHitValue();
         Keep(UsedKey, 1);
@@ -254,7 +254,7 @@ public sealed class SkillAlone1009500 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var (attack, extraDamagePercent, _) = Rolled(100, GetHiratio(0.5f));
+        var (attack, extraDamagePercent, _) = RolledNumbers(100, GetHiratio(0.5f));
         var setStronger = Switch($"Attack% + {ValueHelper.ConvertToString(attack)}");
         var setShown = Switch(sign =>
         {
@@ -288,7 +288,7 @@ public sealed class SkillAlone1009535 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var reduction = Rolled(GetFloat("damageReductionPencent", 50)).first / 100;
+        var reduction = RolledNumbers(GetFloat("damageReductionPencent", 50)).first / 100;
         OnNextRoom(_ => attackers.Clear());
         AtEnd(() => SetEntityDataArgs("DamageReductionVal", 0f, over: true));
         On(fighter => ref fighter.OnHitted, (source, _, _) =>

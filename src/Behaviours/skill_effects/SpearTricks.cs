@@ -24,7 +24,7 @@ public abstract class WalkCharge : SkillAloneBase
         Charge = 0;
         On(fighter => ref fighter.OnMoveEvent, moves =>
         {
-            if (!Holds(HeldWeapon.Spear))
+            if (!HoldsWeapon(HeldWeapon.Spear))
                 return;
             StopCharging();
             if (moves)
@@ -123,13 +123,13 @@ public sealed class SkillAlone1000913() : MoveCharge("effectid", usualGlow: 1000
     {
         Data.LargeSpare = Goods_goods.GetGoodData(GetStr("addatt", "AttackValue% + 10"));
         for (givenCharges = 0; givenCharges < charge; givenCharges++)
-            GameLogic.ModifyAttributes(m_Entity, Data.LargeSpare, del: false, force: true);
+            GameLogic.ModifyAttributes(m_Entity, Data.LargeSpare, undo: false, force: true);
     }
 
     private void TakeBack()
     {
         for (; givenCharges > 0; givenCharges--)
-            GameLogic.ModifyAttributes(m_Entity, Data.LargeSpare, del: true, force: true);
+            GameLogic.ModifyAttributes(m_Entity, Data.LargeSpare, undo: true, force: true);
         Data.LargeSpare = null;
     }
 }
@@ -210,7 +210,7 @@ public sealed class SkillAlone1000920 : SkillAloneBase
         if (Save.BattleIn?.SkillAlone1000920_IsActive == true)
             return;
         Save.BattleIn?.SkillAlone1000920_IsActive = true;
-        if (!Holds(HeldWeapon.Spear))
+        if (!HoldsWeapon(HeldWeapon.Spear))
             return;
         var reduction = Save.Notes[ReducedKey];
         if (reduction == 0)
@@ -218,7 +218,7 @@ public sealed class SkillAlone1000920 : SkillAloneBase
         if (reduction <= 0)
             return;
         Save.Notes[ReducedKey] += reduction;
-        GameLogic.ModifyAttributes(m_Entity, $"HPMax% - {reduction}", del: false, force: false);
+        GameLogic.ModifyAttributes(m_Entity, $"HPMax% - {reduction}", undo: false, force: false);
     }
 
     protected override void OnUninstall()
@@ -227,15 +227,15 @@ public sealed class SkillAlone1000920 : SkillAloneBase
             return;
         Save.BattleIn?.SkillAlone1000920Remove_IsActive = true;
         var reduction = Save.Notes[ReducedKey];
-        if (!Holds(HeldWeapon.Spear) || reduction <= 0)
+        if (!HoldsWeapon(HeldWeapon.Spear) || reduction <= 0)
             return;
         Save.Notes[ReducedKey] = 0;
-        GameLogic.ModifyAttributes(m_Entity, $"HPMax% + {reduction}", del: false, force: true);
+        GameLogic.ModifyAttributes(m_Entity, $"HPMax% + {reduction}", undo: false, force: true);
     }
 
     private void OnHitTarget(EntityBase target, long hp, HitStruct hit)
     {
-        if (hit.bulletdata?.bullet is not { } bullet || !Holds(HeldWeapon.Spear)
+        if (hit.bulletdata?.bullet is not { } bullet || !HoldsWeapon(HeldWeapon.Spear)
             || hit.sourcetype == HitSourceType.eBullet2 || bullet.GetCreateBulletIndex() == lastVolley)
             return;
         lastVolley = bullet.GetCreateBulletIndex();

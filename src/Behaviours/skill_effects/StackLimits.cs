@@ -4,13 +4,13 @@ namespace Game.Battle;
 public abstract class StackLimit([IdOf("Buff_alone")] int buff) : SkillAloneBase
 {
     /// <summary>By how much it raises the limit that the buff's row has now.</summary>
-    protected abstract int More(Buff_alone row);
+    protected abstract int Increase(Buff_alone row);
 
     protected override void OnInstall()
     {
         if (LocalModelManager.Instance.Buff_alone.GetBeanById(GetBuffID(buff)) is not { } row)
             return;
-        var extraCount = More(row);
+        var extraCount = Increase(row);
         Hold(sign => row.ModifyOverlapCount(sign * extraCount));
     }
 }
@@ -20,7 +20,7 @@ public sealed class SkillAlone1004200() : StackLimit(10007000)
 {
     private const int ChangedSkill = 1004200;
 
-    protected override int More(Buff_alone row) => Math.Max(0, (int)Rolled().first - row.OverlapCount);
+    protected override int Increase(Buff_alone row) => Math.Max(0, (int)RolledNumbers().first - row.OverlapCount);
 
     protected override void OnInstall()
     {
@@ -33,11 +33,11 @@ public sealed class SkillAlone1004200() : StackLimit(10007000)
 /// <summary>More doses of poison act at once, and each hurts more.</summary>
 public sealed class SkillAlone1004800() : StackLimit(1005)
 {
-    protected override int More(Buff_alone row) => GetCount(3);
+    protected override int Increase(Buff_alone row) => GetCount(3);
 
     protected override void OnInstall()
     {
-        Publish("hitratio", Rolled().first / 100, on: m_Entity);
+        Publish("hitratio", RolledNumbers().first / 100, on: m_Entity);
         base.OnInstall();
     }
 }

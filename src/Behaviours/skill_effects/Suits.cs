@@ -172,7 +172,7 @@ public sealed class SkillAlone1021017 : SkillAloneBase
             var change = Math.Abs(next - count);
             var rises = next > count;
             count = next;
-            GameLogic.ModifyAttributes(skill.m_Entity, $"{attribute} + {ValueHelper.ConvertToString(change)}", del: !rises, force: true);
+            GameLogic.ModifyAttributes(skill.m_Entity, $"{attribute} + {ValueHelper.ConvertToString(change)}", undo: !rises, force: true);
             if (count > 0)
                 skill.m_Entity.OnEquipSkillBuffUpdate?.Invoke(icon, (int)count, 100, 0);
             else

@@ -144,7 +144,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     private void SendDamage(EntityBase target, float ratio, [IdOf("Fx_fx")] int fx)
     {
         GameLogic.SendHit_Skill(target, m_Entity,
-            -(long)(GameLogic.GetHeroBeforehit(ratio, checkWeapon: true) * BearFactor), soundid: 0, skillType: 0);
+            -(long)(GameLogic.GetHeroBeforehit(ratio, checkWeapon: true) * BearFactor), soundID: 0, skillType: 0);
         if (fx != 0)
             target.PlayEffect(fx);
     }

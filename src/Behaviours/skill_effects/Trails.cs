@@ -158,14 +158,14 @@ public sealed class SkillAlone1014Ctrl
     private string template = "";
     private float distance, walked;
 
-    /// <param name="respath">Template of a field; empty for none.</param>
-    /// <param name="createdis">How far its owner walks from one to the next.</param>
-    public void Init(EntityBase entity, IFieldMaker alone, string respath, float createdis)
+    /// <param name="resourcePath">Template of a field; empty for none.</param>
+    /// <param name="createDistance">How far its owner walks from one to the next.</param>
+    public void Init(EntityBase entity, IFieldMaker alone, string resourcePath, float createDistance)
     {
         this.entity = entity;
         maker = alone;
-        template = respath;
-        distance = createdis;
+        template = resourcePath;
+        distance = createDistance;
     }
 
     /// <summary>Called when its owner has moved.</summary>

@@ -5,15 +5,15 @@ namespace Game.Battle;
 // Upgrades that do more than leave numbers: they tell the skill that they change, or change a row.
 
 // Enemies in good health take more damage.
-public sealed class SkillAlone1007900() : HealthLine(hppercent: 30, hitratio: 40);
-public sealed class SkillAlone1009100() : HealthLine(hppercent: 75, hitratio: 40);
+public sealed class SkillAlone1007900() : HealthLine(hpPercent: 30, hitRatio: 40);
+public sealed class SkillAlone1009100() : HealthLine(hpPercent: 75, hitRatio: 40);
 
 /// <summary>The hero's hits are harder on enemies whose health is above a line. The item has rolled the line and how much harder.</summary>
-public abstract class HealthLine(float hppercent, float hitratio) : SkillAloneBase
+public abstract class HealthLine(float hpPercent, float hitRatio) : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var (healthPercent, extraPercent, _) = Rolled(GetFloat("hppercent", hppercent), GetFloat("hitratio", hitratio));
+        var (healthPercent, extraPercent, _) = RolledNumbers(GetFloat("hppercent", hpPercent), GetFloat("hitratio", hitRatio));
         Publish("hppercent", healthPercent / 100, on: m_Entity);
         Publish("hitratio", extraPercent / 100, on: m_Entity);
     }
@@ -67,7 +67,7 @@ public sealed class SkillAlone1009591 : SkillAloneBase
     {
         AtEnd(() => m_Entity.OnSkillAction?.Invoke(MothSkill));
         Publish("size", GetFloat("size", 2), on: m_Entity);
-        Publish("hitRatio", Rolled().first / 100, on: m_Entity);
+        Publish("hitRatio", RolledNumbers().first / 100, on: m_Entity);
     }
 }
 
@@ -80,7 +80,7 @@ public sealed class SkillAlone1009608 : SkillAloneBase
     {
         AtEnd(() => m_Entity.OnEquipSkillBuffRemove?.Invoke(IconSkill));
         Publish("MaxNum", GetInt("maxNum", 5));
-        Publish("DeepDamagePecent", Rolled().first / 100);
+        Publish("DeepDamagePecent", RolledNumbers().first / 100);
     }
 }
 
@@ -92,7 +92,7 @@ public sealed class SkillAlone1009613 : SkillAloneBase
     protected override void OnInstall()
     {
         AtEnd(Tell);
-        Publish("attackTime", Rolled().first);
+        Publish("attackTime", RolledNumbers().first);
         Publish("attackRange", GetFloat("attackRange", 10));
         Tell();
     }
@@ -105,7 +105,7 @@ public sealed class SkillAlone1009589 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        Publish("hitratio", Rolled().first / 100, on: m_Entity);
+        Publish("hitratio", RolledNumbers().first / 100, on: m_Entity);
         if (LocalModelManager.Instance.Buff_alone.GetBeanById(GetBuffID(9020)) is not { } buff)
             return;
         var usual = buff.Time;
@@ -118,7 +118,7 @@ public sealed class SkillAlone1009592 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var bonus = Rolled().first / 100;
+        var bonus = RolledNumbers().first / 100;
         Hold(sign => Data.Modify_AllDmgShieldValueIncRatio(sign * bonus));
     }
 }
@@ -130,7 +130,7 @@ public sealed class SkillAlone1009622 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var bonus = Rolled().first / 100;
+        var bonus = RolledNumbers().first / 100;
         Publish("hitratio", bonus, over: true);
         Publish("time", GetFloat("time", 1), over: true);
         Hold(sign => GameLogic.Self?.m_EntityData.AddTargetBuffID2MoreAttack(SawMark, sign * bonus));
@@ -142,7 +142,7 @@ public sealed class SkillAlone1009626 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        Publish("time", Rolled().first * 1000, over: true);
+        Publish("time", RolledNumbers().first * 1000, over: true);
         Publish("debuffid", 9074, over: true);
     }
 }

@@ -138,7 +138,7 @@ public class Weapon5136() : CircleBombs(1);
 public class Weapon5137() : CircleBombs(3);
 
 /// <summary>Throws bombs that send out five pulses where they lie, one after the other, and then burst.</summary>
-public abstract class PulseBombs(int minBombs, int maxBombs, [IdOf("Fx_fx")] int effectid)
+public abstract class PulseBombs(int minBombs, int maxBombs, [IdOf("Fx_fx")] int effectID)
     : BombWeapon(minBombs, maxBombs, range: 20, MarkEffect, Size)
 {
     private const int PulseEffect = 1000949;
@@ -161,18 +161,18 @@ public abstract class PulseBombs(int minBombs, int maxBombs, [IdOf("Fx_fx")] int
                 if (number < Pulses)
                     CreatePulse(position, number + 1, power);
                 else
-                    power.Blast(effectid, position with { Y = 0 }, m_Entity);
+                    power.Blast(effectID, position with { Y = 0 }, m_Entity);
             });
         });
 }
 
-public class Weapon8083() : PulseBombs(minBombs: 8, maxBombs: 9, effectid: 1010518);
+public class Weapon8083() : PulseBombs(minBombs: 8, maxBombs: 9, effectID: 1010518);
 
-public class Weapon8084() : PulseBombs(minBombs: 1, maxBombs: 1, effectid: 1010521);
+public class Weapon8084() : PulseBombs(minBombs: 1, maxBombs: 1, effectID: 1010521);
 
-public class Weapon8086() : PulseBombs(minBombs: 3, maxBombs: 3, effectid: 1010521);
+public class Weapon8086() : PulseBombs(minBombs: 3, maxBombs: 3, effectID: 1010521);
 
-public class Weapon8087() : PulseBombs(minBombs: 8, maxBombs: 9, effectid: 1010521);
+public class Weapon8087() : PulseBombs(minBombs: 8, maxBombs: 9, effectID: 1010521);
 
 /// <summary>How hard the areas of a bomb hit. It is kept with the bomb, since the thrower may die before they hit.</summary>
 internal readonly record struct BlastPower(long Beforehit, int DamageType)

@@ -40,7 +40,7 @@ public class Weapon6295() : ChargeWeapon(RingGlowEffect)
 
     protected override void OnStartAttack()
     {
-        m_Entity.PlayEffect(FireEffect, onLoaded: effect => Shown.Add(effect, Beams * BeamPause + BurnSeconds + 1));
+        m_Entity.PlayEffect(FireEffect, onLoaded: effect => ShownEffects.Add(effect, Beams * BeamPause + BurnSeconds + 1));
         var from = EffectParent?.Position ?? m_Entity.position;
         var turnsBack = GameRandom.Range(0, 2);
         var hasWideBeam = GameRandom.Range(0, 101) > PlainChance;
@@ -58,7 +58,7 @@ public class Weapon6295() : ChargeWeapon(RingGlowEffect)
                 action.AddActionWait(BeamPause);
         }
 
-        action.AddActionWaitDelegate(BurnSeconds, Shown.Clear);
+        action.AddActionWaitDelegate(BurnSeconds, ShownEffects.Clear);
     }
 }
 
@@ -68,23 +68,23 @@ public class Weapon6301 : WeaponBase
     private const int WarningEffect = 1000935, TakeOffEffect = 3500175, LandingEffect = 3500143;
     private const float Height = 30, FallSeconds = 0.6f, WarningSize = 5, LongestWarning = 10;
 
-    private Vector3 startPos, targetPos;
+    private Vector3 startPosition, targetPosition;
 
     protected override void OnInstall()
     {
-        targetPos = GameLogic.Self?.position ?? m_Entity.position;
-        startPos = m_Entity.position;
+        targetPosition = GameLogic.Self?.position ?? m_Entity.position;
+        startPosition = m_Entity.position;
         // The attack lasts until it has landed.
         bAttackEndActionEnd = false;
         OnAttackStartStartAction = Leap;
         OnAttackStartEndAction = () =>
         {
-            m_Entity.SetPosition(targetPos with { Y = Height });
+            m_Entity.SetPosition(targetPosition with { Y = Height });
             mSeqPool.Get().Wait(FallSeconds).Call(Land);
         };
     }
 
-    protected override void OnDizzyUnInstall() => m_Entity.SetPosition(startPos);
+    protected override void OnDizzyUnInstall() => m_Entity.SetPosition(startPosition);
 
     protected override void OnUnInstall()
     {
@@ -94,17 +94,17 @@ public class Weapon6301 : WeaponBase
 
     private void Leap()
     {
-        var mark = GameLogic.PlayEffect(WarningEffect, targetPos);
+        var mark = GameLogic.PlayEffect(WarningEffect, targetPosition);
         mark?.Transform.LocalScale = new(WarningSize);
-        Shown.Add(mark, LongestWarning);
+        ShownEffects.Add(mark, LongestWarning);
         GameLogic.PlayEffect(TakeOffEffect, m_Entity.position);
         mSeqPool.Get().Wait(0.4f).Call(() => m_Entity.SetPosition(m_Entity.position with { Y = Height }));
     }
 
     private void Land()
     {
-        m_Entity.SetPosition(targetPos);
-        Shown.Clear();
+        m_Entity.SetPosition(targetPosition);
+        ShownEffects.Clear();
         var landing = GameLogic.PlayEffect(LandingEffect, m_Entity.position);
         if (landing?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is { } area)
         {

@@ -19,15 +19,15 @@ public class Weapon5003() : BurstWeapon(salvos: 2, pause: 0.3f, ThrowSound, [-45
 
 public class Weapon5004() : BurstWeapon(salvos: 5, pause: 0.2f, ThrowSound, [0]);
 
-public class Weapon5006() : BurstWeapon(salvos: 3, pause: 0.2f, RoarSound, Fan(width: 180, count: 7));
+public class Weapon5006() : BurstWeapon(salvos: 3, pause: 0.2f, RoarSound, FanAngles(width: 180, count: 7));
 
-public class Weapon5010() : BurstWeapon(salvos: 3, pause: 0.5f, Ring(16));
+public class Weapon5010() : BurstWeapon(salvos: 3, pause: 0.5f, RingAngles(16));
 
 public class Weapon5023() : BurstWeapon(salvos: 2, pause: 0.3f, ThrowSound, [-60, -30, 0, 30, 60]);
 
 public class Weapon5024() : BurstWeapon(salvos: 5, pause: 0.2f, ThrowSound, [-10, 10]);
 
-public class Weapon5027() : BurstWeapon(salvos: 3, pause: 0.2f, RoarSound, Fan(width: 180, count: 7));
+public class Weapon5027() : BurstWeapon(salvos: 3, pause: 0.2f, RoarSound, FanAngles(width: 180, count: 7));
 
 public class Weapon5052() : BurstWeapon(salvos: 7, pause: 0.2f, 0)
 {
@@ -42,13 +42,13 @@ public class Weapon5093() : TimedBurst(salvos: 2, pause: 0.4f, 0);
 
 public class Weapon5103() : TimedBurst(salvos: 2, pause: 0.4f, 0);
 
-public class Weapon5115() : BurstWeapon(salvos: 3, pause: 0.4f, Fan(width: 90, count: 3));
+public class Weapon5115() : BurstWeapon(salvos: 3, pause: 0.4f, FanAngles(width: 90, count: 3));
 
 public class Weapon5123 : Weapon5010;
 
 public class Weapon5133() : BurstWeapon(salvos: 3, pause: 0.3f, -60, -30, 0, 30, 60);
 
-public class Weapon7007() : BurstWeapon(salvos: 9, pause: 0.4f, Fan(width: 359, count: 12));
+public class Weapon7007() : BurstWeapon(salvos: 9, pause: 0.4f, FanAngles(width: 359, count: 12));
 
 public class Weapon8061() : BurstWeapon(salvos: 3, pause: 0.3f, -60, -30, 0, 30, 60);
 

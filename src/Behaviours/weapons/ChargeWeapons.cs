@@ -54,9 +54,9 @@ public class Weapon1024() : ChargeWeapon(GlowEffect);
 
 public class Weapon1025() : ChargeWeapon(100070187);
 
-public class Weapon1026() : ChargeWeapon(RingGlowEffect, Ring(12));
+public class Weapon1026() : ChargeWeapon(RingGlowEffect, RingAngles(12));
 
-public class Weapon1027() : MuzzleChargeWeapon(GlowEffect, Ring(4));
+public class Weapon1027() : MuzzleChargeWeapon(GlowEffect, RingAngles(4));
 
 public class Weapon1048 : Weapon1024;
 
@@ -64,7 +64,7 @@ public class Weapon1074() : ChargeWeapon(10007019);
 
 public class Weapon1086 : Weapon1074;
 
-public class Weapon1257() : MuzzleChargeWeapon(RingGlowEffect, Ring(4));
+public class Weapon1257() : MuzzleChargeWeapon(RingGlowEffect, RingAngles(4));
 
 public class Weapon3261() : ChargeWeapon(10008374);
 
@@ -86,11 +86,11 @@ public class Weapon6058 : Weapon3265;
 
 public class Weapon6315() : ChargeWeapon(0);
 
-public class Weapon7016() : ChargeWeapon(attackEffect: 10008369, Ring(12));
+public class Weapon7016() : ChargeWeapon(attackEffect: 10008369, RingAngles(12));
 
 public class Weapon8071() : ChargeWeapon(attackEffect: 10007047, 60, 30, 0, -30, -60);
 
-public class Weapon8072() : ChargeWeapon(attackEffect: 0, Ring(12));
+public class Weapon8072() : ChargeWeapon(attackEffect: 0, RingAngles(12));
 
 /// <summary>Before it fires, red lines show where its shots will go.</summary>
 /// <param name="lines">The directions of the lines.</param>

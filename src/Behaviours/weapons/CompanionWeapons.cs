@@ -46,8 +46,8 @@ public abstract class LockOnWeapon(int maxCount, float warningTime = 5) : Weapon
     }
 
     /// <summary>Shows an effect on somebody for some seconds.</summary>
-    protected void CreateEffect([IdOf("Fx_fx")] int effectid, EntityBase target, float time, bool playSound = true) =>
-        target.PlayEffect(effectid, playSound: playSound, onLoaded: effect => Shown.Add(effect, time));
+    protected void CreateEffect([IdOf("Fx_fx")] int effectID, EntityBase target, float time, bool playSound = true) =>
+        target.PlayEffect(effectID, playSound: playSound, onLoaded: effect => ShownEffects.Add(effect, time));
 }
 
 public class Weapon1269() : LockOnWeapon(1);
@@ -91,8 +91,8 @@ public class Weapon1273() : LockOnWeapon(maxCount: 3, warningTime: 8)
 /// <summary>
 /// Marks the ground under its enemies, and random places if there are too few of them. Some seconds later bullets come down there.
 /// </summary>
-/// <param name="useEndPos">Whether the bullets begin where they land, and not at the fighter.</param>
-public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : WeaponBase
+/// <param name="useEndPosition">Whether the bullets begin where they land, and not at the fighter.</param>
+public abstract class BarrageWeapon(int maxCount, bool useEndPosition = false) : WeaponBase
 {
     private const int MarkEffect = 10008421;
     private const float MarkSize = 5, Sight = 100, Height = 5;
@@ -104,7 +104,7 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : Weap
     {
         action.AddActionDelegate(CreateWarning);
         action.AddActionWaitDelegate(WarningSeconds, CreateBullets);
-        action.AddActionWaitDelegate(FallSeconds, Shown.Clear);
+        action.AddActionWaitDelegate(FallSeconds, ShownEffects.Clear);
     }
 
     protected new virtual void CreateBullets()
@@ -117,7 +117,7 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : Weap
             bullet.SetArgs(MarkSize);
             bullet.SetParabolaMaxHeight(Height);
             bullet.SetTarget(null);
-            bullet.SetStartPos(useEndPos ? position : m_Entity.position);
+            bullet.SetStartPos(useEndPosition ? position : m_Entity.position);
             bullet.SetEndPos(position, size: 1);
             bullet.OnArgs();
         }
@@ -151,7 +151,7 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : Weap
         {
             if (effect is null)
                 return;
-            Shown.Add(effect, time);
+            ShownEffects.Add(effect, time);
             stretch(effect);
         });
 }
@@ -159,7 +159,7 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : Weap
 public class Weapon1270() : BarrageWeapon(1);
 
 /// <summary>Flashes to its marks, and strikes out of them.</summary>
-public class Weapon1272() : BarrageWeapon(1, useEndPos: true)
+public class Weapon1272() : BarrageWeapon(1, useEndPosition: true)
 {
     protected override void CreateBullets()
     {

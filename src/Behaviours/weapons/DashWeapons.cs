@@ -47,9 +47,9 @@ public class Weapon5090() : DashWeapon(5090, distance: 9, delay: 0.6f)
 
     protected override void OnInit() => sinceThrow = 0;
 
-    protected override void OnUpdateMove(float currentdis)
+    protected override void OnUpdateMove(float currentDistance)
     {
-        sinceThrow += currentdis;
+        sinceThrow += currentDistance;
         if (sinceThrow < ThrowGap)
             return;
         sinceThrow -= ThrowGap;

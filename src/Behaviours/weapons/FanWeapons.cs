@@ -6,21 +6,21 @@ namespace Game.Battle;
 
 public class Weapon1004() : FanWeapon(-45, 0, 45);
 
-public class Weapon1005() : FanWeapon(Ring(4));
+public class Weapon1005() : FanWeapon(RingAngles(4));
 
 public class Weapon1010() : FanWeapon(-60, -30, 0, 30, 60);
 
-public class Weapon1011() : FanWeapon(Ring(8));
+public class Weapon1011() : FanWeapon(RingAngles(8));
 
-public class Weapon1028() : FanWeapon(Ring(12));
+public class Weapon1028() : FanWeapon(RingAngles(12));
 
 public class Weapon1033() : FanWeapon(-30, 0, 30);
 
 public class Weapon1036() : FanWeapon(45, 0, -45);
 
-public class Weapon1051() : FanWeapon(Ring(6));
+public class Weapon1051() : FanWeapon(RingAngles(6));
 
-public class Weapon1052() : FanWeapon(Ring(6));
+public class Weapon1052() : FanWeapon(RingAngles(6));
 
 public class Weapon1053() : FanWeapon(0, 180);
 
@@ -28,21 +28,21 @@ public class Weapon1058() : FanWeapon(-45, 0, 45);
 
 public class Weapon1059() : FanWeapon(-20, 0, 20);
 
-public class Weapon1060() : FanWeapon(Fan(width: 125, count: 6));
+public class Weapon1060() : FanWeapon(FanAngles(width: 125, count: 6));
 
 public class Weapon1064() : FanWeapon(-45, 0, 45);
 
 public class Weapon1067() : FanWeapon(-45, 0, 45);
 
-public class Weapon1078() : FanWeapon(Fan(width: 120, count: 3));
+public class Weapon1078() : FanWeapon(FanAngles(width: 120, count: 3));
 
 public class Weapon1084 : Weapon1058;
 
 public class Weapon1085 : Weapon1004;
 
-public class Weapon1093() : FanWeapon(Fan(width: 50, count: 2));
+public class Weapon1093() : FanWeapon(FanAngles(width: 50, count: 2));
 
-public class Weapon1098() : FanWeapon(Fan(width: 90, count: 4));
+public class Weapon1098() : FanWeapon(FanAngles(width: 90, count: 4));
 
 public class Weapon1103() : FanWeapon(-60, -30, 0, 30, 60);
 
@@ -60,7 +60,7 @@ public class Weapon1229() : FanWeapon(-45, 0, 45);
 
 public class Weapon1250() : FanWeapon(-45, 0, 45);
 
-public class Weapon3263() : FanWeapon(Ring(4));
+public class Weapon3263() : FanWeapon(RingAngles(4));
 
 public class Weapon4006 : Weapon1004;
 
@@ -90,43 +90,43 @@ public class Weapon5001() : FanWeapon(ThrowSound, [-30, 0, 30]);
 
 public class Weapon5002() : FanWeapon(ThrowSound, [-60, -30, 0, 30, 60]);
 
-public class Weapon5009() : FanWeapon(Fan(180f / 7 * 6, 7));
+public class Weapon5009() : FanWeapon(FanAngles(180f / 7 * 6, 7));
 
-public class Weapon5018() : FanWeapon(Fan(width: 150, count: 9));
+public class Weapon5018() : FanWeapon(FanAngles(width: 150, count: 9));
 
 public class Weapon5021() : FanWeapon(ThrowSound, [-30, -10, 10, 30, 50]);
 
 public class Weapon5029() : FanWeapon(-25, 0, 25);
 
-public class Weapon5035() : FanWeapon(Ring(8));
+public class Weapon5035() : FanWeapon(RingAngles(8));
 
 public class Weapon5050() : FanWeapon(-30, 0, 30);
 
 public class Weapon5066() : FanWeapon(ThrowSound, [-30, -10, 10, 30, 50]);
 
-public class Weapon5071() : FanWeapon(Fan(width: 150, count: 5));
+public class Weapon5071() : FanWeapon(FanAngles(width: 150, count: 5));
 
-public class Weapon5083() : FanWeapon(Fan(width: 60, count: 2));
+public class Weapon5083() : FanWeapon(FanAngles(width: 60, count: 2));
 
 public class Weapon5091() : FanWeapon(-30, 30);
 
-public class Weapon5094() : FanWeapon(Fan(width: 120, count: 2));
+public class Weapon5094() : FanWeapon(FanAngles(width: 120, count: 2));
 
 public class Weapon5096() : FanWeapon(-40, 0, 40);
 
 public class Weapon5101() : FanWeapon(-30, 30);
 
-public class Weapon5104() : FanWeapon(Fan(width: 240, count: 6));
+public class Weapon5104() : FanWeapon(FanAngles(width: 240, count: 6));
 
-public class Weapon5116() : FanWeapon(Fan(width: 180, count: 7));
+public class Weapon5116() : FanWeapon(FanAngles(width: 180, count: 7));
 
-public class Weapon5117() : FanWeapon(Fan(width: 90, count: 3));
+public class Weapon5117() : FanWeapon(FanAngles(width: 90, count: 3));
 
-public class Weapon5118() : FanWeapon(Fan(width: 90, count: 4));
+public class Weapon5118() : FanWeapon(FanAngles(width: 90, count: 4));
 
-public class Weapon5124() : FanWeapon(Fan(width: 120, count: 10));
+public class Weapon5124() : FanWeapon(FanAngles(width: 120, count: 10));
 
-public class Weapon5125() : FanWeapon(Fan(width: 180, count: 6));
+public class Weapon5125() : FanWeapon(FanAngles(width: 180, count: 6));
 
 public class Weapon5128() : FanWeapon(0);
 
@@ -158,10 +158,10 @@ public class Weapon8009() : FanWeapon(45, 0, -45);
 
 public class Weapon8060() : FanWeapon(-60, -30, 0, 30, 60);
 
-public class Weapon8183() : FanWeapon(Fan(width: 180, count: 7));
+public class Weapon8183() : FanWeapon(FanAngles(width: 180, count: 7));
 
 /// <summary>The middle one of its three shots has a flash at the muzzle.</summary>
-public class Weapon1021029() : FanWeapon(Fan(width: 90, count: 3))
+public class Weapon1021029() : FanWeapon(FanAngles(width: 90, count: 3))
 {
     private const int MuzzleFlash = 10009006;
 
@@ -175,7 +175,7 @@ public class Weapon1021029() : FanWeapon(Fan(width: 90, count: 3))
     {
         if (effect is null)
             return;
-        Shown.Add(effect, 1);
+        ShownEffects.Add(effect, 1);
         effect.Transform.SetParent(m_Entity.Transform, keepWorldPlace: false);
         effect.Transform.Position = bullet.Transform.Position;
         effect.Transform.Rotation = bullet.Transform.Rotation;

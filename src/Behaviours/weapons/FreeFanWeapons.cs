@@ -20,23 +20,23 @@ public abstract class FreeFanWeapon(float ahead, float height, params float[] he
     }
 }
 
-public class Weapon1100() : FreeFanWeapon(ahead: 0.5f, height: 0.5f, Ring(4))
+public class Weapon1100() : FreeFanWeapon(ahead: 0.5f, height: 0.5f, RingAngles(4))
 {
     protected override int Weapon => 1100;
 }
 
-public class Weapon6323() : FreeFanWeapon(ahead: 0, height: 1, Ring(4));
+public class Weapon6323() : FreeFanWeapon(ahead: 0, height: 1, RingAngles(4));
 
 /// <summary>Fires most of half a ring, around the direction in which its fighter aims.</summary>
-public class Weapon6325() : FreeFanWeapon(ahead: 0, height: 1, Ring(32)[..12])
+public class Weapon6325() : FreeFanWeapon(ahead: 0, height: 1, RingAngles(32)[..12])
 {
-    protected override float Turn() => (m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? 0) - 67.5f;
+    protected override float TurnDegrees() => (m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? 0) - 67.5f;
 }
 
 /// <summary>Fires half a ring, whose middle shot goes to the target.</summary>
-public abstract class HalfRingWeapon() : FreeFanWeapon(ahead: 2, height: 0, Fan(width: 180, count: 7))
+public abstract class HalfRingWeapon() : FreeFanWeapon(ahead: 2, height: 0, FanAngles(width: 180, count: 7))
 {
-    protected override float Turn() => Utils.getAngle(m_Entity.m_HatredTarget!.position - m_Entity.position);
+    protected override float TurnDegrees() => Utils.getAngle(m_Entity.m_HatredTarget!.position - m_Entity.position);
 
     protected override void OnStartAttack()
     {

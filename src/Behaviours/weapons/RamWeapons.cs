@@ -11,7 +11,7 @@ public abstract class RamWeapon([IdOf("Weapon_weapon")] int id, float distance, 
 
     private const float PushDistance = 1;
 
-    protected override void OnUpdateMove(float currentdis)
+    protected override void OnUpdateMove(float currentDistance)
     {
         if (buff == 0 || m_Entity.m_HatredTarget is not { } target || !target.Exists())
             return;

@@ -146,7 +146,7 @@ public class Weapon5028() : BurstWeapon(salvos: 2, pause: 0.2f)
 /// <summary>Fires two shots with twice the usual spread.</summary>
 public class Weapon1008() : BurstWeapon(salvos: 2, pause: 0.2f)
 {
-    protected override void Salvo(int number) => CreateBulletOverride(Spread());
+    protected override void Salvo(int number) => CreateBulletOverride(RandomSpread());
 }
 
 /// <summary>Fires in four directions at once. Each bullet goes a little astray.</summary>
@@ -183,7 +183,7 @@ public abstract class UnevenFan(int bullets) : WeaponBase
     protected override void OnStartAttack()
     {
         var isSpaced = MathQel.RandomBool();
-        foreach (var angle in Fan(isSpaced ? 60 : 80, bullets))
+        foreach (var angle in FanAngles(isSpaced ? 60 : 80, bullets))
             action.AddActionWaitDelegate(isSpaced ? GameRandom.Range(0.1f, 0.3f) : 0, () => CreateBulletOverride(angle));
     }
 }
@@ -197,7 +197,7 @@ public class Weapon8085 : WeaponBase
 {
     protected override void OnInstall()
     {
-        foreach (var angle in Fan(width: 120, count: 5))
+        foreach (var angle in FanAngles(width: 120, count: 5))
             action.AddActionWaitDelegate(GameRandom.Range(0.3f, 0.6f), () => CreateBulletOverride(angle));
     }
 

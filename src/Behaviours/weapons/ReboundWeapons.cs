@@ -17,7 +17,7 @@ internal static class Rebounds
     }
 }
 
-public class Weapon5055() : FanWeapon(ThrowSound, Fan(width: 150, count: 5))
+public class Weapon5055() : FanWeapon(ThrowSound, FanAngles(width: 150, count: 5))
 {
     protected override void Shoot(float angle) => CreateBulletOverride(angle).Rebound(6);
 }
@@ -49,7 +49,7 @@ public class Weapon5108 : WeaponBase
     protected override void OnStartAttack()
     {
         PlaySound(ThrowSound);
-        var angles = Fan(90, Streams);
+        var angles = FanAngles(90, Streams);
         for (var i = 0; i < Streams; i++)
             angles[i] += GameLogic.Random(-20f, 20f);
         var streams = mSeqPool.Get();

@@ -7,7 +7,7 @@ namespace Game.Battle;
 // Weapons whose bullets do not begin right at the muzzle
 
 /// <summary>Each bullet begins two units out on its way.</summary>
-public class Weapon1099() : FanWeapon(Fan(width: 120, count: 4))
+public class Weapon1099() : FanWeapon(FanAngles(width: 120, count: 4))
 {
     protected override void Shoot(float angle) => CreateBulletOverride(Utils.GetDirection(angle) * 2, angle);
 }
@@ -26,7 +26,7 @@ public class Weapon1047() : FanWeapon(0, 0, 0)
 }
 
 /// <summary>Fires a fan from above the muzzle, turned as a whole by chance.</summary>
-public class Weapon5088() : TurnedFanWeapon(from: -20, to: 20, Fan(width: 120, count: 5))
+public class Weapon5088() : TurnedFanWeapon(from: -20, to: 20, FanAngles(width: 120, count: 5))
 {
     protected override void Shoot(float angle) => CreateBulletOverride(Vector3.UnitY, angle);
 }
@@ -61,7 +61,7 @@ public class Weapon5112() : OutwardRow(0.07f)
 {
     protected override float[] Angles()
     {
-        var angles = Fan(width: 150, count: 7);
+        var angles = FanAngles(width: 150, count: 7);
         if (MathQel.RandomBool())
             Array.Reverse(angles);
         return angles;

@@ -61,7 +61,7 @@ public abstract class MarkedStrikes(int strikes, float scale = 3, [IdOf("Fx_fx")
         {
             action.AddActionDelegate(Mark);
             action.AddActionWaitDelegate(WarningSeconds, Fire);
-            action.AddActionWaitDelegate(MarkSeconds, Shown.Clear);
+            action.AddActionWaitDelegate(MarkSeconds, ShownEffects.Clear);
             action.AddActionWait(0.2f);
         }
     }
@@ -72,7 +72,7 @@ public abstract class MarkedStrikes(int strikes, float scale = 3, [IdOf("Fx_fx")
         m_Entity.PlayEffect(mark, position, onLoaded: effect =>
         {
             effect?.Transform.LocalScale = new(scale);
-            Shown.Add(effect, 2 * MarkSeconds);
+            ShownEffects.Add(effect, 2 * MarkSeconds);
         });
     }
 
@@ -111,7 +111,7 @@ public class Weapon6227() : MarkedStrikes(3);
 public abstract class PlacedStrikes(int count, float pause = 0) : BurstWeapon(count, pause)
 {
     /// <summary>Where the bullet with this number strikes, if there is such a place.</summary>
-    protected abstract Vector3? Place(int number);
+    protected abstract Vector3? PositionOf(int number);
 
     protected override void OnStartAttack()
     {
@@ -123,14 +123,14 @@ public abstract class PlacedStrikes(int count, float pause = 0) : BurstWeapon(co
 
     protected override void Salvo(int number)
     {
-        if (Place(number) is { } position)
+        if (PositionOf(number) is { } position)
             PlaceBullet(position);
     }
 }
 
 public class Weapon1021() : PlacedStrikes(1)
 {
-    protected override Vector3? Place(int number) => Target?.position;
+    protected override Vector3? PositionOf(int number) => Target?.position;
 }
 
 public class Weapon6302 : Weapon1021;
@@ -155,7 +155,7 @@ public class Weapon5045() : PlacedStrikes(count: 5, pause: 0.07f)
         base.OnStartAttack();
     }
 
-    protected override Vector3? Place(int number) => m_Entity.position + direction * Gap * (number + 1);
+    protected override Vector3? PositionOf(int number) => m_Entity.position + direction * Gap * (number + 1);
 
     private void OnUpdate(float delta)
     {
@@ -170,7 +170,7 @@ public class Weapon5054() : PlacedStrikes(count: 23, pause: 0.05f)
 {
     protected override bool RestsAtEnd => false;
 
-    protected override Vector3? Place(int number) => GameLogic.Release.MapCreatorCtrl.RandomPosition();
+    protected override Vector3? PositionOf(int number) => GameLogic.Release.MapCreatorCtrl.RandomPosition();
 }
 
 /// <summary>Strikes on the target, and on the corners of a square around it.</summary>
@@ -185,14 +185,14 @@ public class Weapon5126() : PlacedStrikes(5)
         new(HalfSquare, 0, HalfSquare), new(HalfSquare, 0, -HalfSquare),
     ];
 
-    protected override Vector3? Place(int number) => Target?.position + places[number];
+    protected override Vector3? PositionOf(int number) => Target?.position + places[number];
 }
 
 public class Weapon7012() : PlacedStrikes(8)
 {
     private const int Range = 10;
 
-    protected override Vector3? Place(int number)
+    protected override Vector3? PositionOf(int number)
     {
         GameLogic.Release.MapCreatorCtrl.RandomItem(Target, Range, out float x, out float z);
         return new(x, 0, z);

@@ -3,21 +3,21 @@ namespace Game.Battle;
 /// <summary>Fires a fan that is turned as a whole by a random angle.</summary>
 public abstract class TurnedFanWeapon(float from, float to, params float[] angles) : FanWeapon(angles)
 {
-    protected override float Turn() => GameLogic.Random(from, to);
+    protected override float TurnDegrees() => GameLogic.Random(from, to);
 }
 
-public class Weapon1088() : TurnedFanWeapon(from: 0, to: 360, Ring(8));
+public class Weapon1088() : TurnedFanWeapon(from: 0, to: 360, RingAngles(8));
 
 public class Weapon1101() : TurnedFanWeapon(from: -20, to: 20, -45, 0, 45);
 
 /// <summary>Fires in the same eight directions, wherever its fighter looks.</summary>
-public class Weapon5038() : FanWeapon(Ring(8))
+public class Weapon5038() : FanWeapon(RingAngles(8))
 {
-    protected override float Turn() => -m_Entity.eulerAngles.Y;
+    protected override float TurnDegrees() => -m_Entity.eulerAngles.Y;
 }
 
 /// <summary>Fires diagonally across the screen, wherever its fighter looks.</summary>
 public class Weapon1040() : FanWeapon(45, 135, 225, 315)
 {
-    protected override float Turn() => -m_Entity.eulerAngles.Y;
+    protected override float TurnDegrees() => -m_Entity.eulerAngles.Y;
 }

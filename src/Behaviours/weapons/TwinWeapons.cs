@@ -11,7 +11,7 @@ public abstract class MarkerWeapon(int effectID) : WeaponBase
 
     protected override void OnInstall() => OnAttackStartEndAction = () =>
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, rangemin: 5, rangemax: 20, out var x, out var z, autoAddRange: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, minRange: 5, maxRange: 20, out var x, out var z, autoAddRange: true);
         foreach (var effect in (ReadOnlySpan<int>)[effectID, FillEffect])
             GameLogic.PlayEffect(effect, new(x, 0, z))?.Transform.LocalScale = new(2);
     };
@@ -35,7 +35,7 @@ public abstract class ChildBlast(int immuneBuffID, [IdOf("Buff_alone")] int atta
     protected override void OnInstall()
     {
         OnAttackStartEndAction = Burst;
-        m_Entity.PlayEffect(effect, onLoaded: loadedEffect => Shown.Add(loadedEffect, LongestWarning));
+        m_Entity.PlayEffect(effect, onLoaded: loadedEffect => ShownEffects.Add(loadedEffect, LongestWarning));
         TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID(warning), 3);
         GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(icon, 1, -1, 5);
     }
@@ -68,7 +68,7 @@ public class Weapon6322 : WeaponBase
     {
         for (var i = 0; i < Places; i++)
         {
-            GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, rangemin: 5, rangemax: 30, out var x, out var z, autoAddRange: true);
+            GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, minRange: 5, maxRange: 30, out var x, out var z, autoAddRange: true);
             if (GameLogic.PlayEffect(FireEffect, new(x, 0, z))?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is { } area)
                 Light(area);
         }
@@ -76,7 +76,7 @@ public class Weapon6322 : WeaponBase
 
     private void Light(BulletTriggerCtrl area)
     {
-        area.Init(m_Entity, skillLv: 1, skillType: 0);
+        area.Init(m_Entity, skillLevel: 1, skillType: 0);
         area.buffid = BurnBuff;
         area.SetArgs(1, BurnBuff);
         area.SetBuffArgs(MathF.Ceiling(m_Entity.m_EntityData.GetAttack(m_Data?.GetBossAttack() ?? 0)));

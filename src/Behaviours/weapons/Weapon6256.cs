@@ -19,7 +19,7 @@ public class Weapon6256() : WarnedDash(sprintWeapon: 6256, distance: 0)
         m_Entity.SprintWeaponID = SprintWeaponID;
         body = m_Entity.Child?.GetComponent<CapsuleCollider>();
         area = m_Entity.Child?.GetComponent<SkillAloneAttrGoodBase>();
-        area?.Init(m_Entity, skillLv: 1, skillType: 0, 1f);
+        area?.Init(m_Entity, skillLevel: 1, skillType: 0, 1f);
         SetHurting(false);
         OnAttackEndStartAction = () =>
         {
@@ -40,7 +40,7 @@ public class Weapon6256() : WarnedDash(sprintWeapon: 6256, distance: 0)
         SetHurting(true);
     }
 
-    protected override void OnUpdateMove(float currentdis)
+    protected override void OnUpdateMove(float currentDistance)
     {
         if (percent == 1)
             SetHurting(false);

@@ -16,7 +16,7 @@ public static class BuiltFiles
 
     /// <summary>Moves new files to where the client reads them. A file that is the same as before stays.</summary>
     /// <param name="deletesOthers">Whether all other files there are deleted.</param>
-    public static void Place(string newFolder, string folder, bool deletesOthers)
+    public static void MoveIntoPlace(string newFolder, string folder, bool deletesOthers)
     {
         var files = Names(newFolder);
         foreach (var name in files)

@@ -14,7 +14,7 @@ public sealed class ContentJob
         Content = content;
         Source = source;
         BuiltContent = builtContent;
-        Output = Path.Combine(builtContent, name + ".new");
+        OutputFolder = Path.Combine(builtContent, name + ".new");
     }
 
     /// <summary>The folder with all kinds of content.</summary>
@@ -27,7 +27,7 @@ public sealed class ContentJob
     public string BuiltContent { get; }
 
     /// <summary>Where files are made, empty when the building begins. Once all are made without a fault, they go to the client.</summary>
-    public string Output { get; }
+    public string OutputFolder { get; }
 
     public IReadOnlyCollection<string> Errors => errors;
 
@@ -43,7 +43,7 @@ public sealed class ContentJob
         if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp)
             return job;
 
-        BuiltFiles.Begin(job.Output);
+        BuiltFiles.Begin(job.OutputFolder);
         try
         {
             kind.Build(job);
@@ -60,7 +60,7 @@ public sealed class ContentJob
         if (job.Errors.Count == 0)
         {
             File.Delete(stampFile);
-            BuiltFiles.Place(job.Output, Path.Combine(output, kind.Folder), deletesOthers: true);
+            BuiltFiles.MoveIntoPlace(job.OutputFolder, Path.Combine(output, kind.Folder), deletesOthers: true);
             File.WriteAllText(stampFile, stamp);
         }
 
@@ -76,7 +76,7 @@ public sealed class ContentJob
     /// <summary>Where the built form of a file goes; its folder is made.</summary>
     public string Target(string file, string? ending = null)
     {
-        var target = Path.Combine(Output, Path.GetRelativePath(Source, file));
+        var target = Path.Combine(OutputFolder, Path.GetRelativePath(Source, file));
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);
         return ending is null ? target : Path.ChangeExtension(target, ending);
     }

@@ -19,6 +19,6 @@ public sealed class FontKind : IContentKind
         var usedCodes = texts.SelectMany(File.ReadAllText).Select(static letter => (int)letter);
         var latinCodes = Enumerable.Range(' ', '~' - ' ' + 1);
         var codes = usedCodes.Concat(latinCodes).Where(static code => code >= ' ' && !char.IsSurrogate((char)code)).Distinct().Order();
-        PaintedLetters.Write(Path.Combine(job.Output, "letters.bin"), new(new ContentFolder { Root = job.Content }), codes);
+        PaintedLetters.Write(Path.Combine(job.OutputFolder, "letters.bin"), new(new ContentFolder { Root = job.Content }), codes);
     }
 }

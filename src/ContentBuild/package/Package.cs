@@ -28,7 +28,7 @@ public static class Package
         var errors = PackScripts([Path.Combine(content, "scripts"), Path.Combine(root, "ConfigRes", ScriptTables.Folder)],
             Path.Combine(newFolder, "AssetBundles", Bundle));
         if (errors.Count == 0)
-            BuiltFiles.Place(newFolder, root, deletesOthers: false);
+            BuiltFiles.MoveIntoPlace(newFolder, root, deletesOthers: false);
         return errors;
     }
 

@@ -35,7 +35,7 @@ internal sealed partial class RowSchema
     }
 
     /// <summary>Whether a column of bytes holds 255 for "none". An empty cell would be read as 0 there.</summary>
-    public bool HasNone(FieldInfo field) => field.GetValue(emptyRow) is byte.MaxValue;
+    public bool CanBeNone(FieldInfo field) => field.GetValue(emptyRow) is byte.MaxValue;
 
     /// <summary>Whether cells of that type can be read into a field.</summary>
     public static bool Fits(FieldInfo field, ConfigDataType type) => type switch

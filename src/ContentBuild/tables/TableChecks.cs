@@ -68,7 +68,7 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
         {
             foreach (var fault in cells.FaultsIn(row, column, field))
                 Report(table, row, name, fault);
-            if (schema.HasNone(field) && authored.TextOf(table, row, name) == "")
+            if (schema.CanBeNone(field) && authored.TextOf(table, row, name) == "")
                 Report(table, row, name, "An empty cell is 0 here: write that, or -1 for none.");
         }
     }

@@ -33,11 +33,11 @@ public sealed class TablesKind : IContentKind
         foreach (var name in store.GetTableNames())
             Write(job, name, store.GetTable(name)!);
         Write(job, GameTable.STRING_CONFIG_NAME, store.StringDataEx);
-        ScriptTables.InitLuaConfigTable(store, Path.Combine(job.Output, ScriptTables.Folder));
+        ScriptTables.InitLuaConfigTable(store, Path.Combine(job.OutputFolder, ScriptTables.Folder));
         // The client looks for the list of script bundles among its tables.
-        File.WriteAllText(Path.Combine(job.Output, "LuaList.dat"), Package.Bundle);
+        File.WriteAllText(Path.Combine(job.OutputFolder, "LuaList.dat"), Package.Bundle);
     }
 
     private static void Write(ContentJob job, string name, object content) =>
-        File.WriteAllBytes(Path.Combine(job.Output, name + ".dat"), NrbfWriter.ToBytes(content));
+        File.WriteAllBytes(Path.Combine(job.OutputFolder, name + ".dat"), NrbfWriter.ToBytes(content));
 }

@@ -227,7 +227,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
                 ? forge.RewardChance.SelectMany(static journey => journey ?? []).Select(static piece => (Item, piece.KeyInt))
                 : []);
         Note(gifts, tables.Stage_Level_activity, "Reward", activity =>
-            Activities.Prizes(tables, activity).Select(static prize => (prize.type, prize.id)));
+            Activities.AllPrizes(tables, activity).Select(static prize => (prize.type, prize.id)));
         Note(gifts, tables.Formula, "RewardItemList", static recipe => recipe.Reward is { } product ? [(Item, product.Item)] : []);
     }
 

@@ -23,12 +23,12 @@ public sealed class Driver : IDisposable
     public Driver(StepText text, Action<string> shoot)
     {
         this.text = text;
-        Shoot = shoot;
+        SavePicture = shoot;
         loop.BeforeFrame += Advance;
         loop.AfterFrame += Stat.End;
     }
 
-    public Action<string> Shoot { get; }
+    public Action<string> SavePicture { get; }
 
     /// <summary>Finds the nodes that steps name.</summary>
     public Nodes Nodes { get; } = new();
@@ -73,7 +73,7 @@ public sealed class Driver : IDisposable
                 if (running!.MoveNext())
                 {
                     hasActed = true;
-                    wakesAt = GameTime.Real + Math.Max(running.Current, GameTime.Frame) - GameTime.Frame / 2;
+                    wakesAt = GameTime.Real + Math.Max(running.Current, GameTime.FrameSeconds) - GameTime.FrameSeconds / 2;
                 }
                 else
                     running = null;
@@ -97,7 +97,7 @@ public sealed class Driver : IDisposable
         IsDone = text.IsOver;
         if (line is null)
             return false;
-        News.Turn();
+        News.BeginStep();
         running = Start();
         begunAt = GameTime.Real;
         hasActed = false;

@@ -22,7 +22,7 @@ public sealed class Hands
         yield return 0;
         Push(InputKind.PointerUp, position);
         // Buttons answer some frames after the finger has gone.
-        yield return 3 * GameTime.Frame;
+        yield return 3 * GameTime.FrameSeconds;
     }
 
     /// <summary>Moves a finger in a straight line, stays there for a while and lets go.</summary>
@@ -30,7 +30,7 @@ public sealed class Hands
     {
         Push(InputKind.PointerDown, from);
         yield return 0;
-        var frames = Math.Max(1, (int)(seconds / GameTime.Frame));
+        var frames = Math.Max(1, (int)(seconds / GameTime.FrameSeconds));
         for (var i = 1; i <= frames; i++)
         {
             Push(InputKind.PointerMove, from + offset * i / frames);

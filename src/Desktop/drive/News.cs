@@ -15,7 +15,7 @@ public sealed class News : IDisposable
     public void Dispose() => view.Notified -= Hear;
 
     /// <summary>Called when a new step begins: forgets what was sent before the last one.</summary>
-    public void Turn()
+    public void BeginStep()
     {
         (previousNames, currentNames) = (currentNames, previousNames);
         currentNames.Clear();

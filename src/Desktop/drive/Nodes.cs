@@ -13,7 +13,7 @@ public sealed class Nodes
     private readonly Pointers pointers = Singletons.Get<Pointers>();
 
     /// <summary>What a touch in the middle of the screen would meet.</summary>
-    public string Top => pointers.Hit(default)?.Path ?? "nothing";
+    public string Top => pointers.NodeAt(default)?.Path ?? "nothing";
 
     /// <summary>The one visible node of that path; where there are several, the one that nothing covers.</summary>
     public SceneObject Find(string path)
@@ -38,7 +38,7 @@ public sealed class Nodes
     {
         var node = Find(path);
         if (!IsOnTop(node))
-            throw new StepException($"{pointers.Hit(Centre(node))?.Path ?? "nothing that answers"} lies over '{path}'.", mayCome: true);
+            throw new StepException($"{pointers.NodeAt(Centre(node))?.Path ?? "nothing that answers"} lies over '{path}'.", mayCome: true);
         if (node.GetComponentInParent<Control>() is { IsUsable: false })
             throw new StepException($"'{path}' is switched off.", mayCome: true);
         return node;
@@ -55,7 +55,7 @@ public sealed class Nodes
     public string? CoverOf(SceneObject node)
     {
         // A node without a colour takes touches, but hides nothing.
-        if (pointers.Hit(Centre(node)) is not { } hit || hit.GetComponent<Graphic>() is not { Color.A: > 0 })
+        if (pointers.NodeAt(Centre(node)) is not { } hit || hit.GetComponent<Graphic>() is not { Color.A: > 0 })
             return null;
         var below = WindowOf(node);
         var cover = WindowOf(hit);
@@ -69,7 +69,7 @@ public sealed class Nodes
     }
 
     private bool IsOnTop(SceneObject node) =>
-        pointers.Hit(Centre(node)) is { } hit
+        pointers.NodeAt(Centre(node)) is { } hit
             && (IsWithin(hit, node) || IsWithin(node, hit) && hit.GetComponent<IPointerHandler>() is not null);
 
     /// <summary>Each window lies on a layer, which lies in what holds the layers.</summary>

@@ -30,7 +30,7 @@ public sealed partial class Step
 
     /// <summary>Drags quickly and stays there. It takes two frames: some sticks begin only where a moving finger sets off.</summary>
     private static IEnumerable<float> Hold(Driver driver, string path, float x, float y, float seconds) =>
-        driver.Hands.Drag(Nodes.Centre(driver.Nodes.FindTouchable(path)), new(x, y), 2 * GameTime.Frame, seconds);
+        driver.Hands.Drag(Nodes.Centre(driver.Nodes.FindTouchable(path)), new(x, y), 2 * GameTime.FrameSeconds, seconds);
 
     private static IEnumerable<float> Type(Driver driver, string path, string text)
     {

@@ -23,7 +23,7 @@ public sealed partial class Step
         new("expect PATH TEXT", static (d, a) => Expect(d, a[0], a[1])),
         new("expect-visible PATH", static (d, a) => Do(() => d.Nodes.FindUncovered(a[0]))),
         new("print PATH", static (d, a) => Print(d, a[0])),
-        new("shot FILE", static (d, a) => Do(() => d.Shoot(a[0]))),
+        new("shot FILE", static (d, a) => Do(() => d.SavePicture(a[0]))),
         new("bot SECONDS [GLANCE]", static (d, a) => new Bot(d.Hands, a.Length > 1 ? Number(a[1]) : 0).Play(Number(a[0]))),
         new("grows FIGURE LEAST", static (d, a) => Grows(d, a[0], Number(a[1]))),
         new("stat", static (d, _) => Do(() => Console.WriteLine(d.Stat.Take()))),

@@ -51,7 +51,7 @@ public sealed class Exhibition : Component, IUpdate
             return;
         }
 
-        if (current < 0 && whereabouts.Called(name) is { } path)
+        if (current < 0 && whereabouts.FindByTitle(name) is { } path)
             current = Pieces.ToList().FindIndex(p => p.Path == path);
         if (current < 0 || Pieces.Count == 0)
             throw new FatalException($"The gallery has no '{name}'. '--gallery {All}' shows everything.");

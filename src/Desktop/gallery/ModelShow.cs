@@ -34,7 +34,8 @@ public sealed class ModelShow : Component, ILayer
         foreach (var (i, cell) in cells.Index())
         {
             graphics.Gl.Viewport(i % Columns * width, (Rows - 1 - i / Columns) * height, (uint)width, (uint)height);
-            painter.Draw(Path, cell.Clip, (time + cell.Ahead) % cell.Length, Lineup.Front(Path) + 30 * MathF.Sin(time), width, height);
+            painter.Draw(Path, cell.Clip, (time + cell.Ahead) % cell.Length,
+                Lineup.HeadingToVisitor(Path) + 30 * MathF.Sin(time), width, height);
         }
     }
 

@@ -44,7 +44,7 @@ public sealed class Photographer(Exhibition exhibition, Host host, string folder
         if (piece.Hall.Moments is [var moment])
         {
             Pass(moment);
-            host.Shoot(file);
+            host.SavePicture(file);
         }
         else
         {

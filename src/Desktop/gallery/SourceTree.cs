@@ -92,7 +92,7 @@ public sealed partial class SourceTree
 }
 
 /// <summary>A row with its cells by column.</summary>
-public sealed record SourceRow(string Place, Dictionary<string, string> Cells)
+public sealed record SourceRow(string FileAndLine, Dictionary<string, string> Cells)
 {
     public string Key { get; } = Cells.Values.First();
 }

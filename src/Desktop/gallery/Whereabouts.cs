@@ -37,7 +37,7 @@ public sealed partial class Whereabouts(SourceTree sources)
     }
 
     /// <summary>The creature, the skill or the thing that is called so, such as "flutist".</summary>
-    public string? Called(string word)
+    public string? FindByTitle(string word)
     {
         if (Find("Soldier_soldier", "Notes", word) is { } creature)
             return $"AI{creature.Key}";
@@ -57,7 +57,7 @@ public sealed partial class Whereabouts(SourceTree sources)
         foreach (var row in sources.Rows(table).Where(belongs))
         {
             var name = row.Cells.GetValueOrDefault("Notes") ?? row.Cells.GetValueOrDefault("SkillName");
-            if (Tell($"{table} {row.Key}", $"{row.Place}  {name}".TrimEnd()))
+            if (Tell($"{table} {row.Key}", $"{row.FileAndLine}  {name}".TrimEnd()))
                 Follow(table, row);
         }
     }

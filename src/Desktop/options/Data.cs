@@ -21,7 +21,7 @@ public static class Data
             {
                 // The claim makes sure that no other game is in the folder; it is left again, for it lies in what is moved.
                 Claim(data);
-                data.Leave();
+                data.ReleaseClaim();
                 SetAside(ownFolder);
             }
 

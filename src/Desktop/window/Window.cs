@@ -55,14 +55,14 @@ public sealed unsafe class Window : IDisposable
     {
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
-        Graphics.Edge = (width - (int)Math.Min(width, height * widest)) / 2;
-        Graphics.Width = Math.Max(1, width - 2 * Graphics.Edge);
+        Graphics.SideMargin = (width - (int)Math.Min(width, height * widest)) / 2;
+        Graphics.Width = Math.Max(1, width - 2 * Graphics.SideMargin);
         Graphics.Height = Math.Max(1, height);
     }
 
     /// <summary>Turns a point in parts of the window into parts of the picture: beside the picture X is below 0 or above 1.</summary>
     public Vector2 ToPicture(Vector2 point) =>
-        point with { X = (point.X * (Graphics.Width + 2 * Graphics.Edge) - Graphics.Edge) / Graphics.Width };
+        point with { X = (point.X * (Graphics.Width + 2 * Graphics.SideMargin) - Graphics.SideMargin) / Graphics.Width };
 
     public void Show()
     {

@@ -16,7 +16,7 @@ public abstract class Collider : Component
     public Vector3 Center
     {
         get => center;
-        set => Change(ref center, value);
+        set => SetField(ref center, value);
     }
 
     /// <summary>Says that the body is an area, not an obstacle. Casts and contacts treat both alike; the game tells them apart.</summary>
@@ -38,13 +38,13 @@ public abstract class Collider : Component
     internal GridArea Area { get; set; } = GridArea.None;
 
     /// <summary>The number of the last search that met this body: one in several cells is looked at only once.</summary>
-    internal int Visited { get; set; }
+    internal int LastSearch { get; set; }
 
     /// <summary>The step in which it last moved or changed.</summary>
     internal int ChangedAt { get; private set; }
 
     /// <summary>Takes over the object's place; answers whether anything has changed.</summary>
-    internal bool Follow(int step)
+    internal bool FollowObject(int step)
     {
         ref readonly var world = ref Transform.World;
         if (!hasChanged && seenVersion == Transform.Version)
@@ -63,7 +63,7 @@ public abstract class Collider : Component
     /// <summary>The shape at a scale of the object.</summary>
     protected abstract Shape MakeShape(Vector3 scale);
 
-    protected void Change<T>(ref T field, T value)
+    protected void SetField<T>(ref T field, T value)
     {
         field = value;
         hasChanged = true;
@@ -85,7 +85,7 @@ public sealed class BoxCollider : Collider
     public Vector3 Size
     {
         get => size;
-        set => Change(ref size, value);
+        set => SetField(ref size, value);
     }
 
     protected override Shape MakeShape(Vector3 scale) => Shape.Box(size * scale);
@@ -98,7 +98,7 @@ public sealed class SphereCollider : Collider
     public float Radius
     {
         get => radius;
-        set => Change(ref radius, value);
+        set => SetField(ref radius, value);
     }
 
     protected override Shape MakeShape(Vector3 scale) => Shape.Sphere(radius * Math.Max(scale.X, Math.Max(scale.Y, scale.Z)));
@@ -113,13 +113,13 @@ public sealed class CapsuleCollider : Collider
     public float Radius
     {
         get => radius;
-        set => Change(ref radius, value);
+        set => SetField(ref radius, value);
     }
 
     public float Height
     {
         get => height;
-        set => Change(ref height, value);
+        set => SetField(ref height, value);
     }
 
     protected override Shape MakeShape(Vector3 scale) => Shape.Capsule(radius * Math.Max(scale.X, scale.Z), height * scale.Y);

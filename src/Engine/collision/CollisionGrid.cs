@@ -25,7 +25,7 @@ internal sealed class CollisionGrid(List<Collider> bodies)
     private readonly List<Guest>?[] cells = new List<Guest>?[CellsPerSide * CellsPerSide];
     private int visit;
 
-    public void Place(Collider body)
+    public void UpdateCells(Collider body)
     {
         var area = Area(body.Min, body.Max);
         if (area == body.Area)
@@ -64,9 +64,9 @@ internal sealed class CollisionGrid(List<Collider> bodies)
         for (var x = area.Left; x <= area.Right; x++)
             for (var z = area.Near; z <= area.Far; z++)
                 foreach (var (layer, body) in CollectionsMarshal.AsSpan(cells[Index(x, z)]))
-                    if ((layers & layer) != 0 && body.Visited != visit)
+                    if ((layers & layer) != 0 && body.LastSearch != visit)
                     {
-                        body.Visited = visit;
+                        body.LastSearch = visit;
                         if (Meet(body, min, max))
                             found.Add(body);
                     }

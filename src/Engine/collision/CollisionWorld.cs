@@ -78,8 +78,8 @@ public sealed class CollisionWorld
         }
         bodies.Add(body);
         // A new body counts as changed in the coming step, so that it meets what already stands there.
-        body.Follow(step + 1);
-        grid.Place(body);
+        body.FollowObject(step + 1);
+        grid.UpdateCells(body);
     }
 
     internal void Remove(Collider body)
@@ -92,10 +92,10 @@ public sealed class CollisionWorld
     }
 
     /// <summary>Called for a body whose layer has changed: the grid keeps a copy of it.</summary>
-    internal void Replace(Collider body)
+    internal void OnLayerChanged(Collider body)
     {
         grid.Remove(body);
-        grid.Place(body);
+        grid.UpdateCells(body);
     }
 
     /// <summary>Takes over where all bodies are now, then tells who began and who ceased to touch, in the order of their ids.</summary>
@@ -103,8 +103,8 @@ public sealed class CollisionWorld
     {
         step++;
         foreach (var body in bodies)
-            if (body.Follow(step))
-                grid.Place(body);
+            if (body.FollowObject(step))
+                grid.UpdateCells(body);
 
         // Most contacts interest nobody, so they are only looked for around bodies whose components listen.
         foreach (var body in bodies)

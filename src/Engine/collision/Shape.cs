@@ -5,7 +5,7 @@ using Jitter2.LinearMath;
 namespace Engine;
 
 /// <summary>A box grown by a radius: with no extent of its own a sphere, with only a height an upright capsule.</summary>
-public readonly record struct Shape(Vector3 Half, float Radius)
+public readonly record struct Shape(Vector3 HalfSize, float Radius)
 {
     public static Shape Sphere(float radius) => new(Vector3.Zero, radius);
 
@@ -22,10 +22,10 @@ internal readonly struct Pose(Vector3 position, Quaternion rotation)
     /// <summary>Half of the upright box around a shape in this pose.</summary>
     public Vector3 Bound(in Shape shape) =>
         (Rotation.IsIdentity
-            ? shape.Half
-            : Vector3.Abs(Vector3.Transform(Vector3.UnitX, Rotation)) * shape.Half.X
-                + Vector3.Abs(Vector3.Transform(Vector3.UnitY, Rotation)) * shape.Half.Y
-                + Vector3.Abs(Vector3.Transform(Vector3.UnitZ, Rotation)) * shape.Half.Z)
+            ? shape.HalfSize
+            : Vector3.Abs(Vector3.Transform(Vector3.UnitX, Rotation)) * shape.HalfSize.X
+                + Vector3.Abs(Vector3.Transform(Vector3.UnitY, Rotation)) * shape.HalfSize.Y
+                + Vector3.Abs(Vector3.Transform(Vector3.UnitZ, Rotation)) * shape.HalfSize.Z)
         + new Vector3(shape.Radius);
 }
 
@@ -67,7 +67,7 @@ internal static class ShapeTests
         normal = -direction;
         var offset = atB - from;
         // Where one ends below the other, only their round ends can touch.
-        var rise = MathF.CopySign(Math.Max(0, MathF.Abs(offset.Y) - a.Half.Y - b.Half.Y), offset.Y);
+        var rise = MathF.CopySign(Math.Max(0, MathF.Abs(offset.Y) - a.HalfSize.Y - b.HalfSize.Y), offset.Y);
         offset.Y = 0;
         var reach = a.Radius + b.Radius;
         var ahead = Vector3.Dot(offset, direction);
@@ -83,20 +83,21 @@ internal static class ShapeTests
         }
 
         // The point lies between both middles, divided in the ratio of their radii.
-        point.Y = Math.Clamp(from.Y, atB.Y - b.Half.Y, atB.Y + b.Half.Y);
+        point.Y = Math.Clamp(from.Y, atB.Y - b.HalfSize.Y, atB.Y + b.HalfSize.Y);
         point -= (offset with { Y = rise }) * (b.Radius / reach);
         return distance <= length;
     }
 
     /// <summary>A sphere, or a capsule that stands as upright as the other shape.</summary>
     private static bool IsThin(in Shape shape, in Pose pose, in Pose otherPose) =>
-        shape.Half is { X: 0, Z: 0 } && (shape.Half.Y == 0 || (pose.Rotation is { X: 0, Z: 0 } && otherPose.Rotation is { X: 0, Z: 0 }));
+        shape.HalfSize is { X: 0, Z: 0 }
+            && (shape.HalfSize.Y == 0 || (pose.Rotation is { X: 0, Z: 0 } && otherPose.Rotation is { X: 0, Z: 0 }));
 
     /// <summary>Whether the middle of a thin shape lies in the other one, grown by both radii.</summary>
     private static bool IsNear(in Shape thin, in Pose atThin, in Shape other, in Pose atOther)
     {
         var offset = Vector3.Transform(atThin.Position - atOther.Position, Quaternion.Conjugate(atOther.Rotation));
-        var gap = Vector3.Max(Vector3.Zero, Vector3.Abs(offset) - other.Half - thin.Half);
+        var gap = Vector3.Max(Vector3.Zero, Vector3.Abs(offset) - other.HalfSize - thin.HalfSize);
         var reach = thin.Radius + other.Radius;
         return gap.LengthSquared() <= reach * reach;
     }
@@ -107,7 +108,7 @@ internal static class ShapeTests
 
     private readonly struct Solid(in Shape shape) : ISupportMappable
     {
-        private readonly JVector half = To(shape.Half);
+        private readonly JVector half = To(shape.HalfSize);
         private readonly float radius = shape.Radius;
 
         public void SupportMap(in JVector direction, out JVector result)

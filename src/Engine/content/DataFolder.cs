@@ -28,14 +28,14 @@ public sealed class DataFolder : IDisposable
         }
     }
 
-    public string File(string name) => Path.Combine(Root, name);
+    public string PathOf(string name) => Path.Combine(Root, name);
 
     /// <summary>Keeps other games out of the folder until this one ends, however it ends. False when another is in it.</summary>
     public bool Claim()
     {
         try
         {
-            claim ??= new(File(".lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            claim ??= new(PathOf(".lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             return true;
         }
         catch (IOException)
@@ -45,7 +45,7 @@ public sealed class DataFolder : IDisposable
     }
 
     /// <summary>Gives up the claim: other games may use the folder again.</summary>
-    public void Leave()
+    public void ReleaseClaim()
     {
         claim?.Dispose();
         claim = null;
@@ -53,7 +53,7 @@ public sealed class DataFolder : IDisposable
 
     public void Dispose()
     {
-        Leave();
+        ReleaseClaim();
         if (isTemporary && Directory.Exists(root))
             Directory.Delete(root, recursive: true);
     }

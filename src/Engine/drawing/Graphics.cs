@@ -16,7 +16,7 @@ public sealed class Graphics(GL gl) : IDisposable
     public int Height { get; set; }
 
     /// <summary>The pixels of the window beside the picture, on each side.</summary>
-    public int Edge { get; set; }
+    public int SideMargin { get; set; }
 
     /// <summary>What shows where nothing is drawn.</summary>
     public Vector3 Background { get; set; }
@@ -28,7 +28,7 @@ public sealed class Graphics(GL gl) : IDisposable
     public void UseWindow()
     {
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        Gl.Viewport(Edge, 0, (uint)Width, (uint)Height);
+        Gl.Viewport(SideMargin, 0, (uint)Width, (uint)Height);
     }
 
     public void Dispose()

@@ -65,7 +65,7 @@ public sealed class Target : IDisposable
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         gl.BlitFramebuffer(0, 0, Width, Height,
-            graphics.Edge, 0, graphics.Edge + graphics.Width, graphics.Height,
+            graphics.SideMargin, 0, graphics.SideMargin + graphics.Width, graphics.Height,
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
     }
 
@@ -74,7 +74,7 @@ public sealed class Target : IDisposable
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, frame);
-        gl.BlitFramebuffer(graphics.Edge, 0, graphics.Edge + graphics.Width, graphics.Height,
+        gl.BlitFramebuffer(graphics.SideMargin, 0, graphics.SideMargin + graphics.Width, graphics.Height,
             x, y, x + width, y + height,
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
     }

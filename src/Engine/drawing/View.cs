@@ -25,10 +25,10 @@ public readonly record struct View(Vector3 Centre, float HalfHeight, int Width, 
     public static Vector3 Lift { get; } = Up / Up.LengthSquared();
 
     /// <summary>Undoes the stretch of the view for bodies that move about, so that a ball looks round.</summary>
-    public static Matrix4x4 Round { get; } = Matrix4x4.CreateScale(1.04f, 0.94f, 0.88f);
+    public static Matrix4x4 Unstretch { get; } = Matrix4x4.CreateScale(1.04f, 0.94f, 0.88f);
 
     /// <summary>How many pixels a unit of the world takes.</summary>
-    public float Unit => Height / (2 * HalfHeight);
+    public float PixelsPerUnit => Height / (2 * HalfHeight);
 
     public Matrix4x4 Matrix
     {
@@ -48,7 +48,7 @@ public readonly record struct View(Vector3 Centre, float HalfHeight, int Width, 
     public Vector2 ToPixels(Vector3 point)
     {
         var offset = point - Centre;
-        return new(Width / 2f + offset.X * Unit, Height / 2f + Vector3.Dot(offset, Up) * Unit);
+        return new(Width / 2f + offset.X * PixelsPerUnit, Height / 2f + Vector3.Dot(offset, Up) * PixelsPerUnit);
     }
 
     /// <summary>Whether something is at least partly in the picture.</summary>

@@ -42,7 +42,7 @@ internal static class ComponentFields
         if (type == typeof(float))
             return NodeFields.Number(text);
         if (type == typeof(int))
-            return NodeFields.Whole(text);
+            return NodeFields.ReadWhole(text);
         if (type == typeof(bool))
             return Truth(text);
         if (type.IsEnum)
@@ -50,7 +50,7 @@ internal static class ComponentFields
                 ? member!
                 : throw new FormatException($"{type.Name} has no '{text}'");
         if (type == typeof(Vector3))
-            return NodeFields.Vector(text);
+            return NodeFields.ReadVector(text);
         if (type == typeof(Color))
             return Color.TryParse("#" + text, out var color) ? color : throw new FormatException($"'{text}' is not RRGGBB or RRGGBBAA");
         if (type == typeof(Material))

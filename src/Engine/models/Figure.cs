@@ -62,7 +62,7 @@ public sealed class Figure : Component, IPainted
     internal int Seed { get; set; }
 
     /// <summary>Where it was one game frame ago.</summary>
-    internal Vector3 PlaceBefore { get; set; }
+    internal Vector3 LastPosition { get; set; }
 
     /// <summary>Starts the effects of the figure anew.</summary>
     public void Restart() => ShownAt = GameTime.Now;

@@ -56,7 +56,7 @@ public sealed class Model
         Recipe.Info.TryGetValue(key, out var text) && float.TryParse(text, out var number) ? number : fallback;
 
     /// <summary>Where each bone is in a pose: from its own space to the world.</summary>
-    public void Place(ClipPose pose, in Matrix4x4 world, Span<Matrix4x4> places)
+    public void PlaceBones(ClipPose pose, in Matrix4x4 world, Span<Matrix4x4> places)
     {
         for (var i = 0; i < bones.Count; i++)
         {

@@ -17,7 +17,7 @@ public sealed class Room : Component
     public int Rows { get; set; } = 15;
 
     /// <summary>Half the width of the opening in the upper wall.</summary>
-    public float Gate { get; set; } = 1.6f;
+    public float HalfGateWidth { get; set; } = 1.6f;
 
     /// <summary>How many cells the openings in the side walls are wide; 0 for none.</summary>
     public int SideGate { get; set; }

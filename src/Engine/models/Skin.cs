@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Models;
 
 /// <summary>A corner of a model in the space of its bone.</summary>
-internal readonly record struct SkinCorner(Vector3 Place, Vector3 Normal, Vector3 Away, uint Colour, float Gloss, float Edge);
+internal readonly record struct SkinCorner(Vector3 Position, Vector3 Normal, Vector3 RimDirection, uint Colour, float Gloss, float Edge);
 
 /// <summary>The corners and seams of one shape; all follow the same bone.</summary>
 internal readonly record struct SkinPart(int Bone, int Start, int Count, int SeamStart, int SeamCount);
@@ -57,12 +57,12 @@ internal sealed class Skin
     public float Reach => Decor.SelectMany(d => d.Node.Sprays).Select(s => s.Reach).DefaultIfEmpty(0).Max();
 
     /// <summary>Where a corner of the posed skin is. The number, from 0 to below 1, picks one of all corners.</summary>
-    public Vector3 PlaceOf(float number, ReadOnlySpan<Matrix4x4> bones)
+    public Vector3 PositionOf(float number, ReadOnlySpan<Matrix4x4> bones)
     {
         var corner = (int)(number * Corners.Length);
         foreach (ref readonly var part in Parts.AsSpan())
             if (corner < part.Start + part.Count)
-                return Vector3.Transform(Corners[corner].Place, bones[part.Bone]);
+                return Vector3.Transform(Corners[corner].Position, bones[part.Bone]);
         return default;
     }
 }

@@ -75,12 +75,12 @@ internal sealed class SkinBuilder
         var away = new Vector3[places.Max() + 1];
         for (var i = 0; i < places.Length; i++)
             away[places[i]] += mesh.Normals[i];
-        var levels = mesh.Places.Select(p => Vector3.Transform(p, piece.ToModel).Y).ToList();
+        var levels = mesh.Positions.Select(p => Vector3.Transform(p, piece.ToModel).Y).ToList();
         var low = levels.Min();
         var high = levels.Max();
         var start = corners.Count;
         var seamStart = seams.Count;
-        var cornerNumbers = new int[mesh.Places.Count];
+        var cornerNumbers = new int[mesh.Positions.Count];
 
         // Adds a corner when it is first used, and returns its number.
         int CornerNumber(int i)
@@ -119,7 +119,7 @@ internal sealed class SkinBuilder
     {
         var mesh = piece.Mesh;
         var rivals = Rivals(piece);
-        var buried = mesh.Places.Select((p, i) => Holds(rivals, p + mesh.Normals[i] * 0.015f)).ToArray();
+        var buried = mesh.Positions.Select((p, i) => Holds(rivals, p + mesh.Normals[i] * 0.015f)).ToArray();
         var seen = new List<(int, int, int)>();
         for (var i = 0; i < mesh.Triangles.Count; i += 3)
         {
@@ -137,7 +137,7 @@ internal sealed class SkinBuilder
     {
         var mesh = piece.Mesh;
         var paint = piece.Node.Paint;
-        var position = Vector3.Transform(mesh.Places[i], piece.ToModel);
+        var position = Vector3.Transform(mesh.Positions[i], piece.ToModel);
         var normal = Vector3.Normalize(Vector3.TransformNormal(mesh.Normals[i], piece.ToModel));
         var up = high - low < 0.001f ? 1 : (position.Y - low) / (high - low);
         var colour = Vector3.Lerp(Ink.Rgb(paint.Low), Ink.Rgb(paint.Colour), up * up * (3 - 2 * up));
@@ -146,7 +146,7 @@ internal sealed class SkinBuilder
         heights = (Math.Min(heights.Low, position.Y), Math.Max(heights.High, position.Y));
         radius = Math.Max(radius, new Vector2(position.X, position.Z).Length());
         return new(
-            Vector3.Transform(mesh.Places[i], piece.ToBone),
+            Vector3.Transform(mesh.Positions[i], piece.ToBone),
             Vector3.Normalize(Vector3.TransformNormal(mesh.Normals[i], piece.ToBone)),
             Vector3.Normalize(Vector3.TransformNormal(away + new Vector3(0, 1e-5f, 0), piece.ToBone)),
             Ink.Pack(colour, paint.Glow),
@@ -158,10 +158,10 @@ internal sealed class SkinBuilder
     private static int[] NumberPlaces(Mesh mesh)
     {
         var placeNumbers = new Dictionary<(int, int, int), int>();
-        var numbers = new int[mesh.Places.Count];
+        var numbers = new int[mesh.Positions.Count];
         for (var i = 0; i < numbers.Length; i++)
         {
-            var scaledPlace = mesh.Places[i] * 2000;
+            var scaledPlace = mesh.Positions[i] * 2000;
             var key = ((int)MathF.Round(scaledPlace.X), (int)MathF.Round(scaledPlace.Y), (int)MathF.Round(scaledPlace.Z));
             placeNumbers.TryAdd(key, placeNumbers.Count);
             numbers[i] = placeNumbers[key];
@@ -196,7 +196,7 @@ internal sealed class SkinBuilder
     private static bool Holds(List<(Mesh Mesh, Matrix4x4 ToRival)> rivals, Vector3 point)
     {
         foreach (var (mesh, toRival) in rivals)
-            if (mesh.Holds(Vector3.Transform(point, toRival)))
+            if (mesh.Contains(Vector3.Transform(point, toRival)))
                 return true;
         return false;
     }
@@ -204,9 +204,9 @@ internal sealed class SkinBuilder
     /// <summary>Whether a triangle lies inside of other shapes with its middle and with the middles of its sides.</summary>
     private static bool IsInner(Mesh mesh, List<(Mesh Mesh, Matrix4x4 ToRival)> rivals, int a, int b, int c)
     {
-        var p = mesh.Places[a];
-        var q = mesh.Places[b];
-        var r = mesh.Places[c];
+        var p = mesh.Positions[a];
+        var q = mesh.Positions[b];
+        var r = mesh.Positions[c];
         var lift = (mesh.Normals[a] + mesh.Normals[b] + mesh.Normals[c]) * 0.005f;
         return Holds(rivals, (p + q + r) / 3 + lift) && Holds(rivals, (p + q) / 2 + lift)
             && Holds(rivals, (q + r) / 2 + lift) && Holds(rivals, (r + p) / 2 + lift);

@@ -12,7 +12,7 @@ internal static class SprayFields
             throw new FormatException("'spray' lacks its small picture");
         if (words[1] == "bit" && bit is null)
             throw new FormatException("'spray bit' needs a tint with a spray");
-        var spray = words[1] == "bit" ? bit! with { Seed = seed } : new() { Cell = NodeFields.Picture(words[1]), Seed = seed };
+        var spray = words[1] == "bit" ? bit! with { Seed = seed } : new() { Cell = NodeFields.ReadCell(words[1]), Seed = seed };
         foreach (var word in words.AsSpan(2))
         {
             var (key, value) = NodeFields.Split(word);
@@ -26,7 +26,7 @@ internal static class SprayFields
     {
         switch (key)
         {
-            case "n": spray.Count = NodeFields.Whole(value); break;
+            case "n": spray.Count = NodeFields.ReadWhole(value); break;
             case "start": spray.Start = NodeFields.Number(value); break;
             case "life": spray.Life = NodeFields.Number(value); break;
             case "repeat": spray.Repeat = NodeFields.Number(value); break;

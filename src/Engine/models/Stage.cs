@@ -24,7 +24,7 @@ public sealed class Stage
         figure.Slot = figures.Count;
         shownCount++;
         figure.Seed = shownCount;
-        figure.PlaceBefore = figure.Transform.Position;
+        figure.LastPosition = figure.Transform.Position;
         figures.Add(figure);
     }
 
@@ -42,6 +42,6 @@ public sealed class Stage
     internal void Remember()
     {
         foreach (var figure in figures)
-            figure.PlaceBefore = figure.Transform.Position;
+            figure.LastPosition = figure.Transform.Position;
     }
 }

@@ -29,7 +29,7 @@ public sealed class Trail : Component, ILateUpdate
     public Cell Cell { get; set; } = Cell.Trail;
 
     /// <summary>Where the thing was one game frame ago.</summary>
-    internal Vector3 PlaceBefore { get; private set; }
+    internal Vector3 LastPosition { get; private set; }
 
     /// <summary>The way from its end to the thing, newest last.</summary>
     internal ReadOnlySpan<Vector3> Bends => bends.AsSpan(0, count);
@@ -41,7 +41,7 @@ public sealed class Trail : Component, ILateUpdate
     {
         var now = GameTime.Now;
         var position = Transform.Position;
-        PlaceBefore = count > 0 ? bends[count - 1] : position;
+        LastPosition = count > 0 ? bends[count - 1] : position;
         if (count > 0 && Drawing.View.IsJump(bends[count - 1], position))
             count = 0;
         AddBend(position, now);

@@ -42,7 +42,7 @@ public abstract partial class Component
     public void DestroyNow()
     {
         End();
-        SceneObject.Forget(this);
+        SceneObject.RemoveComponent(this);
     }
 
     internal void Attach(SceneObject owner)
@@ -72,7 +72,7 @@ public abstract partial class Component
         }
         else
         {
-            SceneObject.Scene.Leave(this);
+            SceneObject.Scene.Remove(this);
             Guard.Call(this, static c => c.OnDisable());
         }
     }

@@ -59,7 +59,7 @@ public sealed class Scene
             lateUpdates.Add(lateUpdate);
     }
 
-    internal void Leave(Component component)
+    internal void Remove(Component component)
     {
         if (!component.Started)
             starts.Remove(component);
@@ -95,7 +95,7 @@ public sealed class Scene
         for (var i = 0; i < doomedComponents.Count; i++)
         {
             doomedComponents[i].End();
-            doomedComponents[i].SceneObject.Forget(doomedComponents[i]);
+            doomedComponents[i].SceneObject.RemoveComponent(doomedComponents[i]);
         }
 
         doomedComponents.Clear();

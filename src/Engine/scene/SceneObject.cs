@@ -55,7 +55,7 @@ public sealed partial class SceneObject
             field = value;
             foreach (var component in components)
                 if (component is Collider { IsRunning: true } body)
-                    Singletons.Get<CollisionWorld>().Replace(body);
+                    Singletons.Get<CollisionWorld>().OnLayerChanged(body);
         }
     }
 
@@ -143,7 +143,7 @@ public sealed partial class SceneObject
             Transform.GetChild(i).SceneObject.RefreshActive();
     }
 
-    internal void Forget(Component component)
+    internal void RemoveComponent(Component component)
     {
         components = components.Remove(component, ReferenceEqualityComparer.Instance);
         HearsContacts = components.Any(static c => c is IContacts);

@@ -33,7 +33,7 @@ public class Transform
         set
         {
             localPosition = value;
-            Move();
+            OnPlaceChanged();
         }
     }
 
@@ -45,7 +45,7 @@ public class Transform
             if (localRotation == value)
                 return;
             localRotation = value;
-            Move();
+            OnPlaceChanged();
         }
     }
 
@@ -63,7 +63,7 @@ public class Transform
             if (localScale == value)
                 return;
             localScale = value;
-            Move();
+            OnPlaceChanged();
         }
     }
 
@@ -104,7 +104,7 @@ public class Transform
             {
                 stale = false;
                 Version++;
-                world = Parent is null ? Local() : Local() * Parent.World;
+                world = Parent is null ? LocalMatrix() : LocalMatrix() * Parent.World;
                 Parent?.isFollowed = true;
             }
 
@@ -155,7 +155,7 @@ public class Transform
             LocalScale = parent is null ? scale : scale / parent.WorldScale;
         }
 
-        Touch();
+        MarkStale();
         OnParentChanged();
         SceneObject.RefreshActive();
     }
@@ -177,7 +177,7 @@ public class Transform
     }
 
     /// <summary>The matrix from its own space to its parent.</summary>
-    protected virtual Matrix4x4 Local()
+    protected virtual Matrix4x4 LocalMatrix()
     {
         var matrix = Matrix4x4.CreateFromQuaternion(localRotation);
         if (localScale != Vector3.One)
@@ -200,14 +200,14 @@ public class Transform
     {
     }
 
-    protected void Move()
+    protected void OnPlaceChanged()
     {
-        Touch();
+        MarkStale();
         OnMoved();
     }
 
     /// <summary>Marks the place in the world as out of date, here and below.</summary>
-    protected void Touch()
+    protected void MarkStale()
     {
         if (stale)
             return;
@@ -216,7 +216,7 @@ public class Transform
             return;
         isFollowed = false;
         foreach (var child in children)
-            child.Touch();
+            child.MarkStale();
     }
 
     private static Matrix4x4 Inverse(Transform transform) =>

@@ -83,11 +83,11 @@ public sealed class AudioSource : Component, ILateUpdate
         }
 
         if (voice?.Owner == this)
-            Steer(voice);
+            UpdateVoice(voice);
     }
 
     /// <summary>Tells a voice how it sounds now.</summary>
-    internal void Steer(Voice to)
+    internal void UpdateVoice(Voice to)
     {
         var loud = Volume * (Group?.Volume ?? 1);
         var side = 0f;

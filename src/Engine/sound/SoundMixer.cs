@@ -54,7 +54,7 @@ public sealed class SoundMixer
             var voice = FindVoice();
             started++;
             voice.Start(clip, source, started);
-            source.Steer(voice);
+            source.UpdateVoice(voice);
             return voice;
         }
     }

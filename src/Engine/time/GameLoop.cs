@@ -40,7 +40,7 @@ public sealed class GameLoop
     /// <summary>Runs the frames that belong to some seconds of real time.</summary>
     public void Advance(double seconds)
     {
-        owed += seconds * Speed / GameTime.Frame;
+        owed += seconds * Speed / GameTime.FrameSeconds;
         var frames = (int)Math.Min(owed, MaxFrames * Math.Max(1, Speed));
         owed = frames < (int)owed ? 0 : owed - frames;
         for (var i = 0; i < frames; i++)

@@ -4,7 +4,7 @@ namespace Engine;
 public static class GameTime
 {
     /// <summary>The length of one game frame.</summary>
-    public const float Frame = 1 / 60f;
+    public const float FrameSeconds = 1 / 60f;
 
     private static GameClock Clock => Singletons.Get<GameClock>();
 
@@ -12,7 +12,7 @@ public static class GameTime
     public static float Delta => Clock.Delta;
 
     /// <summary>Real time that passes in this frame, pause or not.</summary>
-    public static float RealDelta => Frame;
+    public static float RealDelta => FrameSeconds;
 
     /// <summary>Game time since the start.</summary>
     public static float Now => (float)Clock.Scaled;
@@ -46,7 +46,7 @@ public sealed class GameClock
 
     public double Scaled { get; private set; }
 
-    public double Real => Frames * (double)GameTime.Frame;
+    public double Real => Frames * (double)GameTime.FrameSeconds;
 
     public long Frames { get; private set; }
 
@@ -56,7 +56,7 @@ public sealed class GameClock
     internal void Step()
     {
         Frames++;
-        Delta = GameTime.Frame * Scale;
+        Delta = GameTime.FrameSeconds * Scale;
         Scaled += Delta;
     }
 }

@@ -59,7 +59,7 @@ public sealed class UiScreen
         Height = height;
         foreach (var canvas in canvases)
             canvas.Fit();
-        Change();
+        MarkChanged();
     }
 
     /// <summary>Turns a point in parts of the window into units of the screen.</summary>
@@ -82,37 +82,37 @@ public sealed class UiScreen
     }
 
     /// <summary>Says that something looks different, so that it is laid out and drawn anew.</summary>
-    internal void Change() => hasChanged = true;
+    internal void MarkChanged() => hasChanged = true;
 
     internal void Add(Canvas canvas)
     {
         canvases.Add(canvas);
         isUnsorted = true;
-        Change();
+        MarkChanged();
     }
 
     internal void Remove(Canvas canvas)
     {
         canvases.Remove(canvas);
-        Change();
+        MarkChanged();
     }
 
     /// <summary>Called when a canvas has got another order.</summary>
     internal void Sort()
     {
         isUnsorted = true;
-        Change();
+        MarkChanged();
     }
 
     internal void Add(LayoutNode layout)
     {
         layouts.Add(layout);
-        Change();
+        MarkChanged();
     }
 
     internal void Remove(LayoutNode layout)
     {
         layouts.Remove(layout);
-        Change();
+        MarkChanged();
     }
 }

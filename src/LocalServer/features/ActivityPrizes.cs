@@ -39,7 +39,7 @@ internal static class ActivityPrizes
         // A video pays half of the gold of a run again. A new run begins here, so the gold of the last one is forgotten.
         if (layer == 0 || activity.IsChallenge)
             r.Player.Memory.RunGold = 0;
-        foreach (var reward in Activities.Prize(rules, activity, layer, r.Number(3, max: MaxFinds)))
+        foreach (var reward in Activities.LayerPrizes(rules, activity, layer, r.Number(3, max: MaxFinds)))
         {
             r.Bring(reward.type, reward.id, reward.count);
             if ((reward.type, reward.id) == (Rewards.Money, Currency.Gold))

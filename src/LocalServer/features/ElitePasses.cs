@@ -46,7 +46,7 @@ internal static class ElitePasses
         // The gifts are those of the last day of the pass, since the player may come back later, when it has others.
         var closing = Calendar.Closing(rules.EventCalendar.GetBeanById(run.Event)!, run.Player, run.Opened);
         var time = Math.Min(run.Server.Now, closing - 1);
-        var lastLevel = ElitePass.Last(rules);
+        var lastLevel = ElitePass.LastLevel(rules);
         bool[] lanes = pass.BuyTime > 0 ? [true, false] : [true];
         foreach (var level in rules.Passport.GetAllBeans().Where(level => level.ID <= pass.Level && level.ID < lastLevel))
             foreach (var isFree in lanes)
@@ -74,7 +74,7 @@ internal static class ElitePasses
         var rules = r.Server.Rules;
         // The client names the level that it buys, so that a double tap does not buy the next one, too.
         if (!r.Player.Events.IsOpen(GameEvent.ElitePass) || r.Number(1) != pass.Level
-            || pass.Level >= ElitePass.Last(rules) - 1)
+            || pass.Level >= ElitePass.LastLevel(rules) - 1)
             throw new Refusal(RefusalCode.Closed, $"level {r.Raw(1)} of the pass cannot be bought");
         var missing = ElitePass.StampsFor(rules, pass.Level) - pass.Exp;
         r.Pay(Currency.Diamonds, missing * r.Server.Constant(Tuning.StampPrice));
@@ -88,7 +88,7 @@ internal static class ElitePasses
         var rules = r.Server.Rules;
         var isFree = r.Flag(1);
         var id = r.Number(2);
-        var lastLevel = ElitePass.Last(rules);
+        var lastLevel = ElitePass.LastLevel(rules);
         var isChest = id >= lastLevel;
         var isLaneOpen = isFree || (!isChest && pass.BuyTime >= 1);
         var level = rules.Passport.GetBeanById(Math.Min(id, lastLevel));

@@ -61,7 +61,7 @@ internal static class HeadStarts
     {
         var run = player.Run;
         var first = rules.CarnivalWeeks.GetConf(season.Mode, weekID: 0)?.BeginStageIndex ?? 0;
-        if (run.GetMaxWeeks(season.Mode) != 0 || run.GetWeeksInfo(season.Mode, curWeeks: 0).CurStage > first)
+        if (run.GetMaxWeeks(season.Mode) != 0 || run.GetWeeksInfo(season.Mode, currentWeeks: 0).CurStage > first)
             return;
         var ahead = FirstChapter(player) - rules.Stage_Level_stagechapter.GetChapterLike(first);
         var maxStars = rules.Season.GetBeanById(season.Row)?.SeasonStarMax ?? 0;

@@ -32,7 +32,8 @@ internal static class Hunts
     /// </summary>
     public static List<RewardData> Hunt(Request r, int seconds)
     {
-        var (experience, gold) = HuntRules.Of(r.Server.Rules, r.Player.Run, r.Player.Buildings.LevelOf(Building.HuntingGround), seconds);
+        var (experience, gold) = HuntRules.LootOf(r.Server.Rules, r.Player.Run,
+            r.Player.Buildings.LevelOf(Building.HuntingGround), seconds);
         List<RewardData> rewards = [new(Rewards.Experience, 0, experience), new(Rewards.Money, Currency.Gold, gold)];
         for (var hours = seconds / TimeOfDay.Hour; hours > 0; hours--)
             rewards.AddRange(Drops.Open(r, Finds));

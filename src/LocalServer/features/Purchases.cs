@@ -71,13 +71,13 @@ internal static class Purchases
         var gifts = FreeGold.Of(r.Player.Run, row, now);
         if (gifts.LeftOf(row) < 1)
             throw new Refusal(RefusalCode.TooEarly, $"all {row.BuyCount} gifts of offer {row.ID} are taken");
-        var since = gifts.Used == 0 ? now : gifts.Since;
+        var since = gifts.Taken == 0 ? now : gifts.Since;
         if (isForVideo)
             r.SpendVideo(VideoFor.Gold);
         // The client gets the numbers before this gift is taken, and counts it by itself.
-        r.Answer(Told.CMD_SHOP_SHOP_REFRESH_TIME, kind, since, gifts.Used);
+        r.Answer(Told.CMD_SHOP_SHOP_REFRESH_TIME, kind, since, gifts.Taken);
         r.Player.Run.FreeStoneRefreshTime.Set(kind, since);
-        r.Player.Run.FreeStoneMoneyCountList.Set(kind, (byte)(gifts.Used + 1));
+        r.Player.Run.FreeStoneMoneyCountList.Set(kind, (byte)(gifts.Taken + 1));
         return isForVideo ? 2 * row.ProductNum : row.ProductNum;
     }
 }

@@ -67,8 +67,8 @@ internal sealed class ProgramForms : RecordForms
     private RecordField Describe(string name, Type type, object value) => value switch
     {
         IWireList list => new(list.CountWidth switch { 0 => "", 1 => nameof(Byte), 2 => nameof(UInt16), _ => nameof(Int32) },
-            list.Places is ICustomArray[] records ? Add(records[0]) : list.Places.GetType().GetElementType()!.Name,
-            list.Places.Length, name),
+            list.AllSlots is ICustomArray[] records ? Add(records[0]) : list.AllSlots.GetType().GetElementType()!.Name,
+            list.AllSlots.Length, name),
         ICustomArray record => new("", Add(record), 1, name),
         _ => new("", (type.IsEnum ? type.GetEnumUnderlyingType() : type).Name, 1, name),
     };

@@ -24,7 +24,7 @@ public sealed partial class AccountUICtrl
         }
 
         nowSelectServer = null;
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
     }
 
     private void FindPlatform()
@@ -44,7 +44,7 @@ public sealed partial class AccountUICtrl
             return;
         }
 
-        WebTexts.Ask($"{BaseInterface.GetMainUrl()}?p=I&c=Login&a=getAccPlatformInfo&acc={Uri.EscapeDataString(account)}",
+        WebTexts.Fetch($"{BaseInterface.GetMainUrl()}?p=I&c=Login&a=getAccPlatformInfo&acc={Uri.EscapeDataString(account)}",
             answer => TakePlatform(account, answer));
     }
 
@@ -77,10 +77,10 @@ public sealed partial class AccountUICtrl
 
         OnGroupVersion();
         nowSelectServer = null;
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
     }
 
-    private void AskForNews() => WebTexts.Ask(AssetsPath.ServerInfoUrl, answer =>
+    private void AskForNews() => WebTexts.Fetch(AssetsPath.ServerInfoUrl, answer =>
     {
         if (TakeNews(answer))
             OnNotice(keepButton: false);

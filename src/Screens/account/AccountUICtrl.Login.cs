@@ -71,7 +71,7 @@ public sealed partial class AccountUICtrl
         progressBar.SetActive(true);
         progress = 0;
         isProgressing = true;
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, true);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, true);
     }
 
     private void StoreTypedAccount()
@@ -141,7 +141,7 @@ public sealed partial class AccountUICtrl
         if (nowSelectServer is null)
         {
             waitsForServers = true;
-            Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
+            Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
             return;
         }
 
@@ -187,7 +187,7 @@ public sealed partial class AccountUICtrl
         if (answer is { IsWelcome: true })
         {
             if (GameConfig.PLATFORM_ID == "1" && !Sdk.SdkManager.Instance.IsLoginSuccess())
-                Notice.Tell(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_UI_CTRL_OPEN);
+                Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_UI_CTRL_OPEN);
             else if (IsTyped)
                 StoreTypedAccount();
             return;

@@ -70,7 +70,7 @@ public sealed partial class AccountUICtrl
     }
 
     /// <summary>Shows the news. They are loaded again, as the player may have chosen another language since the start.</summary>
-    private void ShowNews(bool keepButton) => WebTexts.Ask(AssetsPath.ServerInfoUrl, answer =>
+    private void ShowNews(bool keepButton) => WebTexts.Fetch(AssetsPath.ServerInfoUrl, answer =>
     {
         TakeNews(answer);
         if (bOpened)
@@ -105,7 +105,7 @@ public sealed partial class AccountUICtrl
             + $"&gi={Uri.EscapeDataString(BaseInterface.GetPlatformID())}&pi={BaseInterface.GetRunPlatform()}"
             + $"&type={(isNext ? 1 : 0)}&pack={GameConst.BundleIdentifier}"
             + $"&date={Singletons.Get<Device>().Time.GetLocalNow().Minute}&lang={Words.GetLanguageID()}";
-        WebTexts.Ask(url, answer =>
+        WebTexts.Fetch(url, answer =>
         {
             if (VersionNews.In(answer, isNext) is { Length: > 0 } news)
                 WindowUI.ShowWindow(WindowID.WindowID_UpdateVersion,

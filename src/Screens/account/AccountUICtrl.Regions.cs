@@ -71,12 +71,12 @@ public sealed partial class AccountUICtrl
         UseRegion(nowRegionIndex);
         RotatingObj.SetActive(true);
         isNeedRefreshData = openPanel;
-        var request = WebTexts.Ask(AssetsPath.MainUrl, text =>
+        var request = WebTexts.Fetch(AssetsPath.MainUrl, text =>
         {
             if (text is { Length: > 0 })
             {
                 ServerConfig.ResInfoString(text);
-                Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, false, 1);
+                Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, false, 1);
             }
             else
             {

@@ -42,12 +42,12 @@ public sealed partial class AccountUICtrl
             askForServers?.Kill();
             isNeedRefreshData = true;
             Save.IsCanShowNetDoing = false;
-            Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, false, 1);
+            Notice.TellScripts(Com.Define.UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, false, 1);
         };
         ServerListCloseBtn.onClick = () =>
         {
             HideServerList();
-            Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
+            Notice.TellScripts(Com.Define.UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
             AskForServers();
         };
         InitRegions();

@@ -108,7 +108,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         GameName.Text = GameConst.ProductName;
         enterGameButton.onClick = passwordInputField.Entered = Enter;
         userInputField.Entered = passwordInputField.Focus;
-        CancelBtn.onClick = WhenIdle(() => Notice.Tell(UI_EVENT_TYPE.UI_EVENT_CANCEL_ACCOUNT, 0));
+        CancelBtn.onClick = WhenIdle(() => Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_CANCEL_ACCOUNT, 0));
         ContactBtn.onClick = WhenIdle(() => Sdk.SdkManager.Instance.GameCall("GameOpenCustomerService"));
         AgeLimitBtn.onClick = () => AgreementPages.ShowLinkText(AgreementPages.AgeLimit);
         InitServers();
@@ -128,9 +128,9 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         AgeLimitObj.SetActive(ServerConfig.Has(AppMask.ShowAgeLimit));
         AppVersionText.Text = "App:" + BaseInterface.GetAppVersion();
         ResVersionText.Text = "Res:" + BaseInterface.GetResVersion();
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
         ShowAgreement();
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_UI_CTRL_OPEN);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_UI_CTRL_OPEN);
         AskForServers();
         OpenNotices();
         StopProgress();
@@ -185,7 +185,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     {
         askForServers?.Kill();
         askForServers = Tweens.New().RealTime().Wait(AskForServersSeconds)
-            .Call(static () => Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER)).Loop();
+            .Call(static () => Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER)).Loop();
     }
 
     /// <summary>Shows or hides what the player needs to enter. It is hidden while the region is not known yet.</summary>

@@ -42,7 +42,7 @@ internal static class AgreementPages
         var url = $"{BaseInterface.GetMainUrl()}?p=I&c=Notice&a=getUserAgreement"
             + $"&gi={Uri.EscapeDataString(BaseInterface.GetPlatformID())}&type={page.Type}"
             + $"&pack={GameConst.BundleIdentifier}&lang={Words.GetLanguageID()}";
-        WebTexts.Ask(url, text =>
+        WebTexts.Fetch(url, text =>
         {
             if (text is { Length: > 0 })
                 WindowUI.ShowWindow(WindowID.WindowID_NoticePanel,

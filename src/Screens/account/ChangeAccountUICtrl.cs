@@ -29,6 +29,6 @@ public sealed partial class ChangeAccountUICtrl : MediatorCtrlBase
     }
 
     protected override void OnOpen() =>
-        transfer = ChangeAccountProxy.GivenTo(nameof(ChangeAccountUICtrl),
+        transfer = ChangeAccountProxy.ArgumentsOf(nameof(ChangeAccountUICtrl),
             "OnOpen ChangeAccountProxy is null", "OnOpen ChangeAccountProxy.Data is null");
 }

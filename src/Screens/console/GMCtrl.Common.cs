@@ -68,12 +68,12 @@ public sealed partial class GMCtrl
         Add("设置等级", () =>
         {
             Server.Player_GMLevelUp(GetInputValue(Save.GetLevel()));
-            Save.SaveUserInfo(updateui: true);
+            Save.SaveUserInfo(updateUI: true);
         });
         Add("增加经验", () =>
         {
             Server.Player_GMAddExp(GetInputValue(100));
-            Save.SaveUserInfo(updateui: true);
+            Save.SaveUserInfo(updateUI: true);
             ShowNewLevel();
         });
         Add("离线奖励", ShowOffLine, closes: true);

@@ -101,7 +101,7 @@ public sealed partial class GMCtrl
         ("烹饪", () => Server.Item_CookingProduction(GetInputValue(0))),
         ("使用烹饪", () => Server.Item_CookingUse(GetInputValue(0))),
         ("随机商品", () => Server.Shop_RandShopRefresh(shopID: 1, GetInputValue(0) == 1, isVideo: false)),
-        ("购买商品", () => Server.Shop_RandShopBuyItem(GetInputValue(0), buyNum: 1, shopRandIdx: 1)));
+        ("购买商品", () => Server.Shop_RandShopBuyItem(GetInputValue(0), buyNum: 1, shopRandIndex: 1)));
 
     /// <summary>Lists the numbers that the server stores for the client. A click replaces one by that in the field.</summary>
     public void CreateCustomData() => Fill(

@@ -17,7 +17,7 @@ public sealed partial class GMCtrl
     public static void AddSkill([IdOf("Skill_skill")] int skill, int level, int unused = 0)
     {
         level = Math.Min(level, HighestLevel);
-        Hero.LearnSkill(skill, level, isadd: true);
+        Hero.LearnSkill(skill, level, isAdded: true);
         Save.BattleIn?.Learn(skill, level);
         Notice.Send(NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE, (skill, level));
     }

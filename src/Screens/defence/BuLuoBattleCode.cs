@@ -19,7 +19,7 @@ public sealed partial class BuLuoRoundItem : Component
         Chosen.SetActive(isChosen);
         Button.SetEnable(!isLocked);
         Button.onClick = choose;
-        RedNode.Warn(isNew);
+        RedNode.ShowWarning(isNew);
     }
 }
 
@@ -159,7 +159,7 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         StartBtn.SceneObject.SetActive(isRewarded);
         StartBtn.SetEnable(battles > 0 && Defence.ProcessType == Attacked);
         GetRewardBtn.SceneObject.SetActive(!isRewarded);
-        GetRewardBtnRed.Warn(!isRewarded);
+        GetRewardBtnRed.ShowWarning(!isRewarded);
         QuickRaidBtn.SetEnable(raids > 0 && Round < LastRound);
     }
 
@@ -170,7 +170,7 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         var seen = Save.CustomData[PlayerSlot.SeenDefenceWeek];
         var count = Tables.CarnivalWeeks.GetMaxWeeksNum(Edition.Mode);
         SelectWeekBtnText.Text = Text($"保卫部落周目_{Round}");
-        SelectWeekBtnRed.Warn(seen < LastRound && LastRound != count);
+        SelectWeekBtnRed.ShowWarning(seen < LastRound && LastRound != count);
         rounds.Show([.. Enumerable.Range(0, count)],
             (row, round) => row.Show(round, round == Round, round > LastRound, seen < round && round <= LastRound, () => Choose(round)));
     }

@@ -39,7 +39,7 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        box = EquipInfoModuleProxy.Given ?? new();
+        box = EquipInfoModuleProxy.Arguments ?? new();
         if (box.one is not { } item)
             return;
         Text_Title.Text = item.NameOnlyString;

@@ -72,7 +72,7 @@ public sealed partial class BuLuoGongXunCode : WareTab
             if (box is { CanBuy: true, Price.IsShort: false })
                 box.Take();
             else
-                box.Rewards[0].Tell();
+                box.Rewards[0].Explain();
         };
     }
 
@@ -86,7 +86,7 @@ public sealed partial class BuLuoGongXunCode : WareTab
         mProgress.Value = Math.Min(1, merit / (float)price.count);
         mProgress.SetText(Text("积分：%s1", $"{merit}/{price.count}"));
         mRewardBoxBtn.SetEnable(box.Left != 0);
-        mRewardBoxRed.Warn(box is { CanBuy: true, Price.IsShort: false });
+        mRewardBoxRed.ShowWarning(box is { CanBuy: true, Price.IsShort: false });
     }
 
     private static FestivalWare? Of(int shop)

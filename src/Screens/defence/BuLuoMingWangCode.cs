@@ -32,7 +32,7 @@ public sealed partial class BuLuoMingWangItem : Component
             claims();
             Save.base_lg.GuardTribeRenown_GetReward(level.Type, level.Level);
         };
-        CalimBtnRed.Warn(isReached && !isTaken);
+        CalimBtnRed.ShowWarning(isReached && !isTaken);
         cells.Show((isFirst ? level.Reward : level.Reward2).Rewards(), isTaken);
     }
 

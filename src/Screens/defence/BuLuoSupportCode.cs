@@ -104,7 +104,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
         var button = next is null ? "已完成" : "激活";
         GetRewardBtnText.Text = Text(CanClaim ? "领取" : button);
         GetRewardBtn.SetEnable(CanClaim || next is not null && price.TrueForAll(Save.IsCovered));
-        GetRewardBtnRed.Warn(CanClaim);
+        GetRewardBtnRed.ShowWarning(CanClaim);
     }
 
     protected override void OnClose()

@@ -27,7 +27,7 @@ public sealed partial class ChaoZhiHuiKuiItem : Component
             : Text("进度：%s1", ChaoZhiHuiKuiCode.Progress(thanks));
         GetRewardBtn.SetEnable(isWon && !isTaken);
         GetRewardBtn.onClick = isBought ? Claim : offer;
-        GetRewardBtnRed.Warn(isBought && isWon && !isTaken);
+        GetRewardBtnRed.ShowWarning(isBought && isWon && !isTaken);
         cells.Show(thanks.RewardSet.Rewards(), isTaken);
 
         void Claim()

@@ -28,7 +28,7 @@ public sealed partial class ChengZhangJiJinItem : Component
             SpriteManager.GetBattle("001", GotoBtnImg);
         GotoBtnImg.Fit = isReached ? ImageFit.Stretch : ImageFit.Whole;
         GotoBtn.SetEnable(!isTaken);
-        redNodeCtrl.Warn(ChengZhangJiJinCode.CanClaim(step));
+        redNodeCtrl.ShowWarning(ChengZhangJiJinCode.CanClaim(step));
         GotoBtn.onClick = () => Press(step, offer);
     }
 

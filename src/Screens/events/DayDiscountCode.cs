@@ -11,7 +11,7 @@ public sealed partial class DayDiscountItem : WareCard
     public override void Refresh()
     {
         base.Refresh();
-        mBuyRed.Warn(Ware is Pack { IsFree: true, CanBuy: true });
+        mBuyRed.ShowWarning(Ware is Pack { IsFree: true, CanBuy: true });
     }
 }
 
@@ -177,7 +177,7 @@ public sealed partial class DayDiscountCode : EventTab
             AllCard.Show(basket, Leave);
     }
 
-    private void UpdateChangeIndexRed() => ChangeIndexRed.Warn(Save.Packs.HasNewChoice());
+    private void UpdateChangeIndexRed() => ChangeIndexRed.ShowWarning(Save.Packs.HasNewChoice());
 
     private void OpenChangeParent()
     {

@@ -22,7 +22,7 @@ public sealed partial class KaiFuGiftItem : WareCard
         this.isFree = isFree;
         this.isOpen = isOpen;
         Show(ware, leave);
-        mBuyRed.Warn(isFree);
+        mBuyRed.ShowWarning(isFree);
     }
 
     protected override IEnumerable<LocalSave.RewardData> Contents(Ware ware) =>
@@ -35,7 +35,7 @@ public sealed partial class KaiFuGiftItem : WareCard
         if (!isFree)
             base.Buy();
         else if (BagRoom.CheckFor(Ware!.Rewards))
-            Save.base_lg.Shop_RandShopBuyItem(Gift, buyNum: 1, shopRandIdx: -1);
+            Save.base_lg.Shop_RandShopBuyItem(Gift, buyNum: 1, shopRandIndex: -1);
     }
 }
 

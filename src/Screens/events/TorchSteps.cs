@@ -74,7 +74,7 @@ public sealed partial class BlessingItem : Component
     public void UpdateBoxRedState(int newIndex)
     {
         SelectImg.SetActive(index == newIndex);
-        SmallRed.Warn(IsDue || (index != newIndex && path.IsWonDue(index)));
+        SmallRed.ShowWarning(IsDue || (index != newIndex && path.IsWonDue(index)));
     }
 
     /// <summary>Lets the torch flare up if the small gift of its day was taken.</summary>

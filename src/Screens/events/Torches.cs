@@ -147,7 +147,7 @@ public abstract partial class TorchTab : EventTab
         BigRewardTip.Text = TipOf(day);
         great.Show(GiftsOf(day).Great.Rewards(), Record.WonTaken[day]);
         DueObj.SetActive(IsWonDue(day));
-        BoxRedNode.Warn(IsWonDue(day));
+        BoxRedNode.ShowWarning(IsWonDue(day));
         lights.Keep(GreatGiftEffect, BoxEffectTran.Transform, IsWonDue(day));
     }
 

@@ -86,7 +86,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(Sounds.Open);
-        transfer = GuideChatProxy.Given;
+        transfer = GuideChatProxy.Arguments;
         if (transfer is null)
             return;
         Guide.TipsIndex = transfer.tips_index;

@@ -18,7 +18,7 @@ public sealed partial class MainModuleMediator
 
     private static bool HasNoPet => Save.PetCare.Tokens.Count == 0;
 
-    private static bool HasNewClothes => !Save.Resumption.IsPending() && Save.GetHaveEquips(havewear: false).Count > 0;
+    private static bool HasNewClothes => !Save.Resumption.IsPending() && Save.GetHaveEquips(withWorn: false).Count > 0;
 
     private void PointAtPages()
     {

@@ -30,7 +30,7 @@ public partial class WelfareCardTile : WareCard
         LastDay.Text = Card?.DaysText ?? "";
         ChaoZhiText?.Text = Card?.StickerText ?? "";
         PriceBg?.SetActive(Card?.CanBuy == true);
-        mRedNode.Warn(Card?.CanClaim == true);
+        mRedNode.ShowWarning(Card?.CanClaim == true);
     }
 
     protected override void Buy() => Chosen?.Invoke();

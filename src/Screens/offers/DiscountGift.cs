@@ -28,7 +28,7 @@ public sealed partial class GiftItemOne : WareCard
         TypeText.Text = Text(pack.Row.IsCountDown ? "限时" : $"礼包重置类型_{pack.Row.ResetType}");
         if (pack.Multiple == LimitedMultiple)
             MultipleText?.Text = Text("限定");
-        mRedNode.Warn(pack.IsFree ? pack.CanBuy : pack.IsNew);
+        mRedNode.ShowWarning(pack.IsFree ? pack.CanBuy : pack.IsNew);
         var (videosLeft, times) = Save.Videos.LeftOf(VideoFor.DoubledPack);
         Ad_Button.SceneObject.SetActive(IsDoubled && times > 0);
         Ad_Button.SetEnable(videosLeft > 0 && pack.CanBuy);
@@ -56,7 +56,7 @@ public sealed partial class GiftItemOne : WareCard
     {
         if (Pack is not { IsNew: true } pack)
             return;
-        Save.Packs.See(pack.Row);
+        Save.Packs.MarkSeen(pack.Row);
         Notice.Send(NotifyConst.Update_BuyDiscountGift_OnCall, pack.ID);
     }
 }
@@ -103,7 +103,7 @@ public sealed partial class DisGiftTipUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        var pack = Pack.Of(DiscountGiftProxy.Given?.PayGiftID ?? -1, isAlone: true);
+        var pack = Pack.Of(DiscountGiftProxy.Arguments?.PayGiftID ?? -1, isAlone: true);
         mCard.SceneObject.SetActive(pack is not null);
         if (pack is not null)
             mCard.Show(pack, Leave);

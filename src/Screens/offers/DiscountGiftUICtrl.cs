@@ -89,7 +89,7 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
     /// <summary>The page to open with: the one that a task leads to comes before the one that the window was opened for.</summary>
     protected override int Asked => base.Asked is >= 0 and var page ? page : Wanted;
 
-    private static int Wanted => DiscountGiftProxy.Given?.PageIndex ?? -1;
+    private static int Wanted => DiscountGiftProxy.Arguments?.PageIndex ?? -1;
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -123,7 +123,7 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
 
     private static void ShowPack()
     {
-        if (DiscountGiftProxy.Given is { PayGiftID: > 0 })
+        if (DiscountGiftProxy.Arguments is { PayGiftID: > 0 })
             WindowUI.ShowWindow(WindowID.WindowID_DisGiftTip);
     }
 

@@ -127,7 +127,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         weapon = 0;
         var day = Save.Packs.HasFirstPurchaseGift() ? NextDay : NextDay - 1;
         shownDay = Save.FirstSteps.HasNeverPaid() ? 0 : Math.Clamp(day, 0, Days - 1);
-        Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_OPEN_FRIST_UI);
+        Notice.TellScripts(Com.Define.UI_EVENT_TYPE.UI_EVENT_OPEN_FRIST_UI);
         GameLogic.Hold.Guide.mWord.CurrentOver(1);
         InitUI(isAnimated: true);
     }
@@ -154,7 +154,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         foreach (var (day, toggle) in mDayToggleList.Index())
         {
             toggle.SetQuietly(day == shownDay);
-            mDayRedNodeList[day].Warn(isDue && day == NextDay);
+            mDayRedNodeList[day].ShowWarning(isDue && day == NextDay);
         }
 
         ShowButtons(isDue, isFirstDay);

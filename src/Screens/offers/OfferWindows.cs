@@ -8,7 +8,7 @@ namespace Screens.Offers;
 [Listens(NotifyConst.Precise_Gift_Active_OnCall, NotifyConst.Precise_Gift_Buy_OnCall)]
 public sealed class ForwardGiftUICtrl() : OfferWindow(WindowID.WindowID_ForwardGift, "限时抢购", ForwardGiftProxy.NAME)
 {
-    protected override IEnumerable<Offer?> Given => [Offer.Of(ForwardGiftProxy.Given?.PreciseID ?? -1)];
+    protected override IEnumerable<Offer?> Given => [Offer.Of(ForwardGiftProxy.Arguments?.PreciseID ?? -1)];
 }
 
 /// <summary>Offers for what the hero has reached, or for the weekend.</summary>
@@ -19,7 +19,7 @@ public sealed class ForwardGift2UICtrl() : OfferWindow(WindowID.WindowID_Forward
     private const int MostOffers = 3;
 
     protected override IEnumerable<Offer?> Given =>
-        ForwardGiftProxy.Given is { } given ? given.PreciseIDList.Take(MostOffers).Select(id => Offer.Of(id, given)) : [];
+        ForwardGiftProxy.Arguments is { } given ? given.PreciseIDList.Take(MostOffers).Select(id => Offer.Of(id, given)) : [];
 }
 
 /// <summary>Cards from the festivals and seasons.</summary>
@@ -32,7 +32,7 @@ public sealed class GiftCradUICtrl() : OfferWindow(WindowID.WindowID_GiftCradUI,
 
     private Sequence? reload;
 
-    protected override IEnumerable<Offer?> Given => ForwardGiftProxy.Given?.PreciseIDList.Select(static id => Offer.Of(id)) ?? [];
+    protected override IEnumerable<Offer?> Given => ForwardGiftProxy.Arguments?.PreciseIDList.Select(static id => Offer.Of(id)) ?? [];
 
     /// <summary>When the offers have changed, it shows those that are open now.</summary>
     public override void OnHandleNotification(INotification notification)
@@ -61,5 +61,5 @@ public sealed class GiftCradUICtrl() : OfferWindow(WindowID.WindowID_GiftCradUI,
 [Listens(NotifyConst.Precise_Gift_Buy_OnCall)]
 public sealed class LimitNewGiftUICtrl() : OfferWindow(WindowID.WindowID_LimitNewGiftUI, "限时礼包", LimitNewGiftProxy.NAME)
 {
-    protected override IEnumerable<Offer?> Given => [Offer.Of(LimitNewGiftProxy.Given?.PreciseID ?? -1)];
+    protected override IEnumerable<Offer?> Given => [Offer.Of(LimitNewGiftProxy.Arguments?.PreciseID ?? -1)];
 }

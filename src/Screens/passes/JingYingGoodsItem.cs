@@ -40,7 +40,7 @@ public sealed partial class JingYingGoodsItem : Component
         GetObj.SetActive(isTaken);
         LockObj.SceneObject.SetActive(!isOpen);
         LockObj.AnchoredPosition = isFree ? freeLockPosition : eliteLockPosition;
-        mRedNode.Warn(isOpen && !isTaken);
+        mRedNode.ShowWarning(isOpen && !isTaken);
         mBtn.onClick = () =>
         {
             if (isTaken || !isOpen)

@@ -22,7 +22,7 @@ public sealed partial class JingYingItem : Component
     /// <param name="showContents">Shows what the gift of a level holds.</param>
     public void Show(PassLevel level, Action<PassLevel, bool, Transform> showContents)
     {
-        var last = ElitePass.Last(Tables);
+        var last = ElitePass.LastLevel(Tables);
         NormalState.SetActive(level.ID < last);
         LastBoxState.SetActive(level.ID >= last);
         if (level.ID >= last)
@@ -68,8 +68,8 @@ public sealed partial class JingYingItem : Component
         LastTitleText.Text = Text("更多奖励");
         LastBoxDesc.Text = Text("远古令牌额外宝箱描述");
         SpriteManager.GetUICommon(ElitePass.Icon(level, Save.Badges.PassEdition, isFree: true) ?? "", LastBoxIcon);
-        LastBoxGetObj.SetActive(chest is null && pass.Level >= ElitePass.Last(Tables));
-        LastBoxRed.Warn(chest is not null);
+        LastBoxGetObj.SetActive(chest is null && pass.Level >= ElitePass.LastLevel(Tables));
+        LastBoxRed.ShowWarning(chest is not null);
         LastBoxBtn.onClick = () =>
         {
             if (chest is not { } next)

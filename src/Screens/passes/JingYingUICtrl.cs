@@ -51,7 +51,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         if (notification is { Name: NotifyConst.Passport_GetReward_OnCall, Body: int level })
-            claimed = (Math.Min(level, ElitePass.Last(Tables)), notification.SkillLevel == 1);
+            claimed = (Math.Min(level, ElitePass.LastLevel(Tables)), notification.SkillLevel == 1);
         Fill(toTop: false);
     }
 
@@ -83,7 +83,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         cardRays.PlayUIEffect(RaysEffect, BuyCardIcon.Transform);
         Save.PassportGetRewardCount = -1;
         Fill(toTop: true);
-        mInfinity.ScrollToItem(Math.Clamp(Pass.Level - 1, 0, ElitePass.Last(Tables))); // behind the last level there are chests only
+        mInfinity.ScrollToItem(Math.Clamp(Pass.Level - 1, 0, ElitePass.LastLevel(Tables))); // behind the last level there are chests only
     }
 
     protected override void OnClose()
@@ -113,7 +113,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         UpdateRedNode(ClaimBtnRed, Save.Badges.HasElitePass(), RedNodeType.eWarning);
         ClaimBtn.SetEnable(Save.Badges.HasElitePass());
         mInfinity.Show(JingYingCopyItem,
-            [.. Tables.Passport.GetAllBeans().Where(static level => level.ID <= ElitePass.Last(Tables))], FillRow, toTop);
+            [.. Tables.Passport.GetAllBeans().Where(static level => level.ID <= ElitePass.LastLevel(Tables))], FillRow, toTop);
         ShowCentre();
         ShowCard();
         if (SecondsLeft > 0)
@@ -146,7 +146,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     private void ClaimEverything()
     {
         var pass = Pass;
-        var last = ElitePass.Last(Tables);
+        var last = ElitePass.LastLevel(Tables);
         var wanted = new List<(bool IsFree, int Level)>();
         foreach (var level in Tables.Passport.GetAllBeans().Where(level => level.ID < last && level.ID <= pass.Level))
             wanted.AddRange(PassKind.Elite.Claimable(level).Select(isFree => (isFree, level.ID)));

@@ -55,7 +55,7 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        babyID = RoleInfoModuleProxy.Given?.BabyID ?? -1;
+        babyID = RoleInfoModuleProxy.Arguments?.BabyID ?? -1;
         OnLanguageChange();
     }
 

@@ -39,8 +39,8 @@ public sealed partial class BabyDuiHuanItemOne : Component
     protected override void Awake()
     {
         BuyBtn.onClick = () => trade?.Press();
-        MatBtn.onClick = () => trade?.Cost?.Tell();
-        IconBtn.onClick = () => trade?.Item.Tell();
+        MatBtn.onClick = () => trade?.Cost?.Explain();
+        IconBtn.onClick = () => trade?.Item.Explain();
     }
 }
 

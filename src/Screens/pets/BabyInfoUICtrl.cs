@@ -28,7 +28,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     private readonly Dictionary<int, BabySkillItemCtrl> skillItems = [];
     private CopiedCells<BabyCostOne>? costs;
 
-    private static BabyInfoModuleProxy.Transfer? Given => BabyInfoModuleProxy.Given;
+    private static BabyInfoModuleProxy.Transfer? Given => BabyInfoModuleProxy.Arguments;
 
     private static Character_Baby? Row => Given?.character_Baby;
 

@@ -79,7 +79,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(Sounds.Talent);
-        transfer = BabyTalentModuleProxy.Given;
+        transfer = BabyTalentModuleProxy.Arguments;
         GameLogic.SetLight(true, isUI: false);
         WindowUI.ShowWindow(WindowID.WindowID_Currency);
         GmBtn.SceneObject.SetActive(Save.base_lg.GetMainPlayer().GetModelInfo().AccountAuth != 0);

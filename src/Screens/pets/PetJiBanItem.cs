@@ -95,7 +95,7 @@ public sealed partial class PetJiBanItem : Component
             _ => Text("领取"),
         };
         CalimBtn.SetEnable(state == PetSouls.Complete);
-        CalimBtnRed.Warn(state == PetSouls.Complete);
+        CalimBtnRed.ShowWarning(state == PetSouls.Complete);
     }
 
     /// <summary>Names the kind of the soul skill that the bond teaches, if that is a dream.</summary>

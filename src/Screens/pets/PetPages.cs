@@ -35,7 +35,7 @@ internal static class PetPages
             return null;
         return new(PetHunJiCode.View, holder, static page =>
         {
-            if (QuestGotoProxy.Given is not { } asked)
+            if (QuestGotoProxy.Arguments is not { } asked)
                 return;
             ((PetHunJiCode)page).NewHunJiID = asked.NewHunJiID;
             asked.NewHunJiID = -1; // it is shown once

@@ -28,7 +28,7 @@ internal static class PetQuestions
         button.SceneObject.SetActive(row is not null && pet.BabyID == row.BabyID && PetRules.SecondTalentAbility(row) is not null);
         button.SetEnable(!isAwake);
         caption.Text = Text(isAwake ? "已激活" : "激活");
-        badge.Warn(Save.PetCare.CanWakeSecond(pet.BabyID, isOtherPlayer: false));
+        badge.ShowWarning(Save.PetCare.CanWakeSecond(pet.BabyID, isOtherPlayer: false));
     }
 
     /// <summary>What the next level of a pet costs; null when there is none.</summary>

@@ -63,7 +63,7 @@ public sealed partial class TribeBabyNewCtrl
     private void CreateLevelUpMat()
     {
         var costs = FeedCosts;
-        feedCosts.Show(costs ?? [], showhave: true);
+        feedCosts.Show(costs ?? [], showOwned: true);
         PetLevelUpBtn.SetEnable(costs is not null && Purchase.CanPay(costs));
     }
 

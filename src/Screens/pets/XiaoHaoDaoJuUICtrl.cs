@@ -18,8 +18,8 @@ public sealed partial class XiaoHaoDaoJuUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        var pet = XiaoHaoDaoJuProxy.Given?.PetID ?? -1;
-        var gem = XiaoHaoDaoJuProxy.Given?.GemID ?? -1;
+        var pet = XiaoHaoDaoJuProxy.Arguments?.PetID ?? -1;
+        var gem = XiaoHaoDaoJuProxy.Arguments?.GemID ?? -1;
         TitleText.Text = Text(pet < 0 && gem >= 0 ? "合成消耗" : "升级消耗");
         SureText.Text = Text("确定");
         var costs = Tables.Character_Baby.GetBeanById(pet) is { } row
@@ -32,7 +32,7 @@ public sealed partial class XiaoHaoDaoJuUICtrl : MediatorCtrlBase
     /// <summary>Shows the price of the next level, until the pet has none.</summary>
     public override void OnHandleNotification(INotification notification)
     {
-        var pet = XiaoHaoDaoJuProxy.Given?.PetID ?? -1;
+        var pet = XiaoHaoDaoJuProxy.Arguments?.PetID ?? -1;
         if (Tables.Character_Baby.GetBeanById(pet) is { } row && Save.GetBabyInfo(pet).Level < row.UpLevelMax)
             OnLanguageChange();
         else
@@ -45,7 +45,7 @@ public sealed partial class XiaoHaoDaoJuUICtrl : MediatorCtrlBase
         ClosePanelAction = CloseBtn.onClick = CloseWindow;
         SureBtn.onClick = static () =>
         {
-            if (XiaoHaoDaoJuProxy.Given is { PetID: > 0 } asked)
+            if (XiaoHaoDaoJuProxy.Arguments is { PetID: > 0 } asked)
                 asked.PetLevelUp?.Invoke(asked.PetID);
         };
     }

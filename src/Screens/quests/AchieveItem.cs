@@ -36,7 +36,7 @@ public sealed partial class AchieveItem : GoalRow
             if (single is null)
                 showContents(rewards, FuDaiBtn.Transform);
             else
-                single.Tell();
+                single.Explain();
         };
     }
 

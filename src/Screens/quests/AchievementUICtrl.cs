@@ -68,7 +68,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        hub.Open(Math.Clamp(QuestGotoProxy.Given?.ChildIndex ?? QuestTab, QuestTab, AchieveTab));
+        hub.Open(Math.Clamp(QuestGotoProxy.Arguments?.ChildIndex ?? QuestTab, QuestTab, AchieveTab));
         InitQuestTime();
     }
 

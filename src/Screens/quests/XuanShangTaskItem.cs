@@ -14,11 +14,11 @@ public sealed partial class XuanShangTaskItem() : QuestRow(WindowID.WindowID_Xua
     {
         if (!Show(quest))
             return;
-        GotoBtnRed.Warn(quest.Status == (byte)QUEST_STATUS.QS_COMPLETE);
+        GotoBtnRed.ShowWarning(quest.Status == (byte)QUEST_STATUS.QS_COMPLETE);
         var reward = Row.Reward.Rewards().FirstOrDefault();
         RewardBtn.SceneObject.SetActive(reward?.Draw(RewardBg, RewardIcon) == true);
         RewardNum.Text = reward?.count.ToString() ?? "";
-        RewardBtn.onClick = () => reward?.Tell();
+        RewardBtn.onClick = () => reward?.Explain();
     }
 
     protected override void HandIn()

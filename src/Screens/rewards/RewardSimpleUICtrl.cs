@@ -46,7 +46,7 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
     private void InitUI()
     {
         // The cells may be loaded after the window has opened; it is filled then.
-        if (pool is null || RewardSimpleProxy.Given is not { list: var drops })
+        if (pool is null || RewardSimpleProxy.Arguments is not { list: var drops })
             return;
         pool.Collect<PropOneEquip>();
         mTapCloseCtrl.SceneObject.SetActive(false);

@@ -22,7 +22,7 @@ public partial class ShiLianPassportItem : Component
         var isOpen = pass.IsReached(level) && !(hasFree && hasPaid);
         CalimBtnText.Text = Text(ButtonWords(isOpen, hasFree, hasPaid, pass.HasLane));
         CalimBtn.SetEnable(isOpen);
-        CalimBtnRed.Warn(isOpen && (!hasFree || pass.HasLane));
+        CalimBtnRed.ShowWarning(isOpen && (!hasFree || pass.HasLane));
         CalimBtn.onClick = () => Claim(pass, level);
         freeCells.Show(level.FreeReward_2.Rewards(), hasFree);
         paidCells.Show(pass.PaidGifts(level).Rewards(), hasPaid);
@@ -38,7 +38,7 @@ public partial class ShiLianPassportItem : Component
         if (pass.ClaimAll(level))
             SoundManager.Instance?.PlayUI(Sounds.Claim);
         else if (pass.IsReached(level))
-            TipsUIManager.Instance.Show(Text(pass.Locked));
+            TipsUIManager.Instance.Show(Text(pass.LockedText));
     }
 
     protected override void Awake()

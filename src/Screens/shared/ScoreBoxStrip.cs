@@ -36,7 +36,7 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
 
         var points = Save.Events.PointsOf(kind);
         var shownPoints = Math.Min(points, row.ScoreMax);
-        bar.Value = steps.Length > 0 ? ScoreBoxes.Fill(steps, points) : shownPoints / (float)row.ScoreMax;
+        bar.Value = steps.Length > 0 ? ScoreBoxes.FilledPart(steps, points) : shownPoints / (float)row.ScoreMax;
         bar.SetText(words.Length > 0 ? Text(words, $"{shownPoints}/{row.ScoreMax}") : $"{shownPoints}/{row.ScoreMax}");
     }
 
@@ -49,7 +49,7 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
                     SpriteManager.GetMain(sprite, picture);
         box.FindDeep("Text")?.GetComponent<Label>()?.Text = step.IntValue.ToString();
         box.FindDeep("Get")?.SetActive(kind.IsTaken(Save.RunData, step.KeyInt));
-        box.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>()?.Warn(isOpen);
+        box.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>()?.ShowWarning(isOpen);
         if (isOpen && row.RewardBoxEffect.At(step.KeyInt) is { IntValue: var effect })
             light.PlayUIEffect(effect, box.Transform, playSound: false);
         else

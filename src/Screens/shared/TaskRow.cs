@@ -56,7 +56,7 @@ public abstract partial class TaskRow : Component
     {
         GetRewardText.Text = Text(text);
         GetRewardBtn.SetEnable(isOn);
-        GetRewardRed.Warn(hasBadge);
+        GetRewardRed.ShowWarning(hasBadge);
     }
 
     protected virtual void Press(GoTo link, WindowID host)

@@ -45,7 +45,7 @@ public sealed partial class BuyStoneItem : Component
 
     public void InitUI()
     {
-        shownUsed = Gifts.Used;
+        shownUsed = Gifts.Taken;
         var name = Text($"商店_金币{row.ID}");
         TitleText.Text = Kind switch
         {
@@ -112,9 +112,9 @@ public sealed partial class BuyStoneItem : Component
         if (row.ID < 0)
             return;
         var gifts = Gifts;
-        var wait = gifts.Used == 0 ? Text("累计次数已满") : Amounts.Clock(gifts.Since + (long)row.RefreshTime - TimeAPI.GetTime());
+        var wait = gifts.Taken == 0 ? Text("累计次数已满") : Amounts.Clock(gifts.Since + (long)row.RefreshTime - TimeAPI.GetTime());
         TimeText.Text = IsOpen ? wait : "";
-        if (gifts.Used != shownUsed)
+        if (gifts.Taken != shownUsed)
             InitUI();
     }
 }

@@ -125,7 +125,7 @@ public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(Sounds.Open);
-        transfer = BuyGoldSureProxy.GivenTo(nameof(BuyGoldSureUICtrl),
+        transfer = BuyGoldSureProxy.ArgumentsOf(nameof(BuyGoldSureUICtrl),
             "OnOpen BuyGoldSureProxy is null", "OnOpen BuyGoldSureProxy.Data is null") ?? new();
         BgImg.SceneObject.SetActive(transfer.Isitem);
         mGoldCtrl.SetCurrencyType(Save.GetCurrencyID(transfer.MoneyType));

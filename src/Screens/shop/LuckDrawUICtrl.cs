@@ -84,7 +84,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
         selectSeq?.Kill();
         jarLight.StopLoad();
         wonLight.StopLoad();
-        TryCreateVideoProxy.Given?.Callback?.Invoke();
+        TryCreateVideoProxy.Arguments?.Callback?.Invoke();
     }
 
     private void ShowGifts()

@@ -40,7 +40,7 @@ public sealed partial class ShopSingleUICtrl : MediatorCtrlBase
     {
         WindowUI.ShowCurrency(WindowID.WindowID_Currency, over: SceneObject);
         onUIClose = Mvc.Patterns.Facade.Instance.RetrieveProxy(ShopSingleProxy.NAME)?.Event_Para0;
-        if (ShopSingleProxy.GivenTo(nameof(ShopSingleUICtrl), "OnOpen ShopSingleProxy is error.") is not { } given)
+        if (ShopSingleProxy.ArgumentsOf(nameof(ShopSingleUICtrl), "OnOpen ShopSingleProxy is error.") is not { } given)
         {
             WindowUI.CloseWindow(WindowID.WindowID_ShopSingle);
             return;
@@ -85,7 +85,7 @@ public sealed partial class PurChaseOKUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        var purchase = PurChaseOKProxy.Given ?? new();
+        var purchase = PurChaseOKProxy.Arguments ?? new();
         Text_Title.Text = "读取消息流失败";
         Text_ID.Text = purchase.id;
         Text_Receipt.Text = purchase.receipt.Length > 0 ? purchase.receipt : "empty";

@@ -55,7 +55,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
         WindowUI.CloseWindow(WindowID_CheckBattleIn);
         isClickClose = false;
         GameLogic.SetPause(true);
-        type = NetDoingProxy.Given?.type ?? type;
+        type = NetDoingProxy.Arguments?.type ?? type;
         Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(false); // one hourglass is enough, and it would cover the message
         StateObj1.SetActive(!IsAtLogin);
         StateObj2.SetActive(IsAtLogin);

@@ -12,7 +12,7 @@ public sealed class NoticeUICtrl() : ReadingUICtrl(WindowID.WindowID_NoticePanel
 
     protected override void OnOpen()
     {
-        if (NoticeModuleProxy.Given is not { } notice)
+        if (NoticeModuleProxy.Arguments is not { } notice)
             return;
         var isHere = notice.noticeString.Length > 0 && !(notice.NeedRequest && GameConfig.IsShowAllLang);
         Show(notice.titleString.Length > 0 ? notice.titleString : Text("common_notice"), isHere ? notice.noticeString : "");
@@ -25,10 +25,10 @@ public sealed class NoticeUICtrl() : ReadingUICtrl(WindowID.WindowID_NoticePanel
         var url = $"{BaseInterface.GetMainUrl()}?p=I&c=Notice&a=getNotice"
             + $"&gi={Uri.EscapeDataString(BaseInterface.GetPlatformID())}&type=0&pi={BaseInterface.GetRunPlatform()}"
             + $"&pack={GameConst.BundleIdentifier}&lang={Words.GetLanguageID()}";
-        WebTexts.Ask(url, text =>
+        WebTexts.Fetch(url, text =>
         {
             // Meanwhile the window may show something else.
-            if (text is not null && bOpened && NoticeModuleProxy.Given == notice)
+            if (text is not null && bOpened && NoticeModuleProxy.Arguments == notice)
                 Show(Text("common_notice"), text);
         });
     }

@@ -44,7 +44,7 @@ public sealed partial class PopWindow2UICtrl
     private void Show(List<LocalSave.RewardData> costs)
     {
         missing = costs.Find(static cost => !Save.IsCovered(cost));
-        cells.Show(costs, showhave: true, transfer.PanelPosZ);
+        cells.Show(costs, showOwned: true, transfer.PanelPosZ);
     }
 
     private void RaiseFurnace(int furnace)

@@ -51,7 +51,7 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        transfer = PopWindow2Proxy.Given ?? new();
+        transfer = PopWindow2Proxy.Arguments ?? new();
         SetLayer(mCanvas, transfer.LayerNum);
         PanelRectTran.LocalPosition = PanelRectTran.LocalPosition with { Z = transfer.PanelPosZ };
         TitleText.Text = transfer.title;

@@ -66,7 +66,7 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        transfer = PopWindow3Proxy.Given ?? new();
+        transfer = PopWindow3Proxy.Arguments ?? new();
         SetLayer(mCanvas, transfer.LayerNum);
         PanelRectTran.LocalPosition = PanelRectTran.LocalPosition with { Z = transfer.PanelPosZ };
         TitleText.Text = transfer.title;

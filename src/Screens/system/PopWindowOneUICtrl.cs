@@ -28,7 +28,7 @@ public sealed partial class PopWindowOneUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        var given = PopWindowOneProxy.GivenTo(nameof(PopWindowOneUICtrl), "OnOpen PopWindowOneProxy is null",
+        var given = PopWindowOneProxy.ArgumentsOf(nameof(PopWindowOneUICtrl), "OnOpen PopWindowOneProxy is null",
             "OnOpen PopWindowOneProxy.Data is null");
         if (given is not { } notice)
             return;

@@ -22,7 +22,7 @@ public sealed partial class ServerAssertUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        var message = ServerAssertProxy.GivenTo(nameof(ServerAssertUICtrl), "proxy is null.",
+        var message = ServerAssertProxy.ArgumentsOf(nameof(ServerAssertUICtrl), "proxy is null.",
             "proxy is null.", "proxy.Data is not a ServerAssertProxy.Transfer.");
         if (message is null or { assertendtime: 0 })
             SdkManager.CrashReport(nameof(ServerAssertUICtrl), "mTransfer is invalid.");

@@ -141,7 +141,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
         if (platforms.Contains(GameConfig.PLATFORM_ID) || platforms.Length == 0
             || GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang)
         {
-            Notice.Tell(UI_EVENT_TYPE.UI_EVENT_CANCEL_ACCOUNT, 1);
+            Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_CANCEL_ACCOUNT, 1);
             Save.SetIsGameReturn(true);
         }
 

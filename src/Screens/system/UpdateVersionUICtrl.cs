@@ -15,15 +15,15 @@ public sealed class UpdateVersionUICtrl() : ReadingUICtrl(WindowID.WindowID_Upda
 
     protected override void OnOpen()
     {
-        if (UpdateVersionModuleProxy.Given is not { } version)
+        if (UpdateVersionModuleProxy.Arguments is not { } version)
             return;
         var title = Text(version.IsNext ? "下次更新" : "更新说明");
         var news = version.IsNext ? version.NextnoticeString : version.noticeString;
         Show(title, news);
         if (news.Length == 0)
-            WebTexts.Ask(Url(version.IsNext), answer =>
+            WebTexts.Fetch(Url(version.IsNext), answer =>
             {
-                if (bOpened && UpdateVersionModuleProxy.Given == version && VersionNews.In(answer, version.IsNext) is { } text)
+                if (bOpened && UpdateVersionModuleProxy.Arguments == version && VersionNews.In(answer, version.IsNext) is { } text)
                     Show(title, text);
             });
     }

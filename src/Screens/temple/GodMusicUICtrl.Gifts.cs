@@ -91,7 +91,7 @@ public sealed partial class GodMusicUICtrl
         var isOpen = melody is { IsSolved: true, IsOpened: false };
         var (videosLeft, times) = Save.Videos.LeftOf(VideoFor.Melody);
         var hasVideo = video.Count > 0 && times > 0;
-        BigRewardRed.Warn(isOpen);
+        BigRewardRed.ShowWarning(isOpen);
         GetRewardTag.SetActive(melody.IsOpened);
         freeGifts.Show(free, melody.IsOpened);
         videoGifts.Show(video, melody.IsOpened);
@@ -112,7 +112,7 @@ public sealed partial class GodMusicUICtrl
         wasReady = HaveGreatReward;
         greatGifts.Show(GreatReward);
         GetGreatRewardBtn.SetEnable(HaveGreatReward);
-        GreatRewardRed.Warn(HaveGreatReward);
+        GreatRewardRed.ShowWarning(HaveGreatReward);
         lights.Keep(GreatEffect, GreatRewardBtn.Transform, HaveGreatReward);
         if (!isNewRound || !great.IsOpen)
             return;

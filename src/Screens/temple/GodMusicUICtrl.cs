@@ -26,7 +26,7 @@ public sealed partial class MusicNoteItem : Component
         DayLabel.Text = words;
         YinFu.SetActive(note == 0);
         CheckObj.SetActive(isPaid);
-        RedNode.Warn(isDue);
+        RedNode.ShowWarning(isDue);
         DayBtn.onClick = tap;
         lights.Keep(DueEffect, DayBtn.Transform, isOn: isDue && note == 0);
     }
@@ -143,7 +143,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
             lights.Play(TurnEffect, LegendNameText.Transform);
         LegendNameText.Text = melody.Name;
         SpriteManager.GetCard($"musicgod_{melody.ID}", GodImg);
-        LegendRed.Warn(Save.Music.HasReward(melody.ID));
+        LegendRed.ShowWarning(Save.Music.HasReward(melody.ID));
         ShowNotes();
         InitBigReward();
         InitGreatReward();

@@ -27,7 +27,7 @@ public sealed partial class GodsPunishItem : Component
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
-    private int Level => RunPrices.Punishment(Save.GetTableRowData("Skill_gods", god.ID), curPunish);
+    private int Level => RunPrices.PunishmentLevel(Save.GetTableRowData("Skill_gods", god.ID), curPunish);
 
     public void Init(GodsPlaceUICtrl window, Skill_gods god, int punish)
     {

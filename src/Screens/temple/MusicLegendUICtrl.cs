@@ -24,7 +24,7 @@ public sealed partial class MusicLegendItem : Component
         CompleteObj.SetActive(!isNow && melody.IsSolved);
         SelectBtn.SetEnable(isOpen);
         SelectBtn.onClick = choose;
-        mRedNode.Warn(isOpen && melody.IsDue);
+        mRedNode.ShowWarning(isOpen && melody.IsDue);
     }
 }
 

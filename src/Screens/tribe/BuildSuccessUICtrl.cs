@@ -36,7 +36,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        buildType = BuildSuccessProxy.Given?.mBuildType ?? buildType;
+        buildType = BuildSuccessProxy.Arguments?.mBuildType ?? buildType;
         level = Save.GetBuildData(buildType).Level;
         ShowIcon();
         Text_Level.Transform.Parent!.SceneObject.SetActive(buildType != Building.HeroTower);

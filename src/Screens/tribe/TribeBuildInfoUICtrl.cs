@@ -56,7 +56,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
 
     protected override void OnOpen()
     {
-        if (TribeBuildWindowProxy.Given is not { } asked)
+        if (TribeBuildWindowProxy.Arguments is not { } asked)
             return;
         mBuildType = asked.mBuildType;
         BuildParent.SetActive(asked.mShowType != AsksToHurry);

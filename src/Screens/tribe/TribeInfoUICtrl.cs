@@ -133,7 +133,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     protected override void OnOpen()
     {
         OnNotchScreen();
-        transfer = TribeWindowProxy.Given;
+        transfer = TribeWindowProxy.Arguments;
         buildType = transfer?.mBuildType ?? 0;
         hub.Open((int)FirstTab());
         Notice.Send(NotifyConst.Update_TribePage_OnCall, false);
@@ -142,7 +142,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     /// <summary>The tab to which a task leads, or that for which the player has come.</summary>
     private CHILD_TYPE FirstTab()
     {
-        if (QuestGotoProxy.Given is { ChildIndex: >= 0 } quest)
+        if (QuestGotoProxy.Arguments is { ChildIndex: >= 0 } quest)
             return quest.ChildIndex < taskTabs.Length ? taskTabs[quest.ChildIndex] : NoTab;
         return transfer?.mTabIndex switch
         {

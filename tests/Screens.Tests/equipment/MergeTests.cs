@@ -47,7 +47,7 @@ public sealed class MergeTests : ScreenTest
                 run 6
                 expect Text_Content Tap anywhere to go on
                 """);
-            Assert.Equal(Bow + 1, EquipCombineUpProxy.Given?.equip?.EquipID);
+            Assert.Equal(Bow + 1, EquipCombineUpProxy.Arguments?.equip?.EquipID);
             Assert.All(LocalSave.Instance.mEquip.GetHaveEquips(false), static item => Assert.NotEqual(Bow + 1, (int)item.ItemID));
         }
         finally

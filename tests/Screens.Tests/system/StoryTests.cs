@@ -14,7 +14,7 @@ public sealed class StoryTests : ScreenTest
         WindowUI.ShowAdInsideUI(AdInsideProxy.EnterSource.eKey, () => paid++);
         Play("run 1\nback\nrun 8");
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_AdInside));
-        Assert.Contains("AdInside", Singletons.Get<Pointers>().Hit(default)?.Path); // and not what lies behind it
+        Assert.Contains("AdInside", Singletons.Get<Pointers>().NodeAt(default)?.Path); // and not what lies behind it
         Assert.Equal(0, paid);
         Play("run 2");
         Assert.Equal((1, false), (paid, WindowUI.IsWindowOpened(WindowID.WindowID_AdInside)));

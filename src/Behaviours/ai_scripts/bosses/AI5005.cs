@@ -65,7 +65,7 @@ public sealed class AI5005 : WordedScript
             for (var row = 0; row < halfDepth; row++)
             {
                 var position = new Vector3(lane * LaneWidth + 1 - halfWidth, 0, halfDepth - row * LaneWidth - 1);
-                GameLogic.PlaceArea<BulletTriggerCtrl>(ThornEffect, position, m_Entity, skillLv: 1, skillType: 0);
+                GameLogic.PlaceArea<BulletTriggerCtrl>(ThornEffect, position, m_Entity, skillLevel: 1, skillType: 0);
             }
         }
     }

@@ -22,7 +22,7 @@ public sealed class AI5039 : WordedScript
             .. Say.Drawn(
                 inARow: 2,
                 LayZones,
-                () => [Say.Event(AnimationCtrlBase.Skill), Say.Pace(0, -0.6f, Say.Ahead())],
+                () => [Say.Event(AnimationCtrlBase.Skill), Say.Pace(0, -0.6f, Say.AttackAhead())],
                 () => [Say.Event(AnimationCtrlBase.Skill), .. Say.Times(5, () => Say.Attack(Say.Weapon(1, 5110)))],
                 () => [Say.Attack(Say.Weapon(3, 3039))]),
             Say.Wait(500, 1200), Say.Approach(7), Say.Attack(Say.Weapon(3, 8076)),
@@ -41,7 +41,7 @@ public sealed class AI5039 : WordedScript
     /// <summary>Lays a zone. It belongs to the room, and bursts also when the boss has fallen and the fight is won.</summary>
     private void LayZone(int zoneSet)
     {
-        Map.RandomItemSides(m_Entity, rangemin: 5, rangemax: 20, out var x, out var z, autoAddRange: true);
+        Map.RandomItemSides(m_Entity, minRange: 5, maxRange: 20, out var x, out var z, autoAddRange: true);
         var position = new Vector3(x, 1, z);
         var hit = GameLogic.GetEntityBeforehit(m_Entity, HitRatio);
         var rim = Mark(RimEffect, ZoneSize);

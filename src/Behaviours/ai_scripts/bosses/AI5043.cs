@@ -15,7 +15,7 @@ public sealed class AI5043 : WordedScript
     protected override void OnInitOnce()
     {
         bReRandom = true;
-        InitCallData(Minion, MostMinions, count: int.MaxValue, percount: 3, radiusmin: 1, radiusmax: 2);
+        InitCallData(Minion, MostMinions, count: int.MaxValue, countPerCall: 3, minRadius: 1, maxRadius: 2);
         var map = GameLogic.Release.MapCreatorCtrl;
         foreach (var (x, y) in ((int, int)[])[(0, 0), (0, map.height - 1), (map.width - 1, 0), (map.width - 1, map.height - 1)])
             corners.Add(map.GetWorldPosition(x, y));

@@ -21,7 +21,7 @@ public sealed class AI5080 : WordedScript
             inARow: 2,
             () =>
             [
-                Say.Attack(Say.Weapon(8, 6997)), Say.Fixed(Say.Ahead(Say.Weapon(9, 6998)), Say.Ahead(Say.Weapon(10, 6999))),
+                Say.Attack(Say.Weapon(8, 6997)), Say.Fixed(Say.AttackAhead(Say.Weapon(9, 6998)), Say.AttackAhead(Say.Weapon(10, 6999))),
                 Say.Wait(1000),
             ],
             () => [Say.Attack(), .. Enumerable.Range(0, 4).Select(i => Say.Attack(Say.Weapon(i, 7001 + i))), Say.Wait(500)],
@@ -40,8 +40,8 @@ public sealed class AI5080 : WordedScript
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: true, playSound: true);
         m_Entity.PlayEffect(RageEffect, onLoaded: shown => rage.Shown = shown);
         m_Entity.m_Body?.SetMaterial(isAdd: true, "KuangBao");
-        GameLogic.ModifyAttributes(m_Entity, RageAttribute, del: false, force: true);
-        AtEnd(() => GameLogic.ModifyAttributes(m_Entity, RageAttribute, del: true, force: true));
+        GameLogic.ModifyAttributes(m_Entity, RageAttribute, undo: false, force: true);
+        AtEnd(() => GameLogic.ModifyAttributes(m_Entity, RageAttribute, undo: true, force: true));
         return [Say.Wait(3500)];
     }
 

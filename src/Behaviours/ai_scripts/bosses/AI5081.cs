@@ -92,17 +92,17 @@ public sealed class AI5081 : TimedBoss
         1 =>
         [
             Call(3019, first: 10, again: 10), Call(3038, first: 20, again: 20), Call(3204, first: 30, again: 30),
-            new(new(Strike, SkillType.UseSkill, useRatio: 50, nextUseTime: 15, cdMin: 5, cdMax: 10), Again: 15),
+            new(new(Strike, SkillType.UseSkill, useRatio: 50, nextUseTime: 15, cdMin: 5, cdMax: 10), RepeatSeconds: 15),
         ],
         2 =>
         [
             Call(3203, first: 0, again: 5), Call(3144, first: 10, again: 10), Call(3202, first: 15, again: 15),
-            new(new(ThreeStrikes, SkillType.UseSkill, useRatio: 50, nextUseTime: 15), Again: 15),
+            new(new(ThreeStrikes, SkillType.UseSkill, useRatio: 50, nextUseTime: 15), RepeatSeconds: 15),
         ],
         _ =>
         [
             Call(3229, first: 0, again: 5), Call(3238, first: 10, again: 10),
-            new(new([Volley, StormSkill], SkillType.UseSkill, useRatio: 100, nextUseTime: 15), Again: 15),
+            new(new([Volley, StormSkill], SkillType.UseSkill, useRatio: 100, nextUseTime: 15), RepeatSeconds: 15),
         ],
     };
 

@@ -51,7 +51,7 @@ public sealed class AI5109() : TimedBoss(
             timeUseSkillList.Add(Skill(learned, first: 0, again: learned == WallAndColumns ? 15 : 20));
     }
 
-    protected override void WhileIdle() => Add(Say.Approach(5.5f), Say.Ahead(), Say.Wait(500, 700));
+    protected override void WhileIdle() => Add(Say.Approach(5.5f), Say.AttackAhead(), Say.Wait(500, 700));
 
     protected override bool CreateMonster([IdOf("Character_Char")] int id)
     {
@@ -113,7 +113,7 @@ public sealed class AI5109() : TimedBoss(
 
     /// <summary>Lays a row or column of balls along a side of the room, from where they fly across it.</summary>
     /// <param name="isEmpty">Tells whether the ball with a number is missing.</param>
-    private void CreateLightBallWall(LIGHT_BALL_FLY_TYPE type, float ballRadius, int createNum, Predicate<int> isEmpty, Vector3 offPos)
+    private void CreateLightBallWall(LIGHT_BALL_FLY_TYPE type, float ballRadius, int createNum, Predicate<int> isEmpty, Vector3 offPosition)
     {
         var right = Map.width - 1;
         var bottom = Map.height - 1;
@@ -130,7 +130,7 @@ public sealed class AI5109() : TimedBoss(
         {
             if (isEmpty(i))
                 continue;
-            var position = start + direction * Math.Min((2 * i + 1) * ballRadius, length) + offPos;
+            var position = start + direction * Math.Min((2 * i + 1) * ballRadius, length) + offPosition;
             GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(1, 6290), position, angle);
         }
     }

@@ -43,7 +43,7 @@ public sealed class AI5118 : AIRemote
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        InitCallData(Minion, MostMinions, count: int.MaxValue, percount: 1, radiusmin: 0, radiusmax: 5);
+        InitCallData(Minion, MostMinions, count: int.MaxValue, countPerCall: 1, minRadius: 0, maxRadius: 5);
         m_Entity.OnHitted += OnHitted;
         m_Entity.ImmuneAllControls(true);
         TimeWall.CreateWall(m_Entity, Later, every: 10);
@@ -80,7 +80,7 @@ public sealed class AI5118 : AIRemote
     }
 
     private ActionBase Strike([IdOf("Weapon_weapon")] int weapon, int restMs) =>
-        Say.Seq(Say.Attack(weapon), Say.Wait(restMs), Say.Towards(1000));
+        Say.Seq(Say.Attack(weapon), Say.Wait(restMs), Say.WalkToTarget(1000));
 
     private void OnHitted(EntityBase? source, long hp, HitStruct data)
     {
@@ -160,7 +160,7 @@ public static class TimeWall
         void Create()
         {
             var wall = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(
-                WallEffect, maker.position, maker, skillLv: 1, skillType: 0, HitRatio);
+                WallEffect, maker.position, maker, skillLevel: 1, skillType: 0, HitRatio);
             if (wall is null)
                 return;
             wall.Transform.LocalScale = new(Length, 1, 1);

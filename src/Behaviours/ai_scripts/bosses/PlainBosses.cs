@@ -5,8 +5,8 @@ namespace Game.Battle;
 // Bosses whose scripts are lists of steps. Most draw their next move anew in each round.
 public sealed class AI5006() : Script(
     s => [
-        .. s.Times(GameLogic.Random(1, 4), () => s.Seq(s.Special(s.AnyWeapon), s.Wait(100))), s.Wait(800),
-        s.Pick((10, s.Move(m => new AIMove1023(m, 3))), (10, s.Seq(s.Towards(1000, 1500), s.Wait(200, 400)))),
+        .. s.Times(GameLogic.Random(1, 4), () => s.Seq(s.SpecialAttack(s.AnyWeapon), s.Wait(100))), s.Wait(800),
+        s.Pick((10, s.Move(m => new AIMove1023(m, 3))), (10, s.Seq(s.WalkToTarget(1000, 1500), s.Wait(200, 400)))),
     ],
     rerolls: true);
 
@@ -45,7 +45,7 @@ public sealed class AI5010() : AIGroundBase(
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        InitCallData(Minion, alivecount: 3, count: int.MaxValue, percount: 2, radiusmin: 2, radiusmax: 3, shield: true);
+        InitCallData(Minion, alivecount: 3, count: int.MaxValue, countPerCall: 2, minRadius: 2, maxRadius: 3, shield: true);
     }
 }
 
@@ -56,7 +56,7 @@ public sealed class AI5012() : Script(
     s => [
         s.Wait(200, 500),
         .. s.Times(GameLogic.Random(2, 5),
-            () => s.Seq(s.Attack(s.Weapon() + GameLogic.Random(0, 4)), s.Wait(2000), s.Towards(1000), s.Wait(1000))),
+            () => s.Seq(s.Attack(s.Weapon() + GameLogic.Random(0, 4)), s.Wait(2000), s.WalkToTarget(1000), s.Wait(1000))),
         s.Move(m => new AIMove1028(m)),
     ],
     rerolls: true);
@@ -69,7 +69,7 @@ public sealed class AI5013 : WordedScript
     protected override void OnInitOnce()
     {
         bReRandom = true;
-        InitCallData(Minion, alivecount: 2, count: int.MaxValue, percount: 1, NearestCells, FarthestCells);
+        InitCallData(Minion, alivecount: 2, count: int.MaxValue, countPerCall: 1, NearestCells, FarthestCells);
     }
 
     protected override void OnInit()
@@ -96,8 +96,8 @@ public sealed class AI5020() : Script(
     s => s.Drawn(
         inARow: 2,
         () => [s.Pace(0, -0.86f, s.Attack(s.Weapon(1, 5044)))],
-        () => [s.Attack(), s.Fixed(s.Ahead(s.Weapon(0, 5042)), s.Ahead()), s.Wait(500)],
-        () => [s.Move(m => new AIMove1040(m, range: 2, attackid: 5043, effectid: 0)), s.Wait(200)],
+        () => [s.Attack(), s.Fixed(s.AttackAhead(s.Weapon(0, 5042)), s.AttackAhead()), s.Wait(500)],
+        () => [s.Move(m => new AIMove1040(m, range: 2, attackID: 5043, effectID: 0)), s.Wait(200)],
         () => [s.Pace(-0.55f, -0.5f, s.Attack(s.Weapon(2, 5045))), s.Wait(200)]),
     rerolls: true);
 
@@ -106,7 +106,7 @@ public sealed class AI5021 : WordedScript
 {
     private const int ClawMove = 3, RoundsWithoutClaws = 2;
 
-    private readonly WeightRandomCount draw = new(maxcontinuecount: 1, maxcount: 4);
+    private readonly WeightRandomCount draw = new(maxcontinuecount: 1, maxCount: 4);
     private int round;
 
     protected override void OnInit()
@@ -140,9 +140,9 @@ public sealed class AI5023() : Script(
     s => [
         .. s.Drawn(
             inARow: 2,
-            () => [s.Pace(0, -0.6f, s.Ahead())],
-            () => [s.Ahead(s.Weapon(0, 5055))],
-            () => [s.Pace(0, -0.4f, s.Ahead(s.Weapon(1, 5056)))]),
+            () => [s.Pace(0, -0.6f, s.AttackAhead())],
+            () => [s.AttackAhead(s.Weapon(0, 5055))],
+            () => [s.Pace(0, -0.4f, s.AttackAhead(s.Weapon(1, 5056)))]),
         s.Wait(1000, 2000),
     ],
     rerolls: true);
@@ -159,7 +159,7 @@ public sealed class AI5025 : WordedScript
     protected override void OnInitOnce()
     {
         bReRandom = true;
-        InitCallData(Companion, alivecount: 1, count: int.MaxValue, percount: 1, radiusmin: 2, radiusmax: 8, shield: true);
+        InitCallData(Companion, alivecount: 1, count: int.MaxValue, countPerCall: 1, minRadius: 2, maxRadius: 8, shield: true);
     }
 
     protected override void OnInit()
@@ -186,7 +186,7 @@ public sealed class AI5027() : Script(s => [s.Wait(200, 400), s.Dash()], leaves:
 /// <summary>Beside the hero it warns, and then dashes or jumps at him.</summary>
 public sealed class AI5028() : AINear(4.3f)
 {
-    private readonly WeightRandomCount draw = new(maxcontinuecount: 2, maxcount: 2);
+    private readonly WeightRandomCount draw = new(maxcontinuecount: 2, maxCount: 2);
 
     protected override void StartAttack()
     {
@@ -200,7 +200,7 @@ public sealed class AI5028() : AINear(4.3f)
         }
 
         var target = GameLogic.FindTarget(m_Entity, sameTeam: false) ?? GameLogic.Self;
-        Add(Say.Stand(), GetActionRotateToEntity(target));
+        Add(Say.StopMoving(), GetActionRotateToEntity(target));
         Add(Say.Sprint(weapon, [.. warning, Say.Hunt(600, 800), Say.Move(m => new AIMove1048(m, time: 600, push: 4))]),
             Say.Wander(1500, 2000));
     }
@@ -227,7 +227,7 @@ public sealed class AI5031() : Script(
         inARow: 1,
         () => [s.Attack(MathQel.RandomBool() ? s.Weapon() : s.Weapon(0, 5074)), s.Wait(500, 1000)],
         () => [s.Pace(2, 2, Combo(s)), s.Wait(500, 1000)],
-        () => [s.Towards(500, 1500), s.Wait(200, 400)],
+        () => [s.WalkToTarget(500, 1500), s.Wait(200, 400)],
         () => s.Times(2, () => s.Seq(s.Move(m => new AIMove1054(m)), s.Wait(500, 800)))),
     rerolls: true)
 {
@@ -306,7 +306,7 @@ public abstract class ReboundBoss([IdOf("Weapon_weapon")] (int Other, int Otherw
     }
 
     private static ActionBasic.ActionBase[] Volley(Words s, [IdOf("Weapon_weapon")] int weapon) =>
-        [s.IfTarget(s.Attack(weapon), s.Wait(2000), s.Towards(1000))];
+        [s.IfTarget(s.Attack(weapon), s.Wait(2000), s.WalkToTarget(1000))];
 }
 
 public sealed class AI5035() : ReboundBoss((0, 5103), (1, 5104));
@@ -326,7 +326,7 @@ public sealed class AI5036() : Script(s => s.HeroDistance < 10 ? Near(s) : Far(s
 
     private static ActionBasic.ActionBase[] Far(Words s) => s.Drawn(
         inARow: 1,
-        () => [s.FaceHero(), s.Move(m => new AIMove1055(m, attackid: 5095, alltime: 0.5f, effectid: 0)), s.Wait(600, 800)],
+        () => [s.FaceHero(), s.Move(m => new AIMove1055(m, attackID: 5095, allTime: 0.5f, effectID: 0)), s.Wait(600, 800)],
         () => [s.Attack(), s.Wait(100, 200)],
         () => [s.Pace(-0.2f, 0, s.Attack(s.Weapon(2, 5099))), s.Wait(100, 200)]);
 }
@@ -380,7 +380,7 @@ public sealed class AI5045() : AIGroundBase(s => s.Drawn(inARow: 1, () => [s.Att
 }
 
 /// <summary>Shoots from afar more often than not.</summary>
-public sealed class AI5047() : AI3005(reach: 4.5f, moveDis: 6.1f, maxRatio: 70);
+public sealed class AI5047() : AI3005(reach: 4.5f, moveDistance: 6.1f, maxRatio: 70);
 
 public sealed class AI5068() : Script(
     s => [

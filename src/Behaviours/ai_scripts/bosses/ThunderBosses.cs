@@ -23,7 +23,7 @@ public abstract class ThunderBoss([IdOf("Weapon_weapon")] int chain, [IdOf("Weap
         bReRandom = true;
         Func<ActionBase[]>[] moves = [
             .. column == 0 ? (Func<ActionBase[]>[])[] : [Columns],
-            () => [.. Heralded(), Say.Ahead()],
+            () => [.. Heralded(), Say.AttackAhead()],
             () => [Herald(), Say.Wait(1000), Say.Do(Thunder)],
             .. ring == 0 ? (Func<ActionBase[]>[])[] : [ThrowRings],
             () => [Say.Attack(Say.Weapon(4, twice)), Say.Attack(Say.Weapon(4, twice))],
@@ -69,7 +69,7 @@ public abstract class ThunderBoss([IdOf("Weapon_weapon")] int chain, [IdOf("Weap
 
     protected ActionBase Herald() => Say.Event(AnimationCtrlBase.Skill);
 
-    private ActionBase[] Heralded() => Say.Only(AlwaysHeralds, Herald());
+    private ActionBase[] Heralded() => Say.If(AlwaysHeralds, Herald());
 
     private void Strike(int[] columns, int row)
     {

@@ -183,7 +183,7 @@ public sealed class AI5112() : TimedBoss(Skill(0, first: 0, again: 5), Skill(1, 
         foreach (var ball in areas)
         {
             ball.EnaleAutoDestroy(false);
-            ball.Init(m_Entity, skillLv: 1, skillType: 0);
+            ball.Init(m_Entity, skillLevel: 1, skillType: 0);
             ball.SetEntityBeforehit(-hit, force: true);
             ball.SetHitType(DamageKind.Bullet);
         }

@@ -12,7 +12,7 @@ public abstract class VolleyBoss(int walk, [IdOf("Weapon_weapon")] params (int W
         {
             var (weight, weapon, pause) = choices[i];
             var attack = Say.Attack(i == 0 ? Say.Weapon() : Say.Weapon(i - 1, weapon));
-            pick.AddAction(weight, Say.Seq([attack, Say.Wait(pause), .. Say.Only(walk > 0, Say.Towards(walk))]));
+            pick.AddAction(weight, Say.Seq([attack, Say.Wait(pause), .. Say.If(walk > 0, Say.WalkToTarget(walk))]));
         }
 
         Add(Say.Wait(200, 500), pick);

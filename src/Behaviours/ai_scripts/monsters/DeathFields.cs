@@ -37,7 +37,7 @@ public sealed class DeathField([IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] 
 
     private void Blast(EntityBase monster, Vector3 position, long hit)
     {
-        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(blast, position, monster, skillLv: 1, skillType: 0, 1) is not { } area)
+        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(blast, position, monster, skillLevel: 1, skillType: 0, 1) is not { } area)
             return;
         area.SetHitType(DamageKind.Skill);
         area.SetEntityBeforehit(-hit, force: false);

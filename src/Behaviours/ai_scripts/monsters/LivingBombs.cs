@@ -54,6 +54,6 @@ public sealed class AI4068 : WordedScript
         if (GameLogic.Self is not { } hero || System.Numerics.Vector3.Distance(hero.position, m_Entity.position) > BurstRange)
             return;
         GameLogic.PlayEffect(StruckEffect, hero.position);
-        GameLogic.SendBuff(hero, m_Entity, StruckBuff, skillLv: 0);
+        GameLogic.SendBuff(hero, m_Entity, StruckBuff, skillLevel: 0);
     }
 }

@@ -12,7 +12,7 @@ public sealed class AI3008 : WordedScript
 
     protected override void OnInitOnce()
     {
-        InitCallData(Minion, alivecount: 5, count: int.MaxValue, percount: 1, radiusmin: 1, radiusmax: 2);
+        InitCallData(Minion, alivecount: 5, count: int.MaxValue, countPerCall: 1, minRadius: 1, maxRadius: 2);
         IsCanRotate = true;
         bReRandom = true;
     }

@@ -9,12 +9,13 @@ public sealed class AI3009()
     ]);
 public sealed class AI3010() : Script(s => [s.Move(m => new AIMove1007(m))]);
 public sealed class AI3014()
-    : Script(s => [s.Stand(), s.Wait(1100), s.Flush(600), s.Hunt(600, 1500), s.Move(m => new AIMove1014(m, 400)), s.Wait(400)]);
+    : Script(s => [s.StopMoving(), s.Wait(1100), s.Flush(600), s.Hunt(600, 1500), s.Move(m => new AIMove1014(m, 400)), s.Wait(400)]);
 public sealed class AI3015()
     : Script(s => [s.Pick((10, s.Seq(s.Move(m => new AIMove1015(m)), s.Wait(300, 600))), (20, s.Seq(s.Attack(), s.Wait(600, 1000))))]);
 public sealed class AI3016() : Script(_ => []);
 public sealed class AI3017()
-    : Script(s => [s.Pick((10, s.Seq(s.Special(), s.Wait(1000, 1500), s.StopAttack(), s.Towards(500, 1500), s.Wait(200, 400))))]);
+    : Script(s => [s.Pick((10,
+        s.Seq(s.SpecialAttack(), s.Wait(1000, 1500), s.StopAttack(), s.WalkToTarget(500, 1500), s.Wait(200, 400))))]);
 public class AI3022() : Script(s => [s.Pick((10, s.Seq(s.Wait(500, 1000), s.Move(Slam), s.Wait(400, 800))), (30, s.Wander(800)))])
 {
     /// <summary>The same slam, but it also slows everybody who stands there afterwards.</summary>
@@ -28,13 +29,13 @@ public class AI3022() : Script(s => [s.Pick((10, s.Seq(s.Wait(500, 1000), s.Move
     private static AIMove1046 Slam(EntityBase monster)
     {
         var slam = new AIMove1046(monster);
-        slam.InitData(height: 30, alltime: 6);
+        slam.InitData(height: 30, allTime: 6);
         return slam;
     }
 }
 
 public sealed class AI3023()
-    : Script(s => [s.Stand(), s.Wait(1100), s.Flush(600), s.Hunt(600, 1000), s.Move(m => new AIMove1021(m, 600)), s.Wait(400)]);
+    : Script(s => [s.StopMoving(), s.Wait(1100), s.Flush(600), s.Hunt(600, 1000), s.Move(m => new AIMove1021(m, 600)), s.Wait(400)]);
 public sealed class AI3024()
     : Script(s => [s.Pick((10, s.Seq(s.Move(m => new AIMove1015(m)), s.Wait(800, 1300))), (20, s.Seq(s.Attack(), s.Wait(450, 850))))]);
 public sealed class AI3027()
@@ -42,7 +43,7 @@ public sealed class AI3027()
 public sealed class AI3030() : Script(s => [s.Approach(6), s.Attack(), s.Wait(1000)]);
 public class AI3032() : Script(s => [s.Wander(2000), s.Wait(100), s.Attack(), s.Wait(400)]);
 public sealed class AI3033() : Script(s => [s.Wait(600, 1000), s.Wander(1000), s.FaceHero(), s.Attack(), s.Wait(1000, 1500)]);
-public sealed class AI3035() : Script(s => [s.Towards(500, 1500), s.Attack(), s.Wait(500)]);
+public sealed class AI3035() : Script(s => [s.WalkToTarget(500, 1500), s.Attack(), s.Wait(500)]);
 public sealed class AI3037() : Script(s => [s.Pick((30, s.Seq(s.Wander(600), s.Wait(400))), (10, s.Seq(s.Attack(), s.Wait(400, 600))))]);
 public sealed class AI3038() : Script(s => [s.Approach(4), s.Wait(400), s.Attack(), s.Wait(100)]);
 public sealed class AI3045() : AIGroundBase(s => [s.Move(m => new AIMove1027(m, range: 2)), s.Seq(s.Attack(), s.Wait(500))]);
@@ -67,7 +68,7 @@ public sealed class AI3072() : Script(s => [s.IfTarget(s.Wait(300, 600), s.Wait(
 public sealed class AI3075() : Script(s => [s.Follow(800, 1000)]);
 public sealed class AI3076()
     : Script(s => [s.Move(m => new AIMove1056(m, time: 1000, targetRatio: 0, shotDistance: 0.86f)), s.Wait(400), s.Warn(400)]);
-public class AI3081() : Script(s => [s.Pick((10, s.Seq(s.Attack(), s.Wait(1000, 1500), s.Towards(500, 1500), s.Wait(200, 400))))]);
+public class AI3081() : Script(s => [s.Pick((10, s.Seq(s.Attack(), s.Wait(1000, 1500), s.WalkToTarget(500, 1500), s.Wait(200, 400))))]);
 public class AI3082() : Script(s => [s.Wander(1500), s.Wait(600, 800), s.Attack(), s.Wait(800)]);
 public sealed class AI3084()
     : Script(s => [s.Wait(800, 1600), s.Move(m => new AIMove1035(m, range: 4, heroRange: 7, ratio: 0.2f)), s.Wait(600, 1000)]);
@@ -80,8 +81,8 @@ public class AI3090()
 public class AI3091(int count = 1)
     : Script(s =>
     [
-        s.Wait(200, 400), s.Wander(1000, 2000), s.Wait(100, 300), .. s.Only(count > 0, s.Attack()),
-        .. s.Times(count - 1, s.Ahead), s.Wait(100, 300),
+        s.Wait(200, 400), s.Wander(1000, 2000), s.Wait(100, 300), .. s.If(count > 0, s.Attack()),
+        .. s.Times(count - 1, s.AttackAhead), s.Wait(100, 300),
     ]);
 public sealed class AI3092()
     : Script(s =>
@@ -94,15 +95,15 @@ public sealed class AI3093()
 public sealed class AI3094()
     : Script(s => s.Drawn(inARow: 2, (15, () => [s.Wander(2000)]), (10, () => [s.IfTarget(s.Attack(), s.Wait(400, 600))])), rerolls: true);
 public class AI3095() : Script(s => [s.Pick((15, s.Wander(2000)), (10, s.Seq(s.Attack(), s.Wait(400, 600))))]);
-public sealed class AI3096() : Script(s => [s.Pick((15, s.Wander(2000)), (10, s.Seq(s.Attack(), s.Ahead(), s.Wait(400, 600))))]);
-public sealed class AI3097() : Script(s => [s.Wait(600, 1200), s.Special(), s.Wait(400, 800), s.Wait(500, 1000)]);
+public sealed class AI3096() : Script(s => [s.Pick((15, s.Wander(2000)), (10, s.Seq(s.Attack(), s.AttackAhead(), s.Wait(400, 600))))]);
+public sealed class AI3097() : Script(s => [s.Wait(600, 1200), s.SpecialAttack(), s.Wait(400, 800), s.Wait(500, 1000)]);
 public sealed class AI3101() : Script(s => [s.Approach(3.3f), s.Attack(), s.Wait(1000)]);
 public sealed class AI3106() : Script(s => [s.Seq(s.Move(m => new AIMoveBomberman(m, 3)), s.Wait(600))]);
 public class AI3149()
     : Script(s => [s.Wait(800, 1600), s.Leap(8), s.Wait(600, 1000), s.Wander(1000), s.FaceHero(), s.Attack(), s.Wait(1000, 1600)]);
 public sealed class AI3204()
     : Script(s => [s.Pick((10, s.Seq(s.Wait(500, 1000), s.Move(AI3022.SlamAndSlow), s.Wait(400, 800))), (30, s.Wander(800)))]);
-public class AI3206() : Script(s => [s.Wait(200, 500), s.IfTarget(s.Attack(), s.Wait(2000), s.Towards(1000))]);
+public class AI3206() : Script(s => [s.Wait(200, 500), s.IfTarget(s.Attack(), s.Wait(2000), s.WalkToTarget(1000))]);
 public sealed class AI3210()
     : Script(s =>
     [

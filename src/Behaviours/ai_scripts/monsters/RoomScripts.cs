@@ -33,26 +33,26 @@ public sealed class AI8001 : WordedScript
     private const int Weapon = 1038;
     private const int PauseMs = 500, Waves = 3;
 
-    private int waveid;
+    private int waveID;
     private bool isGone;
 
     protected override void OnInitOnce() => Notice.Send(NotifyConst.Mode_DodgeBullets.UpdateWave, (Action<int>)OnWaveUpdate);
 
     protected override void OnInit()
     {
-        if (waveid is < 1 or > Waves)
+        if (waveID is < 1 or > Waves)
             return;
-        var shots = 2 << waveid; // 4, 8, 16
+        var shots = 2 << waveID; // 4, 8, 16
         Add(Say.Wait(PauseMs), Say.Ring(shots, Weapon, turns: true));
     }
 
     protected override void OnAIDeInit() => isGone = true;
 
-    private void OnWaveUpdate(int waveid)
+    private void OnWaveUpdate(int waveID)
     {
         if (isGone)
             return;
-        this.waveid = waveid;
+        this.waveID = waveID;
         ReRandomAI();
     }
 }

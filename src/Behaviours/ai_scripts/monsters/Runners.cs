@@ -1,9 +1,9 @@
 namespace Game.Battle;
 
 // Monsters that run at the hero, and now and then shoot from afar instead
-public class AI3005(float reach = 5, float moveDis = 10, int maxRatio = 55)
+public class AI3005(float reach = 5, float moveDistance = 10, int maxRatio = 55)
     : AIMoveTo(reach, s => [s.FaceHero(), s.Do(Warn), s.Attack(), s.Wander(1500)],
-        s => [s.Attack(s.Weapon(0, 1207)), s.Wait(100, 400)], moveDis, maxRatio)
+        s => [s.Attack(s.Weapon(0, 1207)), s.Wait(100, 400)], moveDistance, maxRatio)
 {
     private const int WarningEffect = 3500014;
     private const float WarningSize = 4, WarningSeconds = 0.5f;
@@ -26,7 +26,7 @@ public sealed class AI3025() : AIMoveTo(
     6,
     s => [s.FaceHero(), s.Attack(), s.Wait(300, 500), s.Attack(s.Weapon(0, 1220)), s.Wait(600, 1000)],
     s => [s.Attack(s.Weapon(1, 1240)), s.Wait(100, 400)],
-    moveDis: 11,
+    moveDistance: 11,
     leaves: [(3125, 1, 0), (3123, 1, 3)]);
 
 /// <summary>Strikes twice, and grows stronger by it.</summary>

@@ -185,7 +185,7 @@ public sealed class AI3142 : AI3043
         rush?.ForceEnd();
         EndRush();
         if (distance < BlastDistance)
-            GameLogic.PlaceArea<SkillAloneAttrGoodBase>(BlastEffect, m_Entity.position, m_Entity, skillLv: 1, skillType: 0, 1);
+            GameLogic.PlaceArea<SkillAloneAttrGoodBase>(BlastEffect, m_Entity.position, m_Entity, skillLevel: 1, skillType: 0, 1);
     }
 
     /// <summary>Dies without a burst.</summary>

@@ -12,7 +12,7 @@ public class AI3052([IdOf("Character_Char")] int minion = 3002) : WordedScript
     {
         IsCanRotate = true;
         bReRandom = true;
-        InitCallData(minion, MostMinions, count: int.MaxValue, percount: 1, radiusmin: 0, Range);
+        InitCallData(minion, MostMinions, count: int.MaxValue, countPerCall: 1, minRadius: 0, Range);
     }
 
     protected override void OnInit()
@@ -33,7 +33,7 @@ public sealed class AI3100 : WordedScript
     protected override void OnInitOnce()
     {
         bReRandom = true;
-        InitCallData(Minion, alivecount: 3, count: int.MaxValue, percount: 1, radiusmin: 1, radiusmax: 10);
+        InitCallData(Minion, alivecount: 3, count: int.MaxValue, countPerCall: 1, minRadius: 1, maxRadius: 10);
     }
 
     protected override void OnInit()
@@ -55,7 +55,7 @@ public abstract class OrbCaller(params int[] minions) : WordedScript
     protected override void OnInitOnce()
     {
         foreach (var (minion, count) in minions.CountBy(static id => id))
-            InitCallData(minion, alivecount: count, count: int.MaxValue, percount: count, radiusmin: 0, radiusmax: 0);
+            InitCallData(minion, alivecount: count, count: int.MaxValue, countPerCall: count, minRadius: 0, maxRadius: 0);
     }
 
     protected void ThrowOrbs()
@@ -151,6 +151,6 @@ public sealed class AI3223 : WordedScript
         nextKind = kinds[GameRandom.Range(0, kinds.Count)];
         if (nextKind == OwnKind)
             nextKind = SubstituteKind;
-        InitCallData(nextKind, MostMinions, count: int.MaxValue, percount: 1, radiusmin: 0, Range);
+        InitCallData(nextKind, MostMinions, count: int.MaxValue, countPerCall: 1, minRadius: 0, Range);
     }
 }

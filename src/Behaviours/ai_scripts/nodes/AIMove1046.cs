@@ -38,11 +38,11 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
     private float FollowSeconds => alltime - 2 * FlySeconds - WarningSeconds;
 
     /// <param name="height">How high it flies.</param>
-    /// <param name="alltime">Seconds until it has come down.</param>
-    public void InitData(float height, float alltime)
+    /// <param name="allTime">Seconds until it has come down.</param>
+    public void InitData(float height, float allTime)
     {
         this.height = height;
-        this.alltime = alltime;
+        this.alltime = allTime;
     }
 
     /// <summary>Slows whoever stands where it came down.</summary>
@@ -96,11 +96,11 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
         m_Entity.SetPosition(m_Entity.position with { Y = 0 });
         if (phase == Phase.Begins || m_Entity.GetIsDead())
             return;
-        m_Entity.PlayAttrEffect(LandingEffect, m_Entity.position, onLoaded: null, skillLv: 1, skillType: 0, 1f);
+        m_Entity.PlayAttrEffect(LandingEffect, m_Entity.position, onLoaded: null, skillLevel: 1, skillType: 0, 1f);
         if (groundEffectId != 0)
             m_Entity.PlayAttrEffect(groundEffectId, m_Entity.position,
                 static slowArea => slowArea?.GetComponent<BoundaryArea>()?.SetBoundaryAreaType(type: 1, limit: 1),
-                skillLv: 1, skillType: 0, 1, SlowAreaSize, Slowness, BulletSpeedFactor, SlowSeconds, SlowedLook);
+                skillLevel: 1, skillType: 0, 1, SlowAreaSize, Slowness, BulletSpeedFactor, SlowSeconds, SlowedLook);
     }
 
     private void Rise()

@@ -88,9 +88,9 @@ public sealed class AIMove1048(EntityBase entity, int time, float push = 6) : AI
 
 /// <summary>Glides to a place in a set time, as far as nothing stops it. Once it has arrived, the move ends at once.</summary>
 /// <param name="runTime">How long it takes, in seconds.</param>
-public sealed class AIMove1813(EntityBase entity, Vector3 endPos, float runTime) : AIMoveBase(entity)
+public sealed class AIMove1813(EntityBase entity, Vector3 endPosition, float runTime) : AIMoveBase(entity)
 {
-    private readonly Vector3 toEnd = (endPos - entity.position) with { Y = 0 };
+    private readonly Vector3 toEnd = (endPosition - entity.position) with { Y = 0 };
     private float startTime, donePart;
     private bool hasArrived;
 
@@ -169,8 +169,8 @@ public sealed class AIMove1043(EntityBase entity, int time) : AIMoveBase(entity)
 }
 
 /// <summary>Flies at the hero, weaving from side to side.</summary>
-/// <param name="flytime">Seconds; 0 until something else ends it.</param>
-public sealed class AIMove1031(EntityBase entity, float flytime) : AIMoveBase(entity)
+/// <param name="flyTime">Seconds; 0 until something else ends it.</param>
+public sealed class AIMove1031(EntityBase entity, float flyTime) : AIMoveBase(entity)
 {
     private const float FramesPerSecond = 60;
 
@@ -198,7 +198,7 @@ public sealed class AIMove1031(EntityBase entity, float flytime) : AIMoveBase(en
     {
         Weave();
         AIMoving();
-        if (flytime > 0 && Updater.AliveTime - flightStart > flytime)
+        if (flyTime > 0 && Updater.AliveTime - flightStart > flyTime)
             End();
     }
 
@@ -216,8 +216,8 @@ public sealed class AIMove1031(EntityBase entity, float flytime) : AIMoveBase(en
 }
 
 /// <summary>Slashes forward in a line, and its claws throw shots to both sides by turns.</summary>
-/// <param name="effectid">What is seen of the claws; 0 for nothing.</param>
-public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) : AIMoveBase(entity)
+/// <param name="effectID">What is seen of the claws; 0 for nothing.</param>
+public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectID) : AIMoveBase(entity)
 {
     private const float DrawSeconds = 0.5f, StrikeSeconds = 0.2f, DashSeconds = 0.5f;
     private const float DashDistance = 15, ShotDistance = 1.5f, ClipSlowdown = 0.35f;
@@ -263,8 +263,8 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) 
         if (!hasStruck && time >= DrawSeconds + StrikeSeconds)
         {
             hasStruck = true;
-            if (effectid != 0)
-                m_Entity!.PlayEffect(effectid, onLoaded: shown => claws = shown);
+            if (effectID != 0)
+                m_Entity!.PlayEffect(effectID, onLoaded: shown => claws = shown);
         }
 
         var part = Math.Clamp((time - DrawSeconds) / DashSeconds, 0, 1);

@@ -20,10 +20,10 @@ public sealed class AIMove1003 : AIMoveBase
 }
 
 /// <summary>A pet runs after its owner. When the owner stands still and is near, it stays where it is.</summary>
-/// <param name="fardis">How far from its owner it may stay.</param>
+/// <param name="farDistance">How far from its owner it may stay.</param>
 /// <param name="min">How long it runs at least, in milliseconds.</param>
 /// <param name="max">How long it runs at most; -1 for exactly <paramref name="min"/>.</param>
-public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float fardis, int min, int max) : AIMoveBase(entity)
+public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float farDistance, int min, int max) : AIMoveBase(entity)
 {
     private const float SpeedFactor = 1.5f, ExtraDistance = 2;
 
@@ -33,7 +33,7 @@ public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float fard
 
     protected override void OnInitBase()
     {
-        if (!parent.Exists() || (parent.m_MoveCtrl?.GetMoving() == false && Distance < fardis + ExtraDistance))
+        if (!parent.Exists() || (parent.m_MoveCtrl?.GetMoving() == false && Distance < farDistance + ExtraDistance))
         {
             End();
             return;
@@ -49,7 +49,7 @@ public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float fard
     {
         Follow();
         AIMoving();
-        if (Distance < fardis / 2)
+        if (Distance < farDistance / 2)
             End();
     }
 

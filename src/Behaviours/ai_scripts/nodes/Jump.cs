@@ -59,7 +59,7 @@ public abstract class Jump(EntityBase entity, float wait, float seconds, float h
     }
 
     /// <summary>A free place exactly <paramref name="range"/> cells away from a fighter; its own when there is none.</summary>
-    protected static Vector3 Beside(EntityBase entity, int range)
+    protected static Vector3 PlaceBeside(EntityBase entity, int range)
     {
         Map.RandomItemSide(entity, range, out var x, out var z);
         return new(x, 0, z);

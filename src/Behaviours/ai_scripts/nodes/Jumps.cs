@@ -59,7 +59,7 @@ public sealed class AIMove1024(EntityBase entity, int range) : Jump(entity, wait
         if (GameLogic.Self is null)
             return null;
         m_Entity!.SetObstacleCollider(false);
-        return Beside(m_Entity, range);
+        return PlaceBeside(m_Entity, range);
     }
 
     protected override void OnLanded() => EndAfter(RestMs, RestMs);
@@ -72,14 +72,14 @@ public sealed class AIMove1024(EntityBase entity, int range) : Jump(entity, wait
 }
 
 /// <summary>Jumps onto the hero when he is near, else somewhere.</summary>
-/// <param name="findrange">How near the hero must be for that, in world units.</param>
-public sealed class AIMove1045(EntityBase entity, float findrange) : Jump(entity, wait: 0.15f, seconds: 0.6f, height: 3)
+/// <param name="findRange">How near the hero must be for that, in world units.</param>
+public sealed class AIMove1045(EntityBase entity, float findRange) : Jump(entity, wait: 0.15f, seconds: 0.6f, height: 3)
 {
     protected override Vector3? FindEnd()
     {
         if (GameLogic.Self is not { } hero)
             return null;
-        if (Vector3.Distance(hero.position, m_Entity!.position) < findrange)
+        if (Vector3.Distance(hero.position, m_Entity!.position) < findRange)
             return hero.position with { Y = 0 };
         Map.RandomItem(m_Entity, 3, out var x, out var z);
         return new(x, 0, z);
@@ -105,7 +105,7 @@ public sealed class AIMove1035(EntityBase entity, int range, float heroRange, fl
         var aimsAtHero = GameLogic.Random(0f, 1f) < ratio;
         if (GameLogic.Self is not { } hero)
             return null;
-        var end = aimsAtHero && Vector3.Distance(hero.position, here) < heroRange ? hero.position : Beside(m_Entity, range);
+        var end = aimsAtHero && Vector3.Distance(hero.position, here) < heroRange ? hero.position : PlaceBeside(m_Entity, range);
         Seconds = Vector3.Distance(end, here) / UnitsPerSecond;
         SoundManager.Instance?.PlayAtPos(JumpSound, here);
         return end;
@@ -120,9 +120,9 @@ public sealed class AIMove1035(EntityBase entity, int range, float heroRange, fl
 
 /// <summary>Leaps to a place beside its target; it may land with a burst of eight shots.</summary>
 /// <param name="range">How far from the target it lands, in cells.</param>
-/// <param name="attackid">The weapon of the burst; 0 for none.</param>
-/// <param name="effectid">What is seen where it lands; 0 for nothing.</param>
-public sealed class AIMove1040(EntityBase entity, int range, [IdOf("Weapon_weapon")] int attackid, [IdOf("Fx_fx")] int effectid)
+/// <param name="attackID">The weapon of the burst; 0 for none.</param>
+/// <param name="effectID">What is seen where it lands; 0 for nothing.</param>
+public sealed class AIMove1040(EntityBase entity, int range, [IdOf("Weapon_weapon")] int attackID, [IdOf("Fx_fx")] int effectID)
     : Jump(entity, wait: 0, seconds: 0.65f, height: 6, curveID: 100010)
 {
     private const int Shots = 8;
@@ -132,7 +132,7 @@ public sealed class AIMove1040(EntityBase entity, int range, [IdOf("Weapon_weapo
     protected override Vector3? FindEnd()
     {
         m_Entity!.OnSkillActionEnd += onClipEnd ??= End;
-        return Beside(m_Entity.m_HatredTarget ?? m_Entity, range);
+        return PlaceBeside(m_Entity.m_HatredTarget ?? m_Entity, range);
     }
 
     /// <summary>
@@ -140,9 +140,9 @@ public sealed class AIMove1040(EntityBase entity, int range, [IdOf("Weapon_weapo
     /// </summary>
     protected override void OnLanded()
     {
-        for (var shot = 0; shot < Shots && attackid != 0; shot++)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity!, attackid, m_Entity!.position + Vector3.UnitY, shot * 360f / Shots);
-        if (attackid == 0 || m_Entity!.mAniCtrlBase?.IsCurrentState(AnimationCtrlBase.Skill) != true)
+        for (var shot = 0; shot < Shots && attackID != 0; shot++)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity!, attackID, m_Entity!.position + Vector3.UnitY, shot * 360f / Shots);
+        if (attackID == 0 || m_Entity!.mAniCtrlBase?.IsCurrentState(AnimationCtrlBase.Skill) != true)
             End();
     }
 
@@ -151,14 +151,14 @@ public sealed class AIMove1040(EntityBase entity, int range, [IdOf("Weapon_weapo
         if (!m_Entity.Exists())
             return;
         m_Entity.OnSkillActionEnd -= onClipEnd;
-        if (effectid != 0)
-            m_Entity.PlayEffect(effectid, m_Entity.position with { Y = 0 });
+        if (effectID != 0)
+            m_Entity.PlayEffect(effectID, m_Entity.position with { Y = 0 });
     }
 }
 
 /// <summary>A boss leaps high onto the hero, or to a set place, and strikes where it lands.</summary>
-/// <param name="attackid">The weapon that strikes; 0 for none.</param>
-public sealed class AIMove1019(EntityBase entity, [IdOf("Weapon_weapon")] int attackid)
+/// <param name="attackID">The weapon that strikes; 0 for none.</param>
+public sealed class AIMove1019(EntityBase entity, [IdOf("Weapon_weapon")] int attackID)
     : Jump(entity, wait: FlightSeconds * 0.23f, FlightSeconds, height: 20)
 {
     private const float FlightSeconds = 1.3f;
@@ -177,12 +177,12 @@ public sealed class AIMove1019(EntityBase entity, [IdOf("Weapon_weapon")] int at
         if (!m_Entity.IsAlive())
             return;
         m_Entity.SetPosition(m_Entity.position with { Y = 0 });
-        if (attackid != 0)
+        if (attackID != 0)
         {
-            m_Entity.ChangeWeapon(attackid);
+            m_Entity.ChangeWeapon(attackID);
             m_Entity.m_Weapon?.Attack();
         }
 
-        m_Entity.PlayAttrEffect(LandingEffect, m_Entity.position, onLoaded: null, skillLv: 1, skillType: 0, 1f);
+        m_Entity.PlayAttrEffect(LandingEffect, m_Entity.position, onLoaded: null, skillLevel: 1, skillType: 0, 1f);
     }
 }

@@ -6,11 +6,11 @@ namespace Game.Battle;
 // Leaps that end in a blow
 
 /// <summary>Jumps onto the place where the hero stood; there is a burst and a shot.</summary>
-/// <param name="attackid">The weapon of the shot; 0 for none.</param>
-/// <param name="alltime">Seconds in the air.</param>
-/// <param name="effectid">What is seen where it lands; 0 for nothing.</param>
-public sealed class AIMove1055(EntityBase entity, [IdOf("Weapon_weapon")] int attackid = 5095,
-    float alltime = 0.4f, [IdOf("Fx_fx")] int effectid = 3500025) : Jump(entity, wait: 0.2f, alltime, height: 8, turns: false)
+/// <param name="attackID">The weapon of the shot; 0 for none.</param>
+/// <param name="allTime">Seconds in the air.</param>
+/// <param name="effectID">What is seen where it lands; 0 for nothing.</param>
+public sealed class AIMove1055(EntityBase entity, [IdOf("Weapon_weapon")] int attackID = 5095,
+    float allTime = 0.4f, [IdOf("Fx_fx")] int effectID = 3500025) : Jump(entity, wait: 0.2f, allTime, height: 8, turns: false)
 {
     protected override Vector3? FindEnd() => GameLogic.Self is { } hero ? hero.position with { Y = 0 } : null;
 
@@ -20,10 +20,10 @@ public sealed class AIMove1055(EntityBase entity, [IdOf("Weapon_weapon")] int at
         if (!m_Entity.IsAlive())
             return;
         m_Entity.SetPosition(m_Entity.position with { Y = 0 });
-        if (effectid != 0)
-            GameLogic.PlayEffect(effectid, m_Entity.position);
-        if (attackid != 0)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, attackid, (m_Entity.m_Body?.FootMask ?? m_Entity.Transform).Position, 0);
+        if (effectID != 0)
+            GameLogic.PlayEffect(effectID, m_Entity.position);
+        if (attackID != 0)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, attackID, (m_Entity.m_Body?.FootMask ?? m_Entity.Transform).Position, 0);
     }
 }
 
@@ -51,7 +51,7 @@ public sealed class AIMove1049(EntityBase entity)
 
     protected override void OnLanded()
     {
-        m_Entity!.PlayAttrEffect(LandingEffect, m_Entity.position, made => landing = made, skillLv: 1, skillType: 0, 1f);
+        m_Entity!.PlayAttrEffect(LandingEffect, m_Entity.position, made => landing = made, skillLevel: 1, skillType: 0, 1f);
         EndAfter(RestMs, RestMs);
     }
 
@@ -106,14 +106,15 @@ public abstract class CrossLeap(EntityBase entity, float wait, float seconds, fl
 }
 
 /// <summary>Leaps along its row or column.</summary>
-/// <param name="rangemin">How many cells at least.</param>
-public sealed class AIMove1053(EntityBase entity, int rangemin, int rangemax) : CrossLeap(entity, wait: 0.15f, seconds: 0.3f, restSeconds: 0.7f)
+/// <param name="minRange">How many cells at least.</param>
+public sealed class AIMove1053(EntityBase entity, int minRange, int maxRange)
+    : CrossLeap(entity, wait: 0.15f, seconds: 0.3f, restSeconds: 0.7f)
 {
     protected override Vector3? FindPlace()
     {
         var alongRow = GameLogic.Random(0, 2) == 0;
-        return Map.RandomItemLine(m_Entity!, alongRow, rangemin, rangemax, out var x, out var z)
-            || Map.RandomItemLine(m_Entity!, !alongRow, rangemin, rangemax, out x, out z)
+        return Map.RandomItemLine(m_Entity!, alongRow, minRange, maxRange, out var x, out var z)
+            || Map.RandomItemLine(m_Entity!, !alongRow, minRange, maxRange, out x, out z)
             ? new(x, 0, z)
             : null;
     }

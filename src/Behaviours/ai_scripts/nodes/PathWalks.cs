@@ -112,14 +112,14 @@ public class AIMove1039(EntityBase entity, int range) : AIMove1023(entity, range
 }
 
 /// <summary>Leaves a shot at the hero on each cell of its way.</summary>
-public sealed class AIMove1025(EntityBase entity, int range, [IdOf("Weapon_weapon")] int weaponid) : AIMove1039(entity, range)
+public sealed class AIMove1025(EntityBase entity, int range, [IdOf("Weapon_weapon")] int weaponID) : AIMove1039(entity, range)
 {
     private const float MuzzleHeight = 0.4f;
 
     protected override void OnReached(Vector3 position)
     {
         var angle = GameLogic.Self is { } hero ? Qel.Util.Utils.getAngle(hero.position - position) : 0;
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, weaponid, position + Vector3.UnitY * MuzzleHeight,
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, weaponID, position + Vector3.UnitY * MuzzleHeight,
             angle, static bullet => bullet.SetTarget(GameLogic.Self));
     }
 }

@@ -90,7 +90,7 @@ public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float time
 
 /// <summary>Follows somebody until it has come near.</summary>
 /// <param name="liveTime">Seconds; 0 for as long as both live.</param>
-public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntity, float followDis, float liveTime) : PathWalk(entity)
+public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntity, float followDistance, float liveTime) : PathWalk(entity)
 {
     protected override float ReachedDistance => 0.5f;
 
@@ -113,7 +113,7 @@ public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntit
             return;
         }
 
-        if (Vector3.Distance(target.position, m_Entity.position) <= followDis)
+        if (Vector3.Distance(target.position, m_Entity.position) <= followDistance)
         {
             AIMoveEnd();
             return;
@@ -127,9 +127,9 @@ public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntit
 
 /// <summary>Wanders from one part of the room to another.</summary>
 /// <param name="areaNum">Into how many parts the room is divided.</param>
-/// <param name="minMoveDis">How far it goes at least, if it can.</param>
+/// <param name="minMoveDistance">How far it goes at least, if it can.</param>
 /// <param name="liveTime">Seconds; 0 without end.</param>
-public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDis, float liveTime) : PathWalk(entity)
+public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDistance, float liveTime) : PathWalk(entity)
 {
     private const int MostDraws = 10;
 
@@ -212,7 +212,7 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
         {
             var index = GameRandom.Range(0, otherAreas.Count);
             var center = otherAreas[index].AreaCenterPos;
-            if (Vector3.Distance(center, m_Entity!.position) >= minMoveDis
+            if (Vector3.Distance(center, m_Entity!.position) >= minMoveDistance
                 && GameLogic.Release.Path.FindingPath(m_Entity.position, center).Count > 0)
                 return otherAreas[index];
             otherAreas.RemoveAt(index);
@@ -226,7 +226,7 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
     {
         var best = area.AreaCenterPos;
         var bestDistance = -1f;
-        for (var draw = 0; draw < randomNum && bestDistance < minMoveDis; draw++)
+        for (var draw = 0; draw < randomNum && bestDistance < minMoveDistance; draw++)
         {
             Map.RandomItem(area.AreaCenterPos, 1, out float x, out float z);
             var position = new Vector3(x, 0, z);

@@ -38,7 +38,7 @@ public abstract class BouncingRun(EntityBase entity) : AIMoveBase(entity)
 
     protected Vector3 Direction { get; set; }
 
-    protected abstract uint Walls { get; }
+    protected abstract uint WallLayers { get; }
 
     /// <summary>How many times as fast as it walks.</summary>
     protected virtual float SpeedFactor => 1;
@@ -49,7 +49,7 @@ public abstract class BouncingRun(EntityBase entity) : AIMoveBase(entity)
     protected override void OnUpdate(float interpolation)
     {
         Singletons.Get<CollisionWorld>()
-            .SphereCast(m_Entity!.GetCollidersSize(), m_Entity.position, Vector3.Normalize(Direction), ProbeDistance, Walls, hits);
+            .SphereCast(m_Entity!.GetCollidersSize(), m_Entity.position, Vector3.Normalize(Direction), ProbeDistance, WallLayers, hits);
         foreach (var hit in hits)
         {
             var runsAgainst = Vector3.Dot(hit.Normal, Direction) < 0;
@@ -59,14 +59,14 @@ public abstract class BouncingRun(EntityBase entity) : AIMoveBase(entity)
             break;
         }
 
-        Face();
+        TurnToHeading();
         AIMoving();
     }
 
     protected override void OnEnd() => AIMoveEnd();
 
     /// <summary>Turns the fighter to where it runs, without the time that turning takes.</summary>
-    protected void Face()
+    protected void TurnToHeading()
     {
         m_MoveData.direction = Direction * SpeedFactor;
         m_MoveData.angle = Utils.getAngle(Direction);
@@ -85,12 +85,12 @@ public sealed class AIMove1007(EntityBase entity) : BouncingRun(entity)
 {
     public override bool IsAimless => true;
 
-    protected override uint Walls => m_Entity!.GetFlying() ? 1u << LayerManager.MapOutWall : LayerManager.MapAllInt;
+    protected override uint WallLayers => m_Entity!.GetFlying() ? 1u << LayerManager.MapOutWall : LayerManager.MapAllInt;
 
     protected override void OnInitBase()
     {
         Direction = new(GameLogic.Random(0, 2) != 0 ? -1 : 1, 0, GameLogic.Random(0, 2) != 0 ? -1 : 1);
-        Face();
+        TurnToHeading();
         AIMoveStart();
     }
 }
@@ -105,7 +105,7 @@ public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
     private int bounces;
     private bool isRolling;
 
-    protected override uint Walls => 1u << LayerManager.MapOutWall | 1u << LayerManager.Stone;
+    protected override uint WallLayers => 1u << LayerManager.MapOutWall | 1u << LayerManager.Stone;
 
     protected override float SpeedFactor => FirstSpeedFactor - SlowdownPerBounce * bounces;
 
@@ -158,7 +158,7 @@ public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
     {
         isRolling = true;
         Direction = Utils.GetDirection(m_Entity!.eulerAngles.Y);
-        Face();
+        TurnToHeading();
         AIMoveStart();
         m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, AnimationCtrlBase.Hitted);
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);

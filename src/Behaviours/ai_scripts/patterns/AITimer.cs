@@ -14,8 +14,8 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
     private Action? clear;
 
     /// <param name="Info">What it does, how likely that is, and from when on.</param>
-    /// <param name="Again">Seconds from one use to the next.</param>
-    public sealed record Timed(SkillInfo Info, float Again);
+    /// <param name="RepeatSeconds">Seconds from one use to the next.</param>
+    public sealed record Timed(SkillInfo Info, float RepeatSeconds);
 
     protected List<Timed> timeUseSkillList { get; } = [];
 
@@ -58,7 +58,7 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
     protected virtual void SetPause(Timed used)
     {
         var pause = used.Info.CD;
-        used.Info.UpdateNextUseTime(CountTime + (pause > 0 ? pause : used.Again));
+        used.Info.UpdateNextUseTime(CountTime + (pause > 0 ? pause : used.RepeatSeconds));
     }
 
     /// <summary>A free place beside it.</summary>

@@ -48,7 +48,7 @@ public abstract class ByDistance(float reach, [IdOf("Character_Char")] (int Id, 
 public class AINear(float reach = 6, Func<WordedScript.Words, ActionBase[]>? strike = null,
     [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(reach, leaves)
 {
-    private readonly WeightRandomCount draw = new(maxcontinuecount: 2, maxcount: 2);
+    private readonly WeightRandomCount draw = new(maxcontinuecount: 2, maxCount: 2);
 
     /// <summary>Whether it also comes near at the end of each round.</summary>
     protected bool needNear { get; set; }
@@ -135,11 +135,11 @@ public class AIRemote(float reach = 16, Func<WordedScript.Words, ActionBase[]>? 
 /// <param name="reach">How near it comes to strike.</param>
 /// <param name="strike">What it does near the hero.</param>
 /// <param name="afar">What it does now and then in place of running; a shot and a short rest when a class names nothing.</param>
-/// <param name="moveDis">The distance from which on the hero is far.</param>
+/// <param name="moveDistance">The distance from which on the hero is far.</param>
 /// <param name="maxRatio">How often in a hundred it shoots at a hero who is far.</param>
 public class AIMoveTo(float reach = 6,
     Func<WordedScript.Words, ActionBase[]>? strike = null, Func<WordedScript.Words, ActionBase[]>? afar = null,
-    float moveDis = 10, int maxRatio = 55, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
+    float moveDistance = 10, int maxRatio = 55, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
     : ByDistance(reach, leaves)
 {
     /// <summary>How often in a hundred it shoots at a hero who is near.</summary>
@@ -156,21 +156,21 @@ public class AIMoveTo(float reach = 6,
     /// <summary>Called when the hero is farther away than it can strike.</summary>
     protected virtual void StartMoveTo()
     {
-        if (GetRatioIntResult(targetDis >= moveDis ? maxRatio : MinRatio))
-            RanMoveToTarget(attackid: 0, min: 100, max: 400);
+        if (GetRatioIntResult(targetDis >= moveDistance ? maxRatio : MinRatio))
+            RanMoveToTarget(attackID: 0, min: 100, max: 400);
         else
             MoveToPlayer(2);
     }
 
-    /// <param name="attackid">The weapon; 0 for its strike, if it has one.</param>
-    protected virtual void StartAttack([IdOf("Weapon_weapon")] int attackid) =>
-        Add(attackid != 0 ? [Say.Attack(attackid)] : strike?.Invoke(Say) ?? []);
+    /// <param name="attackID">The weapon; 0 for its strike, if it has one.</param>
+    protected virtual void StartAttack([IdOf("Weapon_weapon")] int attackID) =>
+        Add(attackID != 0 ? [Say.Attack(attackID)] : strike?.Invoke(Say) ?? []);
 
     /// <summary>Shoots in place of running.</summary>
-    /// <param name="attackid">The weapon; 0 for its own.</param>
+    /// <param name="attackID">The weapon; 0 for its own.</param>
     /// <param name="min">Milliseconds that it rests afterwards.</param>
-    protected virtual void RanMoveToTarget([IdOf("Weapon_weapon")] int attackid, int min, int max) =>
-        Add(afar?.Invoke(Say) ?? [Say.Attack(attackid == 0 ? Weapon : attackid), Say.Wait(min, max)]);
+    protected virtual void RanMoveToTarget([IdOf("Weapon_weapon")] int attackID, int min, int max) =>
+        Add(afar?.Invoke(Say) ?? [Say.Attack(attackID == 0 ? Weapon : attackID), Say.Wait(min, max)]);
 
     protected virtual void MoveToRan(int min, int max) => AddAction(new AIMove1002(m_Entity, min, max, range: 0));
 

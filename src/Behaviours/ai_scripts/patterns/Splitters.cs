@@ -14,14 +14,14 @@ public abstract class Hopper(int restMs, bool attacks = true, int openingMs = 0,
     : Script(
         s => [
             .. s.Times(4, () => s.Move(m => new AIMove1034(m))), s.Wait(restMs),
-            .. s.Only(attacks, s.Special(s.Weapon(), turns: false)),
+            .. s.If(attacks, s.SpecialAttack(s.Weapon(), turns: false)),
         ],
         openingMs: openingMs,
         leaves: leaves);
 
 /// <summary>Keeps its distance, and shoots in a way of its own for a while. A sign shows what it carries.</summary>
 public abstract class SpecialShooter(int minAttackMs, int maxAttackMs, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
-    : AIRemote(strike: s => [s.Pick((10, s.Seq(s.Special(), s.Wait(minAttackMs, maxAttackMs), s.StopAttack())))], leaves: leaves)
+    : AIRemote(strike: s => [s.Pick((10, s.Seq(s.SpecialAttack(), s.Wait(minAttackMs, maxAttackMs), s.StopAttack())))], leaves: leaves)
 {
     private const int SignEffect = 3500017;
 

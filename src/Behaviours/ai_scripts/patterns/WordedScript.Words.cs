@@ -49,10 +49,10 @@ public abstract partial class WordedScript
         public ActionBase Attack([IdOf("Weapon_weapon")] int weapon) => script.GetActionAttack("", weapon);
 
         /// <summary>Attacks where it looks, without turning to its target.</summary>
-        public ActionBase Ahead() => Ahead(Weapon());
+        public ActionBase AttackAhead() => AttackAhead(Weapon());
 
-        /// <inheritdoc cref="Ahead()"/>
-        public ActionBase Ahead([IdOf("Weapon_weapon")] int weapon) => script.GetActionAttack("", weapon, rotate: false);
+        /// <inheritdoc cref="AttackAhead()"/>
+        public ActionBase AttackAhead([IdOf("Weapon_weapon")] int weapon) => script.GetActionAttack("", weapon, rotate: false);
 
         /// <summary>An attack with one of these entries of its row, by chance.</summary>
         public ActionBase OneOf([IdOf("Weapon_weapon")] params (int Other, int Otherwise)[] weapons)
@@ -62,10 +62,10 @@ public abstract partial class WordedScript
         }
 
         /// <summary>An attack with a class of its own, which may go on until <see cref="StopAttack"/>.</summary>
-        public ActionBase Special() => Special(Weapon());
+        public ActionBase SpecialAttack() => SpecialAttack(Weapon());
 
-        /// <inheritdoc cref="Special()"/>
-        public ActionBase Special([IdOf("Weapon_weapon")] int weapon, bool turns = true) =>
+        /// <inheritdoc cref="SpecialAttack()"/>
+        public ActionBase SpecialAttack([IdOf("Weapon_weapon")] int weapon, bool turns = true) =>
             script.GetActionAttackSpecial("", weapon, turns);
 
         public ActionBase StopAttack() => script.GetActionRemoveAttack();
@@ -93,7 +93,7 @@ public abstract partial class WordedScript
         });
 
         // Moves
-        public ActionBase Stand() => script.GetActionRemoveMove();
+        public ActionBase StopMoving() => script.GetActionRemoveMove();
 
         public ActionBase FaceHero() => script.GetActionRotateToEntity(GameLogic.Self);
 
@@ -110,7 +110,7 @@ public abstract partial class WordedScript
         /// <param name="seconds">How long it walks at most.</param>
         public ActionBase Approach(float range, float seconds = 1000) => new AIMove1022(Self, range, seconds);
 
-        public ActionBase Towards(int min, int max = 0) => new AIMove1018(Self, min, max);
+        public ActionBase WalkToTarget(int min, int max = 0) => new AIMove1018(Self, min, max);
 
         /// <summary>Runs after the hero, around what lies between. Without times it never ends.</summary>
         public ActionBase Hunt(int min = 0, int max = 0) => new AIMove1011(Self, min, max);
@@ -121,7 +121,7 @@ public abstract partial class WordedScript
 
         /// <summary>Leaps to a place beside its target.</summary>
         /// <param name="range">How far from the target it lands, in cells.</param>
-        public ActionBase Leap(int range) => new AIMove1040(Self, range, attackid: 0, effectid: 3500025);
+        public ActionBase Leap(int range) => new AIMove1040(Self, range, attackID: 0, effectID: 3500025);
 
         /// <summary>Leaps to the middle of the room.</summary>
         public ActionBase LeapToCenter()
@@ -185,7 +185,7 @@ public abstract partial class WordedScript
         public ActionBase[] Times(int count, Func<ActionBase> make) => [.. Enumerable.Range(0, Math.Max(0, count)).Select(_ => make())];
 
         /// <summary>These steps, or none if the condition is false.</summary>
-        public ActionBase[] Only(bool condition, params ActionBase[] steps) => condition ? steps : [];
+        public ActionBase[] If(bool condition, params ActionBase[] steps) => condition ? steps : [];
 
         /// <summary>One of two lists by chance.</summary>
         public ActionBase[] Either(Func<ActionBase[]> first, Func<ActionBase[]> second) =>

@@ -112,7 +112,7 @@ public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, 
 }
 
 /// <summary>Strolls about, and back when its owner is far.</summary>
-public sealed class AIMoveBabyNormal(EntityBase entity, int min, int max, float fardis) : AIMoveBase(entity)
+public sealed class AIMoveBabyNormal(EntityBase entity, int min, int max, float farDistance) : AIMoveBase(entity)
 {
     private const float SpeedFactor = 0.1f, SpreadDegrees = 15;
 
@@ -122,7 +122,7 @@ public sealed class AIMoveBabyNormal(EntityBase entity, int min, int max, float 
     {
         max = Math.Max(min, max);
         var owner = m_Entity!.GetParent();
-        if (owner != m_Entity && owner.Exists() && Vector3.Distance(owner.position, m_Entity.position) > fardis)
+        if (owner != m_Entity && owner.Exists() && Vector3.Distance(owner.position, m_Entity.position) > farDistance)
         {
             EndAfter(max, max);
             var angle = Utils.getAngle(owner.position - m_Entity.position);

@@ -3,7 +3,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 // Bodies that the hero's skills call. They fight his enemies for some seconds.
-public sealed class AI1801() : Script(s => [s.IfTarget(s.Special()), s.Wait(500)]);
+public sealed class AI1801() : Script(s => [s.IfTarget(s.SpecialAttack()), s.Wait(500)]);
 public sealed class AI1802() : Script(s => [s.Move(m => new AIMove1003((EntityCallBase)m)), s.Move(m => new AIMove1005(m))]);
 public sealed class AI1804() : Script(s => [s.IfTarget(s.Attack()), s.Wait(500)]);
 public class AI1805() : Script(s => [s.IfTarget(s.Attack()), s.Wait(400, 600)]);
@@ -12,12 +12,12 @@ public sealed class AI1807 : AI1805;
 public class AI1808() : Script(s => [s.Roam(300, 500), s.Approach(6), s.Attack()]);
 public sealed class AI1809() : Script(s => [s.Roam(300, 500), s.Approach(2), s.Attack()]);
 public sealed class AI1811 : AI1808;
-public sealed class AI1820() : Script(s => [s.Approach(5), s.Attack(), .. s.Only(!s.HasTarget, s.Flee(300, 500))], rerolls: true);
-public sealed class AI1822() : Script(s => [s.Approach(3), s.Attack(), .. s.Only(!s.HasTarget, s.Flee(300, 500))], rerolls: true);
+public sealed class AI1820() : Script(s => [s.Approach(5), s.Attack(), .. s.If(!s.HasTarget, s.Flee(300, 500))], rerolls: true);
+public sealed class AI1822() : Script(s => [s.Approach(3), s.Attack(), .. s.If(!s.HasTarget, s.Flee(300, 500))], rerolls: true);
 public sealed class AI1823() : Script(s => [s.Approach(10), s.Attack(), s.Wait(500)], rerolls: true);
 public sealed class AI1840() : Script(s => [s.Wait(2000), s.Attack()]);
 public sealed class AI13268() : Script(s => [s.Roam(300, 500), s.Approach(2), s.Attack(), s.Wait(500)], rerolls: true);
-public sealed class AI1000310() : Script(s => [s.Roam(800, 1000), s.Approach(3), s.Ahead()]);
+public sealed class AI1000310() : Script(s => [s.Roam(800, 1000), s.Approach(3), s.AttackAhead()]);
 
 /// <summary>Nobody can touch it in its first second.</summary>
 public sealed class AI1803() : Script(s => [s.Move(m => new AIMove1017(m, 600, 1000)), s.Move(m => new AIMove1012(m))], rerolls: true)
@@ -45,13 +45,13 @@ public sealed class AI1810() : Script(s => [s.Roam(300, 500), s.Approach(10), s.
     protected override void OnInitOnce()
     {
         m_Entity.ChangeWeapon(Weapon);
-        GameLogic.ModifyAttributes(m_Entity, "BulletMax + 100", del: false, force: false);
+        GameLogic.ModifyAttributes(m_Entity, "BulletMax + 100", undo: false, force: false);
     }
 }
 
 public sealed class AI1839() : Script(s => [s.Roam(300, 500), s.Approach(2), s.Attack(), s.Wait(500)])
 {
-    protected override void OnInitOnce() => GameLogic.ModifyAttributes(m_Entity, "BulletMax + 100", del: false, force: false);
+    protected override void OnInitOnce() => GameLogic.ModifyAttributes(m_Entity, "BulletMax + 100", undo: false, force: false);
 }
 
 /// <summary>Every fourth attack is followed by a stronger one, but only once in 25 seconds.</summary>

@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>Wanders through the room in a circle of its own: enemies that come into it have a buff for as long as they stay.</summary>
 /// <param name="size">The size of the circle; 1 reaches three units to each side.</param>
 public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size)
-    : Script(s => [s.Move(m => new AIMovePatrol(m, areaNum: 9, minMoveDis: 5, liveTime: 0))])
+    : Script(s => [s.Move(m => new AIMovePatrol(m, areaNum: 9, minMoveDistance: 5, liveTime: 0))])
 {
     private const int CircleEffect = 3500132;
     private const float BuffPause = 1;
@@ -101,7 +101,7 @@ public sealed class AI1825() : AuraSummon(buff: 9035, size: 1)
 
     private void Strengthen(int sign)
     {
-        GameLogic.ModifyAttributes(GameLogic.Self, $"Attack% + {addAttackPercent}", del: sign < 0, force: sign < 0);
+        GameLogic.ModifyAttributes(GameLogic.Self, $"Attack% + {addAttackPercent}", undo: sign < 0, force: sign < 0);
         GameLogic.SetEntityDataArgs(CountNote, "count", sign, over: false);
         var count = GameLogic.GetEntityDataArgs<int>(CountNote, "count");
         if (count == 0)
@@ -171,9 +171,9 @@ public sealed class AI1830() : AuraSummon(buff: 9030, size: 1.5f)
         undoes.Add(() => GameLogic.SetEntityDataArgs(skill, flag, 0, over: true));
     }
 
-    private static Action Change(EntityBase pet, string att)
+    private static Action Change(EntityBase pet, string attribute)
     {
-        GameLogic.ModifyAttributes(pet, att, del: false, force: false);
-        return () => GameLogic.ModifyAttributes(pet, att, del: true, force: true);
+        GameLogic.ModifyAttributes(pet, attribute, undo: false, force: false);
+        return () => GameLogic.ModifyAttributes(pet, attribute, undo: true, force: true);
     }
 }

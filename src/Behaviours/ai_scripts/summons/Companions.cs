@@ -40,11 +40,12 @@ public class AI1828(int tag = 1269, int area = 1270) : WordedScript
         var strikes = now - lastStrikeTime > StrikePauseSeconds;
         if (strikes)
             lastStrikeTime = now;
-        AddAction(new ActionSequence([Say.Special(GetTagWeapon()), Say.Wander(500), .. Say.Only(strikes, Say.Special(GetAreaWeapon()))])
+        AddAction(new ActionSequence([Say.SpecialAttack(GetTagWeapon()),
+            Say.Wander(500), .. Say.If(strikes, Say.SpecialAttack(GetAreaWeapon()))])
         {
             ConditionBase = GetCondition,
         });
-        Add(Say.Only(strikes, Say.Wait(StrikePauseSeconds * 1000)));
+        Add(Say.If(strikes, Say.Wait(StrikePauseSeconds * 1000)));
     }
 
     protected virtual int GetTagWeapon() => Say.Weapon(0, tag);
@@ -60,7 +61,7 @@ public sealed class AI1832() : AI1828(tag: 1273, area: 1274);
 
 /// <summary>Shoots from where it stands when it sees its target; else it comes nearer.</summary>
 public sealed class AI1834()
-    : Script(s => s.HasTarget ? [.. s.Only(!s.Sees(ShotRange), s.Approach(10)), s.Attack()] : [s.Roam(300, 500)], rerolls: true)
+    : Script(s => s.HasTarget ? [.. s.If(!s.Sees(ShotRange), s.Approach(10)), s.Attack()] : [s.Roam(300, 500)], rerolls: true)
 {
     private const float ShotRange = 10.5f;
 }
@@ -97,15 +98,15 @@ public class AI1826 : WordedScript
         }
 
         var reach = target.GetCollidersSize() + m_Entity.GetCollidersSize() + 0.1f;
-        Add([.. Say.Only(System.Numerics.Vector3.Distance(target.position, m_Entity.position) > reach, Say.Approach(reach)), Say.Attack()]);
+        Add([.. Say.If(System.Numerics.Vector3.Distance(target.position, m_Entity.position) > reach, Say.Approach(reach)), Say.Attack()]);
     }
 
     protected override void OnAIDeInit()
     {
         Explode();
-        foreach (var (skill, att, value) in givenAttributes)
+        foreach (var (skill, attribute, value) in givenAttributes)
         {
-            GameLogic.ModifyAttributes(GameLogic.Self?.m_EntityData.GetBaby(Pet), $"{att} + {value}", del: true, force: true);
+            GameLogic.ModifyAttributes(GameLogic.Self?.m_EntityData.GetBaby(Pet), $"{attribute} + {value}", undo: true, force: true);
             GameLogic.SetEntityDataArgs(skill, "addPecent", -value, over: false);
         }
 
@@ -113,15 +114,15 @@ public class AI1826 : WordedScript
     }
 
     /// <summary>Strengthens the pet by what a skill says, as far as its limit for all givers allows.</summary>
-    private void Share(string skill, string att)
+    private void Share(string skill, string attribute)
     {
         var roomLeft = GameLogic.GetEntityDataArgs<float>(skill, "maxPecent") - GameLogic.GetEntityDataArgs<float>(skill, "addPecent");
         var value = Math.Min(GameLogic.GetEntityDataArgs<float>(skill, "morePecent"), roomLeft);
         if (value <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
-        GameLogic.ModifyAttributes(pet, $"{att} + {value}", del: false, force: false);
+        GameLogic.ModifyAttributes(pet, $"{attribute} + {value}", undo: false, force: false);
         GameLogic.SetEntityDataArgs(skill, "addPecent", value, over: false);
-        givenAttributes.Add((skill, att, value));
+        givenAttributes.Add((skill, attribute, value));
     }
 
     private void Explode()
@@ -142,7 +143,7 @@ public class AI1826 : WordedScript
 
     private void PlaceBlast([IdOf("Fx_fx")] int effect, float hitRatio, float size)
     {
-        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, m_Entity.position, GameLogic.Self, skillLv: 1, skillType: 0, hitRatio);
+        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, m_Entity.position, GameLogic.Self, skillLevel: 1, skillType: 0, hitRatio);
         if (area is null)
             return;
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitRatio), force: true);

@@ -21,7 +21,7 @@ public sealed class AI1812 : WordedScript
 
     protected override void OnInitOnce()
     {
-        GameLogic.ModifyAttributes(m_Entity, "BulletMax + 100", del: false, force: false);
+        GameLogic.ModifyAttributes(m_Entity, "BulletMax + 100", undo: false, force: false);
         Give(m_Entity, "Attack%", GameLogic.GetEntityDataArgs<float>(PrizeCattleSkill, "morehitpecent"));
         foreach (var pet in GameLogic.Release.Entity.GetBabys())
             if (pet.GetBabyID() == Pet)
@@ -89,19 +89,19 @@ public sealed class AI1812 : WordedScript
             ReRandomAI();
     }
 
-    private void Give(EntityBase to, string att, float value)
+    private void Give(EntityBase to, string attribute, float value)
     {
         if (value == 0)
             return;
-        givenAttributes.Add((to, $"{att} + {value}"));
-        GameLogic.ModifyAttributes(to, givenAttributes[^1].Att, del: false, force: false);
+        givenAttributes.Add((to, $"{attribute} + {value}"));
+        GameLogic.ModifyAttributes(to, givenAttributes[^1].Att, undo: false, force: false);
     }
 
     private void RemoveAll()
     {
         EndRage();
-        foreach (var (who, att) in givenAttributes)
-            GameLogic.ModifyAttributes(who, att, del: true, force: true);
+        foreach (var (who, attribute) in givenAttributes)
+            GameLogic.ModifyAttributes(who, attribute, undo: true, force: true);
         givenAttributes.Clear();
         SetCounted(false);
     }
@@ -167,7 +167,7 @@ public sealed class AI1813 : WordedScript
         if (newCows == 0)
             return;
         lastCowCount += newCows;
-        GameLogic.ModifyAttributes(m_Entity, $"Attack% + {addAttackPercent * newCows}", del: false, force: true);
+        GameLogic.ModifyAttributes(m_Entity, $"Attack% + {addAttackPercent * newCows}", undo: false, force: true);
     }
 
     private void StartAttack()

@@ -51,7 +51,7 @@ public sealed class AI1824 : WordedScript
     }
 
     private SummonTrail? trail;
-    private State curState;
+    private State currentState;
     private bool isFollowing;
 
     protected override void OnInitOnce()
@@ -76,9 +76,9 @@ public sealed class AI1824 : WordedScript
         // It stays where it is until the hero sets out, or walks on.
         isFollowing = Vector3.Distance(hero.position, m_Entity.position) > FarFromHero && (isFollowing || hero.IsMoving());
         var state = isFollowing ? State.Follow : State.Idle;
-        if (state == curState)
+        if (state == currentState)
             return;
-        curState = state;
+        currentState = state;
         ActionClear();
         AddAction(state == State.Follow
             ? new AIMoveFollowTarget(m_Entity, hero, FarFromHero, 0)

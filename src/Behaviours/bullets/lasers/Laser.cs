@@ -28,20 +28,20 @@ public abstract class Laser(float length, float turnPerFrame = 0, float warnSeco
     private readonly List<(BeamLine Line, float Aside)> beams = [];
     private SceneObject? beamModel;
 
-    /// <summary>When it hurts next, counted as <see cref="lived"/>.</summary>
+    /// <summary>When it hurts next, counted as <see cref="age"/>.</summary>
     protected float nextHit { get; set; }
 
     /// <summary>Seconds since the warning began; below 0 it rests.</summary>
-    protected float lived { get; set; }
+    protected float age { get; set; }
 
     /// <summary>What stopped the beam when it was last measured, and where.</summary>
     protected CastHit End { get; private set; }
 
     /// <summary>Whether the warning is over, so that it hurts.</summary>
-    protected bool IsLive => lived >= warnSeconds;
+    protected bool IsLive => age >= warnSeconds;
 
     /// <summary>Seconds for which it burns at most.</summary>
-    protected virtual float Burns => float.MaxValue;
+    protected virtual float MaxBurnSeconds => float.MaxValue;
 
     protected virtual float Length => length;
 
@@ -70,7 +70,7 @@ public abstract class Laser(float length, float turnPerFrame = 0, float warnSeco
     /// <summary>Comes before all other steps, since some lasers aim as soon as they are fired.</summary>
     protected override void AwakeInit()
     {
-        lived = 0;
+        age = 0;
         nextHit = warnSeconds;
         End = default;
     }
@@ -103,7 +103,7 @@ public abstract class Laser(float length, float turnPerFrame = 0, float warnSeco
             return;
         }
 
-        lived += Updater.delta;
+        age += Updater.delta;
         if (turnPerFrame != 0 && (turnsWhileWarning || IsLive))
             SetRotate();
         Aim();
@@ -132,7 +132,7 @@ public abstract class Laser(float length, float turnPerFrame = 0, float warnSeco
 
     protected void TurnTo(Vector3 position, float step)
     {
-        bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, Utils.getAngle(position - StartPos), step * Frames);
+        bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, Utils.getAngle(position - StartPos), step * PassedFrames);
         UpdateMoveDirection();
     }
 
@@ -140,7 +140,7 @@ public abstract class Laser(float length, float turnPerFrame = 0, float warnSeco
     {
         if (!follows)
         {
-            bulletAngle += turnPerFrame * Frames;
+            bulletAngle += turnPerFrame * PassedFrames;
             UpdateMoveDirection();
         }
         else if (GameLogic.Self is { } hero)
@@ -151,13 +151,13 @@ public abstract class Laser(float length, float turnPerFrame = 0, float warnSeco
 
     private void CheckBulletLength()
     {
-        var hits = lived >= nextHit && lived - warnSeconds < Burns;
+        var hits = age >= nextHit && age - warnSeconds < MaxBurnSeconds;
         if (hits)
-            nextHit = lived + HitPause;
+            nextHit = age + HitPause;
         for (var i = 0; i < beams.Count && bInit; i++)
         {
             var (line, aside) = beams[i];
-            if (lived < 0 || Length < ShortestBeam)
+            if (age < 0 || Length < ShortestBeam)
             {
                 line.Hide();
                 continue;
@@ -179,8 +179,8 @@ public abstract class Laser(float length, float turnPerFrame = 0, float warnSeco
             return;
         }
 
-        var burning = lived - warnSeconds;
-        var untilEnd = Math.Min(Burns - burning, Left);
+        var burning = age - warnSeconds;
+        var untilEnd = Math.Min(MaxBurnSeconds - burning, SecondsLeft);
         // Models draw a beam of the usual width. One that hurts farther out has to be drawn wider.
         var full = Math.Max(1, 2 * Radius / ModelWidth);
         line.Width = full * Math.Clamp(Math.Min(burning, untilEnd) / WidenSeconds, ThinWidth, 1);

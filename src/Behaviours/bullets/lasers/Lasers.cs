@@ -25,7 +25,7 @@ public class Bullet1257() : Laser(length: 10, turnPerFrame: 0.5f, warnSeconds: 0
     {
         if (m_Entity!.m_HatredTarget is not { } target || target.m_EntityData.GetInvincible())
             return;
-        GameLogic.SendHit_Buff(target, m_Entity, -Attack, EElementType.eNone, buffid: 0);
+        GameLogic.SendHit_Buff(target, m_Entity, -Attack, EElementType.eNone, buffID: 0);
         var debuff = m_Data?.DebuffID ?? 0;
         if (debuff > 0)
             GameLogic.SendBuff(target, m_Entity, debuff);
@@ -69,7 +69,7 @@ public class Bullet6295() : Laser(30, warnSeconds: 2, from: body => body.LeftWea
         if (!IsLive)
             return;
         var turnsBack = mBulletTransmit?.GetArgs<int>(0) == 1;
-        bulletAngle += (turnsBack ? -TurnPerFrame : TurnPerFrame) * Frames;
+        bulletAngle += (turnsBack ? -TurnPerFrame : TurnPerFrame) * PassedFrames;
         UpdateMoveDirection();
     }
 
@@ -118,13 +118,13 @@ public class Bullet6315() : Laser(length: 30, turnPerFrame: 0.8f, warnSeconds: 2
 /// <summary>Begins where its shooter's weapon was when it fired, and is cut only by the hero.</summary>
 public class Bullet7016() : Laser(20)
 {
-    private Vector3 startPos;
+    private Vector3 startPosition;
 
-    protected override Vector3 StartPos => startPos;
+    protected override Vector3 StartPos => startPosition;
 
     protected override void OnInit()
     {
-        startPos = m_Entity?.m_Body?.LeftWeapon?.Position ?? Transform.Position;
+        startPosition = m_Entity?.m_Body?.LeftWeapon?.Position ?? Transform.Position;
         base.OnInit();
     }
 

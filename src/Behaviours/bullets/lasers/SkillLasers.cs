@@ -57,14 +57,14 @@ public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
 
     protected override void Aim()
     {
-        if (lived > seconds)
+        if (age > seconds)
         {
             overDistance();
             return;
         }
 
         if (!follows)
-            bulletAngle += (turnsBack ? -turnPerFrame : turnPerFrame) * Frames;
+            bulletAngle += (turnsBack ? -turnPerFrame : turnPerFrame) * PassedFrames;
         else
             Follow();
         UpdateMoveDirection();
@@ -102,7 +102,7 @@ public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
             return;
         var goal = Utils.getAngle(target.position - Transform.Position);
         if (Math.Abs(Angles.Between(bulletAngle, goal)) > AimedDegrees)
-            bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, goal, turnPerFrame * Frames);
+            bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, goal, turnPerFrame * PassedFrames);
     }
 
     private void TieToHero()

@@ -4,8 +4,8 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Ties its shooter to the hero until he gets away.</summary>
-/// <param name="maxdis">How far away the hero has to be to get free.</param>
-public abstract class TetherLaser(float maxdis) : Laser(0, warnSeconds: 0.5f, from: body => body.RightWeapon)
+/// <param name="maxDistance">How far away the hero has to be to get free.</param>
+public abstract class TetherLaser(float maxDistance) : Laser(0, warnSeconds: 0.5f, from: body => body.RightWeapon)
 {
     private const int TieBuff = 3004;
 
@@ -22,7 +22,7 @@ public abstract class TetherLaser(float maxdis) : Laser(0, warnSeconds: 0.5f, fr
     {
         if (GameLogic.Self is not { } hero || !m_Entity.Exists())
             return;
-        if ((IsLive && Length > maxdis) || m_Entity.m_EntityData.IsDizzy())
+        if ((IsLive && Length > maxDistance) || m_Entity.m_EntityData.IsDizzy())
         {
             overDistance();
             return;
@@ -66,9 +66,9 @@ public class Bullet6007() : TetherLaser(6.5f)
 
     protected override void ContinueHitBody(EntityBase body)
     {
-        if (lived - lastDrain <= DrainPause)
+        if (age - lastDrain <= DrainPause)
             return;
-        lastDrain = lived;
+        lastDrain = age;
         var target = m_Entity!.m_HatredTarget;
         var life = GameLogic.GetEntityBeforehit(m_Entity, HitRatio);
         GameLogic.SendHit_Buff(target, m_Entity, -life, EElementType.eNone, DrainBuff);
@@ -135,7 +135,7 @@ public class Bullet6324() : Laser(length: 100, warnSeconds: WarnSeconds)
 
     protected override float Radius => 0.3f;
 
-    protected override float Burns => 10;
+    protected override float MaxBurnSeconds => 10;
 
     protected override void OnInit()
     {
@@ -157,11 +157,11 @@ public class Bullet6324() : Laser(length: 100, warnSeconds: WarnSeconds)
     {
         const float JustNow = 0.15f;
         base.OnUpdate(interpolation);
-        var isOver = lived - WarnSeconds >= Burns;
-        if (!bInit || !IsLive || isOver || lived - lastTick < TickPause)
+        var isOver = age - WarnSeconds >= MaxBurnSeconds;
+        if (!bInit || !IsLive || isOver || age - lastTick < TickPause)
             return;
-        lastTick = lived;
-        if (lived - lastTouch < JustNow && GameLogic.Self is { } hero)
+        lastTick = age;
+        if (age - lastTouch < JustNow && GameLogic.Self is { } hero)
         {
             GameLogic.SendHit_Skill(hero, m_Entity, -(long)(hero.m_EntityData.MaxHP * HarmRatio));
             return;
@@ -175,5 +175,5 @@ public class Bullet6324() : Laser(length: 100, warnSeconds: WarnSeconds)
 
     protected override bool IsStoppedBy(int layer, EntityBase? body) => body is not null && body == GameLogic.Self;
 
-    protected override void ContinueHitBody(EntityBase body) => lastTouch = lived;
+    protected override void ContinueHitBody(EntityBase body) => lastTouch = age;
 }

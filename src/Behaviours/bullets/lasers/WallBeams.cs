@@ -22,7 +22,7 @@ public class Bullet6319() : WallBeam(0, WarnSeconds)
     private Vector3 beamStart, beamEnd;
     private Sequence? soundTimer;
 
-    private float Shrunk => Math.Clamp((lived - WarnSeconds - BurnSeconds) / ShrinkSeconds, 0, 1);
+    private float Shrunk => Math.Clamp((age - WarnSeconds - BurnSeconds) / ShrinkSeconds, 0, 1);
 
     protected override Vector3 StartPos => Vector3.Lerp(beamStart, beamEnd, Shrunk);
 
@@ -44,7 +44,7 @@ public class Bullet6319() : WallBeam(0, WarnSeconds)
         beamStart = beamEnd;
         Transform.Position = beamEnd;
         UpdateMoveDirection();
-        lived = -RestSeconds;
+        age = -RestSeconds;
         nextHit = WarnSeconds;
         if (!mSeqPool.TryRestart(soundTimer))
             soundTimer = After(RestSeconds, PlayBulletSound);
@@ -56,5 +56,5 @@ public class Bullet6321 : Bullet6319;
 /// <summary>A beam up to the next wall, which turns while it burns.</summary>
 public class Bullet6323() : WallBeam(turnPerFrame: 0.6f, warnSeconds: 1)
 {
-    protected override float Burns => 3.9f;
+    protected override float MaxBurnSeconds => 3.9f;
 }

@@ -83,7 +83,7 @@ public sealed class SkillAlone9003012 : SkillAloneBase
 
     private void StartArea(BulletTriggerCtrl area, EntityBase? owner, int buff)
     {
-        area.Init(owner, skillLv: 1, skillType: 0, 1f, buff);
+        area.Init(owner, skillLevel: 1, skillType: 0, 1f, buff);
         area.checkPlayer = owner is null;
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
         area.SetHitTime(GetFloat("cd", 1), firstHit: false);

@@ -29,7 +29,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        setFanBonus = Stacks($"Attack% + {GetInt("attackpecent", 10)}");
+        setFanBonus = StackAttribute($"Attack% + {GetInt("attackpecent", 10)}");
         AtEnd(HideCount);
         AtEnd(ChangeToDefaultBody);
         On(fighter => ref fighter.OnHitTarget, OnHitTarget);

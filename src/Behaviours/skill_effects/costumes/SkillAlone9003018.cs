@@ -61,7 +61,7 @@ public sealed class SkillAlone9003018 : SkillAloneBase
         if (sky.Shown is not { } sun)
             return;
         sun.Transform.LocalScale = new(GetFloat("size", 6));
-        course = Steps()
+        course = NewSequence()
             .Wait(WarningSeconds)
             .Call(() =>
             {

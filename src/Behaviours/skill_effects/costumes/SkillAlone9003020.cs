@@ -63,7 +63,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     {
         var seconds = GetFloat("waterLiveTime", 2);
         var area = GameLogic.PlaceArea(GetInt("waterEffectID", 3500220), m_Entity.position, m_Entity, hit: 0,
-            size: GetFloat("waterSize", 2), seconds: seconds, skillLv: mSkillLevel, skillType: mSkillType);
+            size: GetFloat("waterSize", 2), seconds: seconds, skillLevel: mSkillLevel, skillType: mSkillType);
         if (area is null)
             return;
         var water = area.SceneObject;

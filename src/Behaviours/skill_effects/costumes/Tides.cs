@@ -42,7 +42,7 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.Hit)
     {
         var position = m_Entity.position + side * createLength;
         var area = GameLogic.PlaceArea(GetInt("effectID", 3500219), position, m_Entity, hit: 0,
-            seconds: GetFloat("liveTime", 15), skillLv: mSkillLevel, skillType: mSkillType);
+            seconds: GetFloat("liveTime", 15), skillLevel: mSkillLevel, skillType: mSkillType);
         if (area is null)
             return;
         var boat = area.SceneObject;

@@ -49,7 +49,7 @@ public sealed class SkillAlone9001002() : SkillAloneTime(3)
     {
         if (m_Entity.IsConnected())
             return;
-        if (Draw(GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(20), sameTeam: true)) is not { } mate)
+        if (DrawOne(GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(20), sameTeam: true)) is not { } mate)
             return;
         if (mate.IsConnected(m_Entity.ObjID))
             Debug.LogFormat("{0} is Connected!", mate._name);

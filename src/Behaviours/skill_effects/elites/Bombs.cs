@@ -4,14 +4,14 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Throws bombs to free places around the fighter, again and again.</summary>
-/// <param name="maxrange">How many cells they fly at most, unless the skill says so.</param>
-public class SkillAlone9001008([IdOf("Weapon_weapon")] int bulletid = 8073,
-    [IdOf("Buff_alone")] int buffid = 1052, int count = 3, int maxrange = 10) : SkillAloneTime
+/// <param name="maxRange">How many cells they fly at most, unless the skill says so.</param>
+public class SkillAlone9001008([IdOf("Weapon_weapon")] int bulletID = 8073,
+    [IdOf("Buff_alone")] int buffID = 1052, int count = 3, int maxRange = 10) : SkillAloneTime
 {
     private const int MarkEffect = 3500014;
     private const float MarkSize = 2.4f;
 
-    [IdOf("Buff_alone")] protected int Buff => GetBuffID(buffid);
+    [IdOf("Buff_alone")] protected int Buff => GetBuffID(buffID);
 
     protected override void OnAttack()
     {
@@ -29,12 +29,12 @@ public class SkillAlone9001008([IdOf("Weapon_weapon")] int bulletid = 8073,
     protected Vector3 DrawPlace(float height = 0)
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 5),
-            GetInt("maxrange", maxrange), out var x, out var z, autoAddRange: true);
+            GetInt("maxrange", maxRange), out var x, out var z, autoAddRange: true);
         return new(x, height, z);
     }
 
     protected void Throw(Vector3 from, Action<BulletBombDodge> aim) =>
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", bulletid), from, 0, bullet =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", bulletID), from, 0, bullet =>
         {
             if (bullet is BulletBombDodge bomb)
                 aim(bomb);
@@ -49,7 +49,7 @@ public class SkillAlone9001008([IdOf("Weapon_weapon")] int bulletid = 8073,
 }
 
 /// <summary>Throws hot pots. The skill says how hard they hit, and how large they are.</summary>
-public sealed class SkillAlone9001011() : SkillAlone9001008(bulletid: 9001011, buffid: 1064, maxrange: 20)
+public sealed class SkillAlone9001011() : SkillAlone9001008(bulletID: 9001011, buffID: 1064, maxRange: 20)
 {
     protected override void InstallBullet() => Throw(m_Entity.position, bomb =>
     {
@@ -62,7 +62,7 @@ public sealed class SkillAlone9001011() : SkillAlone9001008(bulletid: 9001011, b
 }
 
 /// <summary>Throws a ball. Where it lands, a beam comes out of it and turns.</summary>
-public sealed class SkillAlone9001017() : SkillAlone9001008(bulletid: 9001017, maxrange: 20)
+public sealed class SkillAlone9001017() : SkillAlone9001008(bulletID: 9001017, maxRange: 20)
 {
     private const float BallHeight = 0.5f, WarningLength = 2;
 
@@ -101,7 +101,7 @@ public sealed class SkillAlone9001017() : SkillAlone9001008(bulletid: 9001017, m
         laser.SetCollider(false);
         beam.LocalRotation = Quaternion.Identity;
         beam.LocalScale = new(1, 1, 0);
-        Steps()
+        NewSequence()
             .Change(warning, part => beam.LocalScale = new(1, 1, WarningLength * part))
             .Call(() =>
             {
@@ -126,7 +126,7 @@ public sealed class SkillAlone9001017() : SkillAlone9001008(bulletid: 9001017, m
 }
 
 /// <summary>Spills poison, which spreads in a cross as far as the room goes, and dries up all at once.</summary>
-public sealed class SkillAlone9001019() : SkillAlone9001008(bulletid: 0, buffid: 1068, count: 2, maxrange: 20)
+public sealed class SkillAlone9001019() : SkillAlone9001008(bulletID: 0, buffID: 1068, count: 2, maxRange: 20)
 {
     private const float SpreadDelay = 2;
 
@@ -189,7 +189,7 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(bulletid: 0, buffid:
 }
 
 /// <summary>Throws a huge bomb ahead, which takes a part of the hero's health.</summary>
-public sealed class SkillAlone9001020() : SkillAlone9001008(bulletid: 9001020, buffid: 0, count: 1)
+public sealed class SkillAlone9001020() : SkillAlone9001008(bulletID: 9001020, buffID: 0, count: 1)
 {
     private const float ThrowHeight = 4, BlastSeconds = 0.1f;
 

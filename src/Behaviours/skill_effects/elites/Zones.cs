@@ -136,7 +136,7 @@ public sealed class SkillAlone9001016 : SkillAloneTime
                 shownCircle.Transform.LocalScale = new(size);
         });
         ShowEffect(GetInt("warnid", 3500060),
-            shownWarning => Steps().Change(warning, part => shownWarning.Transform.LocalScale = new(size * part), Ease.Linear));
+            shownWarning => NewSequence().Change(warning, part => shownWarning.Transform.LocalScale = new(size * part), Ease.Linear));
         pull?.Kill();
         pull = After(warning, Pull);
     }
@@ -158,7 +158,7 @@ public sealed class SkillAlone9001016 : SkillAloneTime
         var free = RayCastManager.GetFreeWay(from, direction);
         var length = free >= offset ? offset : free - 1;
         if (length > LeastDistance)
-            Steps().Change(GetFloat("duration", 0.2f),
+            NewSequence().Change(GetFloat("duration", 0.2f),
                 part => hero.SetPosition(from + direction * (length * part) + Vector3.UnitY * Arc(part)), Ease.Linear);
     }
 

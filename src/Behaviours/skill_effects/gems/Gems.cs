@@ -20,7 +20,7 @@ public sealed class SkillAlone9800000 : SkillAloneBase
         if (!dead.Exists() || dead == m_Entity || mines.Count >= GetInt("max", 4))
             return;
         var area = GameLogic.PlaceArea(GetInt("fxID", 10009122), dead.position, m_Entity, hit: 0,
-            size: GetFloat("size", 3), seconds: GetInt("time", 7), skillLv: mSkillLevel, skillType: mSkillType);
+            size: GetFloat("size", 3), seconds: GetInt("time", 7), skillLevel: mSkillLevel, skillType: mSkillType);
         if (area is null)
             return;
         var mine = area.SceneObject;
@@ -37,7 +37,7 @@ public sealed class SkillAlone9800000 : SkillAloneBase
     {
         var ratio = GetHiratio(1.2f);
         var blast = GameLogic.PlaceArea(GetInt("effectID", 10009126), mine.Transform.Position, m_Entity,
-            ratio, GetBuffID(1021040), skillLv: mSkillLevel, skillType: mSkillType);
+            ratio, GetBuffID(1021040), skillLevel: mSkillLevel, skillType: mSkillType);
         blast?.SetRadius(GetFloat("size", 3));
         blast?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), true);
         blast?.SetHitOnce(true);
@@ -140,7 +140,7 @@ public sealed class SkillAlone9800004() : RangeKill(2)
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         var scream = GameLogic.PlaceArea(GetInt("effectID", 10009123), target!.position, m_Entity, Strength,
-            GetBuffID(1021044), skillLv: mSkillLevel, skillType: mSkillType);
+            GetBuffID(1021044), skillLevel: mSkillLevel, skillType: mSkillType);
         scream?.SetRadius(GetInt("range", 6));
         scream?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), force: true);
         scream?.SetHitOnce(true);
@@ -215,7 +215,7 @@ public sealed class SkillAlone9800008 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var setStacks = Stacks($"{GetStr("att", "Attack% + ")}{GetInt("hitratio", 10)}");
+        var setStacks = StackAttribute($"{GetStr("att", "Attack% + ")}{GetInt("hitratio", 10)}");
         var shownCount = 0;
         AtEnd(HideCount);
         On(fighter => ref fighter.Event_OnAttack, Recount);

@@ -9,7 +9,7 @@ namespace Game.Battle;
 /// <summary>Critical hits on enemies who are weakened, burning, poisoned or cursed let them explode.</summary>
 public sealed class SkillAlone1009400() : LuckyArea(When.Crit, fx: 3500078, pause: 0)
 {
-    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled(GetHiratio(20)).first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers(GetHiratio(20)).first / 100);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit)
     {
@@ -23,7 +23,7 @@ public sealed class SkillAlone1009400() : LuckyArea(When.Crit, fx: 3500078, paus
 /// <summary>Enemies whom a bullet kills explode.</summary>
 public sealed class SkillAlone1009538() : LuckyArea(When.BulletKill, fx: 1000982, pause: 0)
 {
-    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled().first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers().first / 100);
 
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 }
@@ -34,7 +34,7 @@ public sealed class SkillAlone1009531() : LuckyArea(When.BulletKill, fx: 1010534
     /// <summary>How long it still hurts after its blow; an enemy that comes later is safe.</summary>
     private const float LateSeconds = 0.1f;
 
-    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled(20).first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers(20).first / 100);
 
     protected override long Damage => GameLogic.GetHeroBeforehit(Strength, checkWeapon: true);
 
@@ -50,13 +50,13 @@ public sealed class SkillAlone1009531() : LuckyArea(When.BulletKill, fx: 1010534
 /// <summary>Some bullets leave an area where they hit, which bites all who stand there.</summary>
 public sealed class SkillAlone1009550() : LuckyArea(When.AnyBullet, fx: 1000986, chance: 50)
 {
-    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("ratio", 50), Rolled().first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("ratio", 50), RolledNumbers().first / 100);
 
     protected override float Seconds => GetFloat("destime", 5.5f);
 
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 
-    protected override void Prepare(BulletTriggerCtrl area) => Beat(area, GetFloat("cd", 1));
+    protected override void Prepare(BulletTriggerCtrl area) => HitEvery(area, GetFloat("cd", 1));
 }
 
 /// <summary>Some hits leave a trap under the fighter. An enemy who steps on it sets off an explosion around the fighter.</summary>
@@ -64,7 +64,7 @@ public sealed class SkillAlone1009200() : LuckyArea(When.AnyBullet, fx: 1000939,
 {
     private BulletTriggerCtrl? trap;
 
-    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("ratio", 100), GetHiratio(50));
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledChanceAndStrength(GetFloat("ratio", 100), GetHiratio(50));
 
     protected override float Seconds => GetFloat("time", float.PositiveInfinity);
 
@@ -82,7 +82,7 @@ public sealed class SkillAlone1009200() : LuckyArea(When.AnyBullet, fx: 1000939,
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) => hit.sourcetype == HitSourceType.eBullet;
 
-    protected override Vector3? Place(EntityBase? target) => m_Entity.position;
+    protected override Vector3? PositionFor(EntityBase? target) => m_Entity.position;
 
     protected override void Prepare(BulletTriggerCtrl area)
     {
@@ -107,14 +107,14 @@ public sealed class SkillAlone1009532() : LuckyArea(When.Attack, fx: 1000981, bu
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledChanceAndStrength(GetFloat("ratio", 50), GetHiratio(50));
 
     protected override float Seconds => float.PositiveInfinity;
 
-    protected override Vector3? Place(EntityBase? target) =>
+    protected override Vector3? PositionFor(EntityBase? target) =>
         m_Entity.position + (m_Entity.m_MoveCtrl?.GetForwardDir() ?? default) * GetFloat("dis", 1.5f);
 
-    protected override void Prepare(BulletTriggerCtrl area) => area.SetBuffArgs(-Rolled().third);
+    protected override void Prepare(BulletTriggerCtrl area) => area.SetBuffArgs(-RolledNumbers().third);
 }
 
 /// <summary>When too many enemies are near, a blast goes off around the fighter.</summary>
@@ -122,7 +122,7 @@ public sealed class SkillAlone1009580() : LuckyArea(When.Always, fx: 10008391, b
 {
     private readonly List<EntityBase> neighbours = [];
 
-    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled().first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers().first / 100);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit)
     {
@@ -131,7 +131,7 @@ public sealed class SkillAlone1009580() : LuckyArea(When.Always, fx: 10008391, b
         return neighbours.Count >= GetInt("num", 3);
     }
 
-    protected override Vector3? Place(EntityBase? target) => m_Entity.position;
+    protected override Vector3? PositionFor(EntityBase? target) => m_Entity.position;
 
     protected override void Prepare(BulletTriggerCtrl area) => area.SetBuffArgs(-GameLogic.GetHeroAttackBase(Strength));
 }
@@ -141,7 +141,7 @@ public sealed class SkillAlone1009606() : LuckyArea(When.Attack, fx: 3500170, bu
 {
     protected override int Effect => GetInt("effectID", 3500170);
 
-    protected override (float Chance, float Strength) ChanceAndStrength => WholeChance(RolledNumbers(chance: 0, strength: 0));
+    protected override (float Chance, float Strength) ChanceAndStrength => RoundChance(RolledChanceAndStrength(chance: 0, strength: 0));
 
     protected override void OnInstall()
     {
@@ -149,7 +149,7 @@ public sealed class SkillAlone1009606() : LuckyArea(When.Attack, fx: 3500170, bu
         base.OnInstall();
     }
 
-    protected override Vector3? Place(EntityBase? target)
+    protected override Vector3? PositionFor(EntityBase? target)
     {
         RayCastManager.CastMinDistance(m_Entity.position, Heading, fly: true, out var wall);
         return m_Entity.position + Utils.GetDirection(Heading) * Math.Min(GetRange(4), wall);
@@ -163,7 +163,7 @@ public sealed class SkillAlone1009611() : LuckyArea(When.Hit, fx: 3500195, size:
 
     protected override int Effect => GetInt("effectID", 3500195);
 
-    protected override (float Chance, float Strength) ChanceAndStrength => WholeChance(RolledNumbers(chance: 0, strength: 0));
+    protected override (float Chance, float Strength) ChanceAndStrength => RoundChance(RolledChanceAndStrength(chance: 0, strength: 0));
 
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 
@@ -172,7 +172,7 @@ public sealed class SkillAlone1009611() : LuckyArea(When.Hit, fx: 3500195, size:
 
     protected override void Prepare(BulletTriggerCtrl area)
     {
-        Beat(area, GetFloat("attackTime", 0.5f));
+        HitEvery(area, GetFloat("attackTime", 0.5f));
         area.SetAttackAction(entity =>
         {
             if (entity.GetIsDead())
@@ -192,7 +192,7 @@ public sealed class SkillAlone1009623() : LuckyArea(When.Hit, fx: 10009155, buff
 
     protected override int Effect => GetInt("fxID", 10009155);
 
-    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("random", 80), Rolled().first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("random", 80), RolledNumbers().first / 100);
 
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 

@@ -3,7 +3,7 @@ namespace Game.Battle;
 // Helpers whom an item calls. The item has rolled how often they come, how hard they hit, and how many there may be.
 public sealed class SkillAlone1004400() : ItemSummon(body: 1809, pause: 3)
 {
-    protected override int GetCount(int defaultValue = 0) => (int)Rolled(0, 0, GetInt("count", 5)).third;
+    protected override int GetCount(int defaultValue = 0) => (int)RolledNumbers(0, 0, GetInt("count", 5)).third;
 }
 
 public sealed class SkillAlone1004700() : ItemSummon(body: 1808, pause: 15)
@@ -20,7 +20,7 @@ public abstract class ItemSummon([IdOf("PartBody")] int body, float pause) : Luc
 
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(chance: 0, strength: 0);
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledChanceAndStrength(chance: 0, strength: 0);
 
     protected override long Attack => GameLogic.GetHeroBeforehit(Strength, checkWeapon: true);
 
@@ -43,9 +43,9 @@ public sealed class SkillAlone1008600() : LuckySummon(When.Kill, 1811, seconds: 
 
     protected override int Body => GetInt("callid", base.Body);
 
-    protected override float Seconds => Rolled(0, GetFloat("time", 10)).second;
+    protected override float Seconds => RolledNumbers(0, GetFloat("time", 10)).second;
 
-    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled(0, 0, GetHiratio(1)).third / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers(0, 0, GetHiratio(1)).third / 100);
 
     protected override long Attack => GameLogic.GetHeroBeforehit(Strength, checkWeapon: true);
 
@@ -55,7 +55,7 @@ public sealed class SkillAlone1008600() : LuckySummon(When.Kill, 1811, seconds: 
     protected override bool Fits(EntityBase? target, in HitStruct hit)
     {
         kills++;
-        if (kills < Rolled(GetFloat("count", 10)).first)
+        if (kills < RolledNumbers(GetFloat("count", 10)).first)
             return false;
         kills = 0;
         return true;

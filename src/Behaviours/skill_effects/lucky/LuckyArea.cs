@@ -25,7 +25,7 @@ public abstract class LuckyArea(When when, [IdOf("Fx_fx")] int fx, [IdOf("Buff_a
     protected virtual long Damage => 0;
 
     /// <summary>Under the target, or around the fighter when that was hit; null for nowhere.</summary>
-    protected virtual Vector3? Place(EntityBase? target) => (isAroundFighter || target is null ? m_Entity : target).position;
+    protected virtual Vector3? PositionFor(EntityBase? target) => (isAroundFighter || target is null ? m_Entity : target).position;
 
     /// <summary>Tells the area what is special about it.</summary>
     protected virtual void Prepare(BulletTriggerCtrl area)
@@ -34,7 +34,7 @@ public abstract class LuckyArea(When when, [IdOf("Fx_fx")] int fx, [IdOf("Buff_a
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        if (Place(target) is { } position)
+        if (PositionFor(target) is { } position)
             PlaceArea(Effect, position);
     }
 
@@ -51,7 +51,7 @@ public abstract class LuckyArea(When when, [IdOf("Fx_fx")] int fx, [IdOf("Buff_a
 
     /// <summary>Lets the area hit all inside again and again, and not each fighter only once when it comes.</summary>
     /// <param name="seconds">Seconds between two hits.</param>
-    protected static void Beat(BulletTriggerCtrl area, float seconds)
+    protected static void HitEvery(BulletTriggerCtrl area, float seconds)
     {
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
         area.SetHitTime(seconds, firstHit: false);

@@ -11,7 +11,7 @@ public sealed class SkillAlone1009624() : LuckyBuff(When.Hit, 10005010, pause: 1
 
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) ChanceAndStrength => (Rolled().first, 1);
+    protected override (float Chance, float Strength) ChanceAndStrength => (RolledNumbers().first, 1);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
         target.IsAlive() && GameLogic.Self?.IsSkillActive(ThunderSkill) == true;

@@ -131,14 +131,14 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
     }
 
     /// <summary>The numbers that an item has rolled: how often it answers, and with how many per cent of the attack.</summary>
-    protected (float Chance, float Strength) RolledNumbers(float chance, float strength)
+    protected (float Chance, float Strength) RolledChanceAndStrength(float chance, float strength)
     {
-        (chance, strength, _) = Rolled(chance, strength);
+        (chance, strength, _) = RolledNumbers(chance, strength);
         return (chance, strength / 100);
     }
 
     /// <summary>Rounds the chance down to whole per cents.</summary>
-    protected static (float Chance, float Strength) WholeChance((float Chance, float Strength) numbers) =>
+    protected static (float Chance, float Strength) RoundChance((float Chance, float Strength) numbers) =>
         ((int)numbers.Chance, numbers.Strength);
 
     private bool IsMeant(EntityBase target, long change, in HitStruct hit)

@@ -5,21 +5,21 @@ namespace Game.Battle;
 // Skills that sometimes call helpers, who fight for some seconds and go
 public sealed class SkillAlone1009562() : LuckySummon(When.OwnKill, 1820, seconds: 10, count: 5, pause: 0)
 {
-    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled(5, 1).second / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers(5, 1).second / 100);
 
-    protected override float Count => Rolled(5).first;
+    protected override float Count => RolledNumbers(5).first;
 
-    protected override EntityBase? Beside(EntityBase? target) => target;
+    protected override EntityBase? HostFor(EntityBase? target) => target;
 }
 
 public sealed class SkillAlone1009576() : LuckySummon(When.Dizzy, 1823, seconds: 10, pause: 0)
 {
-    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled(1).first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers(1).first / 100);
 }
 
 public sealed class SkillAlone1009564() : LuckySummon(When.Hit, 1821, seconds: 10, pause: 0)
 {
-    protected override (float Chance, float Strength) ChanceAndStrength => RolledNumbers(GetFloat("ratio", 50), 1);
+    protected override (float Chance, float Strength) ChanceAndStrength => RolledChanceAndStrength(GetFloat("ratio", 50), 1);
 
     protected override void OnInstall()
     {
@@ -34,9 +34,9 @@ public sealed class SkillAlone1009571() : LuckySummon(When.NextRoom, 1822, secon
 {
     private const string LastRoomKey = "SkillAlone1009571_RoomID", RoomCountKey = "SkillAlone1009571_RoomCount";
 
-    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled(10, 1).second / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers(10, 1).second / 100);
 
-    protected override float Count => (int)Rolled(10).first;
+    protected override float Count => (int)RolledNumbers(10).first;
 
     /// <summary>Counts the room. True every few rooms, beginning with the first.</summary>
     protected override bool Fits(EntityBase? target, in HitStruct hit)
@@ -91,7 +91,7 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
     protected virtual float Seconds => GetFloat("holdtime", seconds);
 
     /// <summary>The fighter beside whom they appear.</summary>
-    protected virtual EntityBase? Beside(EntityBase? target) => m_Entity;
+    protected virtual EntityBase? HostFor(EntityBase? target) => m_Entity;
 
     /// <summary>The place where a helper appears: a free cell right beside that fighter.</summary>
     protected virtual (float X, float Z) Spot(EntityBase beside) => SpotAround(beside, cells: 1);
@@ -121,7 +121,7 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         for (var i = 0; i < Count && (maxLiving == 0 || living.Count < maxLiving); i++)
-            Summon(Beside(target));
+            Summon(HostFor(target));
     }
 
     protected void Summon(EntityBase? beside)

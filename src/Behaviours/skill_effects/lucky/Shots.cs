@@ -15,7 +15,7 @@ public sealed class SkillAlone1009507 : SkillAlone1021002
     protected override void OnHitted(EntityBase? entity, long hp, HitStruct data)
     {
         var isLucky = GetRatioInt(0, 100) <= GetFloat("maxratio", 80);
-        var attack = Rolled().first;
+        var attack = RolledNumbers().first;
         if (!isLucky || attack <= 0)
             return;
         if (!entity.IsAlive() || entity == m_Entity || entity.IsBoos)
@@ -47,7 +47,7 @@ public sealed class SkillAlone1009533() : LuckyShots(When.Attack, 10095330, paus
     {
         get
         {
-            var (chance, attack, _) = Rolled(GetFloat("ratio", 50), GetHiratio(50));
+            var (chance, attack, _) = RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
             return (chance, attack);
         }
     }
@@ -62,7 +62,7 @@ public sealed class SkillAlone1009536() : LuckyShots(When.Attack, 6257, pause: 5
 {
     protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("ratio", 0.5f) * 100, GetHiratio(100) / 100);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => Holds(HeldWeapon.Bow);
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => HoldsWeapon(HeldWeapon.Bow);
 
     protected override void CreateBullet(float currentAngle) =>
         GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, Muzzle, currentAngle, bullet =>
@@ -87,7 +87,7 @@ public sealed class SkillAlone1009537() : LuckyShots(When.Attack, 1009537, pause
 
     protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("ratio", 0.5f) * 100, GetHiratio(1) / 100);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => Holds(HeldWeapon.Crossbow);
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => HoldsWeapon(HeldWeapon.Crossbow);
 
     protected override void CreateBullets()
     {
@@ -132,7 +132,7 @@ public sealed class SkillAlone1009618() : LuckyShots(When.SpecialHit, 1009618, p
 
     [IdOf("Weapon_weapon")] protected override int Bullet => GetInt("bulletID", 1009618);
 
-    protected override (float Chance, float Strength) ChanceAndStrength => (100, Rolled().first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers().first / 100);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
         target.IsAlive() && hit.bulletdata?.weapon?.BulletID == GetInt("checkBulletID", 1001102);
@@ -162,7 +162,7 @@ public sealed class SkillAlone1009625() : LuckyShots(When.Attack, 1021035, pause
 {
     protected override bool IsChanceInclusive => true;
 
-    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("random", 80), Rolled().first / 100);
+    protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("random", 80), RolledNumbers().first / 100);
 }
 
 /// <summary>Some attacks also fire a fan of darts, which may give a buff.</summary>

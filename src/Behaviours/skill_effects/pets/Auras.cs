@@ -44,7 +44,7 @@ public sealed class SkillAlone9000372() : SkillAloneTime(0.4f)
 
     protected override void OnInstall()
     {
-        setSpeedStacks = Stacks(GetStr("att", "AttackSpeed% + 3"));
+        setSpeedStacks = StackAttribute(GetStr("att", "AttackSpeed% + 3"));
         setLarger = Switch(Grow);
         AtEnd(() => SetBleeding(0));
         base.OnInstall();
@@ -96,7 +96,7 @@ public sealed class SkillAlone4100003 : SkillAloneBase
     {
         if (GameLogic.Self is not { } hero)
             return;
-        var setStacks = Stacks(GetStr("attackGood", "Attack% + ") + ValueHelper.ConvertToString(GetHiratio()));
+        var setStacks = StackAttribute(GetStr("attackGood", "Attack% + ") + ValueHelper.ConvertToString(GetHiratio()));
         // Skills that the hero gets again when a battle is taken up are counted in the note already.
         var count = Math.Min(MaxCount, Save.Notes[LearnedKey]);
         var since = Updater.AliveTime + StartSeconds;

@@ -9,8 +9,8 @@ public sealed class SkillAlone9004001() : SkillAlone9000350("AttackValue% + 25")
 /// <summary>A pet is stronger while the hero is badly hurt.</summary>
 public sealed class SkillAlone9004002() : SkillAlone9000350("Attack% + 25")
 {
-    protected override void ModifyAttributes(string att, bool del, bool force) =>
-        GameLogic.ModifyAttributes(Data.GetBaby(GetInt("babyid", 1040102)), att, del, force);
+    protected override void ModifyAttributes(string attribute, bool undo, bool force) =>
+        GameLogic.ModifyAttributes(Data.GetBaby(GetInt("babyid", 1040102)), attribute, undo, force);
 }
 
 /// <summary>Bullets heal the fighter while the hero is badly hurt.</summary>
@@ -34,7 +34,7 @@ public sealed class SkillAlone9004000 : SkillAloneBase
     {
         if (!attacker.Exists() || attacker == m_Entity || !m_Entity.HaveBuff(GetBuffID(1055)))
             return;
-        GameLogic.SendHit_Skill(attacker, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.5f)), soundid: 0, mSkillType);
+        GameLogic.SendHit_Skill(attacker, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.5f)), soundID: 0, mSkillType);
         attacker.PlayEffect(GetInt("effectid", 10008363));
     });
 }
@@ -42,7 +42,7 @@ public sealed class SkillAlone9004000 : SkillAloneBase
 /// <summary>More doses of bleeding act at once.</summary>
 public sealed class SkillAlone9004007() : StackLimit(1056)
 {
-    protected override int More(Buff_alone row) => GetCount(2);
+    protected override int Increase(Buff_alone row) => GetCount(2);
 }
 
 /// <summary>Each choice among the thunder god's skills makes a pet stronger, for the whole run.</summary>
@@ -76,7 +76,7 @@ public sealed class SkillAlone9004011 : SkillAloneBase
     private void Strengthen(EntityBase? pet, int times)
     {
         for (; times > 0; times--)
-            GameLogic.ModifyAttributes(pet, GetStr("att", "Attack% + 5"), del: false, force: true);
+            GameLogic.ModifyAttributes(pet, GetStr("att", "Attack% + 5"), undo: false, force: true);
     }
 }
 
@@ -209,8 +209,8 @@ public sealed class SkillAlone9004049() : SkillAloneAttributes("Attack% + 50")
         });
     }
 
-    protected override void ModifyAttributes(string att, bool del, bool force) =>
-        GameLogic.ModifyAttributes(Data.GetBaby(GetInt("baby_id", 1040113)), att, del, force);
+    protected override void ModifyAttributes(string attribute, bool undo, bool force) =>
+        GameLogic.ModifyAttributes(Data.GetBaby(GetInt("baby_id", 1040113)), attribute, undo, force);
 }
 
 /// <summary>A pet is stronger for each enemy who is still wet from its spray, up to a limit.</summary>

@@ -24,7 +24,7 @@ public sealed class SkillAlone9000514 : SkillAloneBase
 }
 
 /// <summary>Chilled enemies take more damage. Their buff reads the attribute text, and hits read the number.</summary>
-public sealed class SkillAlone9000515() : OwnNumbers(As("morehitpecent", "morehitpecent", 10f, per: 100))
+public sealed class SkillAlone9000515() : OwnNumbers(Renamed("morehitpecent", "morehitpecent", 10f, per: 100))
 {
     protected override void OnInstall()
     {
@@ -177,8 +177,8 @@ public sealed class SkillAlone9004051() : SharedNumbers(("morePecent", 30f))
     protected override void OnInstall()
     {
         base.OnInstall();
-        var att = $"Attack% + {ValueHelper.ConvertToString(GetFloat("morePecent", 30))}";
-        var setStronger = Switch(sign => GameLogic.ModifyAttributes(Data.GetBaby(Pet), att, sign < 0, force: true));
+        var attribute = $"Attack% + {ValueHelper.ConvertToString(GetFloat("morePecent", 30))}";
+        var setStronger = Switch(sign => GameLogic.ModifyAttributes(Data.GetBaby(Pet), attribute, sign < 0, force: true));
         EachFrame(_ => setStronger(IsFrogThere()));
     }
 

@@ -40,7 +40,7 @@ public sealed class SkillAlone9000546 : SkillAloneBase
     private void InstallOldWish()
     {
         foreach (var wish in GetWishes())
-            (m_Entity as EntityHero)?.LearnSkill(wish, mSkillLevel, isadd: true);
+            (m_Entity as EntityHero)?.LearnSkill(wish, mSkillLevel, isAdded: true);
     }
 
     private void InstallNewWish()
@@ -93,14 +93,14 @@ public sealed class SkillAlone9000551() : WishAttribute("HPMax% + ", "value4")
 
 /// <summary>A wish for an attribute. An upgrade of the genie adds to it.</summary>
 /// <param name="bonusKey">The upgrade's number for this wish.</param>
-public abstract class WishAttribute(string att, string bonusKey) : SkillAloneBase
+public abstract class WishAttribute(string attribute, string bonusKey) : SkillAloneBase
 {
     private const string GenerousGenieSkill = "SkillAlone9004106";
 
     protected override void OnInstall()
     {
         var bonus = Math.Max(0, GameLogic.GetEntityDataArgs<float>(GenerousGenieSkill, bonusKey));
-        Give(att + ValueHelper.ConvertToString(GetFloat("value", 10) + bonus));
+        Give(attribute + ValueHelper.ConvertToString(GetFloat("value", 10) + bonus));
     }
 
     protected virtual void Give(string text)
@@ -133,7 +133,7 @@ public sealed class SkillAlone9000550 : SkillAloneBase
         GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 1, FarthestCells, out var x, out var z, autoAddRange: true);
         summonsATKPct += Math.Max(0, GameLogic.GetEntityDataArgs<float>(GenerousGenieSkill, "value3"));
         m_Entity.CreatePartBody(GetInt("summonsID", 1841), m_Entity.position with { X = x, Z = z },
-            GetFloat("summonsLiveTime"), GameLogic.GetHeroAttackBase(summonsATKPct), skillLv: 1, friend => summonsEntity = friend);
+            GetFloat("summonsLiveTime"), GameLogic.GetHeroAttackBase(summonsATKPct), skillLevel: 1, friend => summonsEntity = friend);
     }
 }
 

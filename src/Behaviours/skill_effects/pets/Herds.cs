@@ -14,7 +14,7 @@ public abstract class HerdCall(float seconds, float chance) : SkillAloneTime(2)
 
     [IdOf("PartBody")] protected abstract int Body { get; }
 
-    protected virtual Vector3 Place
+    protected virtual Vector3 Position
     {
         get
         {
@@ -37,7 +37,7 @@ public abstract class HerdCall(float seconds, float chance) : SkillAloneTime(2)
         if (!canCall || GetRatioFloat(0, 1) > GetFloat("ratio", chance))
             return;
         canCall = false;
-        m_Entity.CreatePartBody(Body, Place, GetFloat("time", seconds), mSkillLevel, part =>
+        m_Entity.CreatePartBody(Body, Position, GetFloat("time", seconds), mSkillLevel, part =>
         {
             part.SetEntityType(EntityType.PartBody);
             // Later helpers are as strong as the first one.
@@ -78,7 +78,7 @@ public sealed class SkillAlone9003010() : HerdCall(seconds: 10, chance: 1)
 
     protected override int Body => GetInt("charid", 1813);
 
-    protected override Vector3 Place
+    protected override Vector3 Position
     {
         get
         {
@@ -143,7 +143,7 @@ public sealed class SkillAlone9000522 : BeeSkill
             if (!dead.Exists() || dead == GameLogic.Self || dead.IsSoul)
                 return;
             var ratio = GetFloat("summorattackratio", 1) + GameLogic.GetEntityDataArgs<float>(StrongStingersSkill, "moreHit") / 100;
-            for (var i = Other(BusyHiveSkill, "num", GetInt("callnum", 1)); i > 0; i--)
+            for (var i = NumberOfSkill(BusyHiveSkill, "num", GetInt("callnum", 1)); i > 0; i--)
                 CreatePartBody(dead, GetInt("charid", 1827), ratio);
         });
     }

@@ -170,12 +170,12 @@ public sealed class SkillAlone9000553 : SkillAloneBase
         for (var i = neighbours.Count - 1; i >= 0; i--)
             if (neighbours[i].HaveBuff(flag))
                 neighbours.RemoveAt(i);
-        if (Draw(neighbours) is not { } target)
+        if (DrawOne(neighbours) is not { } target)
             return;
         GameLogic.SendBuff(target, m_Entity, flag);
         var crit = NumberOf(AimForTheFlagSkill, "byCritPct");
         if (crit > 0)
-            GameLogic.ModifyAttributes(target, $"ByCritRate% + {ValueHelper.ConvertToString(crit)}", del: false, force: false);
+            GameLogic.ModifyAttributes(target, $"ByCritRate% + {ValueHelper.ConvertToString(crit)}", undo: false, force: false);
         ChangePet(1);
         planted++;
         flagTargets.Add(target);

@@ -44,9 +44,9 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.Hit)
         if (dragons >= GetInt("azureDragonMarkMaxNum", 3) || ratio <= 0)
             return;
         var map = GameLogic.Release.MapCreatorCtrl;
-        var cell = map.RandomItemSides(target, rangemin: 1, rangemax: 3, autoAddRange: true);
+        var cell = map.RandomItemSides(target, minRange: 1, maxRange: 3, autoAddRange: true);
         for (var i = 1; i < MostDraws && takenCells.Contains(cell); i++)
-            cell = map.RandomItemSides(target, rangemin: 1, rangemax: 3, autoAddRange: true);
+            cell = map.RandomItemSides(target, minRange: 1, maxRange: 3, autoAddRange: true);
         // In a full room two dragons may share a cell. It is free again when the one that came first has gone.
         var isFree = !takenCells.Contains(cell);
         var fx = GameLogic.GetEntityDataArgs<int>(BreathSkill, "dragonBreathEffectID");
@@ -72,7 +72,7 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.Hit)
     private void Breathe(BulletTriggerCtrl area, EntityBase target, float ratio)
     {
         area.EnaleAutoDestroy(false);
-        area.Init(m_Entity, skillLv: 1, skillType: 0);
+        area.Init(m_Entity, skillLevel: 1, skillType: 0);
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
         area.SetHitTime(1, firstHit: true);
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), force: true);

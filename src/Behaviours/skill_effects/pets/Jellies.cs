@@ -74,7 +74,7 @@ public sealed class SkillAlone9000524 : SkillShots
 }
 
 /// <summary>Two jellies that touch each other become a big one.</summary>
-public sealed class SkillAlone9000525() : SharedNumbers(As("firHitRatio", "firhitratio", 0.5f), ("createTime", 8f))
+public sealed class SkillAlone9000525() : SharedNumbers(Renamed("firHitRatio", "firhitratio", 0.5f), ("createTime", 8f))
 {
     private const int TouchEvent = 9000525, ChargeEvent = 9000524, SplashEffect = 3500147;
 

@@ -26,10 +26,10 @@ public abstract class BossRoomAttributes(bool inside, string defaultAttribute) :
 /// <summary>Changes two attributes in ordinary rooms: how hard the fighter hits, and how hard it is hit.</summary>
 public sealed class SkillAlone9000381() : BossRoomAttributes(inside: false, "HitToBoss% + 15")
 {
-    protected override void ModifyAttributes(string att, bool del, bool force)
+    protected override void ModifyAttributes(string attribute, bool undo, bool force)
     {
-        base.ModifyAttributes(att, del, force);
-        base.ModifyAttributes(GetStr("attfrom", "HitFromBoss% - 15"), del, force);
+        base.ModifyAttributes(attribute, undo, force);
+        base.ModifyAttributes(GetStr("attfrom", "HitFromBoss% - 15"), undo, force);
     }
 }
 
@@ -128,7 +128,7 @@ public sealed class SkillAlone9000361 : SkillAloneBase
         }
 
         var passed = Save.GetPlayerPrefs(ClassName, RoomsKey) + 1;
-        if (passed >= Other(ThickerTuftSkill, "roomcount", GetInt("roomcount", 1)))
+        if (passed >= NumberOfSkill(ThickerTuftSkill, "roomcount", GetInt("roomcount", 1)))
         {
             AddProtectBuff();
             passed = 0;
@@ -174,10 +174,10 @@ public sealed class SkillAlone9000420() : SkillAloneAttributes("MissRate% + 1")
         });
     }
 
-    protected override void ModifyAttributes(string att, bool del, bool force)
+    protected override void ModifyAttributes(string attribute, bool undo, bool force)
     {
-        base.ModifyAttributes(att, del, force);
+        base.ModifyAttributes(attribute, undo, force);
         if (GetStr("att").Length == 0)
-            base.ModifyAttributes("MoveSpeed% + 1", del, force);
+            base.ModifyAttributes("MoveSpeed% + 1", undo, force);
     }
 }

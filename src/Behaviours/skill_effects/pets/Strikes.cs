@@ -169,9 +169,9 @@ public sealed class SkillAlone9000503 : SkillAloneBase
         {
             bubble.Transform.LocalPosition = new(0, BubbleHeight, 0);
             bubble.Transform.LocalScale = default;
-            Steps().Change(time, part => bubble.Transform.LocalScale = new(scale * part), Ease.Linear);
+            NewSequence().Change(time, part => bubble.Transform.LocalScale = new(scale * part), Ease.Linear);
         });
-        cycle = Steps().Wait(time - warntime).Call(PlayWarn).Wait(warntime).Call(PlayBomb);
+        cycle = NewSequence().Wait(time - warntime).Call(PlayWarn).Wait(warntime).Call(PlayBomb);
     }
 
     private void PlayWarn() => m_Entity.PlayEffect(GetInt("warnid", 1000970), onLoaded: mark =>
@@ -223,7 +223,7 @@ public sealed class SkillAlone9000400 : SkillAloneBase
         OnNextRoom(_ =>
         {
             used = 0;
-            count = Other(TwiceStartledSkill, "count", count);
+            count = NumberOfSkill(TwiceStartledSkill, "count", count);
         });
         On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, _, change) =>
         {
@@ -263,7 +263,7 @@ public sealed class SkillAlone9000501() : LuckyShots(When.Attack, 9000501, count
         if (extraCount > 0 && GetRatioIntResult(GameLogic.GetEntityDataArgs<int>(m_Entity, UpgradeSkill, "ratio")))
             fans = extraCount;
         volley?.Kill();
-        volley = Steps();
+        volley = NewSequence();
         for (var i = 0; i < fans; i++)
             volley.Wait(i == 0 ? 0 : FanPause).Call(CreateBullets);
     }

@@ -28,7 +28,7 @@ public sealed class SkillAlone9000530 : SkillAloneBase
         Publish("enchantmentSlowSpeedBuffID", GetInt("enchantmentSlowSpeedBuffID", 9069));
         On(fighter => ref fighter.Event_OnAttack, () =>
         {
-            var attackInterval = Other(FlowerBedSkill, "attackNum", GetInt("attackNum", 15));
+            var attackInterval = NumberOfSkill(FlowerBedSkill, "attackNum", GetInt("attackNum", 15));
             attackCount++;
             if (attackCount < attackInterval)
                 return;
@@ -67,23 +67,23 @@ public sealed class SkillAlone9000530 : SkillAloneBase
 }
 
 /// <summary>Throws something at an enemy, who gets buffs when it lands.</summary>
-public abstract class BuffLob([IdOf("Weapon_weapon")] int bulletid) : SkillAloneTime
+public abstract class BuffLob([IdOf("Weapon_weapon")] int bulletID) : SkillAloneTime
 {
-    protected void CreateBullet(EntityBase source, EntityBase? target, float hitratio, params int[] buffs)
+    protected void CreateBullet(EntityBase source, EntityBase? target, float hitRatio, params int[] buffs)
     {
         if (!target.IsAlive())
             return;
         var heading = Utils.getAngle(target.position - source.position);
-        GameLogic.Release.Bullet.CreateBullet(source, GetInt("bulletid", bulletid), source.position, heading, bullet =>
+        GameLogic.Release.Bullet.CreateBullet(source, GetInt("bulletid", bulletID), source.position, heading, bullet =>
         {
-            bullet.SetBuffArgs(hitratio);
+            bullet.SetBuffArgs(hitRatio);
             bullet.SetEndPos(target.position, size: 0);
             bullet.SetTarget(target);
             (bullet as BulletParabolaFollow)?.SetEndAction(() =>
             {
                 foreach (var buff in buffs)
                     if (buff > 0 && target.IsAlive())
-                        GameLogic.SendBuff(target, m_Entity, buff, mSkillLevel, mSkillType, hitratio);
+                        GameLogic.SendBuff(target, m_Entity, buff, mSkillLevel, mSkillType, hitRatio);
             });
         });
     }
@@ -177,8 +177,8 @@ public sealed class SkillAlone9000540() : BuffLob(1200111)
             return;
         Save.SetPlayerPrefsBool(ClassName, UsedKey, true);
         var enemies = GetEnemies().FindAll(static enemy => !enemy.VirtualEntity);
-        var count = Other(ThreeEggsSkill, "count", Other(UpgradeSkill, "count", GetCount(1)));
-        for (var i = 0; i < count && Draw(enemies) is { } enemy; i++)
+        var count = NumberOfSkill(ThreeEggsSkill, "count", NumberOfSkill(UpgradeSkill, "count", GetCount(1)));
+        for (var i = 0; i < count && DrawOne(enemies) is { } enemy; i++)
         {
             enemies.Remove(enemy);
             CreateBullet(m_Entity, enemy, Ratio, GetBuffID(6011));
@@ -235,7 +235,7 @@ public sealed class SkillAlone9004104 : SkillAloneBase
         if (target.HaveBuff(buff))
         {
             GameLogic.SendHit_Skill(target, GameLogic.Self,
-                -GameLogic.GetHeroBeforehit(GetFloat("bleedhitratio", 0.5f), checkWeapon: true), soundid: 0, mSkillType);
+                -GameLogic.GetHeroBeforehit(GetFloat("bleedhitratio", 0.5f), checkWeapon: true), soundID: 0, mSkillType);
             target.PlayEffect(GetInt("effectid", 10009150));
         }
 

@@ -59,7 +59,7 @@ public sealed class SkillAlone9900002 : TroubleOfTheDead
         {
             guests = Math.Max(0, guests - 1);
             if (GetRatioIntResult(FriendChance))
-                m_Entity.CreatePartBody(FriendBody, dead.position, FriendSeconds, GameLogic.GetHeroAttackBase(FriendAttack), skillLv: 1);
+                m_Entity.CreatePartBody(FriendBody, dead.position, FriendSeconds, GameLogic.GetHeroAttackBase(FriendAttack), skillLevel: 1);
             return;
         }
 

@@ -51,7 +51,7 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
         var scenery = new RoomScenery(room, stage, view);
         canvas.Paint(scenery, Light, view, picture);
         water.Clear();
-        water.AddRange(scenery.Water.Select(scenery.PlaceOf));
+        water.AddRange(scenery.Water.Select(scenery.PositionOf));
     }
 
     /// <summary>Draws the part of the painting that a view shows.</summary>
@@ -59,8 +59,8 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
     {
         if (picture is null)
             return;
-        var offset = (view.Centre - whole.Centre) * whole.Unit;
-        var scale = whole.Unit / view.Unit;
+        var offset = (view.Centre - whole.Centre) * whole.PixelsPerUnit;
+        var scale = whole.PixelsPerUnit / view.PixelsPerUnit;
         var corner = new Vector2(whole.Width - view.Width * scale, whole.Height - view.Height * scale) / 2
             + new Vector2(offset.X, Vector3.Dot(offset, View.Up));
         var isUnscaled = MathF.Abs(scale - 1) < 0.001f;
@@ -71,7 +71,7 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
         shader.Set("color", 0, picture.Colour);
         shader.Set("depth", 1, picture.Depth!);
         // The pixels of the window are counted from its own edge, which lies beside the picture of the game.
-        var edge = view.Width == graphics.Width ? new Vector2(graphics.Edge * scale, 0) : default;
+        var edge = view.Width == graphics.Width ? new Vector2(graphics.SideMargin * scale, 0) : default;
         shader.Set("shift", (isUnscaled ? new(MathF.Round(corner.X), MathF.Round(corner.Y)) : corner) - edge);
         if (shader == zoom)
             zoom.Set("scale", scale);

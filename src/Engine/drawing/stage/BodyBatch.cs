@@ -5,7 +5,7 @@ using Engine.Models;
 namespace Engine.Drawing;
 
 [StructLayout(LayoutKind.Sequential)]
-internal record struct BodyCorner(Vector3 Place, uint Colour, Vector4 Light);
+internal record struct BodyCorner(Vector3 Position, uint Colour, Vector4 Light);
 
 /// <summary>
 /// Posed bodies that are drawn by one call. It keeps what the camera sees: triangles that face it, and ribbons along the rims
@@ -73,7 +73,7 @@ internal sealed class BodyBatch
         for (var i = 0; i < to.Length; i++)
         {
             ref readonly var corner = ref from[i];
-            var position = Vector3.Transform(corner.Place, bone);
+            var position = Vector3.Transform(corner.Position, bone);
             var normal = Vector3.TransformNormal(corner.Normal, bone);
             var light = Tones.At(normal / normal.Length());
             light.Y += look.Rim;
@@ -128,10 +128,10 @@ internal sealed class BodyBatch
                 continue;
             ref readonly var a = ref skin.Corners[seam.A];
             ref readonly var b = ref skin.Corners[seam.B];
-            var positionA = corners[first + seam.A].Place;
-            var positionB = corners[first + seam.B].Place;
-            var awayA = PixelAway(a.Away, bone, pixelsPerUnit);
-            var awayB = PixelAway(b.Away, bone, pixelsPerUnit);
+            var positionA = corners[first + seam.A].Position;
+            var positionB = corners[first + seam.B].Position;
+            var awayA = PixelAway(a.RimDirection, bone, pixelsPerUnit);
+            var awayB = PixelAway(b.RimDirection, bone, pixelsPerUnit);
             var width = Line * a.Edge * wider + 1.1f;
             var nearShift = View.Forward * -0.03f;
             var farShift = View.Forward * 0.08f;

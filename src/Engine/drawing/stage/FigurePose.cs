@@ -10,17 +10,17 @@ internal static class FigurePose
     private const float OrderStep = 0.002f;
 
     /// <summary>Works out the matrix of each bone, between the last two game frames. Hidden bones get an empty one.</summary>
-    public static void Place(Figure figure, Span<Matrix4x4> bones, float blend)
+    public static void PlaceBones(Figure figure, Span<Matrix4x4> bones, float blend)
     {
         var joints = figure.Joints;
         var position = figure.Transform.Position;
-        var shift = View.IsJump(figure.PlaceBefore, position) ? Vector3.Zero : (figure.PlaceBefore - position) * (1 - blend);
+        var shift = View.IsJump(figure.LastPosition, position) ? Vector3.Zero : (figure.LastPosition - position) * (1 - blend);
         shift -= View.Forward * (figure.Order * OrderStep);
         // A map is stretched, for its cells are deeper than wide. What stands on it keeps its shape.
         var parentScale = figure.Transform.Parent?.WorldScale ?? Vector3.One;
         var shape = Matrix4x4.CreateScale(1, 1, parentScale.Z == 0 ? 1 : parentScale.X / parentScale.Z);
         if (figure.Model.IsRound)
-            shape *= View.Round;
+            shape *= View.Unstretch;
         var last = Matrix4x4.CreateTranslation(-position) * shape * Matrix4x4.CreateTranslation(position + shift);
         for (var i = 0; i < joints.Length; i++)
             bones[i] = joints[i].SceneObject.ActiveInHierarchy ? joints[i].World * last : default;

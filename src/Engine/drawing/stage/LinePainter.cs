@@ -11,7 +11,7 @@ internal static class LinePainter
         var bends = trail.Bends;
         if (bends.Length < 2)
             return;
-        var head = Vector3.Lerp(trail.PlaceBefore, bends[^1], blend);
+        var head = Vector3.Lerp(trail.LastPosition, bends[^1], blend);
         var length = 0f;
         for (var i = 1; i < bends.Length; i++)
             length += Vector3.Distance(bends[i - 1], bends[i]);

@@ -31,7 +31,7 @@ internal struct Look
     {
         var look = new Look { Tint = Ink.Of(figure.Tint).AsVector3(), Outline = Ink.Of(figure.Outline) };
         if (figure.Overlay is { } overlay)
-            Singletons.Get<Overlays>().Get(overlay).Put(ref look, figure);
+            Singletons.Get<Overlays>().Get(overlay).Apply(ref look, figure);
         var flash = Ink.Of(figure.Flash);
         if (flash.W > 0)
         {

@@ -29,7 +29,7 @@ internal sealed class Overlay
         outline = palette.Find("outline") is { } line ? new(Ink.Rgb(line), 1) : default;
     }
 
-    public void Put(ref Look look, Figure figure)
+    public void Apply(ref Look look, Figure figure)
     {
         var pulseNow = pulse > 0 ? 0.5f - 0.5f * MathF.Cos((GameTime.Now - figure.ShownAt) / pulse * MathF.Tau) : 1;
         look.Cover = new(colour, strength * pulseNow);

@@ -5,7 +5,7 @@ using Engine.Models;
 namespace Engine.Drawing;
 
 [StructLayout(LayoutKind.Sequential)]
-internal record struct QuadCorner(Vector3 Place, Vector2 At, uint Colour);
+internal record struct QuadCorner(Vector3 Position, Vector2 At, uint Colour);
 
 /// <summary>
 /// Flat pictures in the world that are drawn by one call. Colours are premultiplied (<see cref="Ink.Blend(uint, float, float)"/>).

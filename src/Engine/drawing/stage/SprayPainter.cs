@@ -22,7 +22,7 @@ internal static class SprayPainter
             var number = count < spray.Count ? i * spray.Count / count : i;
             if (!TryFind(spray, age, seed, number, out var particle))
                 continue;
-            var from = around?.PlaceOf(Noise(particle.Id + 5), aroundBones) ?? transform.Translation;
+            var from = around?.PositionOf(Noise(particle.Id + 5), aroundBones) ?? transform.Translation;
             AddParticle(batches, spray, from, scale, particle);
         }
     }

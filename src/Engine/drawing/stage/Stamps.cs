@@ -140,14 +140,14 @@ internal sealed class Stamps : IDisposable
     private void DrawOnce(Model model, int bone, ClipPose pose, float? heading, int pixels)
     {
         Span<Matrix4x4> bones = stackalloc Matrix4x4[model.Bones.Count];
-        model.Place(pose, Matrix4x4.Identity, bones);
+        model.PlaceBones(pose, Matrix4x4.Identity, bones);
         var centre = bones[bone].Translation;
         var transform = Matrix4x4.CreateTranslation(-centre)
-            * (heading is { } angle ? Matrix4x4.CreateRotationY(angle * Angles.ToRadians) : View.Round);
-        model.Place(pose, transform, bones);
+            * (heading is { } angle ? Matrix4x4.CreateRotationY(angle * Angles.ToRadians) : View.Unstretch);
+        model.PlaceBones(pose, transform, bones);
         var view = new View(default, pixels / unit / 4, pixels, pixels);
         batches.Bodies.Line = 4.4f;
-        batches.Bodies.Add(model.Skin, bones, Look.Plain, view.Unit, RoomLight.Default);
+        batches.Bodies.Add(model.Skin, bones, Look.Plain, view.PixelsPerUnit, RoomLight.Default);
         batches.AddDecor(model.Skin, bones, model.Recipe.Materials, RoomLight.Default, age: -1, seed: 0);
         batches.Ground.Clear();
         batches.Draw(brush, view, RoomLight.Default, stamps: null);

@@ -63,7 +63,7 @@ public sealed class Dropdown : Control, IPointerClick, ILateUpdate
         if (!IsOpen)
             return;
         foreach (var e in input.Events)
-            if (e.Kind == InputKind.PointerDown && !IsInside(pointers.Hit(Singletons.Get<UiScreen>().ToUnits(e.At))))
+            if (e.Kind == InputKind.PointerDown && !IsInside(pointers.NodeAt(Singletons.Get<UiScreen>().ToUnits(e.At))))
                 Close();
     }
 

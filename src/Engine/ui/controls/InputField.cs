@@ -61,7 +61,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         if (!IsUsable)
             return;
         Focus();
-        editor.Place(PlaceAt(e.Position));
+        editor.MoveCursor(PlaceAt(e.Position));
         Show();
     }
 
@@ -73,7 +73,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
 
     public void OnDrag(PointerEvent e)
     {
-        editor.Place(PlaceAt(e.Position), select: true);
+        editor.MoveCursor(PlaceAt(e.Position), select: true);
         Show();
     }
 
@@ -128,7 +128,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
             input.WantsText = false;
         hadFocus = false;
         composition = "";
-        editor.Place(editor.Cursor);
+        editor.MoveCursor(editor.Cursor);
         Show();
         EndEdit?.Invoke(editor.Text);
     }
@@ -198,7 +198,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         PlaceMark(caret, cursor, 2.5f);
     }
 
-    private int PlaceAt(Vector2 position) => Label.Exists() ? Label.PlaceAt(position) : 0;
+    private int PlaceAt(Vector2 position) => Label.Exists() ? Label.IndexAt(position) : 0;
 
     private void PlaceMark(Image mark, float left, float width)
     {

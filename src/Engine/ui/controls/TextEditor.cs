@@ -41,7 +41,7 @@ public sealed class TextEditor
 
     /// <summary>Moves the cursor.</summary>
     /// <param name="select">Selects the text up to there.</param>
-    public void Place(int position, bool select = false)
+    public void MoveCursor(int position, bool select = false)
     {
         cursor = Math.Clamp(position, 0, Text.Length);
         if (cursor < Text.Length && cursor > 0 && char.IsLowSurrogate(Text[cursor]))
@@ -64,16 +64,16 @@ public sealed class TextEditor
         switch (key)
         {
             case Key.Left:
-                Place(hasSelection && !shift ? from : NextPosition(cursor, -1), shift);
+                MoveCursor(hasSelection && !shift ? from : NextPosition(cursor, -1), shift);
                 break;
             case Key.Right:
-                Place(hasSelection && !shift ? to : NextPosition(cursor, 1), shift);
+                MoveCursor(hasSelection && !shift ? to : NextPosition(cursor, 1), shift);
                 break;
             case Key.Home:
-                Place(0, shift);
+                MoveCursor(0, shift);
                 break;
             case Key.End:
-                Place(Text.Length, shift);
+                MoveCursor(Text.Length, shift);
                 break;
             case Key.SelectAll:
                 SelectAll();

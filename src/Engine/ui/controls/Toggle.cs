@@ -24,7 +24,7 @@ public sealed class Toggle : Control, IPointerClick
             if (isOn == value || isLastOn)
                 return;
             SetQuietly(value);
-            Group?.Follow(this);
+            Group?.OnSwitched(this);
             ValueChanged?.Invoke(value);
         }
     }
@@ -85,7 +85,7 @@ public sealed class ToggleGroup : Component
     internal void Remove(Toggle toggle) => toggles.Remove(toggle);
 
     /// <summary>Switches the others off when one goes on.</summary>
-    internal void Follow(Toggle changed)
+    internal void OnSwitched(Toggle changed)
     {
         Add(changed);
         if (!changed.IsOn)

@@ -12,7 +12,7 @@ public sealed class GridLayout : LayoutGroup
         set
         {
             field = value;
-            Change();
+            MarkChanged();
         }
     } = new(100);
 
@@ -22,7 +22,7 @@ public sealed class GridLayout : LayoutGroup
         set
         {
             field = Math.Max(1, value);
-            Change();
+            MarkChanged();
         }
     } = 1;
 

@@ -11,7 +11,7 @@ public abstract class LayoutNode : Component
 
     internal abstract void Arrange();
 
-    protected void Change() => screen.Change();
+    protected void MarkChanged() => screen.MarkChanged();
 
     protected override void OnEnable() => screen.Add(this);
 
@@ -30,7 +30,7 @@ public abstract class LayoutGroup : LayoutNode
         set
         {
             field = value;
-            Change();
+            MarkChanged();
         }
     }
 
@@ -41,7 +41,7 @@ public abstract class LayoutGroup : LayoutNode
         set
         {
             field = value;
-            Change();
+            MarkChanged();
         }
     }
 
@@ -51,7 +51,7 @@ public abstract class LayoutGroup : LayoutNode
         set
         {
             field = value;
-            Change();
+            MarkChanged();
         }
     }
 

@@ -13,7 +13,7 @@ public sealed class CanvasGroup : Component
             if (field == value)
                 return;
             field = value;
-            screen.Change();
+            screen.MarkChanged();
         }
     } = 1;
 
@@ -23,7 +23,7 @@ public sealed class CanvasGroup : Component
     /// <summary>When it is off, touches go through the node to what lies beneath.</summary>
     public bool BlocksTouches { get; set; } = true;
 
-    protected override void OnEnable() => screen.Change();
+    protected override void OnEnable() => screen.MarkChanged();
 
-    protected override void OnDisable() => screen.Change();
+    protected override void OnDisable() => screen.MarkChanged();
 }

@@ -36,7 +36,7 @@ public abstract class Graphic : Component
     protected internal abstract void Draw(Brush brush);
 
     /// <summary>Says that it looks different now.</summary>
-    protected void Change() => Screen.Change();
+    protected void MarkChanged() => Screen.MarkChanged();
 
     /// <summary>Sets something that can be seen.</summary>
     private protected void Set<T>(ref T field, T value) where T : struct
@@ -44,10 +44,10 @@ public abstract class Graphic : Component
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
-        Change();
+        MarkChanged();
     }
 
-    protected override void OnEnable() => Change();
+    protected override void OnEnable() => MarkChanged();
 
-    protected override void OnDisable() => Change();
+    protected override void OnDisable() => MarkChanged();
 }

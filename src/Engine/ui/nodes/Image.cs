@@ -15,7 +15,7 @@ public class Image : Graphic
             if (field == value)
                 return;
             field = value;
-            Change();
+            MarkChanged();
         }
     }
 
@@ -32,7 +32,7 @@ public class Image : Graphic
             if (field == value)
                 return;
             field = value;
-            Change();
+            MarkChanged();
         }
     } = 1;
 
@@ -42,7 +42,7 @@ public class Image : Graphic
         set
         {
             field = value;
-            Change();
+            MarkChanged();
         }
     }
 
@@ -55,7 +55,7 @@ public class Image : Graphic
         set
         {
             field = value;
-            Change();
+            MarkChanged();
         }
     }
 
@@ -96,7 +96,7 @@ public sealed class RawImage : Graphic
         set
         {
             field = value;
-            Change();
+            MarkChanged();
         }
     }
 

@@ -120,7 +120,7 @@ public sealed class Label : Graphic
         set
         {
             field = value;
-            Change();
+            MarkChanged();
         }
     } = TextLook.Plain;
 
@@ -222,7 +222,7 @@ public sealed class Label : Graphic
         LetterAt(position, out var index, out _) && letters[index].Link is >= 0 and var link ? links[link] : null;
 
     /// <summary>The place in the text that is nearest to a place on the screen.</summary>
-    internal int PlaceAt(Vector2 position)
+    internal int IndexAt(Vector2 position)
     {
         var isFound = LetterAt(position, out var index, out var part);
         var isRightHalf = isFound && part > 0.5f;
@@ -295,6 +295,6 @@ public sealed class Label : Graphic
     private void Reset()
     {
         isLaidOut = false;
-        Change();
+        MarkChanged();
     }
 }

@@ -5,7 +5,7 @@ public class Mask : Component
 {
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
 
-    protected override void OnEnable() => screen.Change();
+    protected override void OnEnable() => screen.MarkChanged();
 
-    protected override void OnDisable() => screen.Change();
+    protected override void OnDisable() => screen.MarkChanged();
 }

@@ -136,11 +136,11 @@ public sealed class RectTransform : Transform
     public bool Contains(Vector2 point) =>
         Matrix4x4.Invert(World, out var inverse) && Rect.Contains(Vector2.Transform(point, inverse));
 
-    protected override void OnMoved() => screen.Change();
+    protected override void OnMoved() => screen.MarkChanged();
 
-    protected override void OnParentChanged() => screen.Change();
+    protected override void OnParentChanged() => screen.MarkChanged();
 
-    protected internal override void OnChildrenChanged() => screen.Change();
+    protected internal override void OnChildrenChanged() => screen.MarkChanged();
 
     private void SetOffsets(Vector2 min, Vector2 max)
     {
@@ -153,6 +153,6 @@ public sealed class RectTransform : Transform
         if (field == value)
             return;
         field = value;
-        Move();
+        OnPlaceChanged();
     }
 }

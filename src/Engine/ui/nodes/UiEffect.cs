@@ -49,7 +49,7 @@ public sealed class UiEffect : Graphic, IUpdate
     {
         Age = 0;
         seed = GameRandom.Range(0, 1000);
-        Change();
+        MarkChanged();
     }
 
     public void Update()
@@ -57,7 +57,7 @@ public sealed class UiEffect : Graphic, IUpdate
         if (IsOver)
             return;
         Age += GameTime.RealDelta;
-        Change();
+        MarkChanged();
     }
 
     protected internal override void Draw(Brush brush)

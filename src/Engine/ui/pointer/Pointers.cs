@@ -25,12 +25,12 @@ public sealed class Pointers
     public bool IsDown => fingers.Exists(static f => f.IsDown);
 
     /// <summary>The topmost node at a place that takes touches, or null.</summary>
-    public SceneObject? Hit(Vector2 position) => HitTest.At(screen, position);
+    public SceneObject? NodeAt(Vector2 position) => HitTest.At(screen, position);
 
     /// <summary>
     /// The finger that was pressed on a node and is still down, or null. It can still be asked for when the node was hidden meanwhile.
     /// </summary>
-    public PointerEvent? Holder(SceneObject node) => fingers.Find(finger => finger.IsDown && finger.Holds(node))?.Event;
+    public PointerEvent? FingerOn(SceneObject node) => fingers.Find(finger => finger.IsDown && finger.Holds(node))?.Event;
 
     internal void Update()
     {
@@ -47,14 +47,14 @@ public sealed class Pointers
         if (e.Kind == InputKind.Wheel)
         {
             finger.Event.Delta = e.At;
-            Send<IWheel>(Handler<IWheel>(Hit(finger.Event.Position)), finger.Event, static (h, p) => h.OnWheel(p));
+            Send<IWheel>(Handler<IWheel>(NodeAt(finger.Event.Position)), finger.Event, static (h, p) => h.OnWheel(p));
             return;
         }
 
         var position = screen.ToUnits(e.At);
         finger.Event.Delta = position - finger.Event.Position;
         finger.Event.Position = position;
-        var over = Hit(position);
+        var over = NodeAt(position);
         switch (e.Kind)
         {
             case InputKind.PointerDown:

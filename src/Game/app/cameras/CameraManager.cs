@@ -18,7 +18,7 @@ public sealed class CameraManager : BaseManager
 
     /// <summary>Where a point of the battle shows on the screens: for bars, numbers and arrows over bodies.</summary>
     [ForScripts]
-    public Vector2 WorldToUIPoint(Vector3 worldPos) => screen.ToUnits(world.ToWindow(worldPos));
+    public Vector2 WorldToUIPoint(Vector3 worldPosition) => screen.ToUnits(world.ToWindow(worldPosition));
 
     protected override void Awake()
     {

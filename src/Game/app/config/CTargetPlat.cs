@@ -26,8 +26,8 @@ public static class CTargetPlat
         _ => "Windows",
     };
 
-    public static string GetStreamAssetsURL(string szFileName) => GetAssetPathName(szFileName);
+    public static string GetStreamAssetsURL(string fileName) => GetAssetPathName(fileName);
 
-    public static string GetAssetPathName(string szFileName) =>
-        $"{AssetsPath.streamingAssetsPath.TrimEnd('/')}/{GetTargetPlatName()}/{szFileName}";
+    public static string GetAssetPathName(string fileName) =>
+        $"{AssetsPath.streamingAssetsPath.TrimEnd('/')}/{GetTargetPlatName()}/{fileName}";
 }

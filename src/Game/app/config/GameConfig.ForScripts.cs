@@ -96,7 +96,8 @@ public static partial class GameConfig
         IsHideAccountPanel = IsLoginFristEnterGame && IsOperation_Ostrel;
         Notice.Send(NotifyConst.Account_ShowPanelInfo_OnCall, !IsHideAccountPanel);
         if (IsHideAccountPanel)
-            ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, () => Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER), reLoad: true);
+            ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl,
+                () => Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER), reLoad: true);
     }
 
     public static void SetGameID(string game_id) => State.StoreGameId = game_id;

@@ -28,8 +28,8 @@ public static partial class GameConfig
     public static string GetPlayformByAccount(string acc) =>
         acc.Length == 0 ? "" : BaseInterface.GetPlayerPrefsString("acc" + acc, "", isPublic: true);
 
-    public static void SetPlayformByAccount(string acc, string platformStr) =>
-        BaseInterface.SetPlayerPrefsString("acc" + acc, platformStr, isPublic: true);
+    public static void SetPlayformByAccount(string acc, string platform) =>
+        BaseInterface.SetPlayerPrefsString("acc" + acc, platform, isPublic: true);
 }
 
 internal sealed partial class BuildState

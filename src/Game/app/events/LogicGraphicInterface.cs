@@ -23,7 +23,7 @@ public sealed class LogicGraphicInterface : GraphicInterface
             return;
         if (WindowUI.IsWindowOpened(WindowID.WindowID_Account))
             WindowUI.ShowNetDoing(false);
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, err);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, err);
     }
 
     /// <summary>Tells the scripts, unless the client itself has ended the connection.</summary>
@@ -34,7 +34,7 @@ public sealed class LogicGraphicInterface : GraphicInterface
             or SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP
             or SOCKET_CLOSE_REASON.SCR_CLIENT_CONNECT_RESET;
         if (LocalSave.Instance.IsCanShowNetDoing && !isByClient)
-            Notice.Tell(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, err);
+            Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, err);
     }
 
     /// <summary>A new account gets a character of its own name; the player chooses a better one later.</summary>
@@ -42,17 +42,17 @@ public sealed class LogicGraphicInterface : GraphicInterface
     {
         Debug.Log("需要创建角色:需要调用CreateChar_Request");
         Base.CreateChar_Request(AccountInterface.GetUserName(), isIgn: true);
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_UPDATE_PLAYER_LIST, isNeedCreate);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_UPDATE_PLAYER_LIST, isNeedCreate);
     }
 
     public override void OnCharCreate(PDCreateCharResult input) =>
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_CREATE_PLAYER, input.NewChar.CharGUID, input.NewChar.Name.GetString());
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_CREATE_PLAYER, input.NewChar.CharGUID, input.NewChar.Name.GetString());
 
     public override void OnNewMainPlayerModel(ClientPlayer player)
     {
         SdkManager.Instance.SetCharGUID(player.GetCharGUID().ToString());
         SdkManager.Instance.SetServerID(AccountInterface.GetServerID());
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER);
         Debug.Log($"OnNewPlayer {player.GetCharGUID()} {Game.Core.PlayerPrefsEncrypt.HasKey("first_cg")}");
         LocalSave.Instance.PlatformLogin.Begin(null);
         if (WindowUI.IsWindowOpened(WindowID.WindowID_Account))
@@ -63,7 +63,7 @@ public sealed class LogicGraphicInterface : GraphicInterface
         Debug.Log($"server time = {TimeAPI.GetTime()}");
     }
 
-    public override void OnUpdateMainPlayerCharName() => Notice.Tell(UI_EVENT_TYPE.UI_EVENT_RE_CHAR_NAME);
+    public override void OnUpdateMainPlayerCharName() => Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_RE_CHAR_NAME);
 
     public override void OnChargeResult(PDWorldClientToClientSC input) => Base.UpdateMoney(Currency.Diamonds, input.GetArg(3));
 
@@ -75,5 +75,5 @@ public sealed class LogicGraphicInterface : GraphicInterface
             Ask(input);
     }
 
-    public override void OnLevelUp(int level) => Notice.Tell(UI_EVENT_TYPE.UI_EVENT_PLAYER_LEVEL_UP, level);
+    public override void OnLevelUp(int level) => Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_PLAYER_LEVEL_UP, level);
 }

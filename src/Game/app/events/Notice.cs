@@ -16,6 +16,6 @@ public static class Notice
         Facade.Instance.SendNotification(name, body, itemID, itemNum);
 
     /// <summary>Tells the scripts what has happened.</summary>
-    public static void Tell(UI_EVENT_TYPE eventType, params ReadOnlySpan<object?> values) =>
+    public static void TellScripts(UI_EVENT_TYPE eventType, params ReadOnlySpan<object?> values) =>
         AppFacade.getInstance().UIEventMgr?.OnGameEvent(eventType, values);
 }

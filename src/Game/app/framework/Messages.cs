@@ -48,7 +48,7 @@ public class MSGArgs
         Free = true;
     }
 
-    public virtual void SetActive(bool isactive)
+    public virtual void SetActive(bool isActive)
     {
     }
 

@@ -33,7 +33,7 @@ public sealed partial class TimeController : Common.Singleton<TimeController>
     public sealed class TimeScaleChanger
     {
         private int priority;
-        private float keeptime;
+        private float keepTime;
         private double startTime;
 
         public float currentScale { get; set; } = 1;
@@ -44,7 +44,7 @@ public sealed partial class TimeController : Common.Singleton<TimeController>
             if (priority < this.priority)
                 return false;
             currentScale = scale;
-            keeptime = time;
+            keepTime = time;
             startTime = GameTime.Real;
             this.priority = priority;
             return true;
@@ -58,7 +58,7 @@ public sealed partial class TimeController : Common.Singleton<TimeController>
 
         public void Update()
         {
-            if (currentScale != 1 && keeptime > 0 && GameTime.Real - startTime >= keeptime)
+            if (currentScale != 1 && keepTime > 0 && GameTime.Real - startTime >= keepTime)
                 Recover();
         }
     }

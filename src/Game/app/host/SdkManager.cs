@@ -35,7 +35,7 @@ public sealed partial class SdkManager
 
     public bool IsLoginSuccess() => isLoggedIn;
 
-    public void SetIsLoginSuccess(bool isRes) => isLoggedIn = isRes;
+    public void SetIsLoginSuccess(bool isSuccess) => isLoggedIn = isSuccess;
 
     public void SetDebug(bool isDebug) => IsDebug = isDebug;
 

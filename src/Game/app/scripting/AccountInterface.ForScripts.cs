@@ -130,7 +130,7 @@ public static partial class AccountInterface
             SelectServer(chosen);
         if (chosen?.State != ClosedState && (chosen is not null || last.Length > 0))
         {
-            Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, true);
+            Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, true);
             Notice.Send(NotifyConst.Account_ShowPanelInfo_OnCall, false);
         }
 

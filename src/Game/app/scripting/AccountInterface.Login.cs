@@ -24,7 +24,7 @@ public static partial class AccountInterface
         {
             Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, LoginFailed);
             if (!LocalSave.Instance.GetIsGameReturn())
-                Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_ACCOUNT_UI_CTRL_OPEN);
+                Notice.TellScripts(Com.Define.UI_EVENT_TYPE.UI_EVENT_ACCOUNT_UI_CTRL_OPEN);
             return;
         }
 

@@ -10,14 +10,14 @@ public static partial class AccountInterface
     public static string GetServerName() => Settings.GetString("Account_LastServerName");
 
     /// <summary>Takes over what is known of a server, while the player is at the login.</summary>
-    public static void SelectServer(ServerInfoClass serverinfo)
+    public static void SelectServer(ServerInfoClass serverInfo)
     {
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_Account))
             return;
         var save = LocalSave.Instance;
-        save.view_control_mask = serverinfo.ViewControlMask;
-        save.ServerState = serverinfo.State;
-        save.ServerTips = serverinfo.Tips;
+        save.view_control_mask = serverInfo.ViewControlMask;
+        save.ServerState = serverInfo.State;
+        save.ServerTips = serverInfo.Tips;
         SdkManager.Instance.SetServerID(GetServerID());
     }
 }

@@ -98,26 +98,26 @@ public sealed class EventTrigger
 [ForScripts]
 public static class EventTriggerListener
 {
-    public static EventTrigger GetEventTrigger(SceneObject go) => go.GetOrAddComponent<EventTrigger>();
+    public static EventTrigger GetEventTrigger(SceneObject sceneObject) => sceneObject.GetOrAddComponent<EventTrigger>();
 
-    public static ClickEventTrigger GetClickEventTrigger(SceneObject go) => go.GetOrAddComponent<ClickEventTrigger>();
+    public static ClickEventTrigger GetClickEventTrigger(SceneObject sceneObject) => sceneObject.GetOrAddComponent<ClickEventTrigger>();
 
-    public static List<EventEntry> GetTriggers(SceneObject go, EventTriggerType type) =>
-        type <= EventTriggerType.PointerClick ? GetClickEventTrigger(go).triggers : GetEventTrigger(go).triggers;
+    public static List<EventEntry> GetTriggers(SceneObject sceneObject, EventTriggerType type) =>
+        type <= EventTriggerType.PointerClick ? GetClickEventTrigger(sceneObject).triggers : GetEventTrigger(sceneObject).triggers;
 
     /// <summary>Calls a function of the scripts when something happens: with the node, the event and further arguments.</summary>
-    public static void AddEventHandle(SceneObject go, EventTriggerType type, ScriptFunction handle, LuaValue args)
+    public static void AddEventHandle(SceneObject sceneObject, EventTriggerType type, ScriptFunction handle, LuaValue args)
     {
-        RemoveHandle(go, type);
-        GetTriggers(go, type).Add(new(type, e =>
+        RemoveHandle(sceneObject, type);
+        GetTriggers(sceneObject, type).Add(new(type, e =>
         {
-            handle.Tell(go, e, args);
+            handle.CallWith(sceneObject, e, args);
             if (type == EventTriggerType.PointerClick)
                 UIInterface.PlayClickSound(args);
         }));
     }
 
-    public static void RemoveHandle(SceneObject go, EventTriggerType type) => RemoveHandle(GetTriggers(go, type), type);
+    public static void RemoveHandle(SceneObject sceneObject, EventTriggerType type) => RemoveHandle(GetTriggers(sceneObject, type), type);
 
     public static void RemoveHandle(List<EventEntry> triggers, EventTriggerType type) => triggers.RemoveAll(entry => entry.eventID == type);
 }

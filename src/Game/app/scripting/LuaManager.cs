@@ -27,7 +27,7 @@ public sealed partial class LuaManager : BaseManager
     private LuaLoader? loader;
 
     /// <summary>Makes all that scripts may use known to them.</summary>
-    public static void Offer(ScriptState scripts)
+    public static void ExposeGame(ScriptState scripts)
     {
         var binder = new ScriptBinder(scripts);
         foreach (var type in offered)
@@ -52,7 +52,7 @@ public sealed partial class LuaManager : BaseManager
         SceneObject.GetOrAddComponent<ScriptLooper>().Scripts = lua;
     }
 
-    public LuaValue[] DoFile(string filename) => lua!.DoFile(filename);
+    public LuaValue[] DoFile(string fileName) => lua!.DoFile(fileName);
 
     /// <summary>Ends the scripts. The next start makes a new world for them.</summary>
     public void Close()
@@ -74,6 +74,6 @@ public sealed partial class LuaManager : BaseManager
     {
         loader = new();
         lua = new(loader);
-        Offer(lua);
+        ExposeGame(lua);
     }
 }

@@ -14,29 +14,29 @@ public static class ResourceInterface
     private static SpritRequestManager Pictures => SpritRequestManager.Instance;
     private static ResourceRequestManager Materials => ResourceRequestManager.Instance;
 
-    public static int CreateSprite(int resID, ScriptFunction? func) =>
-        Pictures.GetRequest(resID, OnSpriteCreated, func, image: null, defaultSP: null);
+    public static int CreateSprite(int resourceID, ScriptFunction? func) =>
+        Pictures.GetRequest(resourceID, OnSpriteCreated, func, image: null, defaultSP: null);
 
     /// <summary>Shows a picture, or the other one when there is none.</summary>
-    public static int LinkSprite(int resID, Image? image, Sprite? defaultImage = null) =>
-        Pictures.GetRequest(resID, OnSpriteCreated, par: null, image, defaultImage);
+    public static int LinkSprite(int resourceID, Image? image, Sprite? defaultImage = null) =>
+        Pictures.GetRequest(resourceID, OnSpriteCreated, state: null, image, defaultImage);
 
     public static void RecycleSprit(int id) => Pictures.ReturnRequest(id);
 
-    public static int LoadMaterial(int resID, ScriptFunction? handle) => Materials.GetRequest(resID, (_, material, _) =>
+    public static int LoadMaterial(int resourceID, ScriptFunction? handle) => Materials.GetRequest(resourceID, (_, material, _) =>
     {
         if (material is Paint)
-            handle?.Tell(material);
+            handle?.CallWith(material);
     });
 
     /// <summary>Paints a picture with a material, or as usual for 0.</summary>
-    public static int LinkMaterial(int resID, Image? image, Paint? defaultMaterial = null)
+    public static int LinkMaterial(int resourceID, Image? image, Paint? defaultMaterial = null)
     {
-        if (resID != 0)
-            return Materials.GetRequest(resID, (_, material, _) =>
+        if (resourceID != 0)
+            return Materials.GetRequest(resourceID, (_, material, _) =>
             {
                 if (material is not Paint paint)
-                    Debug.Log("Material is null:" + resID);
+                    Debug.Log("Material is null:" + resourceID);
                 else if (image.Exists())
                     image.Paint = paint;
             });
@@ -50,7 +50,7 @@ public static class ResourceInterface
     public static Sprite? GetDefaultSprite() => Game.Services.ResourceManager.GetDefaultSprite();
 
     /// <summary>Loads something before it is needed.</summary>
-    public static void LoadResource(int resID) => ResourceManager.Instance.StartLoad(resID, 0, onLoaded: null);
+    public static void LoadResource(int resourceID) => ResourceManager.Instance.StartLoad(resourceID, 0, onLoaded: null);
 
     private static void OnSpriteCreated(int id, object? resource, object? callback, Image? image, Sprite? defaultSprite)
     {
@@ -60,6 +60,6 @@ public static class ResourceInterface
         if (image.Exists() && (sprite ?? defaultSprite) is { } shownSprite)
             image.Sprite = shownSprite;
         if (sprite is not null)
-            (callback as ScriptFunction)?.Tell(sprite);
+            (callback as ScriptFunction)?.CallWith(sprite);
     }
 }

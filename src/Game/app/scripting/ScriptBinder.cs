@@ -24,7 +24,7 @@ public sealed class ScriptBinder(ScriptState scripts)
             (call, _) => new(call.Return(Read(type, functions, call.GetArgument(0), call.GetArgument(1)))));
         var write = new LuaFunction("__newindex", (call, _) => new(Write(type, call)));
         table.Metatable = new() { ["__index"] = read, ["__newindex"] = write, ["__metatable"] = false };
-        values.Offer(type, read, write);
+        values.ExposeMembers(type, read, write);
         AddTable(type.FullName!, table);
         return table;
     }

@@ -6,7 +6,7 @@ namespace Game.App;
 public sealed class ScriptFunction(ScriptState scripts, LuaFunction function)
 {
     /// <summary>Calls it with values of the game.</summary>
-    public void Tell(params ReadOnlySpan<object?> values)
+    public void CallWith(params ReadOnlySpan<object?> values)
     {
         var args = new LuaValue[values.Length];
         for (var i = 0; i < args.Length; i++)

@@ -38,7 +38,7 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
     }.ToFrozenDictionary();
 
     /// <summary>Puts these functions into the place of the library's own.</summary>
-    public void Offer(LuaTable texts)
+    public void ReplaceFunctions(LuaTable texts)
     {
         texts["find"] = new LuaFunction("find", (call, _) => new(Find(call, tellsPosition: true)));
         texts["match"] = new LuaFunction("match", (call, _) => new(Find(call, tellsPosition: false)));

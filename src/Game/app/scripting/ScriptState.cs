@@ -37,7 +37,8 @@ public sealed class ScriptState : IDisposable
         lua.OpenCoroutineLibrary();
         lua.OpenBitwiseLibrary();
         lua.MaxCallDepth = MaxCalls;
-        new ScriptPatterns(() => Patience - TimeProvider.System.GetElapsedTime(began)).Offer(Globals["string"].Read<LuaTable>());
+        var patterns = new ScriptPatterns(() => CallTimeout - TimeProvider.System.GetElapsedTime(began));
+        patterns.ReplaceFunctions(Globals["string"].Read<LuaTable>());
         LimitCoroutines(Globals["coroutine"].Read<LuaTable>());
         foreach (var unsafeName in (string[])["dofile", "loadfile", "load", "collectgarbage"])
             Globals[unsafeName] = LuaValue.Nil;
@@ -53,7 +54,7 @@ public sealed class ScriptState : IDisposable
     /// <summary>
     /// How long the game waits for a call into the scripts. On a busy machine even a good one can get no turn for seconds.
     /// </summary>
-    public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(15);
+    public TimeSpan CallTimeout { get; set; } = TimeSpan.FromSeconds(15);
 
     /// <summary>Runs a script file and gives back what it returns.</summary>
     /// <exception cref="ScriptException">There is no such file, or it failed.</exception>
@@ -87,7 +88,7 @@ public sealed class ScriptState : IDisposable
         if (depth == 0)
         {
             began = TimeProvider.System.GetTimestamp();
-            limit.CancelAfter(Patience);
+            limit.CancelAfter(CallTimeout);
         }
 
         depth++;
@@ -105,7 +106,7 @@ public sealed class ScriptState : IDisposable
         catch (LuaCanceledException e)
         {
             var stopped = Innermost(e.LuaTraceback, function);
-            throw new ScriptException($"A script did not end within {Patience.TotalSeconds:0.#} s and was stopped: {stopped}.", e);
+            throw new ScriptException($"A script did not end within {CallTimeout.TotalSeconds:0.#} s and was stopped: {stopped}.", e);
         }
         catch (LuaRuntimeException e)
         {

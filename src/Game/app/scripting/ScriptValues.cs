@@ -16,7 +16,7 @@ public sealed class ScriptValues(ScriptState scripts)
     private readonly Dictionary<Type, LuaTable?> metatables = [];
 
     /// <summary>Lets scripts reach the members of a class on its objects, and on those of classes derived from it.</summary>
-    public void Offer(Type type, LuaFunction read, LuaFunction write) =>
+    public void ExposeMembers(Type type, LuaFunction read, LuaFunction write) =>
         metatables[type] = new() { ["__index"] = read, ["__newindex"] = write, ["__eq"] = equality, ["__metatable"] = false };
 
     /// <summary>The object of the game that a script holds, or null.</summary>
@@ -105,7 +105,10 @@ public sealed class ScriptValues(ScriptState scripts)
     /// <summary>A script's function as a call of the game, whose arguments are objects.</summary>
     private static Delegate? ToDelegate(ScriptFunction function, Type type)
     {
-        Delegate[] shapes = [() => function.Tell(), (object? a) => function.Tell(a), (object? a, object? b) => function.Tell(a, b)];
+        Delegate[] shapes =
+        [
+            () => function.CallWith(), (object? a) => function.CallWith(a), (object? a, object? b) => function.CallWith(a, b),
+        ];
         return shapes.Select(shape => Delegate.CreateDelegate(type, shape.Target, shape.Method, throwOnBindFailure: false))
             .FirstOrDefault(made => made is not null);
     }

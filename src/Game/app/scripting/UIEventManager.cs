@@ -39,7 +39,7 @@ public sealed class UIEventManager : BaseManager
         state.Globals["ShowNetDoing"] = new LuaFunction("ShowNetDoing", static (call, _) => new(ShowNetDoing(call)));
         // Events need no table of their own: who registers gets the values as they come.
         state.Globals["UIEventArgs"] = new LuaFunction("UIEventArgs", static (call, _) => new(call.Return()));
-        state.Globals["UIEventIsNull"] = new LuaFunction("UIEventIsNull", static (call, _) => new(call.Return(IsGone(call))));
+        state.Globals["UIEventIsNull"] = new LuaFunction("UIEventIsNull", static (call, _) => new(call.Return(IsNoEngineObject(call))));
     }
 
     /// <summary>Raises an event: all who registered for it are called, one after the other.</summary>
@@ -131,7 +131,7 @@ public sealed class UIEventManager : BaseManager
     /// Whether a value of a script is no thing of the engine, or not any more: nodes are gone once they are destroyed, pictures and the
     /// like stay as long as somebody holds them.
     /// </summary>
-    private static bool IsGone(LuaFunctionExecutionContext call)
+    private static bool IsNoEngineObject(LuaFunctionExecutionContext call)
     {
         if (call.ArgumentCount != 1 || !call.GetArgument(0).TryRead<ScriptObject>(out var scriptObject))
             return true;

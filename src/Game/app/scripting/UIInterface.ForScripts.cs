@@ -137,7 +137,7 @@ public static partial class UIInterface
     public static void OnValueChanged(ScrollView? scroll, ScriptFunction? func)
     {
         if (scroll.Exists())
-            scroll.ValueChanged += (Vector2 at) => func?.Tell(at);
+            scroll.ValueChanged += (Vector2 at) => func?.CallWith(at);
     }
 
     /// <summary>Keeps a text short, however the player writes: emoji count with their whole tag.</summary>
@@ -277,7 +277,7 @@ public static partial class UIInterface
             return;
         button.Click = () =>
         {
-            func.Tell(button);
+            func.CallWith(button);
             PlayClickSound(args);
         };
     }
@@ -336,7 +336,7 @@ public static partial class UIInterface
     public static void AddOwnClick(SceneObject? go, ScriptFunction? func, LuaValue args)
     {
         if (go.Exists() && func is not null)
-            EventTriggerListener.GetClickEventTrigger(go).triggers.Add(new(EventTriggerType.PointerClick, _ => func.Tell(go, args)));
+            EventTriggerListener.GetClickEventTrigger(go).triggers.Add(new(EventTriggerType.PointerClick, _ => func.CallWith(go, args)));
     }
 
     /// <summary>Runs at the next click only.</summary>
@@ -355,7 +355,7 @@ public static partial class UIInterface
 
     private static void Hear(ScriptFunction? func, LuaValue sound, params ReadOnlySpan<object?> values)
     {
-        func?.Tell(values);
+        func?.CallWith(values);
         PlayClickSound(sound);
     }
 
@@ -380,6 +380,6 @@ public static partial class UIInterface
         if (!trigger.Exists() || func is null)
             return;
         EventTriggerListener.RemoveHandle(trigger.triggers, type);
-        trigger.triggers.Add(new(type, e => func.Tell(e)));
+        trigger.triggers.Add(new(type, e => func.CallWith(e)));
     }
 }

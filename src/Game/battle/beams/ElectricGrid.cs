@@ -32,15 +32,15 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     private BoxCollider boxCollider = null!;
     private GridNodeCtrl? fromPost;
     private GridNodeCtrl? toPost;
-    private float maxDis = 20;
-    private float hitratio;
+    private float maxDistance = 20;
+    private float hitRatio;
     private bool hasHit;
 
-    public void UpdatePos(GridNodeCtrl from, GridNodeCtrl to, float time, float dis)
+    public void UpdatePos(GridNodeCtrl from, GridNodeCtrl to, float time, float distance)
     {
         fromPost = from;
         toPost = to;
-        maxDis = dis;
+        maxDistance = distance;
         hasHit = false;
         if (to.GetLeftTime() > from.GetLeftTime())
             from.UpdateAutoDestroy(to.GetLeftTime());
@@ -53,7 +53,7 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
         if (!fromPost.Exists() || !toPost.Exists())
             return;
         var length = Vector3.Distance(fromPost.pos, toPost.pos);
-        if (length == 0 || length >= maxDis)
+        if (length == 0 || length >= maxDistance)
         {
             DestroyIn(0);
             return;
@@ -74,9 +74,9 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
         boxCollider.IsTrigger = true;
     }
 
-    protected override void Renew()
+    protected override void ResetForReuse()
     {
-        base.Renew();
+        base.ResetForReuse();
         hasHit = false;
         fromPost = null;
         toPost = null;
@@ -85,7 +85,7 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     protected override void OnInit()
     {
         base.OnInit();
-        hitratio = GetArgs(0, 0f);
+        hitRatio = GetArgs(0, 0f);
     }
 
     protected override void TriggerEnter(EntityBase entity)
@@ -93,7 +93,7 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
         if (hasHit)
             return;
         hasHit = true;
-        GameLogic.SendHit_Skill(entity, m_Entity, -GameLogic.GetHeroAttackBase(hitratio), mSkillType);
+        GameLogic.SendHit_Skill(entity, m_Entity, -GameLogic.GetHeroAttackBase(hitRatio), mSkillType);
         DestroyIn(SecondsAfterHit);
     }
 

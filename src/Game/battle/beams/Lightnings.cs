@@ -15,14 +15,14 @@ public sealed class ElectricArcCtrl : Component, IUpdate
     private BulletBase? bullet;
     private float maxLength;
 
-    public void UpdateEntity(EntityBase from, EntityBase to, BulletBase bullet, float hitratio, float maxLength, float time)
+    public void UpdateEntity(EntityBase from, EntityBase to, BulletBase bullet, float hitRatio, float maxLength, float time)
     {
         entity = from;
         this.to = to;
         this.bullet = bullet;
         this.maxLength = maxLength;
         to.SetElectricArc(this);
-        SceneObject.GetOrAddComponent<SkillAloneAttrGoodBase>().Init(from, skillLv: 1, skillType: 0, [hitratio]);
+        SceneObject.GetOrAddComponent<SkillAloneAttrGoodBase>().Init(from, skillLevel: 1, skillType: 0, [hitRatio]);
         SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, End);
         Update();
     }
@@ -107,7 +107,7 @@ public sealed class FireLineCtrl : Component
 {
     private BeamLine line = null!;
 
-    public void UpdateLine(Vector3 startPosition, Vector3 endpos) => line.Draw(startPosition, endpos);
+    public void UpdateLine(Vector3 startPosition, Vector3 endPosition) => line.Draw(startPosition, endPosition);
 
     protected override void Awake() => line = new(SceneObject);
 }

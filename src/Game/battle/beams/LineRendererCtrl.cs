@@ -15,8 +15,8 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     private float passTime;
     private bool isComplete;
     private bool ignoreBaseEntity;
-    private Vector3 fromPosOffset;
-    private Vector3 toPosOffset;
+    private Vector3 fromPositionOffset;
+    private Vector3 toPositionOffset;
     [IdOf("Buff_alone")] private int buffid;
 
     public float maxDis { get; set; } = 20;
@@ -52,10 +52,10 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
 
     public void SetIngoreBaseEntity(bool ignore) => ignoreBaseEntity = ignore;
 
-    public void SetPosOffset(Vector3 fromPosOffset, Vector3 toPosOffset)
+    public void SetPosOffset(Vector3 fromPositionOffset, Vector3 toPositionOffset)
     {
-        this.fromPosOffset = fromPosOffset;
-        this.toPosOffset = toPosOffset;
+        this.fromPositionOffset = fromPositionOffset;
+        this.toPositionOffset = toPositionOffset;
     }
 
     public void Update()
@@ -67,8 +67,8 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
         }
 
         var part = passTime > 0 ? Math.Clamp(countTime / passTime, 0, 1) : 1;
-        var start = PositionOf(from) + fromPosOffset;
-        var end = Vector3.Lerp(start, PositionOf(to) + toPosOffset, part);
+        var start = PositionOf(from) + fromPositionOffset;
+        var end = Vector3.Lerp(start, PositionOf(to) + toPositionOffset, part);
         var length = Vector3.Distance(start, end);
         if (length > maxDis)
         {

@@ -97,13 +97,13 @@ public sealed class RedLinesCtrl
 {
     private readonly List<RedLineCtrl> lines = [];
 
-    public void Init(EntityBase entity, bool throughWall, int reboundCount, int count, float perangle)
+    public void Init(EntityBase entity, bool throughWall, int reboundCount, int count, float angleStep)
     {
         lines.Clear();
         for (var i = 0; i < count; i++)
         {
             var line = new RedLineCtrl();
-            line.Init(entity, throughWall, reboundCount, ((count - 1) * 0.5f - i) * perangle);
+            line.Init(entity, throughWall, reboundCount, ((count - 1) * 0.5f - i) * angleStep);
             lines.Add(line);
         }
     }

@@ -20,7 +20,7 @@ public partial class BulletBase
     /// <summary>Fires bullets in all directions.</summary>
     /// <param name="first">The heading of the first one.</param>
     /// <param name="ahead">How far from the middle they begin.</param>
-    protected void Ring([IdOf("Weapon_weapon")] int weapon, int count, float first,
+    protected void FireRing([IdOf("Weapon_weapon")] int weapon, int count, float first,
         Vector3 center, float ahead = 0, Action<BulletBase>? then = null, bool clear = true)
     {
         for (var i = 0; i < count; i++)

@@ -42,11 +42,11 @@ public partial class BulletBase
     }
 
     /// <summary>Called when the effect of its end plays: an explosion in it hits with the strength of the shot.</summary>
-    protected virtual void OnDeadEffect(SceneObject effectGo)
+    protected virtual void OnDeadEffect(SceneObject effect)
     {
         if (m_Entity is null || mBulletTransmit is not { } shot)
             return;
-        var area = effectGo.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true);
+        var area = effect.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true);
         area?.Init(m_Entity, shot.mSkillLevel, shot.mSkillType, shot.mHitratio);
     }
 

@@ -48,7 +48,7 @@ public partial class BulletBase
     public float FrameDistance => Speed * mSpeedRatio * Updater.delta;
 
     /// <summary>Frames of the usual rate that pass in this one, for what turns by so much a frame.</summary>
-    protected static float Frames => Updater.delta * FrameRate;
+    protected static float PassedFrames => Updater.delta * FrameRate;
 
     protected int BallisiicType { get; private set; }
 
@@ -115,19 +115,19 @@ public partial class BulletBase
     protected virtual void OnMove(float interpolation) => OnDoMove(OnMoveDis(FrameDistance));
 
     /// <summary>Can change the length of a step.</summary>
-    protected virtual float OnMoveDis(float dis) => dis;
+    protected virtual float OnMoveDis(float distance) => distance;
 
-    protected void OnDoMove(float dis)
+    protected void OnDoMove(float distance)
     {
-        Transform.Position += moveDirection * dis;
-        CurrentDistance += dis;
+        Transform.Position += moveDirection * distance;
+        CurrentDistance += distance;
     }
 
     /// <summary>Flies a step as a fighter would walk it: farther up the screen than across.</summary>
-    protected void MoveAcrossCells(float dis)
+    protected void MoveAcrossCells(float distance)
     {
-        Transform.Position += new Vector3(moveX, 0, moveY * GameLogic.RoomScaleZ) * dis;
-        CurrentDistance += dis;
+        Transform.Position += new Vector3(moveX, 0, moveY * GameLogic.RoomScaleZ) * distance;
+        CurrentDistance += distance;
     }
 
     /// <summary>Ends the flight when the bullet has come as far as it can.</summary>

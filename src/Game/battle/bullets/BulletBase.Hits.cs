@@ -228,7 +228,7 @@ public partial class BulletBase
         if (!bringsNoBuffs)
             shot.AddDebuffsToTarget(fighter);
         GameLogic.SendHit_Damage(bringsNoBuffs ? DamageKind.OnlyDamage : DamageType, fighter, m_Entity,
-            damage, HitType.Normal, hitRecord, soundid: 0, shot.mSkillType, shot.bulletHitArgs);
+            damage, HitType.Normal, hitRecord, soundID: 0, shot.mSkillType, shot.bulletHitArgs);
     }
 
     /// <summary>Ends the flight when a shield of the other side stops the bullet.</summary>

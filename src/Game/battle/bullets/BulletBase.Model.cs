@@ -141,7 +141,7 @@ public partial class BulletBase
         if (m_Data.LookCamera > 0 && childMesh is not null)
             childMesh.EulerAngles = new(CameraTilt, 0, 0);
         if (m_Data.RotateSpeed > 0 && (rotateTran ?? childMesh) is { } part)
-            part.LocalEulerAngles += new Vector3(0, m_Data.RotateSpeed * Frames, 0);
+            part.LocalEulerAngles += new Vector3(0, m_Data.RotateSpeed * PassedFrames, 0);
     }
 
     /// <summary>Hides the bullet while it is far from the hero, in challenges in which he sees only what is near.</summary>

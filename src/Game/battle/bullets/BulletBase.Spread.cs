@@ -24,7 +24,7 @@ public partial class BulletBase
 
     private static EntityManager Fighters => GameLogic.Release.Entity;
 
-    protected virtual void OnArrowEject(EntityBase nextentity)
+    protected virtual void OnArrowEject(EntityBase nextEntity)
     {
     }
 
@@ -106,7 +106,7 @@ public partial class BulletBase
         var targets = Qel.ListPool<EntityBase>.Get();
         targets.AddRange(Fighters.GetSectorEntities(entity, Range, hittedAngle, HalfAngle, sameTeam: true));
         foreach (var target in targets)
-            GameLogic.SendHit_Skill(target, shot.GetEntity(), damage, soundid: 0, shot.mSkillType);
+            GameLogic.SendHit_Skill(target, shot.GetEntity(), damage, soundID: 0, shot.mSkillType);
         Qel.ListPool<EntityBase>.Release(targets);
     }
 

@@ -55,7 +55,7 @@ public partial class BulletBase : PauseObject
     protected bool bInit { get; private set; }
 
     /// <summary>Seconds until the life of the bullet is over.</summary>
-    protected float Left => livesUntil - BattleTime.Now;
+    protected float SecondsLeft => livesUntil - BattleTime.Now;
 
     /// <summary>Runs steps one after the other, which end with the bullet.</summary>
     protected ActionBasic action
@@ -118,7 +118,7 @@ public partial class BulletBase : PauseObject
         if (ownTransmit is null)
             ownTransmit = new(shooter, weapon, clear);
         else
-            ownTransmit.Fire(shooter, weapon, clear);
+            ownTransmit.SetForShot(shooter, weapon, clear);
         return ownTransmit;
     }
 

@@ -53,7 +53,7 @@ public sealed class SkillAlone1009621Modifier : BulletResistModifier
         var recover = GameLogic.GetEntityDataArgs<int>(Skill, "recoverRatio");
         var isEnemys = bullet is { m_Entity.IsSelf: false } && !bullet.IsSpecialBullet();
         if (recover > 0 && isEnemys && GameLogic.Self is { } hero && !hero.GetIsDead())
-            GameLogic.ModifyAttributes(hero, $"HPRecoverFixed% + {recover}", del: false, force: false);
+            GameLogic.ModifyAttributes(hero, $"HPRecoverFixed% + {recover}", undo: false, force: false);
         return true;
     }
 }

@@ -15,10 +15,10 @@ public sealed partial class BulletTransmit
 
     private float attackRatio;
 
-    /// <param name="bulletid">The weapon, whose row says how hard its bullets hit.</param>
+    /// <param name="bulletID">The weapon, whose row says how hard its bullets hit.</param>
     /// <param name="clear">Takes over only the attack, and no ability.</param>
-    public BulletTransmit(EntityBase? entity, int bulletid, bool clear, int skillID = 1, int skillType = 0) =>
-        Fire(entity, bulletid, clear, skillID, skillType);
+    public BulletTransmit(EntityBase? entity, int bulletID, bool clear, int skillID = 1, int skillType = 0) =>
+        SetForShot(entity, bulletID, clear, skillID, skillType);
 
     public Weapon_weapon? weapondata { get; private set; }
 
@@ -120,14 +120,14 @@ public sealed partial class BulletTransmit
     public T? GetArgs<T>(int index) => BulletArgs.Read<T>(args, index);
 
     /// <summary>Sets all values for a new shot. A bullet keeps one of these objects for all its shots.</summary>
-    internal void Fire(EntityBase? entity, int bulletid, bool clear, int skillID = 1, int skillType = 0)
+    internal void SetForShot(EntityBase? entity, int bulletID, bool clear, int skillID = 1, int skillType = 0)
     {
         Forget();
         this.entity = entity;
         this.clear = clear;
         mSkillLevel = skillID;
         mSkillType = skillType;
-        weapondata = LocalModelManager.Instance.Weapon_weapon.GetBeanById(bulletid);
+        weapondata = LocalModelManager.Instance.Weapon_weapon.GetBeanById(bulletID);
         if (entity is null)
             return;
         if (!clear)

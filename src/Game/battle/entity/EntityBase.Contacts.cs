@@ -52,19 +52,19 @@ public abstract partial class EntityBase : IContacts
     }
 
     /// <summary>Notes that a beam ties the fighter to another one, whose id is given.</summary>
-    public void AddConnect(uint objId)
+    public void AddConnect(uint objID)
     {
-        if (!connections.Contains(objId))
-            connections.Add(objId);
+        if (!connections.Contains(objID))
+            connections.Add(objID);
     }
 
-    public void RemoveConnect(uint objId) => connections.Remove(objId);
+    public void RemoveConnect(uint objID) => connections.Remove(objID);
 
     public void RemoveAllConnect() => connections.Clear();
 
     public bool IsConnected() => connections.Count > 0;
 
-    public bool IsConnected(uint objId) => connections.Contains(objId);
+    public bool IsConnected(uint objID) => connections.Contains(objID);
 
     /// <summary>Says whether a shot can reach the fighter now, and shows the sign for it.</summary>
     public void SetCanHit(bool value)

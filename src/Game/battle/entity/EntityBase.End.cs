@@ -85,7 +85,7 @@ public abstract partial class EntityBase
         CurModelID = "";
         if (!this.Exists())
             return;
-        GameLogic.EntityCache(SceneObject, maxcount: 0);
+        GameLogic.EntityCache(SceneObject, maxCount: 0);
         DestroyNow();
     }
 
@@ -155,7 +155,7 @@ public abstract partial class EntityBase
         {
             if (effect?.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true) is not { } area)
                 return;
-            area.Init(this, skillLv: 1, skillType: 0, 1);
+            area.Init(this, skillLevel: 1, skillType: 0, 1);
             area.SetDefaultWeapon();
         });
     }

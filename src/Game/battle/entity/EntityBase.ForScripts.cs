@@ -44,7 +44,7 @@ public abstract partial class EntityBase
     public int GetBabyGroundIndex() => mBabyGroundIndex++;
 
     /// <summary>How the next weapon in its hand looks.</summary>
-    public void ChangeWeaponMat(string path) => weaponMatPath = path;
+    public void ChangeWeaponMat(string path) => weaponMaterialPath = path;
 
     // Which room a fighter came to be in is of no matter to it.
     public void SetEntityDivide(RoomGenerateBase.RoomType type)

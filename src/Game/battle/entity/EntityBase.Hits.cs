@@ -69,20 +69,20 @@ public abstract partial class EntityBase
     public bool GetSuperArmor() => superArmor > 0;
 
     /// <summary>Changes the health by a hit, a pickup or a kill, unless the fighter is dead or the battle is paused.</summary>
-    public void OnReduceHP(EntityBase? entity, long hp, HitBulletStruct? hitBulletdata = null, bool isTimeOff = false)
+    public void OnReduceHP(EntityBase? entity, long hp, HitBulletStruct? hitBulletData = null, bool isTimeOff = false)
     {
         if (GetIsDead() || (hp <= 0 && GameLogic.PausedDmg && this == GameLogic.Self))
             return;
-        ChangeHPMust(entity, hp, hitBulletdata, isTimeOff);
+        ChangeHPMust(entity, hp, hitBulletData, isTimeOff);
         if (hp >= 0)
             return;
         UpdateHittedTime();
-        GameLogic.Release.Entity.Stir();
+        GameLogic.Release.Entity.NoteActivity();
     }
 
     /// <summary>Changes the health whatever the state of the battle, and lets the fighter die when none is left.</summary>
     /// <param name="entity">The fighter that did it, if any.</param>
-    public void ChangeHPMust(EntityBase? entity, long hp, HitBulletStruct? hitBulletdata = null, bool isTimeOff = false)
+    public void ChangeHPMust(EntityBase? entity, long hp, HitBulletStruct? hitBulletData = null, bool isTimeOff = false)
     {
         var applied = m_EntityData.ChangeHP(entity, hp);
         if (IsBoos || IsPartOfBoss)
@@ -99,7 +99,7 @@ public abstract partial class EntityBase
                 DeadCallBack();
         }
 
-        entity?.OnHitAction?.Invoke(this, HittedDirection, hitBulletdata);
+        entity?.OnHitAction?.Invoke(this, HittedDirection, hitBulletData);
         if (!dead)
             return;
         PlaySound(m_Data?.DeadSoundID ?? 0);
@@ -112,7 +112,7 @@ public abstract partial class EntityBase
     }
 
     /// <summary>Puts bullets into the magazine, or takes some out below 0. Returns by how many it has changed.</summary>
-    public long ChangeBulletNum(EntityBase? entity, long bullet, HitBulletStruct? hitBulletdata = null)
+    public long ChangeBulletNum(EntityBase? entity, long bullet, HitBulletStruct? hitBulletData = null)
     {
         if (GetIsDead())
             return 0;
@@ -127,10 +127,10 @@ public abstract partial class EntityBase
 
     public void BulletNumFill() => m_EntityData.BulletNumFill();
 
-    public void PlaySound([IdOf("Sound_sound")] int soundid)
+    public void PlaySound([IdOf("Sound_sound")] int soundID)
     {
-        if (soundid > 0)
-            SoundManager.Instance?.PlayAtPos(soundid, position);
+        if (soundID > 0)
+            SoundManager.Instance?.PlayAtPos(soundID, position);
     }
 
     public void PlayHittedSound() => PlaySound(m_Data?.HittedEffectID ?? 0);

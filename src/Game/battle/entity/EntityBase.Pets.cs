@@ -7,7 +7,7 @@ namespace Game.Battle;
 public abstract partial class EntityBase
 {
     /// <summary>Where pets stand around their master.</summary>
-    private static readonly Vector3[] babyGroundPos =
+    private static readonly Vector3[] babyGroundPosition =
     [
         new(-2, 0, 0), new(-1.5f, 0, -1.5f), new(0, 0, -1.5f), new(1.5f, 0, -1.5f), new(2, 0, 0),
     ];
@@ -48,7 +48,7 @@ public abstract partial class EntityBase
 
     public void SetBabyArgs(long value) => babyArgs.Add(value);
 
-    public Vector3 GetBabyGroundPos(int index) => babyGroundPos[Math.Max(0, index) % babyGroundPos.Length];
+    public Vector3 GetBabyGroundPos(int index) => babyGroundPosition[Math.Max(0, index) % babyGroundPosition.Length];
 
     public virtual int GetBabyID() => -1;
 }

@@ -9,10 +9,10 @@ public abstract partial class EntityBase
 {
     private const int BossSound = 1030058;
 
-    public void Init([IdOf("Character_Char")] int id, int skillLv)
+    public void Init([IdOf("Character_Char")] int id, int skillLevel)
     {
         ClassID = id;
-        mSkillLevel = skillLv;
+        mSkillLevel = skillLevel;
         m_Data = LocalModelManager.Instance.Character_Char.GetBeanById(id);
         m_OrgData = m_Data;
         if (m_Data is null)

@@ -11,7 +11,7 @@ public abstract partial class EntityBase
 
     private readonly PendingLoad handLoad = new();
     private readonly Dictionary<int, WeaponBase> ownWeapons = [];
-    private string? weaponMatPath;
+    private string? weaponMaterialPath;
     private int handWeapon;
 
     /// <summary>The model of the weapon in its hand.</summary>
@@ -84,15 +84,15 @@ public abstract partial class EntityBase
 
     public virtual void OnWeaponHandUpdate()
     {
-        if (!string.IsNullOrEmpty(weaponMatPath))
-            ChangeWeaponHandMat(weaponMatPath);
+        if (!string.IsNullOrEmpty(weaponMaterialPath))
+            ChangeWeaponHandMat(weaponMaterialPath);
     }
 
     /// <summary>Lays a look over the weapon in the fighter's hand.</summary>
-    public void ChangeWeaponHandMat(string matPath)
+    public void ChangeWeaponHandMat(string materialPath)
     {
-        if (matPath.Length > 0 && m_WeaponHand?.GetComponentInChildren<Figure>(alsoInactive: true) is { } figure)
-            figure.Overlay = matPath;
+        if (materialPath.Length > 0 && m_WeaponHand?.GetComponentInChildren<Figure>(alsoInactive: true) is { } figure)
+            figure.Overlay = materialPath;
     }
 
     public void WeaponHandShow(bool value) => m_WeaponHand.SetActiveSelf(value);

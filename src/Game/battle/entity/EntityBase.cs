@@ -162,10 +162,10 @@ public abstract partial class EntityBase : Component
 
     public void SetSkywalker(bool skywalker) => IsSkywalker = skywalker;
 
-    public void SetCallID([IdOf("Character_Char")] int callID, Vector3 endpos)
+    public void SetCallID([IdOf("Character_Char")] int callID, Vector3 endPosition)
     {
         CallID = callID;
-        CallEndPos = endpos;
+        CallEndPos = endPosition;
     }
 
     // Hooks for the kinds

@@ -70,7 +70,7 @@ public class EntityUIMonsterBase : EntityTouchBase
         var damage = (long)((1 + m_EntityData.attribute.Attack_Value.Value) * -m_EntityData.GetBodyHit());
         var kind = m_EntityData.GetDamageType(DamageKind.Body);
         if (m_SoldierData is { } row)
-            GameLogic.SendHit_Damage(kind, e, this, damage, soundid: row.BodyHitSoundID);
+            GameLogic.SendHit_Damage(kind, e, this, damage, soundID: row.BodyHitSoundID);
         OnHitEntity(e);
     }
 }

@@ -37,25 +37,25 @@ public sealed partial class HpSlider
     public void ClearNotShowHPMaxChangeTipCount() => silentChanges = 0;
 
     /// <summary>Marks the health below which a skill begins to work.</summary>
-    public void ShowHPLine(bool show, float hpper)
+    public void ShowHPLine(bool show, float hpRatio)
     {
-        linePart = hpper;
+        linePart = hpRatio;
         Line?.SceneObject.SetActive(show);
-        PlaceLine(Line, hpper);
+        PlaceLine(Line, hpRatio);
     }
 
     /// <inheritdoc cref="ShowHPLine"/>
-    public void ShowHPLine2(bool show, float hpper)
+    public void ShowHPLine2(bool show, float hpRatio)
     {
-        linePart2 = hpper;
+        linePart2 = hpRatio;
         Line2?.SceneObject.SetActive(show);
-        PlaceLine(Line2, hpper);
+        PlaceLine(Line2, hpRatio);
     }
 
     /// <summary>Shows a time that fills up or runs out.</summary>
-    public void SetProcess(float cur, float max, bool isAdd)
+    public void SetProcess(float current, float max, bool isAdd)
     {
-        processTime = cur;
+        processTime = current;
         maxProcessTime = max;
         isAddProcess = isAdd;
         showsProcess = true;

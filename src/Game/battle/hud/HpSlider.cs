@@ -158,8 +158,8 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
         SkillIcon2?.SceneObject.SetActive(false);
         ExceptionIcon?.SetActive(false);
         Text_Tips?.SceneObject.SetActive(false);
-        ShowHPLine(false, hpper: 0);
-        ShowHPLine2(false, hpper: 0);
+        ShowHPLine(false, hpRatio: 0);
+        ShowHPLine2(false, hpRatio: 0);
         SetProcess(0, 0, isAdd: false);
         UpdateProcess();
     }

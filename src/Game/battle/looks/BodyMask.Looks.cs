@@ -65,7 +65,7 @@ public partial class BodyMask
 
     public void SetIceMaterial(bool isAdd) => mShaderBase?.SetIceMaterial(isAdd);
 
-    public void SetMaterial(bool isAdd, [IdOf("Material")] string matName) => mShaderBase?.AddMaterial(isAdd, matName);
+    public void SetMaterial(bool isAdd, [IdOf("Material")] string materialName) => mShaderBase?.AddMaterial(isAdd, materialName);
 
     public void SetShengDunHuTiMaterial(bool isAdd) => mShaderBase?.SetShengDunHuTiMaterial(isAdd);
 

@@ -102,11 +102,11 @@ public abstract class BodyShaderBase
     public void SetShengDunHuTiMaterial(bool isAdd) => AddMaterial(isAdd, HolyShieldMaterial);
 
     /// <summary>Adds a material over the body, or removes it.</summary>
-    public void AddMaterial(bool isAdd, [IdOf("Material")] string matName)
+    public void AddMaterial(bool isAdd, [IdOf("Material")] string materialName)
     {
-        overlays.Remove(MaterialFolder + matName);
+        overlays.Remove(MaterialFolder + materialName);
         if (isAdd)
-            overlays.Add(MaterialFolder + matName);
+            overlays.Add(MaterialFolder + materialName);
         ShowOverlay();
     }
 

@@ -13,7 +13,7 @@ public sealed class GroundShadowCtrl : Component, IUpdate
     private Figure? figure;
     private AutoDestroy? autoDestroy;
     private bool hasWarned;
-    private Sequence? change;
+    private Sequence? fading;
 
     public void Init(float duration)
     {
@@ -26,7 +26,7 @@ public sealed class GroundShadowCtrl : Component, IUpdate
         autoDestroy?.SetDestroyTime(LongestSeconds);
         hasWarned = false;
         ApplyLook(Color.White, alpha: 0, scale: 0);
-        Change(duration, Color.Black, DarkAlpha, scale: 1);
+        FadeTo(duration, Color.Black, DarkAlpha, scale: 1);
     }
 
     /// <summary>Shows that the monster is about to land; only once for each flight.</summary>
@@ -35,13 +35,13 @@ public sealed class GroundShadowCtrl : Component, IUpdate
         if (hasWarned)
             return;
         hasWarned = true;
-        Change(duration, Color.White, figure?.Alpha ?? 0, scale: 0.5f);
+        FadeTo(duration, Color.White, figure?.Alpha ?? 0, scale: 0.5f);
     }
 
     public void FlyDown(float duration)
     {
         hasWarned = false;
-        Change(duration, figure?.Tint ?? Color.White, figure?.Alpha ?? 0, scale: 0);
+        FadeTo(duration, figure?.Tint ?? Color.White, figure?.Alpha ?? 0, scale: 0);
     }
 
     public void OnEnd() => autoDestroy?.SetDestroyTime(0);
@@ -61,7 +61,7 @@ public sealed class GroundShadowCtrl : Component, IUpdate
         autoDestroy.SetDestroyTime(LongestSeconds);
     }
 
-    protected override void OnDestroy() => change?.Kill();
+    protected override void OnDestroy() => fading?.Kill();
 
     private void ApplyLook(Color color, float alpha, float scale)
     {
@@ -73,13 +73,13 @@ public sealed class GroundShadowCtrl : Component, IUpdate
         }
     }
 
-    private void Change(float duration, Color color, float alpha, float scale)
+    private void FadeTo(float duration, Color color, float alpha, float scale)
     {
         var fromColor = figure?.Tint ?? Color.White;
         var fromAlpha = figure?.Alpha ?? 0;
         var fromScale = Transform.LocalScale.X;
-        change?.Kill();
-        change = Tweens.New().Change(duration, part =>
+        fading?.Kill();
+        fading = Tweens.New().Change(duration, part =>
             ApplyLook(Color.Lerp(fromColor, color, part), fromAlpha + (alpha - fromAlpha) * part, fromScale + (scale - fromScale) * part));
     }
 }

@@ -98,7 +98,7 @@ namespace Engine.Render
             m_CameraMask = casters.Aggregate(0, (mask, other) => mask | other.GetCasterRenderLayer());
         }
 
-        public void SetFollowTrans(Transform? trans) => m_FollowTarget = trans;
+        public void SetFollowTrans(Transform? transform) => m_FollowTarget = transform;
 
         public void SetCastRange(float range) => m_CastRange = range;
 

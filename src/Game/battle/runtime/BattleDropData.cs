@@ -11,8 +11,8 @@ public sealed class BattleDropData
     /// <summary>The amount of gold, the piece of equipment, or what else belongs to the kind.</summary>
     public object? data;
 
-    public BattleDropData(FoodType type, FoodOneType childtype, object? data) =>
-        (this.type, this.childtype, this.data) = (type, childtype, data);
+    public BattleDropData(FoodType type, FoodOneType childType, object? data) =>
+        (this.type, this.childtype, this.data) = (type, childType, data);
 
     /// <summary>For gold the look follows from the amount.</summary>
     public BattleDropData(FoodType type, object? data)

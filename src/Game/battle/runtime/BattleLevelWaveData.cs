@@ -24,5 +24,5 @@ public sealed class ShownWaves
     public bool havewave;
 
     /// <summary>The part of their share that monsters drop now: all of it in rooms without waves.</summary>
-    public float Factor => havewave && maxwave > 0 ? (float)nowwave / maxwave : 1;
+    public float DropFactor => havewave && maxwave > 0 ? (float)nowwave / maxwave : 1;
 }

@@ -22,7 +22,7 @@ public sealed partial class BattleModuleData
             Save.BattleIn?.FeatSeconds = GetGameTime();
         if (GameLogic.Hold.Guide.GetNeedGuide())
             return;
-        if (GameLogic.Hold.Guide.mEquip.process == 0 && Save.GetHaveEquips(havewear: true).Count == 1)
+        if (GameLogic.Hold.Guide.mEquip.process == 0 && Save.GetHaveEquips(withWorn: true).Count == 1)
             Save.SaveExtra.AddEquipAllLayer();
         Save.SaveExtra.AddLayerCount(stage, layer);
     }

@@ -57,7 +57,7 @@ public static partial class GameLogic
     public static SceneObject? PlayUIEffect2([IdOf("Fx_fx")] int fxId,
         Transform? parent, SceneObject? effectGo, Action<SceneObject>? onLoaded = null)
     {
-        if (effectGo is not null || Fx(fxId)?.Path is not { } path)
+        if (effectGo is not null || FxRow(fxId)?.Path is not { } path)
             return effectGo;
         var effect = Release.Effect.Take(path, parent, active: true);
         GameTools.SetParentNormal(effect, parent.Exists() ? parent : GameNode.m_PoolParent);
@@ -67,7 +67,7 @@ public static partial class GameLogic
 
     public static void StopUIEffect([IdOf("Fx_fx")] int fxID, SceneObject? obj, bool insert_cache)
     {
-        if (Fx(fxID) is not { } row)
+        if (FxRow(fxID) is not { } row)
             return;
         SoundManager.Instance?.StopUI(row.SoundID);
         if (insert_cache)

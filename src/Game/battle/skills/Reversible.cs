@@ -55,10 +55,11 @@ public abstract class Reversible
     }
 
     /// <summary>Makes a switch for an attribute text. It also changes the dead, because they may come back to life.</summary>
-    protected Action<bool> Switch(string att) => Switch(sign => GameLogic.ModifyAttributes(m_Entity, att, sign < 0, force: true));
+    protected Action<bool> Switch(string attribute) =>
+        Switch(sign => GameLogic.ModifyAttributes(m_Entity, attribute, sign < 0, force: true));
 
     /// <summary>Applies an attribute text several times; the returned action sets how often. At the end all of that is undone.</summary>
-    protected Action<int> Stacks(string att)
+    protected Action<int> StackAttribute(string attribute)
     {
         var count = 0;
         AtEnd(() => Set(0));
@@ -67,9 +68,9 @@ public abstract class Reversible
         void Set(int wanted)
         {
             for (; count < wanted; count++)
-                GameLogic.ModifyAttributes(m_Entity, att, del: false, force: true);
+                GameLogic.ModifyAttributes(m_Entity, attribute, undo: false, force: true);
             for (; count > wanted; count--)
-                GameLogic.ModifyAttributes(m_Entity, att, del: true, force: true);
+                GameLogic.ModifyAttributes(m_Entity, attribute, undo: true, force: true);
         }
     }
 
@@ -114,7 +115,7 @@ public abstract class Reversible
     protected Sequence After(float seconds, Action action) => later.After(seconds, action);
 
     /// <summary>A sequence of steps in game time, which the end stops.</summary>
-    protected Sequence Steps() => later.Get();
+    protected Sequence NewSequence() => later.Get();
 
     /// <summary>Does something in each frame of the battle.</summary>
     protected void EachFrame(Action<float> action) =>
@@ -143,7 +144,7 @@ public abstract class Reversible
     }
 
     /// <summary>Undoes everything, the last change first.</summary>
-    protected void Settle()
+    protected void UndoAll()
     {
         later.Clear();
         while (undoSteps.Count > 0)

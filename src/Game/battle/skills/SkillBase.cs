@@ -16,11 +16,11 @@ public sealed class SkillBase
 
     public int mSkillType { get; private set; }
 
-    public void Install(EntityBase entity, Skill_skill data, int skillLv, params object[] args)
+    public void Install(EntityBase entity, Skill_skill data, int skillLevel, params object[] args)
     {
         this.entity = entity;
         m_Data = data;
-        mSkillLevel = skillLv;
+        mSkillLevel = skillLevel;
         mSkillType = data.SkillType;
         effectArgs = args;
         InstallEffects(args);

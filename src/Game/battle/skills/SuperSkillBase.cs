@@ -22,7 +22,7 @@ public abstract partial class SuperSkillBase : Reversible
         OnInit();
     }
 
-    public void DeInit() => Settle();
+    public void DeInit() => UndoAll();
 
     /// <summary>Whether enough time has passed since the last use.</summary>
     public bool CanUseSkill() =>

@@ -61,7 +61,7 @@ public sealed class SparringGround : Component, IUpdate
             node.Transform.SetParent(GameNode.m_Battle.Transform);
             GameLogic.SelfAttribute.Init(false);
             var hero = node.GetOrAddComponent<THero>();
-            hero.Init(HeroID, skillLv: 1);
+            hero.Init(HeroID, skillLevel: 1);
             hero.SetPosition(new(x, 0, z));
         });
         return Hero!;

@@ -106,7 +106,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         if (!isHeld)
             Begin(position);
         isDrag = true;
-        DealDrag(new(position.X, position.Y), updateui: true);
+        DealDrag(new(position.X, position.Y), updateUI: true);
         StickState.Current.Touching?.Invoke(data, false);
     }
 
@@ -132,14 +132,14 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     }
 
     /// <summary>Calculates how far and in which direction the finger pulls.</summary>
-    public void DealDrag(Vector2 position, bool updateui)
+    public void DealDrag(Vector2 position, bool updateUI)
     {
         var pull = Shorten(position - origin, radius);
         var heading = Unit(pull);
         data.length = pull.Length();
         data.direction = new(heading.X, 0, heading.Y * GameLogic.RoomScaleZ);
         data.angle = Utils.getAngle(data.direction);
-        if (!updateui)
+        if (!updateUI)
             return;
         knob.LocalPosition = new(Shorten(pull, knobRadius), 0);
         direction.LocalEulerAngles = new(0, 0, -data.angle);
@@ -210,7 +210,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     {
         var pulled = IsPulled;
         isHeld = false;
-        if (!pulled || Singletons.Get<Pointers>().Holder(SceneObject) is not { } finger || finger.Pointer != touchID)
+        if (!pulled || Singletons.Get<Pointers>().FingerOn(SceneObject) is not { } finger || finger.Pointer != touchID)
             return;
         Begin(new(origin, 0));
         OnDrag(finger);
@@ -225,7 +225,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         look.Alpha = 1;
         origin = new(position.X, position.Y);
         originOnScreen = new(child.Position.X, child.Position.Y);
-        DealDrag(origin, updateui: true);
+        DealDrag(origin, updateUI: true);
         StickState.Current.TouchStart?.Invoke(data, false);
     }
 

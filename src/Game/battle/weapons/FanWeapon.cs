@@ -11,13 +11,13 @@ public abstract class FanWeapon(params float[] angles) : WeaponBase
     protected override void OnStartAttack()
     {
         PlaySound(Sound);
-        var turn = Turn();
+        var turn = TurnDegrees();
         foreach (var angle in angles)
             Shoot(angle + turn);
     }
 
     /// <summary>By how much the whole fan is turned.</summary>
-    protected virtual float Turn() => 0;
+    protected virtual float TurnDegrees() => 0;
 
     protected virtual void Shoot(float angle) => CreateBulletOverride(angle);
 }

@@ -10,10 +10,10 @@ public partial class WeaponBase
     protected bool bClear { get; set; }
 
     /// <summary>Fires a bullet with all abilities of the fighter.</summary>
-    /// <param name="offsetpos">Where the bullet starts, relative to the muzzle: x to the right, z ahead.</param>
-    protected BulletBase? CreateBulletOverride(Vector3 offsetpos, float rota = 0)
+    /// <param name="offsetPosition">Where the bullet starts, relative to the muzzle: x to the right, z ahead.</param>
+    protected BulletBase? CreateBulletOverride(Vector3 offsetPosition, float rota = 0)
     {
-        var bullet = CreateBullet(offsetpos, Spread() + rota);
+        var bullet = CreateBullet(offsetPosition, RandomSpread() + rota);
         if (bullet is null)
             return null;
         bullet.SetBulletAttribute(NewTransmit(bullet));
@@ -24,7 +24,7 @@ public partial class WeaponBase
     protected BulletBase? CreateBulletOverride(float rota = 0) => CreateBulletOverride(Vector3.Zero, rota);
 
     /// <summary>Fires a bullet without attributes. The caller has to set them with <see cref="BulletBase.SetBulletAttribute"/>.</summary>
-    protected BulletBase? CreateBullet(Vector3 offsetpos, float rota)
+    protected BulletBase? CreateBullet(Vector3 offsetPosition, float rota)
     {
         if (m_Data is null || !m_Entity.Exists() || m_Entity.GetBulletCreateNode(m_Data.CreateNode) is not { } node)
             return null;
@@ -33,15 +33,15 @@ public partial class WeaponBase
             return null;
         // The hero's bullets start at a node that no clip moves, and at the same distance for any size of the body.
         var position = isHeroBullet && m_Entity.m_Body is { } body
-            ? body.GetWeaponNode(m_Data.CreateNode, node).TransformPoint(offsetpos / body.GetBodyScale())
-            : node.TransformPoint(offsetpos);
+            ? body.GetWeaponNode(m_Data.CreateNode, node).TransformPoint(offsetPosition / body.GetBodyScale())
+            : node.TransformPoint(offsetPosition);
         var transform = model.Transform;
         transform.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
         transform.LocalScale = Vector3.One;
         transform.Rotation = Angles.ToRotation(new(0, m_Entity.eulerAngles.Y + rota, 0));
         transform.Position = position;
         model.SetActive(true);
-        return model.GetComponent<BulletBase>() is { } bullet ? Send(bullet) : null;
+        return model.GetComponent<BulletBase>() is { } bullet ? Launch(bullet) : null;
     }
 
     /// <summary>
@@ -82,10 +82,10 @@ public partial class WeaponBase
     }
 
     /// <summary>A random angle by which a shot misses its direction.</summary>
-    protected float Spread() => m_Data is { RandomAngle: not 0 and var maxAngle } ? GameLogic.Random(-maxAngle, maxAngle) : 0;
+    protected float RandomSpread() => m_Data is { RandomAngle: not 0 and var maxAngle } ? GameLogic.Random(-maxAngle, maxAngle) : 0;
 
     /// <summary>The angles of a fan of a width, with its middle straight ahead.</summary>
-    protected static float[] Fan(float width, int count)
+    protected static float[] FanAngles(float width, int count)
     {
         var angles = new float[count];
         for (var i = 0; i < count; i++)
@@ -94,7 +94,7 @@ public partial class WeaponBase
     }
 
     /// <summary>The angles of a full ring, the first one straight ahead.</summary>
-    protected static float[] Ring(int count)
+    protected static float[] RingAngles(int count)
     {
         var angles = new float[count];
         for (var i = 0; i < count; i++)
@@ -102,7 +102,7 @@ public partial class WeaponBase
         return angles;
     }
 
-    private BulletBase Send(BulletBase bullet)
+    private BulletBase Launch(BulletBase bullet)
     {
         OnBulletCreate(bullet);
         bullet.Init(m_Entity, m_Data!.WeaponID, BulletID);

@@ -37,7 +37,7 @@ public partial class WeaponBase
     /// <summary>Fires bullets side by side.</summary>
     protected void CreateBullets_(long count, float rotaoffset)
     {
-        var angle = Spread() + rotaoffset;
+        var angle = RandomSpread() + rotaoffset;
         for (var i = 0; i < count; i++)
             VolleyBullet(new(OffsetOf(i, count), 0, 0), angle);
     }
@@ -45,7 +45,7 @@ public partial class WeaponBase
     /// <summary>Fires a fan of bullets on each side, between straight ahead and sideways.</summary>
     protected void CreateBullets_Side(long count)
     {
-        var spread = Spread();
+        var spread = RandomSpread();
         for (var side = 1; side >= -1; side -= 2)
             for (var i = 1; i <= count; i++)
                 VolleyBullet(Vector3.Zero, side * (spread - i * 90f / (count + 1)));
@@ -54,7 +54,7 @@ public partial class WeaponBase
     /// <summary>Fires bullets to the right and to the left, side by side.</summary>
     protected void CreateBullets_LeftRight(long count)
     {
-        var spread = Spread();
+        var spread = RandomSpread();
         for (var side = 90; side >= -90; side -= 180)
             for (var i = 0; i < count; i++)
                 VolleyBullet(new(0, 0, OffsetOf(i, count)), spread + side);
@@ -64,7 +64,7 @@ public partial class WeaponBase
     protected void CreateBullets_Scatter(long count)
     {
         for (var i = 0; i < count; i++)
-            VolleyBullet(Vector3.Zero, Spread(), isNumbered: false);
+            VolleyBullet(Vector3.Zero, RandomSpread(), isNumbered: false);
     }
 
     private static float OffsetOf(int i, long count) => BulletGap * (i - (count - 1) * 0.5f);

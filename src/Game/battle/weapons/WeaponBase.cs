@@ -52,7 +52,7 @@ public partial class WeaponBase
     protected SequencePool mSeqPool { get; } = new();
 
     /// <summary>Effects of the weapon; they end with it.</summary>
-    protected ShownEffects Shown => field ??= new(mSeqPool);
+    protected ShownEffects ShownEffects => field ??= new(mSeqPool);
 
     /// <summary>Whether a stun takes the weapon away. It has to be set before the weapon is installed.</summary>
     protected bool bDizzyRemove { get; set; }
@@ -70,14 +70,14 @@ public partial class WeaponBase
         }
     } = true;
 
-    public void Init(EntityBase entity, [IdOf("Weapon_weapon")] int weaponid)
+    public void Init(EntityBase entity, [IdOf("Weapon_weapon")] int weaponID)
     {
         m_Entity = entity;
         if (m_Data is null)
-            FindHandModel(weaponid);
-        m_Data = LocalModelManager.Instance.Weapon_weapon.GetBeanById(weaponid);
+            FindHandModel(weaponID);
+        m_Data = LocalModelManager.Instance.Weapon_weapon.GetBeanById(weaponID);
         if (m_Data is null)
-            Debug.LogErrorOnce($"weapon_id,not find :{weaponid}");
+            Debug.LogErrorOnce($"weapon_id,not find :{weaponID}");
         BulletID = m_Data?.BulletID ?? 0;
         CreateBulletNum = 0;
         Target = null;
@@ -104,7 +104,7 @@ public partial class WeaponBase
 
         if (isHeld)
             OnUnInstall();
-        Shown.Clear();
+        ShownEffects.Clear();
         if (lentSkill != 0)
             m_Entity.RemoveSkill(lentSkill);
         lentSkill = 0;

@@ -45,7 +45,7 @@ public abstract class WeaponSprintBase : WeaponBase
     protected virtual void Move(Vector3 step) => m_Entity.SetPositionBy(step);
 
     /// <summary>Called after each step of the dash, with the length of the step.</summary>
-    protected virtual void OnUpdateMove(float currentdis)
+    protected virtual void OnUpdateMove(float currentDistance)
     {
     }
 

@@ -23,6 +23,6 @@ public sealed class DBCKeyValue
     public string? StrValue => Texts?.Get(StrValueIndex);
 
     /// <summary>One of the numbers in brackets; the default when it is missing or -1.</summary>
-    public int GetArg(byte argIdx, int defaultVal) =>
-        IntArray is { } args && argIdx < args.Length && args[argIdx] != -1 ? args[argIdx] : defaultVal;
+    public int GetArg(byte argIndex, int defaultValue) =>
+        IntArray is { } args && argIndex < args.Length && args[argIndex] != -1 ? args[argIndex] : defaultValue;
 }

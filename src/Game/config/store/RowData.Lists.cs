@@ -27,7 +27,7 @@ public sealed partial class RowData
 
     public int GetSubInt(ColumnKey column, string? subKey, int defaultValue) => GetSubDBC(column, subKey)?.IntValue ?? defaultValue;
 
-    public int GetSubDBC_Int(ColumnKey column, string? subKey, int defaultVal) => GetSubInt(column, subKey, defaultVal);
+    public int GetSubDBC_Int(ColumnKey column, string? subKey, int defaultValue) => GetSubInt(column, subKey, defaultValue);
 
     /// <summary>The numbers of all entries; none for an empty cell.</summary>
     public int[] GetDBCIntValueList(ColumnKey column) => Array.ConvertAll(GetDBCList(column) ?? [], entry => entry.IntValue);

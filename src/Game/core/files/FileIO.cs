@@ -53,8 +53,8 @@ public static partial class FileIO
     }
 
     /// <summary>One line for each text; nothing follows the last.</summary>
-    public static void WriteFileByList(List<string> strList, string path, Encoding? encoding = null) =>
-        WriteFile(string.Join('\n', strList), path, encoding);
+    public static void WriteFileByList(List<string> texts, string path, Encoding? encoding = null) =>
+        WriteFile(string.Join('\n', texts), path, encoding);
 
     private static byte[] Mark(Encoding? encoding) => encoding?.GetPreamble() ?? [];
 }

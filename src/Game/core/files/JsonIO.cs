@@ -41,6 +41,6 @@ public static class JsonIO
         }
     }
 
-    public static T? ToObject<T>(string? jsonStr) where T : class =>
-        jsonStr is null or "" or "{}" ? null : JsonSerializer.Deserialize<T>(jsonStr, ascii);
+    public static T? ToObject<T>(string? json) where T : class =>
+        json is null or "" or "{}" ? null : JsonSerializer.Deserialize<T>(json, ascii);
 }

@@ -10,7 +10,7 @@ public sealed class SafeFolder(string root)
     public string Root => root;
 
     /// <summary>Whether a full path lies in the folder.</summary>
-    public bool Holds(string path) => Path.GetFullPath(path).StartsWith(root, StringComparison.Ordinal);
+    public bool Contains(string path) => Path.GetFullPath(path).StartsWith(root, StringComparison.Ordinal);
 
     /// <summary>The full path of a relative one, or false when that is rooted, leaves the folder or names the folder itself.</summary>
     public bool TryResolve(string name, [NotNullWhen(true)] out string? fullPath)
@@ -20,7 +20,7 @@ public sealed class SafeFolder(string root)
         if (parts.Any(static part => part is "" or "." or ".." || part.AsSpan().ContainsAny(':', '\0')))
             return false;
         var path = Path.GetFullPath(Path.Combine(root, Path.Combine(parts)));
-        if (!Holds(path))
+        if (!Contains(path))
             return false;
         fullPath = path;
         return true;

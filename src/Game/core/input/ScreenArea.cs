@@ -7,19 +7,19 @@ namespace Common;
 public abstract class ScreenArea
 {
     /// <param name="position">In units from the lower left corner.</param>
-    public bool Contains(Vector2 position) => Has(position / new Vector2(GameLogic.Width, GameLogic.Height));
+    public bool Contains(Vector2 position) => ContainsPart(position / new Vector2(GameLogic.Width, GameLogic.Height));
 
-    protected abstract bool Has(Vector2 part);
+    protected abstract bool ContainsPart(Vector2 part);
 }
 
 public sealed class ScreenCycleArea(Vector2 center, float radius) : ScreenArea
 {
-    protected override bool Has(Vector2 part) => Vector2.DistanceSquared(part, center) <= radius * radius;
+    protected override bool ContainsPart(Vector2 part) => Vector2.DistanceSquared(part, center) <= radius * radius;
 }
 
 public sealed class ScreenRectArea(float left, float bottom, float width, float height) : ScreenArea
 {
-    protected override bool Has(Vector2 part) =>
+    protected override bool ContainsPart(Vector2 part) =>
         part.X >= left && part.X <= left + width
             && part.Y >= bottom && part.Y <= bottom + height;
 }

@@ -16,6 +16,6 @@ public sealed partial class TouchAndMouseInput
     public void Reset()
     {
         if (IsInTouch())
-            End(holdPos);
+            End(holdPosition);
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class TouchAndMouseInput
     private readonly Touches touches = new();
     private ScreenArea? effectiveArea;
     private double startHoldTime;
-    private Vector2 holdPos;
+    private Vector2 holdPosition;
     private int touchID;
 
     /// <summary>Whether a finger that was already down may begin a touch.</summary>
@@ -48,7 +48,7 @@ public sealed partial class TouchAndMouseInput
     public bool IsTouchOverUI(int touchID)
     {
         var window = GetTouchByID(touchID).Position / new Vector2(GameLogic.Width, GameLogic.Height);
-        return Singletons.Get<Pointers>().Hit(Singletons.Get<UiScreen>().ToUnits(window)) is not null;
+        return Singletons.Get<Pointers>().NodeAt(Singletons.Get<UiScreen>().ToUnits(window)) is not null;
     }
 
     public void UpdateInput()
@@ -60,14 +60,14 @@ public sealed partial class TouchAndMouseInput
             return;
         if (!touches.All.Exists(touch => touch.Finger == touchID))
         {
-            End(holdPos);
+            End(holdPosition);
             return;
         }
 
         var (_, position, phase) = GetTouchByID(touchID);
-        var movement = position - holdPos;
+        var movement = position - holdPosition;
         CurrentTouchPhase = phase;
-        holdPos = position;
+        holdPosition = position;
         OnHold?.Invoke(position, movement);
         if (phase == TouchPhase.Ended && IsInTouch())
             End(position);
@@ -84,7 +84,7 @@ public sealed partial class TouchAndMouseInput
                 continue;
             CurrentState = InputState.Hold;
             touchID = touch.Finger;
-            holdPos = touch.Position;
+            holdPosition = touch.Position;
             startHoldTime = GameTime.Real;
             OnStart?.Invoke(touch.Position);
             return;

@@ -62,7 +62,7 @@ public static partial class Debug
         var line = new SceneObject("debug line").AddComponent<Polyline>();
         line.Color = color ?? Color.White;
         line.Set(start, end);
-        line.SceneObject.Destroy(Math.Max(duration, GameTime.Frame));
+        line.SceneObject.Destroy(Math.Max(duration, GameTime.FrameSeconds));
     }
 
     public static void DrawRay(Vector3 start, Vector3 dir, Color? color = null, float duration = 0) =>

@@ -34,10 +34,10 @@ public static partial class Debug
     }
 
     /// <summary>Bit 0: lines, bit 1: warnings, bit 2: assertions. Without any of them the client's own lines are silent.</summary>
-    public static void SetLogTypeEx(int debugVal)
+    public static void SetLogTypeEx(int debugValue)
     {
-        State.DebugVal = debugVal;
-        SetLogType((debugVal & 1) != 0, (debugVal & 2) != 0, (debugVal & 4) != 0);
+        State.DebugVal = debugValue;
+        SetLogType((debugValue & 1) != 0, (debugValue & 2) != 0, (debugValue & 4) != 0);
     }
 
     public static void SetLogType(bool uLog, bool pWarning, bool assertLog)

@@ -10,9 +10,9 @@ public static partial class EngineMathExpand
     /// sector: then only the circle's edge may reach in.
     /// </summary>
     internal static bool? IsNear(Vector3 targetCenter, float targetR,
-        Vector3 sectorPos, Vector3 sectorForward, float sectorR, float sectorAngle)
+        Vector3 sectorPosition, Vector3 sectorForward, float sectorR, float sectorAngle)
     {
-        var toTarget = (targetCenter - sectorPos) with { Y = 0 };
+        var toTarget = (targetCenter - sectorPosition) with { Y = 0 };
         var forward = sectorForward with { Y = 0 };
         if (toTarget.LengthSquared() > (targetR + sectorR) * (targetR + sectorR))
             return false;

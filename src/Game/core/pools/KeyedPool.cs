@@ -12,7 +12,7 @@ public interface IPoolObject
     /// <summary>Called when the pool gives it up, so that it frees what it holds.</summary>
     void Release();
 
-    void SetActive(bool isactive);
+    void SetActive(bool isActive);
 }
 
 /// <summary>Keeps free objects of one kind for their next use: a limited number, each for half a minute at most.</summary>

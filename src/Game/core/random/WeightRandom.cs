@@ -66,33 +66,33 @@ public sealed class WeightRandom : WeightRandom<WeightRandomDataBase>
 /// <summary>Something that may not be drawn too often in a row.</summary>
 public sealed class WeightRandomCountData(int id) : WeightRandomDataBase(id)
 {
-    private int randomcount;
+    private int randomCount;
     private int lastrandomindex;
 
     /// <summary>Whether it may be drawn after so many draws.</summary>
-    public bool GetCanRandom(int randomindex, int maxcount)
+    public bool GetCanRandom(int randomIndex, int maxCount)
     {
-        if (randomindex != lastrandomindex)
-            randomcount = 0;
-        return randomcount < maxcount;
+        if (randomIndex != lastrandomindex)
+            randomCount = 0;
+        return randomCount < maxCount;
     }
 
     /// <summary>Remembers the draw in which it came.</summary>
-    public void RandomSelf(int randomindex)
+    public void RandomSelf(int randomIndex)
     {
-        randomcount++;
-        lastrandomindex = randomindex;
+        randomCount++;
+        lastrandomindex = randomIndex;
     }
 }
 
 /// <summary>Draws ids by weight, but none more often in a row than allowed. Monsters vary their attacks by it.</summary>
 public sealed class WeightRandomCount(int maxcontinuecount) : WeightRandom<WeightRandomCountData>
 {
-    private int randomindex;
+    private int randomIndex;
 
-    public WeightRandomCount(int maxcontinuecount, int maxcount) : this(maxcontinuecount)
+    public WeightRandomCount(int maxcontinuecount, int maxCount) : this(maxcontinuecount)
     {
-        for (var id = 0; id < maxcount; id++)
+        for (var id = 0; id < maxCount; id++)
             Add(id, 1);
     }
 
@@ -104,17 +104,17 @@ public sealed class WeightRandomCount(int maxcontinuecount) : WeightRandom<Weigh
     {
         var drawn = base.GetRandom();
         // When there is nothing else to draw, the same id may come again.
-        while (!drawn.GetCanRandom(randomindex, maxcontinuecount) && list.Exists(entry => entry.weight > 0 && entry != drawn))
+        while (!drawn.GetCanRandom(randomIndex, maxcontinuecount) && list.Exists(entry => entry.weight > 0 && entry != drawn))
             drawn = base.GetRandom();
-        randomindex++;
-        drawn.RandomSelf(randomindex);
+        randomIndex++;
+        drawn.RandomSelf(randomIndex);
         return drawn.id;
     }
 }
 
 /// <summary>A bullet that answers an attack, and how hard it hits.</summary>
-public sealed class AttackCallData([IdOf("Weapon_weapon")] int bulletid, float hitratio, int weight)
-    : WeightRandomDataBase(bulletid, weight)
+public sealed class AttackCallData([IdOf("Weapon_weapon")] int bulletID, float hitRatio, int weight)
+    : WeightRandomDataBase(bulletID, weight)
 {
-    public float hitratio { get; } = hitratio;
+    public float hitratio { get; } = hitRatio;
 }

@@ -16,7 +16,7 @@ public static partial class EngineExpand
     public static Vector3 RotateVectorByAxe(float degree, Vector3 axis, Vector3 v)
     {
         var angle = degree * Angles.ToRadians;
-        var unit = Unit(axis);
+        var unit = ToUnit(axis);
         return unit == Vector3.Zero ? v * MathF.Cos(angle) : Vector3.Transform(v, Quaternion.CreateFromAxisAngle(unit, -angle));
     }
 
@@ -43,7 +43,7 @@ public static partial class EngineExpand
     /// <summary>The direction over the ground that a push of the stick means to who looks through a camera.</summary>
     public static Vector3 GetInputWorldDirction(Transform camera, Vector3 direction)
     {
-        var push = Unit(direction);
+        var push = ToUnit(direction);
         return push.Y * camera.Forward + push.X * Vector3.Transform(Vector3.UnitX, camera.Rotation);
     }
 
@@ -68,8 +68,8 @@ public static partial class EngineExpand
     public static Quaternion GetNormalRotation(Vector3 normal, Transform t, bool frozenY)
     {
         var up = Vector3.Transform(Vector3.UnitY, t.Rotation);
-        var axis = Unit(Vector3.Cross(up, normal));
-        var angle = MathF.Acos(Math.Clamp(Vector3.Dot(Unit(up), Unit(normal)), -1, 1));
+        var axis = ToUnit(Vector3.Cross(up, normal));
+        var angle = MathF.Acos(Math.Clamp(Vector3.Dot(ToUnit(up), ToUnit(normal)), -1, 1));
         var tilted = Quaternion.Normalize(axis == Vector3.Zero ? t.Rotation : Quaternion.CreateFromAxisAngle(axis, angle) * t.Rotation);
         return frozenY ? Angles.ToRotation(Angles.ToEuler(tilted) with { Y = t.EulerAngles.Y }) : tilted;
     }

@@ -22,7 +22,7 @@ public static class GizmosDrawFunction
 
     public static void DrawColumnLine(Vector3 bottomPosition, Vector3 upDirection, float height, float r)
     {
-        var up = EngineExpand.Unit(upDirection) * height;
+        var up = EngineExpand.ToUnit(upDirection) * height;
         foreach (var point in Draw2DShpereLine(bottomPosition, upDirection, r))
             Debug.DrawLine(point, point + up);
         Draw2DShpereLine(bottomPosition + up, upDirection, r);
@@ -31,10 +31,10 @@ public static class GizmosDrawFunction
     /// <summary>Draws two upright outlines with round ends, one behind the other, and the lines that join them.</summary>
     public static void DrawCapsuleLine(Vector3 position, Vector3 up, Vector3 forward, float height, float width, float r)
     {
-        var upward = EngineExpand.Unit(up);
-        var ahead = EngineExpand.Unit(forward);
+        var upward = EngineExpand.ToUnit(up);
+        var ahead = EngineExpand.ToUnit(forward);
         var depth = ahead * width;
-        var side = EngineExpand.Unit(Vector3.Cross(ahead, upward)) * r;
+        var side = EngineExpand.ToUnit(Vector3.Cross(ahead, upward)) * r;
         var frontTop = position + depth / 2 + upward * (height / 2 - r);
         var frontBottom = frontTop - upward * (height - 2 * r);
         var backTop = frontTop - depth;

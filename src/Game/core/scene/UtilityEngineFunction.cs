@@ -31,7 +31,7 @@ public static class UtilityEngineFunction
         var from = capsule.Transform.Position + capsule.Center + new Vector3(0, lift / 2, 0);
         var hits = new List<CastHit>();
         Singletons.Get<CollisionWorld>()
-            .CapsuleCast(radius, height - lift, from, EngineExpand.Unit(direction), radius + distance, (uint)checkLayer, hits);
+            .CapsuleCast(radius, height - lift, from, EngineExpand.ToUnit(direction), radius + distance, (uint)checkLayer, hits);
         return hits.Exists(hit => hit.Collider != capsule);
     }
 

@@ -40,7 +40,7 @@ public static class SDerializeToolkit
         return BytesToString(buffer.GetBuffer());
     }
 
-    public static object? DeserializeStringToObject(string? filedata) => ObjectReader.Read(StringToBytes(filedata));
+    public static object? DeserializeStringToObject(string? fileData) => ObjectReader.Read(StringToBytes(fileData));
 
     public static string BytesToString(byte[]? bytes)
     {
@@ -48,10 +48,10 @@ public static class SDerializeToolkit
         return System.Convert.ToBase64String(bytes!);
     }
 
-    public static byte[] StringToBytes(string? filedata)
+    public static byte[] StringToBytes(string? fileData)
     {
-        Check(!string.IsNullOrEmpty(filedata), ReadError + filedata);
-        return System.Convert.FromBase64String(filedata!);
+        Check(!string.IsNullOrEmpty(fileData), ReadError + fileData);
+        return System.Convert.FromBase64String(fileData!);
     }
 
     private static bool IsWritable(object? value) => value?.GetType().IsDefined(typeof(SerializableAttribute), false) == true;

@@ -13,8 +13,8 @@ public static partial class Utils
         Fill("Utils.FormatString", "mFormatStringBudier", format, args);
 
     /// <summary>The text, or its start with three dots when it is longer than allowed.</summary>
-    public static string CutString(string text, int maxlength) =>
-        maxlength >= text.Length ? text : text[..Math.Max(0, maxlength - 3)] + "...";
+    public static string CutString(string text, int maxLength) =>
+        maxLength >= text.Length ? text : text[..Math.Max(0, maxLength - 3)] + "...";
 
     /// <summary>The number in a text; all bits set when there is none.</summary>
     public static ulong StrToUlong(string? text) => ulong.TryParse(text, out var number) ? number : ulong.MaxValue;

@@ -54,7 +54,7 @@ public sealed class TimeClock
     {
         private readonly Action<float> step;
         private float time;
-        private float delaytime;
+        private float delayTime;
         private Action? action;
         private string name = "";
 
@@ -64,7 +64,7 @@ public sealed class TimeClock
         {
             this.name = name;
             this.action = action;
-            delaytime = delay;
+            delayTime = delay;
             time = 0;
             Updater.RemoveUpdate(name, step);
             Updater.AddUpdate(name, step);
@@ -79,10 +79,10 @@ public sealed class TimeClock
         private void OnUpdate(float delta)
         {
             time += delta;
-            if (time < delaytime)
+            if (time < delayTime)
                 return;
             // What is left counts for the next call, so the rate is right on average.
-            time -= delaytime;
+            time -= delayTime;
             action?.Invoke();
         }
     }

@@ -11,11 +11,11 @@ public sealed class TimeRegister
 
     /// <summary>Calls back again and again, for the first time after the delay and one period. The answer is its number.</summary>
     /// <param name="firstdo">Whether the first call comes after the delay alone.</param>
-    public static int Register(string name, float updatetime, Action? callback, bool firstdo = false, float delaytime = 0)
+    public static int Register(string name, float updateTime, Action? callback, bool firstdo = false, float delayTime = 0)
     {
         var register = Instance;
         register.index++;
-        register.repeats.Add(register.index, new(name, updatetime, callback, firstdo, delaytime));
+        register.repeats.Add(register.index, new(name, updateTime, callback, firstdo, delayTime));
         return register.index;
     }
 
@@ -30,21 +30,21 @@ public sealed class TimeRegister
 public sealed class TimeRepeat
 {
     private readonly string name;
-    private float updatetime;
-    private float starttime;
+    private float updateTime;
+    private float startTime;
     private Action? callback;
 
-    public TimeRepeat(string name, float updatetime, Action? callback, bool firstdo, float delaytime)
+    public TimeRepeat(string name, float updateTime, Action? callback, bool firstdo, float delayTime)
     {
         this.name = name;
-        Init(updatetime, callback, firstdo, delaytime);
+        Init(updateTime, callback, firstdo, delayTime);
     }
 
-    public void Init(float updatetime, Action? callback, bool firstdo, float delaytime)
+    public void Init(float updateTime, Action? callback, bool firstdo, float delayTime)
     {
-        this.updatetime = updatetime;
+        this.updateTime = updateTime;
         this.callback = callback;
-        starttime = Updater.AliveTime + delaytime - (firstdo ? updatetime : 0);
+        startTime = Updater.AliveTime + delayTime - (firstdo ? updateTime : 0);
         Register();
     }
 
@@ -55,9 +55,9 @@ public sealed class TimeRepeat
 
     private void OnUpdate(float delta)
     {
-        if (Updater.AliveTime - starttime < updatetime)
+        if (Updater.AliveTime - startTime < updateTime)
             return;
-        starttime += updatetime;
+        startTime += updateTime;
         callback?.Invoke();
     }
 }

@@ -47,7 +47,7 @@ public sealed class WebRequest : IDisposable
         {
             // Scripts and servers give addresses too.
             string[] resources = [AssetsPath.streamingAssetsPath, ResPackPath.SandboxRoot];
-            if (!resources.Any(folder => new SafeFolder(folder).Holds(path)))
+            if (!resources.Any(folder => new SafeFolder(folder).Contains(path)))
                 throw new UnauthorizedAccessException($"{path} is no file of the resources.");
             Bytes = File.ReadAllBytes(path);
         }

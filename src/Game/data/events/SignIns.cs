@@ -79,9 +79,9 @@ public sealed partial class PlayerBagStartInfo
     }
 
     [ForScripts]
-    public void SetBagSlotTime(ushort slotIdx, uint newTime)
+    public void SetBagSlotTime(ushort slotIndex, uint newTime)
     {
-        BagSlotIndex = slotIdx;
+        BagSlotIndex = slotIndex;
         BagSlotTime = newTime;
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class DFashionBox
     }
 
     /// <summary>The place of the fashion in the list, or -1 when it is full.</summary>
-    public int AddFashionInfo(FashionInfo src) => FashionList.Add(src);
+    public int AddFashionInfo(FashionInfo source) => FashionList.Add(source);
 
     public void RemoveFashionInfo(int fashion_id) => FindFashionInfo(fashion_id).CleanUp();
 }

@@ -10,7 +10,7 @@ public sealed partial class DHorseBox
     }
 
     /// <summary>The place of the mount in the list, or -1 when it is full.</summary>
-    public int AddHorseInfo(HorseInfo src) => HorseList.Add(src);
+    public int AddHorseInfo(HorseInfo source) => HorseList.Add(source);
 
     public void RemoveHorseInfo(int horse_id) => FindHorseInfo(horse_id).CleanUp();
 }

@@ -27,5 +27,5 @@ public sealed partial class DItem
 
     partial void OnCleaned() => EquipFight = -1;
 
-    partial void OnCopied(DItem src) => EquipFight = -1;
+    partial void OnCopied(DItem source) => EquipFight = -1;
 }

@@ -48,18 +48,18 @@ public partial class DItemBox
     public int GetIdleNum() => items.Length - GetValidNum();
 
     /// <summary>How many slots are free from posArray[0] up to before posArray[1].</summary>
-    public int GetIdleNumNew(int[] posArray) => Range(posArray).Count(slot => !items[slot].IsValid());
+    public int GetIdleNumNew(int[] range) => Range(range).Count(slot => !items[slot].IsValid());
 
     /// <summary>The slot of an item, or with 0 the first free one; -1 when there is none.</summary>
-    public int GetPosNum(ulong uItemid) =>
-        Array.FindIndex(items, item => uItemid == 0 ? IsFree(item) : item.ItemGUID == uItemid);
+    public int GetPosNum(ulong itemID) =>
+        Array.FindIndex(items, item => itemID == 0 ? IsFree(item) : item.ItemGUID == itemID);
 
     /// <summary>The first free slot that is not on the list, or -1.</summary>
-    public int GetPosNumNew(List<int> posNumList) => GetPosNumNew2(posNumList, [0, items.Length]);
+    public int GetPosNumNew(List<int> taken) => GetPosNumNew2(taken, [0, items.Length]);
 
     /// <summary>The first free slot from posArray[0] up to before posArray[1] that is not on the list, or -1.</summary>
-    public int GetPosNumNew2(List<int> posNumList, int[] posArray) =>
-        Range(posArray).Where(slot => IsFree(items[slot]) && !posNumList.Contains(slot)).DefaultIfEmpty(-1).First();
+    public int GetPosNumNew2(List<int> taken, int[] range) =>
+        Range(range).Where(slot => IsFree(items[slot]) && !taken.Contains(slot)).DefaultIfEmpty(-1).First();
 
     public void FindGroup(uint itemID, List<KeyValuePair<uint, DItem>> output)
     {

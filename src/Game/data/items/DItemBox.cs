@@ -20,7 +20,7 @@ public partial class DItemBox(int maxNum) : ICustomArray
     private int[] star = new int[maxNum];
     private int[] stage = new int[maxNum];
 
-    public DItemBox(DItemBox src) : this(src.GetMaxNum()) => CopyFrom(src);
+    public DItemBox(DItemBox source) : this(source.GetMaxNum()) => CopyFrom(source);
 
     public int GetMaxNum() => items.Length;
 
@@ -36,19 +36,19 @@ public partial class DItemBox(int maxNum) : ICustomArray
     }
 
     /// <summary>Takes over the items and the size of another box. Items that somebody still holds from before do not change.</summary>
-    public void CopyFrom(DItemBox src)
+    public void CopyFrom(DItemBox source)
     {
-        items = MakeItems(src.items.Length);
+        items = MakeItems(source.items.Length);
         for (var i = 0; i < items.Length; i++)
-            items[i].CopyFrom(src.items[i]);
-        validTime = [.. src.validTime];
-        exp = [.. src.exp];
-        level = [.. src.level];
-        star = [.. src.star];
-        stage = [.. src.stage];
+            items[i].CopyFrom(source.items[i]);
+        validTime = [.. source.validTime];
+        exp = [.. source.exp];
+        level = [.. source.level];
+        star = [.. source.star];
+        stage = [.. source.stage];
     }
 
-    void ICustomArray.CopyFrom(ICustomArray src) => CopyFrom((DItemBox)src);
+    void ICustomArray.CopyFrom(ICustomArray source) => CopyFrom((DItemBox)source);
 
     private static DItem[] MakeItems(int count)
     {

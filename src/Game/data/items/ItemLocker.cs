@@ -10,7 +10,7 @@ public sealed partial class ItemLocker
     [Wire] public readonly CustomBitArray LockFlag = new(LockNum);
     [Wire] public readonly CArray<uint> LockTimeout = new(1, uint.MaxValue); // server time at which lock 16 ends
 
-    public bool IsLock(int lockIndex, int nowtime) => LockFlag[lockIndex] && (lockIndex != TimedLock || LockTimeout[0] >= (uint)nowtime);
+    public bool IsLock(int lockIndex, int nowTime) => LockFlag[lockIndex] && (lockIndex != TimedLock || LockTimeout[0] >= (uint)nowTime);
 
     /// <summary>Whether a lock holds. The timed one only counts if it never ends, as no time is given.</summary>
     public bool IsLock(int lockIndex) => IsLock(lockIndex, int.MaxValue);
@@ -31,5 +31,5 @@ public sealed partial class ItemLocker
     public void UnLock(int lockIndex) => LockFlag[lockIndex] = false;
 
     [ForScripts]
-    public bool Compare(ItemLocker src) => LockFlag.Compare(src.LockFlag) && LockTimeout.Compare(src.LockTimeout);
+    public bool Compare(ItemLocker source) => LockFlag.Compare(source.LockFlag) && LockTimeout.Compare(source.LockTimeout);
 }

@@ -28,7 +28,7 @@ public sealed partial class HorseInfo
     public uint GetRealTimeout() => Timeout == uint.MaxValue ? uint.MaxValue : Timeout + TotalTime;
 
     [ForScripts]
-    public bool IsTimeout(uint curTime) => Timeout != uint.MaxValue && GetRealTimeout() <= curTime;
+    public bool IsTimeout(uint currentTime) => Timeout != uint.MaxValue && GetRealTimeout() <= currentTime;
 }
 
 /// <summary>How far a mount is trained.</summary>

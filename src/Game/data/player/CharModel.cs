@@ -18,7 +18,7 @@ public sealed partial class CharModel
     public bool IsValid() => CharGUID != -1;
 
     [ForScripts]
-    public bool Equal(CharModel src) => CharGUID == src.CharGUID;
+    public bool Equal(CharModel source) => CharGUID == source.CharGUID;
 
     /// <summary>Takes over a character. Name and SceneKey are shared with <paramref name="info"/>, not copied.</summary>
     [ForScripts]
@@ -48,11 +48,11 @@ public sealed partial class CharModelList
 
     public bool IsValid() => ValidNum != 0;
 
-    public void CopyFrom(CharModelList src)
+    public void CopyFrom(CharModelList source)
     {
-        ValidNum = src.ValidNum;
+        ValidNum = source.ValidNum;
         for (var i = 0; i < Num; i++)
-            Chars[i].CopyFrom(src.Chars[i]);
+            Chars[i].CopyFrom(source.Chars[i]);
     }
 
     public uint GetPacketSize() => 1 + (uint)Num * Chars[0].GetPacketSize();

@@ -4,11 +4,11 @@ public sealed partial class CharModelList
 {
     public bool IsEmpty() => ValidNum == 0;
 
-    public void Init(CharInfoList src)
+    public void Init(CharInfoList source)
     {
-        ValidNum = src.ValidNum;
+        ValidNum = source.ValidNum;
         for (var i = 0; i < Num; i++)
-            if (src.Chars[i] is { } info)
+            if (source.Chars[i] is { } info)
                 Chars[i].Init(info);
     }
 

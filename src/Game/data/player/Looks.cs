@@ -32,10 +32,10 @@ public sealed partial class EquipModel
         Info = uint.MaxValue;
     }
 
-    public void CopyFrom(EquipModel src)
+    public void CopyFrom(EquipModel source)
     {
-        UpdateFlag.CopyFrom(src.UpdateFlag);
-        Info = src.Info;
+        UpdateFlag.CopyFrom(source.UpdateFlag);
+        Info = source.Info;
     }
 
     public void CreateUpdateFlag() => CreateUpdateFlag(EquipModel.Default());

@@ -14,14 +14,14 @@ public sealed partial class PlayerDetail
     }
 
     /// <summary>Takes over what the source marks as changed.</summary>
-    public void CopyChanged(PlayerDetail src)
+    public void CopyChanged(PlayerDetail source)
     {
-        CopyFlags(src);
-        PropertyDelta.Copy(UpdateBaseFlag, src.BaseProp, BaseProp);
-        PropertyDelta.Copy(UpdateExtFlag, src.ExtProp, ExtProp);
+        CopyFlags(source);
+        PropertyDelta.Copy(UpdateBaseFlag, source.BaseProp, BaseProp);
+        PropertyDelta.Copy(UpdateExtFlag, source.ExtProp, ExtProp);
         if (UpdateCustomFlag[CF_CURRENCY_BOX_FLAG])
-            CurrencyBox.CopyFrom(src.CurrencyBox);
+            CurrencyBox.CopyFrom(source.CurrencyBox);
         if (UpdateCustomFlag[CF_GUILD_ID])
-            GuildID = src.GuildID;
+            GuildID = source.GuildID;
     }
 }

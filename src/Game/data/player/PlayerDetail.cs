@@ -32,13 +32,13 @@ public sealed partial class PlayerDetail
         GuildID = ulong.MaxValue;
     }
 
-    public void CopyFrom(PlayerDetail src)
+    public void CopyFrom(PlayerDetail source)
     {
-        CopyFlags(src);
-        src.BaseProp.CopyTo(BaseProp, 0);
-        src.ExtProp.CopyTo(ExtProp, 0);
-        CurrencyBox.CopyFrom(src.CurrencyBox);
-        GuildID = src.GuildID;
+        CopyFlags(source);
+        source.BaseProp.CopyTo(BaseProp, 0);
+        source.ExtProp.CopyTo(ExtProp, 0);
+        CurrencyBox.CopyFrom(source.CurrencyBox);
+        GuildID = source.GuildID;
     }
 
     public uint GetPacketSize() =>
@@ -77,10 +77,10 @@ public sealed partial class PlayerDetail
         UpdateCustomFlag.CleanUp();
     }
 
-    private void CopyFlags(PlayerDetail src)
+    private void CopyFlags(PlayerDetail source)
     {
-        UpdateBaseFlag.CopyFrom(src.UpdateBaseFlag);
-        UpdateExtFlag.CopyFrom(src.UpdateExtFlag);
-        UpdateCustomFlag.CopyFrom(src.UpdateCustomFlag);
+        UpdateBaseFlag.CopyFrom(source.UpdateBaseFlag);
+        UpdateExtFlag.CopyFrom(source.UpdateExtFlag);
+        UpdateCustomFlag.CopyFrom(source.UpdateCustomFlag);
     }
 }

@@ -7,11 +7,11 @@ public sealed partial class PlayerShortDetailInfo
 
     public void CreateUpdateFlag(PlayerShortDetailInfo _default) => PropertyDelta.Mark(UpdateFlag, ShortProp, _default.ShortProp);
 
-    public void CopyChanged(PlayerShortDetailInfo src)
+    public void CopyChanged(PlayerShortDetailInfo source)
     {
-        UpdateFlag.CopyFrom(src.UpdateFlag);
-        PropertyDelta.Copy(UpdateFlag, src.ShortProp, ShortProp);
+        UpdateFlag.CopyFrom(source.UpdateFlag);
+        PropertyDelta.Copy(UpdateFlag, source.ShortProp, ShortProp);
     }
 
-    public void ToPlayerDetail(PlayerDetail src) => PropertyDelta.Copy(UpdateFlag, ShortProp, src.BaseProp.AsSpan(First));
+    public void ToPlayerDetail(PlayerDetail source) => PropertyDelta.Copy(UpdateFlag, ShortProp, source.BaseProp.AsSpan(First));
 }

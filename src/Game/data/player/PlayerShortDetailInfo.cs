@@ -18,7 +18,7 @@ public sealed partial class PlayerShortDetailInfo
     }
 
     /// <summary>The values alone, not what is marked.</summary>
-    public void CopyFrom(PlayerShortDetailInfo src) => src.ShortProp.CopyTo(ShortProp, 0);
+    public void CopyFrom(PlayerShortDetailInfo source) => source.ShortProp.CopyTo(ShortProp, 0);
 
     public uint GetPacketSize() => PropertyDelta.Size(UpdateFlag, Info);
 

@@ -29,13 +29,13 @@ public sealed partial class DBQuest
         Status = (byte)QUEST_STATUS.QS_ACCEPTED;
     }
 
-    /// <summary>Changes the progress of a condition if it is <paramref name="curVal"/> now; with -1 in any case.</summary>
+    /// <summary>Changes the progress of a condition if it is <paramref name="currentValue"/> now; with -1 in any case.</summary>
     [ForScripts]
-    public bool UpdateFlag(byte flagIdx, short newVal, short curVal, bool replaceOrInc)
+    public bool UpdateFlag(byte flagIndex, short newValue, short currentValue, bool replaceOrInc)
     {
-        if (curVal != -1 && curVal != Flag[flagIdx])
+        if (currentValue != -1 && currentValue != Flag[flagIndex])
             return false;
-        Flag[flagIdx] = replaceOrInc ? newVal : (short)(Flag[flagIdx] + newVal);
+        Flag[flagIndex] = replaceOrInc ? newValue : (short)(Flag[flagIndex] + newValue);
         return true;
     }
 }

@@ -18,12 +18,12 @@ public sealed partial class DPlayerGameRunData
         Station.IsChapter(mode) ? Weeks(mode)! : new CustomArray<DWeeksInfo>(12);
 
     /// <summary>The record of a week, which the caller may change; a new one, which belongs to no list, when there is none.</summary>
-    public DWeeksInfo GetWeeksInfo(int mode, int curWeeks)
+    public DWeeksInfo GetWeeksInfo(int mode, int currentWeeks)
     {
         if (Weeks(mode) is not { } list)
             return new DWeeksInfo();
-        var index = Find(list, curWeeks);
-        return index < 0 ? new DWeeksInfo { WeeksID = curWeeks } : list[index];
+        var index = Find(list, currentWeeks);
+        return index < 0 ? new DWeeksInfo { WeeksID = currentWeeks } : list[index];
     }
 
     public DWeeksInfo GetWeeksMaxInfo(int mode) =>
@@ -61,26 +61,26 @@ public sealed partial class DPlayerGameRunData
         return list.Add(new DWeeksInfo { WeeksID = newWeeks });
     }
 
-    public void SetCurWeeks(int mode, int curWeeks)
+    public void SetCurWeeks(int mode, int currentWeeks)
     {
         switch (mode)
         {
-            case Station.Story: CurWeeks = curWeeks; break;
-            case Station.HeroRoad: EliteCurWeeks = curWeeks; break;
-            case Station.Realm: CurSecretWeeks = curWeeks; break;
-            case Station.Season or Station.Season2: CurActivityWeeks = curWeeks; break;
-            case Station.Guard or Station.Guard2: GuardTribe.CurWeekID = (byte)curWeeks; break;
+            case Station.Story: CurWeeks = currentWeeks; break;
+            case Station.HeroRoad: EliteCurWeeks = currentWeeks; break;
+            case Station.Realm: CurSecretWeeks = currentWeeks; break;
+            case Station.Season or Station.Season2: CurActivityWeeks = currentWeeks; break;
+            case Station.Guard or Station.Guard2: GuardTribe.CurWeekID = (byte)currentWeeks; break;
         }
     }
 
-    public void SetMaxWeeks(int mode, int curWeeks)
+    public void SetMaxWeeks(int mode, int currentWeeks)
     {
         switch (mode)
         {
-            case Station.Story: MaxWeeks = curWeeks; break;
-            case Station.HeroRoad: EliteMaxWeeks = curWeeks; break;
-            case Station.Season or Station.Season2: ActivityMaxWeeks = curWeeks; break;
-            case Station.Guard or Station.Guard2: GuardTribe.MaxWeekID = (byte)curWeeks; break;
+            case Station.Story: MaxWeeks = currentWeeks; break;
+            case Station.HeroRoad: EliteMaxWeeks = currentWeeks; break;
+            case Station.Season or Station.Season2: ActivityMaxWeeks = currentWeeks; break;
+            case Station.Guard or Station.Guard2: GuardTribe.MaxWeekID = (byte)currentWeeks; break;
         }
     }
 

@@ -138,9 +138,9 @@ public sealed partial class DPlayerGameRunData
         FirstDurationTime = 0;
     }
 
-    partial void OnCopied(DPlayerGameRunData src)
+    partial void OnCopied(DPlayerGameRunData source)
     {
-        BuildList.CopyFrom(src.BuildList);
-        FirstDurationTime = src.FirstDurationTime;
+        BuildList.CopyFrom(source.BuildList);
+        FirstDurationTime = source.FirstDurationTime;
     }
 }

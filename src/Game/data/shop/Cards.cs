@@ -56,7 +56,7 @@ public sealed partial class VipMemberInfo
     [Wire] public readonly CustomBitArray FlagList = new(1);
 
     [ForScripts]
-    public bool IsVipMemberTimeout(uint curTime) => curTime >= Timeout;
+    public bool IsVipMemberTimeout(uint currentTime) => currentTime >= Timeout;
 
     [ForScripts]
     public uint GetLeftTime(uint now)

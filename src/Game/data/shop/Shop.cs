@@ -50,11 +50,11 @@ public sealed partial class ShopItemInfoEx
     [Wire] public int TotalNum;
 
     [ForScripts]
-    public void CopyFrom(ShopItemInfo src)
+    public void CopyFrom(ShopItemInfo source)
     {
-        ShopID = src.ShopID;
-        ItemNum = src.ItemNum;
-        TotalNum = src.TotalNum;
+        ShopID = source.ShopID;
+        ItemNum = source.ItemNum;
+        TotalNum = source.TotalNum;
     }
 }
 

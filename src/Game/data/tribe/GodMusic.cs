@@ -19,5 +19,5 @@ public sealed partial class DGodMusic
 
     public void OnDaliyReset() => OneDayTime = 0;
 
-    public void OnLogout(uint gametime) => OneDayTime = gametime;
+    public void OnLogout(uint gameTime) => OneDayTime = gameTime;
 }

@@ -18,7 +18,7 @@ public sealed partial class BaseLogic
     private readonly CustomArrayByte encToken = new(16);
 
     /// <summary>Sets the name of the device, which is sent with each login.</summary>
-    public void SetDeviceUniqueID(string devStr) => tempAccountLogin.DeviceUniqueID.SetString(devStr);
+    public void SetDeviceUniqueID(string deviceID) => tempAccountLogin.DeviceUniqueID.SetString(deviceID);
 
     public string GetTempAccountName() => tempAccountLogin.Account.GetString();
 

@@ -42,13 +42,13 @@ public sealed partial class BaseLogic
         LoadDBC_ConfigData();
         GameLogic.LastSelfAttribute.Init(true);
         var prePaidProduct = LocalModelManager.Instance.Config_config.GetValue<int>(PrePaidProductConstant);
-        Local.OnCharge(prePaidProduct, (int)UI_EVENT_TYPE.UI_EVENT_GAME_PRE_PAY);
+        Save.OnCharge(prePaidProduct, (int)UI_EVENT_TYPE.UI_EVENT_GAME_PRE_PAY);
         if (!accountLogin)
             LoginReport();
         accountLogin = false;
         SendOldReports();
         GoOnWithBattle(revivals, potions);
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER_END);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER_END);
     }
 
     /// <param name="isFirst">Whether this is the first player since the game was started.</param>
@@ -56,15 +56,15 @@ public sealed partial class BaseLogic
     private void ShowPlayer(bool isFirst, bool isKnown)
     {
         if (!GameLogic.InGame)
-            Local.Resumption.Rise();
-        if (!GameLogic.InGame && !Local.Resumption.IsPending())
-            Local.SetHeroMode(Station.Story); // the mode of the last battle is still remembered
+            Save.Resumption.ReviveIfPaid();
+        if (!GameLogic.InGame && !Save.Resumption.IsPending())
+            Save.SetHeroMode(Station.Story); // the mode of the last battle is still remembered
         if (isFirst)
             GetGraphicInterface().OnMainPlayerFirstEnterScene();
         GameLogic.Hold.Guide.Init();
         GameLogic.Hold.Guide.RsetGuideBattle();
         Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage);
-        Local.SetIsFirstLogin(false);
+        Save.SetIsFirstLogin(false);
         if (isKnown)
             return;
         GetGraphicInterface().OnNewMainPlayerModel(GetMainPlayer());
@@ -80,7 +80,7 @@ public sealed partial class BaseLogic
         if (GameLogic.InGame && (Run.PayReviveCount > revivals || Run.ItemReviveCount > potions))
             OnRevived(withPotion: Run.PayReviveCount == revivals);
         CheckOrder();
-        if (GameLogic.InGame && Local.BattleIn is { bHaveBattle: true, GameStartTime: >= 1 } && !Local.Resumption.IsKnown)
+        if (GameLogic.InGame && Save.BattleIn is { bHaveBattle: true, GameStartTime: >= 1 } && !Save.Resumption.IsKnown)
             EndLostBattle();
     }
 
@@ -102,41 +102,41 @@ public sealed partial class BaseLogic
     private void FillLocalSave()
     {
         var model = GetMainPlayer().GetModelInfo();
-        Local.Purse.Repeat(-1);
-        Local.SetLevel(model.Level, request: false, showLevelUp: false);
-        Local.SetExp(model.Exp);
-        Local.FirstSteps.RememberLogin();
-        Local.Chests.InitSmall(Run.LotteryType1FreeTime);
-        Local.Chests.InitGreat(Run.LotteryType2FreeTime);
-        Local.Rank_Request();
-        Local.RequestRankReward();
-        Local.Mail_Request();
-        Local.InitTalentData(Run);
-        Local.Furnaces.Init(Run.ProcessBox.ProcessList);
-        Local.Furnaces.InitOwn([]);
-        Local.mStage.InitMaxLevel(Run.GetCurWeeksInfo(Run.RunIsElite).StageNum, heroMax: 0, isUpdate: false);
-        Local.Progress.InitBoxes();
-        Local.Challenge_SetPassCount(Local.CustomData[PlayerSlot.WonDares]);
-        Local.Chests.FillStall();
-        Local.Packs.AskRefund();
+        Save.Purse.ShowChanged(-1);
+        Save.SetLevel(model.Level, request: false, showLevelUp: false);
+        Save.SetExp(model.Exp);
+        Save.FirstSteps.RememberLogin();
+        Save.Chests.InitSmall(Run.LotteryType1FreeTime);
+        Save.Chests.InitGreat(Run.LotteryType2FreeTime);
+        Save.Rank_Request();
+        Save.RequestRankReward();
+        Save.Mail_Request();
+        Save.InitTalentData(Run);
+        Save.Furnaces.Init(Run.ProcessBox.ProcessList);
+        Save.Furnaces.InitOwn([]);
+        Save.mStage.InitMaxLevel(Run.GetCurWeeksInfo(Run.RunIsElite).StageNum, heroMax: 0, isUpdate: false);
+        Save.Progress.InitBoxes();
+        Save.Challenge_SetPassCount(Save.CustomData[PlayerSlot.WonDares]);
+        Save.Chests.FillStall();
+        Save.Packs.AskRefund();
     }
 
     private static void PrepareBattles()
     {
-        Local.Music.Await();
-        Local.IsCanShowNetDoing = true;
-        if (Local.Resumption.IsPending())
-            Local.SetHeroMode(Local.SaveExtra.isHeroMode);
-        LocalModelManager.Instance.Stage_Level_chapter1.Init(Local.IsHeroMode(), forceInit: false);
-        Local.Offers.WakeReached();
-        Local.HaveShowForwardGift3 = false;
+        Save.Music.AwaitStory();
+        Save.IsCanShowNetDoing = true;
+        if (Save.Resumption.IsPending())
+            Save.SetHeroMode(Save.SaveExtra.isHeroMode);
+        LocalModelManager.Instance.Stage_Level_chapter1.Init(Save.IsHeroMode(), forceInit: false);
+        Save.Offers.WakeReached();
+        Save.HaveShowForwardGift3 = false;
         PlayerPrefsEncrypt.SetBool("ZhenZhuXunHuiShowRed", true);
     }
 
     /// <summary>Reports that the player's stamina is full, once in the life of a character.</summary>
     private void TellFullStamina()
     {
-        if (CustomData(CUSTOM_DATA_LIST_DEFINE.IsSend_TiLi_Full) == 1 || !Local.IsKeyMax())
+        if (CustomData(CUSTOM_DATA_LIST_DEFINE.IsSend_TiLi_Full) == 1 || !Save.IsKeyMax())
             return;
         PushCalls.Tell(FullStaminaPush, 0, 0, 0, 0, 0);
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.IsSend_TiLi_Full, 1);
@@ -146,7 +146,7 @@ public sealed partial class BaseLogic
     private void EndLostBattle()
     {
         var mode = BattleData.IsHeroMode(0);
-        if (Local.IsSeaSonModel(mode))
+        if (Save.IsSeaSonModel(mode))
             Game_SeasonSail(mode, Run.RunStage);
         Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
         {
@@ -159,11 +159,11 @@ public sealed partial class BaseLogic
         {
             mode = BattleData.IsHeroMode(0);
             BattleData.SetWin(false);
-            Notice.Tell(UI_EVENT_TYPE.UI_EVENT_GAME_END, mode, Run.CurWeeks,
+            Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_GAME_END, mode, Run.CurWeeks,
                 BattleData.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), 1, 0);
-            Local.Resumption.Forget();
-            Local.SetFirstEnterGodsPlace(false);
-            Local.SetRndStylePrefix("");
+            Save.Resumption.Forget();
+            Save.SetFirstEnterGodsPlace(false);
+            Save.SetRndStylePrefix("");
             Notice.Send(NotifyConst.Windows.Home, () =>
             {
                 BattleData.SetHeroMode(Station.Story);

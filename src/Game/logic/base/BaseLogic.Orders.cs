@@ -28,7 +28,7 @@ public sealed partial class BaseLogic
     /// <summary>Pays for a cup of lemonade. Then the hero drinks it, whether he still stands at the counter or not.</summary>
     public void Game_BuyCup(int currency, int price, int slot, int potion)
     {
-        if (Local.BattleIn is not null)
+        if (Save.BattleIn is not null)
             Order(Ware.Cup, [slot, potion], () => UpdateMoney(currency, -price));
     }
 
@@ -37,7 +37,7 @@ public sealed partial class BaseLogic
     {
         var drink = LocalModelManager.Instance.Shop_item.GetBeanById(potion);
         BattleData.SetFirstShopBuy(slot);
-        if (Local.BattleIn is { } run)
+        if (Save.BattleIn is { } run)
         {
             run.firstshopbuy?[slot] = true;
             if (drink is not null)
@@ -56,7 +56,7 @@ public sealed partial class BaseLogic
     /// <summary>Gives the hero what the run's order was for: it is paid, even if the server's answer was lost.</summary>
     public void TakeOrder()
     {
-        var order = Local.BattleIn?.Order ?? [];
+        var order = Save.BattleIn?.Order ?? [];
         switch (order)
         {
             case [_, (int)Ware.Cup, var slot, var potion]:
@@ -71,7 +71,7 @@ public sealed partial class BaseLogic
                 break;
             case [_, (int)Ware.Wish, var wish, var skill, var other]:
                 // While the list of skills is still open, it teaches the skill by itself.
-                var mustTeach = GodWishLearnSkillProxy.Given is null && skill > 0;
+                var mustTeach = GodWishLearnSkillProxy.Arguments is null && skill > 0;
                 OnWishBought(wish);
                 if (mustTeach)
                     GameLogic.Self?.DoLearnSkill(skill, other);
@@ -89,7 +89,7 @@ public sealed partial class BaseLogic
 
     private static void ForgetOrder()
     {
-        if (Local.BattleIn is not { Order: [_, ..] } run)
+        if (Save.BattleIn is not { Order: [_, ..] } run)
             return;
         run.Order = [];
         run.Refresh();
@@ -101,7 +101,7 @@ public sealed partial class BaseLogic
     /// </summary>
     private void Order(Ware ware, ReadOnlySpan<int> details, Action ask)
     {
-        if (Local.BattleIn is not { } run)
+        if (Save.BattleIn is not { } run)
         {
             ask();
             return;
@@ -118,7 +118,7 @@ public sealed partial class BaseLogic
         ask();
         IfAnswered(() =>
         {
-            if (Local.BattleIn?.Order == order)
+            if (Save.BattleIn?.Order == order)
                 CheckOrder();
         });
     }
@@ -126,7 +126,7 @@ public sealed partial class BaseLogic
     /// <summary>Takes or forgets the run's order, once the server has answered or its answer can no longer come.</summary>
     private void CheckOrder()
     {
-        if (Local.BattleIn is not { Order: [var before, ..] })
+        if (Save.BattleIn is not { Order: [var before, ..] })
             return;
         if (PaidOrders <= before)
             ForgetOrder();
@@ -141,7 +141,7 @@ public sealed partial class BaseLogic
     /// <returns>False for an order that can be taken now.</returns>
     private static bool TakeLater()
     {
-        if (GameLogic.InGame || Local.BattleIn is not { Order: [_, ..] } run)
+        if (GameLogic.InGame || Save.BattleIn is not { Order: [_, ..] } run)
             return false;
         run.Order[0] = -1; // it is paid
         run.Refresh();
@@ -151,7 +151,7 @@ public sealed partial class BaseLogic
     /// <summary>The list of skills may be closed by now: the order knows which one it was.</summary>
     private void OnWishPaid(int wish)
     {
-        if (Local.BattleIn is { Order: [_, (int)Ware.Wish, ..] })
+        if (Save.BattleIn is { Order: [_, (int)Ware.Wish, ..] })
             TakeOrder();
         else
             OnWishBought(wish);
@@ -160,7 +160,7 @@ public sealed partial class BaseLogic
     /// <param name="boughtItem">What has come into the bag; 0 when that is not known.</param>
     private static void OnTraderPaid(long boughtItem)
     {
-        if (Local.BattleIn is { Order: [_, (int)Ware.Goods, var offer] } run)
+        if (Save.BattleIn is { Order: [_, (int)Ware.Goods, var offer] } run)
         {
             run.BuyBlackShopIDList.Add(offer);
             run.BlackShopIDDict[offer] = boughtItem;

@@ -22,10 +22,10 @@ public sealed partial class BaseLogic
     {
         // Answers that are still missing were lost with the last connection.
         unansweredTalents = 0;
-        Local.EquipCanClickUp = true;
-        Local.QualityShopBuy = null;
-        Local.QualityShopBuy2 = null;
-        Local.Purse.AwaitNothing();
+        Save.EquipCanClickUp = true;
+        Save.QualityShopBuy = null;
+        Save.QualityShopBuy2 = null;
+        Save.Purse.AwaitNothing();
         Quest_Request();
         QuerySign_Request();
         GetWelfare_OnRequest();
@@ -57,7 +57,7 @@ public sealed partial class BaseLogic
     private void OnUpdateServerTime(PDServerTime answer)
     {
         TimeAPI.Reset(answer.NewServerTime, TimeAPI.GetUTCOffset());
-        Local.Music.Await();
+        Save.Music.AwaitStory();
     }
 
     private void OnBoard(PDBoard board)
@@ -70,7 +70,7 @@ public sealed partial class BaseLogic
     {
         vipBox.CopyFrom(answer.VipBox);
         GetGraphicInterface().OnGetVipBox();
-        Local.getFirstChargeTime = true;
+        Save.getFirstChargeTime = true;
     }
 
     private void OnChargedFlagUpdateOnResult(PDChargedFlag answer)

@@ -54,6 +54,6 @@ public sealed partial class BaseLogic
             ("lang", LanguageManager.Instance.GetLanguageString()), ("date", TimeAPI.GetTime().ToString(CultureInfo.InvariantCulture)),
         ];
         var arguments = string.Join('&', query.Select(part => $"{part.Name}={Uri.EscapeDataString(part.Value)}"));
-        WebTexts.Ask($"{BaseInterface.GetMainUrl()}?p=I&c=Server&a=getPlaylevel&{arguments}", static _ => { });
+        WebTexts.Fetch($"{BaseInterface.GetMainUrl()}?p=I&c=Server&a=getPlaylevel&{arguments}", static _ => { });
     }
 }

@@ -40,10 +40,10 @@ public sealed partial class BaseLogic
         ResetCustomData();
         otherBox.OnDailyReset();
         ResetRun(Run);
-        Local.Music.Await();
+        Save.Music.AwaitStory();
         // Rankings that ended with the day are final now.
-        Local.Rank_Request();
-        Local.RequestRankReward();
+        Save.Rank_Request();
+        Save.RequestRankReward();
         Notice.Send(NotifyConst.OnReset_Daily_OnCall);
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.WEEK_ID_DAY, Run.MaxWeeks);
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.ToDayMaoXianNum, 0);

@@ -14,12 +14,12 @@ public sealed partial class BaseLogic
         Run.TreasureBox.CopyFrom(packet.TreasureBox);
         Run.HuntingRoomIndex = packet.HuntingRoomIndex;
         Run.HuntingRewardItemID = packet.HuntingRewardItemID;
-        Local.Prepared.Prepare(Run.PreRewardData.AsSpan());
+        Save.PreparedRewards.Prepare(Run.PreRewardData.AsSpan());
         if (GameLogic.Release?.MapCreatorCtrl is not { } map)
             return;
         map.UpdateHuntingRoomIndex();
         map.UpdateTreasureMonster(Run.StageMonsterData.PreMonsterID);
-        Local.Prepared.PrepareTreasure(packet.StageMonsterData.PreMonRewardTotalList[1].RewardList.AsSpan());
+        Save.PreparedRewards.PrepareTreasure(packet.StageMonsterData.PreMonRewardTotalList[1].RewardList.AsSpan());
         map.UpdateCollection(Run.CollectionData.PreCollectionID);
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class BaseLogic
     private static void OnPropertyUpdate(PDPlayerToClientSC answer)
     {
         if (answer.Type == (byte)PDPlayerToClientSC.UPDATE_TYPE.UT_TYPE10)
-            Local.item_lg.Shop_CleanUpShopItem(answer.PropID, answer.Val);
+            Save.item_lg.Shop_CleanUpShopItem(answer.PropID, answer.Val);
     }
 
     private void OnLineNumList(PDSceneLineNumList answer)

@@ -13,43 +13,43 @@ public sealed partial class ItemLogic
     private readonly DItem swapped = new();
 
     /// <summary>Asks the server to move an item, unless it is known that it cannot.</summary>
-    public void SwapItem(BOX_POS sourcePos, BOX_POS targetPos)
+    public void SwapItem(BOX_POS sourcePosition, BOX_POS targetPosition)
     {
-        if (GetItem(sourcePos) is null)
+        if (GetItem(sourcePosition) is null)
             return;
-        var isAllowed = (ITEM_BOX_TYPE)targetPos.BoxType switch
+        var isAllowed = (ITEM_BOX_TYPE)targetPosition.BoxType switch
         {
-            ITEM_BOX_TYPE.IB_BAG => sourcePos != targetPos,
-            ITEM_BOX_TYPE.IB_EQUIP or ITEM_BOX_TYPE.IB_BANK => IsBag(sourcePos),
+            ITEM_BOX_TYPE.IB_BAG => sourcePosition != targetPosition,
+            ITEM_BOX_TYPE.IB_EQUIP or ITEM_BOX_TYPE.IB_BANK => IsBag(sourcePosition),
             _ => false,
         };
-        if (IsBag(targetPos) && !IsValidBoxPos(targetPos))
+        if (IsBag(targetPosition) && !IsValidBoxPos(targetPosition))
             GetGraphicInterface().OnServerError((int)GameError.ERR_ITEM_BOX_INVALID_IDX, "");
         else if (isAllowed)
-            SendSwapItemMsg(targetPos, sourcePos);
+            SendSwapItemMsg(targetPosition, sourcePosition);
         UpdateRedChange();
     }
 
-    public void SendSwapItemMsg(BOX_POS targetPos, BOX_POS sourcePos) =>
+    public void SendSwapItemMsg(BOX_POS targetPosition, BOX_POS sourcePosition) =>
         Send<PDSwapItem>(GAME_PACKET_LIST.PE_ITEM_SWAP_CS, packet =>
         {
-            packet.Source = sourcePos;
-            packet.Target = targetPos;
+            packet.Source = sourcePosition;
+            packet.Target = targetPosition;
         });
 
     /// <summary>Exchanges the items of two slots in the client's copy.</summary>
     /// <returns>0, or the <see cref="GameError"/> that forbids it.</returns>
-    public int OnSwapItem(BOX_POS oldPos, BOX_POS newPos)
+    public int OnSwapItem(BOX_POS oldPosition, BOX_POS newPosition)
     {
-        if (!oldPos.IsValid() || GetItem(oldPos) is not { } source || GetItemBuf(newPos) is not { } target)
+        if (!oldPosition.IsValid() || GetItem(oldPosition) is not { } source || GetItemBuf(newPosition) is not { } target)
             return (int)GameError.ERR_ITEM_INVALID;
         swapped.CopyFrom(source);
         source.CopyFrom(target);
         target.CopyFrom(swapped);
-        if (IsWorn(oldPos))
-            Notice.Send(NotifyConst.On_WearEquip_OnCall, (int)oldPos.BoxIndex);
-        else if (IsWorn(newPos))
-            Notice.Send(NotifyConst.On_WearEquip_OnCall, (int)newPos.BoxIndex);
+        if (IsWorn(oldPosition))
+            Notice.Send(NotifyConst.On_WearEquip_OnCall, (int)oldPosition.BoxIndex);
+        else if (IsWorn(newPosition))
+            Notice.Send(NotifyConst.On_WearEquip_OnCall, (int)newPosition.BoxIndex);
         return 0;
     }
 

@@ -15,7 +15,7 @@ public sealed partial class ItemLogic : ClientLogicBase
     private readonly PlayerBankBoxAll bankBox = new();
     private readonly PlayerEquipBoxAll equipBox = new();
     private readonly DItemBox?[] allBoxList;
-    private readonly Refresh badges = new(1, static () => LocalSave.Instance.Badges.Renew());
+    private readonly Refresh badges = new(1, static () => LocalSave.Instance.Badges.Refresh());
 
     public ItemLogic() => allBoxList = [null, equipBox.EquipBoxInfo, bagBox, produceBox, bankBox.BankBox];
 

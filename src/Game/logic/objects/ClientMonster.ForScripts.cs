@@ -19,7 +19,7 @@ public sealed partial class ClientMonster
 
     public CustomBitArray GetNpcServiceFlag() => model.NpcServiceFlag;
 
-    public void SetNpcServiceFlag(CustomBitArray src) => model.NpcServiceFlag.CopyFrom(src);
+    public void SetNpcServiceFlag(CustomBitArray source) => model.NpcServiceFlag.CopyFrom(source);
 
     public void SetOwnerGUID(ulong owner_guid) => model.OwnerGUID = owner_guid;
 

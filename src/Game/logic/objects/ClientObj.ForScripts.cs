@@ -48,9 +48,9 @@ public abstract partial class ClientObj
 
     public virtual int GetAlterCampID() => -1;
 
-    public int GetCurHP() => curHP;
+    public int GetCurHP() => currentHP;
 
-    public void SetCurHP(int hp) => curHP = hp;
+    public void SetCurHP(int hp) => currentHP = hp;
 
     public int GetMaxHP() => maxHP;
 
@@ -71,7 +71,7 @@ public abstract partial class ClientObj
     /// <summary>A copy that holds until the next call.</summary>
     public POS GetPos()
     {
-        scratch.CopyFrom(scenePos.GetPos());
+        scratch.CopyFrom(scenePosition.GetPos());
         return scratch;
     }
 
@@ -79,12 +79,12 @@ public abstract partial class ClientObj
     public void SetPos(POS pos, bool force)
     {
         if (force)
-            scenePos.SetPos(pos);
+            scenePosition.SetPos(pos);
     }
 
-    public float GetDir() => scenePos.GetDir();
+    public float GetDir() => scenePosition.GetDir();
 
-    public void SetDir(float dir) => scenePos.SetDir(dir);
+    public void SetDir(float dir) => scenePosition.SetDir(dir);
 
     public MovingInfo GetMovingInfo() => moving;
 
@@ -99,7 +99,7 @@ public abstract partial class ClientObj
     public void LoadBaseInfo(PDLogicObjBaseInfo input)
     {
         guid = input.ObjID;
-        curHP = input.CurHP;
+        currentHP = input.CurHP;
         maxHP = input.MaxHP;
         storeHP = input.StoreNum;
         maxStoreHP = input.StoreMaxNum;

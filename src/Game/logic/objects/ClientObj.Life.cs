@@ -3,12 +3,12 @@ namespace ClientLogic.Logic;
 /// <summary>Life is kept in bars: one that shrinks, and full ones in store.</summary>
 public abstract partial class ClientObj
 {
-    private int curHP;
+    private int currentHP;
     private int maxHP;
     private int storeHP;
     private int maxStoreHP;
 
-    public long GetRealHP() => (long)Math.Max(storeHP, 0) * maxHP + curHP;
+    public long GetRealHP() => (long)Math.Max(storeHP, 0) * maxHP + currentHP;
 
     public long GetRealMaxHP() => (long)Math.Max(maxStoreHP, 0) * maxHP + maxHP;
 }

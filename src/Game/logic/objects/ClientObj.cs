@@ -55,17 +55,17 @@ public abstract partial class ClientObj
     public virtual void CleanUp()
     {
         guid = -1;
-        scenePos.CleanUp();
+        scenePosition.CleanUp();
         name = "";
         orgName = "";
         sceneID = uint.MaxValue;
         sceneKey.CleanUp();
         moving.CleanUp();
-        curHP = 0;
+        currentHP = 0;
         maxHP = 0;
         level = 0;
         speed = 0;
     }
 
-    public override string ToString() => $"{Kind}:{name}\r\n{scenePos}\r\nrealmaxhp:{GetRealMaxHP()}\r\nrealhp:{GetRealHP()}";
+    public override string ToString() => $"{Kind}:{name}\r\n{scenePosition}\r\nrealmaxhp:{GetRealMaxHP()}\r\nrealhp:{GetRealHP()}";
 }

@@ -6,7 +6,7 @@ public sealed partial class ClientSpecialObj
 
     public void SetStatus(byte status) => this.status = status;
 
-    public void SetType(byte src) => type = src;
+    public void SetType(byte source) => type = source;
 
     public RowData? GetConfig() => config;
 
@@ -14,7 +14,7 @@ public sealed partial class ClientSpecialObj
 
     public ulong GetInteractiveObj() => interactiveObj;
 
-    public void SetInteractiveObj(ulong src) => interactiveObj = src;
+    public void SetInteractiveObj(ulong source) => interactiveObj = source;
 
     public void SetMasterID(uint master_id) => masterID = master_id;
 

@@ -8,7 +8,7 @@ public abstract class SingleLogicData
 {
     public abstract void CleanUp();
 
-    public abstract void CopyFrom(SingleLogicData src);
+    public abstract void CopyFrom(SingleLogicData source);
 }
 
 public sealed class MonsterInitData : SingleLogicData
@@ -29,9 +29,9 @@ public sealed class MonsterInitData : SingleLogicData
         LifeTime = MasterID = TopMasterID = SummorID = uint.MaxValue;
     }
 
-    public override void CopyFrom(SingleLogicData src)
+    public override void CopyFrom(SingleLogicData source)
     {
-        var from = (MonsterInitData)src;
+        var from = (MonsterInitData)source;
         Data.CopyFrom(from.Data);
         DependType.CopyFrom(from.DependType);
         InstanceConfig = from.InstanceConfig;
@@ -74,9 +74,9 @@ public sealed class SpecialObjInitData : SingleLogicData
         MasterID = TopMasterID = SourceID = LifeTime = uint.MaxValue;
     }
 
-    public override void CopyFrom(SingleLogicData src)
+    public override void CopyFrom(SingleLogicData source)
     {
-        var from = (SpecialObjInitData)src;
+        var from = (SpecialObjInitData)source;
         Data.CopyFrom(from.Data);
         Pos.CopyFrom(from.Pos);
         DependType.CopyFrom(from.DependType);

@@ -33,7 +33,7 @@ public sealed partial class ClientMainPlayer : ClientPlayer
     /// <summary>The characters of the account.</summary>
     public CharModelList GetCharList() => characters;
 
-    public void SetCharList(CharModelList src) => characters.CopyFrom(src);
+    public void SetCharList(CharModelList source) => characters.CopyFrom(source);
 
     /// <summary>Called when the player has left the world. The characters and the run data stay until the server sends new ones.</summary>
     public override void CleanUp()

@@ -17,7 +17,7 @@ public partial class ClientPlayer : ClientLogicObj
 
     public PDPlayerModelInfo GetModelInfo() => model;
 
-    public void SetModelInfo(PDPlayerModelInfo src) => model.CopyFrom(src);
+    public void SetModelInfo(PDPlayerModelInfo source) => model.CopyFrom(source);
 
     public override ushort GetWorldID() => world;
 

@@ -2,7 +2,7 @@ using ClientLogic.Data;
 
 namespace ClientLogic.Logic;
 
-public delegate void PROP_UPDATE_EVENT(int pid, long calcVal, long curVal);
+public delegate void PROP_UPDATE_EVENT(int pid, long calculatedValue, long currentValue);
 
 /// <summary>One property: its base value, and all that changes it. Properties with fractions count in parts of 10,000.</summary>
 [ForScripts]
@@ -47,40 +47,40 @@ public sealed class PropertyUpdater
         OnUpdate = null;
     }
 
-    public void RegisterProperty(int pid, float initVal) => Register(pid, isFloat: true, Scaled(initVal));
+    public void RegisterProperty(int pid, float initial) => Register(pid, isFloat: true, Scaled(initial));
 
-    public void RegisterProperty(int pid, long initVal) => Register(pid, isFloat: false, initVal);
+    public void RegisterProperty(int pid, long initial) => Register(pid, isFloat: false, initial);
 
-    public void RegisterProperty(int pid, int initVal) => RegisterProperty(pid, (long)initVal);
+    public void RegisterProperty(int pid, int initial) => RegisterProperty(pid, (long)initial);
 
-    public void UpdateInitProperty(float initVal) => UpdateInitProperty(Scaled(initVal));
+    public void UpdateInitProperty(float initial) => UpdateInitProperty(Scaled(initial));
 
-    public void UpdateInitProperty(long initVal)
+    public void UpdateInitProperty(long initial)
     {
-        SetBase(initVal);
+        SetBase(initial);
         updateFlag = true;
     }
 
     /// <summary>Adds a change of the property.</summary>
     /// <returns>The place of the change, by which it can be taken back.</returns>
-    public int RegisterUpdate(PROP_UPD_FUNC customFunc, OPT_SIGN optSign, byte srcType, long srcID, uint srcObjID) =>
-        Add(new(0, customFunc, optSign, srcType, srcID, srcObjID));
+    public int RegisterUpdate(PROP_UPD_FUNC customFunc, OPT_SIGN optSign, byte sourceType, long sourceID, uint sourceObjID) =>
+        Add(new(0, customFunc, optSign, sourceType, sourceID, sourceObjID));
 
     /// <inheritdoc cref="RegisterUpdate(PROP_UPD_FUNC, OPT_SIGN, byte, long, uint)"/>
-    public int RegisterUpdate(float value, OPT_SIGN optSign, byte srcType, long srcID, uint srcObjID) =>
-        Add(new(isFloat ? Scaled(value) : (long)value, CustomFunction: null, optSign, srcType, srcID, srcObjID));
+    public int RegisterUpdate(float value, OPT_SIGN optSign, byte sourceType, long sourceID, uint sourceObjID) =>
+        Add(new(isFloat ? Scaled(value) : (long)value, CustomFunction: null, optSign, sourceType, sourceID, sourceObjID));
 
     /// <inheritdoc cref="RegisterUpdate(PROP_UPD_FUNC, OPT_SIGN, byte, long, uint)"/>
-    public int RegisterUpdate(long value, OPT_SIGN optSign, byte srcType, long srcID, uint srcObjID) =>
-        Add(new(isFloat ? value * CURRENT_FLOAT_PRECISION : value, CustomFunction: null, optSign, srcType, srcID, srcObjID));
+    public int RegisterUpdate(long value, OPT_SIGN optSign, byte sourceType, long sourceID, uint sourceObjID) =>
+        Add(new(isFloat ? value * CURRENT_FLOAT_PRECISION : value, CustomFunction: null, optSign, sourceType, sourceID, sourceObjID));
 
     /// <summary>Takes back all that a source has changed.</summary>
-    public void UnRegisterUpdate(byte srcType, long srcID)
+    public void UnRegisterUpdate(byte sourceType, long sourceID)
     {
-        if (srcType == byte.MaxValue || srcID == -1)
+        if (sourceType == byte.MaxValue || sourceID == -1)
             return;
         for (var i = 0; i < updateList.Count; i++)
-            if (updateList[i].SrcType == srcType && updateList[i].SrcID == srcID)
+            if (updateList[i].SrcType == sourceType && updateList[i].SrcID == sourceID)
                 UnRegisterUpdate(i);
     }
 
@@ -96,10 +96,10 @@ public sealed class PropertyUpdater
     /// Computes the value. What is added comes first, then all other changes in the order of their sources, and the appended ones last.
     /// Rates refer to the base value together with what was added.
     /// </summary>
-    public long DoUpdate(PropertyInfo info, PropertyLogicBox? dataBox, long currentVal)
+    public long DoUpdate(PropertyInfo info, PropertyLogicBox? dataBox, long currentValue)
     {
-        if (currentVal == lastResult && !updateFlag)
-            return currentVal;
+        if (currentValue == lastResult && !updateFlag)
+            return currentValue;
         var added = updateList.Where(static update =>
             update is { OptSign: OPT_SIGN.OS_ADD, SrcType: < (byte)PROPERTY_UPDATE_SRC_TYPE.PUST_APPEND });
         var sum = baseValue + added.Sum(static update => update.Val);
@@ -118,13 +118,13 @@ public sealed class PropertyUpdater
         return result;
     }
 
-    public long DoUpdate(PropertyInfo info, PropertyLogicBox? dataBox, ref long currentVal, long minVal, long maxVal)
+    public long DoUpdate(PropertyInfo info, PropertyLogicBox? dataBox, ref long currentValue, long minValue, long maxValue)
     {
-        var current = isFloat ? currentVal * CURRENT_FLOAT_PRECISION : currentVal;
+        var current = isFloat ? currentValue * CURRENT_FLOAT_PRECISION : currentValue;
         if (current == lastResult && !updateFlag)
-            return currentVal;
-        currentVal = ValueHelper.FIX_VALUE(DoUpdate(info, dataBox, current), minVal, maxVal);
-        return currentVal;
+            return currentValue;
+        currentValue = ValueHelper.FIX_VALUE(DoUpdate(info, dataBox, current), minValue, maxValue);
+        return currentValue;
     }
 
     /// <summary>Puts the property's value into the box. It is at least 0, and at most the value of the property that caps it.</summary>

@@ -27,7 +27,7 @@ public enum PROPERTY_UPDATE_SRC_TYPE : byte
     PUST_NUM = 8,
 }
 
-public delegate long PROP_UPD_FUNC(PropertyLogicBox? dataBox, long curVal);
+public delegate long PROP_UPD_FUNC(PropertyLogicBox? dataBox, long currentValue);
 
 /// <summary>One change of a property. A change without an effect marks a free place in the list.</summary>
 public readonly record struct UpdateInfo(long Val, PROP_UPD_FUNC? CustomFunction, OPT_SIGN OptSign, byte SrcType, long SrcID, uint SrcObjID)
@@ -38,14 +38,14 @@ public readonly record struct UpdateInfo(long Val, PROP_UPD_FUNC? CustomFunction
     public bool IsValid() => Val != 0 || CustomFunction is not null;
 
     [ForScripts]
-    public long Calc(PropertyInfo info, PropertyLogicBox? dataBox, long curVal, long baseVal) => OptSign switch
+    public long Calc(PropertyInfo info, PropertyLogicBox? dataBox, long currentValue, long baseValue) => OptSign switch
     {
-        OPT_SIGN.OS_ADD => curVal + Val,
-        OPT_SIGN.OS_MUL => curVal * Val,
-        OPT_SIGN.OS_DIV when Val != 0 => curVal / Val,
-        OPT_SIGN.OS_ADD_RATE => curVal + baseVal * Val / 100,
-        OPT_SIGN.OS_MUL_RATE => curVal * Val / 100,
-        OPT_SIGN.OS_FUNC0 when CustomFunction is not null => CustomFunction(dataBox, curVal),
-        _ => curVal,
+        OPT_SIGN.OS_ADD => currentValue + Val,
+        OPT_SIGN.OS_MUL => currentValue * Val,
+        OPT_SIGN.OS_DIV when Val != 0 => currentValue / Val,
+        OPT_SIGN.OS_ADD_RATE => currentValue + baseValue * Val / 100,
+        OPT_SIGN.OS_MUL_RATE => currentValue * Val / 100,
+        OPT_SIGN.OS_FUNC0 when CustomFunction is not null => CustomFunction(dataBox, currentValue),
+        _ => currentValue,
     };
 }

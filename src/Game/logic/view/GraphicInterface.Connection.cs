@@ -12,7 +12,7 @@ public partial class GraphicInterface
     /// <summary>Called with the result of a login, which is 0 for success.</summary>
     public virtual void OnAccountLogin(int err, int isNew) { }
     public virtual void OnServerError(PDError input) { }
-    public virtual void OnServerError(int err, string errStr) { }
+    public virtual void OnServerError(int err, string error) { }
     public virtual void OperateNotice(int type, int result) { }
     public virtual void OnResetDaily() { }
     public virtual void OnResetWeek() { }

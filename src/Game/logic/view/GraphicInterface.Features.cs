@@ -24,7 +24,7 @@ public partial class GraphicInterface
     public virtual void OnItemAdd(PDAddItem input) { }
     public virtual void OnItemDelete(PDDeleteItemResult input, DItem oldItem) { }
     public virtual void OnItemBoxUpdate(byte boxType, bool initData) { }
-    public virtual void OnUpdateBoxPos(BOX_POS boxPos) { }
+    public virtual void OnUpdateBoxPos(BOX_POS boxPosition) { }
     public virtual void OnRewardItemMessage(PDItemRewardNoticeResult input) { }
     public virtual void OnGetShopBox() { }
     public virtual void OnRankUpdate(byte rankType) { }

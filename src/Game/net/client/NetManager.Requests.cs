@@ -24,12 +24,12 @@ public static partial class NetManager
     /// <summary>The requests that wait for a server of the older messages.</summary>
     public static NetCaches mNetCache => Singletons.Find<NetCaches>() ?? ReadCache();
 
-    public static void SendInternal<T>(T packet, SendType sendtype, Action<NetResponse>? callback) where T : CProtocolBase
+    public static void SendInternal<T>(T packet, SendType sendType, Action<NetResponse>? callback) where T : CProtocolBase
     {
     }
 
     [ForScripts]
-    public static void SendInternal(NetCacheOne senddata, Action<NetResponse>? callback)
+    public static void SendInternal(NetCacheOne sendData, Action<NetResponse>? callback)
     {
     }
 

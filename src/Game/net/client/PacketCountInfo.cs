@@ -8,7 +8,7 @@ public sealed partial class PacketCountInfo
     /// <summary>Seconds over which packets are counted for their rate.</summary>
     public static uint LastSecArg => 2;
 
-    public CountItem GetItem(ushort packid) => Packets[packid];
+    public CountItem GetItem(ushort packID) => Packets[packID];
 
     [ForScripts]
     public bool IsValid() => true;

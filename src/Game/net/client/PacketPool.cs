@@ -22,14 +22,14 @@ public sealed partial class PacketPool
     public static PacketPool GetSingleton() => Singletons.Get<PacketPool>();
 
     /// <summary>Makes an id known. The first registration of an id counts.</summary>
-    public void RegisterPacket(ushort packid, PACKET_SENDER_TYPE sendType,
+    public void RegisterPacket(ushort packID, PACKET_SENDER_TYPE sendType,
         PACKET_RECEIVER_TYPE receiverType, CreatePacketEventHandler handler, int packPoolSize)
     {
-        if (packid >= kinds.Length)
+        if (packID >= kinds.Length)
             return;
         var isReceived = receiverType is >= PACKET_RECEIVER_TYPE.PRT_CLIENT_BEGIN and < PACKET_RECEIVER_TYPE.PRT_CLIENT_END;
         var size = isReceived ? Math.Max(packPoolSize, SC_PACKET_POOL_SIZE) : packPoolSize;
-        kinds[packid] ??= new(handler, sendType, receiverType, size);
+        kinds[packID] ??= new(handler, sendType, receiverType, size);
     }
 
     /// <summary>Whether a kind of packet comes so often that it is never compressed.</summary>
@@ -40,12 +40,12 @@ public sealed partial class PacketPool
     public bool IsRegister(ushort packID) => packID < kinds.Length && kinds[packID] is not null;
 
     /// <summary>A packet with an empty body; null for an id that is not registered.</summary>
-    public Packet? NewPacket(ushort packid)
+    public Packet? NewPacket(ushort packID)
     {
-        if (!IsRegister(packid))
+        if (!IsRegister(packID))
             return null;
-        var kind = kinds[packid]!;
-        var packet = kind.Take() ?? new Packet(this, packid, kind);
+        var kind = kinds[packID]!;
+        var packet = kind.Take() ?? new Packet(this, packID, kind);
         return packet.HandOut();
     }
 

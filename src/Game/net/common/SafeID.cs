@@ -32,7 +32,7 @@ public sealed partial class SafeID<BaseType, EqualType>
 
     public SafeID(BaseType value, BaseType validid) => Init(value, validid);
 
-    public SafeID(SafeID<BaseType, EqualType> src) => Init(src.first, src.second);
+    public SafeID(SafeID<BaseType, EqualType> source) => Init(source.first, source.second);
 
     public SafeID(EqualType value) => Init(value);
 

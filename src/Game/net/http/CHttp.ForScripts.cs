@@ -81,12 +81,12 @@ public sealed partial class CHttp
     /// <summary>Shows what comes next without a copy, good until the next call.</summary>
     public int FastReceiveMax(out byte[] buffer, out int nOffset, int nMaxRecvSize)
     {
-        if (readPos == prepareReadSize)
+        if (readPosition == prepareReadSize)
             Prepare(nMaxRecvSize);
         buffer = m_PrepareReadBuf;
-        nOffset = readPos;
-        var count = Math.Min(prepareReadSize - readPos, nMaxRecvSize > 0 ? nMaxRecvSize : HTTP_CACHE_SIZE);
-        readPos += count;
+        nOffset = readPosition;
+        var count = Math.Min(prepareReadSize - readPosition, nMaxRecvSize > 0 ? nMaxRecvSize : HTTP_CACHE_SIZE);
+        readPosition += count;
         return count;
     }
 
@@ -111,14 +111,14 @@ public sealed partial class CHttp
     /// <summary>Waits for one byte: 1, or less when none comes. So many may be read ahead.</summary>
     public int ReceiveChar(byte[] chBuf, int nPrepareSize = 0)
     {
-        if (readPos == prepareReadSize)
+        if (readPosition == prepareReadSize)
         {
             var count = Prepare(nPrepareSize);
             if (count < 1)
                 return count;
         }
 
-        chBuf[0] = m_PrepareReadBuf[readPos++];
+        chBuf[0] = m_PrepareReadBuf[readPosition++];
         return 1;
     }
 
@@ -165,7 +165,7 @@ public sealed partial class CHttp
     private int Prepare(int size)
     {
         size = size is > 0 and < HTTP_CACHE_SIZE ? size : HTTP_CACHE_SIZE;
-        prepareReadSize = readPos = 0;
+        prepareReadSize = readPosition = 0;
         hasFailed = false;
         try
         {

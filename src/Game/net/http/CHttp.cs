@@ -14,7 +14,7 @@ public sealed partial class CHttp : IDisposable
     private HttpResponseMessage? answer;
     private Stream? body;
     private int prepareReadSize;
-    private int readPos;
+    private int readPosition;
 
     public void Close()
     {
@@ -23,7 +23,7 @@ public sealed partial class CHttp : IDisposable
         body = null;
         tcp.Close();
         prepareReadSize = 0;
-        readPos = 0;
+        readPosition = 0;
     }
 
     public void Dispose() => Close();

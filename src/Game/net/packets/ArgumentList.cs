@@ -8,13 +8,13 @@ public abstract partial class ArgumentList
 {
     protected abstract CustomArrayValue<long> Arguments { get; }
 
-    public void SetArg(byte argIdx, int argVal) => Arguments.Set(argIdx, argVal);
+    public void SetArg(byte argIndex, int argValue) => Arguments.Set(argIndex, argValue);
 
-    public void SetArg_INT64(byte argIdx, long argVal) => Arguments.Set(argIdx, argVal);
+    public void SetArg_INT64(byte argIndex, long argValue) => Arguments.Set(argIndex, argValue);
 
-    public int GetArg(byte argIdx) => (int)Arguments[argIdx];
+    public int GetArg(byte argIndex) => (int)Arguments[argIndex];
 
-    public byte GetArg_BYTE(byte argIdx) => (byte)Arguments[argIdx];
+    public byte GetArg_BYTE(byte argIndex) => (byte)Arguments[argIndex];
 
-    public long GetArg_INT64(byte argIdx) => Arguments[argIdx];
+    public long GetArg_INT64(byte argIndex) => Arguments[argIndex];
 }

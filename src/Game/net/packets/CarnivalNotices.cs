@@ -56,7 +56,7 @@ public sealed partial class PDCarnivalNotifyMsgList
     [Wire] public readonly CustomArray<NotifyMsgParam> ParamList = new(NOTIFY_PARAM_LIST);
 
     [ForScripts]
-    public void CopyForm(PDCarnivalNotifyMsgList src) => CopyFrom(src);
+    public void CopyForm(PDCarnivalNotifyMsgList source) => CopyFrom(source);
 }
 
 /// <summary>Packet 820: a boss was killed.</summary>

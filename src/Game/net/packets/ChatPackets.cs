@@ -40,10 +40,10 @@ public partial class PDChat : IPacket
 
     partial void OnCleaned() => Index = -1;
 
-    partial void OnCopied(PDChat src)
+    partial void OnCopied(PDChat source)
     {
-        Index = src.Index;
-        ShowPos = src.ShowPos;
+        Index = source.Index;
+        ShowPos = source.ShowPos;
     }
 }
 

@@ -30,10 +30,10 @@ public sealed partial class PDLogicObjBaseInfo
         UpdateFlag[0] = true;
     }
 
-    public void CopyChanged(PDLogicObjBaseInfo src)
+    public void CopyChanged(PDLogicObjBaseInfo source)
     {
-        UpdateFlag.CopyFrom(src.UpdateFlag);
-        Pass(DeltaStep.Copy, src);
+        UpdateFlag.CopyFrom(source.UpdateFlag);
+        Pass(DeltaStep.Copy, source);
     }
 
     public bool GetBehaviorFlag(int idx) => BehaviorFlag[idx];

@@ -16,9 +16,9 @@ public sealed partial class PDPlayerModelInfo
         UpdateFlag[0] = true;
     }
 
-    public void CopyChanged(PDPlayerModelInfo src)
+    public void CopyChanged(PDPlayerModelInfo source)
     {
-        UpdateFlag.CopyFrom(src.UpdateFlag);
-        Pass(DeltaStep.Copy, src);
+        UpdateFlag.CopyFrom(source.UpdateFlag);
+        Pass(DeltaStep.Copy, source);
     }
 }

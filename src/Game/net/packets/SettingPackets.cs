@@ -11,7 +11,7 @@ public sealed partial class PDClientSettingResult
 {
     [Wire] public readonly DPlayerSetting Data = new();
 
-    public void CopyFrom(DPlayerSetting src) => Data.CopyFrom(src);
+    public void CopyFrom(DPlayerSetting source) => Data.CopyFrom(source);
 }
 
 /// <summary>Packet 671: sets one of the stored flags.</summary>

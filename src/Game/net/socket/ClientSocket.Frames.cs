@@ -13,7 +13,7 @@ public sealed partial class ClientSocket
     public void SetSecretKey(CustomArrayValue<byte> secretKey) => packer.Key = secretKey.AsSpan().ToArray();
 
     /// <summary>Puts the id of a packet and its size into one number.</summary>
-    public static uint PacketHead(uint packID, uint packsize) => packsize + (packID << NetDefine.MAX_PACKET_ID_OFFSET);
+    public static uint PacketHead(uint packID, uint packSize) => packSize + (packID << NetDefine.MAX_PACKET_ID_OFFSET);
 
     /// <summary>The number for the form of a body, which is added to its size.</summary>
     public static int PacketCompressMode(COMPRESS_MODE mode) => (int)mode * (int)NetDefine.PACKET_SIZE_LIMIT;
@@ -21,18 +21,18 @@ public sealed partial class ClientSocket
     /// <summary>
     /// Reads the head that follows the marker: whether the rest is masked, the id with the size, and the running number.
     /// </summary>
-    public static void DecHeader(ReadOnlySpan<byte> header, out byte mask, out ushort packID, out uint packSize, out ushort packIdx)
+    public static void DecHeader(ReadOnlySpan<byte> header, out byte mask, out ushort packID, out uint packSize, out ushort packIndex)
     {
         mask = header[0];
         UnPackHeader(BinaryPrimitives.ReadUInt32LittleEndian(header[NetDefine.PACKET_MASK_LEN..]), out packID, out packSize);
-        packIdx = BinaryPrimitives.ReadUInt16LittleEndian(header[(NetDefine.PACKET_MASK_LEN + sizeof(uint))..]);
+        packIndex = BinaryPrimitives.ReadUInt16LittleEndian(header[(NetDefine.PACKET_MASK_LEN + sizeof(uint))..]);
     }
 
     /// <summary>Takes id and size apart. The size still includes the number for the form of the body.</summary>
-    public static void UnPackHeader(uint headVal, out ushort packID, out uint packSize)
+    public static void UnPackHeader(uint header, out ushort packID, out uint packSize)
     {
-        packID = (ushort)(headVal >> NetDefine.MAX_PACKET_ID_OFFSET);
-        packSize = headVal & NetDefine.MAX_PACKET_ID_FLAG;
+        packID = (ushort)(header >> NetDefine.MAX_PACKET_ID_OFFSET);
+        packSize = header & NetDefine.MAX_PACKET_ID_FLAG;
     }
 
     /// <summary>Whether a marker stands before each packet that is received. It depends on the socket's id.</summary>

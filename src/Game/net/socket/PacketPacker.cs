@@ -42,25 +42,25 @@ public sealed partial class PacketPacker
     /// <summary>
     /// Packs a packet into the first tmpMaxSize bytes of the caller's buffer. The size is 0 when the packet is too large.
     /// </summary>
-    public byte[] Pack_NoCache_MT(byte[] tmpBuf, int tmpMaxSize, Packet pack, byte mask, out int bufSize)
+    public byte[] Pack_NoCache_MT(byte[] buffer, int maxSize, Packet pack, byte mask, out int bufSize)
     {
         bufSize = 0;
-        stream.Init(tmpBuf, FrameHead.Length, tmpMaxSize - FrameHead.Length);
+        stream.Init(buffer, FrameHead.Length, maxSize - FrameHead.Length);
         pack.Write(stream);
         if (stream.Overflowed)
         {
             Debug.LogError($"Packet {pack.PacketID} is too large to be sent.");
-            return tmpBuf;
+            return buffer;
         }
 
         // The size is that of the written bytes: GetSize of a body counts bools differently.
-        var size = OnPack(tmpBuf, pack.PacketID, stream.GetWriteSize(), out var mode);
+        var size = OnPack(buffer, pack.PacketID, stream.GetWriteSize(), out var mode);
         var number = IncSendPacketIndex();
-        FrameHead.Write(tmpBuf, mask, pack.PacketID, mode, size, number);
-        EncBuf(tmpBuf, FrameHead.Length - FrameHead.MaskedFrom, FrameHead.MaskedFrom, mask, useEncSendIdx: false, number);
-        EncBuf(tmpBuf, size, FrameHead.Length, mask, useEncSendIdx: true, number);
+        FrameHead.Write(buffer, mask, pack.PacketID, mode, size, number);
+        EncBuf(buffer, FrameHead.Length - FrameHead.MaskedFrom, FrameHead.MaskedFrom, mask, useEncSendIndex: false, number);
+        EncBuf(buffer, size, FrameHead.Length, mask, useEncSendIndex: true, number);
         bufSize = FrameHead.Length + size;
-        return tmpBuf;
+        return buffer;
     }
 
     /// <summary>1 while there is a key, else 0.</summary>
@@ -69,12 +69,12 @@ public sealed partial class PacketPacker
     /// <summary>
     /// Masks bytes from an offset on, those of a body with the number of their frame too; without a mask they stay as they are.
     /// </summary>
-    public void EncBuf(byte[] packHead, int totalSize, int offset, byte mask, bool useEncSendIdx, ushort sendIdx)
+    public void EncBuf(byte[] packHead, int totalSize, int offset, byte mask, bool useEncSendIndex, ushort sendIndex)
     {
         if (mask != 1)
             return;
-        if (useEncSendIdx)
-            FrameMask.ApplyToBody(packHead.AsSpan(offset, totalSize), Key, sendIdx);
+        if (useEncSendIndex)
+            FrameMask.ApplyToBody(packHead.AsSpan(offset, totalSize), Key, sendIndex);
         else
             FrameMask.Apply(packHead.AsSpan(offset, totalSize), Key);
     }

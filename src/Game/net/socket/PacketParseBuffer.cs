@@ -30,7 +30,7 @@ public sealed partial class PacketParseBuffer(int size = PacketParseBuffer.MAX_B
 
     public int GetUnReadSize() => TotalLen - ReadLen;
 
-    public void OnRead(int readsize) => ReadLen += readsize;
+    public void OnRead(int readSize) => ReadLen += readSize;
 
     public bool HasPacketID() => ValueHelper.IS_VALID(PacketID);
 
@@ -59,9 +59,9 @@ public sealed partial class PacketParseBuffer(int size = PacketParseBuffer.MAX_B
     }
 
     /// <summary>Moves the unread bytes to the start, if there is too little room for those that a packet still lacks.</summary>
-    public void Fix(int curPackUnreadSize)
+    public void Fix(int currentPackUnreadSize)
     {
-        if (ReadLen == 0 || curPackUnreadSize < size - TotalLen && ReadLen < TotalLen)
+        if (ReadLen == 0 || currentPackUnreadSize < size - TotalLen && ReadLen < TotalLen)
             return;
         Unread.CopyTo(Bytes);
         TotalLen = GetUnReadSize();

@@ -18,7 +18,7 @@ public enum BUFFER_TYPE : byte
 public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE ioType = NET_IO_TYPE.IO_CLOSE, int size = 0)
 {
     private readonly byte[] buffer = new byte[size];
-    private int dataLen;
+    private int dataLength;
     private int readPosition;
 
     public BUFFER_TYPE Type => type;
@@ -26,21 +26,21 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
     public NET_IO_TYPE IOType { get; private set; } = ioType;
 
     /// <summary>The free bytes. Whoever writes there reports it to <see cref="OnWrite"/>.</summary>
-    public Span<byte> Room => buffer.AsSpan(dataLen);
+    public Span<byte> Room => buffer.AsSpan(dataLength);
 
     /// <summary>The bytes that wait to be read. Whoever reads them reports it to <see cref="OnRead"/>.</summary>
     public ReadOnlySpan<byte> Unread => buffer.AsSpan(readPosition, GetUnReadSize());
 
     /// <summary>All that was written, read or not.</summary>
-    public int Size => dataLen;
+    public int Size => dataLength;
 
-    public int GetUnReadSize() => dataLen - readPosition;
+    public int GetUnReadSize() => dataLength - readPosition;
 
     public bool HasData() => GetUnReadSize() > 0;
 
-    public bool IsFull() => dataLen >= buffer.Length;
+    public bool IsFull() => dataLength >= buffer.Length;
 
-    public void OnWrite(int writelen) => dataLen += writelen;
+    public void OnWrite(int writelen) => dataLength += writelen;
 
     public void OnRead(int readlen) => readPosition += readlen;
 
@@ -70,7 +70,7 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
 
     public void Reset()
     {
-        dataLen = 0;
+        dataLength = 0;
         readPosition = 0;
     }
 

@@ -9,15 +9,15 @@ public sealed partial class SocketBufferQueue
     public int GetMaxBufNum() => maxBufNum;
 
     /// <summary>Bytes written since the queue was last empty, read ones included.</summary>
-    public int GetTotalLen() => totalLen;
+    public int GetTotalLen() => totalLength;
 
     public int GetReadedListIdx() => listReadIndex;
 
     public int GetWrittenListIdx() => listWriteIndex;
 
-    public bool HasData() => totalLen != 0;
+    public bool HasData() => totalLength != 0;
 
-    public bool CanWriteBuffer(int buf_size) => maxBufNum * SizeOfBuffer - totalLen >= buf_size;
+    public bool CanWriteBuffer(int buf_size) => maxBufNum * SizeOfBuffer - totalLength >= buf_size;
 
     public SocketBuffer? Top() => bufList.FirstOrDefault();
 

@@ -9,10 +9,10 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
     private int reserveNum = reserveNum;
     private int listWriteIndex;
     private int listReadIndex;
-    private int totalLen;
+    private int totalLength;
     private int totalReadIndex;
 
-    public int GetUnReadSize(int offset = 0) => offset + totalLen - totalReadIndex;
+    public int GetUnReadSize(int offset = 0) => offset + totalLength - totalReadIndex;
 
     /// <summary>Sets the kind of buffers and their numbers, and makes some of them. The queue must be empty.</summary>
     public void Init(int initBufNum, BUFFER_TYPE bufferType, int reserveNum, int maxBufNum)
@@ -29,7 +29,7 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
     {
         if (!HasBuffer())
             return 0;
-        totalLen += input.Length;
+        totalLength += input.Length;
         var rest = input;
         while (!rest.IsEmpty)
         {
@@ -99,7 +99,7 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
         if (count > 0)
         {
             buffer.OnWrite(count);
-            totalLen += count;
+            totalLength += count;
         }
 
         return count;
@@ -110,7 +110,7 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
     {
         listReadIndex = 0;
         listWriteIndex = 0;
-        totalLen = 0;
+        totalLength = 0;
         totalReadIndex = 0;
         bufList.ForEach(static buffer => buffer.Reset());
         Release(releaseAll ? 0 : Math.Min(reserveNum, bufList.Count), bufList.Count);
@@ -122,7 +122,7 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
         SkipRead();
         for (var i = 0; i < listReadIndex; i++)
         {
-            totalLen -= bufList[i].Size;
+            totalLength -= bufList[i].Size;
             totalReadIndex -= bufList[i].Size;
         }
 

@@ -25,17 +25,17 @@ public partial class CTcp : IDisposable
     public void SetRandSeed(long randSeed) => this.randSeed = randSeed;
 
     [ForScripts]
-    public void ConnectToServer(string szServerAddr, int port, long randSeed = 0)
+    public void ConnectToServer(string serverAddress, int port, long randSeed = 0)
     {
         if (randSeed != 0)
             SetRandSeed(randSeed);
         Close();
         if (lookUpFailures <= MaxLookUpFailures)
-            TryConnect(szServerAddr, port, isDns: true);
+            TryConnect(serverAddress, port, isDns: true);
         if (hSocket is null)
-            TryConnect(szServerAddr, port, isDns: false);
+            TryConnect(serverAddress, port, isDns: false);
         if (hSocket is null)
-            Guarded(", Third Conect failed", () => Open(AddressFamily.InterNetwork, socket => socket.Connect(szServerAddr, port)));
+            Guarded(", Third Conect failed", () => Open(AddressFamily.InterNetwork, socket => socket.Connect(serverAddress, port)));
     }
 
     public bool IsConnect() => hSocket?.Connected == true;
@@ -62,15 +62,15 @@ public partial class CTcp : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    private void TryConnect(string szIP, int port, bool isDns)
+    private void TryConnect(string ip, int port, bool isDns)
     {
         var before = hSocket;
         Guarded($", Conect IPString, bDns:{isDns}", () =>
         {
-            var addresses = isDns || GetHostAddress is null ? Dns.GetHostAddresses(szIP) : GetHostAddress(szIP);
+            var addresses = isDns || GetHostAddress is null ? Dns.GetHostAddresses(ip) : GetHostAddress(ip);
             var address = Choose(addresses);
             if (address is null)
-                Open(AddressFamily.InterNetwork, socket => socket.Connect(szIP, port));
+                Open(AddressFamily.InterNetwork, socket => socket.Connect(ip, port));
             else
                 Open(address.AddressFamily, socket => socket.Connect(address, port));
         });

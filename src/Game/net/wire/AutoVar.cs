@@ -46,12 +46,12 @@ public struct AutoVar
 
     /// <summary>The integer as wide as this type; a type of another width gives the default.</summary>
     [ForScripts]
-    public readonly T Var<T>(T defaultvalue) where T : unmanaged => Unsafe.SizeOf<T>() switch
+    public readonly T Var<T>(T defaultValue) where T : unmanaged => Unsafe.SizeOf<T>() switch
     {
         8 => (T)ChangeType(AVLong, typeof(T)),
         4 => (T)ChangeType(AVInt, typeof(T)),
         2 => (T)ChangeType(AVShort, typeof(T)),
-        _ => defaultvalue,
+        _ => defaultValue,
     };
 
     /// <summary>Converts a value to another type. It throws when that type has no such value.</summary>

@@ -6,7 +6,7 @@ public sealed partial class CArray<T>
 
     public int GetMaxSize() => list.Length;
 
-    public bool Compare(CArray<T> src) => list.AsSpan().SequenceEqual(src.list, equality);
+    public bool Compare(CArray<T> source) => list.AsSpan().SequenceEqual(source.list, equality);
 
     /// <summary>Takes the first slot that holds no value and gives its index, or -1.</summary>
     public int Add(T var) => Set(list.AsSpan().IndexOf(invalid, equality), var);

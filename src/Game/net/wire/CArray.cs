@@ -17,7 +17,7 @@ public sealed partial class CArray<T> : IWireList where T : unmanaged
     }
 
     /// <summary>Makes an array in which a comparer decides which values are equal.</summary>
-    public CArray(int maxNum, IComparer<T> comparer, T defaultVal) : this(maxNum, defaultVal) => equality = comparer.Equality();
+    public CArray(int maxNum, IComparer<T> comparer, T defaultValue) : this(maxNum, defaultValue) => equality = comparer.Equality();
 
     public T this[int index]
     {
@@ -29,7 +29,7 @@ public sealed partial class CArray<T> : IWireList where T : unmanaged
         }
     }
 
-    Array IWireList.Places => list;
+    Array IWireList.AllSlots => list;
 
     int IWireList.CountWidth => 0;
 
@@ -40,9 +40,9 @@ public sealed partial class CArray<T> : IWireList where T : unmanaged
     /// <summary>Every slot takes the value that the array was made with.</summary>
     public void CleanUp() => CleanUp(defaultValue);
 
-    public void CleanUp(T memsetVal) => list.AsSpan().Fill(memsetVal);
+    public void CleanUp(T fill) => list.AsSpan().Fill(fill);
 
-    public void CopyFrom(CArray<T> src) => src.list.CopyTo(list, 0);
+    public void CopyFrom(CArray<T> source) => source.list.CopyTo(list, 0);
 
     public int Find(T var) => ValueHelper.IS_VALID(var) ? list.AsSpan().IndexOf(var, equality) : -1;
 

@@ -6,10 +6,10 @@ public sealed partial class CArrayEx<T>
 
     public int GetMaxSize() => list.Length;
 
-    public bool Compare(CArrayEx<T> src)
+    public bool Compare(CArrayEx<T> source)
     {
         for (var i = 0; i < list.Length; i++)
-            if (!list[i].Equals(src.list[i]))
+            if (!list[i].Equals(source.list[i]))
                 return false;
         return true;
     }

@@ -22,7 +22,7 @@ public sealed partial class CArrayEx<T> : IWireList where T : class, ICustomArra
         }
     }
 
-    Array IWireList.Places => list;
+    Array IWireList.AllSlots => list;
 
     int IWireList.CountWidth => 0;
 
@@ -36,10 +36,10 @@ public sealed partial class CArrayEx<T> : IWireList where T : class, ICustomArra
             record.CleanUp();
     }
 
-    public void CopyFrom(CArrayEx<T> src)
+    public void CopyFrom(CArrayEx<T> source)
     {
         for (var i = 0; i < list.Length; i++)
-            list[i].CopyFrom(src.list[i]);
+            list[i].CopyFrom(source.list[i]);
     }
 
     /// <summary>Copies a record into a slot and answers the slot; -1 when there is no such slot.</summary>

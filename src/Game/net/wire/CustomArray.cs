@@ -29,7 +29,7 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
         }
     }
 
-    Array IWireList.Places => ToArray();
+    Array IWireList.AllSlots => ToArray();
 
     int IWireList.CountWidth => countField.Width;
 
@@ -56,11 +56,11 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
         count = 0;
     }
 
-    public void CopyFrom(CustomArray<T> src)
+    public void CopyFrom(CustomArray<T> source)
     {
-        count = src.count;
+        count = source.count;
         for (var i = 0; i < list.Length; i++)
-            if (src.list[i] is { } record)
+            if (source.list[i] is { } record)
                 At(i).CopyFrom(record);
             else
                 list[i]?.CopyFrom(Blank);
@@ -113,22 +113,22 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
         return index;
     }
 
-    public void Remove(T var, T? invalidVal = null)
+    public void Remove(T var, T? invalidValue = null)
     {
         for (var i = 0; i < count; i++)
         {
             if (!At(i).Equals(var) || IsBlank(At(i)))
                 continue;
-            Remove(i, invalidVal);
+            Remove(i, invalidValue);
             return;
         }
     }
 
     /// <summary>Frees a slot. The next <see cref="Add"/> uses it.</summary>
-    public void Remove(int index, T? invalidVal = null)
+    public void Remove(int index, T? invalidValue = null)
     {
         if ((uint)index < (uint)list.Length)
-            At(index).CopyFrom(invalidVal ?? Blank);
+            At(index).CopyFrom(invalidValue ?? Blank);
     }
 
     public void Update(int index, T var)

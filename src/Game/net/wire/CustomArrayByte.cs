@@ -7,7 +7,7 @@ public sealed partial class CustomArrayByte(int maxNum) : IWireList
 {
     private readonly byte[] list = new byte[maxNum];
 
-    Array IWireList.Places => list;
+    Array IWireList.AllSlots => list;
 
     int IWireList.CountWidth => 0;
 
@@ -29,10 +29,10 @@ public sealed partial class CustomArrayByte(int maxNum) : IWireList
 
     public void CleanUp() => list.AsSpan().Clear();
 
-    public void CopyFrom(CustomArrayByte dest) => dest.list.CopyTo(list, 0);
+    public void CopyFrom(CustomArrayByte source) => source.list.CopyTo(list, 0);
 
     /// <summary>Copies bytes to the start. Those behind them keep their values.</summary>
-    public void CopyFrom(byte[] src) => src.AsSpan(0, Math.Min(src.Length, list.Length)).CopyTo(list);
+    public void CopyFrom(byte[] source) => source.AsSpan(0, Math.Min(source.Length, list.Length)).CopyTo(list);
 
     public uint GetPacketSize() => (uint)list.Length;
 

@@ -46,7 +46,7 @@ public sealed partial class CustomArrayValue<T> : IWireList where T : unmanaged
         }
     }
 
-    Array IWireList.Places => list;
+    Array IWireList.AllSlots => list;
 
     int IWireList.CountWidth => countField.Width;
 
@@ -62,16 +62,16 @@ public sealed partial class CustomArrayValue<T> : IWireList where T : unmanaged
 
     public void CleanUp() => CleanUp(defaultValue);
 
-    public void CleanUp(T memsetVal)
+    public void CleanUp(T fill)
     {
-        list.AsSpan().Fill(memsetVal);
+        list.AsSpan().Fill(fill);
         count = 0;
     }
 
-    public void CopyFrom(CustomArrayValue<T> dest)
+    public void CopyFrom(CustomArrayValue<T> source)
     {
-        dest.list.CopyTo(list, 0);
-        count = dest.count;
+        source.list.CopyTo(list, 0);
+        count = source.count;
     }
 
     /// <summary>Puts a value into the first free slot and answers its index, or -1.</summary>

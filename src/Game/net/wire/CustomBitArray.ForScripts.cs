@@ -12,7 +12,7 @@ public sealed partial class CustomBitArray
         data.AsSpan((idx1 >> 3)..Math.Min((idx2 >> 3) + 1, data.Length)).Clear();
     }
 
-    public bool Compare(CustomBitArray src) => data.Length > 0 && data.AsSpan().SequenceEqual(src.data);
+    public bool Compare(CustomBitArray source) => data.Length > 0 && data.AsSpan().SequenceEqual(source.data);
 
     public int GetValidNum()
     {

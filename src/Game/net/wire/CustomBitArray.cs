@@ -13,12 +13,12 @@ public sealed partial class CustomBitArray(int maxNum) : IWireList
         set => Set(index, value);
     }
 
-    Array IWireList.Places => data;
+    Array IWireList.AllSlots => data;
 
     int IWireList.CountWidth => 0;
 
-    public bool Get(int index, bool defaultval) =>
-        (uint)index < (uint)maxNum ? (data[index >> 3] & (1 << (index & 7))) != 0 : defaultval;
+    public bool Get(int index, bool defaultValue) =>
+        (uint)index < (uint)maxNum ? (data[index >> 3] & (1 << (index & 7))) != 0 : defaultValue;
 
     public void Set(int index, bool value)
     {
@@ -35,9 +35,9 @@ public sealed partial class CustomBitArray(int maxNum) : IWireList
     public void CleanUp() => data.AsSpan().Clear();
 
     /// <summary>Sets every byte to the low 8 bits of a number: 255 sets all flags.</summary>
-    public void CleanUp(int initVal) => data.AsSpan().Fill((byte)initVal);
+    public void CleanUp(int initial) => data.AsSpan().Fill((byte)initial);
 
-    public void CopyFrom(CustomBitArray src) => src.data.CopyTo(data, 0);
+    public void CopyFrom(CustomBitArray source) => source.data.CopyTo(data, 0);
 
     /// <summary>Whether both hold the same bytes; two that are not there are equal too.</summary>
     public static bool operator ==(CustomBitArray? a, CustomBitArray? b)

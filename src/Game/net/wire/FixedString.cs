@@ -16,7 +16,7 @@ public sealed class FixedString<T>(int maxNum) : IWireList where T : unmanaged
     /// <summary>How many of the bytes are sent: a longer text is cut off.</summary>
     private int SentLength => Math.Min(length, maxNum);
 
-    Array IWireList.Places => new byte[maxNum];
+    Array IWireList.AllSlots => new byte[maxNum];
 
     int IWireList.CountWidth => countField.Width;
 
@@ -37,12 +37,12 @@ public sealed class FixedString<T>(int maxNum) : IWireList where T : unmanaged
         length = 0;
     }
 
-    public void CopyFrom(FixedString<T> src)
+    public void CopyFrom(FixedString<T> source)
     {
-        text = src.text;
-        length = src.length;
+        text = source.text;
+        length = source.length;
         MakeRoom(length);
-        src.bytes.AsSpan(0, length).CopyTo(bytes);
+        source.bytes.AsSpan(0, length).CopyTo(bytes);
     }
 
     public uint GetPacketSize() => (uint)(countField.Width + SentLength);

@@ -6,7 +6,7 @@ public interface ICustomArray
     void CleanUp();
 
     /// <summary>Takes over the fields of another record. One of another class changes nothing.</summary>
-    void CopyFrom(ICustomArray src);
+    void CopyFrom(ICustomArray source);
 
     uint GetPacketSize();
 

@@ -4,7 +4,7 @@ namespace ClientNet.Common.Collection;
 public interface IWireList
 {
     /// <summary>All elements, also those of free slots.</summary>
-    Array Places { get; }
+    Array AllSlots { get; }
 
     /// <summary>The width of the count before the elements; 0 when all of them are always sent.</summary>
     int CountWidth { get; }

@@ -6,7 +6,7 @@ namespace Com.Res;
 /// <summary>Loads what the game cannot start without: tables, scripts, and the bundles that table ResCache names.</summary>
 public sealed class ResCacheManager : BaseManager
 {
-    private List<(int Type, string Id)>? resCache;
+    private List<(int Type, string Id)>? resourceCache;
     private int cacheType;
 
     private static bool HasBundles => GameConfig.IsPack && !GameConfig.IsResSync;
@@ -64,8 +64,8 @@ public sealed class ResCacheManager : BaseManager
     /// <summary>The bundles of a group: 0 for the start, then as <see cref="CacheResBack"/> numbers them.</summary>
     private List<string> Group(int cacheType)
     {
-        resCache ??= ReadResCache();
-        return [.. resCache.Where(row => row.Type == cacheType).Select(row => row.Id)];
+        resourceCache ??= ReadResCache();
+        return [.. resourceCache.Where(row => row.Type == cacheType).Select(row => row.Id)];
     }
 
     private static List<(int Type, string Id)> ReadResCache()

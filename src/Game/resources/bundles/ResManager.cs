@@ -31,23 +31,23 @@ public sealed partial class ResManager : BaseManager, IUpdate
     }
 
     /// <summary>Asks for a bundle by the number that names it. The answer can withdraw the request; -1 when the bundle was there.</summary>
-    public int StartLoad(string resKey, Action<ResPackInfo, object?>? onLoaded,
-        object? markPar = null, Type? resType = null, string? resPath = null)
+    public int StartLoad(string resourceKey, Action<ResPackInfo, object?>? onLoaded,
+        object? state = null, Type? resourceType = null, string? resourcePath = null)
     {
-        if (!packs.TryGetValue(resKey, out var pack))
-            pack = LoadResAsyn(resKey, resKey, resType, resPath);
-        else if (resType is not null)
-            pack.ReadAs(resType);
+        if (!packs.TryGetValue(resourceKey, out var pack))
+            pack = LoadResAsyn(resourceKey, resourceKey, resourceType, resourcePath);
+        else if (resourceType is not null)
+            pack.ReadAs(resourceType);
         if (onLoaded is null)
             return None;
         if (pack.IsCompleted)
         {
-            onLoaded(pack, markPar);
+            onLoaded(pack, state);
             return None;
         }
 
         lastKey++;
-        pack.AddDelegate(lastKey, onLoaded, markPar);
+        pack.AddDelegate(lastKey, onLoaded, state);
         return lastKey;
     }
 

@@ -7,7 +7,7 @@ namespace Com.Res;
 
 public sealed partial class ResPackInfo
 {
-    public bool IsMainAssets => resId.Length > 0 && resId == MainResID;
+    public bool IsMainAssets => resourceID.Length > 0 && resourceID == MainResID;
 
     public string Path => path;
 
@@ -20,7 +20,7 @@ public sealed partial class ResPackInfo
     public void LoadAssetBundle()
     {
         if (!IsLoaded && LoadKey == Loader.None)
-            LoadKey = Loader.Instance.StartLoad(AssetsPath.GetResPackPath(resId), WaitLoadAsset);
+            LoadKey = Loader.Instance.StartLoad(AssetsPath.GetResPackPath(resourceID), WaitLoadAsset);
     }
 
     /// <summary>It has come. Without sound data it is as good as an empty file.</summary>

@@ -1,12 +1,12 @@
 namespace Com.Res;
 
 /// <summary>One bundle with its users: loading, loaded, or closed when nobody uses it any more.</summary>
-public sealed partial class ResPackInfo(string resId, Type? resType, string path)
+public sealed partial class ResPackInfo(string resourceID, Type? resourceType, string path)
 {
     private readonly List<CallDelegate> delegateList = [];
     private AssetBundle? assetBundle;
 
-    public string ResId => resId;
+    public string ResId => resourceID;
 
     /// <summary>The bundle for which it was loaded: itself, or one that needs it.</summary>
     public string MainResID { get; init; } = "";
@@ -14,7 +14,7 @@ public sealed partial class ResPackInfo(string resId, Type? resType, string path
     public string Name => System.IO.Path.GetFileNameWithoutExtension(path);
 
     /// <summary>The type as which the main asset is read; null for the type that fits its file.</summary>
-    public Type? ResType { get; private set; } = resType;
+    public Type? ResType { get; private set; } = resourceType;
 
     /// <summary>The main asset, for an object its <see cref="ITemplate"/>; null until it is read, or when there is none.</summary>
     public object? Obj { get; private set; }
@@ -44,7 +44,7 @@ public sealed partial class ResPackInfo(string resId, Type? resType, string path
 
     internal IReadOnlyList<string> Dependencies { get; init; } = [];
 
-    internal void AddDelegate(int key, Action<ResPackInfo, object?> callBack, object? par) => delegateList.Add(new(key, callBack, par));
+    internal void AddDelegate(int key, Action<ResPackInfo, object?> callBack, object? state) => delegateList.Add(new(key, callBack, state));
 
     internal void Withdraw(int key) => delegateList.RemoveAll(waiting => waiting.GetKey == key);
 
@@ -58,7 +58,7 @@ public sealed partial class ResPackInfo(string resId, Type? resType, string path
             Obj = other;
     }
 
-    internal void Read() => Open(() => AssetBundle.Find(resId) ?? throw new FileNotFoundException($"there is no bundle {resId}"));
+    internal void Read() => Open(() => AssetBundle.Find(resourceID) ?? throw new FileNotFoundException($"there is no bundle {resourceID}"));
 
     internal void OpenFetched()
     {
@@ -107,13 +107,13 @@ public sealed partial class ResPackInfo(string resId, Type? resType, string path
             IsStreamedSceneAssetBundle = assetBundle.IsStreamedSceneAssetBundle;
             if (IsStreamedSceneAssetBundle)
             {
-                Debug.LogWarning($"IsStreamedSceneAssetBundle:{resId}");
+                Debug.LogWarning($"IsStreamedSceneAssetBundle:{resourceID}");
                 return;
             }
 
             Obj = assetBundle.Load(ResType);
             if (Obj is null)
-                Debug.LogWarning($"The bundle {resId} has nothing of the kind {ResType?.Name}: {path}");
+                Debug.LogWarning($"The bundle {resourceID} has nothing of the kind {ResType?.Name}: {path}");
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {

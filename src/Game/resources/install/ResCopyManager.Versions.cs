@@ -68,8 +68,8 @@ public sealed partial class ResCopyManager
     {
         if (ReadVersion(folder + AssetsPath.APP_VERSION) is { Length: > 0 } appVersion)
             ServerConfig.LocalAppVersion = appVersion;
-        if (ReadVersion(folder + AssetsPath.RES_VERSION) is { Length: > 0 } resVersion)
-            ServerConfig.LocalResVersion = resVersion;
+        if (ReadVersion(folder + AssetsPath.RES_VERSION) is { Length: > 0 } resourceVersion)
+            ServerConfig.LocalResVersion = resourceVersion;
         callback?.Invoke();
     }
 }

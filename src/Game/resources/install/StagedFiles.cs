@@ -32,13 +32,13 @@ public sealed class StagedFiles(string root)
     public void Put(string name, byte[] content)
     {
         FileIO.WriteBytes(content, PathOf(name));
-        Take(name);
+        AddWritten(name);
     }
 
     public void Put(string name, string text) => Put(name, System.Text.Encoding.UTF8.GetBytes(text));
 
     /// <summary>Counts a file in that was written to its <see cref="PathOf"/>.</summary>
-    public void Take(string name)
+    public void AddWritten(string name)
     {
         lock (names)
             names.Add(name);

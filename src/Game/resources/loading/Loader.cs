@@ -19,7 +19,7 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
 
     /// <summary>Starts or joins a load. The request ends when the last callback has returned. The answer can withdraw the caller.</summary>
     /// <param name="timeout">Seconds; -1 for the usual time.</param>
-    public long StartLoad(string url, Action<object?, WebRequest> callBack, object? markPar = null, int timeout = -1)
+    public long StartLoad(string url, Action<object?, WebRequest> callBack, object? state = null, int timeout = -1)
     {
         url = AssetsPath.MergeUrl(url);
         var load = loadingList.Find(loading => loading.Request.Url == url);
@@ -32,7 +32,7 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
         }
 
         lastId++;
-        load.DelegateList.Add(new(lastId, callBack, markPar));
+        load.DelegateList.Add(new(lastId, callBack, state));
         return ((long)lastId << 32) | (uint)load.Id;
     }
 
@@ -97,13 +97,13 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
         public List<LoaderDelegate> DelegateList { get; } = [];
     }
 
-    private sealed record LoaderDelegate(int Id, Action<object?, WebRequest> CallBack, object? Mark)
+    private sealed record LoaderDelegate(int Id, Action<object?, WebRequest> CallBack, object? State)
     {
         public void Call(WebRequest request)
         {
             try
             {
-                CallBack(Mark, request);
+                CallBack(State, request);
             }
             catch (Exception e)
             {

@@ -3,8 +3,8 @@ namespace Com.Res;
 /// <summary>A listener that is told when a loader has finished.</summary>
 public interface IResourceRequestEvent
 {
-    /// <param name="resID">The loaded resource; 0 when there is none.</param>
-    void OnResourcePrepare(SingleAssetsLoader loader, int type, int resID, object? par);
+    /// <param name="resourceID">The loaded resource; 0 when there is none.</param>
+    void OnResourcePrepare(SingleAssetsLoader loader, int type, int resourceID, object? state);
 }
 
 /// <summary>How urgent loads are. Higher numbers come first.</summary>

@@ -18,22 +18,22 @@ public partial class EngineObjectCreator
     private bool isClear;
 
     /// <summary>Claims the object of a loaded resource. The answer gives the claim back later; 0 when there is no such object.</summary>
-    public int GetEngineObject<T>(int resID, out T? resource) where T : class
+    public int GetEngineObject<T>(int resourceID, out T? resource) where T : class
     {
         resource = null;
-        if (!collection.TryGetValue(resID, out var held) || held.Resource.IsUnloaded)
+        if (!collection.TryGetValue(resourceID, out var held) || held.Resource.IsUnloaded)
         {
-            if (ResourceManager.Instance.GetLoadedInstance(resID) is not { IsMainAssets: true, ResObj: T } instance)
+            if (ResourceManager.Instance.GetLoadedInstance(resourceID) is not { IsMainAssets: true, ResObj: T } instance)
                 return 0;
             held = new(instance) { Delay = delays.Min };
-            collection[resID] = held;
+            collection[resourceID] = held;
         }
 
         if (held.Resource.ResObj is null)
             return 0;
         held.Clam();
         resource = held.Resource.ResObj as T;
-        return resID;
+        return resourceID;
     }
 
     public void ReturnEngineObject<T>(ref int useID, ref T? resource, float delayTime = -1) where T : class
@@ -64,25 +64,25 @@ public partial class EngineObjectCreator
     }
 
     /// <summary>Starts the time after which a loaded resource is released that nobody claims.</summary>
-    public void StartDelay(int resID, float delayTime = -1)
+    public void StartDelay(int resourceID, float delayTime = -1)
     {
-        if (resID == 0 || isClear)
+        if (resourceID == 0 || isClear)
             return;
-        if (!collection.TryGetValue(resID, out var held) || held.Resource.IsUnloaded)
+        if (!collection.TryGetValue(resourceID, out var held) || held.Resource.IsUnloaded)
         {
-            if (ResourceManager.Instance.GetInstance(resID) is not { IsMainAssets: true, IsUnloaded: false } instance)
+            if (ResourceManager.Instance.GetInstance(resourceID) is not { IsMainAssets: true, IsUnloaded: false } instance)
                 return;
             held = new(instance) { Delay = delayTime >= 0 ? delayTime : delays.Min };
-            collection[resID] = held;
+            collection[resourceID] = held;
         }
 
         if (held.ClamCount == 0)
             held.Idle = 0;
     }
 
-    public void SetDelayTime(int resID, float delayTime)
+    public void SetDelayTime(int resourceID, float delayTime)
     {
-        if (collection.TryGetValue(resID, out var held))
+        if (collection.TryGetValue(resourceID, out var held))
             held.Delay = delayTime;
     }
 

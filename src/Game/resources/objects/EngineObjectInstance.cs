@@ -1,10 +1,10 @@
 namespace Com.Res;
 
 /// <summary>Counts how often a resource was claimed.</summary>
-public sealed class EngineObjectClamData(int resID)
+public sealed class EngineObjectClamData(int resourceID)
 {
     [ForScripts]
-    public int ResID => resID;
+    public int ResID => resourceID;
 
     /// <summary>Seconds since the start of the game.</summary>
     public float FirstClamTime { get; private set; }

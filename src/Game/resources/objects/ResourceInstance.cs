@@ -7,13 +7,14 @@ public interface IResourceLoadEvent
 {
     /// <param name="type">The event type that the listener has passed with its request.</param>
     /// <param name="resource">Null when the resource has nothing in it.</param>
-    void OnResourceLoaded(int type, object? resource, int resID, object? par);
+    void OnResourceLoaded(int type, object? resource, int resourceID, object? state);
 }
 
 /// <summary>A listener that waits for a resource, with the parameters of its request.</summary>
 public sealed record ResLoadHandleData(int EventType, IResourceLoadEvent Handle, object? Par)
 {
-    public void OnResourceLoaded(object? resource, int resID, object? par) => Handle.OnResourceLoaded(EventType, resource, resID, par);
+    public void OnResourceLoaded(object? resource, int resourceID, object? state) =>
+        Handle.OnResourceLoaded(EventType, resource, resourceID, state);
 }
 
 /// <summary>What a resource is loaded for.</summary>
@@ -111,21 +112,21 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     }
 
     /// <summary>Counts a resource that this one needs and that is loaded now.</summary>
-    void IResourceLoadEvent.OnResourceLoaded(int type, object? resource, int resID, object? par) => referenceLoadedCount++;
+    void IResourceLoadEvent.OnResourceLoaded(int type, object? resource, int resourceID, object? state) => referenceLoadedCount++;
 
     /// <summary>Adds a listener, or answers it at once if the resource is loaded.</summary>
     /// <returns>1 for the first listener that waits, else 0.</returns>
-    internal int AddResLoadedHandle(int type, IResourceLoadEvent? handle, object? par)
+    internal int AddResLoadedHandle(int type, IResourceLoadEvent? handle, object? state)
     {
         if (handle is null)
             return 0;
         if (IsLoadFinish)
         {
-            handle.OnResourceLoaded(type, ResObj, id, par);
+            handle.OnResourceLoaded(type, ResObj, id, state);
             return 0;
         }
 
-        waiting.Add(new(type, handle, par));
+        waiting.Add(new(type, handle, state));
         return waiting.Count == 1 ? 1 : 0;
     }
 

@@ -108,11 +108,11 @@ public sealed partial class ResourceManager
     /// <summary>Takes the rows of a table: a number first, "CacheType" and "Priority".</summary>
     public void InitResData(ConfigTable? table)
     {
-        resData.Clear();
+        resourceData.Clear();
         foreach (var row in table?.AllData ?? [])
         {
             var id = row.GetInt(table!.valueKey[0], 0);
-            resData[id] = new(id, (byte)row.GetInt("CacheType", 0), row.GetInt("Priority", 0));
+            resourceData[id] = new(id, (byte)row.GetInt("CacheType", 0), row.GetInt("Priority", 0));
         }
     }
 

@@ -6,7 +6,7 @@ public sealed record ResData(int ResID, byte ResCacheType, int LoadPriority);
 /// <summary>Knows how long each resource is to be kept.</summary>
 public sealed partial class ResourceManager
 {
-    private readonly Dictionary<int, ResData> resData = [];
+    private readonly Dictionary<int, ResData> resourceData = [];
 
-    public ResData? GetResData(int id) => resData.GetValueOrDefault(id);
+    public ResData? GetResData(int id) => resourceData.GetValueOrDefault(id);
 }

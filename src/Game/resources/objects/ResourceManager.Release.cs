@@ -24,9 +24,9 @@ public sealed partial class ResourceManager
     /// <summary>
     /// Releases a resource that was asked for. One that is still loading is released afterwards, unless it is asked for again.
     /// </summary>
-    public void Unload(int resKey, int deleteType = 0)
+    public void Unload(int resourceKey, int deleteType = 0)
     {
-        if (GetInstance(resKey) is not { } instance)
+        if (GetInstance(resourceKey) is not { } instance)
             return;
         instance.DeleteType = deleteType;
         if (!instance.IsMainAssets || instance.IsStatic)
@@ -39,11 +39,11 @@ public sealed partial class ResourceManager
         }
 
         instance.IsMainAssets = false;
-        foreach (var id in (int[])[resKey, .. instance.Refrence])
+        foreach (var id in (int[])[resourceKey, .. instance.Refrence])
         {
             if (GetInstance(id) is not { } used)
                 continue;
-            used.BeUsedRes.Remove(resKey);
+            used.BeUsedRes.Remove(resourceKey);
             if (used.BeUsedRes.Count == 0 && !used.IsStatic && used.State != ResourceInstance.STATE.LOADING)
                 RemoveInstance(used);
         }

@@ -25,16 +25,16 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
 
     /// <summary>Asks for a resource. One that is loaded already is handed over at once.</summary>
     /// <returns>1 when the listener is the first that waits for it, else 0.</returns>
-    public int StartLoad(int resKey, int eventType, IResourceLoadEvent? onLoaded,
-        object? markPar = null, Type? type = null, int priority = 0, int loadType = 0, int maxType = 0)
+    public int StartLoad(int resourceKey, int eventType, IResourceLoadEvent? onLoaded,
+        object? state = null, Type? type = null, int priority = 0, int loadType = 0, int maxType = 0)
     {
-        if (resKey is 0 or -1)
+        if (resourceKey is 0 or -1)
         {
-            onLoaded?.OnResourceLoaded(eventType, resource: null, 0, markPar);
+            onLoaded?.OnResourceLoaded(eventType, resource: null, 0, state);
             return 0;
         }
 
-        var instance = GetInstance(resKey) ?? CreateInstance(resKey);
+        var instance = GetInstance(resourceKey) ?? CreateInstance(resourceKey);
         instance.Priority = priority;
         instance.MaxType = maxType;
         instance.LoadType = loadType;
@@ -43,26 +43,26 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
         if (!instance.IsUnloaded)
             MakeMain(instance);
         StartWaitLoading(instance);
-        return instance.AddResLoadedHandle(eventType, onLoaded, markPar);
+        return instance.AddResLoadedHandle(eventType, onLoaded, state);
     }
 
     /// <summary>Removes a listener. The resource is still loaded.</summary>
-    public void RemoveLoadHandle(int resKey, IResourceLoadEvent onLoaded) => GetInstance(resKey)?.RemoveHandle(onLoaded);
+    public void RemoveLoadHandle(int resourceKey, IResourceLoadEvent onLoaded) => GetInstance(resourceKey)?.RemoveHandle(onLoaded);
 
     public ResourceInstance? GetInstance(int id) => Collection.GetValueOrDefault(id);
 
     public ResourceInstance? GetLoadedInstance(int id) => GetInstance(id) is { IsLoadFinish: true } found ? found : null;
 
     /// <summary>The resources that a resource needs.</summary>
-    public List<int> FindRefrenceResID(int resID)
+    public List<int> FindRefrenceResID(int resourceID)
     {
-        if (neededResources.TryGetValue(resID, out var needed))
+        if (neededResources.TryGetValue(resourceID, out var needed))
             return needed;
         needed = [];
-        foreach (var id in ManifestConfig.Instance.GetAllDependencies(resID))
+        foreach (var id in ManifestConfig.Instance.GetAllDependencies(resourceID))
             if (int.TryParse(id, out var number) && number != 0)
                 needed.Add(number);
-        neededResources.Add(resID, needed);
+        neededResources.Add(resourceID, needed);
         return needed;
     }
 
@@ -130,7 +130,7 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
         foreach (var id in instance.Refrence)
         {
             var needed = GetInstance(id) ?? CreateInstance(id);
-            needed.AddResLoadedHandle(0, instance, par: null);
+            needed.AddResLoadedHandle(0, instance, state: null);
             needed.Priority = instance.Priority;
             needed.MaxType = instance.MaxType;
             StartWaitLoading(needed);

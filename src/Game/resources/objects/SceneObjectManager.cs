@@ -18,16 +18,16 @@ public sealed class SceneObjectManager : SingletonComponent<SceneObjectManager>
         return sceneObject;
     }
 
-    /// <param name="resTime">Seconds for which the resource stays after the last object.</param>
+    /// <param name="delay">Seconds for which the resource stays after the last object.</param>
     [ForScripts]
-    public void Destroy(ref SceneObject? go, float resTime)
+    public void Destroy(ref SceneObject? sceneObject, float delay)
     {
-        if (go is null)
+        if (sceneObject is null)
             return;
-        if (objectMap.Remove(go, out var claim))
-            EngineObjectManager.Instance.ReturnEngineObject(ref claim, resTime);
-        go.Destroy();
-        go = null;
+        if (objectMap.Remove(sceneObject, out var claim))
+            EngineObjectManager.Instance.ReturnEngineObject(ref claim, delay);
+        sceneObject.Destroy();
+        sceneObject = null;
     }
 
     /// <summary>Gives back the resources of objects that were destroyed elsewhere.</summary>

@@ -2,8 +2,8 @@ namespace Com.Res;
 
 public interface ISceneObjectRequester
 {
-    /// <param name="go">Null when the resource makes no object.</param>
-    void OnGetSceneObject(SceneObject? go, int id);
+    /// <param name="sceneObject">Null when the resource makes no object.</param>
+    void OnGetSceneObject(SceneObject? sceneObject, int id);
 }
 
 /// <summary>Makes the objects that were requested: the urgent ones first, and only some in a frame.</summary>
@@ -42,7 +42,7 @@ public sealed partial class SceneObjectRequestManager : Singleton<SceneObjectReq
             {
                 loader = AssetsLoadManager.Instance.CreatSingleLoader();
                 loader.SetPriority(priority);
-                loader.Load(template, eventType: 0, par: null, this, typeof(SceneObject));
+                loader.Load(template, eventType: 0, state: null, this, typeof(SceneObject));
                 return false;
             }
 
@@ -57,6 +57,6 @@ public sealed partial class SceneObjectRequestManager : Singleton<SceneObjectReq
             AssetsLoadManager.Instance.Recycle(ref loader);
         }
 
-        void IResourceRequestEvent.OnResourcePrepare(SingleAssetsLoader loader, int type, int resID, object? par) => isLoaded = true;
+        void IResourceRequestEvent.OnResourcePrepare(SingleAssetsLoader loader, int type, int resourceID, object? state) => isLoaded = true;
     }
 }

@@ -14,7 +14,7 @@ public abstract class BaseAssetsLoader : IResourceLoadEvent, IEnumerator
 
     object? IEnumerator.Current => null;
 
-    public abstract void OnResourceLoaded(int type, object? resource, int resID, object? par);
+    public abstract void OnResourceLoaded(int type, object? resource, int resourceID, object? state);
 
     public abstract void Stop();
 
@@ -29,21 +29,21 @@ public abstract class BaseAssetsLoader : IResourceLoadEvent, IEnumerator
 public sealed class SingleAssetsLoader : BaseAssetsLoader
 {
     private IResourceRequestEvent? handleLoad;
-    private object? par;
+    private object? state;
     private int eventType;
-    private int loadResID;
+    private int loadResourceID;
     private int priority;
     private int maxType;
 
-    public void Load(int id, int eventType, object? par, IResourceRequestEvent? callBack, Type? type = null)
+    public void Load(int id, int eventType, object? state, IResourceRequestEvent? callBack, Type? type = null)
     {
         BreakLoading();
         handleLoad = callBack;
-        this.par = par;
-        loadResID = id;
+        this.state = state;
+        loadResourceID = id;
         this.eventType = eventType;
         IsLoading = true;
-        ResourceManager.Instance.StartLoad(id, 0, this, par, type, priority, loadType: 1, maxType);
+        ResourceManager.Instance.StartLoad(id, 0, this, state, type, priority, loadType: 1, maxType);
     }
 
     public void SetPriority(int priority) => this.priority = priority;
@@ -54,34 +54,34 @@ public sealed class SingleAssetsLoader : BaseAssetsLoader
     public void SetMaxType(RES_MAX_LOAD_TYPE type) => maxType = (int)type;
 
     [ForScripts]
-    public bool IsLoadingRes(int resID) => IsLoading && loadResID == resID;
+    public bool IsLoadingRes(int resourceID) => IsLoading && loadResourceID == resourceID;
 
     public void BreakLoading()
     {
         if (!IsLoading)
             return;
         IsLoading = false;
-        ResourceManager.Instance.RemoveLoadHandle(loadResID, this);
-        EngineObjectManager.Instance.StartDelay(loadResID);
+        ResourceManager.Instance.RemoveLoadHandle(loadResourceID, this);
+        EngineObjectManager.Instance.StartDelay(loadResourceID);
     }
 
     public override void Stop()
     {
         BreakLoading();
         handleLoad = null;
-        par = null;
+        state = null;
     }
 
-    public override void OnResourceLoaded(int eventType, object? resource, int id, object? par)
+    public override void OnResourceLoaded(int eventType, object? resource, int id, object? state)
     {
         // The fields are cleared first, because the listener may load the next resource with this loader.
         var listener = handleLoad;
         var type = this.eventType;
-        var mark = this.par;
+        var mark = this.state;
         IsDone = true;
         IsLoading = false;
         handleLoad = null;
-        this.par = null;
+        this.state = null;
         listener?.OnResourcePrepare(this, type, resource is null ? 0 : id, mark);
         EngineObjectManager.Instance.StartDelay(id);
     }

@@ -75,20 +75,20 @@ public static partial class PackResourceManager
         callBack?.Invoke();
     }
 
-    public static bool IsInAssetsBundleList(string resName) => Index.Of(isStream: false).ContainsKey(resName);
+    public static bool IsInAssetsBundleList(string resourceName) => Index.Of(isStream: false).ContainsKey(resourceName);
 
-    public static ResourceInfo? GetResourceInfo(string resName, bool isStream)
+    public static ResourceInfo? GetResourceInfo(string resourceName, bool isStream)
     {
         // Tail packs may have arrived since.
-        if (!isStream && !IsInAssetsBundleList(resName))
+        if (!isStream && !IsInAssetsBundleList(resourceName))
             ReadSplitPack();
-        return Index.Of(isStream).GetValueOrDefault(resName);
+        return Index.Of(isStream).GetValueOrDefault(resourceName);
     }
 
     /// <summary>Hands over the bytes of a resource, at once; null when no pack holds it or when it cannot be read.</summary>
-    public static void GetAssetBundleFromPack(string resName, Action<byte[]?, object?, object?> callBack,
+    public static void GetAssetBundleFromPack(string resourceName, Action<byte[]?, object?, object?> callBack,
         bool isStream, object? param1 = null, object? param2 = null) =>
-        callBack(GetResourceInfo(resName, isStream) is { } resource ? Read(resource) : null, param1, param2);
+        callBack(GetResourceInfo(resourceName, isStream) is { } resource ? Read(resource) : null, param1, param2);
 
     /// <summary>Closes all packs; they are opened again when they are needed.</summary>
     public static void CloseStream() => Index.Close();

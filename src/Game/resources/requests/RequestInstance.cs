@@ -3,15 +3,15 @@ using Game.App;
 
 namespace Com.Res;
 
-public delegate void OnGetResource(int resID, object? resource, object? par);
+public delegate void OnGetResource(int resourceID, object? resource, object? state);
 
-public delegate void OnGetSprit(int resID, object? resource, object? par, Image? image, Sprite? defaultSprit);
+public delegate void OnGetSprit(int resourceID, object? resource, object? state, Image? image, Sprite? defaultSprit);
 
 /// <summary>Hears the answers to its requests.</summary>
 public interface IResourceRequestObject
 {
     /// <param name="type">What the request was made with.</param>
-    void OnGetResource(int type, int resID, object? resource, object? par);
+    void OnGetResource(int type, int resourceID, object? resource, object? state);
 }
 
 /// <summary>A request for the object of a resource. It is answered once, and the resource stays loaded until it is given back.</summary>
@@ -32,10 +32,10 @@ public class RequestInstance
     /// <summary>What the request gets of a loaded resource: its main object, or a part of it.</summary>
     internal virtual object? Pick(ResourceInstance? resource, object? main) => main;
 
-    internal virtual void HandleRequest(int resID, object? resource)
+    internal virtual void HandleRequest(int resourceID, object? resource)
     {
-        HandleFunc?.Invoke(resID, resource, Par);
-        HandleObject?.OnGetResource(RequestType, resID, resource, Par);
+        HandleFunc?.Invoke(resourceID, resource, Par);
+        HandleObject?.OnGetResource(RequestType, resourceID, resource, Par);
     }
 }
 
@@ -53,9 +53,9 @@ public sealed class SpritRequestInstance : RequestInstance
     internal override object? Pick(ResourceInstance? resource, object? main) =>
         SpritInfo?.spriteName is { } name ? resource?.GetSprite(name) : resource?.ResObj as Sprite;
 
-    internal override void HandleRequest(int resID, object? resource)
+    internal override void HandleRequest(int resourceID, object? resource)
     {
-        HandleFuncOther?.Invoke(resID, resource, Par, Image, DefaultSprit);
-        base.HandleRequest(resID, resource);
+        HandleFuncOther?.Invoke(resourceID, resource, Par, Image, DefaultSprit);
+        base.HandleRequest(resourceID, resource);
     }
 }

@@ -3,7 +3,7 @@ using Engine.Ui;
 namespace Com.Res;
 
 /// <summary>All requests for one resource. It is loaded once for them, and freed when the last one is given back.</summary>
-public class ResourceRequestController(int resID, Type? type = null, RES_MAX_LOAD_TYPE kind = RES_MAX_LOAD_TYPE.NORMAL)
+public class ResourceRequestController(int resourceID, Type? type = null, RES_MAX_LOAD_TYPE kind = RES_MAX_LOAD_TYPE.NORMAL)
     : IResourceRequestEvent
 {
     private readonly Dictionary<int, RequestInstance> requests = [];
@@ -13,7 +13,7 @@ public class ResourceRequestController(int resID, Type? type = null, RES_MAX_LOA
     private int useID;
 
     [ForScripts]
-    public int ResID => resID;
+    public int ResID => resourceID;
 
     [ForScripts]
     public int RequestCount => requests.Count;
@@ -35,7 +35,7 @@ public class ResourceRequestController(int resID, Type? type = null, RES_MAX_LOA
         }
 
         if (!loader.IsLoading)
-            loader.Load(resID, eventType: 0, par: null, this, type);
+            loader.Load(resourceID, eventType: 0, state: null, this, type);
     }
 
     /// <summary>Takes a request back. True when none is left.</summary>
@@ -55,23 +55,23 @@ public class ResourceRequestController(int resID, Type? type = null, RES_MAX_LOA
         AssetsLoadManager.Instance.Recycle(ref loader);
     }
 
-    void IResourceRequestEvent.OnResourcePrepare(SingleAssetsLoader loader, int eventType, int id, object? par)
+    void IResourceRequestEvent.OnResourcePrepare(SingleAssetsLoader loader, int eventType, int id, object? state)
     {
         EngineObjectManager.Instance.ReturnEngineObject(ref useID);
-        useID = EngineObjectManager.Instance.GetEngineObject(resID, out loadedObject);
+        useID = EngineObjectManager.Instance.GetEngineObject(resourceID, out loadedObject);
         Answer();
     }
 
     private void Answer()
     {
-        var resource = ResourceManager.Instance.GetLoadedInstance(resID);
+        var resource = ResourceManager.Instance.GetLoadedInstance(resourceID);
         var waiting = unansweredIds.ToArray();
         unansweredIds.Clear();
         foreach (var id in waiting)
             if (requests.TryGetValue(id, out var request))
-                request.HandleRequest(resID, request.Pick(resource, loadedObject));
+                request.HandleRequest(resourceID, request.Pick(resource, loadedObject));
     }
 }
 
 /// <summary>All requests for pictures of one atlas.</summary>
-public sealed class SpritRequestController(int resID) : ResourceRequestController(resID, typeof(Sprite), RES_MAX_LOAD_TYPE.UI);
+public sealed class SpritRequestController(int resourceID) : ResourceRequestController(resourceID, typeof(Sprite), RES_MAX_LOAD_TYPE.UI);

@@ -9,14 +9,28 @@ public sealed class SpritRequestManager : Common.Singleton<SpritRequestManager>
 {
     private readonly RequestDesk desk = new(delay: 5, static id => new SpritRequestController(id));
 
-    public int GetRequest(int sprite, OnGetResource? requestFunc, object? par = null) =>
-        Ask(sprite, info => new() { SpritInfo = info, HandleFunc = requestFunc, Par = par });
+    public int GetRequest(int sprite, OnGetResource? requestFunc, object? state = null) =>
+        Ask(sprite, info => new() { SpritInfo = info, HandleFunc = requestFunc, Par = state });
 
-    public int GetRequest(int sprite, IResourceRequestObject requestObj, int type, object? par, bool clearOnLoad = true) =>
-        Ask(sprite, info => new() { SpritInfo = info, HandleObject = requestObj, RequestType = type, Par = par, ClearOnLoad = clearOnLoad });
+    public int GetRequest(int sprite, IResourceRequestObject requestObj, int type, object? state, bool clearOnLoad = true) =>
+        Ask(sprite, info => new()
+        {
+            SpritInfo = info,
+            HandleObject = requestObj,
+            RequestType = type,
+            Par = state,
+            ClearOnLoad = clearOnLoad,
+        });
 
-    public int GetRequest(int sprite, OnGetSprit requestFunc, object? par, Image? image, Sprite? defaultSP) =>
-        Ask(sprite, info => new() { SpritInfo = info, HandleFuncOther = requestFunc, Par = par, Image = image, DefaultSprit = defaultSP });
+    public int GetRequest(int sprite, OnGetSprit requestFunc, object? state, Image? image, Sprite? defaultSP) =>
+        Ask(sprite, info => new()
+        {
+            SpritInfo = info,
+            HandleFuncOther = requestFunc,
+            Par = state,
+            Image = image,
+            DefaultSprit = defaultSP,
+        });
 
     public ResourceRequestController GetController(int id) => desk.GetController(id);
 

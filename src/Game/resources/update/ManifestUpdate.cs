@@ -38,7 +38,7 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
                 state.AddFile(info.Size);
             else
                 await download.HTTPDownloadFile2(folder + name, staged.PathOf(name), info).ConfigureAwait(false);
-            staged.Take(name);
+            staged.AddWritten(name);
         }
     }
 

@@ -8,13 +8,13 @@ namespace Com.Res;
 /// <summary>One version of all resources, as its signed records describe it.</summary>
 internal sealed class Release
 {
-    private Release(string version, byte[] dataRecord, byte[] resRecord)
+    private Release(string version, byte[] dataRecord, byte[] resourceRecord)
     {
         Version = version;
         DataRecord = dataRecord;
-        ResRecord = resRecord;
+        ResRecord = resourceRecord;
         Data = Read(dataRecord);
-        Bundles = Read(resRecord);
+        Bundles = Read(resourceRecord);
         foreach (var (name, info) in Data)
             Files[name] = info;
         foreach (var (name, info) in Bundles)

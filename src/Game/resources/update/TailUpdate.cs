@@ -96,7 +96,7 @@ internal sealed class TailUpdate(string server, UpdateState state)
             state.AddFile(info.Size);
         else
             await download.HTTPDownloadFile2(folder + pack, staged.PathOf(target), info).ConfigureAwait(false);
-        staged.Take(target);
+        staged.AddWritten(target);
     }
 
     /// <summary>Reads lines of "name=value"; of two equal names the first counts.</summary>

@@ -17,23 +17,24 @@ public sealed class UpdateSignature
     public string? PublicKey { get; set; } = PackagedText.Read("Config/PatchKey");
 
     [ForScripts]
-    public static byte[] Sign(string version, byte[] dataRecord, byte[] resRecord, ECDsa privateKey) =>
-        privateKey.SignData(SignedText(version, dataRecord, resRecord), HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence);
+    public static byte[] Sign(string version, byte[] dataRecord, byte[] resourceRecord, ECDsa privateKey) =>
+        privateKey.SignData(SignedText(version, dataRecord, resourceRecord),
+            HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence);
 
     /// <exception cref="InvalidDataException">The records are not those that the makers signed for this version.</exception>
-    public void Check(string version, byte[] dataRecord, byte[] resRecord, byte[] signature)
+    public void Check(string version, byte[] dataRecord, byte[] resourceRecord, byte[] signature)
     {
         if (string.IsNullOrWhiteSpace(PublicKey))
             throw new InvalidDataException("this build has no key to check it with");
         using var key = ECDsa.Create();
         key.ImportFromPem(PublicKey);
-        if (!key.VerifyData(SignedText(version, dataRecord, resRecord), signature,
+        if (!key.VerifyData(SignedText(version, dataRecord, resourceRecord), signature,
             HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence))
             throw new InvalidDataException("its signature is not that of the game's makers, or it was altered");
     }
 
-    private static byte[] SignedText(string version, byte[] dataRecord, byte[] resRecord) =>
-        Encoding.UTF8.GetBytes($"{version}\n{Sum(dataRecord)}\n{Sum(resRecord)}\n");
+    private static byte[] SignedText(string version, byte[] dataRecord, byte[] resourceRecord) =>
+        Encoding.UTF8.GetBytes($"{version}\n{HashOf(dataRecord)}\n{HashOf(resourceRecord)}\n");
 
-    private static string Sum(byte[] record) => Convert.ToHexStringLower(SHA256.HashData(record));
+    private static string HashOf(byte[] record) => Convert.ToHexStringLower(SHA256.HashData(record));
 }

@@ -8,7 +8,7 @@ namespace Game.Save;
 public sealed partial class Badges
 {
     /// <summary>Makes the home screen and the tribe check their badges again.</summary>
-    public void Renew() => Notice.Send(NotifyConst.Tribe_RedNode_Update_OnCall);
+    public void Refresh() => Notice.Send(NotifyConst.Tribe_RedNode_Update_OnCall);
 
     public bool AreTorchesOpen() => BlessingDays(save.Vip.MoneyData, GameEvent.Torches, GameEvent.Torches2) > 0;
 

@@ -63,7 +63,7 @@ public sealed partial class Badges
     }
 
     public bool HasHeroRoadReward() =>
-        HeroRoad.Steps.Index()
+        HeroRoad.GiftSteps.Index()
             .Any(reward => !save.RunData.CarnivalGameRewardFlag[reward.Index] && reward.Item < save.RunData.CurEliteStage);
 
     private static SeasonEdition? EveOf(int eve) => Array.Find(SeasonEdition.All, season => season.Eve == eve);

@@ -23,7 +23,7 @@ public sealed class DoorSkills(LocalSave save)
     public void Give(int skill, int level, int next)
     {
         if (skill > 0)
-            Watch(skill, next);
+            StartCounting(skill, next);
         if (save.BattleIn is not { } run)
             return;
         run.skillids[skill] = level;
@@ -31,7 +31,7 @@ public sealed class DoorSkills(LocalSave save)
     }
 
     /// <summary>Begins to count the doors that a skill has left, if it does not last for ever.</summary>
-    public void Watch(int skill, int next)
+    public void StartCounting(int skill, int next)
     {
         if (save.BattleIn is not { } run || DoorsOf(RowOf(skill)) <= 0)
             return;
@@ -45,7 +45,7 @@ public sealed class DoorSkills(LocalSave save)
     }
 
     /// <summary>Counts a door that has opened.</summary>
-    public void Pass()
+    public void CountDoor()
     {
         if (save.BattleIn is not { } run)
             return;
@@ -54,11 +54,11 @@ public sealed class DoorSkills(LocalSave save)
         run.Refresh();
         foreach (var (skill, doors) in run.specskillids.Reverse().ToArray())
             if (RowOf(skill) is { } row && doors >= DoorsOf(row))
-                Change(skill);
+                ReplaceSkill(skill);
     }
 
     /// <summary>Takes a skill from the hero, and gives him the one that follows it.</summary>
-    public void Change(int skill)
+    public void ReplaceSkill(int skill)
     {
         if (save.BattleIn is not { } run)
             return;

@@ -28,7 +28,7 @@ public sealed partial class LocalSave
 
     public bool IsAdFree() => false;
 
-    public bool BattleAd_CanShow() => userInfo.BattleAdCount >= 1 && Talents.Bought() >= GameConfig.BattleAdUnlockTalentLevel;
+    public bool BattleAd_CanShow() => userInfo.BattleAdCount >= 1 && Talents.TimesBought() >= GameConfig.BattleAdUnlockTalentLevel;
 
     public void BattleAd_Use()
     {

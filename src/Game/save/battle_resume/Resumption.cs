@@ -137,7 +137,7 @@ public sealed class Resumption(LocalSave save)
     }
 
     /// <summary>Notes that the hero has fallen. Without a revival the run is over.</summary>
-    public void Fall()
+    public void NoteDefeat()
     {
         save.BattleIn?.FallenAfter = Revivals;
         save.BattleIn?.SetHaveBattle(false);
@@ -146,7 +146,7 @@ public sealed class Resumption(LocalSave save)
     /// <summary>
     /// Revives a hero who was dead when the game was closed, if a revival has been paid since. Otherwise his run is over.
     /// </summary>
-    public void Rise()
+    public void ReviveIfPaid()
     {
         if (save.BattleIn is not { FallenAfter: >= 0 } run)
             return;
@@ -189,7 +189,7 @@ public sealed class Resumption(LocalSave save)
                 hero.BattleInInitSkill(skill, level);
         foreach (var (skill, level) in run.learnskills.ToArray())
             if (IsRestored(skill))
-                hero.LearnSkill(skill, level, isadd: true);
+                hero.LearnSkill(skill, level, isAdded: true);
         foreach (var goodsId in run.goodids.ToArray())
             hero.BattleInGetGoods(goodsId);
         hero.m_EntityData.attribute.Reborn_Refresh_Count(run.reborn_skill_count);

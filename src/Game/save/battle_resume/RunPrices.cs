@@ -9,7 +9,7 @@ public static class RunPrices
     /// The level at which a god punishes, by how many punishments the hero has had: level 1 from "FirstGod" on, and one more for each
     /// further "God".
     /// </summary>
-    public static int Punishment(RowData? skillGods, int curPunish)
+    public static int PunishmentLevel(RowData? skillGods, int currentPunish)
     {
         if (skillGods is null)
             return 0;
@@ -18,8 +18,8 @@ public static class RunPrices
         if (step <= 0)
             step = first;
         var level = 0;
-        if (curPunish >= first)
-            level = step == 0 ? 1 : 1 + (curPunish - first) / step;
+        if (currentPunish >= first)
+            level = step == 0 ? 1 : 1 + (currentPunish - first) / step;
         Debug.Log($"punish level:{level}");
         return level;
     }

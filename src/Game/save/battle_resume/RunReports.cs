@@ -81,7 +81,7 @@ public sealed class RunReports(LocalSave save)
     }
 
     /// <summary>Notes that the server was told of the end of a stage, until it has answered.</summary>
-    public void Await(int stage)
+    public void AwaitAnswer(int stage)
     {
         if (save.BattleIn is not { } run)
             return;
@@ -90,10 +90,10 @@ public sealed class RunReports(LocalSave save)
         run.Refresh();
     }
 
-    public void Answered(int stage) => save.BattleIn?.GameEndRequest.Remove(stage);
+    public void OnAnswered(int stage) => save.BattleIn?.GameEndRequest.Remove(stage);
 
     /// <summary>Tells the server once more of each stage whose end it has not answered.</summary>
-    public void Repeat()
+    public void RepeatUnanswered()
     {
         foreach (var stage in save.BattleIn?.GameEndRequest ?? [])
             save.base_lg.Game_EndGameReport(stage);

@@ -11,9 +11,9 @@ public sealed partial class LocalSave
             byUniqueID.Clear();
             equipFightDict.Clear();
             foreach (var item in GetWearEquips())
-                AddEquipInternal(Make(item, equipsuit_box.GetItemCount(item.ItemID), worn: true), isupdate: false);
+                AddEquipInternal(Make(item, equipsuit_box.GetItemCount(item.ItemID), worn: true), isUpdate: false);
             foreach (var item in Valid(equipbag_box))
-                AddEquipInternal(Make(item, item.StackCount), isupdate: false);
+                AddEquipInternal(Make(item, item.StackCount), isUpdate: false);
         }
 
         public void Init_equip(int BoxIndex, int BoxType, bool isupdate) =>

@@ -35,20 +35,20 @@ public sealed partial class LocalSave
         public List<DItem> GetProduceEquipList() => [.. Valid(BuildProduce_box)];
 
         /// <summary>Equipment, worn pieces first if they count.</summary>
-        public List<DItem> GetHaveEquips(bool havewear) => GetProps((int)EquipType.eEquip, havewear);
+        public List<DItem> GetHaveEquips(bool withWorn) => GetProps((int)EquipType.eEquip, withWorn);
 
         /// <summary>Items of an <see cref="EquipType"/> in the bag, after the worn ones if those are wanted.</summary>
-        public List<DItem> GetProps(int type, bool havewear) =>
+        public List<DItem> GetProps(int type, bool withWorn) =>
         [
-            .. (havewear ? Valid(equipsuit_box) : []).Concat(Valid(equipbag_box))
+            .. (withWorn ? Valid(equipsuit_box) : []).Concat(Valid(equipbag_box))
                 .Where(item => item.StackCount > 0 && Rows.GetBeanById((int)item.ItemID) is { } row
                     && (type == (int)EquipType.eAll || row.PropType == type)),
         ];
 
         /// <summary>Equipment that can be given away: in the bag only pieces without gems, and none that is locked.</summary>
-        public List<EquipOne> GetNoGemEquips(bool havewear) =>
+        public List<EquipOne> GetNoGemEquips(bool withWorn) =>
         [
-            .. from item in GetHaveEquips(havewear)
+            .. from item in GetHaveEquips(withWorn)
                let worn = equipsuit_box.GetPosNum(item.ItemGUID) >= 0
                where !item.Locker.IsLock(1) && (worn || !Gems(item).Any())
                select Instance.GetEquipOneByDitem(item, worn),
@@ -63,11 +63,11 @@ public sealed partial class LocalSave
         }
 
         /// <summary>An item in the bag, with the count of all its stacks; null when there is none.</summary>
-        public EquipOne? GetPropByID(int equipid)
+        public EquipOne? GetPropByID(int equipID)
         {
             foreach (var item in equipbag_box.GetItemList())
             {
-                if (!item.IsValid() || item.ItemID != (uint)equipid)
+                if (!item.IsValid() || item.ItemID != (uint)equipID)
                     continue;
                 var piece = Instance.GetEquipOneByDitem(item, isWear: false);
                 if (piece.Overlying)

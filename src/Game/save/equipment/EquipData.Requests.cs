@@ -11,15 +11,15 @@ public sealed partial class LocalSave
         /// <summary>The highest quality that is spent without being chosen.</summary>
         private const int MaxSpentQuality = 4;
 
-        public void EquipWear(EquipOne? data, int index, bool isupdate)
+        public void EquipWear(EquipOne? data, int index, bool isUpdate)
         {
-            if (isupdate && index >= 0 && data?.DItemData?.IsValid() == true)
+            if (isUpdate && index >= 0 && data?.DItemData?.IsValid() == true)
                 equip_Logic.SwapItem(Slot(BagBox, equipbag_box.GetPosNum(data.ItemGUID)), Slot(WornBox, index));
         }
 
-        public void EquipUnwear(int wearIndex, bool isupdate)
+        public void EquipUnwear(int wearIndex, bool isUpdate)
         {
-            if (isupdate && wearIndex >= 0)
+            if (isUpdate && wearIndex >= 0)
                 equip_Logic.SwapItem(Slot(WornBox, wearIndex), Slot(BagBox, equipbag_box.GetPosNum(0)));
         }
 
@@ -49,7 +49,7 @@ public sealed partial class LocalSave
         /// it is what is plainly worse than the piece there.
         /// </summary>
         /// <returns>The places whose pieces gain by it.</returns>
-        public List<int> AllSuitCombine(int posIndex, List<EquipOne> chooseList)
+        public List<int> AllSuitCombine(int positionIndex, List<EquipOne> chooseList)
         {
             var worn = new Dictionary<int, EquipOne>();
             foreach (var piece in GetWearEquips().Select(item => Instance.GetEquipOneByDitem(item, isWear: true)))
@@ -57,7 +57,7 @@ public sealed partial class LocalSave
                     worn.TryAdd(piece.Position, piece);
 
             var spent = GetNoGemEquips(false)
-                .Where(piece => piece.Position != posIndex
+                .Where(piece => piece.Position != positionIndex
                     && worn.TryGetValue(piece.Position, out var better) && IsAtuoChoose(piece, better))
                 .ToList();
             spent.AddRange(chooseList.Where(piece => worn.ContainsKey(piece.Position)));
@@ -100,16 +100,16 @@ public sealed partial class LocalSave
         }
 
         /// <summary>Whether a piece is plainly worse than the worn one. Weapons of another kind are never given away.</summary>
-        public bool IsAtuoChoose(EquipOne equipone, EquipOne wearEquip)
+        public bool IsAtuoChoose(EquipOne piece, EquipOne wearEquip)
         {
-            if (equipone.Quality > MaxSpentQuality)
+            if (piece.Quality > MaxSpentQuality)
                 return false;
-            if (equipone.data is not { } spare || wearEquip.data is not { } worn)
+            if (piece.data is not { } spare || wearEquip.data is not { } worn)
                 return false;
-            var isHigher = spare.StepLevel > worn.StepLevel || (spare.StepLevel == worn.StepLevel && equipone.Quality > wearEquip.Quality);
-            if (isHigher || wearEquip.ItemFight < equipone.ItemFight)
+            var isHigher = spare.StepLevel > worn.StepLevel || (spare.StepLevel == worn.StepLevel && piece.Quality > wearEquip.Quality);
+            if (isHigher || wearEquip.ItemFight < piece.ItemFight)
                 return false;
-            return equipone.Position != WornPlace.Weapon || equipone.Type == wearEquip.Type;
+            return piece.Position != WornPlace.Weapon || piece.Type == wearEquip.Type;
         }
 
         private static BOX_POS Slot(int box, int slot) => new((byte)box, (uint)slot);

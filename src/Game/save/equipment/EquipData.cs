@@ -53,11 +53,11 @@ public sealed partial class LocalSave
                         RowID = item.m_nRowID,
                         EquipID = (int)item.m_nEquipID,
                         Count = (int)item.m_nFragment,
-                    }, isupdate: false);
+                    }, isUpdate: false);
             Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
         }
 
-        public void AddEquipInternal(EquipOne? data, bool isupdate)
+        public void AddEquipInternal(EquipOne? data, bool isUpdate)
         {
             if (data is null)
                 return;
@@ -98,7 +98,7 @@ public sealed partial class LocalSave
         public EquipOne? GetEquipByUniqueID(string? uniqueid) =>
             string.IsNullOrEmpty(uniqueid) ? null : byUniqueID.GetValueOrDefault(uniqueid);
 
-        public EquipOne? get_by_rowid(ulong rowid) => byUniqueID.Values.FirstOrDefault(piece => piece.RowID == rowid);
+        public EquipOne? get_by_rowid(ulong rowID) => byUniqueID.Values.FirstOrDefault(piece => piece.RowID == rowID);
 
         /// <summary>Notes a material that may drop in battles from now on, since the player has had equipment that needs it.</summary>
         public void Refresh_EquipExp_CanDrop(int equipexpid)

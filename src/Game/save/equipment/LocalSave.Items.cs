@@ -36,11 +36,11 @@ public sealed partial class LocalSave
             mEquip.SetEquips(items);
     }
 
-    public List<DItem> GetHaveEquips(bool havewear) => mEquip.GetHaveEquips(havewear);
+    public List<DItem> GetHaveEquips(bool withWorn) => mEquip.GetHaveEquips(withWorn);
 
-    public List<DItem> GetProps(int type, bool havewear) => mEquip.GetProps(type, havewear);
+    public List<DItem> GetProps(int type, bool withWorn) => mEquip.GetProps(type, withWorn);
 
-    public EquipOne? GetPropByID(int equipid) => mEquip.GetPropByID(equipid);
+    public EquipOne? GetPropByID(int equipID) => mEquip.GetPropByID(equipID);
 
     public bool Equip_GetCanWearCount() => mEquip.GetCanWearCount();
 
@@ -48,9 +48,9 @@ public sealed partial class LocalSave
 
     public bool Equip_GetNewCount() => mEquip.GetNewCount();
 
-    public void EquipWear(EquipOne? equip, int wearindex) => mEquip.EquipWear(equip, wearindex, isupdate: true);
+    public void EquipWear(EquipOne? equip, int wearIndex) => mEquip.EquipWear(equip, wearIndex, isUpdate: true);
 
-    public void EquipUnwear(int wearIndex) => mEquip.EquipUnwear(wearIndex, isupdate: true);
+    public void EquipUnwear(int wearIndex) => mEquip.EquipUnwear(wearIndex, isUpdate: true);
 
     public void Equip_Remove(string uniqueid) => mEquip.RemoveEquip(uniqueid);
 
@@ -92,15 +92,15 @@ public sealed partial class LocalSave
     }
 
     /// <summary>An item that belongs to nobody yet.</summary>
-    public EquipOne GetNewEquipByID(int equipid, int count)
+    public EquipOne GetNewEquipByID(int equipID, int count)
     {
-        if (LocalModelManager.Instance.Equip_equip.GetBeanById(equipid) is null)
-            SdkManager.CrashReport("LocalSave_Equip.GetNewEquipByID", $"Equip_equip dont have [{equipid}]");
-        return new() { EquipID = equipid, Count = count };
+        if (LocalModelManager.Instance.Equip_equip.GetBeanById(equipID) is null)
+            SdkManager.CrashReport("LocalSave_Equip.GetNewEquipByID", $"Equip_equip dont have [{equipID}]");
+        return new() { EquipID = equipID, Count = count };
     }
 
     /// <summary>Adds an item that the device itself gives.</summary>
-    public void AddProp(DropData drop) => mEquip.AddEquipInternal(MakeItem(drop), isupdate: false);
+    public void AddProp(DropData drop) => mEquip.AddEquipInternal(MakeItem(drop), isUpdate: false);
 
     public void Modify_drop(string text)
     {

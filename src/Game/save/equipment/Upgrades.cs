@@ -32,9 +32,9 @@ public sealed class Upgrades(LocalSave save)
     /// <summary>
     /// Whether the next star can be paid, or after the last star the next stage. For a stage the sockets have to be empty.
     /// </summary>
-    public bool CanRaise(LocalSave.EquipOne? equipone)
+    public bool CanRaise(LocalSave.EquipOne? piece)
     {
-        if (equipone is not { DItemData: { Star: >= 0 } item, data: { } row })
+        if (piece is not { DItemData: { Star: >= 0 } item, data: { } row })
             return false;
         if (LocalModelManager.Instance.EquipStarUp.GetBeanById(row.StarUpID) is not { } stars)
             return false;
@@ -47,7 +47,7 @@ public sealed class Upgrades(LocalSave save)
     public bool HasStar() => save.mEquip.GetWearEquips().Exists(item => CanRaise(save.GetEquipOneByDitem(item, isWear: true)));
 
     /// <summary>Whether there is a gem in the bag and an empty socket in a worn piece.</summary>
-    public bool HasGem() => save.GetProps((int)EquipType.eGem, havewear: false).Count > 0 && save.mEquip.GetWearEquips()
+    public bool HasGem() => save.GetProps((int)EquipType.eGem, withWorn: false).Count > 0 && save.mEquip.GetWearEquips()
         .Exists(item => item.ItemSlots.ItemIDList.GetBuf().Take(item.ItemSlots.OpenSlotNum).Contains(uint.MaxValue));
 
     /// <param name="type">A kind of gem, or 0 for all.</param>

@@ -16,8 +16,8 @@ public sealed partial class Wardrobe
     /// <summary>The model of the hero, or of the player who is looked at; empty when there is none.</summary>
     public string ModelOf(bool isOther)
     {
-        var run = isOther ? save.Other.RunData : save.RunData;
-        var shownLook = isOther ? save.Other.SettingData.CustomData[PlayerSlot.Look] : save.CustomData[PlayerSlot.Look];
+        var run = isOther ? save.OtherPlayer.RunData : save.RunData;
+        var shownLook = isOther ? save.OtherPlayer.SettingData.CustomData[PlayerSlot.Look] : save.CustomData[PlayerSlot.Look];
         var model = shownLook switch
         {
             ShowsFashion => FashionModel(run.FashionBox),

@@ -125,7 +125,7 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
                 return false;
             if (save.Workshop.Find(used.SlotUseID) is not { } artifact || artifact.ID != used.SlotUseID)
                 return false;
-            var last = row.Rooms(save.IsHeroMode(), used.TopLevel) ?? 0;
+            var last = row.RoomCount(save.IsHeroMode(), used.TopLevel) ?? 0;
             return (last == -1 || last >= room) && HasSkill((int)artifact.ItemID, skill);
         }
     }

@@ -52,7 +52,7 @@ public static class ElitePass
     };
 
     /// <summary>The level after the others, whose chest comes again and again.</summary>
-    public static int Last(LocalModelManager tables)
+    public static int LastLevel(LocalModelManager tables)
     {
         var last = tables.Passport.GetBeanById(0)?.MaxLevel_2 ?? -1;
         return last >= 0 ? last : int.MaxValue;
@@ -61,11 +61,11 @@ public static class ElitePass
     /// <summary>The next chest that the player has reached and not taken; null for none.</summary>
     public static int? NextChest(LocalModelManager tables, PlayerDBPassport pass)
     {
-        var next = Math.Max(Last(tables), pass.GainLevel + 1);
+        var next = Math.Max(LastLevel(tables), pass.GainLevel + 1);
         return pass.Level >= next ? next : null;
     }
 
     /// <summary>How many stamps a level takes. Levels after the last one take as many as that.</summary>
     public static int StampsFor(LocalModelManager tables, int level) =>
-        Math.Max(1, tables.Passport.GetBeanById(Math.Min(level, Last(tables)))?.Exp_2 ?? int.MaxValue);
+        Math.Max(1, tables.Passport.GetBeanById(Math.Min(level, LastLevel(tables)))?.Exp_2 ?? int.MaxValue);
 }

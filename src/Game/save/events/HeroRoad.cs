@@ -10,7 +10,7 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     public const int Mode = Station.HeroRoad;
 
     /// <summary>How many chapters won in a round bring each of its gifts.</summary>
-    public static readonly int[] Steps = [3, 6, 9, 12];
+    public static readonly int[] GiftSteps = [3, 6, 9, 12];
 
     /// <summary>The last journey, from 0, that opens only with the same one of the adventure.</summary>
     private const int LastTiedJourney = 3;
@@ -21,10 +21,10 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     public int Journey => run.GetCurWeeks(Mode);
 
     /// <summary>The first chapter of the journey.</summary>
-    public int First => Journey == 0 ? 1 : tables.CarnivalWeeks.GetConf(Mode, Journey)?.BeginStageIndex ?? 1;
+    public int FirstChapter => Journey == 0 ? 1 : tables.CarnivalWeeks.GetConf(Mode, Journey)?.BeginStageIndex ?? 1;
 
     /// <summary>The last chapter of the journey; 0 where there is no such journey.</summary>
-    public int Last => LastOf(Journey);
+    public int LastChapter => LastOf(Journey);
 
     /// <summary>Whether this round has no battle left in any journey that is open.</summary>
     public bool IsOver
@@ -39,7 +39,7 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     }
 
     /// <summary>The first chapter of the journey that the player has not won.</summary>
-    public int Reached => run.GetWeeksInfo(Mode, Journey).CurStage;
+    public int NextChapter => run.GetWeeksInfo(Mode, Journey).CurStage;
 
     private bool IsFree => run.GetMaxWeeks(Station.Story) > LastTiedJourney;
 
@@ -47,14 +47,14 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     public bool IsCleared(int journey) => LastOf(journey) < run.CurEliteStage;
 
     /// <summary>Whether the player has reached a journey on the hero road.</summary>
-    public bool Knows(int journey) => run.GetMaxWeeks(Mode) >= journey;
+    public bool HasReached(int journey) => run.GetMaxWeeks(Mode) >= journey;
 
-    public bool IsOpen(int journey) => Knows(journey) && (IsFree || run.GetMaxWeeks(Station.Story) >= journey);
+    public bool IsOpen(int journey) => HasReached(journey) && (IsFree || run.GetMaxWeeks(Station.Story) >= journey);
 
     public bool IsChapterOpen(int chapter) =>
-        Reached >= chapter && (IsFree || run.GetWeeksInfo(Station.Story, Journey).CurStage >= chapter);
+        NextChapter >= chapter && (IsFree || run.GetWeeksInfo(Station.Story, Journey).CurStage >= chapter);
 
-    public bool CanSweep(int journey, int chapter) => Knows(journey) && chapter < run.GetWeeksInfo(Mode, journey).CurStage;
+    public bool CanSweep(int journey, int chapter) => HasReached(journey) && chapter < run.GetWeeksInfo(Mode, journey).CurStage;
 
     /// <summary>How many sweeps are left today. Both month cards and a soul skill of the pets bring more of them.</summary>
     public int SweepsLeft(PlayerDBVipBox vip, uint now)

@@ -11,13 +11,13 @@ public abstract partial class PassKind
 
     private sealed class TrailPass : PassKind
     {
-        public override string Locked => "购买试炼令牌后可继续领取";
+        public override string LockedText => "购买试炼令牌后可继续领取";
 
         public override LocalModel<PassLevel, int> Table(LocalModelManager tables) => tables.SmallFestivalPassport;
 
         public override CustomBitArray Free(PlayerDBVipBox vip) => vip.SmallFestPassport.FreeFlagList;
 
-        public override CustomBitArray Paid(PlayerDBVipBox vip) => vip.SmallFestPassport.PayFlagList;
+        public override CustomBitArray ClaimedPaidGifts(PlayerDBVipBox vip) => vip.SmallFestPassport.PayFlagList;
 
         public override bool IsBought(PlayerDBVipBox vip) => vip.SmallFestPassport.BuyTime >= 1;
 
@@ -29,7 +29,7 @@ public abstract partial class PassKind
 
     private sealed class HighTrailPass : PassKind
     {
-        public override string Locked => "购买试炼令牌后可继续领取";
+        public override string LockedText => "购买试炼令牌后可继续领取";
 
         protected override bool HasChest => true;
 
@@ -37,7 +37,7 @@ public abstract partial class PassKind
 
         public override CustomBitArray Free(PlayerDBVipBox vip) => vip.Passport2.FreeFlagList;
 
-        public override CustomBitArray Paid(PlayerDBVipBox vip) => vip.Passport2.PayFlagList;
+        public override CustomBitArray ClaimedPaidGifts(PlayerDBVipBox vip) => vip.Passport2.PayFlagList;
 
         public override bool IsBought(PlayerDBVipBox vip) => vip.Passport2.BuyTime >= 1;
 
@@ -50,13 +50,13 @@ public abstract partial class PassKind
     /// <summary>The pass of colours. Its second lane is bought with diamonds.</summary>
     private sealed class ColoursPass : PassKind
     {
-        public override string Locked => "购买染色令牌后可继续领取";
+        public override string LockedText => "购买染色令牌后可继续领取";
 
         public override LocalModel<PassLevel, int> Table(LocalModelManager tables) => tables.DyinglPassport;
 
         public override CustomBitArray Free(PlayerDBVipBox vip) => vip.DyingPassport.FreeFlagList;
 
-        public override CustomBitArray Paid(PlayerDBVipBox vip) => vip.DyingPassport.CurFlagList;
+        public override CustomBitArray ClaimedPaidGifts(PlayerDBVipBox vip) => vip.DyingPassport.CurFlagList;
 
         public override bool IsBought(PlayerDBVipBox vip) => vip.DyingPassport.CurBuyTime >= 1;
 
@@ -70,13 +70,13 @@ public abstract partial class PassKind
 
     private sealed class BakingPass : PassKind
     {
-        public override string Locked => "购买美食令牌后可继续领取";
+        public override string LockedText => "购买美食令牌后可继续领取";
 
         public override LocalModel<PassLevel, int> Table(LocalModelManager tables) => tables.PassportFood;
 
         public override CustomBitArray Free(PlayerDBVipBox vip) => vip.PassportFineFood.FreeFlagList;
 
-        public override CustomBitArray Paid(PlayerDBVipBox vip) => vip.PassportFineFood.PayFlagList;
+        public override CustomBitArray ClaimedPaidGifts(PlayerDBVipBox vip) => vip.PassportFineFood.PayFlagList;
 
         public override bool IsBought(PlayerDBVipBox vip) => vip.PassportFineFood.BuyTime >= 1;
 
@@ -93,13 +93,13 @@ public abstract partial class PassKind
     /// <summary>The great pass, whose gifts change from time to time: see <see cref="ElitePass"/>.</summary>
     private sealed class AcornPass : PassKind
     {
-        public override string Locked => "购买远古令牌解锁";
+        public override string LockedText => "购买远古令牌解锁";
 
         public override LocalModel<PassLevel, int> Table(LocalModelManager tables) => tables.Passport;
 
         public override CustomBitArray Free(PlayerDBVipBox vip) => vip.Passport.FreeFlagList;
 
-        public override CustomBitArray Paid(PlayerDBVipBox vip) => vip.Passport.PayFlagList;
+        public override CustomBitArray ClaimedPaidGifts(PlayerDBVipBox vip) => vip.Passport.PayFlagList;
 
         public override bool IsBought(PlayerDBVipBox vip) => vip.Passport.BuyTime >= 1;
 

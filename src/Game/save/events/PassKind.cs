@@ -13,7 +13,7 @@ public abstract partial class PassKind
         Colours = new ColoursPass(), Baking = new BakingPass(), Elite = new AcornPass();
 
     /// <summary>The text that tells the player why he has only got the free gift.</summary>
-    public abstract string Locked { get; }
+    public abstract string LockedText { get; }
 
     /// <summary>Whether the player has bought the second lane.</summary>
     public bool HasLane => IsBought(Vip);
@@ -30,7 +30,7 @@ public abstract partial class PassKind
     public abstract CustomBitArray Free(PlayerDBVipBox vip);
 
     /// <summary>Which gifts of the bought lane were claimed.</summary>
-    public abstract CustomBitArray Paid(PlayerDBVipBox vip);
+    public abstract CustomBitArray ClaimedPaidGifts(PlayerDBVipBox vip);
 
     /// <summary>Whether a player has bought the second lane.</summary>
     public abstract bool IsBought(PlayerDBVipBox vip);
@@ -41,7 +41,7 @@ public abstract partial class PassKind
     /// <summary>The gifts of the bought lane.</summary>
     public virtual DBCKeyValue[]? PaidGifts(PassLevel level) => level.PayReward_2;
 
-    public bool IsTaken(PassLevel level, bool isFree) => (isFree ? Free(Vip) : Paid(Vip))[level.ID];
+    public bool IsTaken(PassLevel level, bool isFree) => (isFree ? Free(Vip) : ClaimedPaidGifts(Vip))[level.ID];
 
     public bool IsReached(PassLevel level) => IsReached(LocalSave.Instance.RunData, Vip, level);
 

@@ -20,7 +20,7 @@ public abstract partial record QuestSource(
         Season = new SeasonQuests(), Season2 = new Season2Quests();
 
     /// <summary>The condition of a task that asks for the pages of a book.</summary>
-    public const string Book = "[指定采集物]";
+    public const string BookCondition = "[指定采集物]";
 
     private const string WinChapter = "[章节通关]", Equipment = "[指定装备]", Feats = "[赛季成就]";
 
@@ -42,7 +42,7 @@ public abstract partial record QuestSource(
         return deed.StrValue switch
         {
             WinChapter => 1,
-            Book => Pages(deed).Count,
+            BookCondition => Pages(deed).Count,
             _ => deed.GetArg((byte)(countedSecond.Contains(deed.StrValue) ? 1 : 0), 0),
         };
     }
@@ -66,7 +66,7 @@ public abstract partial record QuestSource(
         var targetIds = (deed.IntArray ?? []).Skip(1);
         return deed.StrValue switch
         {
-            Book => Pages(deed).ConvertAll(page => new TaskPart(TaskPartKind.Page, page.ID, isFinished || Has(page.Index))),
+            BookCondition => Pages(deed).ConvertAll(page => new TaskPart(TaskPartKind.Page, page.ID, isFinished || Has(page.Index))),
             Equipment => [.. targetIds.Select((piece, index) => new TaskPart(TaskPartKind.Equipment, piece, isFinished || Has(index)))],
             Feats => [.. targetIds.Select(other => new TaskPart(TaskPartKind.Task, other, StateOf(run, other) != Running))],
             _ => [],

@@ -12,14 +12,14 @@ namespace Game.Save;
 /// <param name="Taken">Which boxes the player has taken, with a bit for each.</param>
 /// <param name="Points">How many the player has; null where they are a currency.</param>
 /// <param name="Currency">The currency that is counted; -1 for none.</param>
-/// <param name="Until">The event with which the boxes close, where they outlive the one that the row names; 0 where they don't.</param>
+/// <param name="LastEvent">The event with which the boxes close, where they outlive the one that the row names; 0 where they don't.</param>
 /// <param name="ClaimEvent">
 /// For points with a single box for all steps: the event in which it can be claimed, when that of the row is over. 0 where each step
 /// has a box of its own.
 /// </param>
 public sealed record ScoreBoxes(
     int Type, Func<DPlayerGameRunData, CustomBitArray> Taken, Func<DPlayerGameRunData, int>? Points = null, int Currency = -1,
-    [IdOf("EventCalendar")] int Until = 0, [IdOf("EventCalendar")] int ClaimEvent = 0)
+    [IdOf("EventCalendar")] int LastEvent = 0, [IdOf("EventCalendar")] int ClaimEvent = 0)
 {
     /// <summary>Points of the two great festivals, named by what brings them.</summary>
     public const int KiteErrands = 1, KitePoints = 2, KiteWishes = 3, KiteRun = 4,
@@ -63,16 +63,16 @@ public sealed record ScoreBoxes(
     }.Concat(Enumerable.Range(0, Tracks).SelectMany(static track => new ScoreBoxes[]
     {
         new(FirstTrack + track, run => run.FestivalBox.QuestActivityGameFlagList.GameBox[track].GameBoxFlag,
-            run => run.FestivalBox.QuestActivitySeasonHotspotList[track], Until: GameEvent.Season),
+            run => run.FestivalBox.QuestActivitySeasonHotspotList[track], LastEvent: GameEvent.Season),
         new(FirstTrack2 + track, run => run.FestivalBox.QuestActivity2GameFlagList.GameBox[track].GameBoxFlag,
-            run => run.FestivalBox.QuestActivity2SeasonHotspotList[track], Until: GameEvent.Season2),
+            run => run.FestivalBox.QuestActivity2SeasonHotspotList[track], LastEvent: GameEvent.Season2),
     })).ToFrozenDictionary(static boxes => boxes.Type);
 
     /// <summary>The boxes for a kind of points; null for points that open none.</summary>
     public static ScoreBoxes? Of(int type) => boxesByType.GetValueOrDefault(type);
 
     /// <summary>How far a bar is filled, 0 to 1, on which all boxes stand at equal distances.</summary>
-    public static float Fill(IReadOnlyList<DBCKeyValue> boxes, int points)
+    public static float FilledPart(IReadOnlyList<DBCKeyValue> boxes, int points)
     {
         var filled = 0f;
         var before = 0;
@@ -89,7 +89,7 @@ public sealed record ScoreBoxes(
     }
 
     /// <summary>The event in which the boxes can be taken; below 1 for boxes that never close.</summary>
-    public int EventOf(FestivalScore row) => Until > 0 ? Until : row.EndCarnivalID;
+    public int EventOf(FestivalScore row) => LastEvent > 0 ? LastEvent : row.EndCarnivalID;
 
     public bool IsTaken(DPlayerGameRunData run, int box) => Taken(run)[BitOf(box)];
 

@@ -38,7 +38,7 @@ public sealed partial record SeasonEdition(
         {
             Hub = WindowID_SaiJiUI, Welcome = WindowID_SaiJiEnterUI, EveNotice = WindowID_SaiJiEveUI, TruceNotice = WindowID_OffSaiJiUI,
             StarLevel = WindowID_SaiJiStarSelectUI, StarQuests = WindowID_SaiJiStarAchieveUI, StarNotice = WindowID_SaiJiStarOpenUI,
-            Exchange = 12, Blessings = 13,
+            ExchangeShop = 12, BlessingShop = 13,
             Rank = RankList.Season, EveRank = RankList.EveLoot, EndlessRank = RankList.EveRun,
             EndlessBoxes = ScoreBoxes.EveRun, LootBoxes = ScoreBoxes.EveLoot,
             DropPage = 3, Letter = "A", Folder = "XinSaiJi/",
@@ -53,7 +53,7 @@ public sealed partial record SeasonEdition(
             Hub = WindowID_NewSaiJiUI, Welcome = WindowID_NewSaiJiEnterUI,
             EveNotice = WindowID_NewSaiJiEveUI, TruceNotice = WindowID_NewOffSaiJiUI,
             StarLevel = WindowID_SaiJiStarSelect2UI, StarQuests = WindowID_SaiJiStarAchieve2UI, StarNotice = WindowID_SaiJiStarOpen2UI,
-            Exchange = 17, Blessings = 18,
+            ExchangeShop = 17, BlessingShop = 18,
             Rank = RankList.Season2, EveRank = RankList.EveLoot2, EndlessRank = RankList.EveRun2,
             EndlessBoxes = ScoreBoxes.EveRun2, LootBoxes = ScoreBoxes.EveLoot2,
             DropPage = 4, Letter = "B", Folder = "XinSaiJi2/",
@@ -75,7 +75,7 @@ public sealed partial record SeasonEdition(
     public static SeasonEdition? Now => Array.Find(All, static season => season.Phase != SeasonPhase.Closed);
 
     /// <summary>The event whose end is the end of the present phase.</summary>
-    [IdOf("EventCalendar")] public int Ends => Phase switch
+    [IdOf("EventCalendar")] public int PhaseEvent => Phase switch
     {
         SeasonPhase.Eve => Eve,
         SeasonPhase.Loot => EveLoot,
@@ -124,10 +124,10 @@ public sealed partial record SeasonEdition(
     public required QuestSource Quests { get; init; }
 
     /// <summary>The shop that exchanges the season's currency for things.</summary>
-    public int Exchange { get; private init; }
+    public int ExchangeShop { get; private init; }
 
     /// <summary>The shop that exchanges the season's currency for blessings.</summary>
-    public int Blessings { get; private init; }
+    public int BlessingShop { get; private init; }
 
     /// <summary>The list that ranks the players of the season.</summary>
     public int Rank { get; private init; }

@@ -13,13 +13,13 @@ public abstract class TierSource([IdOf("EventCalendar")] params int[] events)
     public IReadOnlyList<int> Events => events;
 
     /// <summary>The text id of a step, with the amount that it takes.</summary>
-    public virtual string Unit => "累计充值%s1元";
+    public virtual string StepText => "累计充值%s1元";
 
     /// <summary>Whether glow cubes are counted, which come with purchases, and not money.</summary>
     public virtual bool IsEnergy => false;
 
     /// <summary>What the player has bought, and which gifts he has taken.</summary>
-    public FestivalAccMoney Now => Paid(LocalSave.Instance.base_lg.GetVipBox());
+    public FestivalAccMoney Now => RecordOf(LocalSave.Instance.base_lg.GetVipBox());
 
     /// <summary>The steps and their gifts.</summary>
     public abstract LocalModel<AccMoney, int> Table(LocalModelManager tables);
@@ -31,7 +31,7 @@ public abstract class TierSource([IdOf("EventCalendar")] params int[] events)
 
     public bool IsReached(AccMoney tier) => tier.AccMoneyNum <= Now.AccMoneyNum;
 
-    protected abstract FestivalAccMoney Paid(PlayerDBVipBox vip);
+    protected abstract FestivalAccMoney RecordOf(PlayerDBVipBox vip);
 
     private sealed class LeafTiers() : TierSource(GameEvent.Market, GameEvent.Market2)
     {
@@ -39,7 +39,7 @@ public abstract class TierSource([IdOf("EventCalendar")] params int[] events)
 
         public override void Claim(BaseLogic logic, int tier) => logic.ChargeFirst_GetAccMoneyTotalReward(tier);
 
-        protected override FestivalAccMoney Paid(PlayerDBVipBox vip) => vip.AccMoney;
+        protected override FestivalAccMoney RecordOf(PlayerDBVipBox vip) => vip.AccMoney;
     }
 
     private sealed class FestivalLeafTiers() : TierSource(GameEvent.Lanterns)
@@ -48,12 +48,12 @@ public abstract class TierSource([IdOf("EventCalendar")] params int[] events)
 
         public override void Claim(BaseLogic logic, int tier) => logic.ChargeFirst_GetAccMoneyTotalReward2(tier);
 
-        protected override FestivalAccMoney Paid(PlayerDBVipBox vip) => vip.AccMoney2;
+        protected override FestivalAccMoney RecordOf(PlayerDBVipBox vip) => vip.AccMoney2;
     }
 
     private sealed class GlowTiers() : TierSource(GameEvent.Glow)
     {
-        public override string Unit => "获得能量块%s1";
+        public override string StepText => "获得能量块%s1";
 
         public override bool IsEnergy => true;
 
@@ -61,12 +61,12 @@ public abstract class TierSource([IdOf("EventCalendar")] params int[] events)
 
         public override void Claim(BaseLogic logic, int tier) => logic.ChargeFirst_GetAccMoneyTotalRewardNew(tier);
 
-        protected override FestivalAccMoney Paid(PlayerDBVipBox vip) => vip.AccMoneyNew;
+        protected override FestivalAccMoney RecordOf(PlayerDBVipBox vip) => vip.AccMoneyNew;
     }
 
     private sealed class GlowTiersOfTheDay() : TierSource(GameEvent.GlowOfTheDay)
     {
-        public override string Unit => "获得能量块%s1";
+        public override string StepText => "获得能量块%s1";
 
         public override bool IsEnergy => true;
 
@@ -74,6 +74,6 @@ public abstract class TierSource([IdOf("EventCalendar")] params int[] events)
 
         public override void Claim(BaseLogic logic, int tier) => logic.ChargeFirst_GetAccMoneyTotalRewardNew2(tier);
 
-        protected override FestivalAccMoney Paid(PlayerDBVipBox vip) => vip.AccMoneyNew2;
+        protected override FestivalAccMoney RecordOf(PlayerDBVipBox vip) => vip.AccMoneyNew2;
     }
 }

@@ -9,11 +9,11 @@ namespace Game.Save;
 /// <param name="Slots">His custom data, by <see cref="PlayerSlot"/>.</param>
 /// <param name="Level">The hero's level.</param>
 /// <param name="HasPaid">Whether he has ever bought something for money.</param>
-/// <param name="Opened">When his server opened, in seconds since 1970.</param>
+/// <param name="ServerOpened">When his server opened, in seconds since 1970.</param>
 /// <param name="Now">The present time, in seconds since 1970.</param>
 /// <param name="Package">The build that he plays. Some builds lack some offers.</param>
 public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, CustomArray<BuildListInfo> Buildings,
-    int[] Slots, int Level, bool HasPaid, long Opened, long Now, string Package = "")
+    int[] Slots, int Level, bool HasPaid, long ServerOpened, long Now, string Package = "")
 {
     public const string NormalWeek = "[解锁普通周目]", EliteWeek = "[解锁精英周目]", Building = "[建筑开放]", FirstPayment = "[首充]";
 
@@ -122,7 +122,7 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
         return alternatives.Select(Tables.PreciseGift.GetBeanById).OfType<PreciseGift>().Any(IsBoughtOut);
     }
 
-    public int Bought(PayGift pack) =>
+    public int TimesBought(PayGift pack) =>
         pack.ResetType < Run.PayGiftData.GiftTypeList.GetMaxNum() ? Run.PayGiftData.GiftTypeList[pack.ResetType].FlagList[pack.GiftID] : 0;
 
     /// <summary>Whether nothing is left of a pack. Packs of the day are sold one by one or together in a basket, never both.</summary>
@@ -134,14 +134,14 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
             return false;
         var basket = BasketOfToday;
         return Tables.PayGift.GetAllBeans().Exists(other => other.IsOfToday
-            && (pack.ID == basket ? other.ID != basket && Bought(other) > 0 : other.ID == basket && IsBoughtOut(other)));
+            && (pack.ID == basket ? other.ID != basket && TimesBought(other) > 0 : other.ID == basket && IsBoughtOut(other)));
     }
 
     /// <summary>Whether the player has bought this very offer as often as it is sold.</summary>
     public bool IsBoughtOut(PreciseGift offer) => IsLimited(offer.LimitCount) && RecordOf(offer).BuyCount >= offer.LimitCount;
 
     /// <inheritdoc cref="IsBoughtOut(PreciseGift)"/>
-    public bool IsBoughtOut(PayGift pack) => IsLimited(pack.LimitCount) && Bought(pack) >= pack.LimitCount;
+    public bool IsBoughtOut(PayGift pack) => IsLimited(pack.LimitCount) && TimesBought(pack) >= pack.LimitCount;
 
     private bool IsForJourney(PayGift pack) =>
         pack.WeekID is not { Length: > 0 } journeys
@@ -210,5 +210,5 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
 
     /// <summary>The moment that lies so long after the server's opening. Day 1 is that of the opening.</summary>
     private long Seconds(LocalSave.OpenServerDateClass time) =>
-        Opened - TimeAPI.Day + time.day * (long)TimeAPI.Day + time.hour * TimeAPI.Hour + time.minute * 60 + time.second;
+        ServerOpened - TimeAPI.Day + time.day * (long)TimeAPI.Day + time.hour * TimeAPI.Hour + time.minute * 60 + time.second;
 }

@@ -5,9 +5,9 @@ namespace Game.Save;
 /// <summary>
 /// Free gifts of gold. There are several, and each one that is taken comes back after a while. Client and server both use these rules.
 /// </summary>
-/// <param name="Used">How many gifts were taken and have not come back.</param>
+/// <param name="Taken">How many gifts were taken and have not come back.</param>
 /// <param name="Since">When the time of the next one began to run, in seconds since 1970.</param>
-public readonly record struct FreeGold(int Used, int Since)
+public readonly record struct FreeGold(int Taken, int Since)
 {
     /// <summary>The SubProductType of the gifts: for all players, or for those with the week card or the pass.</summary>
     public const int ForAll = 0, ForWeekCard = 1, ForPass = 2;
@@ -21,5 +21,5 @@ public readonly record struct FreeGold(int Used, int Since)
         return new(used - returned, since + returned * row.RefreshTime);
     }
 
-    public int LeftOf(Shop_Shop row) => Math.Max(0, row.BuyCount - Used);
+    public int LeftOf(Shop_Shop row) => Math.Max(0, row.BuyCount - Taken);
 }

@@ -70,7 +70,7 @@ public sealed class Packs(LocalSave save)
         && Singletons.Get<SettingsStore>().GetString(SeenKey(pack)) != pack.UpdateTime.ToString();
 
     /// <summary>Notes that a window has shown this edition of a pack.</summary>
-    public void See(PayGift pack) => Singletons.Get<SettingsStore>().Set(SeenKey(pack), pack.UpdateTime.ToString());
+    public void MarkSeen(PayGift pack) => Singletons.Get<SettingsStore>().Set(SeenKey(pack), pack.UpdateTime.ToString());
 
     /// <summary>Whether there is a new choice for the packs of the day, which the player has not seen.</summary>
     public bool HasNewChoice()

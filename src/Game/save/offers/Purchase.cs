@@ -27,7 +27,7 @@ public static class Purchase
         if (missing.Count == 0)
             act();
         else if (Save.Shortage.PlanFor(missing) is { Count: > 0 } plan)
-            Save.Shortage.Ask(plan, costList, act, layerNum: -1, panelPosZ: 0);
+            Save.Shortage.AskToBuy(plan, costList, act, layerNum: -1, panelPosZ: 0);
         else if (orElse is not null)
             orElse();
         else

@@ -14,16 +14,18 @@ public sealed class Shortage(LocalSave save)
         .Where(offer => offer.ShopType == FestivalShop.Materials && offer.IsOpenIn(save.RunData.GetMaxWeeks(Station.Story)));
 
     /// <summary>Asks the player whether to buy what a plan names. When all needed items have arrived, the callback runs.</summary>
-    public void Ask(Dictionary<int, int> shopIDDict, List<LocalSave.RewardData> needItemList, Action callBack, int layerNum, int panelPosZ)
+    public void AskToBuy(Dictionary<int, int> shopIDDict,
+        List<LocalSave.RewardData> needItemList, Action callBack, int layerNum, int panelPosZ)
     {
         var costs = CostOf(shopIDDict);
         var items = GoodsOf(shopIDDict);
-        var price = string.Join(Amounts.Comma(), costs.Select(PriceText));
+        var price = string.Join(Amounts.ListSeparator(), costs.Select(PriceText));
         var isMoneyOnly = items.TrueForAll(static item => item.type == (int)PropType.eCurrency);
         Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
         {
             content = isMoneyOnly
-                ? Text("货币不足，是否花费%s1，购买%s2？", price, string.Join(Amounts.Comma(), items.Select(static item => Amount(item.count, item.id))))
+                ? Text("货币不足，是否花费%s1，购买%s2？", price,
+                    string.Join(Amounts.ListSeparator(), items.Select(static item => Amount(item.count, item.id))))
                 : Text("道具不足，是否花费%s1，购买道具？", price),
             RewardItemList = isMoneyOnly ? [] : items,
             LayerNum = layerNum,

@@ -37,5 +37,5 @@ public sealed partial class LocalSave
         return new();
     }
 
-    private DPlayerGameRunData Pets(bool isOther) => isOther ? Other.RunData : RunData;
+    private DPlayerGameRunData Pets(bool isOther) => isOther ? OtherPlayer.RunData : RunData;
 }

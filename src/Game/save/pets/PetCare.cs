@@ -17,7 +17,7 @@ public sealed partial class PetCare(LocalSave save)
     ];
 
     /// <summary>The pets that the player can unlock now.</summary>
-    public List<int> Reachable() =>
+    public List<int> Unlockable() =>
         [.. LocalModelManager.Instance.Character_Baby.GetAllBeans().Where(CanUnlock).Select(static row => row.BabyID)];
 
     public bool CanUnlock(Character_Baby row) => FindPet(row.BabyID) is null
@@ -84,7 +84,7 @@ public sealed partial class PetCare(LocalSave save)
 
     /// <summary>Whether anything waits in the pet house.</summary>
     public bool HasAny() => HasTalent() || HasAwakening() || (AreBondsOpen() && HasBond(-1)) || HasSoulSkill()
-        || Reachable().Count > 0 || Hungry().Count > 0 || Teachable().Count > 0;
+        || Unlockable().Count > 0 || Hungry().Count > 0 || Teachable().Count > 0;
 
     public bool AreBondsOpen()
     {

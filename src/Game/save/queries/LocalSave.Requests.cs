@@ -62,7 +62,7 @@ public sealed partial class LocalSave
         var price = row.GetFloat("RealPrice", 0);
         var sku = row.GetString("SKU");
         Debug.Log($"ProductNum:{count}, real_price:{price}, ID:{shop}, sku:{sku},event_id:{eventID}");
-        Notice.Tell((UI_EVENT_TYPE)eventID, count, price, LanguageManager.Instance.GetLanguageByTID($"商店_钻石{shop}"), shop, sku);
+        Notice.TellScripts((UI_EVENT_TYPE)eventID, count, price, LanguageManager.Instance.GetLanguageByTID($"商店_钻石{shop}"), shop, sku);
         SoundManager.Instance?.PlayUI(Sounds.Pay);
     }
 }

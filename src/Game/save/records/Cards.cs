@@ -3,12 +3,12 @@ namespace Game.Save;
 public sealed partial class LocalSave
 {
     /// <summary>A talent as the altar shows it: a card with a level.</summary>
-    public sealed partial class CardOne(int cardid, int level, int count)
+    public sealed partial class CardOne(int cardID, int level, int count)
     {
         private Skill_slotout? row;
 
         /// <summary>The id of the talent.</summary>
-        public int CardID = cardid;
+        public int CardID = cardID;
 
         public int SortID;
         public int level = level;
@@ -24,7 +24,7 @@ public sealed partial class LocalSave
 
         public string GetNextAttributeDesc(int index) => GetAttributeDesc(index, level + 1);
 
-        public string GetAttributeDesc(int index, int addlevel) => data?.GetContDestByLevel(addlevel)?.ElementAtOrDefault(index) ?? "";
+        public string GetAttributeDesc(int index, int addLevel) => data?.GetContDestByLevel(addLevel)?.ElementAtOrDefault(index) ?? "";
 
         public string GetTypeName(int index) => "";
 

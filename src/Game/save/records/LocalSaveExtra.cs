@@ -58,11 +58,11 @@ public sealed partial class LocalSave
         }
 
         /// <summary>Whether equipment can drop. Beginners find none until they know how to use the first piece.</summary>
-        public bool Get_Equip_Drop() => Instance.Talents.Bought() >= GameConfig.GetEquipUnlockTalentLevel()
+        public bool Get_Equip_Drop() => Instance.Talents.TimesBought() >= GameConfig.GetEquipUnlockTalentLevel()
             || Instance.GetHaveEquips(true).Count > 1
             || Instance.Progress.Chapter() > 1 || guideequipalllayer >= GameConfig.GetEquipGuide_alllayer();
 
-        public bool Get_EquipExp_Drop() => Get_Equip_Drop() && Instance.Talents.Bought() >= GameConfig.GetEquipExpUnlockTalentLevel();
+        public bool Get_EquipExp_Drop() => Get_Equip_Drop() && Instance.Talents.TimesBought() >= GameConfig.GetEquipExpUnlockTalentLevel();
 
         public void SetGuideBattleProcess(int value)
         {

@@ -81,7 +81,7 @@ public sealed class Progress(LocalSave save)
 
     /// <summary>Tells the server that the last room of a run is cleared, and ends the run for good.</summary>
     /// <param name="mode">As <see cref="Station"/> numbers it.</param>
-    public void Finish(int roomID, int mode)
+    public void FinishRun(int roomID, int mode)
     {
         var stage = GameLogic.Hold.BattleData.Level_CurrentStage;
         OpenFirst();
@@ -92,7 +92,7 @@ public sealed class Progress(LocalSave save)
             if (!isRealm && stage > LocalSave.Chapters.GetMaxChapter(mode))
                 return;
             if (LocalSave.Chapters.GetBeanByChapter(stage) is { } row && roomID >= row.ArgsOpen)
-                Report(stage, mode);
+                ReportStage(stage, mode);
         }
 
         if (save.BattleIn is not { } run)
@@ -102,7 +102,7 @@ public sealed class Progress(LocalSave save)
     }
 
     /// <summary>Tells the server that a stage is won. The next one opens, but not in modes without chapters of their own.</summary>
-    public void Report(int stage, int mode)
+    public void ReportStage(int stage, int mode)
     {
         var isRepeated = mode is Station.Realm or Station.Endless or Station.Immortal;
         save.base_lg.Item_ReportStageSuccess(isRepeated ? stage : stage + 1, mode);

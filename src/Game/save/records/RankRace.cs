@@ -34,7 +34,7 @@ public sealed class RankRace(LocalSave save)
 
     /// <summary>Tells the server how far the last run has come.</summary>
     /// <param name="score">The chapter in thousands, and the room.</param>
-    public void Tell(int score)
+    public void ReportScore(int score)
     {
         if (save.CharGUID != -1)
             save.Rank_lg.UpdateRankData(new() { RankType = Race, UniqueID = save.CharGUID, SortData = score });

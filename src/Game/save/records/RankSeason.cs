@@ -3,8 +3,8 @@ namespace Game.Save;
 /// <summary>A season of the ranks. Players race for places for three days, and claim their rewards on the fourth.</summary>
 /// <param name="Number">The number of the season since the server opened, from 1.</param>
 /// <param name="IsOver">Whether the race is over and rewards can be claimed.</param>
-/// <param name="Left">Seconds until the end of the race, or of the day for rewards.</param>
-public readonly record struct RankSeason(int Number, bool IsOver, int Left)
+/// <param name="SecondsLeft">Seconds until the end of the race, or of the day for rewards.</param>
+public readonly record struct RankSeason(int Number, bool IsOver, int SecondsLeft)
 {
     private const int RaceSeconds = 3 * TimeAPI.Day, SeasonSeconds = 4 * TimeAPI.Day;
 

@@ -113,7 +113,7 @@ public sealed partial class LocalSave
 
     public bool HaveWelfareRed() => Badges.HasGifts();
 
-    public void RedChangeAction() => Badges.Renew();
+    public void RedChangeAction() => Badges.Refresh();
 
     public bool IsBlessingOpen() => Badges.AreTorchesOpen();
 
@@ -181,7 +181,7 @@ public sealed partial class LocalSave
 
     public bool HaveZhouMuRed() => Badges.HasJourney();
 
-    public void SetMusicSignTimer() => Music.Await();
+    public void SetMusicSignTimer() => Music.AwaitStory();
 
     public bool HaveMusicRed(int except = -1) => Music.HasReward(except);
 

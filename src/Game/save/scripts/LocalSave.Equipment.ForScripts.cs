@@ -47,7 +47,7 @@ public sealed partial class LocalSave
             if (drop is { type: PropType.eCurrency, id: not (int)CurrencyType.Exp })
                 TryGain(drop);
             else if (drop.type == PropType.eEquip && MakeItem(drop) is { Overlying: true } stack)
-                mEquip.AddEquipInternal(stack, isupdate: false);
+                mEquip.AddEquipInternal(stack, isUpdate: false);
     }
 
     /// <summary>Gives what cards and offers add to a run.</summary>

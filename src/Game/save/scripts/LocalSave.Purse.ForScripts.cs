@@ -28,7 +28,7 @@ public sealed partial class LocalSave
 
     public int Card_GetHarvestGold() => Talents.GoldOfMinute();
 
-    public int Card_GetLevel() => Talents.Bought();
+    public int Card_GetLevel() => Talents.TimesBought();
 
     public void SaveTalent()
     {
@@ -58,9 +58,9 @@ public sealed partial class LocalSave
 
     public void Stage_InitNextID(int id) => Progress.InitBoxesAt(id);
 
-    public void Stage_CheckUnlockNext(int roomID, int is_elite) => Progress.Finish(roomID, is_elite);
+    public void Stage_CheckUnlockNext(int roomID, int is_elite) => Progress.FinishRun(roomID, is_elite);
 
-    public void ReportStageSuccess(int level_CurrentStage, int is_elite) => Progress.Report(level_CurrentStage, is_elite);
+    public void ReportStageSuccess(int level_CurrentStage, int is_elite) => Progress.ReportStage(level_CurrentStage, is_elite);
 
     public long GetGold() => Purse.Gold();
 
@@ -70,7 +70,7 @@ public sealed partial class LocalSave
 
     public int UserInfo_GetDestinyKey() => Purse.DestinyKeys();
 
-    public void InitCurrencyData(int id, bool isGain = true) => Purse.Repeat(id, isGain);
+    public void InitCurrencyData(int id, bool isGain = true) => Purse.ShowChanged(id, isGain);
 
     public void UserInfo_SetKey(int key) => Purse.SetStamina(key);
 
@@ -98,7 +98,7 @@ public sealed partial class LocalSave
 
     public string GetDateTimeStr(long seconds) => Amounts.Date(seconds);
 
-    public string GetCommaStr() => Amounts.Comma();
+    public string GetCommaStr() => Amounts.ListSeparator();
 
     public void CloseAllWindow() => CommonNews.MakeRoom();
 

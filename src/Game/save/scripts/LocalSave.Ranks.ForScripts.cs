@@ -17,7 +17,7 @@ public sealed partial class LocalSave
 
     public PlayerRankData? GetRankData() => RankRace.Places;
 
-    public void UpdateRankData(int sort) => RankRace.Tell(sort);
+    public void UpdateRankData(int sort) => RankRace.ReportScore(sort);
 
     public void GetRankReward() => RankRace.TakePrize();
 

@@ -53,7 +53,7 @@ public sealed partial class LocalSave
 
     public void OpenBuyGoldTipsWindow(Dictionary<int, int> ShopIDDict,
         List<RewardData> NeedItemList, Action CallBack, int LayerNum, int PanelPosZ) =>
-        Shortage.Ask(ShopIDDict, NeedItemList, CallBack, LayerNum, PanelPosZ);
+        Shortage.AskToBuy(ShopIDDict, NeedItemList, CallBack, LayerNum, PanelPosZ);
 
     public Dictionary<int, int> GetDuiHuanNeedIDDict(IEnumerable<RewardData> BuyItemList) => Shortage.PlanFor(BuyItemList);
 
@@ -63,7 +63,7 @@ public sealed partial class LocalSave
 
     public bool IsHaveFestShopByItemID(int Type, int ID) => Shortage.Sells(Type, ID);
 
-    public List<int> CanUnLockBabyList() => PetCare.Reachable();
+    public List<int> CanUnLockBabyList() => PetCare.Unlockable();
 
     public bool BabyCanUnlock(Character_Baby row) => PetCare.CanUnlock(row);
 
@@ -248,7 +248,7 @@ public sealed partial class LocalSave
 
     public bool GetEquipGuide_mustdrop() => Upgrades.MustDropFirst();
 
-    public int GetPunishLevel(RowData? skill_gods, int curPunish) => RunPrices.Punishment(skill_gods, curPunish);
+    public int GetPunishLevel(RowData? skill_gods, int curPunish) => RunPrices.PunishmentLevel(skill_gods, curPunish);
 
     public int GetBabySkillCoins(int NeedCoins) => RunPrices.OfPetSkill(NeedCoins);
 

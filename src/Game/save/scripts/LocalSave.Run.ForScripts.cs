@@ -61,11 +61,11 @@ public sealed partial class LocalSave
 
     public void Game_Relive(int section, int child_section) => base_lg.Game_Relive(section, child_section);
 
-    public void BattleIn_AddGameEnd(int stageNum) => Reports.Await(stageNum);
+    public void BattleIn_AddGameEnd(int stageNum) => Reports.AwaitAnswer(stageNum);
 
-    public void BattleIn_RemoveGameEnd(int stageNum) => Reports.Answered(stageNum);
+    public void BattleIn_RemoveGameEnd(int stageNum) => Reports.OnAnswered(stageNum);
 
-    public void BattleIn_ReRequest() => Reports.Repeat();
+    public void BattleIn_ReRequest() => Reports.RepeatUnanswered();
 
     public void UpdateBattleReward(params ReadOnlySpan<DGameRunKeyValue> list) => Reports.Add(list);
 
@@ -73,41 +73,42 @@ public sealed partial class LocalSave
 
     // What the run will give
 
-    public List<DGameRunKeyValue> PreRewardData => Prepared.All;
+    public List<DGameRunKeyValue> PreRewardData => PreparedRewards.All;
 
-    public List<RewardData> PreRewardList => Prepared.Items;
+    public List<RewardData> PreRewardList => PreparedRewards.Items;
 
-    public Dictionary<int, int> DropGoldDict => Prepared.Money;
+    public Dictionary<int, int> DropGoldDict => PreparedRewards.Money;
 
-    public Dictionary<int, int> DropGoldDict2 => Prepared.ToShow;
+    public Dictionary<int, int> DropGoldDict2 => PreparedRewards.ToShow;
 
-    public Dictionary<int, int> NextGoldDict => Prepared.After;
+    public Dictionary<int, int> NextGoldDict => PreparedRewards.After;
 
-    public Dictionary<float, List<RewardData>> TreasureRewardDict => Prepared.OfTreasure;
+    public Dictionary<float, List<RewardData>> TreasureRewardDict => PreparedRewards.OfTreasure;
 
-    public int DropExpNum { get => Prepared.Experience; set => Prepared.Experience = value; }
+    public int DropExpNum { get => PreparedRewards.Experience; set => PreparedRewards.Experience = value; }
 
-    public int DropOblationGold { get => Prepared.Offerings; set => Prepared.Offerings = value; }
+    public int DropOblationGold { get => PreparedRewards.Offerings; set => PreparedRewards.Offerings = value; }
 
-    public int DropOblationGold2 { get => Prepared.Spoils; set => Prepared.Spoils = value; }
+    public int DropOblationGold2 { get => PreparedRewards.Spoils; set => PreparedRewards.Spoils = value; }
 
-    public void InitPreRewardData(params ReadOnlySpan<DGameRunKeyValue> list) => Prepared.Prepare(list);
+    public void InitPreRewardData(params ReadOnlySpan<DGameRunKeyValue> list) => PreparedRewards.Prepare(list);
 
-    public void InitTreasureMonsterReward(params ReadOnlySpan<DPlayerGameRewardDataChild> children) => Prepared.PrepareTreasure(children);
+    public void InitTreasureMonsterReward(params ReadOnlySpan<DPlayerGameRewardDataChild> children) =>
+        PreparedRewards.PrepareTreasure(children);
 
     public int GetExtrasBattleGoldNum(int amount) => PreparedRewards.WithSkills(amount);
 
-    public bool CanAddShowGold(int currency) => Prepared.MayShowMore(currency);
+    public bool CanAddShowGold(int currency) => PreparedRewards.MayShowMore(currency);
 
     // Skills that change at doors
 
     public void BattleIn_UpdateSkill(int skill, int level, int newSkill) => DoorSkills.Give(skill, level, newSkill);
 
-    public void BattleIn_AddSkillDoor(int skill, int newSkill) => DoorSkills.Watch(skill, newSkill);
+    public void BattleIn_AddSkillDoor(int skill, int newSkill) => DoorSkills.StartCounting(skill, newSkill);
 
-    public void BattleIn_UpdateSkillDoor() => DoorSkills.Pass();
+    public void BattleIn_UpdateSkillDoor() => DoorSkills.CountDoor();
 
-    public void SwitchSpecSkill(int skill) => DoorSkills.Change(skill);
+    public void SwitchSpecSkill(int skill) => DoorSkills.ReplaceSkill(skill);
 
     public void BattleIn_RemoveSkill(int skill) => BattleIn?.RemoveSkill(skill);
 
@@ -165,11 +166,11 @@ public sealed partial class LocalSave
 
     // Words
 
-    public float GetExtraRecover(string skill, string other) => HealingTexts.Change(skill, other);
+    public float GetExtraRecover(string skill, string other) => HealingTexts.HealingChange(skill, other);
 
-    public bool CheckExtraRecoverAtt(int id, ref string text) => HealingTexts.Lower(id, ref text);
+    public bool CheckExtraRecoverAtt(int id, ref string text) => HealingTexts.LowerPercentage(id, ref text);
 
-    public string GetExtraRecoverDes() => HealingTexts.Reason();
+    public string GetExtraRecoverDes() => HealingTexts.ReasonText();
 
     public string GetExtraWizardDes(int id) => HealingTexts.PetShare(id);
 

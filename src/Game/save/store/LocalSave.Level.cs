@@ -60,11 +60,11 @@ public sealed partial class LocalSave
     public void SetShowUpLeve(int level) => PlayerPrefsEncrypt.SetInt($"{CharGUID}show_up_level", level);
 
     /// <summary>Celebrates the level that waits for it, unless the tutorial is running.</summary>
-    public void OpenLevelUpPanel(float delay, Action? onclose)
+    public void OpenLevelUpPanel(float delay, Action? onClose)
     {
         if (IsGuideNow || IsGuideTalking)
             return;
-        levelUpClosed = onclose;
+        levelUpClosed = onClose;
         levelUpSeq?.Kill();
         levelUpSeq = Tweens.After(delay, ShowLevelUp);
     }

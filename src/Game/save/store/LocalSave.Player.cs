@@ -40,9 +40,9 @@ public sealed partial class LocalSave
     internal PlayerDBVipBox Vip => base_lg.GetVipBox();
 
     /// <summary>The other player whose equipment is shown.</summary>
-    internal PDOtherPlayerInfoResult Other => item_lg.OtherPlayer;
+    internal PDOtherPlayerInfoResult OtherPlayer => item_lg.OtherPlayer;
 
-    internal DItemBox OtherBox => Other.EquipBox.EquipBoxInfo;
+    internal DItemBox OtherBox => OtherPlayer.EquipBox.EquipBoxInfo;
 
     /// <summary>Sets a slot of <see cref="CustomData"/>, here and on the server. It is kept when the day ends.</summary>
     public void SetCustomData(int slot, int value) => base_lg.UpdateCustomData(slot, value, reset: false);

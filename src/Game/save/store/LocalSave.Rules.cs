@@ -91,7 +91,7 @@ public sealed partial class LocalSave
     public RunReports Reports => field ??= new(this);
 
     /// <inheritdoc cref="PreparedRewards"/>
-    public PreparedRewards Prepared => field ??= new(this);
+    public PreparedRewards PreparedRewards => field ??= new(this);
 
     /// <inheritdoc cref="Save.DoorSkills"/>
     public DoorSkills DoorSkills => field ??= new(this);

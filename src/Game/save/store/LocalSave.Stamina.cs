@@ -59,7 +59,7 @@ public sealed partial class LocalSave
         return true;
     }
 
-    public void Charge_AddVigor(int curVigor, int curTime) => base_lg.Charge_AddVigor(curVigor, curTime);
+    public void Charge_AddVigor(int stamina, int currentTime) => base_lg.Charge_AddVigor(stamina, currentTime);
 
     private void InitKeyTime()
     {

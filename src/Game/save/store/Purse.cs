@@ -24,7 +24,7 @@ public sealed partial class Purse(LocalSave save)
     /// <summary>Shows the amount of a currency that the server has changed.</summary>
     /// <param name="id">The currency; -1 for all.</param>
     /// <param name="isGain">Whether awaited gains fly to the bar now. A payment shows at once.</param>
-    public void Repeat(int id, bool isGain = true)
+    public void ShowChanged(int id, bool isGain = true)
     {
         if (id != -1)
             Mirror(id, canFly: isGain);

@@ -74,10 +74,10 @@ public sealed partial class LocalSave
         SaveUserInfo(false);
     }
 
-    public void SaveUserInfo(bool updateui)
+    public void SaveUserInfo(bool updateUI)
     {
         userInfo.Refresh();
-        if (updateui)
+        if (updateUI)
             Purse.UpdateCurrencyUI();
     }
 

@@ -28,7 +28,7 @@ public sealed class Furnaces(LocalSave save)
 
     public void InitAll(IEnumerable<SmithInfo> first, IEnumerable<SmithInfo> second) => AllRecipes = Newest([.. first, .. second]);
 
-    public void Keep(long number) => InitOwn([.. OwnRecipes, .. AllRecipes.Where(recipe => recipe.UID == number)]);
+    public void KeepRecipe(long number) => InitOwn([.. OwnRecipes, .. AllRecipes.Where(recipe => recipe.UID == number)]);
 
     public void Drop(long number) => InitOwn(OwnRecipes.Where(recipe => recipe.UID != number));
 

@@ -7,7 +7,7 @@ public static class HuntRules
 {
     /// <summary>What hunters bring in a number of seconds. It depends on the player's chapter.</summary>
     /// <param name="level">The level of the hunting ground.</param>
-    public static (int Experience, int Gold) Of(LocalModelManager tables, DPlayerGameRunData run, int level, int seconds)
+    public static (int Experience, int Gold) LootOf(LocalModelManager tables, DPlayerGameRunData run, int level, int seconds)
     {
         var journey = run.GetMaxWeeks(Station.Story);
         var chapter = Math.Min(run.GetWeeksInfo(Station.Story, journey).CurStage,

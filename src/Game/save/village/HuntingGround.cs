@@ -26,7 +26,7 @@ public sealed class HuntingGround(LocalSave save)
     public int TimeOut() => (int)Math.Clamp(SinceHunt, 0, Math.Max(0, LongestHunt()));
 
     public (int Experience, int Gold) Find(int seconds) =>
-        HuntRules.Of(LocalModelManager.Instance, save.RunData, save.GetBuildData(Building.HuntingGround).Level, seconds);
+        HuntRules.LootOf(LocalModelManager.Instance, save.RunData, save.GetBuildData(Building.HuntingGround).Level, seconds);
 
     public bool IsFull() => save.Village.Has(Building.HuntingGround) && SinceHunt > LongestHunt();
 }

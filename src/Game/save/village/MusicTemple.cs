@@ -17,7 +17,7 @@ public sealed class MusicTemple(LocalSave save)
     public long SecondsToStory => GameConfig.GetValue<int>(Tuning.SongMinutes) * 60L - save.base_lg.GetAllLoginTime();
 
     /// <summary>Announces today's story as soon as the player has been online for long enough.</summary>
-    public void Await()
+    public void AwaitStory()
     {
         storyTimer?.Kill();
         storyTimer = null;
@@ -48,7 +48,7 @@ public sealed class MusicTemple(LocalSave save)
 
     private void Tell()
     {
-        save.Badges.Renew();
+        save.Badges.Refresh();
         Notice.Send(NotifyConst.GodMusic_Update_OnCall);
     }
 

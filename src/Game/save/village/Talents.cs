@@ -50,7 +50,7 @@ public sealed class Talents(LocalSave save)
         save.mHarvest.AddGold(gold - save.mHarvest.gold);
     }
 
-    public int Bought() => save.mFakeCardCost.count;
+    public int TimesBought() => save.mFakeCardCost.count;
 
     private LocalSave.CardOne Card(Skill_slotout row) =>
         new(row.GroupID, save.TalentDataList.GetValueOrDefault(row.GroupID)?.Point ?? 0, 0) { SortID = row.SortID };

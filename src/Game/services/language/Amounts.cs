@@ -47,7 +47,7 @@ public static class Amounts
     }
 
     /// <summary>The text between two entries of a list.</summary>
-    public static string Comma() => LanguageManager.Instance switch
+    public static string ListSeparator() => LanguageManager.Instance switch
     {
         { IsChinese: true } or { IsJapanese: true } => "、",
         { CurrentLanguage: LanguageIds.Thai } => " ",

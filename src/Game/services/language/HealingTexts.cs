@@ -12,16 +12,16 @@ public static class HealingTexts
     private const string TruffleNoseSkill = "SkillAlone9000430";
 
     /// <summary>By which share two skills change healing. With the second one a third skill always counts, too.</summary>
-    public static float Change(string skill, string other)
+    public static float HealingChange(string skill, string other)
     {
         var sum = Recover(skill);
         return other.Length == 0 ? sum : sum + Recover(other) + Recover(WorriedFriendsSkill);
     }
 
     /// <summary>Lowers the percentage in the text of a skill that heals; false when the text stays as it is.</summary>
-    public static bool Lower(int skill, ref string text)
+    public static bool LowerPercentage(int skill, ref string text)
     {
-        var change = Change(Weakening, "");
+        var change = HealingChange(Weakening, "");
         var heals = skill is 1 or 3 or 1000307;
         if (change == 0 || !heals)
             return false;
@@ -32,8 +32,8 @@ public static class HealingTexts
     }
 
     /// <summary>The text that says which skill weakens healing, and by how much.</summary>
-    public static string Reason() => LanguageManager.Instance.GetLanguageByTID("\n\n此效果已被%s1所消减%s2",
-        LanguageManager.Instance.GetSkillName(WeakeningSkill), Digits(Math.Abs(Change(Weakening, "")) * 100) + "%");
+    public static string ReasonText() => LanguageManager.Instance.GetLanguageByTID("\n\n此效果已被%s1所消减%s2",
+        LanguageManager.Instance.GetSkillName(WeakeningSkill), Digits(Math.Abs(HealingChange(Weakening, "")) * 100) + "%");
 
     /// <summary>The text that says how much a pet adds to what the hero collects by a skill; empty when it adds nothing.</summary>
     public static string PetShare(int skill)

@@ -34,10 +34,10 @@ public static partial class ResourceManager
     }
 
     /// <summary>Frees an asset of a bundle. Nothing happens for an empty id.</summary>
-    public static void Release(string resID)
+    public static void Release(string resourceID)
     {
-        if (resID.Length > 0)
-            AppFacade.getInstance().ResMgr?.DeleteObject(resID);
+        if (resourceID.Length > 0)
+            AppFacade.getInstance().ResMgr?.DeleteObject(resourceID);
     }
 
     /// <summary>

@@ -22,9 +22,9 @@ public sealed partial class ProgressAniManager
     public int MaxLevel { get; set; } = int.MaxValue;
 
     /// <summary>Sets the bar to a level and a value. While it is on its way to just these, it goes on.</summary>
-    public void Init(int level, float value, IReadOnlyDictionary<int, float> levellist)
+    public void Init(int level, float value, IReadOnlyDictionary<int, float> levelList)
     {
-        transfer.levellist = levellist;
+        transfer.levellist = levelList;
         if (seq is { IsAlive: true } && level == currentlevel && value == currentvalue)
             return;
         KillSequence();

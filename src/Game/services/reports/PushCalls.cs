@@ -22,6 +22,6 @@ public static class PushCalls
         ];
         var parts = query.Select(static part => $"{part.Name}={Uri.EscapeDataString($"{part.Value}")}");
         var address = $"{BaseInterface.GetMainUrl()}?p=I&c=Resource&a=getPlayerPushInfo&{string.Join('&', parts)}";
-        WebTexts.Ask(address, static _ => { });
+        WebTexts.Fetch(address, static _ => { });
     }
 }

@@ -19,7 +19,7 @@ public abstract class FadingTip : Component
     public bool IsPlay { get; private set; }
 
     /// <summary>When the message was last shown, in real seconds.</summary>
-    public double Begun { get; private set; }
+    public double ShownAt { get; private set; }
 
     protected abstract CanvasGroup Look { get; }
 
@@ -54,7 +54,7 @@ public abstract class FadingTip : Component
     }
 
     /// <summary>Shows the message for one second, without fading.</summary>
-    protected void Stand(Vector3 position)
+    protected void ShowStill(Vector3 position)
     {
         Begin(position, alpha: 1);
         seq = Tweens.New().RealTime().Wait(1).Call(End);
@@ -63,7 +63,7 @@ public abstract class FadingTip : Component
     private void Begin(Vector3 position, float alpha)
     {
         IsPlay = true;
-        Begun = GameTime.Real;
+        ShownAt = GameTime.Real;
         SceneObject.SetActive(true);
         Look.Alpha = alpha;
         Transform.LocalPosition = position;

@@ -35,7 +35,7 @@ internal sealed class RisingTips<T>(string template, float step, float pause,
     public void Hide(double before = double.PositiveInfinity)
     {
         foreach (var tip in messages)
-            if (tip.Exists() && tip.IsPlay && tip.Begun < before)
+            if (tip.Exists() && tip.IsPlay && tip.ShownAt < before)
                 tip.Hide();
     }
 

@@ -24,7 +24,7 @@ public sealed partial class TipsUICtrl : FadingTip
     public void InitNotAni(string value, float y)
     {
         Write(value, Color.White);
-        Stand(new(0, y, 0));
+        ShowStill(new(0, y, 0));
     }
 
     /// <summary>Sets the text, and makes its background as high as all lines. A text that is too wide goes on in the next line.</summary>

@@ -11,33 +11,34 @@ public abstract partial class BaseUI
 
     public Image? GetImage(string key) => GetObjComponent<Image>(key);
 
-    public void AddChild(SceneObject? go, SceneObject? parent)
+    public void AddChild(SceneObject? sceneObject, SceneObject? parent)
     {
-        if (go.Exists() && parent.Exists())
-            UControls.PlaceUIElementRoot(go, parent);
+        if (sceneObject.Exists() && parent.Exists())
+            UControls.PlaceUIElementRoot(sceneObject, parent);
         else
-            Debug.LogWarning($"{go?.Name}is null!");
+            Debug.LogWarning($"{sceneObject?.Name}is null!");
     }
 
     public void AddChild(Component? child, SceneObject? parent) => AddChild(child.Exists() ? child.SceneObject : null, parent);
 
     public void RemoveChild(Component? child) => RemoveChild(child.Exists() ? child.SceneObject : null);
 
-    public void RemoveChild(SceneObject? go)
+    public void RemoveChild(SceneObject? sceneObject)
     {
-        if (go.Exists())
-            go.Destroy();
+        if (sceneObject.Exists())
+            sceneObject.Destroy();
     }
 
-    public void SetPosition(SceneObject? go, Vector2 anchoredPosition) => ChangeRect(go, rect => rect.AnchoredPosition = anchoredPosition);
+    public void SetPosition(SceneObject? sceneObject, Vector2 anchoredPosition) =>
+        ChangeRect(sceneObject, rect => rect.AnchoredPosition = anchoredPosition);
 
-    public void SetSizeDelta(SceneObject? go, Vector2 size) => ChangeRect(go, rect => rect.SizeDelta = size);
+    public void SetSizeDelta(SceneObject? sceneObject, Vector2 size) => ChangeRect(sceneObject, rect => rect.SizeDelta = size);
 
-    public void SetSizeDelta(SceneObject? go, float width, float height) => SetSizeDelta(go, new(width, height));
+    public void SetSizeDelta(SceneObject? sceneObject, float width, float height) => SetSizeDelta(sceneObject, new(width, height));
 
     /// <summary>Creates a control. The caller adds it to a node with <see cref="AddChild(Component, SceneObject)"/>.</summary>
-    /// <param name="txt">The text of a button or label.</param>
-    public T CreateUI<T>(string txt = "") where T : Component, new() => (T)CreateUI(typeof(T).Name, txt, static () => new T());
+    /// <param name="text">The text of a button or label.</param>
+    public T CreateUI<T>(string text = "") where T : Component, new() => (T)CreateUI(typeof(T).Name, text, static () => new T());
 
     private static Component CreateUI(string typeName, string text, Func<Component> other) => typeName switch
     {
@@ -51,9 +52,9 @@ public abstract partial class BaseUI
         _ => UControls.CreateUIElementRoot(typeName, new(100)).AddComponent(other()),
     };
 
-    private static void ChangeRect(SceneObject? go, Action<RectTransform> change)
+    private static void ChangeRect(SceneObject? sceneObject, Action<RectTransform> change)
     {
-        if (go.Exists() && go.Transform is RectTransform rect)
+        if (sceneObject.Exists() && sceneObject.Transform is RectTransform rect)
             change(rect);
     }
 }

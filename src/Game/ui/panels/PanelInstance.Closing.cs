@@ -14,8 +14,8 @@ public sealed partial class PanelInstance
     /// </summary>
     private const byte DeactivatePanel = 1, MovePanel = 2;
 
-    private Vector3 recyclePosOffset = new(0, -30000, 0);
-    private Vector3 lastMainPanelPos;
+    private Vector3 recyclePositionOffset = new(0, -30000, 0);
+    private Vector3 lastMainPanelPosition;
 
     /// <summary>Shows or hides the panel of a kind that has only one.</summary>
     public void SetShow(bool show)
@@ -26,7 +26,7 @@ public sealed partial class PanelInstance
         if (!MainPanel.Exists())
             return;
         if (!show)
-            lastMainPanelPos = MainPanel.Transform.LocalPosition;
+            lastMainPanelPosition = MainPanel.Transform.LocalPosition;
         if (row.CloseType == DeactivatePanel)
         {
             // A panel that has hidden itself stays hidden until somebody shows it by its own method.
@@ -36,7 +36,7 @@ public sealed partial class PanelInstance
             return;
         }
 
-        MainPanel.Transform.LocalPosition = show ? lastMainPanelPos : recyclePosOffset;
+        MainPanel.Transform.LocalPosition = show ? lastMainPanelPosition : recyclePositionOffset;
         if (show && row.AutoAni)
             MainPanel.PlayTween();
     }

@@ -24,7 +24,7 @@ public sealed partial class PanelInstance
     public void Prewam(int amount)
     {
         for (var i = pool.GetPoolNum; i < Math.Min(amount, row.PoolAmount) && origin is not null; i++)
-            pool.Recycle(Dress(origin.MakeBelow(parent, Name)));
+            pool.Recycle(AddPanelComponent(origin.MakeBelow(parent, Name)));
     }
 
     public bool IsExist(int instanceID) => usingPanel.ContainsKey(instanceID);

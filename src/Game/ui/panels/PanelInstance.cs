@@ -19,7 +19,7 @@ public enum UI_CACHE_TYPE : byte
 /// <summary>Receives a panel that it has asked for; null when the panel cannot be loaded.</summary>
 public interface IPanelRequestObject
 {
-    void OnGetPanel(int type, BaseUI? ui, object? par);
+    void OnGetPanel(int type, BaseUI? ui, object? state);
 }
 
 /// <summary>
@@ -48,7 +48,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         Manager = manager;
         pool.OnNewBaseUI = DoNewBaseUI;
         pool.OnRelease = DoReleaseUI;
-        pool.SetRecyclePos(recyclePosOffset);
+        pool.SetRecyclePos(recyclePositionOffset);
     }
 
     public enum STATE
@@ -130,7 +130,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
 
     public void SetRecyclePosOffset(Vector3 offset)
     {
-        recyclePosOffset = offset;
+        recyclePositionOffset = offset;
         pool.SetRecyclePos(offset);
     }
 
@@ -146,7 +146,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     /// <summary>Asks for a panel, which is handed over now or later.</summary>
     /// <returns>The number of the request. It withdraws the request, and later it closes the panel.</returns>
     public int CreatPanel(Action<BaseUI?>? requestFunc, IPanelRequestObject? requestObj = null,
-        int requestType = 0, object? par = null, Transform? parent = null, bool resetPos = true)
+        int requestType = 0, object? state = null, Transform? parent = null, bool resetPosition = true)
     {
         var request = Manager.RequestPool.Create();
         var id = idCreator.GeneratIntID();
@@ -154,10 +154,10 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         request.HandleFuc = requestFunc;
         request.HandleObj = requestObj;
         request.Type = requestType;
-        request.Par = par;
+        request.Par = state;
         request.Controller = this;
         request.SetParent(parent);
-        request.SetResetPos(resetPos);
+        request.SetResetPos(resetPosition);
         requestList.Add(request);
         IsDestroyed = false;
         State = STATE.LOADING;
@@ -170,16 +170,16 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         return id;
     }
 
-    public int CreatPanel(IPanelRequestObject? requestObj, int requestType, object? par, Transform? parent, bool resetPos) =>
-        CreatPanel(requestFunc: null, requestObj, requestType, par, parent, resetPos);
+    public int CreatPanel(IPanelRequestObject? requestObj, int requestType, object? state, Transform? parent, bool resetPosition) =>
+        CreatPanel(requestFunc: null, requestObj, requestType, state, parent, resetPosition);
 
     /// <summary>
     /// Takes over the template when it is loaded. If it is missing all waiting requests get null, and the next one loads it again.
     /// </summary>
-    public void OnResourcePrepare(SingleAssetsLoader loader, int type, int resID, object? par)
+    public void OnResourcePrepare(SingleAssetsLoader loader, int type, int resourceID, object? state)
     {
         EngineObjectManager.Instance.ReturnEngineObject(ref useID);
-        useID = EngineObjectManager.Instance.GetEngineObject(resID, out origin);
+        useID = EngineObjectManager.Instance.GetEngineObject(resourceID, out origin);
         HandleRequest();
     }
 
@@ -224,17 +224,17 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     }
 
     public SceneObject? DoNewBaseUI(ITemplate? origin, Transform? parent) =>
-        origin is null ? null : Dress(origin.MakeBelow(parent, Name)).SceneObject;
+        origin is null ? null : AddPanelComponent(origin.MakeBelow(parent, Name)).SceneObject;
 
     /// <summary>Adds the component with the panel's name to its object, unless the view has brought one.</summary>
-    internal BaseUI Dress(SceneObject panelObject) =>
+    internal BaseUI AddPanelComponent(SceneObject panelObject) =>
         panelObject.GetComponent<BaseUI>() ?? panelObject.AddComponent(Component.Create(Name) as BaseUI ?? new BaseLuaBehaviour());
 
     private void Load()
     {
         loader ??= AssetsLoadManager.Instance.CreatSingleLoader();
         loader.SetMaxType(RES_MAX_LOAD_TYPE.UI);
-        loader.Load(ResID, eventType: 0, par: null, this);
+        loader.Load(ResID, eventType: 0, state: null, this);
     }
 
     /// <summary>Answers requests when loading has ended. Those that are not answered here are answered in the next frames.</summary>
@@ -256,7 +256,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
             MainPanel.Transform.SetParent(newest.Parent);
         SetShow(true);
         if (recycledMainPanel && localPath is null && MainPanel.Exists())
-            MainPanel.Transform.LocalPosition = lastMainPanelPos;
+            MainPanel.Transform.LocalPosition = lastMainPanelPosition;
         recycledMainPanel = false;
         Answer(MainPanel, newest);
     }
@@ -279,7 +279,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
             }
 
             MainPanel = panel;
-            lastMainPanelPos = panel.Transform.LocalPosition;
+            lastMainPanelPosition = panel.Transform.LocalPosition;
             panel.Transform.LocalPosition -= new Vector3(0, 1000, 0);
         }
     }

@@ -24,13 +24,13 @@ public sealed partial class PanelManager
         request.RequestObj = requestObj;
         request.Clone = clone;
         request.Active = active;
-        return ins.CreatPanel(this, requestType: 0, request, parent: null, resetPos: true);
+        return ins.CreatPanel(this, requestType: 0, request, parent: null, resetPosition: true);
     }
 
     /// <summary>Puts a loaded panel on its layer, and tells who has asked for it.</summary>
-    public void OnGetPanel(int type, BaseUI? ui, object? par)
+    public void OnGetPanel(int type, BaseUI? ui, object? state)
     {
-        if (par is not BaseRequest { PanelIns: { } ins } request)
+        if (state is not BaseRequest { PanelIns: { } ins } request)
             return;
         var layer = GetLayer(request.UILayer);
         if (ui.Exists() && request is CSRequest gameRequest)

@@ -14,8 +14,8 @@ public sealed class UISceneObjectPool(int max)
     private readonly List<(BaseUI Panel, uint Expires)> pool = [];
     private int maxCount = max;
     private int prewarmAmount;
-    private bool movePosDeactive;
-    private Vector3 recyclePos;
+    private bool movePositionDeactive;
+    private Vector3 recyclePosition;
 
     public CreateNewBaseUI? OnNewBaseUI { get; set; }
 
@@ -31,9 +31,9 @@ public sealed class UISceneObjectPool(int max)
     public void SetMaxAmount(int max) => maxCount = max;
 
     /// <summary>Sets whether closed panels are moved out of sight and go on there, instead of being deactivated.</summary>
-    public void SetMoveDeactive(bool move) => movePosDeactive = move;
+    public void SetMoveDeactive(bool move) => movePositionDeactive = move;
 
-    public void SetRecyclePos(Vector3 position) => recyclePos = position;
+    public void SetRecyclePos(Vector3 position) => recyclePosition = position;
 
     /// <summary>Sets how many of the oldest panels are kept for good.</summary>
     public void PreWarm(int amount) => prewarmAmount = amount;
@@ -79,7 +79,7 @@ public sealed class UISceneObjectPool(int max)
 
     public void ActiveUI(BaseUI com, bool active)
     {
-        if (!movePosDeactive)
+        if (!movePositionDeactive)
         {
             com.SceneObject.SetActive(active);
             return;
@@ -87,7 +87,7 @@ public sealed class UISceneObjectPool(int max)
 
         com.Enabled = active;
         if (!active)
-            com.Transform.LocalPosition = recyclePos;
+            com.Transform.LocalPosition = recyclePosition;
     }
 
     public void HeartBeat(uint tick)

@@ -26,7 +26,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
     [View] public Image RotateImg = null!;
 
     private readonly EffectLoader effect = new();
-    private BattleLoadProxy.BattleLoadData? loaddata;
+    private BattleLoadProxy.BattleLoadData? loadData;
     private bool firstEnter = true;
     private bool startClose;
 
@@ -49,20 +49,20 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
         GameLogic.ResetPause();
         ani_canvasgroup.Alpha = 0;
         startClose = false;
-        loaddata = BattleLoadProxy.Given;
-        if (loaddata is null)
+        loadData = BattleLoadProxy.Arguments;
+        if (loadData is null)
         {
             Debug.LogError("BattleLoadMediator.Proxy BattleLoadData is null");
             WindowUI.CloseWindow(WindowID.WindowID_BattleLoad);
             return;
         }
 
-        loadingparent.SetActive(loaddata.showLoading);
-        Rotatingparent.SetActive(loaddata.showLoading);
-        if (loaddata.showLoading)
+        loadingparent.SetActive(loadData.showLoading);
+        Rotatingparent.SetActive(loadData.showLoading);
+        if (loadData.showLoading)
             effect.PlayUIEffect(SpinnerEffect, RotateImg.Transform);
         LocalSave.Instance.base_lg.Game_GameChargeStage();
-        CloseCurtain(loaddata, LongestStay(loaddata));
+        CloseCurtain(loadData, LongestStay(loadData));
     }
 
     protected override void OnClose()
@@ -87,13 +87,13 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
         .Call(() =>
         {
             // If the window has been opened again since, the curtain now belongs to another room.
-            if (data == loaddata)
+            if (data == loadData)
                 OpenCurtain();
         });
 
     private void OpenCurtain()
     {
-        if (startClose || loaddata is not { } data)
+        if (startClose || loadData is not { } data)
             return;
         startClose = true;
         firstEnter = false;

@@ -83,7 +83,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         isCanClick = true;
         SoundManager.Instance?.PlayUI(Sounds.Open);
         SetStick(false);
-        transfer = PopWindowProxy.Given ?? new();
+        transfer = PopWindowProxy.Arguments ?? new();
         InitUI();
     }
 

@@ -52,7 +52,7 @@ public sealed partial class UpdatePanel
         Debug.Log($"LocalResVersion: {local} ServerResVersion: {server}");
         if (ServerConfig.GetIgnoreVer())
             Debug.LogWarning("ignore version！");
-        resVersionCompare = ServerConfig.HasNewResources;
+        resourceVersionCompare = ServerConfig.HasNewResources;
         if (!ResVersionCompare)
         {
             if (!IsRuning)
@@ -86,7 +86,7 @@ public sealed partial class UpdatePanel
     private void ShowNews(string version)
     {
         if (AssetsPath.UpdateVerInfoUrl is { Length: > 0 } url)
-            WebTexts.Ask(url + version.Trim(), answer =>
+            WebTexts.Fetch(url + version.Trim(), answer =>
                 SetTips((VersionNews.In(answer, isNext: false) ?? answer) is { Length: > 0 } news
                     ? news
                     : Text("HAVE_NEW_VERSION", "发现新版本，请立即更新！"),

@@ -46,10 +46,10 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     private ClickType clickType;
     private bool isShowFirst;
     private bool isShowNoBtn;
-    private volatile bool resVersionCompare;
+    private volatile bool resourceVersionCompare;
 
     /// <summary>Whether the server has newer resources. The threads of the update read it, too.</summary>
-    public bool ResVersionCompare => resVersionCompare;
+    public bool ResVersionCompare => resourceVersionCompare;
 
     /// <summary>Whether the game was already running when it looked for updates.</summary>
     public bool IsRuning { get; private set; }
@@ -95,11 +95,11 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     public void CleanClickType() => clickType = ClickType.None;
 
     /// <summary>Sets the title and the texts of the buttons. An empty text stands for the usual one.</summary>
-    public void SetTitle(string title = "", string yesTxt = "", string noTxt = "")
+    public void SetTitle(string title = "", string yesText = "", string noText = "")
     {
         m_TitleInfo.Text = title.Length > 0 ? title : Text("TIPS_INFO", "提示信息");
-        m_YES_Txt.Text = yesTxt.Length > 0 ? yesTxt : Text("SURE", "确定");
-        m_NO_Txt.Text = noTxt.Length > 0 ? noTxt : Text("CANCLE", "取消");
+        m_YES_Txt.Text = yesText.Length > 0 ? yesText : Text("SURE", "确定");
+        m_NO_Txt.Text = noText.Length > 0 ? noText : Text("CANCLE", "取消");
     }
 
     public void SetTips(string tips, bool append = false) => m_UpdateInfo.Text = append ? m_UpdateInfo.Text + "\n" + tips : tips;

@@ -10,16 +10,16 @@ public static class Celebrations
 
     public static void Add(int building)
     {
-        if (BuildSuccessProxy.Given is null)
+        if (BuildSuccessProxy.Arguments is null)
             Facade.Instance.RegisterProxy(new BuildSuccessProxy(new()));
-        BuildSuccessProxy.Given!.Next.Enqueue(building);
+        BuildSuccessProxy.Arguments!.Next.Enqueue(building);
         ShowNext();
     }
 
     /// <summary>Celebrates the next building; false when none is waiting, or when it cannot be celebrated now.</summary>
     public static bool ShowNext()
     {
-        if (BuildSuccessProxy.Given is not { } ready || !IsFree || !ready.Next.TryPeek(out var building))
+        if (BuildSuccessProxy.Arguments is not { } ready || !IsFree || !ready.Next.TryPeek(out var building))
             return false;
         ready.mBuildType = building;
         // During a battle the window does not open. The building then waits until the player is home.

@@ -27,7 +27,7 @@ public static class CommonNews
     /// <summary>Closes the question that leads to the hunting grounds.</summary>
     public static void CloseHuntQuestion()
     {
-        if (PopWindowProxy.Given is { GoToShouLie: true })
+        if (PopWindowProxy.Arguments is { GoToShouLie: true })
             Notice.Send(NotifyConst.Windows.QuestionGone);
     }
 

@@ -70,9 +70,9 @@ public static class UIResourceDefine
     public static WindowID? Find(string name) =>
         byClass.TryGetValue(name + "Mediator", out var window) ? rows.First(row => row.Value == window).Key : null;
 
-    public static WindowMediator.LayerType GetWindowLayerType(string classname) => GetWindowData(classname).LayerType;
+    public static WindowMediator.LayerType GetWindowLayerType(string className) => GetWindowData(className).LayerType;
 
-    public static bool GetWindowPop(string classname) => GetWindowData(classname).isPop;
+    public static bool GetWindowPop(string className) => GetWindowData(className).isPop;
 
-    internal static WindowData GetWindowData(string classname) => byClass.GetValueOrDefault(classname) ?? new(classname);
+    internal static WindowData GetWindowData(string className) => byClass.GetValueOrDefault(className) ?? new(className);
 }

@@ -97,7 +97,7 @@ public sealed class WaitingOffers
     }
 
     /// <summary>Starts the pause until the next offer.</summary>
-    public void Rest() => QuietUntil = GameTime.Real + OfferPause;
+    public void StartPause() => QuietUntil = GameTime.Real + OfferPause;
 
     /// <summary>Whether a window can open by itself now: there is no guide, no new level to celebrate, and no other such window.</summary>
     public static bool CanShow(WindowID window) =>
@@ -116,7 +116,7 @@ public sealed class WaitingOffers
         if (!TellNews())
             offer();
         if (Array.Exists(blockingWindows, WindowUI.IsWindowOpened))
-            Rest();
+            StartPause();
     }
 
     /// <summary>Forgets waiting offers that have ended or were bought meanwhile.</summary>

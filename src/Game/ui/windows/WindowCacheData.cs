@@ -44,7 +44,7 @@ public sealed class WindowCacheData
     internal bool IsSetUp { get; set; }
 
     /// <summary>The drawing order of the front window, without those that always lie above the others.</summary>
-    internal static int Front =>
+    internal static int FrontOrder =>
         Caches.Values.Where(static window => window.IsInTurn).Select(static window => Canvas.TopOf(window.obj!)).DefaultIfEmpty().Max();
 
     private bool IsInTurn => IsOpen && obj.Exists()
@@ -79,7 +79,7 @@ public sealed class WindowCacheData
     }
 
     /// <summary>The window to which a part belongs, open or not; null when it belongs to none.</summary>
-    internal static WindowCacheData? Around(Component part)
+    internal static WindowCacheData? ContainingWindow(Component part)
     {
         for (var node = part.Transform; node is not null; node = node.Parent!)
             if (Caches.Values.FirstOrDefault(window => window.obj == node.SceneObject) is { } window)
@@ -87,7 +87,7 @@ public sealed class WindowCacheData
         return null;
     }
 
-    internal void Keep(SceneObject view)
+    internal void Cache(SceneObject view)
     {
         obj = view;
         lasttime = GameTime.Real;

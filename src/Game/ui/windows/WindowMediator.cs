@@ -164,7 +164,7 @@ public abstract class WindowMediator : Mediator
         }
         else
         {
-            Cache.Keep(view);
+            Cache.Cache(view);
             if (UIResourceDefine.GetWindowPop(MediatorName))
                 Singletons.Get<Templates>().Load("UIPanel/ACommon/PopUpParent", PutInFrame);
             else
@@ -233,7 +233,7 @@ public abstract class WindowMediator : Mediator
     /// <summary>The order above all open windows; 0 when there is none yet, and the layer has no order of its own.</summary>
     private static int OrderInFront(int layer)
     {
-        var highest = Math.Max(layer, WindowCacheData.Front);
+        var highest = Math.Max(layer, WindowCacheData.FrontOrder);
         return highest > 0 ? highest + 1 : 0;
     }
 

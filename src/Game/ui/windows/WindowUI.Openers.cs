@@ -30,17 +30,17 @@ public static partial class WindowUI
         return false;
     }
 
-    public static void ShowGoldBuy(CoinExchangeSource buytype, long needgold, Action<int>? callback) =>
-        ShowWindow(WindowID.WindowID_GoldBuy, new GoldBuyModuleProxy(new() { buytype = buytype, gold = needgold, callback = callback }));
+    public static void ShowGoldBuy(CoinExchangeSource buyType, long needGold, Action<int>? callback) =>
+        ShowWindow(WindowID.WindowID_GoldBuy, new GoldBuyModuleProxy(new() { buytype = buyType, gold = needGold, callback = callback }));
 
-    public static void ShowShopSingle(ShopSingleProxy.SingleType type, Action? onclose = null)
+    public static void ShowShopSingle(ShopSingleProxy.SingleType type, Action? onClose = null)
     {
         // Diamonds are sold for money only.
         if (type == ShopSingleProxy.SingleType.eDiamond && !LocalSave.Instance.IsShowCharge())
             return;
-        var arguments = new ShopSingleProxy(new() { type = type }) { Event_Para0 = onclose };
+        var arguments = new ShopSingleProxy(new() { type = type }) { Event_Para0 = onClose };
         if (!ShowWindow(WindowID.WindowID_ShopSingle, arguments))
-            onclose?.Invoke();
+            onClose?.Invoke();
     }
 
     public static void ShowServerAssert(long time, string tips) =>

@@ -146,7 +146,7 @@ internal static class EventQuests
             foreach (var quest in book.Box(r.Player).HotSpotList.AsSpan())
             {
                 var row = book.Rows(r.Server.Rules).GetBeanById(quest.HotSpotID);
-                if (quest.State != Running || row?.CompleteSet is not [{ StrValue: QuestSource.Book } goal, ..])
+                if (quest.State != Running || row?.CompleteSet is not [{ StrValue: QuestSource.BookCondition } goal, ..])
                     continue;
                 var hasPage = (quest.FlagList[0] & 1 << page.Index) != 0;
                 if (hasPage || goal.GetArg(1, 0) != page.GroupID

@@ -14,7 +14,7 @@ internal static class HeroGifts
         var run = r.Player.Run;
         if (!r.Player.Events.IsOpen(GameEvent.HeroRoad))
             return;
-        var step = Array.IndexOf(HeroRoad.Steps, run.WinHeroChapter(next));
+        var step = Array.IndexOf(HeroRoad.GiftSteps, run.WinHeroChapter(next));
         if (step < 0)
             return;
         run.CarnivalGameRewardFlag[step] = true;

@@ -154,7 +154,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
 
     private void Report()
     {
-        Save.RankRace.Tell(gostage + gochapter * 1000);
+        Save.RankRace.ReportScore(gostage + gochapter * 1000);
         HomeWay.Tell(Save.RunData.CurWeeks, gochapter, alllayer, IsWin ? HomeWay.Won : HomeWay.Lost, BestSeconds);
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class ResultUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        transfer = ResultProxy.Given ?? new();
+        transfer = ResultProxy.Arguments ?? new();
         var isWon = transfer.bSuccess;
         SuccesssTrans.SceneObject.SetActive(isWon);
         FaildTrans.SceneObject.SetActive(!isWon);

@@ -20,7 +20,7 @@ public sealed class GameThreeMediator() : WindowMediator("GameThreeUIPanel")
     protected override void OnRemoveAfter()
     {
         Ctrl?.RemoveAction();
-        TryCreateEventsProxy.Given?.Callback?.Invoke();
+        TryCreateEventsProxy.Arguments?.Callback?.Invoke();
     }
 
     protected override void OnLanguageChange() => ComponentView?.Find("Title/Text_Content")?.GetComponent<Label>()?.Text = Text("猜一猜");

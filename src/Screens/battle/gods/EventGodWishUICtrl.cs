@@ -52,7 +52,7 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
     {
         base.OnOpen();
         canClick = true;
-        transfer = TryCreateEventsProxy.Given;
+        transfer = TryCreateEventsProxy.Arguments;
         // The room would go on when the list of skills, which opens over this window, calls it.
         transfer?.Callback = null;
         transfer?.EventGodWishBack = Show;

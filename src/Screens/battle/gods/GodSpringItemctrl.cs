@@ -83,7 +83,7 @@ public sealed partial class GodSpringItemctrl() : GodItem(veil: 10008159)
         if (godSpring.DescText.GetValueOrDefault(childID) is not { } numbers)
             return Text(id);
         var first = Utils.RemoveStringBracket(numbers);
-        var reason = HealingTexts.Lower(godSpring.ID, ref first) ? HealingTexts.Reason() : "";
+        var reason = HealingTexts.LowerPercentage(godSpring.ID, ref first) ? HealingTexts.ReasonText() : "";
         string text;
         if (godSpring.Currency > 0)
         {

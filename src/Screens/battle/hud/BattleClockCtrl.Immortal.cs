@@ -135,7 +135,7 @@ public sealed partial class BattleClockCtrl
             return;
         SoundManager.Instance?.PlayUI(Sounds.ImmortalLeaves);
         companion.m_AniCtrl?.SetString(AnimationCtrlBase.Dead, "Lichang");
-        companion.OnReduceHP(companion, -companion.m_EntityData.CurrentHP, hitBulletdata: null, isTimeOff: true);
+        companion.OnReduceHP(companion, -companion.m_EntityData.CurrentHP, hitBulletData: null, isTimeOff: true);
         TipsUIManager.Instance.ShowByTID("永生者暂时离开了");
         if (isInTime)
             RemoveBuff2Immortal();

@@ -25,15 +25,15 @@ public partial class BattleLevelUICtrl
     private void OnGetGold()
     {
         UpdateGold();
-        if (Save.Prepared.Offerings >= 1 && !showsGold)
+        if (Save.PreparedRewards.Offerings >= 1 && !showsGold)
         {
-            ShowGold(Save.Prepared.Offerings);
-            OfferingSkills.OnDrop(Save.Prepared.Offerings, Save.Prepared.Spoils);
+            ShowGold(Save.PreparedRewards.Offerings);
+            OfferingSkills.OnDrop(Save.PreparedRewards.Offerings, Save.PreparedRewards.Spoils);
         }
-        else if (Save.Prepared.Offerings < 1 && !showsGold && Save.Prepared.Spoils >= 1 && !showsMore)
+        else if (Save.PreparedRewards.Offerings < 1 && !showsGold && Save.PreparedRewards.Spoils >= 1 && !showsMore)
         {
             ShowSecondGold();
-            OfferingSkills.OnDrop(0, Save.Prepared.Spoils);
+            OfferingSkills.OnDrop(0, Save.PreparedRewards.Spoils);
         }
         else if (!showsGold && !showsMore)
             mGoldCtrl.SetAddGold(0);
@@ -47,7 +47,7 @@ public partial class BattleLevelUICtrl
         var steps = mSequencePool.Get().Wait(ShownSeconds).Call(() =>
         {
             mGoldCtrl.SetAddGold(0);
-            Save.Prepared.Offerings = 0;
+            Save.PreparedRewards.Offerings = 0;
         });
         if (bonus > 0)
             steps.Wait(SecondsBetween).Call(() =>
@@ -55,11 +55,11 @@ public partial class BattleLevelUICtrl
                 if (!showsMore)
                     ShowMore(bonus);
             });
-        if (Save.Prepared.Spoils >= 1)
+        if (Save.PreparedRewards.Spoils >= 1)
             steps.Wait(ShownSeconds).Call(() =>
             {
                 if (!showsMore || bonus > 0)
-                    ShowMore(Save.Prepared.Spoils);
+                    ShowMore(Save.PreparedRewards.Spoils);
             });
         steps.Wait(ShownSeconds).Call(() =>
         {
@@ -76,14 +76,14 @@ public partial class BattleLevelUICtrl
 
     private void ShowSecondGold()
     {
-        ShowMore(Save.Prepared.Spoils);
+        ShowMore(Save.PreparedRewards.Spoils);
         mSequencePool.Get().Wait(ShownSeconds).Call(EndSecondGold);
     }
 
     private void EndSecondGold()
     {
         mGoldCtrl.SetAddGold(0);
-        Save.Prepared.Spoils = 0;
+        Save.PreparedRewards.Spoils = 0;
         showsMore = false;
     }
 }

@@ -173,7 +173,7 @@ public partial class BattleLevelUICtrl
         }
 
         cell.SceneObject.SetActive(true);
-        var maxRooms = Tables.ArtizanLevel.GetBeanById(slotIndex)?.Rooms(Run.IsHeroMode(), slot.TopLevel) ?? 0;
+        var maxRooms = Tables.ArtizanLevel.GetBeanById(slotIndex)?.RoomCount(Run.IsHeroMode(), slot.TopLevel) ?? 0;
         var roomsLeftText = maxRooms == -1 ? "<size=33>∞</size>" : Math.Max(0, maxRooms - passedRooms).ToString();
         cell.InitShenQiInfo((int)artifact.ItemID, artifact.ID, roomsLeftText);
     }

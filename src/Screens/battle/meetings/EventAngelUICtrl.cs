@@ -137,6 +137,6 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
             return 0;
         if (GameLogic.Self?.m_EntityData.attribute.HPValue is not { } life)
             return 0;
-        return life.Value - life.With(life.ValuePercent + (long)change.value);
+        return life.Value - life.ResultWith(life.ValuePercent + (long)change.value);
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
 
     private static bool IsFree => Save.Cards.IsValid(PaidCard.Diamond) && Tables.CardPrivilege.GetBeanById(Privilege.Master) is not null;
 
-    protected override Action? Waiting => TryCreateVideoProxy.Given?.Callback;
+    protected override Action? Waiting => TryCreateVideoProxy.Arguments?.Callback;
 
     public override void OnLanguageChange()
     {

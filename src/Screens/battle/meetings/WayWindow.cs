@@ -8,7 +8,7 @@ public abstract class WayWindow(WindowID window) : MediatorCtrlBase
     private Action? goOn;
 
     /// <summary>What lets the room go on when the window closes.</summary>
-    protected virtual Action? Waiting => TryCreateEventsProxy.Given?.Callback;
+    protected virtual Action? Waiting => TryCreateEventsProxy.Arguments?.Callback;
 
     protected override void OnOpen() => goOn = Waiting;
 

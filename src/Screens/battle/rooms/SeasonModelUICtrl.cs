@@ -73,7 +73,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (SeasonModelProxy.Given is not { } given)
+        if (SeasonModelProxy.Arguments is not { } given)
             return;
         sign = given;
         ShowModel();

@@ -27,7 +27,7 @@ public sealed partial class WonderfulFightInfoCtrl
             return;
         Text_State01Title.Text = Text("你已经获得以下奇遇");
         Describe(skill);
-        hero.LearnSkill(skill, skillLevel: 1, isadd: true);
+        hero.LearnSkill(skill, skillLevel: 1, isAdded: true);
         Save.BattleIn?.Learn(skill, 1);
         ShowCells([skill], canSelect: false);
         Button_Start.Enabled = true;

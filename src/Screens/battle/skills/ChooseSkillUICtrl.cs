@@ -46,7 +46,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        transfer = ChooseSkillProxy.Given;
+        transfer = ChooseSkillProxy.Arguments;
         if (transfer is null || GameLogic.Self is not { } hero)
             return;
         isStop = false;
@@ -122,7 +122,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
             if (skill == 0)
                 Leave();
             else
-                GameLogic.Self?.DoLearnSkill(skill, skillid2: 0);
+                GameLogic.Self?.DoLearnSkill(skill, skillID2: 0);
         });
     }
 }

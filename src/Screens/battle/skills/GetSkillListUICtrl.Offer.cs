@@ -191,7 +191,7 @@ public partial class GetSkillListUICtrl
         ShowContinueBtn();
         if (!Save.IsCanLearnSkill)
             return;
-        if (GodWishLearnSkillProxy.Given is { Callback: { } pay } wish)
+        if (GodWishLearnSkillProxy.Arguments is { Callback: { } pay } wish)
         {
             wish.OnClickCall = Save.base_lg.Game_GameNotSkillOblation;
             pay();

@@ -81,9 +81,9 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     {
         ShowContinue(false);
         Teach(index: 5, canClose: true, GuideManager.OfShooting, GuideManager.OfBook);
-        transfer = TryCreateEventsProxy.Given;
+        transfer = TryCreateEventsProxy.Arguments;
         transfer?.EventGodWishBack?.Invoke(false);
-        extraTransfer = SaiJiExtraSkillProxy.Given;
+        extraTransfer = SaiJiExtraSkillProxy.Arguments;
         if (!NextGod())
         {
             if (window == WindowID_SaiJiExtraSkill)

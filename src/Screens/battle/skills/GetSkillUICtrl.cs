@@ -147,7 +147,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
             return;
         if (IsMaxCount)
             hero.RemoveLearnSkill(replaceSkillID);
-        hero.DoLearnSkill(skillID, skillid2: 0);
+        hero.DoLearnSkill(skillID, skillID2: 0);
     }
 
     private void MoveIcon(float height) => GetSkillItem.Transform.LocalPosition = GetSkillItem.Transform.LocalPosition with { Y = height };

@@ -54,7 +54,7 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         mRuleParent.Close();
-        var goOn = RemoveSkillProxy.Given?.Closeback;
+        var goOn = RemoveSkillProxy.Arguments?.Closeback;
         Facade.Instance.RemoveProxy(RemoveSkillProxy.NAME); // without it, nothing follows when a resumed run asks again
         goOn?.Invoke();
     }

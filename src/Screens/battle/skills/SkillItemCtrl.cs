@@ -150,7 +150,7 @@ public sealed partial class SkillItemCtrl : Component
             ShowCloseBtnCall?.Invoke();
         if (!Save.IsCanLearnSkill)
             return;
-        if (!IsSeason && GodWishLearnSkillProxy.Given is { Callback: { } pay } wish)
+        if (!IsSeason && GodWishLearnSkillProxy.Arguments is { Callback: { } pay } wish)
         {
             wish.OnClickCall = LearnSkill;
             wish.Skills = (skillID, secondID);
@@ -184,8 +184,8 @@ public sealed partial class SkillItemCtrl : Component
         if (!Texts.ContainsTID("技能详细" + (skillRow?.SkillIcon ?? skillID)))
             return;
         var currentText = First(Math.Max(1, level));
-        if (currentText.Length > 0 && HealingTexts.Lower(skillID, ref currentText))
-            Skill_Des.Text += HealingTexts.Reason();
+        if (currentText.Length > 0 && HealingTexts.LowerPercentage(skillID, ref currentText))
+            Skill_Des.Text += HealingTexts.ReasonText();
         var label = Texts.GetSkillComText(skillID);
         if (label.Length == 0)
             return;

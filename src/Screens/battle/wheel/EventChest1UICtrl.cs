@@ -37,7 +37,7 @@ public sealed partial class EventChest1UICtrl() : WayWindow(WindowID.WindowID_Ev
         base.OnOpen();
         resultType = eInvalid;
         Button_Start.SceneObject.SetActive(true);
-        var texts = EventChest1Proxy.GivenTo(nameof(EventChest1UICtrl), "OnOpen proxy is null.",
+        var texts = EventChest1Proxy.ArgumentsOf(nameof(EventChest1UICtrl), "OnOpen proxy is null.",
             "OnOpen proxy.Data is null.", "OnOpen proxy.Data is not string[].");
         int[] drops = [.. (texts ?? []).Select(static text => int.TryParse(text, CultureInfo.InvariantCulture, out var drop) ? drop : 0)];
         if (texts is { Length: not 2 })

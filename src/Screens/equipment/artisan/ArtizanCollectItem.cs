@@ -25,7 +25,7 @@ public sealed partial class ArtizanCollectItem : Component
         BgImg.Paint = AttributesBg.Paint = AttributesIcon.Paint = isTaken ? Paint.Gray : Paint.Normal;
         GetRewardText.Text = Text(isTaken ? "已领取" : "领取");
         GetRewardBtn.SetEnable(!isTaken && isReached);
-        GetRewardRed.Warn(!isTaken && isReached);
+        GetRewardRed.ShowWarning(!isTaken && isReached);
         JingDuText.Text = Text("进度：%s1", $"{Save.Workshop.Collected()}/{dataConf.NeedUnitNum}");
         DescText.Text = Text("激活%s1个护身符", dataConf.NeedUnitNum);
         AttributesBtn.Click = () => WindowUI.ShowWindow(WindowID.WindowID_CurrencyInfo,

@@ -95,7 +95,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
             tab.SceneObject.GetComponentsInChildren(pictures, alsoInactive: true);
         pictures.ForEach(static picture => picture.Paint = IsElderCanOpen ? Paint.Normal : Paint.Gray);
 
-        pages.Open(QuestGotoProxy.Given is { ChildIndex: > 0 and var page } && IsOn(Tuning.HasAncients) ? page : 0);
+        pages.Open(QuestGotoProxy.Arguments is { ChildIndex: > 0 and var page } && IsOn(Tuning.HasAncients) ? page : 0);
     }
 
     protected override void OnClose()

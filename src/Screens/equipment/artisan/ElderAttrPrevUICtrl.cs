@@ -30,11 +30,11 @@ public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
         ClosePanelAction = mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_ElderAttrPrevUI);
 
     protected override void OnOpen() =>
-        SetLayer(mCanvas.SceneObject, EquipInfoModuleProxy.Given is { LayerNum: > 0 and var layer } ? layer + 1 : 0);
+        SetLayer(mCanvas.SceneObject, EquipInfoModuleProxy.Arguments is { LayerNum: > 0 and var layer } ? layer + 1 : 0);
 
     private void Show()
     {
-        if (EquipInfoModuleProxy.Given is not { one: { data: { } row } piece } transfer)
+        if (EquipInfoModuleProxy.Arguments is not { one: { data: { } row } piece } transfer)
             return;
         if (Tables.ItemCompound.GetAncientRecipe(row)?.MainItemID is not { } nextId)
             return;

@@ -34,7 +34,7 @@ public sealed partial class CharSortCtrl : Component
         equipType = type;
         if (mSortType is not (0 or 1))
             return [];
-        var items = Save.GetProps((int)type, havewear: false);
+        var items = Save.GetProps((int)type, withWorn: false);
         items.Sort(Compare);
         return items;
     }

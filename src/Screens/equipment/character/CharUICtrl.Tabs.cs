@@ -154,7 +154,7 @@ public sealed partial class CharUICtrl
     /// <summary>The tab to which a task leads; null without one.</summary>
     private static int? TakeTask()
     {
-        var tab = QuestGotoProxy.Given?.ChildIndex;
+        var tab = QuestGotoProxy.Arguments?.ChildIndex;
         Mvc.Patterns.Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
         return tab;
     }

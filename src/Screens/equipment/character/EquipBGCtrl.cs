@@ -103,7 +103,7 @@ public sealed partial class EquipBGCtrl : Component
 
     public void SetClick(Action<int> click) => this.click = click;
 
-    public bool CanWearGem() => equipdata is { GemList: { } gems } equip && Save.GetProps((int)EquipType.eGem, havewear: false).Count > 0
+    public bool CanWearGem() => equipdata is { GemList: { } gems } equip && Save.GetProps((int)EquipType.eGem, withWorn: false).Count > 0
         && gems.GetBuf().Take(equip.OpenSoltNum).Contains(uint.MaxValue);
 
     /// <summary>Lets the piece fly away and leaves the place empty.</summary>

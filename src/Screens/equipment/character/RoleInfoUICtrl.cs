@@ -42,7 +42,7 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        transfer = RoleInfoModuleProxy.Given ?? new();
+        transfer = RoleInfoModuleProxy.Arguments ?? new();
         OnLanguageChange();
     }
 

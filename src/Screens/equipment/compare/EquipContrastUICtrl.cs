@@ -18,7 +18,7 @@ public sealed partial class EquipContrastUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (EquipContrastProxy.Given is not { one: { } piece } transfer)
+        if (EquipContrastProxy.Arguments is not { one: { } piece } transfer)
             return;
         SetLayer(mCanvas.SceneObject, transfer.LayerNum);
         NowEquip.InitRealData(transfer.ditem, transfer.IsBuyType);

@@ -31,7 +31,7 @@ public sealed partial class DecomposeRewardUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         effect.PlayUIEffect(RewardEffect, RewardeffectTran);
-        cells.Show(ShowLieRewardProxy.Given?.RewardDataList ?? []);
+        cells.Show(ShowLieRewardProxy.Arguments?.RewardDataList ?? []);
     }
 
     protected override void OnClose()

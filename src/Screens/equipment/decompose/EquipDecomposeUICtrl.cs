@@ -87,7 +87,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        var page = DecomposeModuleProxy.Given?.type ?? 0;
+        var page = DecomposeModuleProxy.Arguments?.type ?? 0;
         pageIndex = page is >= 0 and <= 2 ? (CHILD_TYPE)page : CHILD_TYPE.Equip;
         OpenFilter();
         InitEquipList();
@@ -111,7 +111,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         {
             CHILD_TYPE.Baby => Save.mEquip.GetHaveBabyPiece(),
             CHILD_TYPE.ColorGem => GetBagColorGem(),
-            _ => Save.mEquip.GetNoGemEquips(havewear: false),
+            _ => Save.mEquip.GetNoGemEquips(withWorn: false),
         };
         equipItemList =
         [
@@ -135,7 +135,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     }
 
     private static List<LocalSave.EquipOne> GetBagColorGem() =>
-        [.. Save.GetProps((int)EquipType.eGem, havewear: false).Select(static item => Save.GetEquipOneByDitem(item, isWear: false))
+        [.. Save.GetProps((int)EquipType.eGem, withWorn: false).Select(static item => Save.GetEquipOneByDitem(item, isWear: false))
             .Where(static gem => GemTexts.IsBright(gem.data))];
 
     private void UpdateChildCallBack(int index, StarUpEquipOne cell)

@@ -46,7 +46,7 @@ public sealed partial class ForgePlanItemctrl : Component
     protected override void Awake()
     {
         costs = new(matCopyItem);
-        RewardInfoBtn.onClick = () => LocalSave.RewardData.OfItem(smithData.ItemID).Tell();
+        RewardInfoBtn.onClick = () => LocalSave.RewardData.OfItem(smithData.ItemID).Explain();
         UseBtn.onClick = () => onUseCall?.Invoke(Materials);
         collectBtn.onClick = () =>
         {

@@ -34,7 +34,7 @@ public sealed partial class ForgeUICtrl
         ForgeCloseBtn.onClick = UpdateSlotPanel;
         ForgeBtn.onClick = CheckForge;
         PlanBtn.onClick = UpdatePlanPanel;
-        DrawBtn.onClick = static () => LocalSave.RewardData.OfItem(Minimums?.ConsumeItem ?? Fuel.Tinder).Tell();
+        DrawBtn.onClick = static () => LocalSave.RewardData.OfItem(Minimums?.ConsumeItem ?? Fuel.Tinder).Explain();
     }
 
     private void InitPlans()

@@ -44,7 +44,7 @@ public sealed partial class EquipGemOne : Component
         Button_Text.Text = Text(hasGem ? "EquipUI_ButtonUnwear" : "镶嵌");
         Com_Button.SceneObject.SetActive(canClick);
         Icon_Btn.Interactable = canClick;
-        Com_Button.SetEnable(hasGem || Save.GetProps((int)EquipType.eGem, havewear: false).Count > 0);
+        Com_Button.SetEnable(hasGem || Save.GetProps((int)EquipType.eGem, withWorn: false).Count > 0);
         effect.Show(showEffect && hasGem, SetEffect, mEffectTran.Transform);
     }
 
@@ -66,7 +66,7 @@ public sealed partial class EquipGemOne : Component
     /// <summary>Opens the window to choose a gem. The window of the item has already stored which item it is.</summary>
     private void ChooseGem()
     {
-        if (!canClick || GemUIModuleProxy.Given is not { } item)
+        if (!canClick || GemUIModuleProxy.Arguments is not { } item)
             return;
         item.type = GemUIModuleProxy.OpenType.eNormal;
         item.SoltIdx = index;
@@ -80,6 +80,6 @@ public sealed partial class EquipGemOne : Component
         var level = Text("%s1级", gem.StepLevel);
         return GemTexts.IsBright(gem)
             ? $"{level}\n{GemTexts.OfBright(gem)}"
-            : AttributeTexts.Join(level + " ", string.Join('\n', Tables.Gem_gem.GetGemAttributes(id, position, showtitle: false)));
+            : AttributeTexts.Join(level + " ", string.Join('\n', Tables.Gem_gem.GetGemAttributes(id, position, showTitle: false)));
     }
 }

@@ -121,7 +121,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         Gem_Name.Text = gem.NameOnlyString;
         Level_Text.Text = GemComOneCtrl.LevelOf(comGemID).ToString();
         foreach (var (index, label) in new[] { Equip_Atr, Cloth_Atr, Other_Atr }.Index())
-            label.Text = Tables.Gem_gem.GetGemAttributes(comGemID, index + 1, showtitle: true).FirstOrDefault() ?? "";
+            label.Text = Tables.Gem_gem.GetGemAttributes(comGemID, index + 1, showTitle: true).FirstOrDefault() ?? "";
         var price = recipe.MaterialSet.Costs();
         costs.Show([.. price.Index()], (cell, cost) => cell.Init(cost.Item, cost.Index == 0, shines));
         Button_Combine.SetEnable(IsOpen(recipe) && HasGems(recipe) && Purchase.CanPay(price));
@@ -181,7 +181,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
 
     private void ShowBag()
     {
-        var gems = Save.GetProps((int)EquipType.eGem, havewear: false).Select(static item => Save.GetEquipOneByDitem(item, isWear: false))
+        var gems = Save.GetProps((int)EquipType.eGem, withWorn: false).Select(static item => Save.GetEquipOneByDitem(item, isWear: false))
             .Where(static gem => gem.data is { } row && !GemTexts.IsBright(row));
         var sorted = sortType == 0
             ? gems.OrderBy(static gem => gem.Type).ThenByDescending(static gem => gem.data!.StepLevel)
@@ -199,6 +199,6 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         if (haveGemList.ElementAtOrDefault(index) is not { } gem)
             return;
         cell.Init(gem.EquipID, gem.Count, isLock: false);
-        cell.OnClickEvent = () => LocalSave.RewardData.OfItem(gem.EquipID).Tell();
+        cell.OnClickEvent = () => LocalSave.RewardData.OfItem(gem.EquipID).Explain();
     }
 }

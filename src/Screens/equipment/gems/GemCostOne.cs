@@ -24,7 +24,7 @@ public sealed partial class GemCostOne : Component
         var isCovered = Save.IsCovered(cost);
         var count = isCovered || isMoney ? $"{cost.count}" : $"{Save.Owned(cost)}/{cost.count}";
         Count.Text = Prices.Mark(count, isCovered);
-        MaterialBtn.onClick = () => cost.Tell();
+        MaterialBtn.onClick = () => cost.Explain();
         Plus.SetActive(!isFirst);
         effect.Show(shines, PaidEffect, Transform);
     }

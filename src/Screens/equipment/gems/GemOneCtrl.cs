@@ -26,7 +26,7 @@ public sealed partial class GemOneCtrl : Component
         if (gem.data is { } row && GemTexts.IsBright(row))
             return GemTexts.OfBright(row);
         return string.Join('\n', type == OpenType.eNormal
-            ? Tables.Gem_gem.GetGemAttributes(gem.EquipID, position, showtitle: true)
+            ? Tables.Gem_gem.GetGemAttributes(gem.EquipID, position, showTitle: true)
             : Tables.Gem_gem.GetGemAttributes2(gem.EquipID));
     }
 

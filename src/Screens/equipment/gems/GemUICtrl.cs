@@ -48,7 +48,7 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (GemUIModuleProxy.Given is not { } given)
+        if (GemUIModuleProxy.Arguments is not { } given)
             return;
         transfer = given;
         mpageIndex = 0;
@@ -66,7 +66,7 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
         var wornKinds = isForWornPiece ? Save.Upgrades.ColouredGems() : [];
         gemList =
         [
-            .. from item in Save.GetProps((int)EquipType.eGem, havewear: false)
+            .. from item in Save.GetProps((int)EquipType.eGem, withWorn: false)
                let gem = Save.GetEquipOneByDitem(item, isWear: false)
                where GemTexts.IsBright(gem.data) == (mpageIndex == 1) && !wornKinds.Contains(gem.Type)
                orderby gem.Type, gem.data!.StepLevel descending, gem.EquipID descending

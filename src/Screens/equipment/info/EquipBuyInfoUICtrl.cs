@@ -14,7 +14,7 @@ public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
 
     private BlackItemOnectrl? cell;
 
-    private static EquipBuyInfoProxy.Transfer? Given => EquipBuyInfoProxy.Given;
+    private static EquipBuyInfoProxy.Transfer? Given => EquipBuyInfoProxy.Arguments;
 
     public override void OnLanguageChange()
     {

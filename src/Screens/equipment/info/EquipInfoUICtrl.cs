@@ -78,7 +78,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(Sounds.Open);
-        if (EquipInfoModuleProxy.Given is not { } given)
+        if (EquipInfoModuleProxy.Arguments is not { } given)
             return;
         transfer = given;
         SetLayer(mCanvas.SceneObject, given.LayerNum);
@@ -171,7 +171,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
 
     /// <summary>What a gem gives in each of the three classes of places.</summary>
     private static IEnumerable<string> GemGains(int gem) =>
-        Enumerable.Range(1, 3).SelectMany(position => Tables.Gem_gem.GetGemAttributes(gem, position, showtitle: true).Take(1));
+        Enumerable.Range(1, 3).SelectMany(position => Tables.Gem_gem.GetGemAttributes(gem, position, showTitle: true).Take(1));
 
     private void Leave()
     {

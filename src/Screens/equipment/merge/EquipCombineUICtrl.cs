@@ -44,14 +44,14 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SdkManager.send_event_equip_combine("show", equipment: 0, result: "", reason: "");
-        list = Save.mEquip.GetNoGemEquips(havewear: false);
+        list = Save.mEquip.GetNoGemEquips(withWorn: false);
         InitUI();
     }
 
     protected override void OnClose()
     {
         flying?.Kill();
-        EquipCombineProxy.Given?.onClose?.Invoke();
+        EquipCombineProxy.Arguments?.onClose?.Invoke();
     }
 
     private void InitUI()

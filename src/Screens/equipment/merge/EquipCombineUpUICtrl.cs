@@ -39,7 +39,7 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (EquipCombineUpProxy.GivenTo(nameof(EquipCombineUpUICtrl), "Proxy is null.")?.equip is { } equip)
+        if (EquipCombineUpProxy.ArgumentsOf(nameof(EquipCombineUpUICtrl), "Proxy is null.")?.equip is { } equip)
             InitUI(equip);
         else
             WindowUI.CloseWindow(WindowID.WindowID_EquipCombineUp);
@@ -48,7 +48,7 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         playing?.Kill();
-        EquipCombineUpProxy.Given?.onClose?.Invoke();
+        EquipCombineUpProxy.Arguments?.onClose?.Invoke();
     }
 
     private void InitUI(LocalSave.EquipOne equip)

@@ -133,6 +133,6 @@ public sealed partial class FashionCtrl
     }
 
     private static void Pay(Fashion_fashion row) =>
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE, 0, row.PriceSet2,
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE, 0, row.PriceSet2,
             Text(row.Name ?? ""), row.ID, CodeOf(row), -1, -1, OutfitOffer);
 }

@@ -126,7 +126,7 @@ public sealed partial class FashionCtrl
     private void ShowCosts(List<LocalSave.RewardData> price)
     {
         unlockTipText.SceneObject.SetActive(price.Count > 0);
-        costs.Show(price, showhave: true);
+        costs.Show(price, showOwned: true);
     }
 
     private void InitLevelUp(Fashion_fashion row, bool playEffect)

@@ -84,7 +84,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
             if (Save.Shortage.Sells(0, Tinder))
                 Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopFestItem");
             else
-                LocalSave.RewardData.OfItem(Tinder).Tell();
+                LocalSave.RewardData.OfItem(Tinder).Explain();
         };
         InitPanels();
     }

@@ -67,7 +67,7 @@ public sealed partial class EquipStarUpNewUICtrl
         mSlotInfinity.SceneObject.SetActive(!IsBag);
         mBagInfinity.SceneObject.SetActive(IsBag);
         items = IsBag
-            ? [.. from item in Save.GetHaveEquips(havewear: false)
+            ? [.. from item in Save.GetHaveEquips(withWorn: false)
                   let row = Tables.Equip_equip.GetBeanById((int)item.ItemID)
                   orderby row.Quality descending, row.SubQuality descending, row.StepLevel descending
                   select item]

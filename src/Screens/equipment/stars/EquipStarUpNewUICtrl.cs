@@ -83,7 +83,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         WindowUI.CloseWindow(WindowID.WindowID_Currency);
-        if (StarUpModuleProxy.Given is { } given)
+        if (StarUpModuleProxy.Arguments is { } given)
             selectEquip = given.one;
         UsePayToggle.IsOn = false;
         OpenLists();

@@ -43,7 +43,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         chosenIds.Clear();
         list =
         [
-            .. from piece in Save.mEquip.GetNoGemEquips(havewear: false)
+            .. from piece in Save.mEquip.GetNoGemEquips(withWorn: false)
                where piece.Position == m_index
                orderby !IsAutoChoose(piece), piece.IconBase, piece.Quality, piece.data?.StepLevel
                select piece,

@@ -26,5 +26,5 @@ public sealed partial class StarUpCostOne : Component
         NumText.Color = Save.IsCovered(cost) ? Color.White : GoldTextCtrl.redColor;
     }
 
-    protected override void Awake() => mButton.Click = () => cost.Tell();
+    protected override void Awake() => mButton.Click = () => cost.Explain();
 }

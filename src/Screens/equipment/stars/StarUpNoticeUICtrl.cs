@@ -42,10 +42,10 @@ public sealed partial class StarUpNoticeUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        transfer = StarUpNoticeProxy.Given ?? new();
+        transfer = StarUpNoticeProxy.Arguments ?? new();
         if (transfer.SelectEquip is { } equip)
             GemSoltParent.Show(equip);
-        cells.Show(CostItemList, showhave: true);
+        cells.Show(CostItemList, showOwned: true);
     }
 
     protected override void OnClose() => Facade.Instance.RemoveProxy(StarUpNoticeProxy.NAME);

@@ -34,7 +34,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         activeCtrl?.OnHandleNotification(notification);
-        mFirstGiftRed.Warn(Save.Packs.HasFirstPurchaseGift());
+        mFirstGiftRed.ShowWarning(Save.Packs.HasFirstPurchaseGift());
         switch (notification.Name)
         {
             case NotifyConst.MainUI.MainUI_FullScreen:
@@ -119,7 +119,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         InitStageItem();
         CheckUnlockStage();
         UpdateMail();
-        mFirstGiftRed.Warn(Save.Packs.HasFirstPurchaseGift());
+        mFirstGiftRed.ShowWarning(Save.Packs.HasFirstPurchaseGift());
         var hasTreasureStage = Tables.Stage_Level_activity.GetDifficults()
             .Exists(static kind => kind.Activities.Any(Tables.Stage_Level_activity.Unlock));
         Button_Active.SceneObject.SetActive(hasTreasureStage);

@@ -26,7 +26,7 @@ public sealed partial class RoleIdInfoItemOne : Component
         UseObj.SetActive(row.IsWorn);
         UseText.Text = Text("使用中");
         LockObj.SetActive(!row.IsOwned);
-        RedNode.Warn(!row.IsOwned && row.IsMatEnough);
+        RedNode.ShowWarning(!row.IsOwned && row.IsMatEnough);
         RoleBtn.onClick = () => choose(row);
     }
 

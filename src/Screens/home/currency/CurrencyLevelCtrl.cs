@@ -35,7 +35,7 @@ public sealed partial class CurrencyLevelCtrl : Component
     {
         var save = Save;
         Portrait.ShowOwn(RolePhotoIcon, RoleKuangImg);
-        RoleRedNode.Warn(save.Badges.HasPortrait());
+        RoleRedNode.ShowWarning(save.Badges.HasPortrait());
     }
 
     public void playlevelUpEffect() => levelUpLight.PlayUIEffect(LevelUpEffect, mProgressCtrl.Transform);

@@ -31,7 +31,7 @@ public sealed partial class JourneyMenu : Component
             zhouMuBtnEffect.PlayUIEffect(light, ZhouMuBtn.Transform);
         ZhouMuText.Text = Text("周目");
         ZhouMuNumText.Text = (Save.RunData.GetCurWeeks(Station.Story) + 1).ToString();
-        mZhouMuRed.Warn(Save.Badges.HasJourney());
+        mZhouMuRed.ShowWarning(Save.Badges.HasJourney());
     }
 
     /// <summary>Folds the list away.</summary>

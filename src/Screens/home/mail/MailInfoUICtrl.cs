@@ -54,7 +54,7 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        var given = MailInfoProxy.GivenTo(nameof(MailInfoUICtrl), "MailInfoProxy is null.", "MailInfoProxy.Data is null.",
+        var given = MailInfoProxy.ArgumentsOf(nameof(MailInfoUICtrl), "MailInfoProxy is null.", "MailInfoProxy.Data is null.",
             "MailInfoProxy.Data is not a [MailInfoProxy.Transfer] type.");
         if (given is not { data: { } data })
         {

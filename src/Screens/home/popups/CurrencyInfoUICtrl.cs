@@ -49,7 +49,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        transfer = CurrencyInfoModuleProxy.Given;
+        transfer = CurrencyInfoModuleProxy.Arguments;
         SetLayer(mCanvas.SceneObject, transfer?.LayerNum ?? 0);
         if (transfer is { TitleStr.Length: > 0, AttrStr.Length: > 0 } given)
         {

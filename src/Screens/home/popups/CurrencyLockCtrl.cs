@@ -35,7 +35,7 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (CurrencyLockProxy.Given is not { } news)
+        if (CurrencyLockProxy.Arguments is not { } news)
             return;
         TipsUIManager.Instance.Clear();
         buildType = news.mBuildType;

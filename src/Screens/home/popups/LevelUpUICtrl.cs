@@ -56,7 +56,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         foreach (var item in attrItemList)
             item.Destroy();
         attrItemList.Clear();
-        if (LevelUpProxy.Given is not { } news)
+        if (LevelUpProxy.Arguments is not { } news)
         {
             SdkManager.CrashReport("LevelUpProxy", "WindowID_LevelUp LevelUpProxy dont transfer!");
             return;

@@ -36,7 +36,7 @@ public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         mDropRulePart.Close();
-        var given = UnlockStageProxy.GivenTo(nameof(UnlockStageUICtrl), "OnOpen proxy is null.", "OnOpen proxy.Data is null.",
+        var given = UnlockStageProxy.ArgumentsOf(nameof(UnlockStageUICtrl), "OnOpen proxy is null.", "OnOpen proxy.Data is null.",
             "OnOpen proxy.Data is not UnlockStageProxy.Transfer.");
         if (given is not { StageID: var stage })
         {

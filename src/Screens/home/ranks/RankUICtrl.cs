@@ -85,7 +85,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
         else
             Save.RankRace.AskPlaces();
         ShowSeason();
-        clock.Start(season.Left, secondsLeft => Time_Text.Text = Amounts.TimeLeft(secondsLeft), GetSeasonTime);
+        clock.Start(season.SecondsLeft, secondsLeft => Time_Text.Text = Amounts.TimeLeft(secondsLeft), GetSeasonTime);
     }
 
     private void ShowSeason()

@@ -90,7 +90,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
     {
         SinkBelowNotch();
         Save.Rank_Request();
-        hub.Open(QuestGotoProxy.Given?.ChildIndex ?? RankList.Adventure);
+        hub.Open(QuestGotoProxy.Arguments?.ChildIndex ?? RankList.Adventure);
     }
 
     protected override void OnClose()

@@ -127,7 +127,7 @@ public sealed partial class MainUIPageTribeCtrl
     {
         Add(SeasonBtn, new(WindowID_SaiJiUI, "赛季A按钮")
         {
-            SecondsLeft = static () => Save.Badges.SeasonNow is { } season ? SecondsLeft(season.Ends) : -1,
+            SecondsLeft = static () => Save.Badges.SeasonNow is { } season ? SecondsLeft(season.PhaseEvent) : -1,
             NameAndIcon = static () => Save.Badges.SeasonNow is { Letter: var letter }
                 ? ($"赛季{letter}按钮", Text($"赛季{letter}部落图片"))
                 : default,
@@ -246,7 +246,7 @@ public sealed partial class MainUIPageTribeCtrl
     private static bool HasPass()
     {
         var pass = Vip.Passport;
-        return pass.IsValid() && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(Station.Story, curWeeks: 0).CurStage > 1);
+        return pass.IsValid() && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(Station.Story, currentWeeks: 0).CurStage > 1);
     }
 
     private static bool HaveAchieveRed() =>

@@ -39,7 +39,7 @@ public sealed partial class MainUIPageTribeCtrl
             OpenNewFunction(Feature.HeroRoad, showTips: true);
         else if (IsNextDue() && IsFree(Save.FirstSteps.Feature(NextFeature)!.BuildType))
             OpenNewFunction(NextFeature, showTips: true);
-        else if (NewFunctionProxy.Given is { bShowTips: true })
+        else if (NewFunctionProxy.Arguments is { bShowTips: true })
             CloseNewFunction();
     }
 

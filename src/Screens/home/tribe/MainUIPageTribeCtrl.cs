@@ -210,7 +210,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             SpriteManager.GetEquip(item.EquipIcon, null);
     }
 
-    private static IEnumerable<Equip_equip> GetEquipItems() => Save.GetProps((int)EquipType.eEquip, havewear: false)
+    private static IEnumerable<Equip_equip> GetEquipItems() => Save.GetProps((int)EquipType.eEquip, withWorn: false)
         .Select(static item => Tables.Equip_equip.GetBeanById((int)item.ItemID))
         .OfType<Equip_equip>()
         .OrderBy(static row => row.PropType)

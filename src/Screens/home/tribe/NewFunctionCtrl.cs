@@ -40,7 +40,7 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (NewFunctionProxy.Given is not { } news)
+        if (NewFunctionProxy.Arguments is not { } news)
             return;
         foreach (var id in covering)
             WindowUI.CloseWindow(id);

@@ -201,7 +201,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         name.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = Math.Clamp(room / fading, 0, 1);
     }
 
-    public void RereshPanelRed() => mRedNode.Warn(GetItemUnLock() && (isBuildFinish || HasNews()));
+    public void RereshPanelRed() => mRedNode.ShowWarning(GetItemUnLock() && (isBuildFinish || HasNews()));
 
     public override void OnLanguageChange()
     {

@@ -8,7 +8,7 @@ internal static class PetBadges
         foreach (var badge in badges)
         {
             badge.SetType(RedNodeType.eWarning);
-            badge.IsShowChanged = Save.Badges.Renew;
+            badge.IsShowChanged = Save.Badges.Refresh;
         }
     }
 

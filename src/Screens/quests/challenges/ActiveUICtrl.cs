@@ -106,7 +106,7 @@ public sealed partial class ActiveDiffCtrl : Component
         Text_Diff.Text = string.Format(Text("难度:{0}"), data.Difficult);
         Text_Unlock.Text = string.Format(Text("开启等级:{0}"), data.LevelCondition);
         prizes ??= new(Prizes, Prize);
-        prizes.Show(Game.Battle.Activities.Prizes(Tables, data));
+        prizes.Show(Game.Battle.Activities.AllPrizes(Tables, data));
         mButton.SetEnable(isOpen && canPlay);
         mButton.onClick = () =>
         {

@@ -33,7 +33,7 @@ public sealed partial class BoxRewardUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        transfer = BoxRewardModuleProxy.Given ?? new();
+        transfer = BoxRewardModuleProxy.Arguments ?? new();
         var rewards = transfer.RewardDataList ?? [];
         RewardScroll.Content!.SceneObject.GetComponent<GridLayout>()?.Columns = Math.Clamp(rewards.Count, 1, Columns);
         cells.Show([.. rewards.Select(static reward => reward.type == (int)PropType.eEquip ? reward with { type = 0 } : reward)]);

@@ -29,7 +29,7 @@ public sealed partial class DropRewardShowUICtrl : MediatorCtrlBase
 
     private void OnOpenDropRule()
     {
-        if (OpenGodSkillProxy.Given is not { ShowType: >= 0, WeekID: >= 0 } given)
+        if (OpenGodSkillProxy.Arguments is not { ShowType: >= 0, WeekID: >= 0 } given)
             return;
         if (given.ShowType == Defence || given.StageID >= 0)
             mDropRulePart.Open(given.ShowType, given.StageID, given.WeekID);

@@ -49,7 +49,7 @@ public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        var transfer = RewardBoxNumProxy.Given ?? new();
+        var transfer = RewardBoxNumProxy.Arguments ?? new();
         SetLayer(mCanvas, transfer.LayerNum);
         equipData = transfer.mEquipData;
         InputSlider.Max = Most;

@@ -74,6 +74,6 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
         RewardNumText.Text = reward.count.ToString();
         if (reward.type == 0 && reward.Quality() is >= 3 and <= 7 and var quality)
             light.PlayUIEffect(QualityEffect + quality, EffectTran.Transform);
-        RewardBtn.onClick = () => reward.Tell(items is [{ DataType: 0 } item] ? Save.item_lg.GetItemByGUID(item.Param) : null);
+        RewardBtn.onClick = () => reward.Explain(items is [{ DataType: 0 } item] ? Save.item_lg.GetItemByGUID(item.Param) : null);
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class RewardSelectItem : Component
         this.canTake = canTake;
         SelectBtn.onClick = IconBtn.onClick = choose;
         SureBtn.onClick = take;
-        RewardBtn.onClick = () => LocalSave.RewardData.OfItem(item).Tell();
+        RewardBtn.onClick = () => LocalSave.RewardData.OfItem(item).Explain();
         if (Tables.Equip_equip.GetBeanById(item) is not { } row)
             return;
         var pet = row.PropType == (int)EquipType.eBaby ? Tables.Character_Baby.GetBeanById(row.EquiModelID) : null;

@@ -33,7 +33,7 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        transfer = RewardSelectProxy.Given ?? new();
+        transfer = RewardSelectProxy.Arguments ?? new();
         var options = Tables.Equip_equip.GetBeanById(transfer.EquipID)?.Choices ?? [];
         // Of three, the middle one is chosen.
         selectIndex = options.Count == 3 ? 1 : 0;
@@ -52,7 +52,7 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
     {
         if (index == selectIndex)
         {
-            LocalSave.RewardData.OfItem(item).Tell();
+            LocalSave.RewardData.OfItem(item).Explain();
             return;
         }
 

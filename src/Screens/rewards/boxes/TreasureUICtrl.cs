@@ -46,7 +46,7 @@ public sealed partial class TreasureUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        transfer = EquipInfoModuleProxy.Given ?? new();
+        transfer = EquipInfoModuleProxy.Arguments ?? new();
         Button_Open.SceneObject.SetActive(!transfer.IsPreview);
         if (transfer.one is not { } box)
             return;

@@ -47,7 +47,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         {
             case NotifyConst.Wishing_Change_OnCall:
                 video.Close();
-                transfer = BoxOpenSingleProxy.Given ?? transfer;
+                transfer = BoxOpenSingleProxy.Arguments ?? transfer;
                 ShowPrices();
                 ShowResult();
                 transfer.open_callback?.Invoke();
@@ -75,7 +75,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (BoxOpenSingleProxy.GivenTo(nameof(BoxOpenSingleUICtrl)) is not { } given)
+        if (BoxOpenSingleProxy.ArgumentsOf(nameof(BoxOpenSingleUICtrl)) is not { } given)
             return;
         SinkBelowNotch();
         transfer = given;

@@ -14,7 +14,7 @@ public sealed partial class BoxRedAniCtrl : Component
     /// <param name="count">How many chests wait.</param>
     public void UpdateCanOpen(int count)
     {
-        Image_RedNode.Warn(count > 0);
+        Image_RedNode.ShowWarning(count > 0);
         BoxAniPlay(count > 0);
     }
 

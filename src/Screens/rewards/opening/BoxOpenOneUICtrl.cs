@@ -30,7 +30,7 @@ public sealed partial class BoxOpenOneUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         isTapped = false;
-        var given = BoxOpenOneProxy.GivenTo(ReportName, "BoxOpenOneProxy is null.", "BoxOpenOneProxy.Data is null.",
+        var given = BoxOpenOneProxy.ArgumentsOf(ReportName, "BoxOpenOneProxy is null.", "BoxOpenOneProxy.Data is null.",
             "BoxOpenOneProxy is not Drop_DropModel.DropData.");
         if (given is not { } drop)
         {

@@ -55,7 +55,7 @@ public sealed partial class BoxOpenUICtrl : RewardParade
 
     protected override void OnOpen()
     {
-        if (BoxOpenProxy.GivenTo(nameof(BoxOpenUICtrl)) is not { } given || !HasDrops(nameof(BoxOpenUICtrl), given.list))
+        if (BoxOpenProxy.ArgumentsOf(nameof(BoxOpenUICtrl)) is not { } given || !HasDrops(nameof(BoxOpenUICtrl), given.list))
             return;
         transfer = given;
         foreach (var drop in given.list.Where(static drop => drop.type == PropType.eEquip))

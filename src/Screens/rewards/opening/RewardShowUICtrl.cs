@@ -15,7 +15,7 @@ public sealed partial class RewardShowUICtrl : RewardParade
 
     protected override void OnOpen()
     {
-        if (RewardShowProxy.GivenTo(nameof(RewardShowUICtrl)) is not { } given || !HasDrops(nameof(RewardShowUICtrl), given.list))
+        if (RewardShowProxy.ArgumentsOf(nameof(RewardShowUICtrl)) is not { } given || !HasDrops(nameof(RewardShowUICtrl), given.list))
             return;
         Begin(given.list);
         mSequencePool.After(0.2f, () =>

@@ -38,7 +38,7 @@ public sealed partial class RaidRewardUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        waiting = RaidRewardProxy.Given ?? new();
+        waiting = RaidRewardProxy.Arguments ?? new();
         PlayNext();
     }
 

@@ -44,7 +44,7 @@ public sealed partial class SaiJiQianXiRewardItem : Component
         DescText.Text = Text("战绩达到：%s1", step.IntValue);
         CalimBtnText.Text = Text(isTaken ? "已领取" : "领取");
         CalimBtn.SetEnable(canTake);
-        CalimBtnRed.Warn(canTake);
+        CalimBtnRed.ShowWarning(canTake);
         CalimBtn.onClick = () =>
         {
             if (Save.Events.CanTake(boxes, step))

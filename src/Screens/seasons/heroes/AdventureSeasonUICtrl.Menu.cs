@@ -20,8 +20,8 @@ public sealed partial class AdventureSeasonUICtrl
             static (row, journey) => row.ShowJourney(Road, journey, isNew: Save.CustomData[PlayerSlot.SeenHeroJourney] < journey),
             ChooseJourney);
         ZhangJieBtn.onClick = () => OpenMenu(ZhangJieArrow,
-            [.. Enumerable.Range(Road.First, Math.Max(0, Road.Last - Road.First + 1))],
-            static (row, chapter) => row.ShowChapter(Road, chapter, isChosen: chapter == Math.Min(Chapter, Road.Last)),
+            [.. Enumerable.Range(Road.FirstChapter, Math.Max(0, Road.LastChapter - Road.FirstChapter + 1))],
+            static (row, chapter) => row.ShowChapter(Road, chapter, isChosen: chapter == Math.Min(Chapter, Road.LastChapter)),
             ChooseChapter);
     }
 
@@ -50,7 +50,7 @@ public sealed partial class AdventureSeasonUICtrl
     {
         if (!Road.IsOpen(journey))
         {
-            TipsUIManager.Instance.Show(Road.Knows(journey)
+            TipsUIManager.Instance.Show(Road.HasReached(journey)
                 ? Text("请先通关冒险第%s1周目", journey)
                 : Text("请先通关%s1周目", Text($"周目_{journey}")));
             return;
@@ -75,9 +75,9 @@ public sealed partial class AdventureSeasonUICtrl
     {
         if (!Road.IsChapterOpen(chapter))
         {
-            TipsUIManager.Instance.Show(Road.Reached >= chapter
+            TipsUIManager.Instance.Show(Road.NextChapter >= chapter
                 ? Text("请先解锁冒险第%s1周目第%s2章", Road.Journey + 1, chapter)
-                : Text("请先通关第%s1章", chapter - Road.First));
+                : Text("请先通关第%s1章", chapter - Road.FirstChapter));
             return;
         }
 

@@ -37,7 +37,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
     /// <summary>The chapter that the player has chosen, counted through all journeys.</summary>
     private static int Chapter => Save.CustomData[PlayerSlot.HeroStage] + 1;
 
-    private static int ChapterOfJourney => Chapter - Road.First + 1;
+    private static int ChapterOfJourney => Chapter - Road.FirstChapter + 1;
 
     private static int SweepsLeft => Road.SweepsLeft(Save.base_lg.GetVipBox(), TimeAPI.GetTime());
 
@@ -118,7 +118,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         ZhangJieText.Text = Text("第几章", ChapterOfJourney);
         var label = Text("当前章节：");
         Progress.Text = LanguageManager.Instance.IsNeedRightToLeft ? ZhangJieText.Text + label : label + ZhangJieText.Text;
-        ZhouMuRed.Warn(Save.Badges.HasNewHeroJourney());
+        ZhouMuRed.ShowWarning(Save.Badges.HasNewHeroJourney());
     }
 
     private void ShowStartButton()

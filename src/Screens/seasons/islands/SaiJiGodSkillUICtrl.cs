@@ -13,7 +13,7 @@ public sealed partial class SaiJiGodSkillUICtrl : MediatorCtrlBase
 
     private CopiedCells<GodSkillCell> cells = null!;
 
-    private static bool IsBook => OpenGodSkillProxy.Given?.bIsWisdomBook == true;
+    private static bool IsBook => OpenGodSkillProxy.Arguments?.bIsWisdomBook == true;
 
     public override void OnLanguageChange()
     {
@@ -29,7 +29,7 @@ public sealed partial class SaiJiGodSkillUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (OpenGodSkillProxy.Given is not { WeekID: >= 0, StageID: >= 0 } isle)
+        if (OpenGodSkillProxy.Arguments is not { WeekID: >= 0, StageID: >= 0 } isle)
         {
             cells.Clear();
             return;

@@ -76,7 +76,7 @@ public partial class SaiJiSelectCode : SeasonPage
     {
         InitUI(isNeed: true);
         OnCreateHuoJuItem();
-        StartRed.Warn(IsFree);
+        StartRed.ShowWarning(IsFree);
         CostPatent.SetActive(!IsFree);
         CostNumText.Text = $"x{GameConfig.GetModeLevelKey()}";
         FreeText.Text = IsFree ? Text("免费") : "";

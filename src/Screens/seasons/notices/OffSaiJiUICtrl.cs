@@ -83,7 +83,7 @@ public sealed partial class SaiJiBookUICtrl : Component
             SoundManager.Instance?.PlayUI(Sounds.Reward);
             Save.base_lg.Season_GetEndReward();
         };
-        mRedNode.Warn(isThere);
+        mRedNode.ShowWarning(isThere);
         cells ??= new(RewardTran, RewardCopyItem);
         cells.Show((Tables.Season.GetBeanById(season.Row)?.EndRewardSet).Rewards(), areTaken: !isThere);
     }

@@ -28,9 +28,9 @@ public partial class SaiJiDuiHuanCode : SeasonPage
 
     private bool IsOffSeason => Edition.Phase is not (SeasonPhase.Played or SeasonPhase.Eve);
 
-    private List<FestivalShop> First => GetShopIDList(Edition.Exchange);
+    private List<FestivalShop> First => GetShopIDList(Edition.ExchangeShop);
 
-    private List<FestivalShop> Second => GetShopIDList(Edition.Blessings);
+    private List<FestivalShop> Second => GetShopIDList(Edition.BlessingShop);
 
     public override void OnLanguageChange()
     {
@@ -51,8 +51,8 @@ public partial class SaiJiDuiHuanCode : SeasonPage
     protected override void OnInit()
     {
         base.OnInit();
-        DuiHunBtn1.ValueChanged = on => SwitchShop(on, Edition.Exchange);
-        DuiHunBtn2.ValueChanged = on => SwitchShop(on, Edition.Blessings);
+        DuiHunBtn1.ValueChanged = on => SwitchShop(on, Edition.ExchangeShop);
+        DuiHunBtn2.ValueChanged = on => SwitchShop(on, Edition.BlessingShop);
         ShowMedal(Currency.CourageMedals, DuiHunImg1, CurrencyIcon1);
         ShowMedal(Currency.ChiefMedals, DuiHunImg2, CurrencyIcon2);
     }
@@ -63,9 +63,9 @@ public partial class SaiJiDuiHuanCode : SeasonPage
         CurrencyParent.SetActive(!ShowsBlessings);
         DuiHunBtn1.SceneObject.SetActive(First.Count > 0);
         DuiHunBtn2.SceneObject.SetActive(Second.Count > 0);
-        shop = First.Count > 0 ? Edition.Exchange : Edition.Blessings;
-        DuiHunBtn1.SetQuietly(shop == Edition.Exchange);
-        DuiHunBtn2.SetQuietly(shop != Edition.Exchange);
+        shop = First.Count > 0 ? Edition.ExchangeShop : Edition.BlessingShop;
+        DuiHunBtn1.SetQuietly(shop == Edition.ExchangeShop);
+        DuiHunBtn2.SetQuietly(shop != Edition.ExchangeShop);
         base.OnOpen();
     }
 

@@ -61,7 +61,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
         DuiHuanBtnText.Text = Text(isActive ? "已激活" : "激活");
         DuiHuanBtn.SetEnable(isFound && !isActive);
         DuiHuanBtn.onClick = () => Save.base_lg.SeasonAddition_ActiveFlag(blessing.ID);
-        DuiHuanRed.Warn(isFound && !isActive);
+        DuiHuanRed.ShowWarning(isFound && !isActive);
         LockObj.SetActive(!isActive);
         if (isNew)
             light.PlayUIEffect(BlessingLight, EffectTran);

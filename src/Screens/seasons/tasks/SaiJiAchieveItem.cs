@@ -90,7 +90,7 @@ public sealed partial class SeasonPart : Component
         Icon.SceneObject.SetActive(isEquipment);
         if (isEquipment)
             equipment.Draw(null, Icon);
-        Button.onClick = isEquipment ? () => equipment.Tell() : null;
+        Button.onClick = isEquipment ? () => equipment.Explain() : null;
         Words.Text = part.Kind switch
         {
             TaskPartKind.Page => Tables.Collection.GetBeanById(part.Id) is { } page ? Text(page.Chapter ?? "") + Text(page.Page ?? "") : "",

@@ -32,7 +32,7 @@ public sealed partial class RewardChanceItem : Component
         // It is filled anew.
     }
 
-    protected override void Awake() => RewardBtn.onClick = () => Reward?.Tell();
+    protected override void Awake() => RewardBtn.onClick = () => Reward?.Explain();
 }
 
 public sealed class RewardChanceInfinity : InfinityBase<RewardChanceItem>;

@@ -65,7 +65,7 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
 
     public void RemoveEffect() => effect.StopLoad();
 
-    public void ShowItemInfo() => Reward?.Tell();
+    public void ShowItemInfo() => Reward?.Explain();
 
     public void OnPointerDown(PointerEvent e) => LongPress(true);
 

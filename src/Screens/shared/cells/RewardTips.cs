@@ -42,8 +42,8 @@ public sealed class RewardLines
         name?.Text = reward.Name();
         if (ShowsQuality)
             name?.Color = LocalSave.QualityColors(reward.Quality());
-        icon.GetComponent<Button>()?.Click = () => reward.Tell();
-        icon.GetComponent<ButtonCtrl>()?.onClick = () => reward.Tell();
+        icon.GetComponent<Button>()?.Click = () => reward.Explain();
+        icon.GetComponent<ButtonCtrl>()?.onClick = () => reward.Explain();
     }
 }
 

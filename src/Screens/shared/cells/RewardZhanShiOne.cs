@@ -73,7 +73,7 @@ public sealed partial class RewardZhanShiOne : Component
         RewardBtn.onClick = () =>
         {
             if (OnClick is null)
-                rewardData?.Tell(realData);
+                rewardData?.Explain(realData);
             else
                 OnClick();
         };

@@ -50,7 +50,7 @@ public abstract partial class ErrandTab : EventTab
         {
             toggle.Interactable = day <= today;
             DayToggleImgList[day].Paint = day <= today ? Paint.Normal : Paint.Gray;
-            DayToggleRedList[day].Warn(HasReward(day));
+            DayToggleRedList[day].ShowWarning(HasReward(day));
         }
     }
 

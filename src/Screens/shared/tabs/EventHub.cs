@@ -32,7 +32,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     protected abstract IReadOnlyList<Tab> Tabs { get; }
 
     /// <summary>The page that somebody asks for; -1 for none.</summary>
-    protected virtual int Asked => QuestGotoProxy.Given?.ChildIndex ?? -1;
+    protected virtual int Asked => QuestGotoProxy.Arguments?.ChildIndex ?? -1;
 
     /// <summary>A bit for each event that is open.</summary>
     private static UInt128 OpenEvents =>

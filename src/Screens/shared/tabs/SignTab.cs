@@ -23,7 +23,7 @@ public partial class KaiFuSignItem : Component
         DayNumText.Text = name;
         SpriteManager.GetCard(claim is null ? "day" : "day.next", BgImg);
         YiLinQuObj.SetActive(isTaken);
-        GetRewardRed.Warn(claim is not null);
+        GetRewardRed.ShowWarning(claim is not null);
         cells.Show(rewards, tap: claim);
         var scale = Math.Min(1, 2f / Math.Max(rewards.Count, 1));
         RewardTran.Transform.LocalScale = new(scale, scale, 1);
@@ -154,12 +154,12 @@ public abstract partial class SignTab : EventTab
         var rewards = RewardsOf(day);
         DayNumText.Text = name;
         YiLinQuObj.SetActive(state == QuestSource.Taken);
-        GetBigRewardRed.Warn(state == QuestSource.Done);
+        GetBigRewardRed.ShowWarning(state == QuestSource.Done);
         BigRewardTween.GetComponent<MotionPlayer>()?.Enabled = IsLit(state);
         giftLight.Show(IsLit(state), BigGiftEffect, BigRewardIcon.Transform, playSound: false);
         giftMark.PlayUIEffect(MarkOf(day), BigRewardIcon.Transform, playSound: false);
         rewards.FirstOrDefault()?.Draw(null, BigRewardIcon);
-        Action look = rewards.Count == 1 ? () => rewards[0].Tell() : () => tips.Show(rewards);
+        Action look = rewards.Count == 1 ? () => rewards[0].Explain() : () => tips.Show(rewards);
         GetBigRewardBtn.onClick = ClaimOf(day) ?? look;
     }
 }

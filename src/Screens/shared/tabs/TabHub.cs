@@ -118,7 +118,7 @@ public sealed class TabHub
                 || tab.Button.SceneObject.GetComponentInChildren<RedNodeCtrl>(alsoInactive: true) is not { } badge)
                 continue;
             badge.SceneObject.SetActive(true);
-            badge.Warn(tab.IsShown && isDue());
+            badge.ShowWarning(tab.IsShown && isDue());
         }
     }
 

@@ -20,7 +20,7 @@ public sealed partial class LeiJiChargeItem : Component
         var isTaken = source.IsTaken(tier);
         var isReached = source.IsReached(tier);
         var count = $"{Write(source.Now.AccMoneyNum)}/{Write(tier.AccMoneyNum)}";
-        NeedChargeNum.Text = Text(source.Unit, isReached ? count : $"<color=#FF0009>{count}</color>");
+        NeedChargeNum.Text = Text(source.StepText, isReached ? count : $"<color=#FF0009>{count}</color>");
         LevelNum?.Text = Write(tier.AccMoneyNum);
         LevelBgImg?.SetActive(isTaken || isReached);
         NextArrowImg?.SetActive(next is not null);
@@ -28,7 +28,7 @@ public sealed partial class LeiJiChargeItem : Component
 
         RechargeText.Text = Text(ButtonWords(source, isTaken, isReached));
         RechargeBtn.SetEnable(!isTaken && (isReached || !source.IsEnergy));
-        RechargeRed.Warn(isReached && !isTaken);
+        RechargeRed.ShowWarning(isReached && !isTaken);
         RechargeBtn.onClick = () => Press(source, tier);
         var gifts = tier.ShowAccMoneyReward is [_, ..] ? tier.ShowAccMoneyReward : tier.AccMoneyReward;
         cells.Show(gifts.Rewards(), isTaken);
@@ -96,7 +96,7 @@ public abstract partial class TierTab(TierSource source, EventPage page) : Event
 
     protected override void Fill(bool isOpening)
     {
-        AmountText.Text = Text(source.Unit, source.Now.AccMoneyNum.ToString("0.##", CultureInfo.InvariantCulture));
+        AmountText.Text = Text(source.StepText, source.Now.AccMoneyNum.ToString("0.##", CultureInfo.InvariantCulture));
         mInfinity.Show(ItemCopyItem, SortAccMoneyIDList(),
             (row, tier) => row.Show(source, tier, source.Table(Tables).GetBeanById(tier.ID + 1)), isOpening);
     }

@@ -115,7 +115,7 @@ public sealed class FestivalWare(FestivalShop row) : Ware
     protected override void HelpOut(Action? leave)
     {
         if (IsEarned && Save.Missing(row.ConsumeSet.Costs()) is [var missing, ..])
-            missing.Tell();
+            missing.Explain();
         else
             base.HelpOut(leave);
     }

@@ -25,7 +25,7 @@ public class Pack(PayGift row) : Ware
 
     public bool IsOnSale => row.IsOpen == 1 && Save.Packs.IsOnSale(row.ID);
 
-    public int Bought => Save.Buyer.Bought(row);
+    public int Bought => Save.Buyer.TimesBought(row);
 
     public bool IsFree => Packs.IsFree(row);
 

@@ -56,7 +56,7 @@ public partial class ShopRow : Component
         var isOn = purchasesLeft > 0 && isUseful && IsMatEnough(offer.ID);
         DuiHuanBtn.SetEnable(isOn);
         DuiHuanBtn.onClick = () => Buy(offer);
-        DuiHuanRed.Warn(isOn && Save.Badges.TellsOfBargains);
+        DuiHuanRed.ShowWarning(isOn && Save.Badges.TellsOfBargains);
         ShowThings(offer.RewardList.Rewards(), prices, Look(offer));
     }
 

@@ -28,7 +28,7 @@ public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
 
     protected override void OnOpen()
     {
-        transfer = AdInsideProxy.GivenTo(nameof(AdInsideUICtrl), "AdInsideProxy is invalid.");
+        transfer = AdInsideProxy.ArgumentsOf(nameof(AdInsideUICtrl), "AdInsideProxy is invalid.");
         updatetime = 0;
         var scene = TimeAPI.GetTime() / 60 % SceneCount + 1; // another one each minute
         if (transfer is null || !Singletons.Get<ContentFolder>().TryFind("films", $"village{scene}", out var file))

@@ -66,7 +66,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
 
     protected override void OnOpen()
     {
-        if (UpdateProxy.Given is not { } newer)
+        if (UpdateProxy.Arguments is not { } newer)
             return;
         url = newer.openurl;
         content = newer.content;

@@ -17,13 +17,13 @@ public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_S
                 return base.Words;
             if (!isQuick)
                 return ("狩猎收获", "收获");
-            return (ShowLieRewardProxy.Given?.IsHarvest == true ? "狩猎收获" : "快速狩猎", "确定");
+            return (ShowLieRewardProxy.Arguments?.IsHarvest == true ? "狩猎收获" : "快速狩猎", "确定");
         }
     }
 
     protected override void OnOpen()
     {
-        var given = ShowLieRewardProxy.Given;
+        var given = ShowLieRewardProxy.Arguments;
         isRank = given is { RankReward: true, RewardDataList.Count: > 0 };
         isQuick = given?.IsQuick == true;
         if (isQuick && !isRank)

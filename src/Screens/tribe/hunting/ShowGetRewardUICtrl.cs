@@ -15,7 +15,7 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
     {
         SoundManager.Instance?.PlayUI(Sounds.Booty);
         effect.PlayUIEffect(OpeningEffect, EffectTran);
-        Show(ShowLieRewardProxy.Given?.RewardDataList ?? []);
+        Show(ShowLieRewardProxy.Arguments?.RewardDataList ?? []);
         var handing = mSequencePool.Get().RealTime();
         foreach (var (cell, reward) in Cells.Shown.Zip(Shown).ToArray())
         {

@@ -27,7 +27,7 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        if (CardLevelUpProxy.Given is not { } card)
+        if (CardLevelUpProxy.Arguments is not { } card)
             return;
         Text_CardName.Text = Text($"天赋名称{card.CardID}");
         cardCtrl?.InitCard(card, isOtherPlayer: true, planIndex: 1, static _ => 0);
@@ -49,7 +49,7 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (CardLevelUpProxy.Given is not { } card)
+        if (CardLevelUpProxy.Arguments is not { } card)
             return;
         onEventClose = Facade.Instance.RetrieveProxy(CardLevelUpProxy.NAME)?.Event_Para0;
         var save = Save;

@@ -8,7 +8,7 @@ public abstract partial class AIBase
     private const int MaxDraws = 50;
 
     /// <summary>Adds to the script: turn to a free place and fire a bullet there that becomes the monster.</summary>
-    protected void AddActionAddCall([IdOf("Character_Char")] int entityId, [IdOf("Weapon_weapon")] int bulletid, bool useNewCall = false)
+    protected void AddActionAddCall([IdOf("Character_Char")] int entityId, [IdOf("Weapon_weapon")] int bulletID, bool useNewCall = false)
     {
         if (Calls(entityId) is not { } data)
             return;
@@ -19,7 +19,7 @@ public abstract partial class AIBase
             AddAction(GetActionRotateToPos(target));
         }
 
-        AddAction(GetActionAttack("", bulletid, rotate: false));
+        AddAction(GetActionAttack("", bulletID, rotate: false));
     }
 
     /// <summary>A free place around the fighter, found by looking through all near cells.</summary>
@@ -33,13 +33,13 @@ public abstract partial class AIBase
     /// <summary>
     /// Draws a free cell within a radius. When none has come up after as many draws as there are cells, it is the last one.
     /// </summary>
-    protected static RoomCell GetRanPos(List<RoomCell> cells, Vector3 selfPos, int radius)
+    protected static RoomCell GetRanPos(List<RoomCell> cells, Vector3 selfPosition, int radius)
     {
         RoomCell cell = default;
         for (var draw = 0; draw <= cells.Count && cells.Count > 0; draw++)
         {
             cell = cells[GameRandom.Range(0, cells.Count)];
-            if (Vector3.Distance(GameLogic.Release.MapCreatorCtrl.GetWorldPosition(cell), selfPos) <= radius)
+            if (Vector3.Distance(GameLogic.Release.MapCreatorCtrl.GetWorldPosition(cell), selfPosition) <= radius)
                 break;
         }
 

@@ -13,39 +13,39 @@ public abstract partial class AIBase
     /// <summary>Says how a monster may be called. Those that have been called before still count.</summary>
     /// <param name="alivecount">How many may live at once.</param>
     /// <param name="count">How many may be called in all.</param>
-    /// <param name="percount">How many come with one call.</param>
-    /// <param name="radiusmin">How many cells from the fighter they appear at least.</param>
-    /// <param name="radiusmax">How many cells from the fighter they appear at most.</param>
-    protected void InitCallData(int callid, int alivecount, int count, int percount, int radiusmin, int radiusmax, bool shield = false)
+    /// <param name="countPerCall">How many come with one call.</param>
+    /// <param name="minRadius">How many cells from the fighter they appear at least.</param>
+    /// <param name="maxRadius">How many cells from the fighter they appear at most.</param>
+    protected void InitCallData(int callID, int alivecount, int count, int countPerCall, int minRadius, int maxRadius, bool shield = false)
     {
-        if (!calls.TryGetValue(callid, out var data))
+        if (!calls.TryGetValue(callID, out var data))
         {
-            data = new() { CallID = callid };
-            calls[callid] = data;
+            data = new() { CallID = callID };
+            calls[callID] = data;
         }
 
         data.MaxAliveCount = alivecount;
         data.MaxCount = count;
-        data.perCount = percount;
-        data.radiusmin = radiusmin;
-        data.radiusmax = radiusmax;
+        data.perCount = countPerCall;
+        data.radiusmin = minRadius;
+        data.radiusmax = maxRadius;
         data.bShield = shield;
     }
 
-    protected void RemoveCallData(int callid) => calls.Remove(callid);
+    protected void RemoveCallData(int callID) => calls.Remove(callID);
 
-    public void AddCallCount(int callid) => Calls(callid)?.AddCall();
+    public void AddCallCount(int callID) => Calls(callID)?.AddCall();
 
-    public void RemoveCallCount(int callid) => Calls(callid)?.RemoveCall();
+    public void RemoveCallCount(int callID) => Calls(callID)?.RemoveCall();
 
     // The number comes as an object, so that these serve as conditions of steps.
-    protected bool GetCanCall(object? callid) => Calls((int)callid!)?.GetCanCall() == true;
+    protected bool GetCanCall(object? callID) => Calls((int)callID!)?.GetCanCall() == true;
 
-    protected bool GetIsShield(object? callid) => Calls((int)callid!)?.bShield == true;
+    protected bool GetIsShield(object? callID) => Calls((int)callID!)?.bShield == true;
 
-    protected int GetCallCount(int callid) => Calls(callid)?.GetCallCount() ?? 0;
+    protected int GetCallCount(int callID) => Calls(callID)?.GetCallCount() ?? 0;
 
-    protected int GetAliveCount(int callid) => Calls(callid)?.CurAliveCount ?? 0;
+    protected int GetAliveCount(int callID) => Calls(callID)?.CurAliveCount ?? 0;
 
     /// <summary>Plays the call, and has the monsters appear in the middle of it.</summary>
     protected ActionSequence GetActionCall([IdOf("Character_Char")] int entityId)
@@ -131,5 +131,5 @@ public abstract partial class AIBase
         CreateEntityCall(callId, position, showCallEffect, effectID, monster => monster.SetParent(m_Entity), GetIsShield(callId));
     }
 
-    private CallData? Calls(int callid) => calls.GetValueOrDefault(callid);
+    private CallData? Calls(int callID) => calls.GetValueOrDefault(callID);
 }

@@ -5,7 +5,7 @@ public abstract partial class AIBase
     private int divideRange;
 
     /// <summary>Lets the fighter burst into smaller ones that fly apart.</summary>
-    public void Divide([IdOf("Character_Char")] int entityid, int count)
+    public void Divide([IdOf("Character_Char")] int entityID, int count)
     {
         if (m_Entity.IsSoul || m_Entity.IsOnLineEntity)
             return;
@@ -20,7 +20,7 @@ public abstract partial class AIBase
         for (var i = 0; i < Math.Max(1, count); i++)
         {
             var direction = count < 2 ? default : Angles.Direction(90 - (i * 360f / count - 180));
-            GameLogic.Release.MapCreatorCtrl.CreateDivideEntity(m_Entity, entityid, x, z, part =>
+            GameLogic.Release.MapCreatorCtrl.CreateDivideEntity(m_Entity, entityID, x, z, part =>
             {
                 part.DivideID = family;
                 if (count >= 2)
@@ -29,10 +29,10 @@ public abstract partial class AIBase
         }
     }
 
-    public void DivideOffset([IdOf("Character_Char")] int entityid, int count, int range)
+    public void DivideOffset([IdOf("Character_Char")] int entityID, int count, int range)
     {
         divideRange = range;
-        Divide(entityid, count);
+        Divide(entityID, count);
     }
 
     protected ActionDelegate GetActionDivide(string name, [IdOf("Character_Char")] int entityId, int count) =>

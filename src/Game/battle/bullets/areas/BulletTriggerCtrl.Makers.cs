@@ -21,7 +21,7 @@ public partial class BulletTriggerCtrl
     private float updateLag;
     private float updateLeft;
     private EntityBase? target;
-    private Transform? trackRotationTrans;
+    private Transform? trackRotation;
     private bool trackTarget;
     private bool autoFindNewTarget;
     private float trackSpeed = 0.2f;
@@ -81,7 +81,7 @@ public partial class BulletTriggerCtrl
     }
 
     [ForScripts]
-    public void SetTrackRotationTrans(Transform? trackRotationTrans) => this.trackRotationTrans = trackRotationTrans;
+    public void SetTrackRotationTrans(Transform? trackRotation) => this.trackRotation = trackRotation;
 
     public void SetTriggerBullet(bool enable, Action<BulletBase>? onBulletEnter, Action<BulletBase>? onBulletExit)
     {
@@ -160,7 +160,7 @@ public partial class BulletTriggerCtrl
             target = Nearest();
         if (!target.Exists())
             return;
-        var turning = trackRotationTrans ?? Transform;
+        var turning = trackRotation ?? Transform;
         var currentAngle = Utils.getAngle(turning.Forward);
         var angleToTarget = Angles.Between(currentAngle, Utils.getAngle(target.position - turning.Position));
         if (Math.Abs(angleToTarget) > AimedDegrees)
@@ -192,9 +192,9 @@ public partial class BulletTriggerCtrl
     private void Leave()
     {
         if (trackTarget)
-            (trackRotationTrans ?? Transform).LocalRotation = System.Numerics.Quaternion.Identity;
+            (trackRotation ?? Transform).LocalRotation = System.Numerics.Quaternion.Identity;
         TrackTarget(target: null, trackTarget: false, trackSpeed, autoFindNewTarget: false);
-        trackRotationTrans = null;
+        trackRotation = null;
         SetTriggerBullet(enable: false, onBulletEnter: null, onBulletExit: null);
         SetTriggerEntity(onEntityEnter: null, onEntityExit: null);
         SetUpdateAction(onUpdateAction: null, lag: 0);

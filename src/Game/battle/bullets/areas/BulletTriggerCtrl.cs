@@ -97,9 +97,9 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
         Leave();
     }
 
-    protected override void Renew()
+    protected override void ResetForReuse()
     {
-        base.Renew();
+        base.ResetForReuse();
         Settings = firstSettings;
         hitInterval = 0;
         mCheckSelf = true;

@@ -12,16 +12,16 @@ public sealed class BulletRedLineCtrl : Component, ILateUpdate
     private float endWidth;
 
     /// <summary>Sets the length of the line. Of several lines that bounce off walls only the last one gets thin at its end.</summary>
-    public void SetLine(bool islast, float length)
+    public void SetLine(bool isLast, float length)
     {
         this.length = length;
-        line.EndWidth = islast ? endWidth : line.StartWidth;
+        line.EndWidth = isLast ? endWidth : line.StartWidth;
         LateUpdate();
     }
 
     /// <summary>Makes the line reach to the first wall that a shot of some width would touch.</summary>
     public void UpdateLine(bool throughInsideWall, float width) =>
-        SetLine(islast: true, WarningLines.Reach(Transform.Position, Transform.EulerAngles.Y, throughInsideWall, width));
+        SetLine(isLast: true, WarningLines.DistanceToWall(Transform.Position, Transform.EulerAngles.Y, throughInsideWall, width));
 
     public void PlayLineWidth() => PlayLineWidth(start: 0, end: 1, time: 0.3f);
 

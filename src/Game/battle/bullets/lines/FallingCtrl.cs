@@ -22,7 +22,7 @@ public abstract class FallingCtrl : Component, IUpdate
     public SceneObject? child { get; set; }
 
     /// <summary>Where the thing appears, from where it lands.</summary>
-    protected abstract Vector3 Above { get; }
+    protected abstract Vector3 StartOffset { get; }
 
     public void Update()
     {
@@ -45,19 +45,19 @@ public abstract class FallingCtrl : Component, IUpdate
     private void PlaceChild()
     {
         var remainingPart = 1 - Math.Clamp((time - FallTime) / (LandTime - FallTime), 0, 1);
-        child!.Transform.LocalPosition = Above * remainingPart;
+        child!.Transform.LocalPosition = StartOffset * remainingPart;
         child.Transform.LocalScale = new(Math.Clamp(time, GrownSeconds, GrowSeconds) / GrowSeconds);
     }
 }
 
 public sealed class Bullet1021_01Ctrl : FallingCtrl
 {
-    protected override Vector3 Above => new(0, 0, 15);
+    protected override Vector3 StartOffset => new(0, 0, 15);
 }
 
 public sealed class Bullet6000Ctrl : FallingCtrl
 {
     public float height { get; set; } = 30;
 
-    protected override Vector3 Above => new(0, height, 0);
+    protected override Vector3 StartOffset => new(0, height, 0);
 }

@@ -29,8 +29,8 @@ public sealed class BulletRedLineCtrls
             GameTools.SetParentNormal(line.Transform, body);
             line.Transform.LocalEulerAngles = new(0, angles[i], 0);
             var control = line.GetOrAddComponent<BulletRedLineCtrl>();
-            control.SetLine(islast: true, length: 0);
-            lines.Add((control, WarningLines.Reach(body.Position, line.Transform.EulerAngles.Y, throughInsideWall: false, Width)));
+            control.SetLine(isLast: true, length: 0);
+            lines.Add((control, WarningLines.DistanceToWall(body.Position, line.Transform.EulerAngles.Y, throughInsideWall: false, Width)));
         }
 
         Updater.AddUpdate(Label, update);
@@ -50,14 +50,14 @@ public sealed class BulletRedLineCtrls
         time = Math.Min(time + delta, GrowSeconds);
         foreach (var (line, length) in lines)
             if (line.Exists())
-                line.SetLine(islast: true, length * time / GrowSeconds);
+                line.SetLine(isLast: true, length * time / GrowSeconds);
     }
 }
 
 internal static class WarningLines
 {
     /// <summary>How far a shot of some width flies until one of its edges meets a wall.</summary>
-    public static float Reach(Vector3 from, float angle, bool throughInsideWall, float width)
+    public static float DistanceToWall(Vector3 from, float angle, bool throughInsideWall, float width)
     {
         var aside = Utils.GetDirection(angle + 90) * (width / 2);
         RayCastManager.CastMinDistance(from + aside, angle, throughInsideWall, out var right);

@@ -18,7 +18,7 @@ public class BulletBombDodge : BulletBase
     private SceneObject? effectObject;
     private Action? endAction;
     private Action? landedAction;
-    private Vector3 endpos;
+    private Vector3 endPosition;
     private bool hasLanded;
 
     /// <summary>Seconds between its landing and the explosion.</summary>
@@ -38,14 +38,14 @@ public class BulletBombDodge : BulletBase
 
     /// <summary>Sets where the bomb lands.</summary>
     /// <param name="act">Called once when the bomb is put away.</param>
-    public void SetEndPos(Vector3 endpos, Action? act = null)
+    public void SetEndPos(Vector3 endPosition, Action? act = null)
     {
-        this.endpos = endpos;
+        this.endPosition = endPosition;
         endAction = act;
         OnSetEndPos();
     }
 
-    public Vector3 GetEndPos() => endpos;
+    public Vector3 GetEndPos() => endPosition;
 
     /// <summary>Sets what is called once when the bomb lands.</summary>
     public void SetOverDis(Action? act) => landedAction = act;
@@ -55,9 +55,9 @@ public class BulletBombDodge : BulletBase
     public void SetAddSpeed(float speed) => mAddSpeed = speed;
 
     /// <summary>Marks the place where the bomb will land. The mark grows to its size.</summary>
-    public void AddWarnEffect(float scale, bool playSound, [IdOf("Fx_fx")] int effectid,
+    public void AddWarnEffect(float scale, bool playSound, [IdOf("Fx_fx")] int effectID,
         float duration, Action<SceneObject>? onLoaded = null) =>
-        effectObject = WarningMark.Show(effectObject, endpos, scale, playSound, effectid, duration, onLoaded);
+        effectObject = WarningMark.Show(effectObject, endPosition, scale, playSound, effectID, duration, onLoaded);
 
     public void DelWarnEffect()
     {
@@ -103,7 +103,7 @@ public class BulletBombDodge : BulletBase
         mAddSpeed = 1.04f;
         mWarnTime = 0;
         offset = Vector3.Zero;
-        endpos = Transform.Position with { Y = 0 };
+        endPosition = Transform.Position with { Y = 0 };
         endAction = null;
         landedAction = null;
         BoxEnable(false);
@@ -116,13 +116,13 @@ public class BulletBombDodge : BulletBase
         mWarnTime -= BattleTime.Delta;
         if (mWarnTime > 0 || hasLanded)
             return;
-        speedFactor *= MathF.Pow(mAddSpeed, Frames);
+        speedFactor *= MathF.Pow(mAddSpeed, PassedFrames);
         var step = FrameDistance * speedFactor;
         offset = offset with { Y = Math.Max(0, offset.Y - step) };
-        Transform.Position = Arc.MoveTowards(Transform.Position, endpos + offset, step);
+        Transform.Position = Arc.MoveTowards(Transform.Position, endPosition + offset, step);
         if (height > 0)
             ScaleShadow(SmallestShadow + (1 - SmallestShadow) * (1 - Transform.Position.Y / height));
-        if (!Arc.IsThere(Transform.Position, endpos))
+        if (!Arc.IsThere(Transform.Position, endPosition))
             return;
         hasLanded = true;
         secondsToBlast = DelayTime;
@@ -131,12 +131,12 @@ public class BulletBombDodge : BulletBase
         call?.Invoke();
     }
 
-    protected override void OnDeadEffect(SceneObject effectGo)
+    protected override void OnDeadEffect(SceneObject effect)
     {
-        base.OnDeadEffect(effectGo);
+        base.OnDeadEffect(effect);
         if (DeadEffectSize <= 0)
             return;
-        var explosion = effectGo.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true);
+        var explosion = effect.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true);
         if (explosion?.SceneObject.GetComponent<SphereCollider>() is { } area)
             area.Radius = DeadEffectSize;
     }

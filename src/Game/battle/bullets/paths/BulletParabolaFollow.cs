@@ -7,7 +7,7 @@ public class BulletParabolaFollow : BulletBase
 {
     private Arc arc;
     private EntityBase? target;
-    private bool lookAtEndPos = true;
+    private bool lookAtEndPosition = true;
     private Action? endAction;
 
     /// <summary>How high the lob flies.</summary>
@@ -34,7 +34,7 @@ public class BulletParabolaFollow : BulletBase
     /// <summary>
     /// Says whether the lob points at where it will land. It counts for this flight only, so it has to be called after its begin.
     /// </summary>
-    public void NeedLookAtEndPos(bool enable) => lookAtEndPos = enable;
+    public void NeedLookAtEndPos(bool enable) => lookAtEndPosition = enable;
 
     /// <summary>Sets what is called once when the lob is put away.</summary>
     public void SetEndAction(Action onEnd) => endAction = onEnd;
@@ -44,7 +44,7 @@ public class BulletParabolaFollow : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        lookAtEndPos = true;
+        lookAtEndPosition = true;
         target = null;
         endAction = null;
         SetStartPos(Transform.Position);
@@ -55,7 +55,7 @@ public class BulletParabolaFollow : BulletBase
         if (target.Exists())
             endpos = target.position;
         Transform.Position = arc.Next(endpos, FrameDistance, Parabola_Curve, height);
-        if (lookAtEndPos)
+        if (lookAtEndPosition)
             LookAt(endpos);
         endpos = endpos with { Y = 0 };
         if (Arc.IsAbove(Transform.Position, endpos))

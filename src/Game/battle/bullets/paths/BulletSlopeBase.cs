@@ -8,7 +8,7 @@ public class BulletSlopeBase : BulletBase
 {
     protected Vector3 endpos { get; private set; }
 
-    public void SetEndPos(Vector3 endpos) => this.endpos = endpos;
+    public void SetEndPos(Vector3 endPosition) => this.endpos = endPosition;
 
     protected override void OnUpdate(float interpolation)
     {
@@ -62,6 +62,6 @@ public class BulletSlopeCreateBase : BulletSlopeBase
             return;
         }
 
-        Ring(DivideID, DivideCount, AngelOffset, Transform.Position with { Y = Height }, ForwardLength);
+        FireRing(DivideID, DivideCount, AngelOffset, Transform.Position with { Y = Height }, ForwardLength);
     }
 }

@@ -11,9 +11,9 @@ public class BulletSlopeCurveBase : BulletBase
 
     protected Vector3 endpos { get; private set; }
 
-    public void SetEndPos(Vector3 endpos)
+    public void SetEndPos(Vector3 endPosition)
     {
-        this.endpos = endpos;
+        this.endpos = endPosition;
         arc.Begin(Transform.Position);
     }
 

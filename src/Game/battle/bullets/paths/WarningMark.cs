@@ -7,9 +7,9 @@ public static class WarningMark
 {
     /// <param name="oldMark">An earlier mark, which is used again if it is still there.</param>
     public static SceneObject? Show(SceneObject? oldMark, Vector3 position, float scale, bool playSound,
-        [IdOf("Fx_fx")] int effectid, float duration, Action<SceneObject>? onLoaded)
+        [IdOf("Fx_fx")] int effectID, float duration, Action<SceneObject>? onLoaded)
     {
-        if (GameLogic.PlayEffect(effectid, position, oldMark.Exists() ? oldMark : null, playSound) is not { } mark)
+        if (GameLogic.PlayEffect(effectID, position, oldMark.Exists() ? oldMark : null, playSound) is not { } mark)
             return null;
         var from = mark.Transform.LocalScale;
         if (duration <= 0)

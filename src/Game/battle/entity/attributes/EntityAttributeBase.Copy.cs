@@ -3,10 +3,10 @@ namespace Game.Battle;
 public sealed partial class EntityAttributeBase
 {
     /// <summary>Fills the hero's numbers from what the player has outside battle, without telling anybody.</summary>
-    /// <param name="maxhp">The most health that an interrupted battle left; below 1 for a new one.</param>
-    public void AttributeTo(EntityAttributeBase target, long maxhp)
+    /// <param name="maxHP">The most health that an interrupted battle left; below 1 for a new one.</param>
+    public void AttributeTo(EntityAttributeBase target, long maxHP)
     {
-        target.HPValue.InitValueCount(maxhp >= 1 ? maxhp : HPValue.Value);
+        target.HPValue.InitValueCount(maxHP >= 1 ? maxHP : HPValue.Value);
         target.HPAdd.InitValueCount((long)((HPAddPercent.Value + 1) * HPAdd.Value));
         foreach (var (from, to) in Amounts(this).Zip(Amounts(target)))
             to.InitValueCount(from.ValueLong);

@@ -140,10 +140,10 @@ public sealed partial class EntityAttributeBase
         {
         }
 
-        protected override long Result => With(ValuePercent);
+        protected override long Result => ResultWith(ValuePercent);
 
         /// <summary>What the result would be with another percentage.</summary>
-        public long With(long percent)
+        public long ResultWith(long percent)
         {
             var first = (long)((float)(ValueCount * (initPercent + Whole)) / Whole);
             var sum = (float)((percent + Whole) * first) / Whole + countAbs;

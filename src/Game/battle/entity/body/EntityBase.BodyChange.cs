@@ -3,19 +3,19 @@ namespace Game.Battle;
 /// <summary>A fighter that takes the body of another character, with its look, speed, conduct and attacks.</summary>
 public abstract partial class EntityBase
 {
-    private int curCharID = -1;
+    private int currentCharacterID = -1;
     private Sequence? bodyReset;
 
     /// <summary>The character whose body the fighter wears: its own, unless it has changed.</summary>
-    public int GetCurCharID() => curCharID == -1 ? ClassID : curCharID;
+    public int GetCurCharID() => currentCharacterID == -1 ? ClassID : currentCharacterID;
 
-    public bool IsChargeBody() => curCharID != -1 && curCharID != ClassID;
+    public bool IsChargeBody() => currentCharacterID != -1 && currentCharacterID != ClassID;
 
     /// <param name="autoResetBodyTime">Seconds until the fighter takes its own body back; 0 for never.</param>
     public void EntityChangeBody(int charID, Action<EntityBase>? changeCompleteCallBack = null,
         float autoResetBodyTime = 0, Action<EntityBase>? autoResetBodyCallBack = null)
     {
-        if (GetIsDead() || (curCharID == charID && charID != ClassID))
+        if (GetIsDead() || (currentCharacterID == charID && charID != ClassID))
             return;
         var model = LocalModelManager.Instance.Character_Char.GetBeanById(charID)?.ModelID ?? "";
         LoadBody(model, body => OnChangeBody(body, charID, changeCompleteCallBack, autoResetBodyTime, autoResetBodyCallBack));
@@ -32,7 +32,7 @@ public abstract partial class EntityBase
 
     public void RestoreEntityBody(int charID, Action<EntityBase>? changeCompleteCallBack = null)
     {
-        if (!GetIsDead() && charID != curCharID)
+        if (!GetIsDead() && charID != currentCharacterID)
             ResetToDefauleBody(changeCompleteCallBack);
     }
 
@@ -79,7 +79,7 @@ public abstract partial class EntityBase
 
         if (GetIsDead() || charID == GetCurCharID())
         {
-            GameLogic.EntityCache(model, maxcount: 0);
+            GameLogic.EntityCache(model, maxCount: 0);
             return;
         }
 
@@ -91,7 +91,7 @@ public abstract partial class EntityBase
         m_EntityData.UpdateSpeed(-oldRow?.Speed ?? 0);
         DropControls();
         LeaveSyncytium();
-        curCharID = charID;
+        currentCharacterID = charID;
         Wear(model);
         m_Body!.SetEntity(this);
         m_AniCtrl = new();

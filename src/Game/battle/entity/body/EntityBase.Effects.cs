@@ -78,18 +78,19 @@ public abstract partial class EntityBase
 
     /// <summary>Plays an effect that is an area or deals damage, and hands over its area.</summary>
     public void PlayAttrEffect([IdOf("Fx_fx")] int fxId, Vector3 effectPosition,
-        Action<SceneObject?>? onLoaded, int skillLv, int skillType, params object[] args) =>
-        PlayEffect(fxId, effectPosition, onLoaded: effect => onLoaded?.Invoke(GetAttrGood(effect, skillLv, skillType, args)?.SceneObject));
+        Action<SceneObject?>? onLoaded, int skillLevel, int skillType, params object[] args) =>
+        PlayEffect(fxId, effectPosition,
+            onLoaded: effect => onLoaded?.Invoke(GetAttrGood(effect, skillLevel, skillType, args)?.SceneObject));
 
     /// <summary>Starts the areas of an effect for this fighter.</summary>
-    public SkillAloneAttrGoodBase? GetAttrGood(SceneObject? effect, int skillLv, int skillType, params object[] args)
+    public SkillAloneAttrGoodBase? GetAttrGood(SceneObject? effect, int skillLevel, int skillType, params object[] args)
     {
         if (effect is null)
             return null;
         var areas = new List<SkillAloneAttrGoodBase>();
         effect.GetComponentsInChildren(areas, alsoInactive: true);
         for (var i = areas.Count - 1; i >= 0; i--)
-            areas[i].Init(this, skillLv, skillType, args);
+            areas[i].Init(this, skillLevel, skillType, args);
         return areas.FirstOrDefault();
     }
 

@@ -163,7 +163,7 @@ public abstract partial class EntityBase
             if (this.Exists() && IsInit)
                 onLoaded(body);
             else if (body is not null)
-                GameLogic.EntityCache(body, maxcount: 0);
+                GameLogic.EntityCache(body, maxCount: 0);
         }));
     }
 

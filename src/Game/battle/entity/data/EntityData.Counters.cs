@@ -7,7 +7,7 @@ public sealed partial class EntityData
     private int frontShield, light45, thunder, thunderFire, godSpear, moreGodSpear, sawtooth, boundary, brokenBullet, onlyDemon;
     private int threeThunder;
     private float doubleThunder, bigThunder, bigSawtooth, moreSawtooth, waterDrop;
-    private float shieldValueIncRatio, allDmgShieldValueIncRatio, initDamageValueIncRatio;
+    private float shieldValueIncRatio, allDamageShieldValueIncRatio, initDamageValueIncRatio;
 
     /// <summary>Extra damage against whoever carries a buff, by its id.</summary>
     public Dictionary<int, float> TargetHaveBuff_AddMoreAttackDic => field ??= [];
@@ -21,8 +21,8 @@ public sealed partial class EntityData
 
     public int ProtectCount { get; private set; }
 
-    public void AddTargetBuffID2MoreAttack(int buffID, float hitratio) =>
-        TargetHaveBuff_AddMoreAttackDic[buffID] = TargetHaveBuff_AddMoreAttackDic.GetValueOrDefault(buffID) + hitratio;
+    public void AddTargetBuffID2MoreAttack(int buffID, float hitRatio) =>
+        TargetHaveBuff_AddMoreAttackDic[buffID] = TargetHaveBuff_AddMoreAttackDic.GetValueOrDefault(buffID) + hitRatio;
 
     public void Modify_HP2Attack(float value) => HP2AttackRatio += value;
 
@@ -92,9 +92,9 @@ public sealed partial class EntityData
 
     public float GetShieldValueIncRatio() => shieldValueIncRatio;
 
-    public void Modify_AllDmgShieldValueIncRatio(float ratio) => allDmgShieldValueIncRatio += ratio;
+    public void Modify_AllDmgShieldValueIncRatio(float ratio) => allDamageShieldValueIncRatio += ratio;
 
-    public float GetAllDmgShieldValueIncRatio() => allDmgShieldValueIncRatio;
+    public float GetAllDmgShieldValueIncRatio() => allDamageShieldValueIncRatio;
 
     public void Modify_InitDamageValueIncRatio(float ratio) => initDamageValueIncRatio += ratio;
 

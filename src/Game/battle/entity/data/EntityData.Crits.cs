@@ -71,23 +71,23 @@ public sealed partial class EntityData
             critRate += Math.Max(0, HeroArgs<float>(SittingDuckSkill, "critRate"));
     }
 
-    public void Get9004084CritHitratio(in HitStruct data, ref float critHitratio)
+    public void Get9004084CritHitratio(in HitStruct data, ref float critHitRatio)
     {
         var buff = HeroArgs<int>(BigSnapSkill, "buffid");
         if (buff > 0 && m_Entity.HaveBuff(buff))
-            critHitratio += Math.Max(0, HeroArgs<float>(BigSnapSkill, "critHitratio"));
+            critHitRatio += Math.Max(0, HeroArgs<float>(BigSnapSkill, "critHitratio"));
     }
 
-    public void Get9004085CritHitratio(in HitStruct data, ref float critHitratio)
+    public void Get9004085CritHitratio(in HitStruct data, ref float critHitRatio)
     {
         if (data.source!.GetCurCharID() == Chameleon && m_Entity.HaveBuff(TongueBuff))
-            critHitratio += Math.Max(0, HeroArgs<float>(NoEscapeSkill, "hitratio"));
+            critHitRatio += Math.Max(0, HeroArgs<float>(NoEscapeSkill, "hitratio"));
     }
 
-    public bool GetKill4100010Hitrate(in HitStruct data, out float hitratio)
+    public bool GetKill4100010Hitrate(in HitStruct data, out float hitRatio)
     {
-        hitratio = m_Entity.IsBoos ? data.source!.m_EntityData.GetArgs<float>(TallTalesSkill, "hitratio") : 0;
-        return hitratio > 0;
+        hitRatio = m_Entity.IsBoos ? data.source!.m_EntityData.GetArgs<float>(TallTalesSkill, "hitratio") : 0;
+        return hitRatio > 0;
     }
 
     /// <summary>With one of the fashions the hero's first blow on an unhurt enemy is critical.</summary>

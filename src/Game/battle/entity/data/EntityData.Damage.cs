@@ -94,11 +94,11 @@ public sealed partial class EntityData
     };
 
     /// <summary>Damage over time, by the attribute of its buff.</summary>
-    public void ExcuteBuffs(EntityBase? source, int buffid, string name, float value, int skillType) =>
-        GameLogic.SendHit_Buff(m_Entity, source, BuffDamage(source, name, value), GameLogic.GetElement(name), buffid, skillType);
+    public void ExcuteBuffs(EntityBase? source, int buffID, string name, float value, int skillType) =>
+        GameLogic.SendHit_Buff(m_Entity, source, BuffDamage(source, name, value), GameLogic.GetElement(name), buffID, skillType);
 
     /// <summary>Damage over time that counts as the hit of a trap.</summary>
-    public void ExcuteBuffsTrap(EntityBase? source, int buffid, string name, float value, int skillType) =>
+    public void ExcuteBuffsTrap(EntityBase? source, int buffID, string name, float value, int skillType) =>
         GameLogic.SendHit_Trap(m_Entity, BuffDamage(source, name, value), 0, GameLogic.GetElement(name), skillType);
 
     private static bool IsFight(HitSourceType type) =>

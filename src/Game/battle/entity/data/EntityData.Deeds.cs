@@ -54,7 +54,7 @@ public sealed partial class EntityData
     /// <summary>Lets the shown amount of a currency grow, but not beyond what the player really has.</summary>
     private static void PickUp(int currency, long amount, Action<long>? picked = null)
     {
-        if (!Save.Prepared.MayShowMore(currency))
+        if (!Save.PreparedRewards.MayShowMore(currency))
             return;
         Save.Purse.Land(currency, amount);
         picked?.Invoke(amount);

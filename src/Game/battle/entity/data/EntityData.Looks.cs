@@ -46,7 +46,7 @@ public sealed partial class EntityData
         };
 
     /// <summary>White when the text is no colour.</summary>
-    public static Color GetHTMLColor(string htmlStr) => Color.TryParse(htmlStr, out var color) ? color : Color.White;
+    public static Color GetHTMLColor(string html) => Color.TryParse(html, out var color) ? color : Color.White;
 
     private static ElementDataClass Tint(string color) => new() { color = GetHTMLColor(color) };
 

@@ -34,11 +34,11 @@ public sealed partial class EntityLifeCtrl
         return isProtect;
     }
 
-    public bool RemoveProtectBuff([IdOf("Buff_alone")] int buffid, bool showEffect)
+    public bool RemoveProtectBuff([IdOf("Buff_alone")] int buffID, bool showEffect)
     {
-        if (buffid == 0)
+        if (buffID == 0)
             return false;
-        GameLogic.SendRemoveBuff(m_Entity, buffid, []);
+        GameLogic.SendRemoveBuff(m_Entity, buffID, []);
         if (showEffect)
             m_Entity.PlayEffect(ProtectEffect);
         return true;

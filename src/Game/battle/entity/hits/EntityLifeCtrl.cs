@@ -111,9 +111,9 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         return ratio == 0 || HealsAsBuff(data.buffid) ? data.before_hit : Scaled(data.before_hit, 1 + ratio);
     }
 
-    private static bool HealsAsBuff(int buffid)
+    private static bool HealsAsBuff(int buffID)
     {
-        if (buffid <= 0 || LocalModelManager.Instance.Buff_alone.GetBeanById(buffid) is not { } row)
+        if (buffID <= 0 || LocalModelManager.Instance.Buff_alone.GetBeanById(buffID) is not { } row)
             return false;
         foreach (var effect in row.GetEffectListByLevel(1) ?? [])
             if (row.GetGoodDataEvery(effect)?.hittype == "HPRecoverBase%")

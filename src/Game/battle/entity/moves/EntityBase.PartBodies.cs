@@ -10,7 +10,7 @@ public abstract partial class EntityBase
     /// <summary>Summons a body, unless the fighter already has as many of its kind as it may.</summary>
     /// <param name="time">Seconds that the body lives; 0 for no limit.</param>
     public void CreatePartBody([IdOf("PartBody")] int partBodyID, Vector3 spawnPosition,
-        float time, int skillLv, Action<EntityPartBodyBase>? onLoaded = null)
+        float time, int skillLevel, Action<EntityPartBodyBase>? onLoaded = null)
     {
         if (LocalModelManager.Instance.PartBody.GetBeanById(partBodyID) is not { } row)
             return;
@@ -32,7 +32,7 @@ public abstract partial class EntityBase
 
             part.SetParent(this);
             part.FxID = row.FxID;
-            part.Init(row.CharID, skillLv);
+            part.Init(row.CharID, skillLevel);
             if (time > 0)
                 part.SetAliveTime(time);
             GameLogic.Release.Entity.Add(part);
@@ -44,11 +44,11 @@ public abstract partial class EntityBase
 
     /// <summary>Summons a body with an attack of its own.</summary>
     public void CreatePartBody([IdOf("PartBody")] int partBodyID, Vector3 spawnPosition, float time,
-        long attack, int skillLv, Action<EntityPartBodyBase>? onPartBodyLoaded = null) =>
-        CreatePartBody(partBodyID, spawnPosition, time, skillLv, part =>
+        long attack, int skillLevel, Action<EntityPartBodyBase>? onPartBodyLoaded = null) =>
+        CreatePartBody(partBodyID, spawnPosition, time, skillLevel, part =>
         {
             part.SetEntityType(EntityType.PartBody);
-            GameLogic.ModifyAttributes(part, $"Attack + {attack}", del: false, force: false);
+            GameLogic.ModifyAttributes(part, $"Attack + {attack}", undo: false, force: false);
             onPartBodyLoaded?.Invoke(part);
         });
 

@@ -18,8 +18,8 @@ public partial class MoveControl
     /// <summary>Puts the knob of the stick back. The newest stick on the screen sets it.</summary>
     public static Action? RestJoyPosition
     {
-        get => Singletons.Get<JoyHook>().Rest;
-        set => Singletons.Get<JoyHook>().Rest = value;
+        get => Singletons.Get<JoyHook>().PutKnobBack;
+        set => Singletons.Get<JoyHook>().PutKnobBack = value;
     }
 
     protected EntityBase m_Entity { get; private set; } = null!;
@@ -147,5 +147,5 @@ public partial class MoveControl
 /// <summary>What <see cref="MoveControl.RestJoyPosition"/> holds.</summary>
 public sealed class JoyHook
 {
-    public Action? Rest { get; set; }
+    public Action? PutKnobBack { get; set; }
 }

@@ -24,7 +24,7 @@ public abstract partial class EntityBase
 
     public void RemoveRotateAttribute(SceneObject member) => rotateAttribute?.Remove(member.Transform);
 
-    public void SetAttributeRotate(float rotate, float allangle) => rotateAttribute?.SetRotate(rotate, allangle);
+    public void SetAttributeRotate(float rotate, float allAngle) => rotateAttribute?.SetRotate(rotate, allAngle);
 
     public void AddNewRotateShield(SceneObject member) =>
         Ring(ref rotateShield, "RotateShield", degreesPerFrame: 1).AddNewRotateAttribute(member.Transform);

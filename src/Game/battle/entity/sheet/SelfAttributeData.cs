@@ -91,10 +91,10 @@ public sealed partial class SelfAttributeData
     public void ClearCards() => levelups.Clear();
 
     /// <summary>Applies an attribute text, or takes it back.</summary>
-    public void Excute(string att, bool isAdd)
+    public void Excute(string attribute, bool isAdd)
     {
-        if (Goods_goods.GetGoodData(att) is { } data)
-            Excute(Goods_goods.CopyGoodData(data, inverse: !isAdd), att);
+        if (Goods_goods.GetGoodData(attribute) is { } data)
+            Excute(Goods_goods.CopyGoodData(data, inverse: !isAdd), attribute);
     }
 
     public void Excute(Goods_goods.GoodData goodData, string att)
@@ -119,7 +119,7 @@ public sealed partial class SelfAttributeData
     /// <summary>By how much talents raise the equipment; that is the same for all places.</summary>
     public float GetUpPercent(int position = 0) => Up_TalentEquip.Value;
 
-    public void AttributeTo(EntityAttributeBase target, long maxhp) => attribute.AttributeTo(target, maxhp);
+    public void AttributeTo(EntityAttributeBase target, long maxHP) => attribute.AttributeTo(target, maxHP);
 
     public void Attribute2LevelUp(EntityData data)
     {

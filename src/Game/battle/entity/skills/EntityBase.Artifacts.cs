@@ -44,7 +44,7 @@ public abstract partial class EntityBase
         if (LocalSave.Instance.Workshop.PlaceAt(slot) is not { } data || !data.IsValid() || data.Slot != slot)
             return false;
         var row = LocalModelManager.Instance.ArtizanLevel.GetBeanById(slot);
-        var rooms = row?.Rooms(GameLogic.Hold.BattleData.IsHeroMode(), data.TopLevel) ?? 0;
+        var rooms = row?.RoomCount(GameLogic.Hold.BattleData.IsHeroMode(), data.TopLevel) ?? 0;
         return rooms != EveryRoom && room >= rooms;
     }
 

@@ -57,7 +57,7 @@ public abstract partial class EntityBase
             LocalSave.Instance.DoorSkills.Give(skillId, skillLevel, newSkillID);
     }
 
-    public void BattleInInitSkill([IdOf("Skill_skill")] int skillId, int skillLv) => AddSkillInternal(skillId, skillLv);
+    public void BattleInInitSkill([IdOf("Skill_skill")] int skillId, int skillLevel) => AddSkillInternal(skillId, skillLevel);
 
     public void AddSkillInternal([IdOf("Skill_skill")] int skillId, int skillLevel, params object[] args)
     {

@@ -6,7 +6,7 @@ public abstract partial class EntityBase
     internal static readonly Color yellow = new(1, 0.92156863f, 0.015686275f);
 
     /// <summary>The number over the fighter for its last wound, while more damage can still be added to it.</summary>
-    internal HPChanger? Wound { get; set; }
+    internal HPChanger? WoundNumber { get; set; }
 
     public void ShowTipsByHpChnager(string tip) => ShowTipsByHpChnager(tip, yellow);
 

@@ -31,7 +31,7 @@ public partial class EntityHero
             m_EntityData.ExcuteAttributes(name, value);
     }
 
-    public bool IsLearnSkill(int skillid) => learnedSkills.ContainsKey(skillid);
+    public bool IsLearnSkill(int skillID) => learnedSkills.ContainsKey(skillID);
 
     public Dictionary<int, int> GetLearnSkill() => learnedSkills;
 
@@ -40,63 +40,63 @@ public partial class EntityHero
     public int GetGodListNum() => GodList.Count;
 
     /// <summary>Learns the chosen skill. A wizard gives a second one with it; otherwise skillid2 is 0.</summary>
-    public void DoLearnSkill([IdOf("Skill_skill")] int skillid, [IdOf("Skill_skill")] int skillid2)
+    public void DoLearnSkill([IdOf("Skill_skill")] int skillID, [IdOf("Skill_skill")] int skillID2)
     {
-        var level = learnedSkills.GetValueOrDefault(skillid) + 1;
-        LearnSkill(skillid, level, isadd: true);
-        Save.BattleIn?.Learn(skillid, level);
-        if (skillid2 >= 1)
+        var level = learnedSkills.GetValueOrDefault(skillID) + 1;
+        LearnSkill(skillID, level, isAdded: true);
+        Save.BattleIn?.Learn(skillID, level);
+        if (skillID2 >= 1)
         {
-            LearnSkill(skillid2, level, isadd: false);
-            Notice.Send(NotifyConst.BATTLE_LEARN_WIZARD_SKILL, (skillid, skillid2));
+            LearnSkill(skillID2, level, isAdded: false);
+            Notice.Send(NotifyConst.BATTLE_LEARN_WIZARD_SKILL, (skillID, skillID2));
         }
         else
-            Notice.Send(NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE, (skillid, level));
+            Notice.Send(NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE, (skillID, level));
     }
 
-    public void LearnSkill([IdOf("Skill_skill")] int skillid, int skillLevel, bool isadd)
+    public void LearnSkill([IdOf("Skill_skill")] int skillID, int skillLevel, bool isAdded)
     {
-        AddLearnSkill(skillid, skillLevel);
+        AddLearnSkill(skillID, skillLevel);
         if (Run.GetMode() == GameMode.eLevel && extraSkills.Count < m_EntityData.attribute.ExtraSkill.Value)
-            LearnExtraSkill(skillid, skillLevel);
-        else if (isadd)
-            OnLearnSkill(skillid, skillLevel);
+            LearnExtraSkill(skillID, skillLevel);
+        else if (isAdded)
+            OnLearnSkill(skillID, skillLevel);
     }
 
-    public void AddLearnSkill(int skillid, int skillLevel)
+    public void AddLearnSkill(int skillID, int skillLevel)
     {
-        var type = LocalModelManager.Instance.Skill_skill.GetSkillType(skillid);
-        if (!learnedSkills.ContainsKey(skillid) && type > 0)
+        var type = LocalModelManager.Instance.Skill_skill.GetSkillType(skillID);
+        if (!learnedSkills.ContainsKey(skillID) && type > 0)
             GameLogic.Release.Mode?.RoomGenerate?.AddSkillGodList(type);
-        learnedSkills[skillid] = skillLevel;
+        learnedSkills[skillID] = skillLevel;
         if (godTypes.Contains(type))
             GodList.Add(type);
     }
 
-    public void LearnExtraSkill([IdOf("Skill_skill")] int skillid, int skillLevel)
+    public void LearnExtraSkill([IdOf("Skill_skill")] int skillID, int skillLevel)
     {
-        if (extraSkills.TryAdd(skillid, skillLevel))
-            OnLearnSkill(skillid, skillLevel);
+        if (extraSkills.TryAdd(skillID, skillLevel))
+            OnLearnSkill(skillID, skillLevel);
     }
 
-    public void OnLearnSkill([IdOf("Skill_skill")] int skillid, int skillLv)
+    public void OnLearnSkill([IdOf("Skill_skill")] int skillID, int skillLevel)
     {
-        MatchDefenceTimeSocketCtrl.Instance.Send(MatchMessageType.eLearnSkill, skillid);
-        if (LocalModelManager.Instance.Skill_skill.GetBeanById(skillid) is { SkillType: not NeverInstalledType })
+        MatchDefenceTimeSocketCtrl.Instance.Send(MatchMessageType.eLearnSkill, skillID);
+        if (LocalModelManager.Instance.Skill_skill.GetBeanById(skillID) is { SkillType: not NeverInstalledType })
         {
-            Event_OnLearnSkillBefore?.Invoke(skillid);
-            AddSkillInternal(skillid, skillLv);
+            Event_OnLearnSkillBefore?.Invoke(skillID);
+            AddSkillInternal(skillID, skillLevel);
         }
 
-        TakeFromSlots(skillid);
+        TakeFromSlots(skillID);
     }
 
-    public void RemoveLearnSkill(int skillid)
+    public void RemoveLearnSkill(int skillID)
     {
-        RemoveSkill(skillid);
-        RemoveExtraSkill(skillid);
-        learnedSkills.Remove(skillid);
+        RemoveSkill(skillID);
+        RemoveExtraSkill(skillID);
+        learnedSkills.Remove(skillID);
     }
 
-    public void RemoveExtraSkill(int skillid) => extraSkills.Remove(skillid);
+    public void RemoveExtraSkill(int skillID) => extraSkills.Remove(skillID);
 }

@@ -46,7 +46,7 @@ public partial class EntityHero
             record.Refresh();
         }
         else
-            Save.Resumption.Fall();
+            Save.Resumption.NoteDefeat();
 
         m_AniCtrl?.SendEvent(AnimationCtrlBase.Dead, force: false, playSound: true);
         mAction.ActionClear();

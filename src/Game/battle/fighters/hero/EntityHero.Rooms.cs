@@ -47,11 +47,11 @@ public partial class EntityHero
     public List<SkillBase> GetSeasonSkills() => seasonSkillList;
 
     /// <summary>Gives the hero its super skill, which two taps set off.</summary>
-    public void InitSuperSkill(int skillid)
+    public void InitSuperSkill(int skillID)
     {
         ScrollCircle.OnDoubleClick = OnDoubleClick;
         RemoveOldSuperSkill();
-        superSkill = SuperSkillBase.Create($"SuperSkill{skillid}");
+        superSkill = SuperSkillBase.Create($"SuperSkill{skillID}");
         superSkill?.Init(this);
     }
 

@@ -12,15 +12,15 @@ public partial class EntityHero
     private const int FirstSkill = 1009581;
 
     private Dictionary<int, int> colorGemSkills = [];
-    private List<int> equipskills = [];
+    private List<int> equipSkills = [];
 
     public void InitEquipSkills()
     {
-        equipskills = Save.Wearing().Skills(out colorGemSkills);
+        equipSkills = Save.Wearing().Skills(out colorGemSkills);
         var artifacts = ArtifactSkills();
-        if (equipskills.Contains(FirstSkill))
+        if (equipSkills.Contains(FirstSkill))
             AddSkillOverLying(FirstSkill, 1);
-        foreach (var skill in equipskills)
+        foreach (var skill in equipSkills)
             if (skill != FirstSkill)
                 AddSkillOverLying(skill, colorGemSkills.GetValueOrDefault(skill, 1));
         foreach (var (slot, skills) in artifacts)
@@ -64,7 +64,7 @@ public partial class EntityHero
         {
             var punish = GetGameRunPunish(god.GetInt("ID", -1));
             if (punish != 0)
-                AddSkillOverLying(god.GetInt("SkillID", -1), RunPrices.Punishment(god, punish));
+                AddSkillOverLying(god.GetInt("SkillID", -1), RunPrices.PunishmentLevel(god, punish));
         }
     }
 

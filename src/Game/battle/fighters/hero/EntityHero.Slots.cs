@@ -20,7 +20,7 @@ public partial class EntityHero
         var weaponSkill = SkillOfWeapon(LocalModelManager.Instance.Equip_equip.GetBeanById(Save.Wearing().Weapon)?.Type);
         foreach (var row in LocalModelManager.Instance.Skill_slotin.GetAllBeans())
         {
-            var isOwned = row.SkillID == weaponSkill || equipskills.Contains(row.SkillID) || IsCardSkill(row.SkillID);
+            var isOwned = row.SkillID == weaponSkill || equipSkills.Contains(row.SkillID) || IsCardSkill(row.SkillID);
             if (isOwned || row.Weight < 1 || Run.Level_CurrentStage < row.UnlockStage)
                 continue;
             skillList.Add(row);
@@ -84,9 +84,9 @@ public partial class EntityHero
         return drawn;
     }
 
-    private void TakeFromSlots(int skillid)
+    private void TakeFromSlots(int skillID)
     {
-        if (skillList.Find(row => row.SkillID == skillid) is not { } row)
+        if (skillList.Find(row => row.SkillID == skillID) is not { } row)
             return;
         skillList.Remove(row);
         WeightAll -= row.Weight;

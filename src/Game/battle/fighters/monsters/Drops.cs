@@ -42,7 +42,7 @@ internal static class Drops
     ];
 
     /// <summary>The part of each share that falls now. In rooms with waves most of it falls in the last one.</summary>
-    public static float WaveFactor => Singletons.Get<ShownWaves>().Factor;
+    public static float WaveFactor => Singletons.Get<ShownWaves>().DropFactor;
 
     public static bool IsHeld(int currency) => monsterCurrencies.Contains(currency);
 

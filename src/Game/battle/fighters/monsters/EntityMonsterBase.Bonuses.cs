@@ -31,10 +31,10 @@ public partial class EntityMonsterBase
         Debug.LogFormat("Add gods Attribute:{0}", data);
     }
 
-    public void AddBuff([IdOf("Buff_alone")] int buffid)
+    public void AddBuff([IdOf("Buff_alone")] int buffID)
     {
-        if (buffid != 0)
-            GameLogic.SendBuff(this, this, buffid);
+        if (buffID != 0)
+            GameLogic.SendBuff(this, this, buffID);
     }
 
     /// <summary>Applies the attribute texts that skills of the hero have for each new monster.</summary>
@@ -105,6 +105,6 @@ public partial class EntityMonsterBase
     private void Apply(DBCKeyValue entry)
     {
         foreach (var text in Utils.ParseStringToString(entry.StrValue) ?? [])
-            GameLogic.ModifyAttributes(this, text, del: false, force: false);
+            GameLogic.ModifyAttributes(this, text, undo: false, force: false);
     }
 }

@@ -54,15 +54,15 @@ public partial class EntityMonsterBase
     /// <summary>Draws whether a reward falls. The fewer monsters are left, the likelier that is.</summary>
     public bool isGetReward()
     {
-        if (Save.Prepared.Items.Count == 0)
+        if (Save.PreparedRewards.Items.Count == 0)
             return false;
-        var chance = Drops.WaveFactor * ((float)Save.Prepared.Items.Count / UncalledCount) * 100;
+        var chance = Drops.WaveFactor * ((float)Save.PreparedRewards.Items.Count / UncalledCount) * 100;
         return chance > GameLogic.Random(0, 100);
     }
 
     public LocalSave.RewardData? RandomReward()
     {
-        var rewards = Save.Prepared.Items;
+        var rewards = Save.PreparedRewards.Items;
         if (rewards.Count == 0)
             return null;
         var index = GameLogic.Random(0, rewards.Count);
@@ -71,17 +71,17 @@ public partial class EntityMonsterBase
         return reward;
     }
 
-    public Dictionary<int, int> MonsterDropGold() => Drops.TakeGold(Save.Prepared.Money, AllCount);
+    public Dictionary<int, int> MonsterDropGold() => Drops.TakeGold(Save.PreparedRewards.Money, AllCount);
 
     public static List<BattleDropData> AddDropGrod(List<BattleDropData> list, int type, int goldNum) =>
         Drops.AddCurrency(list, type, goldNum);
 
     public int MonsterDropExp()
     {
-        if (Save.Prepared.Experience < 1 || AllCount == 0)
+        if (Save.PreparedRewards.Experience < 1 || AllCount == 0)
             return 0;
-        var share = Drops.Share(Save.Prepared.Experience, AllCount);
-        Save.Prepared.Experience -= share;
+        var share = Drops.Share(Save.PreparedRewards.Experience, AllCount);
+        Save.PreparedRewards.Experience -= share;
         return share;
     }
 
@@ -97,9 +97,9 @@ public partial class EntityMonsterBase
             && GameLogic.Release.MapCreatorCtrl?.IsTowerRoom() == true;
         if (UncalledCount == 1 || IsBoos || isTowerAtEnd)
         {
-            foreach (var reward in Save.Prepared.Items)
+            foreach (var reward in Save.PreparedRewards.Items)
                 AddReward(list, reward);
-            Save.Prepared.Items.Clear();
+            Save.PreparedRewards.Items.Clear();
         }
         else if (isGetReward() && RandomReward() is { } reward)
             AddReward(list, reward);

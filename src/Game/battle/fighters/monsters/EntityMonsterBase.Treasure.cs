@@ -12,11 +12,11 @@ public partial class EntityMonsterBase
     public void CreateTreasureGoods1(float hpPercent)
     {
         var list = new List<BattleDropData>();
-        foreach (var (percent, rewards) in Save.Prepared.OfTreasure.Where(entry => entry.Key >= hpPercent).ToList())
+        foreach (var (percent, rewards) in Save.PreparedRewards.OfTreasure.Where(entry => entry.Key >= hpPercent).ToList())
         {
             foreach (var reward in rewards)
                 Drops.AddTreasure(list, reward.type, reward.id, reward.count);
-            Save.Prepared.OfTreasure.Remove(percent);
+            Save.PreparedRewards.OfTreasure.Remove(percent);
             if (Save.BattleIn is not { } record)
                 continue;
             record.monster_hp_times++;
@@ -27,20 +27,20 @@ public partial class EntityMonsterBase
     }
 
     /// <summary>Drops the rewards for one treasure monster, or for all of them when the index is below 0.</summary>
-    public void CreateTreasureGoods0(int treasureIdx)
+    public void CreateTreasureGoods0(int treasureIndex)
     {
-        var isForAll = treasureIdx < 0;
+        var isForAll = treasureIndex < 0;
         if (GameLogic.Release.Mode?.RoomGenerate is not { } room || (isForAll && !room.IsEnterTreasure))
             return;
         if (!isForAll)
-            Save.BattleIn?.SetMonster_hp_die(treasureIdx, true);
+            Save.BattleIn?.SetMonster_hp_die(treasureIndex, true);
         var list = new List<BattleDropData>();
         var groups = Save.RunData.StageMonsterData.PreMonRewardTotalList[0].RewardList;
         for (var i = 0; i < groups.GetSize(); i++)
         {
             if (isForAll)
                 Save.BattleIn?.SetMonster_hp_die(i, true);
-            else if (i != treasureIdx)
+            else if (i != treasureIndex)
                 continue;
             foreach (var reward in groups[i].PreRewardData.AsSpan())
                 Drops.AddTreasure(list, reward.DataType, reward.Key, reward.Value);

@@ -84,7 +84,7 @@ public partial class EntityMonsterBase : EntityTouchBase
         if (m_SoldierData is { } row && damage != 0)
         {
             var kind = m_EntityData.GetDamageType(DamageKind.Body);
-            GameLogic.SendHit_Damage(kind, e, this, -damage, soundid: row.BodyHitSoundID);
+            GameLogic.SendHit_Damage(kind, e, this, -damage, soundID: row.BodyHitSoundID);
         }
 
         OnHitEntity(e);

@@ -10,7 +10,7 @@ public partial class EntityBabyBase : EntityCallBase
     private const string OwnPrefix = "pet:";
     private const string SharedPrefix = "allpet:";
 
-    private DPlayerBabyInfo babyinfo = new();
+    private DPlayerBabyInfo baby = new();
 
     /// <summary>The pet's row in Character_Baby; null when it has none.</summary>
     public Character_Baby? m_BabyData => Pets.GetBeanById(ClassID);
@@ -20,9 +20,9 @@ public partial class EntityBabyBase : EntityCallBase
     {
         get
         {
-            if (babyinfo.BabyID == -1 && m_BabyData is { } row)
-                babyinfo = Save.GetBabyInfo(row.BabyID, isOther: false, isCombat: false);
-            return babyinfo;
+            if (baby.BabyID == -1 && m_BabyData is { } row)
+                baby = Save.GetBabyInfo(row.BabyID, isOther: false, isCombat: false);
+            return baby;
         }
     }
 

@@ -10,24 +10,24 @@ public abstract partial class AnimationCtrlBase
     private readonly AniClass prevEffectDelay = new("", "");
     private Action? playPrevEffect;
 
-    public void SendEventSound(string aniName)
+    public void SendEventSound(string clipName)
     {
         var weapon = m_Entity.m_Weapon?.m_Data;
-        var weaponClip = aniName switch
+        var weaponClip = clipName switch
         {
             AttackPrev => weapon?.AttackPrevString,
             AttackEnd => weapon?.AttackEndString,
             _ => null,
         };
-        var sound = SoundOf(string.IsNullOrEmpty(weaponClip) ? aniName : weaponClip);
+        var sound = SoundOf(string.IsNullOrEmpty(weaponClip) ? clipName : weaponClip);
         if (sound > 0)
             SoundManager.Instance?.PlayAtPos(sound, m_Entity.position, m_Entity.SceneObject);
     }
 
     /// <summary>Ends the sound of this fighter's clip; other fighters' sounds go on.</summary>
-    public void StopEventSound(string aniName)
+    public void StopEventSound(string clipName)
     {
-        var sound = SoundOf(aniName);
+        var sound = SoundOf(clipName);
         if (sound > 0)
             SoundManager.Instance?.StopUI(sound, m_Entity.SceneObject);
     }
@@ -92,7 +92,7 @@ public abstract partial class AnimationCtrlBase
     {
     }
 
-    private int SoundOf(string aniName) => LocalModelManager.Instance.Role_Animation.GetSoundID(m_Entity.m_Data?.ModelID ?? "", aniName);
+    private int SoundOf(string clipName) => LocalModelManager.Instance.Role_Animation.GetSoundID(m_Entity.m_Data?.ModelID ?? "", clipName);
 
     private void Enter(AniClass state)
     {
@@ -160,12 +160,12 @@ public abstract partial class AnimationCtrlBase
     private void PlayPrevEffect()
     {
         if (m_Entity.IsAlive() && m_Entity.m_Weapon?.m_Data is { } row)
-            m_Entity.PlayAttrEffect(row.AttackPrevEffectID, Vector3.Zero, onLoaded: null, skillLv: 1, skillType: 0);
+            m_Entity.PlayAttrEffect(row.AttackPrevEffectID, Vector3.Zero, onLoaded: null, skillLevel: 1, skillType: 0);
     }
 
     private void EventAttackEndEffect()
     {
         if (m_Entity.m_Weapon?.m_Data is { AttackEndEffectID: > 0 } row)
-            m_Entity.PlayAttrEffect(row.AttackEndEffectID, Vector3.Zero, onLoaded: null, skillLv: 1, skillType: 0);
+            m_Entity.PlayAttrEffect(row.AttackEndEffectID, Vector3.Zero, onLoaded: null, skillLevel: 1, skillType: 0);
     }
 }

@@ -102,7 +102,7 @@ public abstract class BlendRendererAttribute<TValues> where TValues : class
         attributesList.Clear();
     }
 
-    protected static Color Colour(Vector4 value) => new(value.X, value.Y, value.Z, value.W);
+    protected static Color ToColor(Vector4 value) => new(value.X, value.Y, value.Z, value.W);
 
     protected static Vector4 Value(Color colour) => new(colour.R, colour.G, colour.B, colour.A);
 
@@ -138,8 +138,8 @@ public sealed class ParticleAddBlendRendererAttribute : BlendRendererAttribute<P
 
     protected override ParticleAddBlendMatAttribute Get(Material material) => new()
     {
-        Alpha = Colour(material["_Alpha"]),
-        Color = Colour(material["_Color"]),
+        Alpha = ToColor(material["_Alpha"]),
+        Color = ToColor(material["_Color"]),
         AlphaStrength = material["_ColorStrength"].X,
         AlphaCon = material["_AlphaCon"].X,
         Tiling = Scale(material[Material.MainTex]),
@@ -194,7 +194,7 @@ public sealed class SineAddBlendRendererAttribute : BlendRendererAttribute<SineA
         BaseLayerScrollSpeedY = material["_ScrollY"].X,
         Layer2ndScrollSpeedX = material["_Scroll2X"].X,
         Layer2ndScrollSpeedY = material["_Scroll2Y"].X,
-        Color = Colour(material["_Color"]),
+        Color = ToColor(material["_Color"]),
         LayerMultiplier = material["_MMultiplier"].X,
     };
 

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>Lets the picture of an effect slide over its shape.</summary>
 public sealed class AnimationScrollTexture : Component, IUpdate
 {
-    private Material? renderMat;
+    private Material? renderMaterial;
     private Vector2 offset;
 
     /// <summary>How fast the picture slides, in whole pictures a second.</summary>
@@ -18,10 +18,10 @@ public sealed class AnimationScrollTexture : Component, IUpdate
     {
         offset += new Vector2(SpeedX, SpeedY) * GameTime.Delta;
         offset -= new Vector2(MathF.Floor(offset.X), MathF.Floor(offset.Y));
-        renderMat?.SetOffset(Material.MainTex, offset);
+        renderMaterial?.SetOffset(Material.MainTex, offset);
     }
 
-    protected override void Awake() => renderMat = SceneObject.GetComponent<IPainted>()?.OwnMaterial();
+    protected override void Awake() => renderMaterial = SceneObject.GetComponent<IPainted>()?.OwnMaterial();
 }
 
 /// <summary>Shows one after the other the pictures of a sheet, row by row from its top left.</summary>

@@ -110,22 +110,22 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     }
 
     /// <summary>The nearest position from which the view shows nothing beyond the room. A fixed perspective has no such limit.</summary>
-    public Vector3 CameraLimitPos(Vector3 curPos)
+    public Vector3 CameraLimitPos(Vector3 currentPosition)
     {
         if (!CameraFreePerspective)
-            return curPos;
+            return currentPosition;
         var limit = Limit();
-        return new(Math.Clamp(curPos.X, -limit.X, limit.X), curPos.Y, Math.Clamp(curPos.Z, -limit.Y, limit.Y));
+        return new(Math.Clamp(currentPosition.X, -limit.X, limit.X), currentPosition.Y, Math.Clamp(currentPosition.Z, -limit.Y, limit.Y));
     }
 
     /// <summary>The new position, or in each direction the old one where the room does not allow the new one.</summary>
-    public Vector3 CameraLimitPos(Vector3 curPos, Vector3 newPos)
+    public Vector3 CameraLimitPos(Vector3 currentPosition, Vector3 newPosition)
     {
         var limit = Limit();
         return new(
-            MathF.Abs(newPos.X) <= limit.X ? newPos.X : curPos.X,
-            newPos.Y,
-            newPos.Z >= -limit.Y && newPos.Z <= limit.Y + MoreAtTop ? newPos.Z : curPos.Z);
+            MathF.Abs(newPosition.X) <= limit.X ? newPosition.X : currentPosition.X,
+            newPosition.Y,
+            newPosition.Z >= -limit.Y && newPosition.Z <= limit.Y + MoreAtTop ? newPosition.Z : currentPosition.Z);
     }
 
     /// <summary>Moves to the hero, who stands in a new room.</summary>

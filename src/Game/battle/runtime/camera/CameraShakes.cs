@@ -29,8 +29,8 @@ public sealed class CameraShakes : PictureShake
     private float startTime;
 
     /// <param name="Reach">How far the picture moves to the right and up, in units, at the start.</param>
-    /// <param name="Nearer">By how much the picture is larger in the middle of the jolt.</param>
-    private readonly record struct Jolt(Vector2 Reach, float Seconds, float Swings, float Nearer = 0);
+    /// <param name="ZoomIn">By how much the picture is larger in the middle of the jolt.</param>
+    private readonly record struct Jolt(Vector2 Reach, float Seconds, float Swings, float ZoomIn = 0);
 
     public void Play(string clip) => Play(clip switch
     {
@@ -49,7 +49,7 @@ public sealed class CameraShakes : PictureShake
     }
 
     /// <summary>Brings the picture nearer for a moment.</summary>
-    public void Close() => Play(new Jolt(new(0, 0.08f), Seconds: 0.5f, Swings: 2, Nearer: 0.07f));
+    public void Close() => Play(new Jolt(new(0, 0.08f), Seconds: 0.5f, Swings: 2, ZoomIn: 0.07f));
 
     public override void Update()
     {
@@ -60,7 +60,7 @@ public sealed class CameraShakes : PictureShake
             jolt = default;
         var shift = jolt.Reach * MathF.Sin(part * jolt.Swings * MathF.Tau) * (1 - part);
         Shift(new(shift.X, 0, shift.Y));
-        View.Zoom = 1 + jolt.Nearer * MathF.Sin(Math.Min(1, part) * MathF.PI);
+        View.Zoom = 1 + jolt.ZoomIn * MathF.Sin(Math.Min(1, part) * MathF.PI);
     }
 
     private void Play(Jolt next)

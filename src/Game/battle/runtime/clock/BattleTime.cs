@@ -21,5 +21,5 @@ public static class BattleTime
     public static float Now => GameTime.Now;
 
     /// <summary>Whether a battle runs and is not paused.</summary>
-    public static bool Runs => GameLogic.InGame && !GameLogic.Paused && GameTime.Scale > 0;
+    public static bool IsRunning => GameLogic.InGame && !GameLogic.Paused && GameTime.Scale > 0;
 }

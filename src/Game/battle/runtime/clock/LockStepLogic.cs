@@ -36,7 +36,7 @@ public sealed class LockStepLogic
     /// <summary>Called in each game frame. Logic frames that a pause has cost are not made up for.</summary>
     public void updateLogic()
     {
-        if (!BattleTime.Runs)
+        if (!BattleTime.IsRunning)
             return;
         accumulatedTime += BattleTime.Delta;
         while (nextGameTime < accumulatedTime)

@@ -47,10 +47,10 @@ public sealed partial class EntityManager
     }
 
     /// <summary>The first fighter of a character.</summary>
-    public EntityBase? GetEntityBase(int charid)
+    public EntityBase? GetEntityBase(int characterID)
     {
         foreach (var entity in m_EntityList)
-            if (entity.Exists() && entity.GetCurCharID() == charid)
+            if (entity.Exists() && entity.GetCurCharID() == characterID)
                 return entity;
         return null;
     }

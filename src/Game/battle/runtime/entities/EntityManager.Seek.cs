@@ -9,17 +9,17 @@ public sealed partial class EntityManager
     private const float SecondsWithoutWound = 4;
     private const float NearDistance = 7;
 
-    private float lastStir;
+    private float lastActivity;
 
     /// <summary>Notes that a fighter has been hurt, or has come into the room.</summary>
-    public void Stir() => lastStir = Updater.AliveTime;
+    public void NoteActivity() => lastActivity = Updater.AliveTime;
 
     /// <summary>
     /// Whether an enemy has to go to the hero now, because nobody has been hurt for a while and the hero cannot hit it from afar.
     /// </summary>
     public bool IsSeeking(EntityBase enemy)
     {
-        if (Updater.AliveTime - lastStir <= SecondsWithoutWound || !Self.IsAlive() || !CanSeek(enemy))
+        if (Updater.AliveTime - lastActivity <= SecondsWithoutWound || !Self.IsAlive() || !CanSeek(enemy))
             return false;
         return Vector3.Distance(enemy.position, Self.position) >= NearDistance || !GameLogic.IsOpen(Self.position, enemy.position);
     }

@@ -49,7 +49,7 @@ public sealed partial class EntityManager : Component, IUpdate
         if (!entity.IsBaby && !entity.IsTombstone && entity.Type != EntityType.PartBody)
             m_EntityList.Add(entity);
         UpdateIgnoreCollisionToOther(entity);
-        Stir();
+        NoteActivity();
         OnCreateNewEntity?.Invoke(entity);
     }
 

@@ -21,9 +21,9 @@ public sealed class BattleResourceCreator : CInstance<BattleResourceCreator>
         Get("Game/Food/effect_equip", parent, onLoaded);
 
     /// <summary>The component of that piece of ground. The ground is also moved to height 0.</summary>
-    public Entity3097BaseCtrl? GetEntity3097BaseCtrl(SceneObject go)
+    public Entity3097BaseCtrl? GetEntity3097BaseCtrl(SceneObject sceneObject)
     {
-        var ctrl = go.GetComponent<Entity3097BaseCtrl>();
+        var ctrl = sceneObject.GetComponent<Entity3097BaseCtrl>();
         if (ctrl is not null)
             ctrl.Transform.Position = ctrl.Transform.Position with { Y = 0 };
         return ctrl;

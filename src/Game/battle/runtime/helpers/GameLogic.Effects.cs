@@ -87,15 +87,15 @@ public static partial class GameLogic
     public static void EffectAutoDespawn(SceneObject? effect, float delay) => effect.TryGetComponent<AutoDespawn>()?.SetDespawnTime(delay);
 
     /// <summary>Sets what happens when the effect's time is over, in place of giving it back.</summary>
-    public static void TrySetAutoDespawnFunc(SceneObject? go, Action? action)
+    public static void TrySetAutoDespawnFunc(SceneObject? sceneObject, Action? action)
     {
         if (action is not null)
-            go?.GetComponent<AutoDespawn>()?.SetDespawnFunc(action);
+            sceneObject?.GetComponent<AutoDespawn>()?.SetDespawnFunc(action);
     }
 
     public static void PreLoadEffect([IdOf("Fx_fx")] int fxId)
     {
-        if (Fx(fxId)?.Path is { } path)
+        if (FxRow(fxId)?.Path is { } path)
             EffectGet(path, static effect => EffectCache(effect));
     }
 
@@ -104,7 +104,7 @@ public static partial class GameLogic
     public static SceneObject? PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 position,
         SceneObject? effectGo = null, bool playSound = true, Action<SceneObject>? onLoaded = null)
     {
-        var row = Fx(fxId);
+        var row = FxRow(fxId);
         var effect = effectGo ?? (row?.Path is { } path ? Release.MapEffect.Get(path, onLoaded: null) : null);
         if (!effect.Exists())
             return null;
@@ -116,14 +116,14 @@ public static partial class GameLogic
         return effect;
     }
 
-    public static void PlayEffectSound([IdOf("Sound_sound")] int soundid, Vector3 position,
+    public static void PlayEffectSound([IdOf("Sound_sound")] int soundID, Vector3 position,
         SceneObject? owner = null, Action<SceneObject?>? onLoaded = null) =>
-        SoundManager.Instance?.PlayAtPos(soundid, position, owner, onLoaded);
+        SoundManager.Instance?.PlayAtPos(soundID, position, owner, onLoaded);
 
     public static void PlayEffectSoundByFxid([IdOf("Fx_fx")] int fxID, Vector3 position,
         SceneObject? owner = null, Action<SceneObject?>? onLoaded = null)
     {
-        if (Fx(fxID) is { } row)
+        if (FxRow(fxID) is { } row)
             PlayEffectSound(row.SoundID, position, owner, onLoaded);
     }
 
@@ -132,8 +132,8 @@ public static partial class GameLogic
     public static int PlayUIEffect([IdOf("Fx_fx")] int fxId, Transform? parent, SceneObject? effectGo,
         bool isShow, bool playSound, Action<SceneObject, bool>? onLoaded = null)
     {
-        if (Fx(fxId) is not { Path: { } path } row)
-            return BattleTemplates.Answered;
+        if (FxRow(fxId) is not { Path: { } path } row)
+            return BattleTemplates.AnsweredAtOnce;
         var effect = effectGo ?? Release.Effect.Take(path, parent, active: true);
         GameTools.SetParentNormal(effect, parent.Exists() ? parent : GameNode.m_PoolParent);
         if (playSound)
@@ -141,14 +141,14 @@ public static partial class GameLogic
         if (!isShow)
             effect.SetActive(false);
         onLoaded?.Invoke(effect, effectGo is null);
-        return BattleTemplates.Answered;
+        return BattleTemplates.AnsweredAtOnce;
     }
 
     public static void StopLoadUIEffect([IdOf("Fx_fx")] int fxID, int callBackID)
     {
-        if (Fx(fxID)?.Path is { } path)
+        if (FxRow(fxID)?.Path is { } path)
             EffectStopGet(path, callBackID);
     }
 
-    private static Fx_fx? Fx(int id) => LocalModelManager.Instance.Fx_fx.GetBeanById(id);
+    private static Fx_fx? FxRow(int id) => LocalModelManager.Instance.Fx_fx.GetBeanById(id);
 }

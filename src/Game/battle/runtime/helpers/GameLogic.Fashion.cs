@@ -16,7 +16,7 @@ public static partial class GameLogic
     {
         if (Self is { } hero)
         {
-            if (Fashion(fashionID) is not { } row)
+            if (FashionRow(fashionID) is not { } row)
                 return;
             RememberUse(fashionID);
             var character = charIndex >= 0 && charIndex < row.CharID.Count ? row.CharID[charIndex] : NoFashion;
@@ -73,7 +73,7 @@ public static partial class GameLogic
 
     public static bool UpdateFashionAttributesInBattle(int fashionID, int fashionLevel, bool isAdd)
     {
-        if (HeroAttribute is not { } attribute || Fashion(fashionID) is not { } row)
+        if (HeroAttribute is not { } attribute || FashionRow(fashionID) is not { } row)
             return false;
         foreach (var text in Attributes(row, fashionLevel))
         {
@@ -87,7 +87,7 @@ public static partial class GameLogic
 
     public static bool UpdateFashionSkillInBattle(int fashionID, bool isAdd)
     {
-        if (HeroAttribute is null || Fashion(fashionID) is not { } row)
+        if (HeroAttribute is null || FashionRow(fashionID) is not { } row)
             return false;
         foreach (var skill in row.PlayerSkill ?? [])
             if (isAdd)
@@ -99,7 +99,7 @@ public static partial class GameLogic
 
     private static void ChangeHealth(int fashion, int level, bool add)
     {
-        if (HeroAttribute is not { } attribute || Fashion(fashion) is not { } row)
+        if (HeroAttribute is not { } attribute || FashionRow(fashion) is not { } row)
             return;
         foreach (var text in Attributes(row, level))
             if (IsHealth(text))
@@ -109,7 +109,7 @@ public static partial class GameLogic
             }
     }
 
-    private static Fashion_fashion? Fashion(int id) => LocalModelManager.Instance.Fashion_fashion.GetBeanById(id);
+    private static Fashion_fashion? FashionRow(int id) => LocalModelManager.Instance.Fashion_fashion.GetBeanById(id);
 
     private static string[] Attributes(Fashion_fashion row, int level)
     {

@@ -73,12 +73,12 @@ public static partial class GameLogic
     public static bool IsSameTeam(EntityBase? me, EntityBase? other) => GetTeam(me) == GetTeam(other);
 
     /// <summary>Whether an object is outside the room by more than an offset.</summary>
-    public static bool CheckOutMap(Transform? trans, float offset)
+    public static bool CheckOutMap(Transform? transform, float offset)
     {
-        if (!trans.Exists())
+        if (!transform.Exists())
             return false;
         var map = Release.MapCreatorCtrl;
-        var position = trans.Position;
+        var position = transform.Position;
         return MathF.Abs(position.X) > map.width / 2 + offset || MathF.Abs(position.Z) > map.height * RoomScaleZ / 2 + offset;
     }
 

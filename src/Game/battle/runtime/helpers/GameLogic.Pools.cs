@@ -5,13 +5,13 @@ public static partial class GameLogic
 {
     public static int EntityGet(string key, Action<SceneObject>? callback) => Release.EntityCache.Get(key, callback);
 
-    public static void EntityStopGet(string key, int resCallbackKey) => Release.EntityCache.StopGet(key, resCallbackKey);
+    public static void EntityStopGet(string key, int resourceCallbackKey) => Release.EntityCache.StopGet(key, resourceCallbackKey);
 
-    public static void EntityCache(SceneObject? used, int maxcount) => Release.EntityCache.Cache(used, maxcount);
+    public static void EntityCache(SceneObject? used, int maxCount) => Release.EntityCache.Cache(used, maxCount);
 
     public static void GoodsGet(string key, Action<SceneObject>? callback) => Release.GoodsCache.Get(key, callback);
 
-    public static void GoodsCache(SceneObject? used, int maxcount) => Release.GoodsCache.Cache(used, maxcount);
+    public static void GoodsCache(SceneObject? used, int maxCount) => Release.GoodsCache.Cache(used, maxCount);
 
     public static void BulletCache(int bulletID, SceneObject? used) => Release.Bullet.Cache(bulletID, used);
 

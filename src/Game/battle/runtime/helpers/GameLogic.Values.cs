@@ -5,35 +5,35 @@ public static partial class GameLogic
 {
     private static EntityAttributeBase? HeroAttribute => Self.Exists() ? Self.m_EntityData?.attribute : null;
 
-    public static long GetHeroAttackBase(float hitratio) => (long)((HeroAttribute?.AttackValue.ValueCount ?? 0) * hitratio);
+    public static long GetHeroAttackBase(float hitRatio) => (long)((HeroAttribute?.AttackValue.ValueCount ?? 0) * hitRatio);
 
     public static long GetHeroHpBase() => HeroAttribute?.HPValue.ValueCount ?? 0;
 
     /// <summary>The hero's damage, with or without its weapon.</summary>
-    public static long GetHeroBeforehit(float hitratio, bool checkWeapon)
+    public static long GetHeroBeforehit(float hitRatio, bool checkWeapon)
     {
         if (HeroAttribute is null)
             return 0;
         var weaponAttack = checkWeapon ? Self!.m_Weapon?.m_Data?.Attack ?? 0 : 0;
-        return (long)(Self!.m_EntityData.GetAttack(weaponAttack) * hitratio);
+        return (long)(Self!.m_EntityData.GetAttack(weaponAttack) * hitRatio);
     }
 
     public static int GetDefaultWeapon(EntityBase? entity) => entity?.m_Data?.WeaponID ?? 0;
 
-    public static int GetWeaponAttack([IdOf("Weapon_weapon")] int weaponID) => Math.Max(0, Weapon(weaponID)?.Attack ?? 0);
+    public static int GetWeaponAttack([IdOf("Weapon_weapon")] int weaponID) => Math.Max(0, WeaponRow(weaponID)?.Attack ?? 0);
 
     /// <summary>
     /// The <see cref="DamageKind"/> of a weapon's blasts. Weapons for charges have none, so their blasts count as those of a skill.
     /// </summary>
     public static int GetWeaponDamageType([IdOf("Weapon_weapon")] int weaponID)
     {
-        var kind = Weapon(weaponID)?.DamageType ?? 0;
+        var kind = WeaponRow(weaponID)?.DamageType ?? 0;
         return kind > 0 ? kind : DamageKind.Skill;
     }
 
     /// <summary>A fighter's damage with the weapon of its character.</summary>
-    public static long GetEntityBeforehit(EntityBase? entity, float hitratio) =>
-        entity?.m_EntityData is { } data ? (long)(data.GetAttack(GetWeaponAttack(GetDefaultWeapon(entity))) * hitratio) : 0;
+    public static long GetEntityBeforehit(EntityBase? entity, float hitRatio) =>
+        entity?.m_EntityData is { } data ? (long)(data.GetAttack(GetWeaponAttack(GetDefaultWeapon(entity))) * hitRatio) : 0;
 
     /// <summary>The health that a monster will have in this room.</summary>
     public static long GetMaxHP(int entityID)
@@ -75,5 +75,5 @@ public static partial class GameLogic
         return -(total - (value + 10000) / 10000 * total);
     }
 
-    private static Weapon_weapon? Weapon([IdOf("Weapon_weapon")] int id) => LocalModelManager.Instance.Weapon_weapon.GetBeanById(id);
+    private static Weapon_weapon? WeaponRow([IdOf("Weapon_weapon")] int id) => LocalModelManager.Instance.Weapon_weapon.GetBeanById(id);
 }

@@ -60,5 +60,5 @@ public static partial class GameUtility
 {
     public static void ChangeChildLayer(Transform? node, int layer) => Core.TransformTool.SetLayerChildren(node, layer);
 
-    public static void ChangeChildLayer(SceneObject? go, int layer) => ChangeChildLayer(go?.Transform, layer);
+    public static void ChangeChildLayer(SceneObject? sceneObject, int layer) => ChangeChildLayer(sceneObject?.Transform, layer);
 }

@@ -17,7 +17,7 @@ public sealed class SeagullFollowController : Component, IUpdate
     private ClipPlayer? animator;
 
     /// <summary>How steeply the bird flies down: 1 in a dive, -1 when it climbs.</summary>
-    public float Facing { get; private set; }
+    public float Steepness { get; private set; }
 
     public void Update()
     {
@@ -30,10 +30,10 @@ public sealed class SeagullFollowController : Component, IUpdate
             Transform.Rotation = Quaternion.Slerp(Transform.Rotation, UpAlong(toTarget), Math.Min(1, dampTime * BattleTime.Delta));
         var up = Vector3.Transform(Vector3.UnitY, Transform.Rotation);
         Transform.Position += up * speed * orthoCamScale * BattleTime.Delta;
-        Facing = -up.Y;
+        Steepness = -up.Y;
         // It beats its wings faster when it climbs, and more slowly when it dives.
         if (animator?[animator.Playing] is { } flight)
-            flight.Speed = 1 - Facing / 2;
+            flight.Speed = 1 - Steepness / 2;
     }
 
     protected override void Start() => animator = SceneObject.GetComponent<ClipPlayer>();

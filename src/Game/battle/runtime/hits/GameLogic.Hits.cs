@@ -16,67 +16,67 @@ public static partial class GameLogic
 
     /// <summary>Sends a hit of a <see cref="DamageKind"/>. Other numbers do nothing.</summary>
     public static void SendHit_Damage(
-        int damageType, EntityBase? target, EntityBase? source, long beforeHit, HitType hittype = HitType.Normal,
-        HitBulletStruct? bulletdata = null, [IdOf("Sound_sound")] int soundid = 0, int skillType = 0, string[]? args = null)
+        int damageType, EntityBase? target, EntityBase? source, long beforeHit, HitType hitType = HitType.Normal,
+        HitBulletStruct? bulletData = null, [IdOf("Sound_sound")] int soundID = 0, int skillType = 0, string[]? args = null)
     {
         switch (damageType)
         {
             case DamageKind.Bullet:
-                SendHit_Bullet(target, source, beforeHit, hittype, bulletdata, skillType);
+                SendHit_Bullet(target, source, beforeHit, hitType, bulletData, skillType);
                 break;
             case DamageKind.Body:
-                SendHit_Body(target, source, beforeHit, soundid);
+                SendHit_Body(target, source, beforeHit, soundID);
                 break;
             case DamageKind.Skill:
-                SendHit_Skill(target, source, beforeHit, soundid, skillType, args);
+                SendHit_Skill(target, source, beforeHit, soundID, skillType, args);
                 break;
             case DamageKind.OnlyDamage:
-                SendHit_Bullet2(target, source, beforeHit, hittype, bulletdata, skillType);
+                SendHit_Bullet2(target, source, beforeHit, hitType, bulletData, skillType);
                 break;
         }
     }
 
     public static void SendHit_Bullet(EntityBase? target, EntityBase? source,
-        long beforeHit, HitType hittype, HitBulletStruct? bulletdata, int skillType) =>
-        SendHit_Bullet(target, source, beforeHit, hittype, bulletdata, HitSound(target), skillType);
+        long beforeHit, HitType hitType, HitBulletStruct? bulletData, int skillType) =>
+        SendHit_Bullet(target, source, beforeHit, hitType, bulletData, HitSound(target), skillType);
 
     public static void SendHit_Bullet(EntityBase? target, EntityBase? source, long beforeHit,
-        HitType hittype, HitBulletStruct? bulletdata, [IdOf("Sound_sound")] int soundid, int skillType) =>
-        Send(target, GetBulletHitStruct(source, beforeHit, hittype, bulletdata, soundid, skillType));
+        HitType hitType, HitBulletStruct? bulletData, [IdOf("Sound_sound")] int soundID, int skillType) =>
+        Send(target, GetBulletHitStruct(source, beforeHit, hitType, bulletData, soundID, skillType));
 
     public static void SendHit_Bullet2(EntityBase? target, EntityBase? source,
-        long beforeHit, HitType hittype, HitBulletStruct? bulletdata, int skillType) =>
-        SendHit_Bullet2(target, source, beforeHit, hittype, bulletdata, HitSound(target), skillType);
+        long beforeHit, HitType hitType, HitBulletStruct? bulletData, int skillType) =>
+        SendHit_Bullet2(target, source, beforeHit, hitType, bulletData, HitSound(target), skillType);
 
     public static void SendHit_Bullet2(EntityBase? target, EntityBase? source, long beforeHit,
-        HitType hittype, HitBulletStruct? bulletdata, [IdOf("Sound_sound")] int soundid, int skillType) =>
-        Send(target, GetBulletHitStruct2(source, beforeHit, hittype, bulletdata, soundid, skillType));
+        HitType hitType, HitBulletStruct? bulletData, [IdOf("Sound_sound")] int soundID, int skillType) =>
+        Send(target, GetBulletHitStruct2(source, beforeHit, hitType, bulletData, soundID, skillType));
 
     public static void SendHit_Trap(EntityBase? target, long beforeHit, int skillType = 0) =>
         Send(target, GetTrapHitStruct(target, beforeHit, skillType));
 
     public static void SendHit_Trap(EntityBase? target, long beforeHit,
-        [IdOf("Sound_sound")] int soundid, EElementType element, int skillType) =>
-        Send(target, GetTrapHitStruct(beforeHit, soundid, element, skillType));
+        [IdOf("Sound_sound")] int soundID, EElementType element, int skillType) =>
+        Send(target, GetTrapHitStruct(beforeHit, soundID, element, skillType));
 
     /// <summary>Hurts a fighter that has run into a body. Healing values are ignored.</summary>
-    public static void SendHit_Body(EntityBase? target, EntityBase? source, long beforeHit, [IdOf("Sound_sound")] int soundid = BodySound)
+    public static void SendHit_Body(EntityBase? target, EntityBase? source, long beforeHit, [IdOf("Sound_sound")] int soundID = BodySound)
     {
         if (beforeHit < 0)
-            Send(target, GetBodyHitStruct(source, beforeHit, soundid, 0));
+            Send(target, GetBodyHitStruct(source, beforeHit, soundID, 0));
     }
 
     public static void SendHit_Buff(EntityBase? target, EntityBase? source,
-        long beforeHit, EElementType element, int buffid, int skillType = 0) =>
-        Send(target, GetBuffHitStruct(source, beforeHit, element, buffid, skillType));
+        long beforeHit, EElementType element, int buffID, int skillType = 0) =>
+        Send(target, GetBuffHitStruct(source, beforeHit, element, buffID, skillType));
 
     public static void SendHit_Skill(
         EntityBase? target, EntityBase? source, long beforeHit, int skillType = 0, string[]? args = null) =>
         Send(target, GetSkillHitStruct(target, source, beforeHit, skillType, args));
 
     public static void SendHit_Skill(EntityBase? target, EntityBase? source, long beforeHit,
-        [IdOf("Sound_sound")] int soundid, int skillType, string[]? args = null) =>
-        Send(target, GetSkillHitStruct(source, beforeHit, soundid, skillType, args));
+        [IdOf("Sound_sound")] int soundID, int skillType, string[]? args = null) =>
+        Send(target, GetSkillHitStruct(source, beforeHit, soundID, skillType, args));
 
     /// <summary>Sends a hit back to the fighter that has dealt it.</summary>
     public static void SendHit_Rebound(EntityBase? target, EntityBase? source, in HitStruct hs, int skillType) =>
@@ -89,7 +89,7 @@ public static partial class GameLogic
     {
         if (value <= 0)
             return value;
-        var extra = HealingTexts.Change(BitterMedicineSkill, LickedCleanSkill);
+        var extra = HealingTexts.HealingChange(BitterMedicineSkill, LickedCleanSkill);
         return extra == 0 ? value : value + (long)(extra * value);
     }
 

@@ -23,7 +23,7 @@ public static partial class GameLogic
             return;
         if (from.Exists() && from.IsSelf && hit.type == HitType.Crit && hit.sourcetype is HitSourceType.eBullet or HitSourceType.eBody)
             GameNode.CameraShake(CameraShakeType.Crit);
-        if (to.Wound?.TryAdd(to, hit) == true)
+        if (to.WoundNumber?.TryAdd(to, hit) == true)
             return;
         var parent = to.IsOnLineEntity ? GameNode.m_3DRoot : GameNode.m_HP;
         var number = Release.Effect.Take(to.IsOnLineEntity ? NumberPath3D : NumberPath, parent, active: true);

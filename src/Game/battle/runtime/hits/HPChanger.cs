@@ -61,7 +61,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         UpdatePosition(0);
         shownHit = hit;
         if (IsWound(hit))
-            entity.Wound = this;
+            entity.WoundNumber = this;
     }
 
     /// <summary>
@@ -196,7 +196,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
                 Write(LanguageManager.Instance.GetLanguageByTID("爆头"), red, HeadShotFontScale);
                 break;
             case HitType.Add:
-                Write(HitTexts.Plus(hit.real_hit), green);
+                Write(HitTexts.WithPlus(hit.real_hit), green);
                 break;
             case HitType.Block:
                 Write(HitTexts.Number(hit.real_hit), grey);

@@ -17,7 +17,7 @@ internal sealed class HitTexts
 
     public static ReadOnlySpan<char> GetOtherCritHurt(long realHit, long otherHurt) => Write(realHit, otherHurt, crit: true);
 
-    public static ReadOnlySpan<char> Plus(long value)
+    public static ReadOnlySpan<char> WithPlus(long value)
     {
         var texts = Begin();
         texts.Add("+");

@@ -37,7 +37,7 @@ public sealed partial class BattleModuleData
     public Stage_Level_activitylevel? GetActiveLevelData(int layer) => LevelData(GetActiveLayer(layer));
 
     /// <summary>The key of a layer's row.</summary>
-    public string GetActiveLayer(string? stagelevel, int layerID) => $"{stagelevel}{layerID:D3}";
+    public string GetActiveLayer(string? stageLevel, int layerID) => $"{stageLevel}{layerID:D3}";
 
     public string GetActiveLayer(int layerID) => GetActiveLayer(ActiveData?.StageLevel, layerID);
 

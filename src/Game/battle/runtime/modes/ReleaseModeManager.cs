@@ -100,7 +100,7 @@ public sealed partial class ReleaseModeManager
         var sheet = GameLogic.SelfAttribute;
         sheet.Init(false);
         var hero = node.GetOrAddComponent<EntityHero>();
-        hero.Init(HeroID, skillLv: 1);
+        hero.Init(HeroID, skillLevel: 1);
         hero.SetPosition(farAway);
         sheet.InitCardSkill();
         sheet.InitFashionSkill();

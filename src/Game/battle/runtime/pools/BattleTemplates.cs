@@ -6,7 +6,7 @@ namespace Game.Battle;
 internal static class BattleTemplates
 {
     /// <summary>What a request returns that was fulfilled at once. There is nothing left to stop.</summary>
-    public const int Answered = -1;
+    public const int AnsweredAtOnce = -1;
 
     /// <summary>Where an object lies until it is placed: out of sight and out of reach.</summary>
     public static Vector3 OutOfSight { get; } = new(10000, 0, 0);

@@ -34,10 +34,10 @@ public sealed partial class BulletManager
 
     /// <summary>Creates a bullet that comes down at a position.</summary>
     public BulletBase? CreateSlopeBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID,
-        Vector3 startPosition, Vector3 endpos, Action<BulletBase>? callback = null) =>
+        Vector3 startPosition, Vector3 endPosition, Action<BulletBase>? callback = null) =>
         CreateBullet(shooter, weaponID, startPosition, angle: 0, bullet =>
         {
-            (bullet as BulletSlopeBase)?.SetEndPos(endpos);
+            (bullet as BulletSlopeBase)?.SetEndPos(endPosition);
             callback?.Invoke(bullet);
         });
 

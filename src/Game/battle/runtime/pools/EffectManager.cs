@@ -12,7 +12,7 @@ public sealed class EffectManager
     public int Get(string key, Transform? parent, Action<SceneObject>? onLoaded, bool active)
     {
         onLoaded?.Invoke(Take(key, parent, active));
-        return BattleTemplates.Answered;
+        return BattleTemplates.AnsweredAtOnce;
     }
 
     /// <summary>Hands out an object, which lies out of sight until the caller places it.</summary>
@@ -40,7 +40,7 @@ public sealed class EffectManager
         if (!effect.Exists())
             return;
         idle.Put(effect.Name, effect, parent, MostIdle);
-        SkillAloneAttrGoodBase.Renew(effect);
+        SkillAloneAttrGoodBase.ResetForReuse(effect);
     }
 
     /// <summary>Makes a new object without asking the pool.</summary>

@@ -24,7 +24,7 @@ public sealed class EntityCacheManager
             callback?.Invoke(BattleTemplates.Make(path));
         }
 
-        return BattleTemplates.Answered;
+        return BattleTemplates.AnsweredAtOnce;
     }
 
     public void StopGet(string path, int request)
@@ -35,12 +35,12 @@ public sealed class EntityCacheManager
     /// Takes an object back. The effects on it go to their own pool, because otherwise they would play and hurt again with the next use.
     /// At least one object of each kind is kept.
     /// </summary>
-    public void Cache(SceneObject? effect, int maxcount)
+    public void Cache(SceneObject? effect, int maxCount)
     {
         if (!effect.Exists())
             return;
         GameLogic.EffectCacheBelow(effect.Transform);
-        idle.Put(effect.Name, effect, GameNode.m_PoolParent, Math.Max(1, maxcount));
+        idle.Put(effect.Name, effect, GameNode.m_PoolParent, Math.Max(1, maxCount));
     }
 
     public void Release() => idle.Clear();

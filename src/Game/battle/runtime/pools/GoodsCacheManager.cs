@@ -17,10 +17,10 @@ public sealed class GoodsCacheManager
         callback?.Invoke(kept ?? BattleTemplates.Make(path));
     }
 
-    public void Cache(SceneObject? model, int maxcount)
+    public void Cache(SceneObject? model, int maxCount)
     {
         if (model.Exists())
-            idle.Put(model.Name, model, GameNode.m_PoolParent, maxcount);
+            idle.Put(model.Name, model, GameNode.m_PoolParent, maxCount);
     }
 
     public void Release() => idle.Clear();

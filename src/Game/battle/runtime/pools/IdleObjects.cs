@@ -24,7 +24,7 @@ internal sealed class IdleObjects<TKey> where TKey : notnull
     /// <summary>Takes an object in. It is destroyed if <paramref name="maxWaiting"/> objects of its kind wait already.</summary>
     public void Put(TKey key, SceneObject instance, Transform parent, int maxWaiting)
     {
-        OwnEffect.Lose(instance);
+        OwnEffect.Forget(instance);
         instance.SetActive(false);
         instance.Hidden = false;
         instance.Transform.SetParent(parent, keepWorldPlace: false);

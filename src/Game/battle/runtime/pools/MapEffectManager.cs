@@ -28,16 +28,16 @@ public sealed class MapEffectManager
         return effect;
     }
 
-    public void Cache(SceneObject? effect) => Cache(effect, GameNode.m_PoolMapParent, useremove: true);
+    public void Cache(SceneObject? effect) => Cache(effect, GameNode.m_PoolMapParent, useRemove: true);
 
-    public void Cache(SceneObject? effect, Transform parent, bool useremove)
+    public void Cache(SceneObject? effect, Transform parent, bool useRemove)
     {
         if (!effect.Exists())
             return;
-        if (useremove)
+        if (useRemove)
             UseRemove(effect);
         idle.Put(effect.Name, effect, parent, MostIdle);
-        SkillAloneAttrGoodBase.Renew(effect);
+        SkillAloneAttrGoodBase.ResetForReuse(effect);
     }
 
     public void UseSet(string key, SceneObject effect) => inUse.Add(effect);
@@ -50,7 +50,7 @@ public sealed class MapEffectManager
     public void MapCache()
     {
         for (var i = inUse.Count - 1; i >= 0; i--)
-            Cache(inUse[i], GameNode.m_PoolMapParent, useremove: false);
+            Cache(inUse[i], GameNode.m_PoolMapParent, useRemove: false);
         inUse.Clear();
     }
 

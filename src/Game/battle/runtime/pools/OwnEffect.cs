@@ -39,12 +39,12 @@ public sealed class OwnEffect
     {
         if (shownEffect is not { } ending)
             return;
-        Lose(ending);
+        Forget(ending);
         GameLogic.EffectCache(ending);
     }
 
     /// <summary>Makes the owner forget an effect that has gone back to its pool.</summary>
-    internal static void Lose(SceneObject effect)
+    internal static void Forget(SceneObject effect)
     {
         if (Owners.Remove(effect, out var owner))
             owner.shownEffect = null;

@@ -27,8 +27,8 @@ public sealed partial class PathObjectPool : Qel.SingletonComponent<PathObjectPo
         }
     }
 
-    public sealed class ResourcePool(Transform cacheParent, string resPath)
-        : PoolCache(cacheParent, () => Singletons.Get<Templates>().Make(resPath));
+    public sealed class ResourcePool(Transform cacheParent, string resourcePath)
+        : PoolCache(cacheParent, () => Singletons.Get<Templates>().Make(resourcePath));
 
     public sealed class CustomPool(Transform cacheParent, SceneObject origin) : PoolCache(cacheParent, () => origin.Copy());
 }

@@ -10,7 +10,7 @@ public static partial class GameLogic
     /// <param name="owner">The fighter whose attack counts and whose side is not hurt.</param>
     /// <param name="args">Arguments for the kind of area. The first is usually the part of the owner's attack.</param>
     public static T? PlaceArea<T>([IdOf("Fx_fx")] int fxId, Vector3 position, EntityBase? owner,
-        int skillLv, int skillType, params object[] args) where T : SkillAloneAttrGoodBase
+        int skillLevel, int skillType, params object[] args) where T : SkillAloneAttrGoodBase
     {
         if (PlayEffect(fxId, position) is not { } effect)
             return null;
@@ -20,7 +20,7 @@ public static partial class GameLogic
             return null;
         }
 
-        area.Init(owner, skillLv, skillType, args);
+        area.Init(owner, skillLevel, skillType, args);
         return area;
     }
 
@@ -29,9 +29,9 @@ public static partial class GameLogic
     /// <param name="size">How wide the area is; 0 for the size of the effect.</param>
     /// <param name="seconds">How many seconds the area lasts; 0 for the usual time.</param>
     public static BulletTriggerCtrl? PlaceArea([IdOf("Fx_fx")] int fxId, Vector3 position, EntityBase? owner, float hit,
-        [IdOf("Buff_alone")] int buff = 0, float size = 0, float seconds = 0, int skillLv = 1, int skillType = 0)
+        [IdOf("Buff_alone")] int buff = 0, float size = 0, float seconds = 0, int skillLevel = 1, int skillType = 0)
     {
-        var area = PlaceArea<BulletTriggerCtrl>(fxId, position, owner, skillLv, skillType, hit, buff, size);
+        var area = PlaceArea<BulletTriggerCtrl>(fxId, position, owner, skillLevel, skillType, hit, buff, size);
         if (seconds > 0)
             area?.SetDestroyTime(seconds);
         return area;

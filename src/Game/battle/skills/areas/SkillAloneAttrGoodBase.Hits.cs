@@ -5,8 +5,8 @@ public partial class SkillAloneAttrGoodBase
 {
     private const int BareHandsAttack = 20;
 
-    private long entityBeforehit;
-    private bool forceBeforehit;
+    private long entityBeforeHit;
+    private bool forceBeforeHit;
     private int inputDamage;
 
     /// <summary>The weapon whose attack counts; 0 until it is known.</summary>
@@ -26,7 +26,7 @@ public partial class SkillAloneAttrGoodBase
             mWeaponID = Math.Max(0, m_Entity.m_Data?.WeaponID ?? 0);
     }
 
-    public void SetWeapon([IdOf("Weapon_weapon")] int weaponid) => mWeaponID = weaponid;
+    public void SetWeapon([IdOf("Weapon_weapon")] int weaponID) => mWeaponID = weaponID;
 
     public void SetHitType(int hitType) => damage_type = hitType;
 
@@ -34,31 +34,31 @@ public partial class SkillAloneAttrGoodBase
     /// <param name="force">Whether this damage counts even while the maker exists.</param>
     public void SetEntityBeforehit(long hit, bool force)
     {
-        entityBeforehit = hit;
-        forceBeforehit = force;
+        entityBeforeHit = hit;
+        forceBeforeHit = force;
     }
 
-    public void SetInputDamage(int dmg) => inputDamage = dmg;
+    public void SetInputDamage(int damage) => inputDamage = damage;
 
     /// <summary>Sets what is called after each hit.</summary>
     public void SetAttackAction(Action<EntityBase>? call) => OnAttackAction = call;
 
     protected virtual void AttackByArg(EntityBase entity) => Attack(entity, GetArgs(0, 1f));
 
-    protected virtual void Attack(EntityBase entity, float hitratio)
+    protected virtual void Attack(EntityBase entity, float hitRatio)
     {
         SetDefaultWeapon();
         if (m_Entity.Exists())
-            Hit(entity, forceBeforehit && entityBeforehit != 0 ? entityBeforehit : -Damage(m_Entity, hitratio));
-        else if (entityBeforehit != 0)
-            Hit(entity, entityBeforehit);
+            Hit(entity, forceBeforeHit && entityBeforeHit != 0 ? entityBeforeHit : -Damage(m_Entity, hitRatio));
+        else if (entityBeforeHit != 0)
+            Hit(entity, entityBeforeHit);
         else if (mWeaponID == 0)
-            Hit(entity, -(long)(hitratio * BareHandsAttack));
+            Hit(entity, -(long)(hitRatio * BareHandsAttack));
         else if (LocalModelManager.Instance.Weapon_weapon.GetBeanById(mWeaponID) is { } weapon)
-            HitWith(weapon, entity, hitratio);
+            HitWith(weapon, entity, hitRatio);
     }
 
-    private long Damage(EntityBase maker, float hitratio)
+    private long Damage(EntityBase maker, float hitRatio)
     {
         var data = maker.m_EntityData;
         long attack = BareHandsAttack;
@@ -74,16 +74,16 @@ public partial class SkillAloneAttrGoodBase
             damage_type = data.GetDamageType(damage_type);
         }
 
-        return (long)(data.GetAttack(attack) * hitratio);
+        return (long)(data.GetAttack(attack) * hitRatio);
     }
 
     /// <summary>Hits with the weapon alone, because the maker does not exist any more.</summary>
-    private void HitWith(Weapon_weapon weapon, EntityBase entity, float hitratio)
+    private void HitWith(Weapon_weapon weapon, EntityBase entity, float hitRatio)
     {
         if (weapon.DamageType != -1)
             damage_type = weapon.DamageType;
         if (weapon.Attack > 0)
-            Hit(entity, -(long)(weapon.Attack * hitratio));
+            Hit(entity, -(long)(weapon.Attack * hitRatio));
         if (weapon.DebuffID is 0 or -1)
             return;
         GameLogic.SendBuff(entity, weapon.DebuffID, mSkillLevel);

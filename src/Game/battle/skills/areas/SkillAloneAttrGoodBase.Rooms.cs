@@ -13,7 +13,7 @@ public partial class SkillAloneAttrGoodBase
 
     /// <summary>Starts the areas of an object and remembers them; null when the object was known already.</summary>
     public static SkillAloneAttrGoodBase[]? Add(EntityBase? entity, SceneObject? root,
-        bool gotoRoomDeInit, int skillLv, int skillType, params object[] args)
+        bool gotoRoomDeInit, int skillLevel, int skillType, params object[] args)
     {
         if (!root.Exists())
             return null;
@@ -27,7 +27,7 @@ public partial class SkillAloneAttrGoodBase
 
         var list = (entry ?? KnownEffects[^1]).list;
         foreach (var area in list)
-            area.Init(entity, skillLv, skillType, args);
+            area.Init(entity, skillLevel, skillType, args);
         return entry is null ? list : null;
     }
 

@@ -31,11 +31,11 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
 
     public event Action<EntityBase>? OnEnter, OnEnterHero, OnExit;
 
-    public void Init(EntityBase? entity, int skillLv, int skillType, params object[] args)
+    public void Init(EntityBase? entity, int skillLevel, int skillType, params object[] args)
     {
         OnAttackAction = null;
         m_Entity = entity;
-        mSkillLevel = skillLv;
+        mSkillLevel = skillLevel;
         mSkillType = skillType;
         SetDefaultWeapon();
         SetArgs(args);
@@ -87,12 +87,12 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
     public void SetRadius(float range) => SetSize(GetCollider() is { Radius: > 0 } sphere ? range / sphere.Radius : 1);
 
     /// <summary>Resets the areas of an effect that goes back to its pool, so that the next use finds them as in the template.</summary>
-    internal static void Renew(SceneObject effect)
+    internal static void ResetForReuse(SceneObject effect)
     {
         var areas = ListPool<SkillAloneAttrGoodBase>.Get();
         effect.GetComponentsInChildren(areas, alsoInactive: true);
         foreach (var area in areas)
-            area.Renew();
+            area.ResetForReuse();
         ListPool<SkillAloneAttrGoodBase>.Release(areas);
     }
 
@@ -110,13 +110,13 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
         initialRadius = GetCollider()?.Radius ?? 0;
     }
 
-    protected virtual void Renew()
+    protected virtual void ResetForReuse()
     {
         mWeaponID = initialWeapon;
         entityType = default;
         damage_type = DamageKind.Skill;
-        entityBeforehit = 0;
-        forceBeforehit = false;
+        entityBeforeHit = 0;
+        forceBeforeHit = false;
         inputDamage = 0;
         IsCheckTeam = true;
         IsCheckBullet = false;

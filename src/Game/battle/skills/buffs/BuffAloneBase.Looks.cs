@@ -5,11 +5,11 @@ namespace Game.Battle;
 /// <summary>What a buff changes on the fighter: attributes, the body's colour, and an icon or an effect.</summary>
 public partial class BuffAloneBase
 {
-    /// <summary>The changes of attributes. Entries beyond <see cref="attrCount"/> are from earlier uses.</summary>
-    private readonly List<Goods_goods.GoodData> attrList = [];
+    /// <summary>The changes of attributes. Entries beyond <see cref="changeCount"/> are from earlier uses.</summary>
+    private readonly List<Goods_goods.GoodData> changes = [];
 
     private readonly OwnEffect ownEffect = new();
-    private int attrCount;
+    private int changeCount;
     private bool isMarked;
     private EElementType changeElement;
     private string icon = "";
@@ -36,10 +36,10 @@ public partial class BuffAloneBase
     {
         foreach (var template in buff_data.GetAttributes(mSkillLevel))
         {
-            if (attrCount == attrList.Count)
-                attrList.Add(Goods_goods.CopyGoodData(template, inverse: false));
-            var data = attrList[attrCount];
-            attrCount++;
+            if (changeCount == changes.Count)
+                changes.Add(Goods_goods.CopyGoodData(template, inverse: false));
+            var data = changes[changeCount];
+            changeCount++;
             data.goodType = template.goodType;
             data.value = template.value;
             data.percent = template.percent;
@@ -52,10 +52,10 @@ public partial class BuffAloneBase
 
     private void TakeBackAttributes()
     {
-        while (attrCount > 0)
+        while (changeCount > 0)
         {
-            attrCount--;
-            var data = attrList[attrCount];
+            changeCount--;
+            var data = changes[changeCount];
             Data.ExcuteAttributes(data.goodType, -(long)data.value);
         }
     }

@@ -14,15 +14,15 @@ public partial class BuffAloneBase
     private const string FirecrackerStringSkill = "SkillAlone9000520";
     private const string BetterWireSkill = "SkillAlone1009599";
 
-    private float thunderRange, thunderOtherhit, thunderSelfhit, thunderCount;
+    private float thunderRange, thunderOtherHit, thunderSelfHit, thunderCount;
 
     private void ExecuteThunder()
     {
         ReadThunder();
-        if (thunderSelfhit != 0)
+        if (thunderSelfHit != 0)
         {
             Data.Modify_ThunderFire(1);
-            Strike(m_Entity, thunderSelfhit);
+            Strike(m_Entity, thunderSelfHit);
         }
 
         m_Entity.AddElectricExplodeBuff();
@@ -41,8 +41,8 @@ public partial class BuffAloneBase
     private void ReadThunder()
     {
         thunderRange = 0;
-        thunderOtherhit = 0;
-        thunderSelfhit = 0;
+        thunderOtherHit = 0;
+        thunderSelfHit = 0;
         thunderCount = 0;
         var attack = m_Target?.m_EntityData.GetAttackBase() ?? 0;
         foreach (var data in buff_data.GetSteps(mSkillLevel))
@@ -51,16 +51,16 @@ public partial class BuffAloneBase
             switch (data?.hittype)
             {
                 case SelfAttackPercent:
-                    thunderSelfhit = value * attack;
+                    thunderSelfHit = value * attack;
                     break;
                 case OtherAttackPercent:
-                    thunderOtherhit = value * attack;
+                    thunderOtherHit = value * attack;
                     break;
                 case SelfFixedDamage:
-                    thunderSelfhit = value;
+                    thunderSelfHit = value;
                     break;
                 case OtherFixedDamage:
-                    thunderOtherhit = value;
+                    thunderOtherHit = value;
                     break;
                 case ThunderRange:
                     thunderRange += value;
@@ -74,8 +74,8 @@ public partial class BuffAloneBase
         var factor = GetArgs(0, 1)
             * (1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(FirecrackerStringSkill, "hitratio")))
             * (1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(BetterWireSkill, "moreHit")));
-        thunderSelfhit *= factor;
-        thunderOtherhit *= factor;
+        thunderSelfHit *= factor;
+        thunderOtherHit *= factor;
     }
 
     private void Strike(EntityBase target, float hit) =>
@@ -83,7 +83,7 @@ public partial class BuffAloneBase
 
     private void JumpTo(EntityBase target)
     {
-        Strike(target, thunderOtherhit);
+        Strike(target, thunderOtherHit);
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(FlashEffect) is { Path: { } path } row)
         {
             var flash = GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: true);

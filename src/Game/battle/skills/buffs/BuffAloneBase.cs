@@ -112,7 +112,7 @@ public partial class BuffAloneBase : Reversible
     {
         if (!IsInit)
             return;
-        Settle();
+        UndoAll();
         TakeBackAttributes();
         if (isStunned)
             Data.UpdateDizzy(-1);

@@ -19,5 +19,5 @@ public sealed partial class BuffCtrl
         SoundManager.Instance?.PlayAtPos(fx.SoundID, effect.Transform.Position);
     }
 
-    private void RemoveOneEffect(int buffid) => effects.GetValueOrDefault(buffid)?.End();
+    private void RemoveOneEffect(int buffID) => effects.GetValueOrDefault(buffID)?.End();
 }

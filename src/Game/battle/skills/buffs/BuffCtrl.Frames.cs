@@ -7,7 +7,7 @@ public sealed partial class BuffCtrl
     {
         removeList.Clear();
         Remember(buffs.Keys);
-        foreach (var id in onUpdatelist)
+        foreach (var id in onUpdateList)
         {
             if (!buffs.TryGetValue(id, out var buff))
                 continue;
@@ -21,9 +21,9 @@ public sealed partial class BuffCtrl
         if (overBuffs.Count == 0)
             return;
         Remember(overBuffs.Keys);
-        for (var i = onUpdatelist.Count - 1; i >= 0; i--)
-            if (overBuffs.TryGetValue(onUpdatelist[i], out var stack))
-                UpdateOverBuffs(onUpdatelist[i], stack, delta);
+        for (var i = onUpdateList.Count - 1; i >= 0; i--)
+            if (overBuffs.TryGetValue(onUpdateList[i], out var stack))
+                UpdateOverBuffs(onUpdateList[i], stack, delta);
     }
 
     private void UpdateOverBuffs(int id, List<BuffAloneBase> stack, float delta)
@@ -44,9 +44,9 @@ public sealed partial class BuffCtrl
 
     private void Remember<T>(Dictionary<int, T>.KeyCollection ids)
     {
-        onUpdatelist.Clear();
+        onUpdateList.Clear();
         foreach (var id in ids)
-            onUpdatelist.Add(id);
+            onUpdateList.Add(id);
     }
 
     private static void Run(BuffAloneBase buff, float delta)

@@ -11,7 +11,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
 {
     private readonly Dictionary<int, BuffAloneBase> buffs = [], onceBuffs = [];
     private readonly Dictionary<int, List<BuffAloneBase>> overBuffs = [], emptyStacks = [];
-    private readonly List<int> onUpdatelist = [], removeList = [];
+    private readonly List<int> onUpdateList = [], removeList = [];
     private bool isRemoved;
 
     public override void OnStart(List<EBattleAction> actIds)

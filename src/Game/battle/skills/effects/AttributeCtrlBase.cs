@@ -33,14 +33,14 @@ public abstract partial class AttributeCtrlBase : Reversible
 
     protected int mSkillType { get; private set; }
 
-    public void Install(EntityBase entity, Skill_skill skilldata, int skillLv, int skillType, params object[] args)
+    public void Install(EntityBase entity, Skill_skill skillData, int skillLevel, int skillType, params object[] args)
     {
         m_Entity = entity;
-        m_SkillData = skilldata;
-        mSkillLevel = skillLv;
+        m_SkillData = skillData;
+        mSkillLevel = skillLevel;
         mSkillType = skillType;
         IsInit = true;
-        mHitTime = skilldata.GetInputParamFloat(skillLv, "hittime", 0.3f);
+        mHitTime = skillData.GetInputParamFloat(skillLevel, "hittime", 0.3f);
         InitData();
         InstallAttrs(1);
         if (args.Length > 0)
@@ -58,7 +58,7 @@ public abstract partial class AttributeCtrlBase : Reversible
         RemoveEffect();
         InstallAttrs(-1);
         Guard.Call(this, static skill => skill.OnUninstall());
-        Settle();
+        UndoAll();
     }
 
     public void InitData()

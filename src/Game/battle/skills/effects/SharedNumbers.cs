@@ -7,9 +7,9 @@ namespace Game.Battle;
 public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : SkillAloneBase
 {
     /// <param name="Key">The name under which the number is shared.</param>
-    /// <param name="From">The name of the skill's own number; null for a number that the item with the skill has rolled.</param>
-    /// <param name="Per">What the number is divided by.</param>
-    public readonly record struct Entry(string Key, string? From, float Real, int? Whole, float Per = 1)
+    /// <param name="SourceKey">The name of the skill's own number; null for a number that the item with the skill has rolled.</param>
+    /// <param name="Divisor">What the number is divided by.</param>
+    public readonly record struct Entry(string Key, string? SourceKey, float Real, int? Whole, float Divisor = 1)
     {
         public static implicit operator Entry((string Key, float Value) number) => new(number.Key, number.Key, number.Value, Whole: null);
 
@@ -19,7 +19,7 @@ public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : Skil
     /// <summary>The name of the class under which the numbers are shared.</summary>
     protected virtual string SharedName => ClassName;
 
-    protected virtual EntityBase? Store => GameLogic.Self;
+    protected virtual EntityBase? Holder => GameLogic.Self;
 
     /// <summary>Whether the numbers replace those of others of the class; otherwise they are added.</summary>
     protected virtual bool Replaces => false;
@@ -28,20 +28,21 @@ public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : Skil
     {
         foreach (var (key, from, real, whole, per) in numbers)
             if (whole is { } number)
-                Publish(key, GetInt(from!, number), SharedName, Store, Replaces);
+                Publish(key, GetInt(from!, number), SharedName, Holder, Replaces);
             else
-                Publish(key, (from is null ? Rolled(real).first : GetFloat(from, real)) / per, SharedName, Store, Replaces);
+                Publish(key, (from is null ? RolledNumbers(real).first : GetFloat(from, real)) / per, SharedName, Holder, Replaces);
     }
 
     /// <summary>The first number that the item has rolled; by default it is in per cent.</summary>
-    protected static Entry Roll(string key, float per = 100, float defaultValue = 0) =>
-        new(key, From: null, defaultValue, Whole: null, per);
+    protected static Entry RolledByItem(string key, float per = 100, float defaultValue = 0) =>
+        new(key, SourceKey: null, defaultValue, Whole: null, per);
 
     /// <summary>A number that is shared under another name.</summary>
-    protected static Entry As(string key, string from, float defaultValue, float per = 1) => new(key, from, defaultValue, Whole: null, per);
+    protected static Entry Renamed(string key, string from, float defaultValue, float per = 1) =>
+        new(key, from, defaultValue, Whole: null, per);
 
-    /// <inheritdoc cref="As(string, string, float, float)"/>
-    protected static Entry As(string key, string from, int defaultValue) => new(key, from, 0, defaultValue);
+    /// <inheritdoc cref="Renamed(string, string, float, float)"/>
+    protected static Entry Renamed(string key, string from, int defaultValue) => new(key, from, 0, defaultValue);
 }
 
 /// <summary>Numbers that are shared at the hero, whichever fighter has the skill.</summary>
@@ -50,7 +51,7 @@ public abstract class SharedNumbers(params NumbersEffect.Entry[] numbers) : Numb
 /// <summary>Numbers that are shared at the fighter that has the skill.</summary>
 public abstract class OwnNumbers(params NumbersEffect.Entry[] numbers) : NumbersEffect(numbers)
 {
-    protected override EntityBase? Store => m_Entity;
+    protected override EntityBase? Holder => m_Entity;
 }
 
 /// <summary>Numbers that are shared at the hero, where the newest replaces earlier ones.</summary>

@@ -16,7 +16,7 @@ public class SkillAloneAttributes(string defaultAttribute = "") : SkillAloneBase
         if (bAdded)
             return;
         bAdded = true;
-        ModifyAttributes(att, del: false, force);
+        ModifyAttributes(att, undo: false, force);
     }
 
     public virtual void RemoveAttributes(bool force)
@@ -24,10 +24,11 @@ public class SkillAloneAttributes(string defaultAttribute = "") : SkillAloneBase
         if (!bAdded)
             return;
         bAdded = false;
-        ModifyAttributes(att, del: true, force);
+        ModifyAttributes(att, undo: true, force);
     }
 
-    protected virtual void ModifyAttributes(string att, bool del, bool force) => GameLogic.ModifyAttributes(m_Entity, att, del, force);
+    protected virtual void ModifyAttributes(string attribute, bool undo, bool force) =>
+        GameLogic.ModifyAttributes(m_Entity, attribute, undo, force);
 
     protected override void OnInitData() => att = GetStr("att", defaultAttribute);
 

@@ -18,7 +18,7 @@ public abstract partial class SkillAloneBase
     protected float output1, output2, output3;
 
     /// <summary>Whether the hero holds a kind of weapon. Skills for one kind pause while he holds another.</summary>
-    protected static bool Holds(HeldWeapon kind) => LocalSave.Instance.Wearing().WeaponKind == (int)kind;
+    protected static bool HoldsWeapon(HeldWeapon kind) => LocalSave.Instance.Wearing().WeaponKind == (int)kind;
 
     protected bool IsWearEquipSkill(int equipID) => WornEquipment.HasSkill(equipID, m_SkillData.SkillID);
 
@@ -34,7 +34,7 @@ public abstract partial class SkillAloneBase
     }
 
     /// <summary>The three rolled numbers of the item in the skill's own slot, or the given defaults.</summary>
-    protected (float first, float second, float third) Rolled(float first = 0, float second = 0, float third = 0)
+    protected (float first, float second, float third) RolledNumbers(float first = 0, float second = 0, float third = 0)
     {
         GetHiratioAndMaxratioEx(GetSlotIndex(), ref first, ref second, ref third);
         return (first, second, third);

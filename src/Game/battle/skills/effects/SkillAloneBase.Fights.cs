@@ -7,7 +7,8 @@ public abstract partial class SkillAloneBase
 {
     /// <summary>The damage that an attribute text such as "Attack% + 50" stands for.</summary>
     [ForScripts]
-    public static long GetAttack(EntityBase? entity, string att) => Goods_goods.GetGoodData(att) is { } data ? GetAttack(entity, data) : 0;
+    public static long GetAttack(EntityBase? entity, string attribute) =>
+        Goods_goods.GetGoodData(attribute) is { } data ? GetAttack(entity, data) : 0;
 
     [ForScripts]
     public static long GetAttack(EntityBase? entity, Goods_goods.GoodData data) => data.goodType switch

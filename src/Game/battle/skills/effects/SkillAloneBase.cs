@@ -71,10 +71,10 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     protected static float GetRatioFloat(float min, float max) => GameRandom.Range(min, max);
 
     /// <summary>Draws with a chance: 30 out of 0 to 100 is true three times in ten.</summary>
-    protected static bool GetRatioIntResult(int compareVal, int min = 0, int max = 100) => GetRatioInt(min, max) < compareVal;
+    protected static bool GetRatioIntResult(int compareValue, int min = 0, int max = 100) => GetRatioInt(min, max) < compareValue;
 
     /// <summary>Draws one of several; null if there is none.</summary>
-    protected static T? Draw<T>(IReadOnlyList<T> among) where T : class => among.Count == 0 ? null : among[GetRatioInt(0, among.Count)];
+    protected static T? DrawOne<T>(IReadOnlyList<T> among) where T : class => among.Count == 0 ? null : among[GetRatioInt(0, among.Count)];
 
     /// <summary>A number that another skill adds to this one. Once it is there, it stays.</summary>
     /// <param name="taken">The field in which this skill keeps the number.</param>
@@ -86,7 +86,7 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     }
 
     /// <summary>A number that another skill sets at the fighter, or the given one if there is none.</summary>
-    protected int Other(string skill, string key, int otherwise)
+    protected int NumberOfSkill(string skill, string key, int otherwise)
     {
         var other = GameLogic.GetEntityDataArgs<int>(m_Entity, skill, key);
         return other > 0 ? other : otherwise;
@@ -96,14 +96,14 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     protected void SetEntityDataArgs<T>(string key, T value, bool over) => GameLogic.SetEntityDataArgs(ClassName, key, value, over);
 
     /// <summary>Notes at the fighter that it has the skill, for bullets, areas and other fighters.</summary>
-    protected void Learn() => Hold(sign => GameLogic.SetEntityDataArgs(m_Entity, ClassName, "learned", sign > 0, over: true));
+    protected void MarkLearned() => Hold(sign => GameLogic.SetEntityDataArgs(m_Entity, ClassName, "learned", sign > 0, over: true));
 
     /// <summary>Applies an attribute text only once in a run, so that an interrupted battle does not get it twice.</summary>
     /// <param name="note">The name of the note that the run keeps about it.</param>
-    protected void GiveOnce(string note, string att)
+    protected void GiveOnce(string note, string attribute)
     {
         var save = Save.LocalSave.Instance;
-        if (att.Length == 0)
+        if (attribute.Length == 0)
             return;
         var isNew = save.Notes[note] < 1;
         if (isNew)
@@ -117,7 +117,7 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
         void Change(int sign)
         {
             save.Notes[note] += sign;
-            GameLogic.ModifyAttributes(m_Entity, att, sign < 0, force: true);
+            GameLogic.ModifyAttributes(m_Entity, attribute, sign < 0, force: true);
         }
     }
 

@@ -31,7 +31,7 @@ public abstract class SkillAlonePartBase : SkillAloneBase
         Hold(() => Data.AddDeadCall(call), () => Data.RemoveDeadCall(call));
     }
 
-    protected virtual void OnDeadAction(EntityBase deadentity, EntityPartBodyBase partbody)
+    protected virtual void OnDeadAction(EntityBase deadEntity, EntityPartBodyBase partBody)
     {
     }
 
@@ -108,7 +108,7 @@ public abstract class SkillAloneBabyBase([IdOf("Character_Char")] int babyID) : 
         baby = pet;
         pet.IsBaby = true;
         pet.SetParent(m_Entity);
-        pet.Init(mBabyID, skillLv: 1);
+        pet.Init(mBabyID, skillLevel: 1);
         Data.AddBaby(pet);
         m_Entity.AddBabySkillID(m_SkillData.SkillID);
         OnCreateBaby();

@@ -73,7 +73,7 @@ public abstract class EventWindowBase : Component, IContacts
     protected void ShowOwnWindow()
     {
         if (!WindowUI.ShowWindow(windowID))
-            TryCreateEventsProxy.Given?.Callback?.Invoke();
+            TryCreateEventsProxy.Arguments?.Callback?.Invoke();
     }
 
     /// <summary>Removes the object with all others of its kind.</summary>

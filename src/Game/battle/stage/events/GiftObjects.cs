@@ -26,7 +26,7 @@ public abstract class GiftObject : EventWindowBase
         }
 
         shadow?.SetActive(false);
-        if (TryCreateEventsProxy.Given?.Callback is { } goOn)
+        if (TryCreateEventsProxy.Arguments?.Callback is { } goOn)
             sequences.After(GiveSeconds, () =>
             {
                 goOn();

@@ -159,7 +159,7 @@ public sealed class HellBox : Component, IContacts
     private static void OnHitted(EntityBase? from, long hp, HitStruct data)
     {
         if (data.real_hit < 0)
-            Data?.Hurt();
+            Data?.OnHurt();
     }
 
     private void SetOpen(bool open)

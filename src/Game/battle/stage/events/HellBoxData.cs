@@ -164,7 +164,7 @@ public sealed partial class HellBoxData
     }
 
     /// <summary>Called when the hero was hurt.</summary>
-    public void Hurt()
+    public void OnHurt()
     {
         if (HellBoxType != Unhurt || !IsHellBoxFighting || !CanPassHellBox || IsHellBoxGetHit)
             return;

@@ -225,7 +225,7 @@ public abstract partial class RoomGenerateBase
         hero.SetAbsorb(true);
         if (doorIsOpen)
             return;
-        if (Map.WasWon && !WereOpen)
+        if (Map.WasWon && !WereDoorsOpen)
         {
             // The game was closed between the last kill and the doors.
             OnCreateEventOnCall = OnRoomCleared;

@@ -99,7 +99,7 @@ public abstract partial class RoomGenerateBase
         if (hero?.GetIsDead() == false)
             GameLogic.SendBuff(hero, VictoryBuff);
         if (IsXuZhangMap())
-            Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_STAGE_UCCESS, 0, 0, 0);
+            Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_STAGE_UCCESS, 0, 0, 0);
         ReportVictory(hero);
         OpenExit(hero);
     }
@@ -120,13 +120,13 @@ public abstract partial class RoomGenerateBase
         if (Save.IsSeaSonModel(mode))
             Save.RunData.IsSeasonNeedRollBack = false;
         Save.Reports.RankTime();
-        Save.Progress.Finish(Battle.GetLayer(), mode);
+        Save.Progress.FinishRun(Battle.GetLayer(), mode);
     }
 
     /// <summary>Opens the exit of the stage. While rewards still fall, it opens after the last of them.</summary>
     private static void OpenExit(EntityHero? hero)
     {
-        var waits = Save.Prepared.Items.Count > 0 || hero?.IsDropGoodIng == true;
+        var waits = Save.PreparedRewards.Items.Count > 0 || hero?.IsDropGoodIng == true;
         if (hero is not null)
             hero.IsThronesGame = waits;
         if (waits)

@@ -15,7 +15,7 @@ public abstract partial class RoomGenerateBase
     private const int DoorSound = 5000008;
 
     /// <summary>Whether an interrupted battle goes on at open doors. What came when they opened must not come again.</summary>
-    private bool WereOpen => Map.isContinue2 && Run.LastSend_EndRoomNum >= currentRoomID;
+    private bool WereDoorsOpen => Map.isContinue2 && Run.LastSend_EndRoomNum >= currentRoomID;
 
     public void EnterDoor(string doorName, bool isEndGuide = false)
     {
@@ -60,7 +60,7 @@ public abstract partial class RoomGenerateBase
         Map.ResetInCreateEntityCount();
         SkillCircleCtrl.PauseSkillCD(true);
         opendoorIndex = currentRoomID;
-        if (rooms.GetValueOrDefault(currentRoomID)?.IsBossRoom == true && !WereOpen)
+        if (rooms.GetValueOrDefault(currentRoomID)?.IsBossRoom == true && !WereDoorsOpen)
             GameLogic.SendBuff(GameLogic.Self, BossBuff);
         if (delay <= 0)
         {
@@ -71,7 +71,7 @@ public abstract partial class RoomGenerateBase
         mSequencePool.Get().Wait(delay).Call(() =>
         {
             Save.BattleIn?.CountTime();
-            Save.DoorSkills.Pass();
+            Save.DoorSkills.CountDoor();
             Notice.Send(NotifyConst.Update_Wizard_Skill);
             GameNode.CameraShake(CameraShakeType.Crit);
             OpenDoorDelayCallBack();

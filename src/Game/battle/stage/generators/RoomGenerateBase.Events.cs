@@ -77,7 +77,7 @@ public abstract partial class RoomGenerateBase
             return true; // the battle was interrupted while he was here
         if (Run.ZongShiIsShow || currentRoomID <= 0 || currentRoomID > Tables.Config_config.GetValue<int>(MasterRoomsRow))
             return false;
-        if (Video(VideoFor.Master) is not { AttrSet.Length: > 0 } video || video.OpenSet.At(1) is not { } cycles)
+        if (VideoRow(VideoFor.Master) is not { AttrSet.Length: > 0 } video || video.OpenSet.At(1) is not { } cycles)
             return false;
         var runs = Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns] - 1);
         var runsPerCycle = cycles.IntValue;
@@ -93,7 +93,7 @@ public abstract partial class RoomGenerateBase
 
     /// <summary>Whether the lucky draw comes, after a boss that is not the last.</summary>
     public bool IsNeedShowLuckDraw() =>
-        Save.SeasonRuns.HasTurntable && Map.MapHaveBoss && !IsLastMap() && Video(VideoFor.Jar) is not null;
+        Save.SeasonRuns.HasTurntable && Map.MapHaveBoss && !IsLastMap() && VideoRow(VideoFor.Jar) is not null;
 
     /// <summary>Gives the hero a shield for a boss that is not the last, if his attributes say so.</summary>
     public void ShowBossDeadEvent()
@@ -124,7 +124,7 @@ public abstract partial class RoomGenerateBase
 
     public void MonsterDead(EntityBase entity) => OnMonsterDead(entity);
 
-    public void PlayerHitted(long changehp) => OnPlayerHitted(changehp);
+    public void PlayerHitted(long hpChange) => OnPlayerHitted(hpChange);
 
     /// <summary>Tells the server how the room ended.</summary>
     public void SendGameEnd(bool isWin) => Save.Reports.EndStage(isWin, currentRoomID, isInitMap, isWinEnd: false);
@@ -139,7 +139,7 @@ public abstract partial class RoomGenerateBase
         });
     }
 
-    public void OpenLevelUpPanel() => Save.OpenLevelUpPanel(delay: 0.5f, onclose: null);
+    public void OpenLevelUpPanel() => Save.OpenLevelUpPanel(delay: 0.5f, onClose: null);
 
     protected virtual void OnEventClose(EventCloseTransfer data)
     {
@@ -149,7 +149,7 @@ public abstract partial class RoomGenerateBase
     {
     }
 
-    protected virtual void OnPlayerHitted(long changehp)
+    protected virtual void OnPlayerHitted(long hpChange)
     {
     }
 
@@ -172,7 +172,7 @@ public abstract partial class RoomGenerateBase
     /// <summary>Goes on after an event that was over when the battle was interrupted; false when there was none.</summary>
     private static bool ResumeAfterEvent()
     {
-        if (!Run.IsEventOver || TryCreateEventsProxy.Given?.Callback is not { } goOn)
+        if (!Run.IsEventOver || TryCreateEventsProxy.Arguments?.Callback is not { } goOn)
             return false;
         goOn();
         return true;
@@ -243,7 +243,7 @@ public abstract partial class RoomGenerateBase
     };
 
     /// <summary>The row of a video that can still be seen today.</summary>
-    private ViewVideo? Video(int id) => !IsXuZhangMap() && Save.Videos.LeftOf(id).Left > 0 ? Tables.ViewVideo.GetBeanById(id) : null;
+    private ViewVideo? VideoRow(int id) => !IsXuZhangMap() && Save.Videos.LeftOf(id).Left > 0 ? Tables.ViewVideo.GetBeanById(id) : null;
 
     private static void SetWonderfulButton(bool open)
     {

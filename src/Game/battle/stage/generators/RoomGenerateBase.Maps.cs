@@ -36,7 +36,7 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>Whether a room ends a chapter of this stage.</summary>
-    public bool IsBossRoom(int roomid) => Tables.Stage_Level_stagechapter.IsMaxLevel(Battle.Level_CurrentStage, roomid);
+    public bool IsBossRoom(int roomID) => Tables.Stage_Level_stagechapter.IsMaxLevel(Battle.Level_CurrentStage, roomID);
 
     /// <summary>Makes the data of a room, if there is none yet.</summary>
     public void RandomWizardRoom(int wizardchildID)

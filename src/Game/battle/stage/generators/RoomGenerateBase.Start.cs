@@ -89,8 +89,8 @@ public abstract partial class RoomGenerateBase
         Map.NotReSetRoom = Run.mRoomChildDict.Count > 0;
         Map.NotReSetGodWish = true;
         Save.RoomChance.ForgetEvent(); // the event of this room comes again, unless its window was answered
-        Save.Prepared.Prepare(Save.RunData.PreRewardData.AsSpan());
-        Save.Prepared.PrepareTreasure(Save.RunData.StageMonsterData.PreMonRewardTotalList[1].RewardList.AsSpan());
+        Save.PreparedRewards.Prepare(Save.RunData.PreRewardData.AsSpan());
+        Save.PreparedRewards.PrepareTreasure(Save.RunData.StageMonsterData.PreMonRewardTotalList[1].RewardList.AsSpan());
         ResumeRoom();
         hero.mFirstSkillType = Run.Battle_FirstSkill_Key;
         foreach (var attribute in Run.ZongShiAttrList)

@@ -100,10 +100,10 @@ public abstract partial class RoomGenerateBase
 
     public int GetCurrentRoomID() => currentRoomID;
 
-    public void SetCurrentRoomID(int roomid)
+    public void SetCurrentRoomID(int roomID)
     {
-        if (roomid > 0 && roomid < maxRoomID)
-            currentRoomID = roomid;
+        if (roomID > 0 && roomID < maxRoomID)
+            currentRoomID = roomID;
     }
 
     /// <summary>
@@ -176,9 +176,9 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>Draws the map of a room.</summary>
-    protected virtual int OnGetTmxID(int roomid)
+    protected virtual int OnGetTmxID(int roomID)
     {
-        SdkManager.CrashReport("RoomGenerateBase.OnGetTmxID", $"{GetType().Name} {roomid} is not found.");
+        SdkManager.CrashReport("RoomGenerateBase.OnGetTmxID", $"{GetType().Name} {roomID} is not found.");
         return 0;
     }
 

@@ -42,7 +42,7 @@ public partial class RoomGenerateLevel : RoomGenerateBase
 
     protected override void OnEnterDoorAfter() => room_update();
 
-    protected override int OnGetTmxID(int roomid) => RandomTmx(Battle.mModeData?.GetTmxIds(week_id, currentStageID, roomid));
+    protected override int OnGetTmxID(int roomID) => RandomTmx(Battle.mModeData?.GetTmxIds(week_id, currentStageID, roomID));
 
     protected override void OnOpenDoor()
     {

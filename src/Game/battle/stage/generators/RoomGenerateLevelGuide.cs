@@ -22,7 +22,7 @@ public sealed class RoomGenerateLevelGuide : RoomGenerateLevel
 
     protected override void OnEnterDoorAfter() => ResetLayer();
 
-    protected override int OnGetTmxID(int roomid) => roomid == 0 ? FirstRoomTmx : base.OnGetTmxID(Math.Min(roomid, LastRoom));
+    protected override int OnGetTmxID(int roomID) => roomID == 0 ? FirstRoomTmx : base.OnGetTmxID(Math.Min(roomID, LastRoom));
 
     /// <summary>Waves already come in the first room here.</summary>
     protected override bool gotonextdoor_canopen() => Map.IsWaveRoom() ? Map.waveroom_is_clear() : base.gotonextdoor_canopen();

@@ -16,13 +16,13 @@ public sealed class Goods2001 : GoodsBase
     private Transform? child;
 
     /// <summary>Lets the saw move between its position and another one, both relative to the room.</summary>
-    public void SetEndPosition(Vector3 endpos)
+    public void SetEndPosition(Vector3 endPosition)
     {
         start = Transform.LocalPosition;
-        end = endpos;
+        end = endPosition;
         isReturning = false;
-        distance = Vector3.Distance(start, endpos);
-        direction = distance > 0.00001f ? (endpos - start) / distance : Vector3.Zero;
+        distance = Vector3.Distance(start, endPosition);
+        direction = distance > 0.00001f ? (endPosition - start) / distance : Vector3.Zero;
         Face();
     }
 
@@ -44,7 +44,7 @@ public sealed class Goods2001 : GoodsBase
     protected internal override void ChildTriggerEnter(SceneObject other)
     {
         if (IsHero(other) && !Hero!.GetFlying())
-            Traps.Hit(extraDamage: 0, EElementType.eFire);
+            Traps.HitHero(extraDamage: 0, EElementType.eFire);
     }
 
     private void Face() => child?.LocalEulerAngles = new(0, isReturning ? 180 : 0, 0);

@@ -13,7 +13,7 @@ public class GoodsDrop : Component, IUpdate
     private BoxCollider? box;
     private Func<int>? callback;
     private Action? aboutToLand;
-    private ClipPlayer? dropAni;
+    private ClipPlayer? dropClips;
     private Vector2 from;
     private Vector2 offset;
     private float startTime;
@@ -32,25 +32,25 @@ public class GoodsDrop : Component, IUpdate
     [ForScripts]
     public void SetCallBack(Func<int> callback) => this.callback = callback;
 
-    public void DropInitLast(Vector3 startpos, Vector3 endpos)
+    public void DropInitLast(Vector3 startPosition, Vector3 endPosition)
     {
         OnInit();
         InitDropAni(() =>
         {
             box?.Enabled = false;
-            if (dropAni?.Has(JumpAnimation) == true)
+            if (dropClips?.Has(JumpAnimation) == true)
             {
-                dropAni.Stop();
-                dropAni.Play(JumpAnimation);
+                dropClips.Stop();
+                dropClips.Play(JumpAnimation);
             }
 
-            from = new(startpos.X, startpos.Z);
-            offset = new(endpos.X - startpos.X, endpos.Z - startpos.Z);
+            from = new(startPosition.X, startPosition.Z);
+            offset = new(endPosition.X - startPosition.X, endPosition.Z - startPosition.Z);
             isFlying = true;
             isResting = false;
             hasToldEnd = false;
             startTime = Updater.AliveTime;
-            Transform.Position = startpos with { Y = 0 };
+            Transform.Position = startPosition with { Y = 0 };
         });
     }
 
@@ -58,7 +58,7 @@ public class GoodsDrop : Component, IUpdate
     public void InitDropAni(Action action)
     {
         landingTime = 0;
-        dropAni ??= SceneObject.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
+        dropClips ??= SceneObject.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
         action();
     }
 

@@ -6,9 +6,9 @@ namespace Game.Battle;
 public static class Traps
 {
     /// <summary>Hits the hero with the damage of this room's traps, and some more.</summary>
-    public static void Hit(int extraDamage, EElementType element) =>
-        GameLogic.SendHit_Trap(GameLogic.Self, -(GameConfig.MapGood.GetTrapHit + extraDamage), soundid: 0, element, skillType: 0);
+    public static void HitHero(int extraDamage, EElementType element) =>
+        GameLogic.SendHit_Trap(GameLogic.Self, -(GameConfig.MapGood.GetTrapHit + extraDamage), soundID: 0, element, skillType: 0);
 
     /// <summary>Hits the hero with the damage of this room's traps, with the sound of a hit.</summary>
-    public static void Hit() => GameLogic.SendHit_Trap(GameLogic.Self, -GameConfig.MapGood.GetTrapHit);
+    public static void HitHero() => GameLogic.SendHit_Trap(GameLogic.Self, -GameConfig.MapGood.GetTrapHit);
 }

@@ -108,7 +108,8 @@ public sealed partial class MapCreator
     }
 
     /// <summary>A path that no blast crosses, by the dangers as they were last calculated.</summary>
-    public List<Grid.NodeItem> Bomberman_find_path(Vector3 startpos, Vector3 endpos) => bombermanPath?.FindingPath(startpos, endpos) ?? [];
+    public List<Grid.NodeItem> Bomberman_find_path(Vector3 startPosition, Vector3 endPosition) =>
+        bombermanPath?.FindingPath(startPosition, endPosition) ?? [];
 
     private void MarkBomb(Vector3 position, int length)
     {

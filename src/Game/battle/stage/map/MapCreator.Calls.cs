@@ -17,7 +17,7 @@ public sealed partial class MapCreator
             return false;
         }
 
-        (endx, endz) = Ground(cell);
+        (endx, endz) = GroundPosition(cell);
         MarkCall(new(endx, 0, endz), 1);
         return true;
     }
@@ -25,9 +25,9 @@ public sealed partial class MapCreator
     /// <summary>
     /// Draws a cell at the smallest free distance between two limits. If there is none, it is the middle of the room. Always true.
     /// </summary>
-    public bool RandomCallSide(EntityBase entity, int radiusmin, int radiusmax, out float endx, out float endz)
+    public bool RandomCallSide(EntityBase entity, int minRadius, int maxRadius, out float endx, out float endz)
     {
-        for (var range = radiusmin; range <= radiusmax; range++)
+        for (var range = minRadius; range <= maxRadius; range++)
             if (RandomCallSide(entity, range, out endx, out endz))
                 return true;
         endx = 0;
@@ -35,9 +35,9 @@ public sealed partial class MapCreator
         return true;
     }
 
-    public bool GetCanCall(EntityBase entity, int radiusmin, int radiusmax)
+    public bool GetCanCall(EntityBase entity, int minRadius, int maxRadius)
     {
-        for (var range = radiusmin; range <= radiusmax; range++)
+        for (var range = minRadius; range <= maxRadius; range++)
             if (mCallRect is not null && GetRoundSideEmpty(mCallRect, entity.position, range).Count > 0)
                 return true;
         return false;

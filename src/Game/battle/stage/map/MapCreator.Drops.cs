@@ -39,7 +39,7 @@ public sealed partial class MapCreator
             return;
         hero.OnCurrentyUpdate?.Invoke();
         var drops = new List<BattleDropData>();
-        foreach (var (key, value) in LocalSave.Instance.Prepared.Money)
+        foreach (var (key, value) in LocalSave.Instance.PreparedRewards.Money)
         {
             if (Drops.IsHeld(key))
                 continue;
@@ -85,10 +85,10 @@ public sealed partial class MapCreator
     /// <summary>Shows once how much of a currency was granted.</summary>
     public void ShowDropMoneyChange(int currencyType)
     {
-        if (!LocalSave.Instance.Prepared.ToShow.TryGetValue(currencyType, out var amount))
+        if (!LocalSave.Instance.PreparedRewards.ToShow.TryGetValue(currencyType, out var amount))
             return;
         ShowChange(currencyType, amount);
-        LocalSave.Instance.Prepared.ToShow[currencyType] = 0;
+        LocalSave.Instance.PreparedRewards.ToShow[currencyType] = 0;
     }
 
     /// <summary>A column beside the hero, on the side of the room's middle.</summary>
@@ -151,7 +151,7 @@ public sealed partial class MapCreator
             return;
         }
 
-        var (x, y) = GetRanEmptyPos(maxradius: 5, minradius: 3);
+        var (x, y) = GetRanEmptyPos(maxRadius: 5, minRadius: 3);
         CreateGood(dropGoodID, x, y);
     }
 

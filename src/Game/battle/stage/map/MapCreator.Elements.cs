@@ -4,12 +4,12 @@ namespace Game.Battle;
 public sealed partial class MapCreator
 {
     /// <summary>Shows one of the two looks of a decoration; the first when there is no second.</summary>
-    public void GetRandomElement(int elementid, SceneObject pictures)
+    public void GetRandomElement(int elementID, SceneObject pictures)
     {
         var look = GameRandom.Range(1, 3);
-        if (!MapPictures.Show(pictures, $"element{elementid:D2}{look:D2}"))
-            MapPictures.Show(pictures, $"element{elementid:D2}01");
+        if (!MapPictures.Show(pictures, $"element{elementID:D2}{look:D2}"))
+            MapPictures.Show(pictures, $"element{elementID:D2}01");
     }
 
-    public void GetElementShadow(int elementid, SceneObject pictures) => MapPictures.Show(pictures, $"elementshadow{elementid:D2}");
+    public void GetElementShadow(int elementID, SceneObject pictures) => MapPictures.Show(pictures, $"elementshadow{elementID:D2}");
 }

@@ -70,10 +70,10 @@ public sealed partial class MapCreator
         return eliteID;
     }
 
-    public bool heromode_can_add(int entityid) => !neverElite.Contains(entityid);
+    public bool heromode_can_add(int entityID) => !neverElite.Contains(entityID);
 
     /// <summary>Whether an elite of this kind can have the skill.</summary>
-    public bool heromode_can_add(int skillid, int entityid) => entityid != 3043 || skillid is not (9001005 or 9001001);
+    public bool heromode_can_add(int skillID, int entityID) => entityID != 3043 || skillID is not (9001005 or 9001001);
 
-    public bool heromode_is_elite(int entityid) => heromode_can_add(entityid) && entityid == GeEliteId();
+    public bool heromode_is_elite(int entityID) => heromode_can_add(entityID) && entityID == GeEliteId();
 }

@@ -108,9 +108,9 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Removes a used event and all others of its kind.</summary>
-    public void TryOtherEvents(SceneObject curGood)
+    public void TryOtherEvents(SceneObject used)
     {
-        var name = curGood.Name;
+        var name = used.Name;
         for (var i = mGoodsList.Count - 1; i >= 0; i--)
             if (mGoodsList[i].Exists() && mGoodsList[i].Name == name)
                 RemoveGoodsList(mGoodsList[i]);

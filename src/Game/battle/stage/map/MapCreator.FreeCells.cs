@@ -58,7 +58,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>All cells with nothing but floor or a monster, without the last column and row.</summary>
-    public List<RoomCell> GetEmptyPositionList(bool useMonsterPos = false)
+    public List<RoomCell> GetEmptyPositionList(bool useMonsterPosition = false)
     {
         var cells = new List<RoomCell>();
         for (var x = 0; x < width - 1; x++)

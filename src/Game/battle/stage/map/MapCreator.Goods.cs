@@ -192,7 +192,7 @@ public sealed partial class MapCreator
 
     public void CreateDropGood([IdOf("Goods_goods")] int dropGoodID)
     {
-        var (x, y) = GetRanEmptyPos(maxradius: 5, minradius: 3);
+        var (x, y) = GetRanEmptyPos(maxRadius: 5, minRadius: 3);
         CreateGoodExtra(dropGoodID, x, y);
     }
 

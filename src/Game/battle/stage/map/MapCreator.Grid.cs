@@ -58,7 +58,7 @@ public sealed partial class MapCreator
 
     public TMXGoodsData? playerGoods { get; private set; }
 
-    public static MapGoodType GetGoodType(int goodid) => goodid switch
+    public static MapGoodType GetGoodType(int goodsID) => goodsID switch
     {
         >= 1 and <= 1999 => MapGoodType.Goods,
         >= 2009 and <= 2500 => MapGoodType.Goods2,
@@ -74,7 +74,7 @@ public sealed partial class MapCreator
         _ => MapGoodType.Empty,
     };
 
-    public static bool IsMonster(int goodsid) => GetGoodType(goodsid) is MapGoodType.Soldier or MapGoodType.Boss or MapGoodType.Tower;
+    public static bool IsMonster(int goodsID) => GetGoodType(goodsID) is MapGoodType.Soldier or MapGoodType.Boss or MapGoodType.Tower;
 
     /// <summary>Whether a map exists.</summary>
     public bool HaveTmx(int tmxid) => Tables.Level_map.GetMapList(tmxid) is not null;

@@ -94,7 +94,7 @@ public sealed partial class MapCreator
     public void SendHellBoxUI()
     {
         waveData.maxwave = max_wave;
-        waveData.currentwave = waveroomCurrentwave;
+        waveData.currentwave = currentWave;
         waveData.lasttime = HellBox!.NormelTotleTime;
         waveData.showui = true;
         waveData.isTimeMode = true;

@@ -33,9 +33,9 @@ public sealed partial class MapCreator
     /// <summary>The row of the rival.</summary>
     public int HuntingRoomID => huntingRoomID;
 
-    private static LocalSave Prefs => LocalSave.Instance;
+    private static LocalSave Save => LocalSave.Instance;
 
-    private static int LastHunt => Prefs.RunData.HuntingRoomIndex;
+    private static int LastHunt => Save.RunData.HuntingRoomIndex;
 
     public EntityPartBodyBase? GetSkywalker() => skywalker;
 
@@ -43,8 +43,8 @@ public sealed partial class MapCreator
     {
         if (!isContinue2)
         {
-            Prefs.SetPlayerPrefs(HuntingKey, "enter", 0);
-            Prefs.SetPlayerPrefs(HuntingKey, "success", 0);
+            Save.SetPlayerPrefs(HuntingKey, "enter", 0);
+            Save.SetPlayerPrefs(HuntingKey, "success", 0);
         }
 
         CheckSeasonRoom();
@@ -59,9 +59,9 @@ public sealed partial class MapCreator
         var isFirstRoom = roomid == 0 && !isContinue;
         if (!isFirstRoom)
         {
-            huntingType = Prefs.GetPlayerPrefs("HuntingType", "Type");
-            seasonRoomType = Prefs.GetPlayerPrefs("SeasonRoom", "Type");
-            huntingRoomID = Prefs.GetPlayerPrefs("HuntingRoomID", "ID");
+            huntingType = Save.GetPlayerPrefs("HuntingType", "Type");
+            seasonRoomType = Save.GetPlayerPrefs("SeasonRoom", "Type");
+            huntingRoomID = Save.GetPlayerPrefs("HuntingRoomID", "ID");
             ReadSeasonSkill();
         }
 
@@ -73,8 +73,8 @@ public sealed partial class MapCreator
 
         if (isFirstRoom)
             GetSeasonSkillType();
-        Prefs.SetPlayerPrefs("SeasonRoom", "Type", SeasonRoomType);
-        Prefs.SetPlayerPrefs("HuntingRoomID", "ID", HuntingRoomID);
+        Save.SetPlayerPrefs("SeasonRoom", "Type", SeasonRoomType);
+        Save.SetPlayerPrefs("HuntingRoomID", "ID", HuntingRoomID);
     }
 
     public int GetSeasonRoomType()
@@ -96,7 +96,7 @@ public sealed partial class MapCreator
         if (!isRace)
             return 0;
         huntingType = kind.KeyInt;
-        Prefs.SetPlayerPrefs("HuntingType", "Type", huntingType);
+        Save.SetPlayerPrefs("HuntingType", "Type", huntingType);
         return huntingType;
     }
 
@@ -107,8 +107,8 @@ public sealed partial class MapCreator
             return;
         seasonRoomType = ManyRooms;
         huntingType = kind.KeyInt;
-        Prefs.SetPlayerPrefs("SeasonRoom", "Type", SeasonRoomType);
-        Prefs.SetPlayerPrefs("HuntingType", "Type", HuntingType);
+        Save.SetPlayerPrefs("SeasonRoom", "Type", SeasonRoomType);
+        Save.SetPlayerPrefs("HuntingType", "Type", HuntingType);
         CreateHunting();
     }
 
@@ -126,11 +126,11 @@ public sealed partial class MapCreator
     public bool CanHuntingOpen() => huntingOpen || !IsHuntingRoom();
 
     /// <summary>Whether an interrupted battle goes on in a room whose race is decided.</summary>
-    public bool IsContinueHunting() => isContinue2 && Prefs.GetPlayerPrefs(HuntingKey, "success") > 0;
+    public bool IsContinueHunting() => isContinue2 && Save.GetPlayerPrefs(HuntingKey, "success") > 0;
 
     public void ContinueHunting()
     {
-        var result = Prefs.GetPlayerPrefs(HuntingKey, "success");
+        var result = Save.GetPlayerPrefs(HuntingKey, "success");
         if (result is not (Won or Lost))
             return;
         CreateSkywalker();
@@ -166,12 +166,12 @@ public sealed partial class MapCreator
         if (isRaceDecided || !isOver || !IsHuntingRoom())
             return;
         isRaceDecided = true;
-        var won = Prefs.GetPlayerPrefs(Kills, "OnHeroKill") >= Prefs.GetPlayerPrefs(Kills, "OnKill");
+        var won = Save.GetPlayerPrefs(Kills, "OnHeroKill") >= Save.GetPlayerPrefs(Kills, "OnKill");
         if (!won && HuntingType == KnockoutRace)
             SetDrop(false);
         if (levelMain is not null)
-            Prefs.base_lg.Game_GameHuntingType(levelMain.ID, won);
-        Prefs.SetPlayerPrefs(HuntingKey, "success", won ? Won : Lost);
+            Save.base_lg.Game_GameHuntingType(levelMain.ID, won);
+        Save.SetPlayerPrefs(HuntingKey, "success", won ? Won : Lost);
         // If the room was won before the rival came, he comes now, because the doors wait until he has left.
         if (!skywalker.Exists())
             ShowRival();
@@ -190,7 +190,7 @@ public sealed partial class MapCreator
             return;
         Tables.Level_monsterMain.UpdateSkywalkerMonsterNum(ranMonsterData, HuntingRoomID);
         var position = hero.position + new System.Numerics.Vector3(GameRandom.Range(-2f, 2f), 0, GameRandom.Range(-2f, 2f));
-        hero.CreatePartBody(Tables.Level_monsterMain.GetSkywalkerID(HuntingRoomID), position, time: 0, skillLv: 1, rival =>
+        hero.CreatePartBody(Tables.Level_monsterMain.GetSkywalkerID(HuntingRoomID), position, time: 0, skillLevel: 1, rival =>
         {
             skywalker = rival;
             rival.SetSkywalker(true);
@@ -208,11 +208,11 @@ public sealed partial class MapCreator
     {
         var before = $"{whose}BeforeRoom";
         if (SeasonRoomType == OneRoom)
-            Prefs.SetPlayerPrefs(Kills, whose, 0);
+            Save.SetPlayerPrefs(Kills, whose, 0);
         else if (isContinue2 && !WasWon)
-            Prefs.SetPlayerPrefs(Kills, whose, Prefs.GetPlayerPrefs(Kills, before));
+            Save.SetPlayerPrefs(Kills, whose, Save.GetPlayerPrefs(Kills, before));
         else
-            Prefs.SetPlayerPrefs(Kills, before, Prefs.GetPlayerPrefs(Kills, whose));
+            Save.SetPlayerPrefs(Kills, before, Save.GetPlayerPrefs(Kills, whose));
     }
 
     private void ShowRival()

@@ -34,20 +34,20 @@ public sealed partial class MapCreator
         }
     }
 
-    public void CreateImmortal(int callid)
+    public void CreateImmortal(int callID)
     {
         if (GameLogic.Self is null || roomid == 0 || IsBossRoom() || IsLeaderRoom() || IsSpecialRoom() || IsOpenDoor())
             return;
         var cells = GetNearEmptyList(default, out _, radius: 4, spaceRadius: 1);
         var position = cells.Count > 0 ? GetWorldPosition(cells[GameRandom.Range(0, cells.Count)]) : default;
-        var entity = GetNewID(callid);
+        var entity = GetNewID(callID);
         CreateEntityOneWorld(
             new()
             {
                 entityid = entity,
                 m_bElite = heromode_is_elite(entity),
-                bShield = IsShield(callid),
-                bTreasure = IsTreasure(callid),
+                bShield = IsShield(callID),
+                bTreasure = IsTreasure(callID),
                 x = position.X,
                 y = position.Z,
             },

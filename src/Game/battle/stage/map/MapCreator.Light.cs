@@ -134,7 +134,7 @@ public sealed partial class MapCreator
 
     private void PutLamp([IdOf("Config_config")] int configRow)
     {
-        var cell = GetRanEmptyPos(maxradius: 0, minradius: 0);
+        var cell = GetRanEmptyPos(maxRadius: 0, minRadius: 0);
         CreateGood(Tables.Config_config.GetValue<int>(configRow), cell.x, cell.y);
     }
 }

@@ -87,9 +87,9 @@ public sealed partial class MapCreator
     public int GetCreateCallBackIndex() => createCallBackIndex++;
 
     public void CreateEntityCall(
-        [IdOf("Character_Char")] int entityid, float x, float y, Action<EntityMonsterBase?>? callback, bool shield = false)
+        [IdOf("Character_Char")] int entityID, float x, float y, Action<EntityMonsterBase?>? callback, bool shield = false)
     {
-        var data = new CreateData { entityid = entityid, x = x, y = y, v = GetRoomXY(x, y), bCall = true, bShield = shield };
+        var data = new CreateData { entityid = entityID, x = x, y = y, v = GetRoomXY(x, y), bCall = true, bShield = shield };
         CreateEntityOneWorld(data, entity =>
         {
             var monster = entity as EntityMonsterBase;
@@ -99,9 +99,9 @@ public sealed partial class MapCreator
     }
 
     public void CreateDivideEntity(
-        EntityBase parent, [IdOf("Character_Char")] int entityid, float x, float y, Action<EntityBase>? callback)
+        EntityBase parent, [IdOf("Character_Char")] int entityID, float x, float y, Action<EntityBase>? callback)
     {
-        var data = new CreateData { parent = parent, entityid = entityid, x = x, y = y, v = GetRoomXY(x, y), bDivide = true };
+        var data = new CreateData { parent = parent, entityid = entityID, x = x, y = y, v = GetRoomXY(x, y), bDivide = true };
         CreateEntityOneWorld(data, callback ?? (static _ => { }));
     }
 
@@ -129,7 +129,7 @@ public sealed partial class MapCreator
         entity.bCall = data.bCall;
         entity.bDivide = data.bDivide;
         entity.IsPartOfBoss = data is { bDivide: true, parent: { } whole } && (whole.IsBoos || whole.IsPartOfBoss);
-        entity.Init(data.entityid, skillLv: 1);
+        entity.Init(data.entityid, skillLevel: 1);
     }
 
     private void EndCreation() => inCreateEntityCount = Math.Max(0, inCreateEntityCount - 1);

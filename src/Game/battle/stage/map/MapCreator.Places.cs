@@ -17,7 +17,8 @@ public sealed partial class MapCreator
     public RoomCell GetRoomXY(Vector3 position) => GetRoomXY(position.X, position.Z);
 
     public RoomCell GetRoomXY(float x, float z) =>
-        new(Math.Clamp(Round(x - CombineOffset.X), 0, width - 1), Math.Clamp(Round(CombineOffset.Y - z / Room.CellDepth), 0, height - 1));
+        new(Math.Clamp(RoundToCell(x - CombineOffset.X), 0, width - 1),
+            Math.Clamp(RoundToCell(CombineOffset.Y - z / Room.CellDepth), 0, height - 1));
 
     /// <summary>The position of a cell inside the node of the room, which is scaled as a whole. Things of the room use it.</summary>
     public Vector3 GetWorldPositionUnscale(int x, int y)
@@ -50,5 +51,5 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Rounds to the nearest cell. Values below 0 are not rounded up.</summary>
-    private static int Round(float value) => (int)value + ((int)(value * 10) % 10 > 4 ? 1 : 0);
+    private static int RoundToCell(float value) => (int)value + ((int)(value * 10) % 10 > 4 ? 1 : 0);
 }

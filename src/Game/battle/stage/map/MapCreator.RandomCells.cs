@@ -15,20 +15,20 @@ public sealed partial class MapCreator
     private const int EdgeCells = 7;
 
     /// <summary>Draws a free cell between two distances from the hero. After many draws another one is taken.</summary>
-    public RoomCell GetRanEmptyPos(float maxradius, float minradius)
+    public RoomCell GetRanEmptyPos(float maxRadius, float minRadius)
     {
         var cells = GetEmptyPositionList();
         if (cells.Count == 0)
             return default;
         var first = cells[GameRandom.Range(0, cells.Count)];
-        return maxradius <= 0 ? first : GetRanEmptyPos(cells, GameLogic.Self?.position ?? default, maxradius, minradius, 0);
+        return maxRadius <= 0 ? first : GetRanEmptyPos(cells, GameLogic.Self?.position ?? default, maxRadius, minRadius, 0);
     }
 
-    public RoomCell GetRanEmptyPos(List<RoomCell> cells, Vector3 selfPos, float maxradius, float minradius, int count) =>
+    public RoomCell GetRanEmptyPos(List<RoomCell> cells, Vector3 selfPosition, float maxRadius, float minRadius, int count) =>
         DrawCell(cells, count, cell =>
         {
-            var distance = Vector3.Distance(GameLogic.Self?.position ?? selfPos, GetWorldPosition(cell));
-            return distance <= maxradius && (minradius <= 0 || distance >= minradius);
+            var distance = Vector3.Distance(GameLogic.Self?.position ?? selfPosition, GetWorldPosition(cell));
+            return distance <= maxRadius && (minRadius <= 0 || distance >= minRadius);
         });
 
     /// <summary>
@@ -53,8 +53,8 @@ public sealed partial class MapCreator
         }
     }
 
-    public RoomCell GetRanPos(List<RoomCell> cells, Vector3 selfPos, int minradius, int count) =>
-        DrawCell(cells, count, cell => Vector3.Distance(selfPos, GetWorldPosition(cell)) >= minradius);
+    public RoomCell GetRanPos(List<RoomCell> cells, Vector3 selfPosition, int minRadius, int count) =>
+        DrawCell(cells, count, cell => Vector3.Distance(selfPosition, GetWorldPosition(cell)) >= minRadius);
 
     /// <summary>Draws a free cell near a position. The range grows until there is one.</summary>
     public void RandomItem(Vector3 position, int range, out float endx, out float endz)
@@ -62,7 +62,7 @@ public sealed partial class MapCreator
         endx = position.X;
         endz = position.Z;
         if (FindNear(position, range, fly: false) is { } cell)
-            (endx, endz) = Ground(cell);
+            (endx, endz) = GroundPosition(cell);
     }
 
     public void RandomItem(Vector3 position, int range, out int x, out int z) => (x, z) = FindNear(position, range, fly: false) ?? default;
@@ -70,7 +70,7 @@ public sealed partial class MapCreator
     public void RandomItem(EntityBase? entity, int range, out float endx, out float endz)
     {
         if (entity is null)
-            (endx, endz) = Ground(RandomPosition());
+            (endx, endz) = GroundPosition(RandomPosition());
         else
             RandomItem(entity.position, range, out endx, out endz);
     }
@@ -79,43 +79,46 @@ public sealed partial class MapCreator
     public void RandomFly(EntityBase? entity, int range, out float endx, out float endz)
     {
         if (entity is null)
-            (endx, endz) = Ground(RandomPosition());
+            (endx, endz) = GroundPosition(RandomPosition());
         else if (FindNear(entity.position, range, fly: true) is { } cell)
-            (endx, endz) = Ground(cell);
+            (endx, endz) = GroundPosition(cell);
         else
-            (endx, endz) = Ground(entity.position);
+            (endx, endz) = GroundPosition(entity.position);
     }
 
     public void RandomItemSide(EntityBase? entity, int range, out float endx, out float endz)
     {
         var position = entity?.position ?? Vector3.Zero;
-        (endx, endz) = Draw(GetRoundSideEmpty(findpathRect, position, range)) is { } cell ? Ground(cell) : Ground(position);
+        (endx, endz) = Draw(GetRoundSideEmpty(findpathRect, position, range)) is { } cell ? GroundPosition(cell) : GroundPosition(position);
     }
 
     public RoomCell RandomItemSide(EntityBase entity, int distance) => RandomItemSidePos(entity.position, distance);
 
-    public RoomCell RandomItemSidePos(Vector3 position, int distance) => Draw(GetRoundSideEmpty(findpathRect, position, distance)) ?? GetRoomXY(position);
+    public RoomCell RandomItemSidePos(Vector3 position, int distance) =>
+        Draw(GetRoundSideEmpty(findpathRect, position, distance)) ?? GetRoomXY(position);
 
     /// <summary>
     /// Draws a free cell between two distances, or further away if there is none and <paramref name="autoAddRange"/> allows it.
     /// </summary>
-    public RoomCell RandomItemSides(EntityBase entity, int rangemin, int rangemax, bool autoAddRange) =>
-        FindBetween(entity, rangemin, rangemax, autoAddRange) ?? default;
+    public RoomCell RandomItemSides(EntityBase entity, int minRange, int maxRange, bool autoAddRange) =>
+        FindBetween(entity, minRange, maxRange, autoAddRange) ?? default;
 
-    public void RandomItemSides(EntityBase entity, int rangemin, int rangemax, out float endx, out float endz, bool autoAddRange) =>
-        (endx, endz) = FindBetween(entity, rangemin, rangemax, autoAddRange) is { } cell ? Ground(cell) : Ground(RandomPosition());
+    public void RandomItemSides(EntityBase entity, int minRange, int maxRange, out float endx, out float endz, bool autoAddRange) =>
+        (endx, endz) = FindBetween(entity, minRange, maxRange, autoAddRange) is { } cell
+            ? GroundPosition(cell)
+            : GroundPosition(RandomPosition());
 
     /// <summary>Draws a free cell in the same row, or the same column, between two distances; false if there is none.</summary>
-    public bool RandomItemLine(EntityBase entity, bool isHorizontal, int rangemin, int rangemax, out float endx, out float endz) =>
-        RandomItemLine(entity.position, isHorizontal, rangemin, rangemax, out endx, out endz);
+    public bool RandomItemLine(EntityBase entity, bool isHorizontal, int minRange, int maxRange, out float endx, out float endz) =>
+        RandomItemLine(entity.position, isHorizontal, minRange, maxRange, out endx, out endz);
 
-    public bool RandomItemLine(Vector3 position, bool isHorizontal, int rangemin, int rangemax, out float endx, out float endz)
+    public bool RandomItemLine(Vector3 position, bool isHorizontal, int minRange, int maxRange, out float endx, out float endz)
     {
         var center = GetRoomXY(position);
         var cells = isHorizontal ? GetHorizontalEmpty(position) : GetVerticalEmpty(position);
-        cells.RemoveAll(cell => cell.StepsTo(center) < rangemin || cell.StepsTo(center) > rangemax);
+        cells.RemoveAll(cell => cell.StepsTo(center) < minRange || cell.StepsTo(center) > maxRange);
         var drawn = Draw(cells);
-        (endx, endz) = drawn is { } found ? Ground(found) : default;
+        (endx, endz) = drawn is { } found ? GroundPosition(found) : default;
         return drawn is not null;
     }
 
@@ -222,10 +225,10 @@ public sealed partial class MapCreator
         return null;
     }
 
-    private RoomCell? FindBetween(EntityBase entity, int rangemin, int rangemax, bool autoAddRange)
+    private RoomCell? FindBetween(EntityBase entity, int minRange, int maxRange, bool autoAddRange)
     {
         var cells = ListPool<RoomCell>.Get();
-        for (var range = rangemin; range <= rangemax || (autoAddRange && cells.Count == 0 && range <= rangemax + MoreRings); range++)
+        for (var range = minRange; range <= maxRange || (autoAddRange && cells.Count == 0 && range <= maxRange + MoreRings); range++)
             cells.AddRange(GetRoundSideEmpty(findpathRect, entity.position, range));
         var drawn = Draw(cells);
         ListPool<RoomCell>.Release(cells);
@@ -233,7 +236,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>The position of a cell on the ground.</summary>
-    private (float X, float Z) Ground(RoomCell cell) => Ground(GetWorldPosition(cell));
+    private (float X, float Z) GroundPosition(RoomCell cell) => GroundPosition(GetWorldPosition(cell));
 
-    private static (float X, float Z) Ground(Vector3 position) => (position.X, position.Z);
+    private static (float X, float Z) GroundPosition(Vector3 position) => (position.X, position.Z);
 }

@@ -158,7 +158,7 @@ public sealed partial class MapCreator
         {
             AbsorbRecoverHP();
             if (IsTimeRoom())
-                send_ui(survivalTime, isTimeMode: true, showui: false);
+                send_ui(survivalTime, isTimeMode: true, showUI: false);
         }
 
         if (!IsTowerRoom() && !IsTargetRoom())
@@ -171,7 +171,7 @@ public sealed partial class MapCreator
         SequencePool.Clear();
         Scheduled = 0;
         delayCount = 0;
-        send_ui(0, isTimeMode: false, showui: false);
+        send_ui(0, isTimeMode: false, showUI: false);
         foreach (var entity in GameLogic.Release.Entity.m_EntityAllList.Values.ToList())
             if (entity.Exists() && entity != GameLogic.Self && !entity.IsBaby)
                 Stop(entity);

@@ -39,8 +39,8 @@ public sealed partial class MapCreator
         var drawn = godTypes is { Length: > 0 } gods ? gods[GameRandom.Range(0, gods.Length)] : null;
         seasonSkillType = drawn?.KeyInt ?? 0;
         seasonSkillCid = drawn?.IntValue ?? 0;
-        Prefs.SetPlayerPrefs("SeasonSkillType", "Type", SeasonSkillType);
-        Prefs.SetPlayerPrefs("SeasonSkillCid", "ID", SeasonSkillCid);
+        Save.SetPlayerPrefs("SeasonSkillType", "Type", SeasonSkillType);
+        Save.SetPlayerPrefs("SeasonSkillCid", "ID", SeasonSkillCid);
         Debug.LogFormat("_seasonSkillType:{0},_seasonSkillCid:{1}", SeasonSkillType, SeasonSkillCid);
     }
 
@@ -50,7 +50,7 @@ public sealed partial class MapCreator
     {
         var sign = new SeasonModelProxy.Transfer { bStart = start, bSuccess = success, showType = showType };
         showSeasonModelDelegate = () => OpenSeasonModel(sign);
-        if (Prefs.Notes["ContinueOpenMagicLampWish"] != 1 && !WindowUI.IsWindowOpened(WindowID.WindowID_MagicLampWish))
+        if (Save.Notes["ContinueOpenMagicLampWish"] != 1 && !WindowUI.IsWindowOpened(WindowID.WindowID_MagicLampWish))
             TryShowSeasonModelByDelegeate();
     }
 
@@ -64,11 +64,11 @@ public sealed partial class MapCreator
     /// <summary>Brings back what the room had before an interruption: the treasure monster, the book or the keyhole.</summary>
     public void WelcomeBack()
     {
-        MapHaveBoss |= WasWon && Prefs.Notes[BossKey] == roomid;
+        MapHaveBoss |= WasWon && Save.Notes[BossKey] == roomid;
         UpdateTreasureMonster(GetTreasureRoomID());
-        if (Prefs.Notes[LostBookKey] != roomid && (!WasWon || Prefs.base_lg.QuestActivityBox_CanCollection(GetCollectionID())))
+        if (Save.Notes[LostBookKey] != roomid && (!WasWon || Save.base_lg.QuestActivityBox_CanCollection(GetCollectionID())))
             CreateCollection();
-        if (!WasWon || Prefs.Notes[KeyholeKey] != roomid)
+        if (!WasWon || Save.Notes[KeyholeKey] != roomid)
             return;
         // After the hero has used the keyhole, the server no longer names a treasure monster.
         var keyhole = Tables.ChaseAndRun.GetBeanById(GetTreasureRoomID())?.GoodsID ?? 0;
@@ -79,17 +79,17 @@ public sealed partial class MapCreator
     /// <summary>Places the keyhole that a treasure monster has left.</summary>
     public void LeaveKeyhole([IdOf("Goods_goods")] int keyhole, RoomCell cell)
     {
-        Prefs.Notes[KeyholeKey] = roomid;
+        Save.Notes[KeyholeKey] = roomid;
         CreateGoodExtra(keyhole, cell.x, cell.y);
     }
 
     /// <summary>Notes that the book of this room is gone, because the hero was too slow.</summary>
-    public void LoseBook() => Prefs.Notes[LostBookKey] = roomid;
+    public void LoseBook() => Save.Notes[LostBookKey] = roomid;
 
     public bool IsTreasureRoom() => GetTreasureRoomID() != -1;
 
     /// <summary>The treasure monster that the server has chosen for this room; -1 for none.</summary>
-    public int GetTreasureRoomID() => Prefs.RunData.StageMonsterData.PreMonsterID;
+    public int GetTreasureRoomID() => Save.RunData.StageMonsterData.PreMonsterID;
 
     /// <summary>The side room of the treasure.</summary>
     public int GetTreasureRoomChildID() => TreasureChildID = levelMain?.TreasureChildID ?? TreasureChildID;
@@ -97,7 +97,7 @@ public sealed partial class MapCreator
     public bool IsCollectionRoom() => GetCollectionID() != -1;
 
     /// <summary>The book that lies in this room; -1 for none.</summary>
-    public int GetCollectionID() => Prefs.RunData.CollectionData.PreCollectionID;
+    public int GetCollectionID() => Save.RunData.CollectionData.PreCollectionID;
 
     public void UpdateCollection(int collectionID)
     {
@@ -111,7 +111,7 @@ public sealed partial class MapCreator
         if (row.GetInt("ID", -1) == -1)
             return;
         Debug.LogFormat("collectionID:{0},rate:{1},canCreate:{2}", GetCollectionID(), row.GetInt("Rate", -1), true);
-        var cell = GetRanEmptyPos(maxradius: 0, minradius: 0);
+        var cell = GetRanEmptyPos(maxRadius: 0, minRadius: 0);
         CreateGood(Tables.Config_config.GetValue<int>(BookRow), cell.x, cell.y);
     }
 
@@ -123,8 +123,8 @@ public sealed partial class MapCreator
 
     private void ReadSeasonSkill()
     {
-        seasonSkillType = Prefs.GetPlayerPrefs("SeasonSkillType", "Type");
-        seasonSkillCid = Prefs.GetPlayerPrefs("SeasonSkillCid", "ID");
+        seasonSkillType = Save.GetPlayerPrefs("SeasonSkillType", "Type");
+        seasonSkillCid = Save.GetPlayerPrefs("SeasonSkillCid", "ID");
     }
 
     private void ReadGodTypes()

@@ -7,19 +7,19 @@ namespace Game.Battle;
 // Rooms with waves, and rooms in which the hero has to survive for a time.
 public sealed partial class MapCreator
 {
-    private readonly SequencePool waveroomPool = new();
+    private readonly SequencePool waveSequences = new();
     private readonly BattleLevelWaveData waveData = new();
 
     /// <summary>The current wave, counted from 1.</summary>
-    private int waveroomCurrentwave;
+    private int currentWave;
 
-    private bool waveroomCurrentwaveCreateend;
+    private bool isWaveComplete;
 
     /// <summary>How many waves there are; -1 when no monsters come at random.</summary>
     public int max_wave => ranMonsterData?.Wave ?? -1;
 
     /// <summary>The current wave; 0 in a room without waves, and after the last one.</summary>
-    public int GetCurrentWave() => IsWaveRoom() && waveroomCurrentwave <= max_wave ? waveroomCurrentwave : 0;
+    public int GetCurrentWave() => IsWaveRoom() && currentWave <= max_wave ? currentWave : 0;
 
     public bool IsWaveRoom() => ranMonsterData?.Wave > 0;
 
@@ -34,7 +34,7 @@ public sealed partial class MapCreator
         if (IsQuiet)
             return;
         isTimeOver = false;
-        send_ui(survivalTime, isTimeMode: true, showui: true);
+        send_ui(survivalTime, isTimeMode: true, showUI: true);
         if (!IsTimeRoomForTable())
             return;
         SequencePool.Get().Wait(ranMonsterData!.SurvialTime).Call(() =>
@@ -51,28 +51,28 @@ public sealed partial class MapCreator
     {
         if (IsQuiet || !IsWaveRoom())
             return;
-        waveroomCurrentwave++;
-        if (waveroomCurrentwave > max_wave)
+        currentWave++;
+        if (currentWave > max_wave)
         {
-            send_ui(survivalTime, isTimeMode: false, showui: false);
-            waveroomCurrentwaveCreateend = true;
+            send_ui(survivalTime, isTimeMode: false, showUI: false);
+            isWaveComplete = true;
             return;
         }
 
-        send_ui(survivalTime, isTimeMode: false, showui: true);
+        send_ui(survivalTime, isTimeMode: false, showUI: true);
         SequencePool.Get().Wait(survivalTime).Call(() =>
         {
             Tables.Level_monsterMain.RemovePrevWave();
             CreateMonster(ranMonsterData!.Count, allAtOnce: false, doorIndex: 0, order: 0);
-            if (max_wave >= waveroomCurrentwave)
+            if (max_wave >= currentWave)
                 CreateWaveMonster();
         });
     }
 
     public void waveroom_init()
     {
-        waveroomCurrentwave = 1;
-        waveroomCurrentwaveCreateend = false;
+        currentWave = 1;
+        isWaveComplete = false;
         waveroom_battlecache_init();
     }
 
@@ -81,34 +81,34 @@ public sealed partial class MapCreator
     {
         if (LocalSave.Instance.Resumption.IsPending())
         {
-            waveroomCurrentwave = 1;
-            waveroomCurrentwaveCreateend = true;
+            currentWave = 1;
+            isWaveComplete = true;
         }
     }
 
-    public void waveroom_killseq() => waveroomPool.Clear();
+    public void waveroom_killseq() => waveSequences.Clear();
 
     public void waveroom_deinit()
     {
-        waveroomCurrentwaveCreateend = false;
+        isWaveComplete = false;
         waveroom_killseq();
     }
 
     public void waveroom_currentwave_clear()
     {
-        if (max_wave >= waveroomCurrentwave && waveroomCurrentwaveCreateend)
+        if (max_wave >= currentWave && isWaveComplete)
             waveroom_killseq();
     }
 
-    public bool waveroom_is_clear() => IsQuiet || (waveroomCurrentwaveCreateend && waveroomCurrentwave >= max_wave);
+    public bool waveroom_is_clear() => IsQuiet || (isWaveComplete && currentWave >= max_wave);
 
     /// <summary>Shows the wave or the time that is left above the battle.</summary>
-    public void send_ui(int time, bool isTimeMode, bool showui)
+    public void send_ui(int time, bool isTimeMode, bool showUI)
     {
         waveData.maxwave = max_wave;
-        waveData.currentwave = waveroomCurrentwave;
+        waveData.currentwave = currentWave;
         waveData.lasttime = time;
-        waveData.showui = showui;
+        waveData.showui = showUI;
         waveData.isTimeMode = isTimeMode;
         waveData.isSurvialTime = IsSkillSurvialTime();
         waveData.skillSurvialTime = GetSkillSurvialTime();

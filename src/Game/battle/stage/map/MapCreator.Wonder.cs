@@ -36,7 +36,7 @@ public sealed partial class MapCreator
             WonderfulFightData.ShowInfo(NotifyConst.On_RemoveWonderfulSkill);
         if (!hero.IsLearnSkill(BaseSkill))
         {
-            hero.LearnSkill(BaseSkill, 1, isadd: true);
+            hero.LearnSkill(BaseSkill, 1, isAdded: true);
             save.BattleIn?.Learn(BaseSkill, 1);
         }
 

@@ -38,19 +38,19 @@ public sealed class TMXGoodsData
     {
     }
 
-    public TMXGoodsData(int goodsid, int typeid)
+    public TMXGoodsData(int goodsID, int typeID)
     {
-        SetGoodsId(goodsid);
-        Init(typeid);
+        SetGoodsId(goodsID);
+        Init(typeID);
     }
 
-    public void SetGoodsId(int goodsid) => GoodsID = goodsid;
+    public void SetGoodsId(int goodsID) => GoodsID = goodsID;
 
-    public void Init(int typeid)
+    public void Init(int typeID)
     {
-        TypeId = typeid;
-        Type = (TMXGoodsType)typeid;
-        ParentType = typeid switch
+        TypeId = typeID;
+        Type = (TMXGoodsType)typeID;
+        ParentType = typeID switch
         {
             <= 99 => TMXGoodsParentType.Obstacle_GroundUp,
             <= 199 => TMXGoodsParentType.Obstacle_GroundDown,

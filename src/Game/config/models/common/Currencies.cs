@@ -38,8 +38,8 @@ public sealed class CurrencySymbolModel(LocalModelManager tables) : LocalModel<C
     }
 
     /// <summary>The symbol for a language by its number; empty when there is none.</summary>
-    public string GetCurrSymbolByLang(int curLanguage) =>
-        LanguageManager.GetLanguageIDMap().TryGetValue(curLanguage, out var code)
+    public string GetCurrSymbolByLang(int currentLanguage) =>
+        LanguageManager.GetLanguageIDMap().TryGetValue(currentLanguage, out var code)
             ? GetAllBeans().Find(bean => bean.Language == code)?.Symbol ?? ""
             : "";
 }

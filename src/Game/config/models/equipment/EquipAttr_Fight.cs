@@ -25,11 +25,11 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
     private Dictionary<string, EquipAttr_Fight>? byName;
 
     /// <summary>The number of the attribute's icon, or -1.</summary>
-    public int GetAttrTypeNum(string attrStr) => Find(Plain(attrStr)) is { TypeNum: not -1 } row ? row.TypeNum + FirstIcon : -1;
+    public int GetAttrTypeNum(string attribute) => Find(Plain(attribute)) is { TypeNum: not -1 } row ? row.TypeNum + FirstIcon : -1;
 
-    public string GetAttrColor(string attrStr) => Find(Plain(attrStr))?.AttrColor ?? White;
+    public string GetAttrColor(string attribute) => Find(Plain(attribute))?.AttrColor ?? White;
 
-    public int GetAttrFight(string attrStr) => Find(attrStr)?.Fight ?? 0;
+    public int GetAttrFight(string attribute) => Find(attribute)?.Fight ?? 0;
 
     /// <summary>Adds the attributes that an item has rolled.</summary>
     public void GetEquipAttributes(DItem? ditem, List<GoodData>? showList, bool excludeExtProp, EquipBonus? bonus = null)

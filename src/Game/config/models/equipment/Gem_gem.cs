@@ -16,7 +16,7 @@ public sealed partial class Gem_gem
     public string[]? OtherPos;
 
     /// <summary>The parts for a class of positions: 1 weapon, 2 armour, 3 all others.</summary>
-    public string[] At(int gemPos) => gemPos switch
+    public string[] At(int gemPosition) => gemPosition switch
     {
         1 => AttackPos,
         2 => DefencePos,
@@ -31,7 +31,7 @@ public sealed class Gem_gemModel(LocalModelManager tables) : LocalModel<Gem_gem,
     private static readonly string[] shortTitles = ["（武器）", "（防具）", "（饰品）"];
 
     /// <summary>The class of a wear position: 1 weapon, 2 armour, 3 all others, -1 for none.</summary>
-    public static int GetGemPos(int equipPos) => equipPos switch
+    public static int GetGemPos(int equipPosition) => equipPosition switch
     {
         WornPlace.Weapon => 1,
         WornPlace.Clothes => 2,
@@ -43,8 +43,8 @@ public sealed class Gem_gemModel(LocalModelManager tables) : LocalModel<Gem_gem,
         GetGoodDatas(GetBeanById(gemID)?.At(GetGemPos(parentPos)).Where(part => !int.TryParse(part, out _)));
 
     /// <summary>The powers of the gem in one class of positions, as texts for the player.</summary>
-    public List<string> GetGemAttributes(int gemID, int gemPos, bool showtitle) =>
-        gemPos is < 1 or > 3 ? [] : Show(gemID, gemPos, showtitle ? titles[gemPos - 1] : null);
+    public List<string> GetGemAttributes(int gemID, int gemPosition, bool showTitle) =>
+        gemPosition is < 1 or > 3 ? [] : Show(gemID, gemPosition, showTitle ? titles[gemPosition - 1] : null);
 
     /// <summary>The powers of the gem in all classes of positions, as texts for the player.</summary>
     public List<string> GetGemAttributes2(int gemID) =>

@@ -50,11 +50,11 @@ public sealed class ItemCompoundModel(LocalModelManager tables) : LocalModel<Ite
     }
 
     /// <summary>The recipes of one kind of gem.</summary>
-    public List<ItemCompound> GetGemListByType(int gemtype)
+    public List<ItemCompound> GetGemListByType(int gemType)
     {
         gems ??= GetAllBeans().Where(recipe => recipe is { Type: 0, MaterialID: not -1 })
             .GroupBy(recipe => recipe.SubType).ToDictionary(kind => kind.Key, kind => kind.ToList());
-        return gems.GetValueOrDefault(gemtype, []);
+        return gems.GetValueOrDefault(gemType, []);
     }
 
     public List<ItemCompound> GetAllGemList() => GetAllBeans();

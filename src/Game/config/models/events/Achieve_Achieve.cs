@@ -14,12 +14,12 @@ public sealed partial class Achieve_Achieve
     public string[]? CondTypeArgs;
     public string[]? Rewards; // "currency:amount"
 
-    private List<DropData>? rewardlist;
+    private List<DropData>? rewardList;
 
     /// <summary>Whether the achievement counts for the whole game, and not only for its chapter.</summary>
     public bool IsGlobal => GlobalType == 1;
 
-    public List<DropData> GetRewards() => rewardlist ??= [.. (Rewards ?? []).Select(ReadReward)];
+    public List<DropData> GetRewards() => rewardList ??= [.. (Rewards ?? []).Select(ReadReward)];
 
     /// <summary>Reads a reward. Numbers that cannot be read are 0.</summary>
     private DropData ReadReward(string text)
@@ -38,10 +38,10 @@ public sealed class Achieve_AchieveModel(LocalModelManager tables) : LocalModel<
     private ILookup<int, Achieve_Achieve>? stages;
 
     /// <summary>The achievements of a chapter, with or without the global ones.</summary>
-    public List<int> GetStageList(int stageid, bool haveglobal)
+    public List<int> GetStageList(int stageID, bool haveglobal)
     {
         stages ??= GetAllBeans().ToLookup(row => row.Stage);
-        return [.. stages[stageid].Where(row => haveglobal || !row.IsGlobal).Select(row => row.ID)];
+        return [.. stages[stageID].Where(row => haveglobal || !row.IsGlobal).Select(row => row.ID)];
     }
 
     [ForScripts]

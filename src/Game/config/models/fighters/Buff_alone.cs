@@ -43,29 +43,29 @@ public sealed partial class Buff_alone
 
     public int GetInputParamInt(string key, int defaultValue) => inputs.GetInt(key, defaultValue);
 
-    public string[]? GetEffectListByLevel(int skillLv) => (effects ??= new(AllEffect, lowest: 0)).At(skillLv);
+    public string[]? GetEffectListByLevel(int skillLevel) => (effects ??= new(AllEffect, lowest: 0)).At(skillLevel);
 
-    public string[]? GetAttributesByLevel(int skillLv) => (attributes ??= new(Attributes, lowest: 1)).At(skillLv);
+    public string[]? GetAttributesByLevel(int skillLevel) => (attributes ??= new(Attributes, lowest: 1)).At(skillLevel);
 
     /// <summary>
     /// The effects at a skill level. All fighters share them, so one copies them before use. A malformed text gives null.
     /// </summary>
-    public BuffData?[] GetSteps(int skillLv)
+    public BuffData?[] GetSteps(int skillLevel)
     {
-        if (stepsByLevel.TryGetValue(skillLv, out var cached))
+        if (stepsByLevel.TryGetValue(skillLevel, out var cached))
             return cached;
-        BuffData?[] read = [.. (GetEffectListByLevel(skillLv) ?? []).Select(GetGoodDataEvery)];
-        stepsByLevel.Add(skillLv, read);
+        BuffData?[] read = [.. (GetEffectListByLevel(skillLevel) ?? []).Select(GetGoodDataEvery)];
+        stepsByLevel.Add(skillLevel, read);
         return read;
     }
 
     /// <summary>The attributes at a skill level. All fighters share them, so one copies them before use.</summary>
-    public Goods_goods.GoodData[] GetAttributes(int skillLv)
+    public Goods_goods.GoodData[] GetAttributes(int skillLevel)
     {
-        if (attributesByLevel.TryGetValue(skillLv, out var cached))
+        if (attributesByLevel.TryGetValue(skillLevel, out var cached))
             return cached;
-        Goods_goods.GoodData[] read = [.. Goods_goods.GetGoodDatas(GetAttributesByLevel(skillLv))];
-        attributesByLevel.Add(skillLv, read);
+        Goods_goods.GoodData[] read = [.. Goods_goods.GetGoodDatas(GetAttributesByLevel(skillLevel))];
+        attributesByLevel.Add(skillLevel, read);
         return read;
     }
 

@@ -28,7 +28,7 @@ public sealed partial class Character_Baby
     private LevelTexts? attributes;
 
     [ForScripts]
-    public string[]? GetAttributesByLevel(int lv) => (attributes ??= new(BabyAttributes, lowest: 1)).At(lv);
+    public string[]? GetAttributesByLevel(int level) => (attributes ??= new(BabyAttributes, lowest: 1)).At(level);
 }
 
 /// <summary>What it takes to wake a pet, and what it gives at each wake level.</summary>
@@ -67,13 +67,13 @@ public sealed partial class Character_BabyModel(LocalModelManager tables) : Loca
     /// The attribute texts that a pet has at a wake level. Only those
     /// that begin with the prefix count, and they are given without it.
     /// </summary>
-    public List<string> GetBabyWakeLevelAttributes(int babyID, int level, string prefixStr) =>
+    public List<string> GetBabyWakeLevelAttributes(int babyID, int level, string prefix) =>
     [
         .. from entry in WakeRow(babyID, level)?.BaseAttributes ?? []
            where entry.KeyInt <= level
            from text in Utils.ParseStringToString(entry.StrValue) ?? []
-           where text.StartsWith(prefixStr, StringComparison.Ordinal)
-           select text[prefixStr.Length..],
+           where text.StartsWith(prefix, StringComparison.Ordinal)
+           select text[prefix.Length..],
     ];
 
     public List<DBCKeyValue> GetBabyWakeLevelSkill(int babyID, int level) =>

@@ -38,10 +38,10 @@ public sealed class Character_LevelModel(LocalModelManager tables) : LocalModel<
 
     /// <summary>How many levels the player gains with so much more experience.</summary>
     [ForScripts]
-    public int GetLevelUpCount(int addexp)
+    public int GetLevelUpCount(int addExp)
     {
         var level = Tables.Player.Level;
-        var remainingExp = (int)Tables.Player.Exp + addexp;
+        var remainingExp = (int)Tables.Player.Exp + addExp;
         var reached = level;
         while (GetBeanById(reached) is { } row && remainingExp >= row.Exp)
         {

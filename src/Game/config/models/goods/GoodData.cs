@@ -26,11 +26,11 @@ public sealed partial class Goods_goods
     /// <summary>One change of an attribute as the player reads it.</summary>
     /// <param name="goodDataType">The attribute's own name.</param>
     /// <param name="goodType">Its name in the player's language.</param>
-    public sealed class GoodShowData(string goodDataType, string goodType, string iconname, string symbol, string value)
+    public sealed class GoodShowData(string goodDataType, string goodType, string iconName, string symbol, string value)
     {
         public string goodDataType = goodDataType;
         public string goodType = goodType;
-        public string iconname = iconname;
+        public string iconname = iconName;
         public string symbol = symbol;
         public string value = value;
 

@@ -51,7 +51,7 @@ public sealed class Shop_MysticShopModel(LocalModelManager tables) : LocalModel<
 
     /// <summary>Traders come where the rooms of a chapter say, never by a chance that grows.</summary>
     [ForScripts]
-    public int RandomShop(int stage, int roomid, int roomtype) => 0;
+    public int RandomShop(int stage, int roomID, int roomType) => 0;
 
     /// <inheritdoc cref="RandomShop"/>
     [ForScripts]

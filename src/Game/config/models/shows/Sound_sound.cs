@@ -55,11 +55,11 @@ public sealed class RoleAnimationModel(LocalModelManager tables) : LocalModel<Ro
     private Dictionary<(string?, string?), int>? sounds;
 
     /// <summary>The sound of a clip; 0 for none.</summary>
-    public int GetSoundID(string modelID, string aniName)
+    public int GetSoundID(string modelID, string clipName)
     {
         sounds ??= GetAllBeans().DistinctBy(static row => (row.ModelID, row.AniName))
             .ToDictionary(static row => (row.ModelID, row.AniName), static row => row.SoundID);
-        return sounds.GetValueOrDefault((modelID, aniName));
+        return sounds.GetValueOrDefault((modelID, clipName));
     }
 
     protected override void OnReload() => sounds = null;

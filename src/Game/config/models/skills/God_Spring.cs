@@ -60,21 +60,21 @@ public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_S
     private const int RefusedOffer = 270, SweetOfferings = 9900009;
 
     /// <summary>The offers of a week and stage, by type.</summary>
-    public Dictionary<int, List<God_Spring>> GetDictByType(int weekid, int stage) =>
-        GetAllBeans().Where(offer => Fits(offer, weekid, stage)).GroupBy(offer => offer.Type)
+    public Dictionary<int, List<God_Spring>> GetDictByType(int weekID, int stage) =>
+        GetAllBeans().Where(offer => Fits(offer, weekID, stage)).GroupBy(offer => offer.Type)
             .ToDictionary(type => type.Key, type => type.ToList());
 
     /// <summary>Whether something may be offered now.</summary>
-    public bool IsCanRandom(God_Spring godspring)
+    public bool IsCanRandom(God_Spring spring)
     {
-        if (godspring.NeedBuildType >= 1 && !Tables.Player.GetBuildIsOpen(godspring.NeedBuildType))
+        if (spring.NeedBuildType >= 1 && !Tables.Player.GetBuildIsOpen(spring.NeedBuildType))
             return false;
         if (Tables.Player.HeroMode is >= Station.Realm and <= Station.Immortal
-            && godspring.SkillID == Tables.Config_config.GetValue<int>(ChapterSkillConstant))
+            && spring.SkillID == Tables.Config_config.GetValue<int>(ChapterSkillConstant))
             return false;
-        if (godspring is { LimitNum: > 0, SkillID: > 0 } && Tables.Player.Run?.mLearnSpringList.Contains(godspring.ID) == true)
+        if (spring is { LimitNum: > 0, SkillID: > 0 } && Tables.Player.Run?.mLearnSpringList.Contains(spring.ID) == true)
             return false;
-        return godspring.ID != RefusedOffer || Tables.Battle.Hero?.IsSkillActive(SweetOfferings) != true;
+        return spring.ID != RefusedOffer || Tables.Battle.Hero?.IsSkillActive(SweetOfferings) != true;
     }
 
     /// <summary>What the spring offers first: one thing of type 1 and two of type 2, each with the number of its price.</summary>
@@ -88,11 +88,11 @@ public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_S
     }
 
     /// <summary>One more offer, none that the hero has already; null when nothing is left.</summary>
-    public God_Spring? GetRandomSpring(int weekid, int stage)
+    public God_Spring? GetRandomSpring(int weekID, int stage)
     {
         var offered = Tables.Battle.Hero?.SpringOffers;
         var candidates = GetAllBeans().FindAll(offer =>
-            Fits(offer, weekid, stage) && offered?.ContainsKey(offer.ID) != true && IsCanRandom(offer));
+            Fits(offer, weekID, stage) && offered?.ContainsKey(offer.ID) != true && IsCanRandom(offer));
         return candidates.Count == 0 ? null : candidates[GameLogic.Random(0, candidates.Count)];
     }
 

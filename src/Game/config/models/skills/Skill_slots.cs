@@ -21,8 +21,8 @@ public sealed class Skill_slotinModel(LocalModelManager tables) : LocalModel<Ski
         return skills;
     }
 
-    public bool is_have_same_skill(List<int> list, int skillid) =>
-        Tables.Skill_skill.GetBeanById(skillid) is { } skill
+    public bool is_have_same_skill(List<int> list, int skillID) =>
+        Tables.Skill_skill.GetBeanById(skillID) is { } skill
             && list.Exists(id => Tables.Skill_skill.GetBeanById(id)?.SkillIcon == skill.SkillIcon);
 
     [ForScripts]
@@ -55,7 +55,7 @@ public sealed partial class Skill_slotout
     /// <summary>What opening its place costs, by currency.</summary>
     public Dictionary<int, int> LockConsumeSet { get; private set; } = [];
 
-    public string[]? GetAttributesByLevel(int talentLv) => (attributes ??= new(BaseAttributes, lowest: 1)).At(talentLv);
+    public string[]? GetAttributesByLevel(int talentLevel) => (attributes ??= new(BaseAttributes, lowest: 1)).At(talentLevel);
 
     public string[]? GetContDestByLevel(int level) => (descriptions ??= new(ContDesc, lowest: 0)).At(level);
 

@@ -18,11 +18,11 @@ public sealed partial class Level_mainModel
     /// The room configuration behind the door: for the first door
     /// that of the sign, else a gold or a skill room; 0 for none.
     /// </summary>
-    public int GetRoomConfigID(int heroMode, int weekID, int stageID, int mapID, bool isfirst)
+    public int GetRoomConfigID(int heroMode, int weekID, int stageID, int mapID, bool isFirst)
     {
         if (Room(heroMode, weekID, stageID, mapID) is not { } row)
             return 0;
-        if (isfirst && row.IsSignRoom)
+        if (isFirst && row.IsSignRoom)
             return row.SignRoomID;
         var draw = GameLogic.Random(0, 10000);
         if (row.GoldRoom is not { Length: > 0 } chances)

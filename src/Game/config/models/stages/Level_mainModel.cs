@@ -35,7 +35,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
 
     public int GetSceneStageID() => PlayerPrefsEncrypt.GetInt(StageKey, -1);
 
-    public void SaveSceneStageTemplateID(int stageTemplateIdx) => PlayerPrefsEncrypt.SetInt(TemplateKey, stageTemplateIdx);
+    public void SaveSceneStageTemplateID(int stageTemplateIndex) => PlayerPrefsEncrypt.SetInt(TemplateKey, stageTemplateIndex);
 
     public void SaveSceneStageID(int stage) => PlayerPrefsEncrypt.SetInt(StageKey, stage);
 
@@ -53,14 +53,14 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     }
 
     /// <summary>The rooms of a template, or of any one for -1.</summary>
-    public List<Level_main> GetMapList(int heroMode, int weekID, int stageID, int stageTemplateIdx)
+    public List<Level_main> GetMapList(int heroMode, int weekID, int stageID, int stageTemplateIndex)
     {
         var templates = Templates(heroMode, stageID);
         if (templates.Count == 0)
             return [];
-        if (stageTemplateIdx == -1)
+        if (stageTemplateIndex == -1)
             return templates[GameLogic.Random(0, templates.Count)].Rooms;
-        return templates.Find(template => template.Template == stageTemplateIdx).Rooms ?? [];
+        return templates.Find(template => template.Template == stageTemplateIndex).Rooms ?? [];
     }
 
     /// <summary>The row of a room in this battle. It is drawn when the room is first asked for.</summary>

@@ -82,10 +82,10 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
         return GetRanCount();
     }
 
-    public RowData GetDoorData(int doorid) => Find("TowerDefenceDoor", "DoorID", doorid);
+    public RowData GetDoorData(int doorID) => Find("TowerDefenceDoor", "DoorID", doorID);
 
     /// <summary>The seconds until a door opens; -1 when it is unknown.</summary>
-    public int GetStartTime(int doorid) => GetDoorData(doorid).GetInt("STime", -1);
+    public int GetStartTime(int doorID) => GetDoorData(doorID).GetInt("STime", -1);
 
     public int GetOrderNum(int doorIndex) => waves.ElementAtOrDefault(doorIndex)?.Count ?? 0;
 

@@ -27,14 +27,14 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     /// Draws a room from a choice, and goes on as long as that is a choice itself. A season allows only some rooms; the chances
     /// of those that it leaves out go to them in equal parts. -1 when nothing is left to draw.
     /// </summary>
-    public int GetRandomChildID(int id, IReadOnlyCollection<int> limitarray)
+    public int GetRandomChildID(int id, IReadOnlyCollection<int> limitArray)
     {
         while (true)
         {
             NewRoomID = id;
             if (GetBeanById(id) is not { Children.Count: > 0 } room)
                 return id;
-            var child = room.HaveChance ? DrawByChance(room, limitarray) : DrawAny(RemoveLockID(room.ChildID));
+            var child = room.HaveChance ? DrawByChance(room, limitArray) : DrawAny(RemoveLockID(room.ChildID));
             if (GetBeanById(child) is not { Children.Count: > 0 })
                 return child;
             id = child;
@@ -79,8 +79,8 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
         (Tables.Player.RunData?.GetMaxWeeks(Station.Story) ?? 0) >= Tables.Config_config.GetValue<int>(Tuning.MulchWakes) - 1;
 
     /// <summary>The rooms whose building stands, or that need none.</summary>
-    public List<int> RemoveLockID(List<int> childlist) =>
-        childlist.FindAll(id => GetBeanById(id) is not { buildType: { Count: > 0 } buildings }
+    public List<int> RemoveLockID(List<int> childList) =>
+        childList.FindAll(id => GetBeanById(id) is not { buildType: { Count: > 0 } buildings }
             || buildings.Exists(type => Tables.Player.GetBuildLevel(type) > 0));
 
     /// <summary>The number of a room within its choice: the god's number for a god's room; -1 when there is no such room.</summary>
@@ -117,7 +117,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     }
 
     /// <summary>Draws a room by the chances. Those that the season names get the extra chance on top. -1 when no room is drawn.</summary>
-    private static int RandomNew(List<ChildData> mchildDataList, int maxNum, int extrachance, IReadOnlyCollection<int> limitarray)
+    private static int RandomNew(List<ChildData> mchildDataList, int maxNum, int extraChance, IReadOnlyCollection<int> limitArray)
     {
         var draw = GameLogic.Random(0, maxNum);
         foreach (var child in mchildDataList)
@@ -129,7 +129,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
 
         return -1;
 
-        int Chance(ChildData child) => child.ChanceNum + (limitarray.Contains(child.ChildID) ? extrachance : 0);
+        int Chance(ChildData child) => child.ChanceNum + (limitArray.Contains(child.ChildID) ? extraChance : 0);
     }
 
     /// <summary>

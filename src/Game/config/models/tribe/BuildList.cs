@@ -104,13 +104,13 @@ public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildL
     }
 
     /// <summary>The attribute texts of a building.</summary>
-    public List<string> GetAttributes(int buildType, int buildLv) =>
-        [.. GetBuildDictByType(buildType).GetValueOrDefault(buildLv)?.GetAttributesByLevel() ?? []];
+    public List<string> GetAttributes(int buildType, int buildLevel) =>
+        [.. GetBuildDictByType(buildType).GetValueOrDefault(buildLevel)?.GetAttributesByLevel() ?? []];
 
     /// <summary>The attribute texts of a building by the attribute's name.</summary>
     [ForScripts]
-    public Dictionary<string, string> GetAttributesDict(int buildType, int buildLv) =>
-        GetAttributes(buildType, buildLv).DistinctBy(text => text.Split(' ')[0]).ToDictionary(text => text.Split(' ')[0]);
+    public Dictionary<string, string> GetAttributesDict(int buildType, int buildLevel) =>
+        GetAttributes(buildType, buildLevel).DistinctBy(text => text.Split(' ')[0]).ToDictionary(text => text.Split(' ')[0]);
 
     protected override void OnReload() => types = null;
 }

@@ -14,7 +14,8 @@ public sealed partial class BaseLogic
         Request(CMD_GAME_OPTION, (int)cmdType, param0, param1, param2, param3, param4, param5, param6);
 
     /// <summary>Has the server turn one of the wheels on the way.</summary>
-    public void Game_LuckTurntable(int selectIdx, int arg1, int arg2) => OnGameOption(GAME_BEHAVIOR_LUCK_TURNTABLE, selectIdx, arg1, arg2);
+    public void Game_LuckTurntable(int selectIndex, int arg1, int arg2) =>
+        OnGameOption(GAME_BEHAVIOR_LUCK_TURNTABLE, selectIndex, arg1, arg2);
 
     public void Game_GetRewardItem(int itemType, int itemID, int itemValue) =>
         OnGameOption(GAME_BEHAVIOR_GET_REWARD_PICKUP, itemType, itemID, itemValue);
@@ -24,9 +25,9 @@ public sealed partial class BaseLogic
         Order(Ware.Doors, [], () => OnGameOption(GAME_BEHAVIOR_RANDOM_DOOR, doorParam0, doorParam1));
 
     /// <summary>Tells the six offers that the black shop has drawn.</summary>
-    public void Game_GameBuyMysticShopID(int elite, int curStage, int shopId1,
+    public void Game_GameBuyMysticShopID(int elite, int currentStage, int shopId1,
         int shopId2, int shopId3, int shopId4, int shopId5, int shopId6) =>
-        OnGameOption(GAME_BEHAVIOR_MYSTIC_SHOP_ITEM_ID, curStage, shopId1, shopId2, shopId3, shopId4, shopId5, shopId6);
+        OnGameOption(GAME_BEHAVIOR_MYSTIC_SHOP_ITEM_ID, currentStage, shopId1, shopId2, shopId3, shopId4, shopId5, shopId6);
 
     public void Game_GameBuyMysticShop(int shopID) =>
         Order(Ware.Goods, [shopID], () => OnGameOption(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, shopID));
@@ -34,7 +35,7 @@ public sealed partial class BaseLogic
     /// <summary>Buys a wish from a god.</summary>
     public void Game_OblationDeduct(int deductID, int deductMoney, int deductDiscount, int absDeductValue)
     {
-        var (skill, other) = GodWishLearnSkillProxy.Given?.Skills ?? (0, 0);
+        var (skill, other) = GodWishLearnSkillProxy.Arguments?.Skills ?? (0, 0);
         Order(Ware.Wish, [deductID, skill, other],
             () => OnGameOption(GAME_BEHAVIOR_OBLATION_DEDUCTION, deductID, deductMoney, deductDiscount, absDeductValue));
     }
@@ -77,13 +78,13 @@ public sealed partial class BaseLogic
 
     /// <summary>Buys from a spring of the gods. The hero's bonuses travel along.</summary>
     public void Game_SpringBuyItem(int deductID, int subPriceID, int deductDiscount,
-        int absDeductValue, int targetDeductID, int targetDeductIdx)
+        int absDeductValue, int targetDeductID, int targetDeductIndex)
     {
         var hero = GameLogic.Self!.m_EntityData.attribute;
-        Order(Ware.Spring, [deductID, subPriceID, targetDeductID, targetDeductIdx], () =>
+        Order(Ware.Spring, [deductID, subPriceID, targetDeductID, targetDeductIndex], () =>
             Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_GOD_SPRING_OBLATION,
-                deductID, subPriceID, deductDiscount, absDeductValue, targetDeductID, targetDeductIdx,
-                Share(hero.GainStonePercent.Value), Share(hero.GainTalentPercent.Value),
-                Share(hero.GainAnimalPercent.Value), Share(hero.GainOblationPercent.Value)));
+                deductID, subPriceID, deductDiscount, absDeductValue, targetDeductID, targetDeductIndex,
+                ToTenThousandths(hero.GainStonePercent.Value), ToTenThousandths(hero.GainTalentPercent.Value),
+                ToTenThousandths(hero.GainAnimalPercent.Value), ToTenThousandths(hero.GainOblationPercent.Value)));
     }
 }

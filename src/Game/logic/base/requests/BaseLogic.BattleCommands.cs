@@ -39,8 +39,9 @@ public sealed partial class BaseLogic
         var to = joyData.direction;
         var move = joyData.MoveDirection;
         CarryOut(joyData.name, joyData.action, (int)objID, moveType,
-            Fixed(to.X), Fixed(to.Y), Fixed(to.Z), Fixed(move.X), Fixed(move.Y), Fixed(move.Z),
-            Fixed(joyData.angle), Fixed(joyData.length), Fixed(joyData.type));
+            ToThousandths(to.X), ToThousandths(to.Y), ToThousandths(to.Z),
+            ToThousandths(move.X), ToThousandths(move.Y), ToThousandths(move.Z),
+            ToThousandths(joyData.angle), ToThousandths(joyData.length), ToThousandths(joyData.type));
     }
 
     public void AI_AILearningSkill(uint ownerObjID, int skillID, int level, int newSkillID) =>
@@ -58,7 +59,7 @@ public sealed partial class BaseLogic
         ClientToGate_OnRequest(command);
     }
 
-    private static int Fixed(float number) => (int)(number * 1000);
+    private static int ToThousandths(float number) => (int)(number * 1000);
 
     private void OnBattleCommand(PDWorldClientToClientSC result)
     {

@@ -8,8 +8,8 @@ public sealed partial class BaseLogic
     public void Shop_RandShopRefresh(int shopID, bool isFree, bool isVideo) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_REFRESH_SHOP, -1, shopID, Flag(isFree), Flag(isVideo));
 
-    public void Shop_RandShopBuyItem(int shopID, int buyNum, int shopRandIdx) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SHOP_BUY_ITEM, -1, shopID, buyNum, shopRandIdx);
+    public void Shop_RandShopBuyItem(int shopID, int buyNum, int shopRandIndex) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SHOP_BUY_ITEM, -1, shopID, buyNum, shopRandIndex);
 
     public void Passport_GetReward(bool isFree, int level) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD, Flag(isFree), level);
@@ -57,7 +57,7 @@ public sealed partial class BaseLogic
 
     public void Season_GetEndReward() => Player_BuildListOption(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD);
 
-    public void Season_UpdateStar(int setStarVal) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, setStarVal);
+    public void Season_UpdateStar(int value) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, value);
 
     /// <summary>Asks for the bank.</summary>
     public void Bank_Request() => Player_BuildListOption(GAME_BUILD_LIST_OPTION_GET_BANK);

@@ -20,7 +20,7 @@ public sealed partial class BaseLogic
     {
         var id = (int)(Items.GetItemByGUID(itemGuid)?.ItemID ?? 0);
         var workplace = LocalModelManager.Instance.Equip_equip.GetBeanById(id)?.Workplace ?? -1;
-        if (workplace < 0 || Local.Village.IsWorking(workplace))
+        if (workplace < 0 || Save.Village.IsWorking(workplace))
         {
             Request(CMD_USE_ITEM_BOX_DROP_ID, itemGuid, itemNum, selectIndex);
             return;
@@ -42,7 +42,7 @@ public sealed partial class BaseLogic
     /// <summary>Raises an equipment position with a piece from the bag. The screen takes no further tap until it has the answer.</summary>
     public void EquipSlot_EquipSlotUpStar(int equipSlot, int bagType, int bagSlot)
     {
-        Local.EquipCanClickUp = false;
+        Save.EquipCanClickUp = false;
         var number = UpStarCount;
         UpStarCount++;
         Request(CMD_EQUIP_SLOT_UP_STAR, equipSlot, bagType, bagSlot, number);
@@ -52,7 +52,7 @@ public sealed partial class BaseLogic
     /// <inheritdoc cref="EquipSlot_EquipSlotUpStar" />
     public void EquipSlot_EquipSlotUpLevel(int equipSlot, int bagType, int bagSlot)
     {
-        Local.EquipCanClickUp = false;
+        Save.EquipCanClickUp = false;
         var number = levelUpCount;
         levelUpCount++;
         Request(CMD_EQUIP_SLOT_UP_LEVELUP, equipSlot, bagType, bagSlot, number);
@@ -60,19 +60,19 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>Puts a gem into a socket of an item. The one that is there comes back into the bag, if that has room for it.</summary>
-    public void Item_ItemSlotInset(int srcItemType, int srcItemIdx, int itemSlot, int bagType, int bagIdx)
+    public void Item_ItemSlotInset(int sourceItemType, int sourceItemIndex, int itemSlot, int bagType, int bagIndex)
     {
         // The last gem of a stack leaves its slot to the one that comes back.
-        var isLast = Items.GetItemBox(bagType)?.GetItem(bagIdx)?.StackCount == 1;
-        if (isLast || CheckRoomForGem(srcItemType, srcItemIdx, itemSlot))
-            Request(CMD_ITEM_SLOT_INSET, srcItemType, srcItemIdx, itemSlot, bagType, bagIdx);
+        var isLast = Items.GetItemBox(bagType)?.GetItem(bagIndex)?.StackCount == 1;
+        if (isLast || CheckRoomForGem(sourceItemType, sourceItemIndex, itemSlot))
+            Request(CMD_ITEM_SLOT_INSET, sourceItemType, sourceItemIndex, itemSlot, bagType, bagIndex);
     }
 
     /// <summary>Takes a gem out of its socket, if the bag has room for it.</summary>
-    public void Item_ItemSlotUnInset(int srcItemType, int srcItemIdx, int itemSlot)
+    public void Item_ItemSlotUnInset(int sourceItemType, int sourceItemIndex, int itemSlot)
     {
-        if (CheckRoomForGem(srcItemType, srcItemIdx, itemSlot))
-            Request(CMD_ITEM_SLOT_UNINSET, srcItemType, srcItemIdx, itemSlot);
+        if (CheckRoomForGem(sourceItemType, sourceItemIndex, itemSlot))
+            Request(CMD_ITEM_SLOT_UNINSET, sourceItemType, sourceItemIndex, itemSlot);
     }
 
     /// <summary>Draws the sockets of an item anew.</summary>
@@ -100,13 +100,13 @@ public sealed partial class BaseLogic
         Request(CMD_ELDER_EQUIP_RECOIN_SAVE, boxType, boxIndex, Flag(isSave), selectIndex);
 
     /// <summary>Lets the screen take taps again, unless a raise was granted: that is shown first.</summary>
-    private void AllowRaise() => Local.EquipCanClickUp |= !slotStars.IsArmed && !slotLevels.IsArmed;
+    private void AllowRaise() => Save.EquipCanClickUp |= !slotStars.IsArmed && !slotLevels.IsArmed;
 
     /// <summary>Whether the bag has room for the gem of a socket. When it has none, a window tells the player.</summary>
     private bool CheckRoomForGem(int box, int itemIndex, int socket)
     {
         var gem = Items.GetItemBox(box)?.GetItem(itemIndex)?.ItemSlots.ItemIDList[socket] ?? 0;
-        if (Local.HasRoomFor(new LocalSave.RewardData(0, (int)gem, 1)))
+        if (Save.HasRoomFor(new LocalSave.RewardData(0, (int)gem, 1)))
             return true;
         Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
         {

@@ -16,7 +16,7 @@ public sealed partial class BaseLogic
     public void GetRankReward_Request(byte rankType) => Request(CMD_GIVE_RANK_REWARD, rankType);
 
     /// <summary>Asks for the stamina that time has brought back.</summary>
-    public void Charge_AddVigor(int curVigor, int curTime) => Request(CMD_AUTO_ADD_VIGOR, curVigor, curTime);
+    public void Charge_AddVigor(int stamina, int currentTime) => Request(CMD_AUTO_ADD_VIGOR, stamina, currentTime);
 
     /// <summary>Tells what the client has spent, as a negative amount, or gained.</summary>
     public void UpdateMoney(int type, int money) => Request(CMD_UPDATE_MONEY, type, money);
@@ -34,7 +34,7 @@ public sealed partial class BaseLogic
     public void LearnTalents(IReadOnlyDictionary<int, int> plan) => SendReliably(() =>
     {
         foreach (var (talent, points) in plan)
-            for (var point = Local.Talents.Has(talent) ? 1 : 0; point <= points; point++)
+            for (var point = Save.Talents.Has(talent) ? 1 : 0; point <= points; point++)
             {
                 unansweredTalents++;
                 if (point == 0)

@@ -20,8 +20,8 @@ public sealed partial class BaseLogic
         if (isFirst)
         {
             UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.PlayerEnterSeasonNum, -1);
-            Local.OfferedSkills.ForgetSkills();
-            Local.OfferedSkills.ForgetGods();
+            Save.OfferedSkills.ForgetSkills();
+            Save.OfferedSkills.ForgetGods();
         }
 
         Notice.Send(NotifyConst.Windows.QuestionGone);
@@ -32,11 +32,11 @@ public sealed partial class BaseLogic
     public void Game_StartGame(bool isFirst, int sceneID, int roomType, int roomConfigKey,
         int elite, int skillRewardFactor, int stageID, int roomID, int god)
     {
-        Local.Reports.Repeat();
+        Save.Reports.RepeatUnanswered();
         Run.StageMonsterData.CleanUp();
         Run.CollectionData.CleanUp();
         Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_START_GAME, Flag(isFirst), sceneID, roomType,
-            Halves(roomConfigKey, god), elite, skillRewardFactor, roomID | (stageID << 16));
+            PackTwo(roomConfigKey, god), elite, skillRewardFactor, roomID | (stageID << 16));
     }
 
     /// <summary>Tells the server that a room is won, or that the run is lost in it, with the hero's bonuses on rewards.</summary>
@@ -46,17 +46,18 @@ public sealed partial class BaseLogic
         var bonuses = hero.attribute;
         var addition = hero.GetArgs<float>(WitchAddition, "addpecent");
         Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_END_GAME,
-            Halves(Flag(isWin), monsterHPDie | (monsterHPTimes << 16)),
-            Halves(mapID, stageNum),
-            Halves(Flag(initMap), Bonus(bonuses.ForgedStonePercent, bonuses.WitchForgedStonePercent)),
-            Halves(Bonus(bonuses.GainStonePercent, bonuses.WitchGainStonePercent), Flag(isWinEnd)),
+            PackTwo(Flag(isWin), monsterHPDie | (monsterHPTimes << 16)),
+            PackTwo(mapID, stageNum),
+            PackTwo(Flag(initMap), Bonus(bonuses.ForgedStonePercent, bonuses.WitchForgedStonePercent)),
+            PackTwo(Bonus(bonuses.GainStonePercent, bonuses.WitchGainStonePercent), Flag(isWinEnd)),
             Bonus(bonuses.GainTalentPercent, bonuses.WitchGainTalentPercent),
             Bonus(bonuses.GainAnimalPercent, bonuses.WitchGainAnimalPercent),
-            Halves(Bonus(bonuses.GainOblationPercent, bonuses.WitchGainOblationPercent), Share(bonuses.GainOblationPercent2.Value)));
-        Local.Reports.Await(stageNum);
+            PackTwo(Bonus(bonuses.GainOblationPercent, bonuses.WitchGainOblationPercent),
+                ToTenThousandths(bonuses.GainOblationPercent2.Value)));
+        Save.Reports.AwaitAnswer(stageNum);
 
         int Bonus(EntityAttributeBase.ValueFloatBase own, EntityAttributeBase.ValueFloatBase witch) =>
-            Share(own.Value + witch.Value + (witch.Value > 0 ? addition : 0));
+            ToTenThousandths(own.Value + witch.Value + (witch.Value > 0 ? addition : 0));
     }
 
     /// <summary>Tells the server that the player has left the battle.</summary>
@@ -81,7 +82,7 @@ public sealed partial class BaseLogic
     /// <summary>Sends the reports on rooms and stages that an earlier version of the game has kept with its run.</summary>
     private void SendOldReports()
     {
-        if (Local.BattleIn is not { Reports: [_, ..] } run)
+        if (Save.BattleIn is not { Reports: [_, ..] } run)
             return;
         foreach (var report in run.Reports)
             if (report[0] == Run.FirstTime) // else it tells of another run, perhaps another player's
@@ -91,8 +92,8 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>A share in the form in which it is sent: in ten-thousandths.</summary>
-    private static int Share(float part) => (int)(part * 10000);
+    private static int ToTenThousandths(float part) => (int)(part * 10000);
 
     /// <summary>Puts two numbers into one argument.</summary>
-    private static long Halves(int high, int low) => ((long)high << 32) | (uint)low;
+    private static long PackTwo(int high, int low) => ((long)high << 32) | (uint)low;
 }

@@ -18,20 +18,20 @@ public sealed partial class BaseLogic
     public void ViewVideoStart(int videoID, int param1)
     {
         var isCardSold = LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.HasLittleCard) == 1;
-        if (isCardSold && Local.Cards.IsValid(PaidCard.Little))
+        if (isCardSold && Save.Cards.IsValid(PaidCard.Little))
         {
             ViewVideoEnd(videoID, param1);
             return;
         }
 
         Request(CMD_VIEW_VIDEO_OPTION, VideoStarts, videoID, param1);
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_SHOW_REWARD_VIDEO_AD, videoID, param1, GetCodeId(videoID));
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_SHOW_REWARD_VIDEO_AD, videoID, param1, GetCodeId(videoID));
     }
 
     public void ViewVideoEnd(int videoID, int param1)
     {
         Request(CMD_VIEW_VIDEO_OPTION, VideoEnds, videoID, param1);
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_GET_REWARD_VIDEO_AD, videoID, param1);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_GET_REWARD_VIDEO_AD, videoID, param1);
     }
 
     public void ViewVideoUseMasters(int videoID, int param, bool isViewVideo) =>
@@ -39,7 +39,7 @@ public sealed partial class BaseLogic
 
     /// <summary>Has a video made ready before the player may ask for it.</summary>
     public void LoadRewardVideoAD(int videoID, int param1) =>
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOAD_REWARD_VIDEO_AD, videoID, param1, GetCodeId(videoID));
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_LOAD_REWARD_VIDEO_AD, videoID, param1, GetCodeId(videoID));
 
     /// <summary>The name by which the advertiser knows a video. In the table it stands in quotes.</summary>
     public string GetCodeId(int videoID)

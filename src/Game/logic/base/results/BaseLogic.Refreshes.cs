@@ -8,11 +8,11 @@ namespace ClientLogic.Logic;
 /// <summary>Updates of screens that run once for a burst of results.</summary>
 public sealed partial class BaseLogic
 {
-    private readonly Refresh badges = new(1, static () => Local.Badges.Renew());
+    private readonly Refresh badges = new(1, static () => Save.Badges.Refresh());
     private readonly Refresh slotLevels = new(0, OnSlotLevelsDone);
     private readonly Refresh slotStars = new(1, OnSlotStarsDone);
     private readonly Refresh offers = new(0.5f, OnOffers);
-    private readonly Refresh offerTimes = new(0.5f, static () => Local.Offers.WakeReached());
+    private readonly Refresh offerTimes = new(0.5f, static () => Save.Offers.WakeReached());
     private readonly Refresh offersGone = new(0.5f, static () => Notice.Send(NotifyConst.Precise_Gift_Active_OnCall));
     private readonly Refresh packsReset = new(0.5f, static () => Notice.Send(NotifyConst.Update_BuyDiscountGift_OnCall));
     private readonly Refresh decomposed;
@@ -36,20 +36,20 @@ public sealed partial class BaseLogic
 
     private static void OnSlotLevelsDone()
     {
-        Local.EquipCanClickUp = true;
+        Save.EquipCanClickUp = true;
         Notice.Send(NotifyConst.Update_Equip_Level_Info);
-        Local.Badges.Renew();
+        Save.Badges.Refresh();
         Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
     }
 
     private static void OnSlotStarsDone()
     {
         // Even if the player has left the page that sent the request.
-        Local.EquipCanClickUp = true;
+        Save.EquipCanClickUp = true;
         Notice.Send(NotifyConst.Update_Equip_Star_Info);
         Notice.Send(NotifyConst.Equip_StarUp_CallBack);
         Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
-        Local.Badges.Renew();
+        Save.Badges.Refresh();
     }
 
     /// <summary>Shows one of all new offers, but none in a battle.</summary>

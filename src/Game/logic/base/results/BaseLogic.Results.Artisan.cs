@@ -66,7 +66,7 @@ public sealed partial class BaseLogic
             Notice.Send(NotifyConst.On_DaGongJiang_LevelUp_OnCall, slot);
         }
 
-        Local.Offers.OnArtifactPlace(slot, level);
+        Save.Offers.OnArtifactPlace(slot, level);
     }
 
     private void OnArtifactPutIn(int slot, int artifact)
@@ -120,7 +120,7 @@ public sealed partial class BaseLogic
     private static void TellAttributes(int artifact)
     {
         var skill = GameConfig.GetValue<int>(Tuning.EasierSuits);
-        var data = Local.Workshop.Find(artifact);
+        var data = Save.Workshop.Find(artifact);
         if (skill >= 1 && data.ID == artifact && data.ItemID != uint.MaxValue && WornEquipment.HasSkill((int)data.ItemID, skill))
             GameLogic.AttributeChangeTips();
     }

@@ -40,25 +40,25 @@ public sealed partial class BaseLogic
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START: OnForging(result); break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD:
                 Furnace(result.GetArg(1)).CleanUpData();
-                Local.Furnaces.Put(Furnace(result.GetArg(1)), result.GetArg(1));
+                Save.Furnaces.Put(Furnace(result.GetArg(1)), result.GetArg(1));
                 break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT:
                 Furnace(result.GetArg(2)).IsLock = result.GetArg_BYTE(3);
-                Local.Furnaces.Put(Furnace(result.GetArg(2)), result.GetArg(2));
+                Save.Furnaces.Put(Furnace(result.GetArg(2)), result.GetArg(2));
                 Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall, result.GetArg(2));
                 break;
             case GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL:
                 Furnace(result.GetArg(1)).Duration = result.GetArg(6);
-                Local.Furnaces.Put(Furnace(result.GetArg(1)), result.GetArg(1));
+                Save.Furnaces.Put(Furnace(result.GetArg(1)), result.GetArg(1));
                 Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall);
                 break;
-            case GAME_BUILD_LIST_OPTION_BUILD_SMITH_INFO: Local.Furnaces.Keep(result.GetArg_INT64(1)); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_SMITH_INFO: Save.Furnaces.KeepRecipe(result.GetArg_INT64(1)); break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA:
-                Local.Furnaces.Keep(result.GetArg_INT64(1));
+                Save.Furnaces.KeepRecipe(result.GetArg_INT64(1));
                 Notice.Send(NotifyConst.Forge_UpdatePlan_OnCall);
                 break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL:
-                Local.Furnaces.Drop(result.GetArg_INT64(1));
+                Save.Furnaces.Drop(result.GetArg_INT64(1));
                 Notice.Send(NotifyConst.Forge_UpdatePlan_OnCall);
                 break;
             default: OnFeatureOption(result); break;
@@ -78,8 +78,8 @@ public sealed partial class BaseLogic
             CommonNews.TellReady(building.BuildType);
         }
 
-        Local.Offers.Wake("[建筑开放]", building.BuildType);
-        Local.Offers.OnBuilding(building.BuildType, building.Level);
+        Save.Offers.Wake("[建筑开放]", building.BuildType);
+        Save.Offers.OnBuilding(building.BuildType, building.Level);
         GameLogic.AttributeChangeTips();
     }
 
@@ -132,7 +132,7 @@ public sealed partial class BaseLogic
     {
         var building = new BuildListInfo { BuildType = result.GetArg(1), Level = 1, UpdateTime = result.GetArg(7) };
         Run.BuildList.Update(result.GetArg(6), building);
-        Local.Offers.Wake("[建筑开放]", result.GetArg(1));
+        Save.Offers.Wake("[建筑开放]", result.GetArg(1));
     }
 
     private void OnProductionReset(int time)
@@ -181,7 +181,7 @@ public sealed partial class BaseLogic
     {
         var plans = new DBSmithFormulaData();
         plans.CopyFrom(packet.SmithFormulaData);
-        Local.Furnaces.InitAll(plans.TotalFormulatData.AsSpan().ToArray(), []);
+        Save.Furnaces.InitAll(plans.TotalFormulatData.AsSpan().ToArray(), []);
     }
 
     /// <summary>Takes over what a furnace forges. Only a piece that takes some time has a job number.</summary>
@@ -201,12 +201,12 @@ public sealed partial class BaseLogic
             furnace.ItemNum = count;
         }
 
-        Local.Furnaces.Put(furnace, slot);
+        Save.Furnaces.Put(furnace, slot);
         if (job > 0)
             Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall, slot);
         List<int> forged = [slot, item, count, result.GetArg(6), result.GetArg(7)];
         Notice.Send(NotifyConst.Forge_Start_OnCall, forged);
-        Local.Badges.Renew();
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_FORGE_EQUIP);
+        Save.Badges.Refresh();
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_FORGE_EQUIP);
     }
 }

@@ -57,10 +57,10 @@ public sealed partial class BaseLogic
         var item = result.GetArg_INT64(6);
         var count = result.GetArg(3);
         if (item >= 1 && count >= 1)
-            Local.QualityShopBuy2?.Invoke(item, count);
+            Save.QualityShopBuy2?.Invoke(item, count);
         else
-            Local.QualityShopBuy2 = null;
-        Local.QualityShopBuy?.Invoke();
+            Save.QualityShopBuy2 = null;
+        Save.QualityShopBuy?.Invoke();
     }
 
     private void OnSweep(PDWorldClientToClientSC result)
@@ -112,7 +112,7 @@ public sealed partial class BaseLogic
     {
         var scales = result.GetArg(7);
         var coins = result.GetArg(11);
-        var level = result.GetArg(6) == Currency.FishScales ? Local.GetFishTypeByAddPoint(scales) : -1;
+        var level = result.GetArg(6) == Currency.FishScales ? Save.GetFishTypeByAddPoint(scales) : -1;
         Run.FishData.FishTimes = (ushort)result.GetArg(8);
         Run.FishData.AdvanceTimes = result.GetArg_BYTE(9);
         var gains = new List<int[]>();

@@ -39,7 +39,7 @@ public sealed partial class BaseLogic
     private static void Pay(RowData row, string nameColumn, params ReadOnlySpan<object?> moreArgs)
     {
         var name = LanguageManager.Instance.GetLanguageByTID(row.GetString(nameColumn) ?? "");
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE,
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE,
             [0, row.GetFloat("Price", 0), name, row.GetInt("ProductID", -1), row.GetString("SKUAndroid"), .. moreArgs]);
     }
 
@@ -68,13 +68,13 @@ public sealed partial class BaseLogic
         {
             case PRECISE_GIFT_UPDATA_COUNT:
                 gift.BuyCount = result.GetArg_BYTE(2);
-                CountDeathGift(Local.GetPreciseDataByGiftID(id)?.GetInt("ID", -1) ?? -1);
+                CountDeathGift(Save.GetPreciseDataByGiftID(id)?.GetInt("ID", -1) ?? -1);
                 Notice.Send(NotifyConst.Precise_Gift_Buy_OnCall, id);
                 break;
             case PRECISE_GIFT_UPDATA_TIME:
                 gift.EndTime = (uint)result.GetArg(2);
                 gift.UpdateTime = (uint)result.GetArg(3);
-                if (Local.GetPreciseDataByGiftID(id) is { } row)
+                if (Save.GetPreciseDataByGiftID(id) is { } row)
                     Offer(row);
                 offers.Arm();
                 break;
@@ -112,11 +112,11 @@ public sealed partial class BaseLogic
         var id = row.GetInt("ID", -1);
         switch (row.GetInt("ShowType", -1))
         {
-            case OpenOffers.Several when id >= 1: AddOnce(Local.ForwardPreciseIDList, id); break;
+            case OpenOffers.Several when id >= 1: AddOnce(Save.ForwardPreciseIDList, id); break;
             case OpenOffers.Single: OfferForward(row, id); break;
-            case OpenOffers.AfterDefeats: AddOnce(Local.ForwardPreciseIDList4, id); break;
+            case OpenOffers.AfterDefeats: AddOnce(Save.ForwardPreciseIDList4, id); break;
             case OpenOffers.AtMilestones: OpenOffers.ShowMilestone(id); break;
-            case OpenOffers.Cards when id >= 1: AddOnce(Local.CardPreciseIDList, id); break;
+            case OpenOffers.Cards when id >= 1: AddOnce(Save.CardPreciseIDList, id); break;
         }
     }
 
@@ -124,9 +124,9 @@ public sealed partial class BaseLogic
     private static void OfferForward(RowData row, int id)
     {
         var order = row.GetInt("Sort", -1);
-        var waiting = Local.ForwardPreciseID < 0 ? null : Local.GetTableRowData("PreciseGift", Local.ForwardPreciseID);
+        var waiting = Save.ForwardPreciseID < 0 ? null : Save.GetTableRowData("PreciseGift", Save.ForwardPreciseID);
         if (waiting is null || order >= 0 && order < waiting.GetInt("Sort", -1))
-            Local.ForwardPreciseID = id;
+            Save.ForwardPreciseID = id;
     }
 
     private static void AddOnce(List<int> list, int id)

@@ -25,7 +25,7 @@ public sealed partial class BaseLogic
                 return;
             UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.OpenBuLuoBattleZhouMuIndex, 0);
             if (phase == FirstPhase)
-                Local.Offers.RenewDefence();
+                Save.Offers.RenewDefence();
         }
         else if (phase != Ended)
             return;

@@ -48,8 +48,8 @@ public sealed partial class BaseLogic
     {
         Equipment.SetExp(result.GetArg(0), result.GetArg(1));
         Equipment.SetStar(result.GetArg(0), result.GetArg(2));
-        Local.equipcostidx++;
-        var isLast = Local.equipcostidx >= Local.equipcostnum;
+        Save.equipcostidx++;
+        var isLast = Save.equipcostidx >= Save.equipcostnum;
         if (isLast)
         {
             OnSlotStarsDone();
@@ -77,7 +77,7 @@ public sealed partial class BaseLogic
         }
 
         Notice.Send(NotifyConst.Equip_StarUp_OnCall, item);
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_EQUIP_STARUP);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_EQUIP_STARUP);
     }
 
     private void OnCompound(PDWorldClientToClientSC result)
@@ -85,7 +85,7 @@ public sealed partial class BaseLogic
         GemWindow?.Comback?.Invoke();
         Notice.Send(NotifyConst.On_ItemCompound_OnCall, (ulong)result.GetArg_INT64(6), result.GetArg(0));
         if (GetClientConfig().GetRow("ItemCompound", result.GetArg(0))?.GetInt("Type", -1) == GemCompound)
-            Notice.Tell(UI_EVENT_TYPE.UI_EVENT_COMPOUND_GEM);
+            Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_COMPOUND_GEM);
     }
 
     private void OnGemIn(PDWorldClientToClientSC result)
@@ -93,7 +93,7 @@ public sealed partial class BaseLogic
         if (ItemOf(result) is { } item)
             item.ItemSlots.ItemIDList[result.GetArg(2)] = (uint)result.GetArg(5);
         GemWindow?.Callback?.Invoke(result.GetArg(2));
-        Local.Badges.Renew();
+        Save.Badges.Refresh();
     }
 
     private void OnGemOut(PDWorldClientToClientSC result)
@@ -102,7 +102,7 @@ public sealed partial class BaseLogic
         if (item is not null)
             item.ItemSlots.ItemIDList[result.GetArg(2)] = uint.MaxValue;
         GemWindow?.Callback?.Invoke(-1);
-        Local.Badges.Renew();
+        Save.Badges.Refresh();
         // Of several gems in a row the window is told the item of the first.
         if (!gemsOut.IsArmed)
             gemItem = item;

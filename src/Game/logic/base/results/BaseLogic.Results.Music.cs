@@ -18,21 +18,21 @@ public sealed partial class BaseLogic
         if (!Facade.Instance.HasMediator("GodMusicMediator"))
             Music_GetReward(result.GetArg(2), result.GetArg(1));
         Notice.Send(NotifyConst.GodMusic_Update_OnCall, result.GetArg(3));
-        Local.Badges.Renew();
+        Save.Badges.Refresh();
     }
 
     private static void OnMusicFlag(CustomBitArray flags, int index)
     {
         flags[index] = true;
         Notice.Send(NotifyConst.GodMusic_Update_OnCall);
-        Local.Badges.Renew();
+        Save.Badges.Refresh();
     }
 
     private void OnMusicBigReward(PDWorldClientToClientSC result)
     {
         Run.MusicData.BigRewardList[result.GetArg(0)] = true;
         Notice.Send(NotifyConst.On_Music_GetBigReward_OnCall, result.GetArg(1) == 1);
-        Local.Badges.Renew();
+        Save.Badges.Refresh();
     }
 
     private void OnMusicSelected(PDWorldClientToClientSC result)

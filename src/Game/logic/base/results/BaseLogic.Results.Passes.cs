@@ -14,7 +14,7 @@ public sealed partial class BaseLogic
     private const string FundRewards = "ChengZhangJiJin_GetRewardNum";
 
     /// <summary>The rows of rewards: the free one, the one for game currency, and the one for money.</summary>
-    private const int Free = 0, Current = 1, Paid = 2;
+    private const int FreeRow = 0, CurrencyRow = 1, PaidRow = 2;
 
     /// <summary>Applies a result about a pass or a fund. False when it is about something else.</summary>
     private bool OnPass(PDWorldClientToClientSC result)
@@ -94,18 +94,18 @@ public sealed partial class BaseLogic
             case GAME_BUILD_LIST_OPTION_PASSPORT_QUEST_GET_REWARD:
                 if (Settings("Passport2") is not { } settings)
                     break;
-                if (lane == Free && level == settings.GetInt("MaxLevel_2", -1))
+                if (lane == FreeRow && level == settings.GetInt("MaxLevel_2", -1))
                     vip.Passport2.GainLevel = result.GetArg(6);
-                else if (lane == Free)
+                else if (lane == FreeRow)
                     vip.Passport2.FreeFlagList[level] = true;
-                else if (lane == Paid)
+                else if (lane == PaidRow)
                     vip.Passport2.PayFlagList[level] = true;
                 Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
                 break;
             case GAME_BUILD_LIST_OPTION_PASSPORT_FINEFOOD_GET_REWARD:
-                if (lane == Free)
+                if (lane == FreeRow)
                     vip.PassportFineFood.FreeFlagList[level] = true;
-                else if (lane == Paid)
+                else if (lane == PaidRow)
                     vip.PassportFineFood.PayFlagList[level] = true;
                 Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
                 break;
@@ -173,8 +173,8 @@ public sealed partial class BaseLogic
             pass.FreeFlagList[level] = true;
         else
             pass.GainLevel = level;
-        Local.PassportGetRewardCount--;
-        if (Local.PassportGetRewardCount <= 0)
+        Save.PassportGetRewardCount--;
+        if (Save.PassportGetRewardCount <= 0)
             Notice.Send(NotifyConst.Passport_GetReward_OnCall, level, isFree ? 1 : 0);
     }
 
@@ -184,9 +184,9 @@ public sealed partial class BaseLogic
             return;
         var taken = lane switch
         {
-            Free => pass.FreeFlagList,
-            Current => pass.CurFlagList,
-            Paid => pass.PayFlagList,
+            FreeRow => pass.FreeFlagList,
+            CurrencyRow => pass.CurFlagList,
+            PaidRow => pass.PayFlagList,
             _ => null,
         };
         if (taken is not null)

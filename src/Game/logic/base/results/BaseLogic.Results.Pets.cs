@@ -37,7 +37,7 @@ public sealed partial class BaseLogic
             Notice.Send(NotifyConst.Baby_Level_OnCall, pet, PetNews.Level);
         }
 
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_PET_LEVELUP);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_PET_LEVELUP);
     }
 
     private void OnPetSkill(PDWorldClientToClientSC result)
@@ -151,7 +151,7 @@ public sealed partial class BaseLogic
         Run.UseTalentPoint2 = 0;
         foreach (var talent in Run.TalentData.AsSpan())
             talent.Point = 0;
-        Local.InitTalentData(Run);
+        Save.InitTalentData(Run);
         Notice.Send(NotifyConst.Reset_Talent_OnCall);
         GameLogic.AttributeChangeTips();
     }
@@ -165,7 +165,7 @@ public sealed partial class BaseLogic
         talent.Point = result.GetArg(1);
         if (!FinishTalent())
             return;
-        Local.Badges.Renew();
+        Save.Badges.Refresh();
         Notice.Send(NotifyConst.Add_Talent_Point_OnCall, talent.TalentID, talent.Point);
         GameLogic.AttributeChangeTips();
     }
@@ -185,7 +185,7 @@ public sealed partial class BaseLogic
         unansweredTalents = Math.Max(0, unansweredTalents - 1);
         if (IsLearning)
             return false;
-        Local.InitTalentData(Run);
+        Save.InitTalentData(Run);
         return true;
     }
 
@@ -195,7 +195,7 @@ public sealed partial class BaseLogic
         if (!IsLearning)
             return;
         unansweredTalents = 0;
-        Local.InitTalentData(Run);
+        Save.InitTalentData(Run);
         Notice.Send(NotifyConst.Add_Talent_Point_OnCall, -1, skillLevel: 0);
         GameLogic.AttributeChangeTips();
     }

@@ -38,17 +38,17 @@ public sealed partial class BaseLogic
         GetMainPlayer().GetCurrencyBox().SetAmount(type, amount);
         if (IsCurrentShow(source))
             GainTips.Money(type, amount - before);
-        Local.Purse.Repeat(type, isGain: amount >= before);
+        Save.Purse.ShowChanged(type, isGain: amount >= before);
         badges.Arm();
         Notice.Send(NotifyConst.CurrencyNum_Change_OnCall, type);
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_CURRENTY_UPDATE, type, amount, source, before);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_CURRENTY_UPDATE, type, amount, source, before);
     }
 
     private void OnLevel(PDWorldClientToClientSC result)
     {
         GetMainPlayer().GetModelInfo().Level = result.GetArg(0);
         GetMainPlayer().SetLevel(result.GetArg(0));
-        Local.SetLevel(result.GetArg(0), request: false, showLevelUp: false);
+        Save.SetLevel(result.GetArg(0), request: false, showLevelUp: false);
     }
 
     private void OnExperience(PDWorldClientToClientSC result)
@@ -60,10 +60,10 @@ public sealed partial class BaseLogic
         model.Exp = exp;
         model.Level = level;
         GetMainPlayer().SetLevel(level);
-        Local.SetLevel(level, request: false, showLevelUp: true);
+        Save.SetLevel(level, request: false, showLevelUp: true);
         if (!GameLogic.InGame)
-            Local.OpenLevelUpPanel(delay: 0.5f, onclose: null);
-        Local.SetExp(exp);
+            Save.OpenLevelUpPanel(delay: 0.5f, onClose: null);
+        Save.SetExp(exp);
         if (isNewLevel)
             OnNewLevel(level);
         Run.TotalTalentPoint = result.GetArg(2);
@@ -84,7 +84,7 @@ public sealed partial class BaseLogic
             Notice.Send(NotifyConst.Windows.RatingWanted);
 
         GameLogic.AttributeChangeTips();
-        Local.Offers.Wake("[主角等级]", level);
+        Save.Offers.Wake("[主角等级]", level);
         GetGraphicInterface().OnLevelUp(level);
     }
 
@@ -165,7 +165,7 @@ public sealed partial class BaseLogic
 
     private static void OnExit()
     {
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_EXIT_CLIENT);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_EXIT_CLIENT);
         Singletons.Get<Device>().Quit();
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class BaseLogic
     public int baby_soul_money { get; set; }
 
     /// <summary>The first of two numbers that share an argument.</summary>
-    private static int High(long arg) => (int)(arg >> 32);
+    private static int FirstPacked(long arg) => (int)(arg >> 32);
 
     private void OnRoomStarted(PDWorldClientToClientSC result)
     {
@@ -29,8 +29,8 @@ public sealed partial class BaseLogic
         {
             Run.ItemReviveCount = 0;
             Run.PayReviveCount = 0;
-            Local.mStage.bNewBestLevel = false; // a run that was given up leaves it set
-            Notice.Tell(UI_EVENT_TYPE.UI_EVENT_GAME_START, mode, Run.GetCurWeeks(mode), result.GetArg(8));
+            Save.mStage.bNewBestLevel = false; // a run that was given up leaves it set
+            Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_GAME_START, mode, Run.GetCurWeeks(mode), result.GetArg(8));
         }
 
         if (talentTimes >= 1)
@@ -44,16 +44,16 @@ public sealed partial class BaseLogic
 
     private void OnRoomEnded(PDWorldClientToClientSC result)
     {
-        var isWin = High(result.GetArg_INT64(1)) == 1;
+        var isWin = FirstPacked(result.GetArg_INT64(1)) == 1;
         var room = result.GetArg(2);
         var layer = result.GetArg(8);
         var progress = result.GetArg(9);
         var mode = result.GetArg(10);
         var deaths = result.GetArg_INT64(12);
         var openedWeek = result.GetArg_INT64(14);
-        baby_soul_key = High(result.GetArg_INT64(13));
+        baby_soul_key = FirstPacked(result.GetArg_INT64(13));
         baby_soul_money = result.GetArg(13);
-        Local.Reports.Answered(room);
+        Save.Reports.OnAnswered(room);
         Run.PreRewardData.CleanUp();
         Run.TempStageNum = progress;
         Run.FirstDurationTime = result.GetArg(11);
@@ -81,11 +81,11 @@ public sealed partial class BaseLogic
     private void OnLayer(int mode, int layer, int room)
     {
         var week = Run.GetCurWeeksInfo(mode);
-        Local.mStage.bNewBestLevel |= layer > week.StageNum;
+        Save.mStage.bNewBestLevel |= layer > week.StageNum;
         if (layer >= 1)
             week.StageNum = layer;
         if (room >= 0)
-            Local.mStage.InitMaxLevel(layer, heroMax: 0, isUpdate: false);
+            Save.mStage.InitMaxLevel(layer, heroMax: 0, isUpdate: false);
     }
 
     /// <summary>
@@ -97,11 +97,11 @@ public sealed partial class BaseLogic
         if (!Station.IsChapter(mode) && !Station.IsSeason(mode))
             return;
         var week = Run.GetCurWeeksInfo(mode);
-        var slot = High(deaths);
+        var slot = FirstPacked(deaths);
         if (week.IsValid() && slot is >= 0 and < 4)
         {
             week.DieNumList.Set((byte)slot, (byte)deaths);
-            Local.Offers.HelpAfter(mode, week.WeeksID);
+            Save.Offers.HelpAfter(mode, week.WeeksID);
         }
 
         if (Station.IsChapter(mode))

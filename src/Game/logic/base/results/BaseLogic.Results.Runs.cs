@@ -26,7 +26,7 @@ public sealed partial class BaseLogic
             case GAME_BEHAVIOR_PRE_STAR_GAME: OnRunPrepared(result); break;
             case GAME_BEHAVIOR_START_GAME: OnRoomStarted(result); break;
             case GAME_BEHAVIOR_END_GAME: OnRoomEnded(result); break;
-            case GAME_BEHAVIOR_END_GAME_REPORT: Local.Reports.Answered(result.GetArg(1)); break;
+            case GAME_BEHAVIOR_END_GAME_REPORT: Save.Reports.OnAnswered(result.GetArg(1)); break;
             case GAME_BEHAVIOR_END_GAME_FINAL:
                 Run.SetRunIsElite(0);
                 Run.ItemReviveCount = 0;
@@ -78,7 +78,7 @@ public sealed partial class BaseLogic
                 break;
             case GAME_BEHAVIOR_SKILL_GODS_GET_REWARD:
                 Run.SkillGodsRewardList[result.GetArg(1)] = true;
-                Local.Offers.Wake("[秘境神罚值]", Local.GetGodPunishValue());
+                Save.Offers.Wake("[秘境神罚值]", Save.GetGodPunishValue());
                 Notice.Send(NotifyConst.Game_Behavior_Option, (int)GAME_BEHAVIOR_SKILL_GODS_GET_REWARD);
                 break;
         }
@@ -89,7 +89,7 @@ public sealed partial class BaseLogic
         var week = Run.GetCurWeeksInfo(Run.RunIsElite);
         var place = LocalModelManager.Instance.CarnivalWeeks.GetTimePlace(Run.RunIsElite, week.WeeksID, Run.RunStage);
         week.TimeList.Set((byte)place, time);
-        Local.ShowNewRecord = true;
+        Save.ShowNewRecord = true;
     }
 
     private void OnRunPrepared(PDWorldClientToClientSC result)
@@ -117,13 +117,13 @@ public sealed partial class BaseLogic
         }
 
         Run.GetRewardData.CleanUp();
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_BATTLE_STATION_TYPE, mode);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_BATTLE_STATION_TYPE, mode);
     }
 
     /// <summary>Lets a kept run go on from a later room, if the server knows that the hero has come farther.</summary>
     private static void GoOnFrom(int room)
     {
-        if (Local.BattleIn is not { } run || room <= run.RoomID)
+        if (Save.BattleIn is not { } run || room <= run.RoomID)
             return;
         run.RoomID = room;
         run.Battle_Room_ID = -1;
@@ -206,9 +206,9 @@ public sealed partial class BaseLogic
     /// <summary>A revived hero wears the season's fashion again.</summary>
     private static void DressAgain()
     {
-        if (Local.SaiJiFashionID >= 0)
-            GameLogic.MainPlayerChangeFashionInBattle(Local.SaiJiFashionID,
-                Local.SaiJiFashionLv, Local.SaiJiFashionCharIndex, isInit: false);
+        if (Save.SaiJiFashionID >= 0)
+            GameLogic.MainPlayerChangeFashionInBattle(Save.SaiJiFashionID,
+                Save.SaiJiFashionLv, Save.SaiJiFashionCharIndex, isInit: false);
     }
 
     private void OnRunReward(PDWorldClientToClientSC result)

@@ -33,7 +33,7 @@ public sealed partial class BaseLogic
                 if (!isFree && !isVideo)
                     Run.VigourCount++;
                 Notice.Send(NotifyConst.On_KeyBuy_OnCall, isFree);
-                Notice.Tell(UI_EVENT_TYPE.UI_EVENT_BUY_TILI);
+                Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_BUY_TILI);
                 break;
         }
     }
@@ -66,11 +66,11 @@ public sealed partial class BaseLogic
 
         var times = kind switch
         {
-            Five => 5,
-            Ten or TenForKeys => 10,
+            FiveAtOnce => 5,
+            TenAtOnce or TenForKeys => 10,
             _ => 1,
         };
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_PRAY_WISH, pool, times);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_PRAY_WISH, pool, times);
     }
 
     /// <summary>Counts draws for diamonds, and keeps the time of free ones.</summary>
@@ -83,11 +83,11 @@ public sealed partial class BaseLogic
             case (PetBox, ForDiamonds): Run.WishingingLottery3++; break;
             case (SmallChest, FreeDraw):
                 Run.LotteryType1FreeTime = time;
-                Local.Chests.InitSmall(time);
+                Save.Chests.InitSmall(time);
                 break;
             case (GreatChest, FreeDraw):
                 Run.LotteryType2FreeTime = time;
-                Local.Chests.InitGreat(time);
+                Save.Chests.InitGreat(time);
                 break;
             case (PetBox, FreeDraw): Run.LotteryType3FreeTime = time; break;
         }
@@ -172,8 +172,8 @@ public sealed partial class BaseLogic
     private void OnFirstCharge(PDWorldClientToClientSC result)
     {
         vipBox.FirstCharge.FirstChargeTime = (uint)result.GetArg(0);
-        Local.Offers.Wake("[首充]", -1);
+        Save.Offers.Wake("[首充]", -1);
         Notice.Send(NotifyConst.FirstCharge_Update_OnCall);
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_FIRST_CHARGE, result.GetArg(0));
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_FIRST_CHARGE, result.GetArg(0));
     }
 }

@@ -24,7 +24,7 @@ public sealed partial class BaseLogic
     private void OnSectionReward(PDWorldClientToClientSC result)
     {
         Run.GetWeeksInfo(Run.RunIsElite, result.GetArg(1)).GetStageNum = result.GetArg(2);
-        Local.Progress.GoToNextBox();
+        Save.Progress.GoToNextBox();
         Notice.Send(NotifyConst.MainUI.MainUI_LayerUpdate);
     }
 
@@ -64,8 +64,8 @@ public sealed partial class BaseLogic
         week.CurStage = stage;
         week.StageNum = 0;
         if (Station.IsChapter(Run.RunIsElite))
-            Local.Offers.Wake(Run.RunIsElite == Station.Story ? "[解锁普通周目]" : "[解锁精英周目]", -1);
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_STAGE_UCCESS, mode, week.WeeksID, week.CurStage);
+            Save.Offers.Wake(Run.RunIsElite == Station.Story ? "[解锁普通周目]" : "[解锁精英周目]", -1);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_STAGE_UCCESS, mode, week.WeeksID, week.CurStage);
         if (opened > 0)
             OpenWeek(result);
         if (mode == Station.Story)
@@ -76,9 +76,9 @@ public sealed partial class BaseLogic
 
     private static void GoToNextChapter(int stage, DWeeksInfo week)
     {
-        Local.Progress.ReturnToChapter(week.CurStage);
+        Save.Progress.ReturnToChapter(week.CurStage);
         if (Chapters.GetMaxChapter(Station.Story) >= stage)
-            Local.mStage.FirstIn = true;
+            Save.mStage.FirstIn = true;
         BattleData.Level_CurrentStage = stage;
     }
 
@@ -101,7 +101,7 @@ public sealed partial class BaseLogic
         week.GetStageNum = result.GetArg(4);
         SetMaxWeeks(mode, opened);
         Notice.Send(NotifyConst.Tribe_RedNode_Update_OnCall);
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_SUCCESS, mode, opened, week.CurStage);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_SUCCESS, mode, opened, week.CurStage);
         if (Station.IsSeason(Run.RunIsElite))
             Run.ActivityWeekOpenTimeList.Set((byte)opened, (int)TimeAPI.GetTime());
     }
@@ -128,12 +128,12 @@ public sealed partial class BaseLogic
     {
         var mode = result.GetArg(1);
         Run.SetCurWeeks(mode, result.GetArg(0));
-        Local.Progress.InitBoxes();
-        Local.mStage.FirstIn = false;
-        Local.mStage.InitMaxLevel(Run.GetCurWeeksInfo(mode).StageNum, heroMax: 0, isUpdate: false);
+        Save.Progress.InitBoxes();
+        Save.mStage.FirstIn = false;
+        Save.mStage.InitMaxLevel(Run.GetCurWeeksInfo(mode).StageNum, heroMax: 0, isUpdate: false);
         LocalModelManager.Instance.Stage_Level_chapter1.Init(mode, forceInit: false);
         if (mode == Station.Story)
-            BattleData.Level_CurrentStage = Local.Progress.Chapter();
+            BattleData.Level_CurrentStage = Save.Progress.Chapter();
         Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem);
         if (Station.IsSeason(mode))
             UpdateCustomData(Cur_Activity_StageNum, SeasonStage(mode));
@@ -158,7 +158,7 @@ public sealed partial class BaseLogic
     {
         Run.CarnivalGameRewardFlag[result.GetArg(0)] = true;
         Notice.Send(NotifyConst.Get_SeasonReward_OnCall);
-        Local.Badges.Renew();
+        Save.Badges.Refresh();
         SoundManager.Instance?.PlayUI(Sounds.Claim);
     }
 

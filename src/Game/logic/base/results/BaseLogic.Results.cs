@@ -11,7 +11,7 @@ namespace ClientLogic.Logic;
 /// </summary>
 public sealed partial class BaseLogic
 {
-    private static LocalSave Local => LocalSave.Instance;
+    private static LocalSave Save => LocalSave.Instance;
 
     private void WorldClientToClientOnResult(PDWorldClientToClientSC result)
     {

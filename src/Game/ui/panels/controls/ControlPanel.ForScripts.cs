@@ -30,29 +30,29 @@ public sealed partial class ControlPanel
     /// <summary>It jumps to the finger.</summary>
     public void ResetPos(Vector2 screenPos)
     {
-        Put(buttonTrans, ToWorld(screenPos));
-        Put(backTrans, ToWorld(screenPos));
+        Put(buttonImage, ToWorld(screenPos));
+        Put(backImage, ToWorld(screenPos));
         Rest();
     }
 
     /// <summary>The knob follows the finger as far as it can.</summary>
     public void SetCurrentPos(Vector2 screenPos)
     {
-        this.screenPos = screenPos;
-        if (!backTrans.Exists())
+        this.screenPosition = screenPos;
+        if (!backImage.Exists())
             return;
-        var from = PositionOf(backTrans);
+        var from = PositionOf(backImage);
         var to = ToWorld(screenPos);
         var offset = to - from;
-        Put(buttonTrans, offset.Length() > m_radius ? from + offset / offset.Length() * m_radius : to);
+        Put(buttonImage, offset.Length() > m_radius ? from + offset / offset.Length() * m_radius : to);
     }
 
     public void ResetControl() => DoReset();
 
     public void DoReset()
     {
-        if (buttonTrans.Exists())
-            Put(backTrans, PositionOf(buttonTrans));
+        if (buttonImage.Exists())
+            Put(backImage, PositionOf(buttonImage));
         Rest();
         touch.Reset();
     }

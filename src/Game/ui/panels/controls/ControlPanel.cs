@@ -18,8 +18,8 @@ public sealed partial class ControlPanel : BaseUI, IUpdate
 
     private readonly TouchAndMouseInput touch = new();
     private Transform? panel;
-    private Image? buttonTrans, backTrans;
-    private Vector2 currentDir, screenPos;
+    private Image? buttonImage, backImage;
+    private Vector2 currentDir, screenPosition;
     private float currentDistance;
 
     /// <summary>The position at which the stick rests, from the lower left corner.</summary>
@@ -41,8 +41,8 @@ public sealed partial class ControlPanel : BaseUI, IUpdate
     public void InitPanel()
     {
         panel = GetTransform("/ControlPanel/Panel");
-        buttonTrans = GetImage("/ControlPanel/Panel/Rocker");
-        backTrans = GetImage("/ControlPanel/Panel/Back");
+        buttonImage = GetImage("/ControlPanel/Panel/Rocker");
+        backImage = GetImage("/ControlPanel/Panel/Back");
     }
 
     public override void SetRender(bool isShow)
@@ -56,7 +56,7 @@ public sealed partial class ControlPanel : BaseUI, IUpdate
 
     public void SetEndPos()
     {
-        foreach (var part in (Image?[])[buttonTrans, backTrans])
+        foreach (var part in (Image?[])[buttonImage, backImage])
             if (part.Exists())
                 part.Transform.LocalPosition = new(offsetX - HalfScreenWidth, offsetY - HalfScreenHeight, 0);
         Rest();
@@ -64,7 +64,7 @@ public sealed partial class ControlPanel : BaseUI, IUpdate
 
     public void InterruptTouch()
     {
-        OnJoystickEnd(screenPos);
+        OnJoystickEnd(screenPosition);
         touch.InterruptTouch();
     }
 
@@ -73,9 +73,9 @@ public sealed partial class ControlPanel : BaseUI, IUpdate
         if (!isRender)
             return;
         touch.UpdateInput();
-        if (!touch.IsInTouch() || !buttonTrans.Exists() || !backTrans.Exists())
+        if (!touch.IsInTouch() || !buttonImage.Exists() || !backImage.Exists())
             return;
-        var offset = PositionOf(buttonTrans) - PositionOf(backTrans);
+        var offset = PositionOf(buttonImage) - PositionOf(backImage);
         currentDistance = offset.Length();
         var isInDeadZone = currentDistance <= DeadZone * m_radius && touch.CurrentTouchPhase != TouchPhase.Moved;
         var rests = isInDeadZone || currentDistance <= 1e-5f;

@@ -79,7 +79,8 @@ public static partial class UControls
         SetLayerRecursively(child, parent.Layer);
     }
 
-    public static void SetLayerRecursively(SceneObject go, int layer) => TransformTool.SetLayerChildren(go.Transform, layer);
+    public static void SetLayerRecursively(SceneObject sceneObject, int layer) =>
+        TransformTool.SetLayerChildren(sceneObject.Transform, layer);
 
     /// <summary>Puts a node into the middle of the screen, or as near to it as possible inside its parent.</summary>
     public static void SetPositionVisibleInView(RectTransform canvasRTransform, RectTransform itemTransform)

@@ -58,12 +58,12 @@ public sealed class PanelRequestInstance : IPoolObject, IPanelCloneRequester
         IsCreated = true;
     }
 
-    public void OnPanelCreated(SceneObject? go)
+    public void OnPanelCreated(SceneObject? sceneObject)
     {
         cloneRequestID = 0;
         IsCreated = true;
-        if (go.Exists() && Controller is not null)
-            HanldeRequest(Controller.OnCloneUI(Controller.Dress(go), ID));
+        if (sceneObject.Exists() && Controller is not null)
+            HanldeRequest(Controller.OnCloneUI(Controller.AddPanelComponent(sceneObject), ID));
     }
 
     public void Clear()
@@ -89,7 +89,7 @@ public sealed class PanelRequestInstance : IPoolObject, IPanelCloneRequester
 
     public void Release() => Clear();
 
-    public void SetActive(bool isactive)
+    public void SetActive(bool isActive)
     {
     }
 }

@@ -90,6 +90,6 @@ public sealed class LuaRequest : BaseRequest
     public override void HandleRequest(BaseUI? ui)
     {
         if (ui.Exists())
-            LuaFunc?.Tell(ui.SceneObject);
+            LuaFunc?.CallWith(ui.SceneObject);
     }
 }

@@ -5,7 +5,7 @@ namespace Com.Core.UI;
 /// <summary>Receives the copy that it has asked for.</summary>
 public interface IPanelCloneRequester
 {
-    void OnPanelCreated(SceneObject? go);
+    void OnPanelCreated(SceneObject? sceneObject);
 }
 
 /// <summary>A request for a copy of a template. The copy is created when its turn comes.</summary>
@@ -25,7 +25,7 @@ public sealed class PanleCloneRequest : IPoolObject
 
     public void SetParent(Transform? parent) => this.parent = parent;
 
-    public void SetOrignGO(ITemplate? go) => template = go;
+    public void SetOrignGO(ITemplate? sceneObject) => template = sceneObject;
 
     public void CreatGO()
     {
@@ -53,7 +53,7 @@ public sealed class PanleCloneRequest : IPoolObject
 
     public void Release() => Recycle();
 
-    public void SetActive(bool isactive)
+    public void SetActive(bool isActive)
     {
     }
 }

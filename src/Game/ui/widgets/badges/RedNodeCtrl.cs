@@ -6,7 +6,7 @@ namespace Game.Ui;
 public sealed class RedNodeCtrl : Component
 {
     private SceneObject? child;
-    private RedNodeOneCtrl? redctrl;
+    private RedNodeOneCtrl? redNode;
     private RedNodeType redType;
     private int count;
     private bool isLoad;
@@ -40,10 +40,10 @@ public sealed class RedNodeCtrl : Component
         get
         {
             if (isLoad || Child is null)
-                return redctrl;
+                return redNode;
             isLoad = true;
             Singletons.Get<Templates>().Load("UIPanel/ACommon/RedNodeOne", AddPicture);
-            return redctrl;
+            return redNode;
         }
     }
 
@@ -52,13 +52,13 @@ public sealed class RedNodeCtrl : Component
     public void SetType(RedNodeType type)
     {
         redType = type;
-        redctrl?.SetType(type);
+        redNode?.SetType(type);
     }
 
     public void SetValue(bool show) => Value = show ? 1 : 0;
 
     /// <summary>Shows the badge with an exclamation mark, or hides it.</summary>
-    public void Warn(bool show)
+    public void ShowWarning(bool show)
     {
         SetType(RedNodeType.eWarning);
         SetValue(show);
@@ -71,9 +71,9 @@ public sealed class RedNodeCtrl : Component
     [ForScripts]
     public void DestroyChild()
     {
-        if (redctrl.Exists())
-            redctrl.SceneObject.Destroy();
-        redctrl = null;
+        if (redNode.Exists())
+            redNode.SceneObject.Destroy();
+        redNode = null;
     }
 
     private void AddPicture(SceneObject picture)
@@ -85,9 +85,9 @@ public sealed class RedNodeCtrl : Component
         }
 
         GameTools.SetParentNormal(picture.Transform, Child.Transform);
-        redctrl = picture.GetComponent<RedNodeOneCtrl>();
-        redctrl?.SetType(redType);
-        if (redctrl is not null && count > 0)
-            redctrl.Value = count;
+        redNode = picture.GetComponent<RedNodeOneCtrl>();
+        redNode?.SetType(redType);
+        if (redNode is not null && count > 0)
+            redNode.Value = count;
     }
 }

@@ -43,7 +43,7 @@ public sealed class Answers
 
     /// <summary>The control that has to wait. If the press has closed its window, it is the button that had opened the window.</summary>
     private static Control FindAsking(Control control, int openersLeft) =>
-        openersLeft > 0 && WindowCacheData.Around(control) is { IsOpen: false, Opener: { } opener } && opener.Exists()
+        openersLeft > 0 && WindowCacheData.ContainingWindow(control) is { IsOpen: false, Opener: { } opener } && opener.Exists()
             ? FindAsking(opener, openersLeft - 1)
             : control;
 

@@ -13,6 +13,6 @@ public sealed partial class EquipOneCtrl
     }
 
     public bool CanWearGem() => equipdata is { IsWear: false, GemList: { } gems } equip
-        && Save.GetProps((int)EquipType.eGem, havewear: false).Count > 0
+        && Save.GetProps((int)EquipType.eGem, withWorn: false).Count > 0
         && gems.GetBuf().Take(equip.OpenSoltNum).Contains(uint.MaxValue);
 }

@@ -72,7 +72,8 @@ public sealed partial class EquipOneCtrl
 
     public void PlayElderEffect(bool isShow) => ShowEffect(elderEffect, ElderEffect, ElderImg.Transform, isShow);
 
-    public void PlayColorGemEffect(Transform effectTran, bool isShow) => ShowEffect(gemEffect, ColorGemEffect, effectTran, isShow);
+    public void PlayColorGemEffect(Transform effectTransform, bool isShow) =>
+        ShowEffect(gemEffect, ColorGemEffect, effectTransform, isShow);
 
     private void ShowEffect(EffectLoader effect, [IdOf("Fx_fx")] int id, Transform parent, bool isShown)
     {

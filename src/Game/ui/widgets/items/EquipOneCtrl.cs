@@ -24,7 +24,7 @@ public sealed partial class EquipOneCtrl : Component
 
     private readonly List<SceneObject> gemItemList = [];
     private readonly EffectLoader elderEffect = new(), gemEffect = new();
-    private int bgquality = -1, iconid = -1;
+    private int bgQuality = -1, iconID = -1;
 
     public LocalSave.EquipOne? equipdata { get; private set; }
 
@@ -85,17 +85,17 @@ public sealed partial class EquipOneCtrl : Component
 
     public void SetBGQuality(int quality)
     {
-        if (bgquality == quality)
+        if (bgQuality == quality)
             return;
-        bgquality = quality;
+        bgQuality = quality;
         SpriteManager.GetCharUI($"CharUI_Quality{quality}", Image_BG);
     }
 
     public void set_icon(int icon)
     {
-        if (Image_Icon.Sprite is not null && iconid == icon)
+        if (Image_Icon.Sprite is not null && iconID == icon)
             return;
-        iconid = icon;
+        iconID = icon;
         equipdata?.GetIcon(Image_Icon);
     }
 

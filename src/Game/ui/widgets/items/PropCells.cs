@@ -13,12 +13,12 @@ public sealed class PropCells(SceneObject parent)
     private int requestedCells;
 
     /// <summary>Shows a list of things.</summary>
-    /// <param name="showhave">Whether each cell also says how much of it the player has.</param>
+    /// <param name="showOwned">Whether each cell also says how much of it the player has.</param>
     /// <param name="posZ">The depth of the window that explains a cell.</param>
-    public void Show(IReadOnlyList<LocalSave.RewardData> list, bool showhave = false, float posZ = 0)
+    public void Show(IReadOnlyList<LocalSave.RewardData> list, bool showOwned = false, float posZ = 0)
     {
         rewards = list;
-        showsOwned = showhave;
+        showsOwned = showOwned;
         depth = posZ;
         for (var i = 0; i < cells.Count; i++)
             Fill(i);

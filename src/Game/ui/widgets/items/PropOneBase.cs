@@ -31,11 +31,11 @@ public abstract partial class PropOneBase : Component
     /// <summary>Shows a currency.</summary>
     /// <param name="id">Its <see cref="CurrencyType"/>.</param>
     /// <param name="newID">Its number in the player's purse, by which it is looked up and shown.</param>
-    public void InitCurrency(int id, long count, int newID, bool showhave = false, float posZ = 0) =>
-        Init(new(PropType.eCurrency, new PropOneEquip.CurrencyData(id, count, newID), showhave, posZ));
+    public void InitCurrency(int id, long count, int newID, bool showOwned = false, float posZ = 0) =>
+        Init(new(PropType.eCurrency, new PropOneEquip.CurrencyData(id, count, newID), showOwned, posZ));
 
-    public void InitEquip(int id, int count, bool showhave = false, float posZ = 0) =>
-        Init(new(PropType.eEquip, new PropOneEquip.EquipData(id, count), showhave, posZ));
+    public void InitEquip(int id, int count, bool showOwned = false, float posZ = 0) =>
+        Init(new(PropType.eEquip, new PropOneEquip.EquipData(id, count), showOwned, posZ));
 
     public void InitProp(DropData drop)
     {

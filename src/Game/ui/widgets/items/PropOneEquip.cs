@@ -62,9 +62,9 @@ public sealed partial class PropOneEquip : PropOneBase
     protected override void OnClicked()
     {
         if (shownItem is { EquipID: var id })
-            new LocalSave.RewardData(0, id).Tell(depth: data!.PanelPosZ);
+            new LocalSave.RewardData(0, id).Explain(depth: data!.PanelPosZ);
         else if (currencyID > 0)
-            new LocalSave.RewardData((int)PropType.eCurrency, currencyID).Tell();
+            new LocalSave.RewardData((int)PropType.eCurrency, currencyID).Explain();
     }
 
     private void ShowEquip(EquipData item)

@@ -39,7 +39,7 @@ public static class Things
     /// </summary>
     /// <param name="owned">The player's own item, if he has it.</param>
     /// <param name="depth">The depth of the window.</param>
-    public static void Tell(this LocalSave.RewardData reward, DItem? owned = null, float depth = 0)
+    public static void Explain(this LocalSave.RewardData reward, DItem? owned = null, float depth = 0)
     {
         if (reward.type == (int)PropType.eCurrency)
             CommonNews.Explain(Shown(reward.id));

@@ -65,7 +65,7 @@ public sealed partial class WingItemOne : Component
         if (table.GetBeanById(number) is not { } row)
             return;
         SpriteManager.GetEquip(row.Icon ?? "", Image_Icon);
-        mRedNode.Warn(canUnLock);
+        mRedNode.ShowWarning(canUnLock);
         Image_Icon.Paint = Wardrobe.Owns(owned, number) ? Paint.Normal : Paint.Gray;
         WearParent.SetActive(worn == (ushort)number);
         PlayUnLockEffect(playsUnLock);

@@ -33,7 +33,7 @@ public abstract class InfinityBase<T> : Component where T : class
 
     private ScrollView? View => SceneObject.GetComponent<ScrollView>();
 
-    public void Init(int itemcount)
+    public void Init(int itemCount)
     {
         if (View is not { Content: { } content })
         {
@@ -46,10 +46,10 @@ public abstract class InfinityBase<T> : Component where T : class
         infinity.RegUpdateCallback<T>(UpdateChildCallbak);
         infinity.updatescrollcall = () => updatescrollback?.Invoke();
         copyItem?.SetActive(false);
-        infinity.Init(displayCount: int.MaxValue, realdisplayCount: 0, itemcount, copyItem);
+        infinity.Init(displayCount: int.MaxValue, realdisplayCount: 0, itemCount, copyItem);
     }
 
-    public void SetItemCount(int itemcount) => infinity?.SetItemCount(itemcount);
+    public void SetItemCount(int itemCount) => infinity?.SetItemCount(itemCount);
 
     public void Refresh() => infinity?.RefreshAll();
 

@@ -155,7 +155,7 @@ public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
         SceneObject.SetActive(isMore || isWaiting);
         if (!SceneObject.ActiveSelf)
             return;
-        Badge.Warn(isWaiting);
+        Badge.ShowWarning(isWaiting);
         // The list has its size now.
         if (isNew && !view.Horizontal && view.Rect.Size.X <= Narrow)
             MoveToCorner();

@@ -20,7 +20,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
     private RectTransform scrollChild = null!;
     private Sequence? seq;
     private float itemWidth;
-    private float lastspeed;
+    private float lastSpeed;
     private bool isSwinging;
 
     /// <summary>The card that is copied.</summary>
@@ -68,7 +68,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         StopMovement();
         HorizontalPosition = 0;
         mCurrentIndex = 0;
-        lastspeed = 0;
+        lastSpeed = 0;
         UpdateSize();
         TellEnd();
     }
@@ -109,14 +109,14 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         if (bDragging)
             return;
         var speed = Velocity.X;
-        if (MathF.Abs(speed - lastspeed) < StopSpeed && MathF.Abs(speed) < StopSpeed * 4)
+        if (MathF.Abs(speed - lastSpeed) < StopSpeed && MathF.Abs(speed) < StopSpeed * 4)
         {
             isSwinging = false;
             StopMovement();
             MoveTo(mCurrentIndex, seconds: 0.3f, Ease.OutBack);
         }
 
-        lastspeed = speed;
+        lastSpeed = speed;
     }
 
     private void SetUp()

@@ -10,7 +10,7 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
     [View(Optional = true)] public ButtonCtrl? EndArraw;
 
     private ScrollView scroll = null!;
-    private Vector2 lastScrollPos;
+    private Vector2 lastScrollPosition;
     private Vector2 currentVelocity;
     private int currentPageIndex;
     private bool isDrag;
@@ -62,7 +62,7 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
         ShowArrows();
     }
 
-    public void OnBeginDrag(PointerEvent e) => lastScrollPos = scroll.NormalizedPosition;
+    public void OnBeginDrag(PointerEvent e) => lastScrollPosition = scroll.NormalizedPosition;
 
     /// <summary>
     /// Notes that a drag is on. It is not done in OnBeginDrag: a drag in the other direction begins here, too, but is then passed on.
@@ -72,7 +72,7 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
     public void OnEndDrag(PointerEvent e)
     {
         isDrag = false;
-        var moved = scroll.NormalizedPosition - lastScrollPos;
+        var moved = scroll.NormalizedPosition - lastScrollPosition;
         var swipe = scroll.Horizontal ? moved.X : -moved.Y;
         if (MathF.Abs(swipe) < OverScrollPercent)
             return;

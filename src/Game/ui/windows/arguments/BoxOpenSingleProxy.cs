@@ -16,7 +16,7 @@ public sealed class BoxOpenSingleProxy(BoxOpenSingleProxy.Transfer? data)
         public Action? retry_callback, open_callback, close_callback, siglewishcall;
 
         /// <summary>The draws of today, which the server counts.</summary>
-        protected override int Draw
+        protected override int NextPriceIndex
         {
             get
             {

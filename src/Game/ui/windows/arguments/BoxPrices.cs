@@ -9,13 +9,13 @@ public abstract class BoxPrices(string owner)
     public int count = 1;
 
     /// <summary>The place of the next price in the list.</summary>
-    protected abstract int Draw { get; }
+    protected abstract int NextPriceIndex { get; }
 
     [ForScripts]
     public int GetStartDiamond() => Price(0);
 
     /// <summary>The price of the next opening.</summary>
-    public int GetCurrentDiamond() => Price(Draw);
+    public int GetCurrentDiamond() => Price(NextPriceIndex);
 
     private int Price(int draw)
     {

@@ -22,7 +22,7 @@ public sealed class BoxOpenProxy(BoxOpenProxy.Transfer? data) : WindowProxy<BoxO
         public List<DropData> list = [];
         public Action? retry_callback;
 
-        protected override int Draw => count;
+        protected override int NextPriceIndex => count;
 
         [ForScripts]
         public void AddCount() => count++;

@@ -9,16 +9,16 @@ public abstract class WindowProxy<TSelf, TData>(TData? data) : Proxy(NAME, data)
     public static string NAME => typeof(TSelf).Name;
 
     /// <summary>The last arguments of the window; null when there are none.</summary>
-    public static TData? Given => Facade.Instance.RetrieveProxy(NAME)?.Data as TData;
+    public static TData? Arguments => Facade.Instance.RetrieveProxy(NAME)?.Data as TData;
 
     /// <summary>The last arguments of a window that cannot do without. When they are missing, that is reported.</summary>
     /// <param name="words">
     /// The reports for missing arguments, for empty ones, and for arguments of another class. If there are fewer, the last one also stands
     /// for those after it.
     /// </param>
-    public static TData? GivenTo(string window, params ReadOnlySpan<string> words)
+    public static TData? ArgumentsOf(string window, params ReadOnlySpan<string> words)
     {
-        if (Given is { } given)
+        if (Arguments is { } given)
             return given;
         if (words.IsEmpty)
             words = ["proxy is null", "proxy.Data is null", $"proxy is not a {NAME}.Transfer."];

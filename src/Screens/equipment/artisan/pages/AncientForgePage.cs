@@ -92,7 +92,7 @@ public sealed partial class AncientForgePage : ArtisanPage
             return false;
         if (!equipHaveNumDict.TryGetValue(recipe, out var owned))
         {
-            owned = Save.mEquip.GetHaveEquips(havewear: true).Count(piece => Eats(recipe, piece));
+            owned = Save.mEquip.GetHaveEquips(withWorn: true).Count(piece => Eats(recipe, piece));
             equipHaveNumDict[recipe] = owned;
         }
 

@@ -42,7 +42,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
     /// it into the store.
     /// </summary>
     private static DItem? Waiting =>
-        Save.mEquip.GetHaveEquips(havewear: true).Find(static item => (long)item.ItemGUID == Save.RunData.EquipExtRecoinPropItemGUID);
+        Save.mEquip.GetHaveEquips(withWorn: true).Find(static item => (long)item.ItemGUID == Save.RunData.EquipExtRecoinPropItemGUID);
 
     private List<LocalSave.RewardData> Price => selectItem is { } item ? Pieces.RowOf(item)?.ExtRePropertyConsumeSet.Costs() ?? [] : [];
 

@@ -154,8 +154,8 @@ public sealed partial class ArtifactPage
 
     private static string RoomsOf(ArtizanLevel row, int mode, int topLevel, int? stage)
     {
-        var currentRooms = row.Rooms(mode, topLevel);
-        var nextRooms = stage is { } nextStage ? row.Rooms(mode, nextStage) : null;
+        var currentRooms = row.RoomCount(mode, topLevel);
+        var nextRooms = stage is { } nextStage ? row.RoomCount(mode, nextStage) : null;
         if (nextRooms is null || nextRooms <= (currentRooms ?? 0))
             return Write(currentRooms);
         return Write(currentRooms) + AttributeTexts.GetStringColor(Text("总图集图标", GreenArrow) + Write(nextRooms), GreenColor);

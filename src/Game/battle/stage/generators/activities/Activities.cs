@@ -10,7 +10,7 @@ public static class Activities
 
     /// <summary>The rewards of a layer.</summary>
     /// <param name="find">Which of the two finds of a treasure chest was won: 1, 2, or 0 for none.</param>
-    public static IEnumerable<RewardData> Prize(LocalModelManager tables, Stage_Level_activity activity, int layer, int find)
+    public static IEnumerable<RewardData> LayerPrizes(LocalModelManager tables, Stage_Level_activity activity, int layer, int find)
     {
         if (activity.GetMode() != GameMode.eChest1)
             return layer > 0 && activity.Reward is [var type, var id, var count, ..]
@@ -27,11 +27,11 @@ public static class Activities
     /// <summary>
     /// All rewards of an activity together. The great finds of chests have no count, because it is not known how often they come.
     /// </summary>
-    public static List<RewardData> Prizes(LocalModelManager tables, Stage_Level_activity activity)
+    public static List<RewardData> AllPrizes(LocalModelManager tables, Stage_Level_activity activity)
     {
         var hasNumbers = activity.GetMode() != GameMode.eChest1;
         var layers = Enumerable.Range(0, tables.Stage_Level_activitylevel.GetMaxLayer(activity.ID) + 1);
-        var prizes = layers.SelectMany(layer => Prize(tables, activity, layer, GreatFind));
+        var prizes = layers.SelectMany(layer => LayerPrizes(tables, activity, layer, GreatFind));
         return
         [
             .. prizes.GroupBy(static prize => (prize.type, prize.id), (kind, prizesOfKind) =>
@@ -40,12 +40,12 @@ public static class Activities
     }
 
     /// <summary>Reports that a layer of the activity is done, and notes its rewards.</summary>
-    public static void Pass(int layer, int find = 0)
+    public static void ReportLayer(int layer, int find = 0)
     {
         if (GameLogic.Hold.BattleData.ActiveData is not { } activity)
             return;
         Instance.base_lg.Game_GetRewardItem(activity.ID, layer, find);
-        foreach (var reward in Prize(LocalModelManager.Instance, activity, layer, find))
+        foreach (var reward in LayerPrizes(LocalModelManager.Instance, activity, layer, find))
             Instance.BattleIn?.AddReward(reward);
     }
 
@@ -62,7 +62,7 @@ public static class Activities
         battle.SetWin(win);
         if (win && battle.mEnterSource == BattleSource.eActivity && battle.ActiveData is { IsChallenge: true } challenge)
         {
-            Pass(challenge.MaxLayer);
+            ReportLayer(challenge.MaxLayer);
             if (challenge.ID == Instance.Challenge_GetID())
                 Instance.ChallengeSucceed();
         }

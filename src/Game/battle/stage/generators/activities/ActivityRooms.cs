@@ -35,7 +35,7 @@ public abstract class ActivityRooms(params string[] heard) : RoomGenerateBase
 
     protected override int OnGetStageID() => int.TryParse(Battle.ActiveData?.StandardRoom, out var stage) ? stage : base.OnGetStageID();
 
-    protected override int OnGetTmxID(int roomid) => RandomTmx(Battle.mModeData?.GetTmxIds(week_id, currentStageID, roomid));
+    protected override int OnGetTmxID(int roomID) => RandomTmx(Battle.mModeData?.GetTmxIds(week_id, currentStageID, roomID));
 
     /// <summary>Ends the activity as won, behind the last door.</summary>
     protected override void OnEnd()

@@ -48,10 +48,10 @@ public sealed class RoomGenerateMatchDefenceTime : WaveRooms
     protected override bool gotonextdoor_canopen() => false;
 
     /// <summary>Draws a map without marking it as used. Nobody enters these rooms, and the match may need the map.</summary>
-    protected override int OnGetTmxID(int roomid)
+    protected override int OnGetTmxID(int roomID)
     {
         var template = Tables.Level_main.GetSceneStageTemplateID();
-        var row = Tables.Level_main.GetMapData(Save.IsHeroMode(), week_id, currentStageID, roomid, template);
+        var row = Tables.Level_main.GetMapData(Save.IsHeroMode(), week_id, currentStageID, roomID, template);
         return row is not null && row.EndMapID >= row.StartMapID
             ? GameLogic.Random(row.StartMapID, row.EndMapID + 1)
             : FirstRoomTmx;
@@ -75,6 +75,6 @@ public sealed class RoomGenerateMatchDefenceTime : WaveRooms
         var maps = Battle.GetTmxIds(Save.IsHeroMode(), week_id, currentStageID, room);
         var sharedRandom = Battle.Challenge_GetEvent(MatchDefenceTime_get_xrandom) as XRandom;
         CreateWave(RandomTmx(maps, sharedRandom), room);
-        Save.Prepared.Prepare(new DGameRunKeyValue { DataType = 1, Key = Currency.Spoils, Value = SpoilsPerWave });
+        Save.PreparedRewards.Prepare(new DGameRunKeyValue { DataType = 1, Key = Currency.Spoils, Value = SpoilsPerWave });
     }
 }

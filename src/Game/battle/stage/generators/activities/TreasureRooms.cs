@@ -21,11 +21,11 @@ public sealed class RoomGenerateGold1 : WaveRooms
     protected override void OnStartGame() => maxRoomID = Tables.Stage_Level_activitylevel.GetMaxLayer();
 
     /// <summary>Draws the map of the next room while the hero is in the current one, and of the same size.</summary>
-    protected override int OnGetTmxID(int roomid) => base.OnGetTmxID(currentRoomID);
+    protected override int OnGetTmxID(int roomID) => base.OnGetTmxID(currentRoomID);
 
     protected override bool gotonextdoor_canopen() => wave?.IsEnd == true && base.gotonextdoor_canopen();
 
-    protected override void OnOpenDoor() => Activities.Pass(currentRoomID);
+    protected override void OnOpenDoor() => Activities.ReportLayer(currentRoomID);
 
     protected override void OnEnterDoorAfter()
     {
@@ -78,7 +78,7 @@ public sealed class RoomGenerateChest1 : WaveRooms
 
     protected override void OnStartGame() => maxRoomID = Tables.Stage_Level_activitylevel.GetMaxLayer();
 
-    protected override int OnGetTmxID(int roomid) => EmptyRoomTmx;
+    protected override int OnGetTmxID(int roomID) => EmptyRoomTmx;
 
     protected override void OnEnterDoorAfter()
     {
@@ -116,7 +116,7 @@ public sealed class RoomGenerateChest1 : WaveRooms
         if (IsDoorOpen())
             return;
         var find = result switch { TurnTableType.SmallEquip => 1, TurnTableType.BigEquip => 2, _ => 0 };
-        Activities.Pass(currentRoomID, find);
+        Activities.ReportLayer(currentRoomID, find);
         roomCtrl?.OpenDoor(true);
     }
 
