@@ -57,7 +57,7 @@ public abstract partial class TorchTab : EventTab
     private RewardCells great = null!;
     private RewardLines gifts = null!;
     private Sheet preview = null!;
-    private Sequence? getRewardSeq;
+    private Sequence? rewardSteps;
 
     public abstract TorchRecord Record { get; }
 
@@ -103,8 +103,8 @@ public abstract partial class TorchTab : EventTab
         {
             case { Name: Game.App.NotifyConst.Get_BlessSmallReward_OnCall, Body: int and > 0 and var day }:
                 PlayGetSmallReward(day);
-                getRewardSeq?.Kill();
-                getRewardSeq = Tweens.New().RealTime().Wait(FlareSeconds).Call(Refresh).Wait(GiftDelaySeconds).Call(() =>
+                rewardSteps?.Kill();
+                rewardSteps = Tweens.New().RealTime().Wait(FlareSeconds).Call(Refresh).Wait(GiftDelaySeconds).Call(() =>
                 {
                     SoundManager.Instance?.PlayUI(Sounds.Gift);
                     ShowSmallReward(day);
@@ -165,7 +165,7 @@ public abstract partial class TorchTab : EventTab
     protected override void OnClose()
     {
         base.OnClose();
-        getRewardSeq?.Kill();
+        rewardSteps?.Kill();
         lights.StopAll();
     }
 

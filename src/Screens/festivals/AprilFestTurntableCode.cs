@@ -192,7 +192,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         var isLast = spinIndex + 1 >= won.Count;
         SoundManager.Instance?.PlayUI(Sounds.WheelSpins);
         turning = Tweens.New().RealTime().With(this)
-            .Change(TurnSeconds, part => TurntableRect.LocalEulerAngles = new(0, 0, from + rotation * part), Ease.OutCirc)
+            .Change(TurnSeconds, progress => TurntableRect.LocalEulerAngles = new(0, 0, from + rotation * progress), Ease.OutCirc)
             .Call(() =>
             {
                 SoundManager.Instance?.PlayUI(Sounds.WheelStops);

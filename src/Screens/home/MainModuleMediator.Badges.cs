@@ -66,7 +66,7 @@ public sealed partial class MainModuleMediator
         }
     }
 
-    private static void Mark(PAGE_TYPE page, RedNodeType type, bool show) => Mark(page, type, show ? 1 : 0);
+    private static void Mark(PAGE_TYPE page, RedNodeType type, bool isShown) => Mark(page, type, isShown ? 1 : 0);
 
     private static void Mark(PAGE_TYPE page, RedNodeType type, int count)
     {

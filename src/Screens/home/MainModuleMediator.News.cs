@@ -56,8 +56,8 @@ public sealed partial class MainModuleMediator
             case MainUI_UpdateExp or MainUI_UpdatePage:
                 UpdatePage();
                 break;
-            case MainUI_ShowDown_True when notification.Body is bool show:
-                Home.mDownCtrl?.SceneObject.SetActive(show);
+            case MainUI_ShowDown_True when notification.Body is bool isShown:
+                Home.mDownCtrl?.SceneObject.SetActive(isShown);
                 break;
             case MainUI_SetDown_Canvas:
                 SetDownOrder(notification.Body as int?);

@@ -144,12 +144,12 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Acts once the player agrees to the price, or at once where he is not asked.</summary>
-    private static void OpenPrayTipsPanel(Action callback, int currencyType, int currencyNum)
+    private static void OpenPrayTipsPanel(Action callback, int currencyType, int price)
     {
-        if (currencyNum > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(DontAsk) == 0)
+        if (price > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(DontAsk) == 0)
             WindowUI.Ask(new()
             {
-                content = Text("是否花费%s1，开始宠物抽奖？", Text("货币图标大小", currencyNum, currencyType, IconSize)),
+                content = Text("是否花费%s1，开始宠物抽奖？", Text("货币图标大小", price, currencyType, IconSize)),
                 IngoreStr = DontAsk,
                 callback = callback,
             });

@@ -110,7 +110,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     private Sheet AddSheet(SceneObject panel, ButtonCtrl close) =>
         new(panel, close) { Opened = () => SetHorizontal(false), Closed = () => SetHorizontal(true) };
 
-    private void SetHorizontal(bool isCan) => OpenInfoCall?.Invoke(isCan);
+    private void SetHorizontal(bool canSwipe) => OpenInfoCall?.Invoke(canSwipe);
 
     private void Choose(bool on)
     {

@@ -27,7 +27,7 @@ public sealed partial class TribeBabyNewCtrl
         var first = GameConfig.GetFirstBabyID();
         if (Save.GetBabyGuide() >= Learned || !Save.FirstSteps.HasFirstPet())
             return;
-        if (planUseBabyIDList.Contains(first))
+        if (plannedPets.Contains(first))
             OverGuideBaby(true);
         else if (places.IsOpen)
             Point(lineUp.At(0)?.BattleBtn, () => PutPet(0, first));

@@ -17,7 +17,7 @@ public sealed partial class TribeBabyNewCtrl
     public void GoToBattle()
     {
         OverGuideBaby(false);
-        var slot = planUseBabyIDList.IndexOf(selectID);
+        var slot = plannedPets.IndexOf(selectID);
         if (slot >= 0)
             PutPet(slot, pet: -1);
         else
@@ -53,7 +53,7 @@ public sealed partial class TribeBabyNewCtrl
     /// <param name="babyID">-1 when a place was left.</param>
     public void OnUpdateBabySolt(int babyID)
     {
-        if (isUsePlanAchieve)
+        if (isPlanChangeShown)
         {
             AwaitPlan();
             return;
@@ -84,12 +84,12 @@ public sealed partial class TribeBabyNewCtrl
 
     private void ShowPlaces()
     {
-        lineUp.Show(slot => planUseBabyIDList.ElementAtOrDefault(slot), isForLook ? null : PutSelected);
+        lineUp.Show(slot => plannedPets.ElementAtOrDefault(slot), isForLook ? null : PutSelected);
 
         void PutSelected(int slot)
         {
             OverGuideBaby(false);
-            if (IsMine && planUseBabyIDList.IndexOf(selectID) != slot)
+            if (IsMine && plannedPets.IndexOf(selectID) != slot)
                 PutPet(slot, selectID);
         }
     }
@@ -103,10 +103,10 @@ public sealed partial class TribeBabyNewCtrl
             return;
         }
 
-        var pets = planUseBabyIDList.Select(placedPet => placedPet == pet ? -1 : placedPet).ToArray();
+        var pets = plannedPets.Select(placedPet => placedPet == pet ? -1 : placedPet).ToArray();
         if (slot < pets.Length)
             pets[slot] = pet;
-        Save.Plans.KeepPets(usePlanIndex, pets);
+        Save.Plans.KeepPets(shownPlan, pets);
         OnUpdateBabySolt(pet);
     }
 

@@ -143,5 +143,5 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
         return sheet;
     }
 
-    private void SetHorizontal(bool isCan) => OpenInfoCall?.Invoke(isCan);
+    private void SetHorizontal(bool canSwipe) => OpenInfoCall?.Invoke(canSwipe);
 }

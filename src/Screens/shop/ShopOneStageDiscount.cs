@@ -131,7 +131,7 @@ public sealed class ShopUI_Discount_StarCtrl : Component
     {
         Twinkle(0);
         twinkle = Tweens.After(Game.Battle.GameLogic.Random(0f, LatestStart),
-            () => twinkle = Tweens.New().Change(2, part => Twinkle(2 * part), Ease.Linear).Wait(0.33f).Loop());
+            () => twinkle = Tweens.New().Change(2, progress => Twinkle(2 * progress), Ease.Linear).Wait(0.33f).Loop());
     }
 
     protected override void OnDisable() => twinkle?.Kill();

@@ -94,7 +94,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         var to = Math.Clamp(-section.mRectTransform.AnchoredPosition.Y - Top, 0, maxScroll);
         scrolling?.Kill();
         if (play && bOpened)
-            scrolling = Tweens.New().RealTime().Change(ScrollSeconds, part => Scroll(from + (to - from) * part)).With(this);
+            scrolling = Tweens.New().RealTime().Change(ScrollSeconds, progress => Scroll(from + (to - from) * progress)).With(this);
         else
             Scroll(to);
         return true;

@@ -48,9 +48,9 @@ public sealed class SettingDebugMediator() : WindowMediator("SettingDebugUIPanel
         var value = float.TryParse(stored, CultureInfo.InvariantCulture, out var number) ? number : 0;
         slider.Value = (value - minimum) / (maximum - minimum);
         Show(stored);
-        slider.ValueChanged = part =>
+        slider.ValueChanged = progress =>
         {
-            var chosen = (MathF.Truncate((minimum + part * (maximum - minimum)) * steps) / steps).ToString(CultureInfo.InvariantCulture);
+            var chosen = (MathF.Truncate((minimum + progress * (maximum - minimum)) * steps) / steps).ToString(CultureInfo.InvariantCulture);
             Settings.SetValue(name, chosen);
             Show(chosen);
         };

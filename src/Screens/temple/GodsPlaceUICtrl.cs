@@ -126,34 +126,34 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
             case NotifyConst.Gods_Skill_Punish_Start:
                 foreach (var row in rows.Shown)
                     row.UpdatePunish(0, isPlayEffect: false);
-                UpdatePunish(isAdd: false);
+                UpdatePunish(isMore: false);
                 break;
             case NotifyConst.Game_Behavior_Option:
                 OnLanguageChange();
-                UpdatePunish(isAdd: false);
+                UpdatePunish(isMore: false);
                 break;
         }
     }
 
     /// <summary>Draws the bar, and whether the chest can be opened.</summary>
-    /// <param name="isAdd">Whether more mischief has just come.</param>
-    public void UpdatePunish(bool isAdd)
+    /// <param name="isMore">Whether more mischief has just come.</param>
+    public void UpdatePunish(bool isMore)
     {
         var total = Save.RunData.GodPunishValue;
         var maxPunish = MaxPunish;
-        var part = Math.Min(1, total / (float)maxPunish);
+        var progress = Math.Min(1, total / (float)maxPunish);
         var isDue = Save.Badges.HasRealmReward();
-        PunishProRect.SizeDelta = PunishProRect.SizeDelta with { X = part * Slider.Size.X };
+        PunishProRect.SizeDelta = PunishProRect.SizeDelta with { X = progress * Slider.Size.X };
         PunishProValue.Text = total.ToString();
         ShowMaxTips(total - maxPunish);
-        if (part >= 1)
-            Shine(isNew: isAdd && lastPunish < maxPunish);
+        if (progress >= 1)
+            Shine(isNew: isMore && lastPunish < maxPunish);
         else
             Darken();
         lastPunish = total;
         UpdateRedNode(redNodeCtrl, isDue, RedNodeType.eWarning);
-        mRewardBoxBtn.SetEnable(isDue || part >= 1);
-        mBoxTween.Enabled = isDue || part >= 1;
+        mRewardBoxBtn.SetEnable(isDue || progress >= 1);
+        mBoxTween.Enabled = isDue || progress >= 1;
         box.Show(isDue, BoxEffect, mRewardBoxBtn.Transform, playSound: false);
     }
 
@@ -183,7 +183,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         rows.Show(Tables.Skill_gods.GetAllBeans(),
             (row, god) => row.Init(this, god, Save.RunData.SkillGodsList.FirstOrNull(chosen => chosen.Key == god.ID)?.Value ?? 0));
         lastPunish = 0;
-        UpdatePunish(isAdd: false);
+        UpdatePunish(isMore: false);
     }
 
     protected override void OnClose()
@@ -213,11 +213,11 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         const float wordSeconds = 0.5f, numberSeconds = 1, growSeconds = 0.2f, grown = 1.1f;
         var from = PunishProValue.Color;
         tint?.Kill();
-        tint = Tweens.New().RealTime().Change(numberSeconds, part =>
+        tint = Tweens.New().RealTime().Change(numberSeconds, progress =>
         {
-            PunishProValue.Color = Color.Lerp(from, number, part);
-            TipsText.Color = Color.Lerp(Color.White, words, Math.Min(1, part * numberSeconds / wordSeconds));
-            TipsText.Transform.LocalScale = new(float.Lerp(grown, 1, Math.Min(1, part * numberSeconds / growSeconds)), 1, 1);
+            PunishProValue.Color = Color.Lerp(from, number, progress);
+            TipsText.Color = Color.Lerp(Color.White, words, Math.Min(1, progress * numberSeconds / wordSeconds));
+            TipsText.Transform.LocalScale = new(float.Lerp(grown, 1, Math.Min(1, progress * numberSeconds / growSeconds)), 1, 1);
         });
     }
 

@@ -112,7 +112,7 @@ public sealed partial class GodsPunishItem : Component
         var light = new EffectLoader();
         light.PlayUIEffect(FlightEffect, spark);
         Tweens.New().RealTime().With(this)
-            .Change(FlightSeconds, part => spark.Position = Vector3.Lerp(from.Position, to.Position, part), Ease.Linear)
+            .Change(FlightSeconds, progress => spark.Position = Vector3.Lerp(from.Position, to.Position, progress), Ease.Linear)
             .Call(() => light.PlayUIEffect(LandingEffect, spark)).Wait(LandingSeconds)
             .Call(() => godsPlace.UpdatePunish(toBar)).Wait(GlowSeconds)
             .Call(() => spark.SceneObject.Destroy());

@@ -25,10 +25,10 @@ public abstract partial class GodItem([IdOf("Fx_fx")] int veil) : Component
             ? ((int)attribute.DeductDiscountPct.ValueLong, (int)attribute.DeductDiscount.Value)
             : (10_000, 0);
 
-    public void SetShadowImg(bool isShow)
+    public void SetShadowImg(bool isShown)
     {
-        ShadowImg.SetActive(isShow);
-        Button_Buy.SetEnable(!isShow);
+        ShadowImg.SetActive(isShown);
+        Button_Buy.SetEnable(!isShown);
     }
 
     public virtual void OnClose() => shadowEffect.StopLoad();

@@ -28,11 +28,11 @@ public sealed partial class GodSpringItemctrl() : GodItem(veil: 10008159)
 
     /// <param name="id">The row of the spring.</param>
     /// <param name="childID">The key of its price, its texts and its rewards.</param>
-    public void Init(int id, int childID, bool isbuy)
+    public void Init(int id, int childID, bool isBought)
     {
         godSpring = Tables.God_Spring.GetBeanById(id) ?? new();
         this.childID = childID;
-        ShowState(isbuy);
+        ShowState(isBought);
         Text_Name.Text = Text($"泉水名称{godSpring.GroupID}");
         var rooms = Tables.Skill_skill.GetBeanById(godSpring.SkillID) is { } skill ? DoorSkills.DoorsOf(skill) : 0;
         LastTitle.SceneObject.SetActive(rooms > 0);
@@ -47,12 +47,12 @@ public sealed partial class GodSpringItemctrl() : GodItem(veil: 10008159)
     }
 
     /// <summary>Shows the server's answer. The water may have turned into that of another spring.</summary>
-    public void UpdateInfo(int id, int childID, bool isbuy)
+    public void UpdateInfo(int id, int childID, bool isBought)
     {
         if (id == godSpring.ID)
-            ShowState(isbuy);
+            ShowState(isBought);
         else
-            Init(id, childID, isbuy);
+            Init(id, childID, isBought);
     }
 
     public override void OnClose()
@@ -63,11 +63,11 @@ public sealed partial class GodSpringItemctrl() : GodItem(veil: 10008159)
 
     protected override void Awake() => Button_Buy.onClick = OnClick;
 
-    private void ShowState(bool isbuy)
+    private void ShowState(bool isBought)
     {
-        IsBuy = isbuy;
-        GoldParent.SetActive(!isbuy);
-        buyTips.SceneObject.SetActive(isbuy);
+        IsBuy = isBought;
+        GoldParent.SetActive(!isBought);
+        buyTips.SceneObject.SetActive(isBought);
         buyTips.Text = Text("已购买");
         GoldIcon.SceneObject.SetActive(!IsForLife);
         HPIcon.SceneObject.SetActive(IsForLife);

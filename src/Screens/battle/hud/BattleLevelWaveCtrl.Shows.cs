@@ -94,10 +94,10 @@ public sealed partial class BattleLevelWaveCtrl
     private void Pulse()
     {
         var text = Text_Wave;
-        Tweens.New().Change(0.3f, part =>
+        Tweens.New().Change(0.3f, progress =>
         {
-            text.Color = new(1, 1 - part, 1 - part);
-            text.Transform.LocalScale = new Vector3(float.Lerp(1.5f, 1, Math.Min(1, part * 1.5f)), 1, 1);
+            text.Color = new(1, 1 - progress, 1 - progress);
+            text.Transform.LocalScale = new Vector3(float.Lerp(1.5f, 1, Math.Min(1, progress * 1.5f)), 1, 1);
         }).With(text);
     }
 

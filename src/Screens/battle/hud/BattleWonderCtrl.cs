@@ -159,7 +159,7 @@ public sealed partial class BattleWonderCtrl : HudPart
         isPlayEndSkillFX = false;
         ClearnEndSkillFX();
         SoundManager.Instance?.PlayUI(Sounds.WonderGoes);
-        Tweens.New().Change(0.3f, part => wonderfulTip.Transform.LocalScale = new(part))
+        Tweens.New().Change(0.3f, progress => wonderfulTip.Transform.LocalScale = new(progress))
             .Wait(TipSeconds).Call(() => wonderfulTip.SetActive(false)).With(this);
     }
 }

@@ -13,13 +13,13 @@ public sealed partial class BattleMatchDefenceTime_InfoCtrl : Component
 
     private Sequence? hiding, motion;
 
-    public void ShowInfo(string eventname, object? body)
+    public void ShowInfo(string eventName, object? body)
     {
         show(true);
         Image_Icon.SceneObject.SetActive(body is int);
         if (body is int skill)
             SpriteManager.GetSkillIconByID(skill, Image_Icon);
-        Text_Content.Text = eventname switch
+        Text_Content.Text = eventName switch
         {
             MatchDefenceTime_other_learn_skill => Text("对战_学习了"),
             MatchDefenceTime_other_dead => Text("对战_死了"),
@@ -33,7 +33,7 @@ public sealed partial class BattleMatchDefenceTime_InfoCtrl : Component
     {
         motion?.Kill();
         ani.SceneObject.SetActive(true);
-        motion = Tweens.New().RealTime().Change(SwingSeconds, part => ani.LocalScale = new(1, value ? part : 1 - part, 1))
+        motion = Tweens.New().RealTime().Change(SwingSeconds, progress => ani.LocalScale = new(1, value ? progress : 1 - progress, 1))
             .Call(() => ani.SceneObject.SetActive(value));
     }
 

@@ -27,7 +27,7 @@ public partial class GetSkillListUICtrl
 
     private void OnClickVideo()
     {
-        if (isHaveSkill && IsCanAdvRefreshCount() > 0)
+        if (hasOffers && IsCanAdvRefreshCount() > 0)
             Save.base_lg.ViewVideoStart(VideoFor.Skills, -1);
     }
 

@@ -50,13 +50,13 @@ public sealed partial class SkillItemCtrl : Component
     /// <summary>The level that the hero has now; 0 for none.</summary>
     private int Level => GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skillID) ?? 0;
 
-    /// <param name="id2">The second skill, which comes with the first; below 1 for none.</param>
+    /// <param name="secondSkill">The second skill, which comes with the first; below 1 for none.</param>
     /// <param name="isRefresh">Whether the skill replaces another one that was on offer.</param>
-    public void Init([IdOf("Skill_skill")] int id, [IdOf("Skill_skill")] int id2, bool isRefresh)
+    public void Init([IdOf("Skill_skill")] int id, [IdOf("Skill_skill")] int secondSkill, bool isRefresh)
     {
         isLearned = false;
         skillID = id;
-        secondID = id2;
+        secondID = secondSkill;
         if (id == 0)
         {
             Debug.LogWarning($"skillid:{id}");
@@ -78,10 +78,10 @@ public sealed partial class SkillItemCtrl : Component
     }
 
     /// <summary>Covers the skill, so that it can neither be read nor learned, or uncovers it.</summary>
-    public void SetShadowImg(bool isShow)
+    public void SetShadowImg(bool isShown)
     {
-        ShadowImg.SetActive(isShow);
-        Button_Click.SetEnable(!isShow);
+        ShadowImg.SetActive(isShown);
+        Button_Click.SetEnable(!isShown);
     }
 
     public void OnClose()

@@ -50,11 +50,11 @@ public sealed partial class GongJiangSlotOne : Component
         marks.InitSlotGemInfo(index, isOpen ? slot.TopLevel : -1);
     }
 
-    public void SetCheckShow(bool isShow)
+    public void SetCheckShow(bool isShown)
     {
-        SelectLight.SetActive(isShow);
-        SelectBtnCheck.SetActive(isShow);
-        if (isShow)
+        SelectLight.SetActive(isShown);
+        SelectBtnCheck.SetActive(isShown);
+        if (isShown)
             light.PlayUIEffect(LightEffect, SelectLight.Transform, playSound: false);
     }
 

@@ -92,12 +92,12 @@ public sealed partial class CharUICtrl
             SoundManager.Instance?.PlayUI(Sounds.PlaceLevelUp);
             UpdateEquipsList();
             UpdateUpShow();
-            levelUpList.ForEach(InitBgEffect);
+            raisedPlaces.ForEach(InitBgEffect);
             RereshPanelRed();
             UpdateAttribute();
         }
 
-        levelUpList.Clear();
+        raisedPlaces.Clear();
     }
 
     private void RedrawPlaces()

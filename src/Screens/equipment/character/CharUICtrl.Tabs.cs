@@ -188,7 +188,7 @@ public sealed partial class CharUICtrl
             return;
 
         // The hero may wear other clothes when this tab opens again.
-        firstUpdateEquip = true;
+        needsUpdate = true;
         mHeroCtrl.Show(false);
     }
 

@@ -25,7 +25,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
 
     private readonly List<ulong> chooseList = [];
     private readonly EffectLoader effect = new();
-    private List<LocalSave.EquipOne> equipItemList = [];
+    private List<LocalSave.EquipOne> listedPieces = [];
     private CHILD_TYPE pageIndex;
     private Sheet rules = null!;
 
@@ -81,7 +81,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
             Game.Battle.GameTools.SetParentNormal(cell, SceneObject);
             mInfinity.copyItem = cell;
             mInfinity.updatecallback = UpdateChildCallBack;
-            mInfinity.Init(equipItemList.Count);
+            mInfinity.Init(listedPieces.Count);
         });
     }
 
@@ -113,7 +113,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
             CHILD_TYPE.ColorGem => GetBagColorGem(),
             _ => Save.mEquip.GetNoGemEquips(havewear: false),
         };
-        equipItemList =
+        listedPieces =
         [
             .. from item in items
                let row = item.data
@@ -123,13 +123,13 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         chooseList.Clear();
         wanted = pageIndex == CHILD_TYPE.Equip ? BetterThanWorn() : [];
         AutoChooseEquip();
-        NoneTipsText.Text = equipItemList.Count == 0 ? Text("暂未获得任何道具！") : "";
-        mInfinity.SetItemCount(equipItemList.Count);
+        NoneTipsText.Text = listedPieces.Count == 0 ? Text("暂未获得任何道具！") : "";
+        mInfinity.SetItemCount(listedPieces.Count);
     }
 
     private HashSet<ulong> BetterThanWorn()
     {
-        var better = equipItemList.Where(static item => item.ItemFight > Save.Wearing().PowerAt(item.Position));
+        var better = listedPieces.Where(static item => item.ItemFight > Save.Wearing().PowerAt(item.Position));
         var byPlace = better.GroupBy(static item => item.Position);
         return [.. byPlace.Select(static pieces => pieces.MaxBy(static item => item.ItemFight)!.ItemGUID)];
     }
@@ -140,7 +140,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
 
     private void UpdateChildCallBack(int index, StarUpEquipOne cell)
     {
-        if (equipItemList.ElementAtOrDefault(index) is not { } item)
+        if (listedPieces.ElementAtOrDefault(index) is not { } item)
             return;
         cell.SceneObject.Name = $"Item{index}";
         cell.InitData(item, chooseList.Contains(item.ItemGUID), isStarUp: false);
@@ -169,7 +169,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     }
 
     private IEnumerable<LocalSave.RewardData> ChosenGains() =>
-        from item in equipItemList
+        from item in listedPieces
         where chooseList.Contains(item.ItemGUID)
         from gain in GainsOf(item)
         group gain.Amount by gain.Currency into sum

@@ -59,28 +59,28 @@ public sealed partial class FashionCtrl
 
     private void ShowUnLock(Fashion_fashion row)
     {
-        var isMine = LevelOf(row.ID) > 0;
-        var isWon = !isMine && ParcelOf(row) is not null;
-        var isForSale = !isMine && !isWon;
+        var isOwned = LevelOf(row.ID) > 0;
+        var isWon = !isOwned && ParcelOf(row) is not null;
+        var isForSale = !isOwned && !isWon;
         var isPayable = row.PayType != ForCurrency || Save.Missing(PriceOf(row)).Count == 0;
-        UnLockText.Text = Text(isMine ? WearingText(row) : "解锁");
+        UnLockText.Text = Text(isOwned ? WearingText(row) : "解锁");
         UnLockPrice.Text = isForSale ? SalesText(row) : "";
         UnLockBtn.SetEnable(!isForSale || isPayable);
         var hasNeverWorn = Save.CustomData[(int)ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1;
-        UpdateRedNode(UnLockRed, isWon || isMine && !IsWorn && hasNeverWorn, RedNodeType.eWarning);
-        ExtraBuyParent.SetActive(isMine && row.PayType is ForMoney or ForCurrency && IsFashionCanExtraBuy(row.ID));
+        UpdateRedNode(UnLockRed, isWon || isOwned && !IsWorn && hasNeverWorn, RedNodeType.eWarning);
+        ExtraBuyParent.SetActive(isOwned && row.PayType is ForMoney or ForCurrency && IsFashionCanExtraBuy(row.ID));
         ExtraPriceText.Text = WrittenPriceOf(row);
         ExtraBuyBtn.SetEnable(isPayable);
         var isReduced = IsShowSpecialDisCount(row.ID);
         DisCountObj.SetActive(isForSale && isReduced);
-        DisCountObj2.SetActive(isMine && isReduced);
+        DisCountObj2.SetActive(isOwned && isReduced);
         DisCountText.Text = DisCountText2.Text = Text("折后");
         energy.Show(EnergyParent, isForSale ? row.OtherReward : null);
     }
 
     private string WearingText(Fashion_fashion row)
     {
-        var isTakenOff = IsWorn && (row.CharID.Count < 2 || useFashionParam == WornParam);
+        var isTakenOff = IsWorn && (row.CharID.Count < 2 || shownBody == WornBody);
         return isTakenOff ? "卸下" : "穿戴";
     }
 
@@ -105,7 +105,7 @@ public sealed partial class FashionCtrl
         else if (LevelOf(row.ID) == 0)
             Buy(row, Text(row.PayType == ForMoney ? "时装解锁描述2" : "时装解锁描述", WrittenPriceOf(row)));
         else if (row.CharID.Count > 1)
-            Save.base_lg.Fashion_Use(row.ID, !IsWorn || useFashionParam != WornParam, useFashionParam);
+            Save.base_lg.Fashion_Use(row.ID, !IsWorn || shownBody != WornBody, shownBody);
         else
             Save.base_lg.Fashion_Use(row.ID, !IsWorn, -1);
     }

@@ -41,14 +41,14 @@ public sealed partial class ForgeNewUICtrl
     }
 
     /// <summary>Shows what has been forged.</summary>
-    /// <param name="arrayList">The furnace, the item, its number, the box in which it lies, and its slot there.</param>
-    public void UpdateSuccessReward(List<int> arrayList)
+    /// <param name="answer">The furnace, the item, its number, the box in which it lies, and its slot there.</param>
+    public void UpdateSuccessReward(List<int> answer)
     {
         Open(mSuccParent);
-        var count = arrayList[2];
-        var box = arrayList[3];
-        var slot = arrayList[4];
-        var product = new LocalSave.EquipOne { EquipID = arrayList[1] };
+        var count = answer[2];
+        var box = answer[3];
+        var slot = answer[4];
+        var product = new LocalSave.EquipOne { EquipID = answer[1] };
         if (box == Bag && Save.mEquip.equipbag_box.GetItem(slot) is { } item && item.IsValid())
             product = Save.GetEquipOneByDitem(item, isWear: false);
         SpriteManager.GetCharUI($"CharUI_Quality{product.Quality}", RewardBg);

@@ -24,7 +24,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     [View] private ButtonCtrl ranliaoBtn = null!, TipsBtn = null!, TipClose = null!;
     [View] private SceneObject RuleParent = null!;
 
-    private readonly Dictionary<int, ForgeItemNew> forgeItemDict = [];
+    private readonly Dictionary<int, ForgeItemNew> furnaceCells = [];
     private readonly EffectLoader fire = new();
     private Sheet rules = null!;
 
@@ -41,7 +41,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     {
         CloseSuccess();
         ShowFurnaces();
-        forgeItemDict.GetValueOrDefault(index)?.PlayUnLockEffect();
+        furnaceCells.GetValueOrDefault(index)?.PlayUnLockEffect();
     }
 
     public override void OnLanguageChange()
@@ -102,7 +102,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
         ClosePanels();
         rules.Close();
         fire.StopLoad();
-        foreach (var cell in forgeItemDict.Values)
+        foreach (var cell in furnaceCells.Values)
             cell.onClose();
         RemoveAllEscapeAction();
     }
@@ -116,10 +116,10 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
                 mForgeItemList[index + 3].AnchoredPosition = position;
         foreach (var furnace in furnaces)
         {
-            if (!forgeItemDict.TryGetValue(furnace, out var cell))
+            if (!furnaceCells.TryGetValue(furnace, out var cell))
             {
                 cell = ForgeCopyItem.SceneObject.Copy(mForgeItemList[furnace].SceneObject).GetComponent<ForgeItemNew>()!;
-                forgeItemDict[furnace] = cell;
+                furnaceCells[furnace] = cell;
             }
 
             cell.SceneObject.SetActive(true);

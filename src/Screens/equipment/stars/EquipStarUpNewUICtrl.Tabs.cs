@@ -18,7 +18,7 @@ public sealed partial class EquipStarUpNewUICtrl
     [View] private ButtonCtrl OpenTipsClose = null!, StarUpBtn = null!;
     [View] private Label ComdText = null!, DescText = null!, StarUpDescText = null!, StarUpText = null!;
 
-    private readonly List<StarUpCostOne> costItemList = [];
+    private readonly List<StarUpCostOne> costCells = [];
     private STATE_TYPE mstateIndex;
     private Sheet locked = null!;
 
@@ -121,9 +121,9 @@ public sealed partial class EquipStarUpNewUICtrl
     /// </summary>
     private void ShowCosts(List<LocalSave.RewardData> costs, string title, string button, bool isPossible = true, bool isForSale = false)
     {
-        while (costItemList.Count < costs.Count)
-            costItemList.Add(CostCopyItem.Copy(CostParent).GetComponent<StarUpCostOne>()!);
-        foreach (var (index, cell) in costItemList.Index())
+        while (costCells.Count < costs.Count)
+            costCells.Add(CostCopyItem.Copy(CostParent).GetComponent<StarUpCostOne>()!);
+        foreach (var (index, cell) in costCells.Index())
         {
             cell.SceneObject.SetActive(index < costs.Count);
             if (index < costs.Count)

@@ -50,10 +50,10 @@ public sealed partial class Pier : Component
                 FishHolder.SceneObject.SetActive(true);
                 Fisher.Play("FisherPull");
             })
-            .Change(4.2f, part =>
+            .Change(4.2f, progress =>
             {
-                FishHolder.AnchoredPosition = new(float.Lerp(kind.From, kind.To, part), float.Lerp(WaterY, LandingY, part));
-                FishHolder.LocalEulerAngles = new(0, 0, 90 * part);
+                FishHolder.AnchoredPosition = new(float.Lerp(kind.From, kind.To, progress), float.Lerp(WaterY, LandingY, progress));
+                FishHolder.LocalEulerAngles = new(0, 0, 90 * progress);
             })
             .Call(() =>
             {

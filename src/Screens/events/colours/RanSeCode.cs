@@ -196,10 +196,10 @@ public sealed partial class RanSeCode : EventTab
             ExpCritTween.Play("RoomClear");
     }
 
-    private void PlayLevelUpEffect(int upLevel)
+    private void PlayLevelUpEffect(int levels)
     {
         // The first patch is painted from the start, so the patch of a level has its number as index.
-        if (patches.Shown.ElementAtOrDefault(upLevel) is { } levelPatch)
+        if (patches.Shown.ElementAtOrDefault(levels) is { } levelPatch)
             patch.PlayUIEffect(PatchEffect, levelPatch.Transform);
     }
 

@@ -70,7 +70,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         mLayerCtrl.OnLanguageChange();
         mMatch.OnLanguageChange();
         activeCtrl?.OnLanguageChange();
-        foreach (var item in stageItemList)
+        foreach (var item in stageCells)
             item.OnLanguageChange();
         ShowRange();
         mJourneys.ShowZhouMuBtn(from: 0);

@@ -61,10 +61,10 @@ public sealed partial class CurrencyUICtrl
         mUseKey.SceneObject.SetActive(true);
         var group = mUseKey.SceneObject.GetOrAddComponent<CanvasGroup>();
         used = Tweens.New()
-            .Change(1, part =>
+            .Change(1, progress =>
             {
-                group.Alpha = 1 - 0.2f * part;
-                mUseKey.AnchoredPosition = new(0, -100 * part);
+                group.Alpha = 1 - 0.2f * progress;
+                mUseKey.AnchoredPosition = new(0, -100 * progress);
             })
             .Call(() => mUseKey.SceneObject.SetActive(false));
     }

@@ -64,7 +64,7 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>Whether nothing else has to be built first: the chief who announces a building also points at its hammer.</summary>
     private static bool IsFree(int building) => Save.Village.CanRaise(Save.GetBuildData(building));
 
-    private static bool CanOpenSeason(int heroModeIdx) => heroModeIdx < 1 && Save.Village.HasHeroRoad()
+    private static bool CanOpenSeason(int heroFeature) => heroFeature < 1 && Save.Village.HasHeroRoad()
         && Save.Village.CanBuild(Save.Village.RowOf(Building.HeroTower, level: 0)) && IsFree(Building.HeroTower)
         && (Save.GetLevel() < Save.FirstSteps.FeatureOf(Building.Forge)?.Level || Save.GetForgeGuide() > 0);
 

@@ -56,9 +56,9 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             case OnChange_BuildType_OnCall when notification.Body is int type:
                 UpdateScroll(type);
                 break;
-            case Update_TribePage_OnCall when notification.Body is bool show:
+            case Update_TribePage_OnCall when notification.Body is bool isShown:
                 LeaveHouse();
-                window.SceneObject.SetActive(show);
+                window.SceneObject.SetActive(isShown);
                 break;
             case On_OnCarnivalStatusList_OnCall when bOpened:
                 OnOpen();
@@ -201,12 +201,12 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     }
 
     /// <summary>Loads the pictures of the first things in the bag, once for each player, before he looks into it.</summary>
-    private void CacheEquipItems(int cacheCount)
+    private void CacheEquipItems(int count)
     {
         if (Save.CharGUID == cachedPlayer)
             return;
         cachedPlayer = Save.CharGUID;
-        foreach (var item in GetEquipItems().Take(cacheCount))
+        foreach (var item in GetEquipItems().Take(count))
             SpriteManager.GetEquip(item.EquipIcon, null);
     }
 

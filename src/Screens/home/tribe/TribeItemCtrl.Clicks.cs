@@ -62,7 +62,7 @@ public sealed partial class TribeItemCtrl
     private void Click()
     {
         SoundManager.Instance?.PlayOnce(Sounds.Page);
-        if (!unlock)
+        if (!isUnlocked)
             ShowTips();
         else
             ShowBuildInfo();
@@ -142,7 +142,7 @@ public sealed partial class TribeItemCtrl
         Say(string.Join(Texts.WordGap, words), TipSeconds);
     }
 
-    private void Say(string words, float seconds, float wait = 0)
+    private void Say(string words, float seconds, float delay = 0)
     {
         tipsText.Text = words;
         mainCtrl.HideTips();
@@ -157,8 +157,8 @@ public sealed partial class TribeItemCtrl
         Transform.Parent!.SetAsLastSibling();
         tipsParent.LocalScale = new(0, 0, 1);
         tip = Tweens.New().RealTime()
-            .Wait(wait)
-            .Change(0.2f, part => tipsParent.LocalScale = new Vector3(part, part, 1), Ease.InOutQuad)
+            .Wait(delay)
+            .Change(0.2f, progress => tipsParent.LocalScale = new Vector3(progress, progress, 1), Ease.InOutQuad)
             .Wait(seconds)
             .Call(() =>
             {

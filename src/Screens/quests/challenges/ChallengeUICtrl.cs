@@ -72,7 +72,7 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
 
     private void MoveToNext()
     {
-        PlayInfo(show: false);
+        PlayInfo(isShown: false);
         mScrollRect.SetPage(NextIndex, animate: true, () => Show(NextIndex));
     }
 
@@ -81,12 +81,12 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
         if (list.Count == 0)
             return;
         mInfoCtrl.Init(list[Math.Min(step, list.Count - 1)].ID, isDone: step < NextIndex || step >= list.Count);
-        PlayInfo(show: true);
+        PlayInfo(isShown: true);
     }
 
-    private void PlayInfo(bool show) =>
+    private void PlayInfo(bool isShown) =>
         mSequencePool.Get().RealTime()
-            .Change(PopSeconds, part => mInfoCtrl.Transform.LocalScale = new(show ? part : 1 - part), show ? Ease.OutBack : Ease.InBack);
+            .Change(PopSeconds, progress => mInfoCtrl.Transform.LocalScale = new(isShown ? progress : 1 - progress), isShown ? Ease.OutBack : Ease.InBack);
 }
 
 /// <summary>A step of the ladder.</summary>

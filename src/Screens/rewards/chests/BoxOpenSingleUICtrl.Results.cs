@@ -42,7 +42,7 @@ public sealed partial class BoxOpenSingleUICtrl
     /// <summary>Shows the chest before the first draw.</summary>
     private void ShowIdle()
     {
-        isCanClickBtn = true;
+        canClick = true;
         Clear();
         foreach (var button in Buttons)
             button.SetActive(true);

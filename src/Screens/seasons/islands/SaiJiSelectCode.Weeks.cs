@@ -56,7 +56,7 @@ public partial class SaiJiSelectCode
         if (isJustWon)
             Celebrate();
         else
-            OnUpdateSaiJiStarNum(isNeed: false);
+            OnUpdateSaiJiStarNum(scrolls: false);
     }
 
     /// <summary>Shows that all islands of the week are tied together.</summary>
@@ -70,7 +70,7 @@ public partial class SaiJiSelectCode
             PanelMask.SetActive(false);
         })
         .Wait(1)
-        .Call(() => OnUpdateSaiJiStarNum(isNeed: true));
+        .Call(() => OnUpdateSaiJiStarNum(scrolls: true));
 
     private bool IsCleared()
     {
@@ -80,19 +80,19 @@ public partial class SaiJiSelectCode
         return Row is { MaxStage: var last } && last < Save.RunData.GetWeeksInfo(Edition.Mode, Week).CurStage;
     }
 
-    private void PlayCompleteEffect(bool isPlay)
+    private void PlayCompleteEffect(bool isPlaying)
     {
-        CompleteObj.SetActive(isPlay);
-        cleared.Show(isPlay, ClearedEffect, CompleteImg.Transform);
+        CompleteObj.SetActive(isPlaying);
+        cleared.Show(isPlaying, ClearedEffect, CompleteImg.Transform);
     }
 
     /// <summary>Shows the player's stars.</summary>
-    /// <param name="isNeed">
+    /// <param name="scrolls">
     /// Whether all islands were just cleared. If that opens the stars, the player is led back to the first week and told of them.
     /// </param>
-    private void OnUpdateSaiJiStarNum(bool isNeed)
+    private void OnUpdateSaiJiStarNum(bool scrolls)
     {
-        if (!isNeed || !Edition.CanOpenStars)
+        if (!scrolls || !Edition.CanOpenStars)
         {
             SaiJiStarBtn.SceneObject.SetActive(Edition.CanOpenStars);
             SaiJiStarNum.Text = Save.RunData.SeasonGameStar.SeasonStar.ToString();
@@ -107,7 +107,7 @@ public partial class SaiJiSelectCode
     /// <summary>Lets the stars shine, after the player was told of them.</summary>
     private void PlaySaiJiStarEffect() => steps = Tweens.New().Wait(0.5f).Call(() =>
     {
-        OnUpdateSaiJiStarNum(isNeed: false);
+        OnUpdateSaiJiStarNum(scrolls: false);
         starLight.PlayUIEffect(StarEffect, SaiJiStarEffectTran);
     });
 

@@ -39,14 +39,14 @@ public partial class SaiJiSelectCode : SeasonPage
         switch (notification.Name)
         {
             case NotifyConst.MainUI.MainUI_LayerUpdate:
-                InitUI(isNeed: false);
+                InitUI(scrolls: false);
                 break;
             case NotifyConst.Change_ZhouMu_OnCall:
-                InitUI(isNeed: true);
+                InitUI(scrolls: true);
                 OnCreateHuoJuItem();
                 break;
             case NotifyConst.On_SaiJiStarNum_Update_OnCall:
-                OnUpdateSaiJiStarNum(isNeed: false);
+                OnUpdateSaiJiStarNum(scrolls: false);
                 break;
             case NotifyConst.On_SaiJiStar_Open_OnCall:
                 PlaySaiJiStarEffect();
@@ -74,7 +74,7 @@ public partial class SaiJiSelectCode : SeasonPage
 
     protected override void Fill(bool isOpening)
     {
-        InitUI(isNeed: true);
+        InitUI(scrolls: true);
         OnCreateHuoJuItem();
         StartRed.Warn(IsFree);
         CostPatent.SetActive(!IsFree);
@@ -83,8 +83,8 @@ public partial class SaiJiSelectCode : SeasonPage
     }
 
     /// <summary>Shows the islands. One that was just won or has just opened is celebrated, and nothing can be pressed meanwhile.</summary>
-    /// <param name="isNeed">Whether the list moves to the chosen island.</param>
-    private void InitUI(bool isNeed)
+    /// <param name="scrolls">Whether the list moves to the chosen island.</param>
+    private void InitUI(bool scrolls)
     {
         var first = Row?.BeginStageIndex ?? 0;
         var last = Row?.MaxStage ?? -1;
@@ -101,7 +101,7 @@ public partial class SaiJiSelectCode : SeasonPage
             else if (opened == stage)
                 cell.PlayStageUnLockEffect(1.5f, () => PanelMask.SetActive(false));
         });
-        if (isNeed)
+        if (scrolls)
             ScrollTo(chosen - first);
         Save.SetCustomData(PlayerSlot.SeasonStageWon, 0);
         ShowZhouMuBtn(isJustWon: last >= first && last < opened);

@@ -116,8 +116,8 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
         alarm.PlayUIEffect(WarningEffect, EffectTran);
         HighTipsText.Text = Text("星级赛场难度过高提示");
         mSequencePool.Get().RealTime()
-            .Change(FlashSeconds, part => HighTipsText.Color = Color.Lerp(Color.White, warning, part))
-            .Beside(ShrinkSeconds, part => HighTipsText.Transform.LocalScale = new(Stretch + (1 - Stretch) * part, 1, 1));
+            .Change(FlashSeconds, progress => HighTipsText.Color = Color.Lerp(Color.White, warning, progress))
+            .Beside(ShrinkSeconds, progress => HighTipsText.Transform.LocalScale = new(Stretch + (1 - Stretch) * progress, 1, 1));
     }
 }
 

@@ -15,7 +15,7 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
     [View(Optional = true)] private List<Label> FadeTextList = [];
 
     private Sequence? currTweener, leaving;
-    private bool showNet;
+    private bool isNetShown;
 
     public override void OnLanguageChange()
     {
@@ -27,9 +27,9 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
 
     public void ShowNetDoing(bool value)
     {
-        if (value == showNet || value && Save.GetServerUserID() != 0)
+        if (value == isNetShown || value && Save.GetServerUserID() != 0)
             return;
-        showNet = value;
+        isNetShown = value;
         WindowUI.ShowNetDoing(value);
     }
 

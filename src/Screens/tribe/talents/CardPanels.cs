@@ -38,7 +38,7 @@ public sealed partial class CardInfoCtrl : Component
     {
         child.SceneObject.SetActive(value);
         if (value)
-            Tweens.New().RealTime().With(this).Change(PopSeconds, part => child.LocalScale = new(part), Ease.OutBack);
+            Tweens.New().RealTime().With(this).Change(PopSeconds, progress => child.LocalScale = new(progress), Ease.OutBack);
     }
 }
 
