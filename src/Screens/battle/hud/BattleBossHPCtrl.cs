@@ -36,10 +36,10 @@ public sealed partial class BattleBossHPCtrl : BattleTopBar
     public void RemoveUIBuffEffect(string attribute) => buffIconCtrl?.RemoveUIBuffEffect(attribute);
 
     /// <summary>Marks that the bosses are afflicted, if the hero deals more damage to such enemies.</summary>
-    public void UpdateException(int bossCount)
+    public void UpdateException(int afflictions)
     {
         if (GameLogic.SelfAttribute.ExceptionDmgPercent.Value > 0)
-            ExceptionIcon?.SetActive(bossCount > 1);
+            ExceptionIcon?.SetActive(afflictions > 1);
     }
 
     public void UpdateShadowUIEffect(bool isShown)

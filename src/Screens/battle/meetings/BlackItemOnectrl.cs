@@ -67,7 +67,8 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     {
         ShowSold(isSold);
         if (isSold)
-            Tweens.New().RealTime().With(this).Change(StampSeconds, progress => Image_Buy.Transform.LocalScale = new(progress), Ease.OutBack);
+            Tweens.New().RealTime().With(this)
+                .Change(StampSeconds, progress => Image_Buy.Transform.LocalScale = new(progress), Ease.OutBack);
     }
 
     /// <summary>Sets the unique number of the item that was bought: with it the player can look at the item.</summary>

@@ -30,7 +30,8 @@ public sealed partial class CurrencyFlyCtrl
         var aside = start + new Vector3(GameLogic.Random(-30f, 30f), GameLogic.Random(-30f, 30f), 0);
         Tweens.New().RealTime().Change(0.1f, progress => icon.Position = Vector3.Lerp(start, aside, progress))
             .Beside(0.2f, progress => group.Alpha = progress)
-            .Change(0.6f, progress => icon.Position = Vector3.Lerp(aside, end, progress), Ease.InBack).Call(() => icon.SceneObject.Destroy());
+            .Change(0.6f, progress => icon.Position = Vector3.Lerp(aside, end, progress), Ease.InBack)
+            .Call(() => icon.SceneObject.Destroy());
     }
 
     /// <summary>Up to ten icons burst out and home in on their goal. One swarm at a time.</summary>

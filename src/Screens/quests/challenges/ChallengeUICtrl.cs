@@ -86,7 +86,8 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
 
     private void PlayInfo(bool isShown) =>
         mSequencePool.Get().RealTime()
-            .Change(PopSeconds, progress => mInfoCtrl.Transform.LocalScale = new(isShown ? progress : 1 - progress), isShown ? Ease.OutBack : Ease.InBack);
+            .Change(PopSeconds, progress => mInfoCtrl.Transform.LocalScale = new(isShown ? progress : 1 - progress),
+                isShown ? Ease.OutBack : Ease.InBack);
 }
 
 /// <summary>A step of the ladder.</summary>
