@@ -18,7 +18,7 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
 
     private static readonly int[] counts = [1, 5, 10];
 
-    private readonly Countdown wait = new();
+    private readonly Countdown openingClock = new();
     private CopiedCells<ChanceRow> rows = null!;
     private EquipInfoModuleProxy.Transfer box = new();
     private int purchases;
@@ -56,10 +56,10 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
         });
         ShowPrices();
         if (Tables.FestivalShop.GetBeanById(box.BuyBuLuoShopID) is { } offer && Spoils.SecondsUntil(offer) is > 0 and var seconds)
-            wait.Start(seconds, _ => ShowPrices(), ShowPrices);
+            openingClock.Start(seconds, _ => ShowPrices(), ShowPrices);
     }
 
-    protected override void OnClose() => wait.Stop();
+    protected override void OnClose() => openingClock.Stop();
 
     private void ShowPrices()
     {

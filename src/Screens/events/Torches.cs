@@ -56,7 +56,7 @@ public abstract partial class TorchTab : EventTab
     private readonly Lights lights = new();
     private RewardCells great = null!;
     private RewardLines gifts = null!;
-    private Sheet preview = null!;
+    private Sheet previewSheet = null!;
     private Sequence? rewardSteps;
 
     public abstract TorchRecord Record { get; }
@@ -156,8 +156,8 @@ public abstract partial class TorchTab : EventTab
         base.OnInit();
         great = new(GreatTran, GreatCopyItem);
         gifts = new(RewardShowTran, RewardShowCopy);
-        preview = AddSheet(RewardShowPanel, RewardCloseBtn);
-        RewardSureBrn.onClick = preview.Close;
+        previewSheet = AddSheet(RewardShowPanel, RewardCloseBtn);
+        RewardSureBrn.onClick = previewSheet.Close;
         BigRewardBtn.onClick = ClickGreat;
         GotoChargeBtn.onClick = () => ShopWay.AskRecharge(() => SceneObject.GetComponentInParent<EventHub>()?.Leave());
     }
@@ -219,7 +219,7 @@ public abstract partial class TorchTab : EventTab
         RewardShowTitle.Text = Text(title);
         RewardShowDesc.Text = words;
         gifts.Show(rewardEntries.Rewards());
-        preview.Open();
+        previewSheet.Open();
     }
 }
 

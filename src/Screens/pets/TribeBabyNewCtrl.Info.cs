@@ -23,7 +23,7 @@ public sealed partial class TribeBabyNewCtrl
     [View] private RedNodeCtrl UnlockBtnRed = null!, TalentUpRed = null!, TalentUnLockRed2 = null!;
 
     private readonly EffectLoader talentLight = new(), cushionLight = new();
-    private Sheet tip = null!;
+    private Sheet tipSheet = null!;
 
     private static bool IsRealmOpen => Save.GetBuildData(Building.Realm) is { BuildType: Building.Realm, Level: > 0 };
 
@@ -119,8 +119,8 @@ public sealed partial class TribeBabyNewCtrl
 
     private void InitInfo()
     {
-        tip = AddSheet(BuffTipsObj, BuffTipsCloseBtn);
-        BuffTipsBtn.onClick = PetBuffTipsBtn.onClick = () => PetTalents.Explain(Row, BuffTipsTitle, BuffTipsDesc, tip);
+        tipSheet = AddSheet(BuffTipsObj, BuffTipsCloseBtn);
+        BuffTipsBtn.onClick = PetBuffTipsBtn.onClick = () => PetTalents.Explain(Row, BuffTipsTitle, BuffTipsDesc, tipSheet);
         UnLockButton.onClick = BabyUnLock;
         TalentUpBtn.onClick = OnTalentButton;
         TalentUnLockBtn2.onClick = AskSecondTalent;

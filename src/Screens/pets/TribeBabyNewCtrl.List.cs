@@ -62,7 +62,7 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>Chooses a pet.</summary>
     public void OnSelectCharBaby(int petID)
     {
-        bonds.Close();
+        bondSheet.Close();
         if (petID == selectID)
             return;
         selectID = petID;

@@ -9,7 +9,7 @@ public sealed partial class TribeBabyNewCtrl
     [View] private ButtonCtrl mSoltBtn = null!, mSoltCloseBtn = null!;
     [View] private Label mSoltBtnText = null!, PetSoltTitleText = null!, BabyBattleDesc = null!;
 
-    private Sheet places = null!;
+    private Sheet placeSheet = null!;
     private LineUp lineUp = null!;
     private bool isForLook;
 
@@ -28,8 +28,8 @@ public sealed partial class TribeBabyNewCtrl
     public void CreatePetSlot(bool isForLook)
     {
         this.isForLook = isForLook;
-        if (!places.IsOpen)
-            places.Open();
+        if (!placeSheet.IsOpen)
+            placeSheet.Open();
         ShowPlaces();
         Teach();
     }
@@ -62,7 +62,7 @@ public sealed partial class TribeBabyNewCtrl
         OnUpdateBabySolt();
         if (babyID == -1)
             SoundManager.Instance?.PlayOnce(Sounds.Paw);
-        else if (places.IsOpen)
+        else if (placeSheet.IsOpen)
             lineUp.Greet(babyID);
     }
 
@@ -71,14 +71,14 @@ public sealed partial class TribeBabyNewCtrl
     {
         InitPlanData();
         InitBabyList();
-        if (places.IsOpen)
+        if (placeSheet.IsOpen)
             ShowPlaces();
     }
 
     private void InitPlaces()
     {
         lineUp = new(Fighters, Helpers);
-        places = AddSheet(PetSoltParent, mSoltCloseBtn, lineUp.Close);
+        placeSheet = AddSheet(PetSoltParent, mSoltCloseBtn, lineUp.Close);
         mSoltBtn.onClick = GoToBattle;
     }
 

@@ -78,8 +78,8 @@ public sealed partial class TribeBabyNewCtrl
         InitPlanData();
         InitBabyList();
         PlayPlanAchieveEffect(playEffect: false);
-        PlayChangePlanEffect(!places.IsOpen);
-        if (places.IsOpen)
+        PlayChangePlanEffect(!placeSheet.IsOpen);
+        if (placeSheet.IsOpen)
             SoundManager.Instance?.PlayUI(Sounds.Claim);
         CreatePetSlot(isForLook: true);
     }

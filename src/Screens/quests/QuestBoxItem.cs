@@ -20,7 +20,7 @@ public sealed partial class QuestBoxItem : Component
 
     private readonly EffectLoader light = new();
     private RewardCells cells = null!;
-    private Sequence? look, shake;
+    private Sequence? hideDelay, shake;
     private int index;
     private bool canClaim;
 
@@ -70,14 +70,14 @@ public sealed partial class QuestBoxItem : Component
             else
             {
                 mTween.SetActive(true);
-                look = Tweens.After(LookSeconds, Hide).With(this);
+                hideDelay = Tweens.After(LookSeconds, Hide).With(this);
             }
         };
     }
 
     private void Hide()
     {
-        look?.Kill();
+        hideDelay?.Kill();
         mTween.SetActive(false);
     }
 

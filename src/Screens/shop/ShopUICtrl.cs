@@ -116,9 +116,9 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SdkManager.send_event_iap("SHOW", ShopOpenSource.ESHOP_PAGE, "", "", "");
-        var asked = gotonamestr;
+        var askedSection = gotonamestr;
         InitUI();
-        Goto(asked.Length > 0 ? asked : Sections.First(static section => section.IsOpen()).Key);
+        Goto(askedSection.Length > 0 ? askedSection : Sections.First(static section => section.IsOpen()).Key);
     }
 
     protected override void OnClose()

@@ -46,7 +46,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     [View] private ScrollView ItemContent = null!, ClauseScroll = null!;
     [View] private SceneObject ClausePanel = null!, Sparks = null!;
 
-    private readonly EffectLoader back = new(), full = new(), fire = new(), reached = new(), boxReached = new(), box = new();
+    private readonly EffectLoader backEffect = new(), fullEffect = new(), fireEffect = new(), reachedEffect = new(), boxReachedEffect = new(), boxEffect = new();
     private readonly List<GodsPunishClause> clauses = [];
     private CopiedCells<GodsPunishItem> rows = null!;
     private Sheet clauseSheet = null!;
@@ -154,7 +154,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         UpdateRedNode(redNodeCtrl, isDue, RedNodeType.eWarning);
         mRewardBoxBtn.SetEnable(isDue || progress >= 1);
         mBoxTween.Enabled = isDue || progress >= 1;
-        box.Show(isDue, BoxEffect, mRewardBoxBtn.Transform, playSound: false);
+        boxEffect.Show(isDue, BoxEffect, mRewardBoxBtn.Transform, playSound: false);
     }
 
     /// <summary>Lets all gods sleep quietly again.</summary>
@@ -179,7 +179,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SinkBelowNotch();
-        back.PlayUIEffect(BackEffect, mWindow);
+        backEffect.PlayUIEffect(BackEffect, mWindow);
         rows.Show(Tables.Skill_gods.GetAllBeans(),
             (row, god) => row.Init(this, god, Save.RunData.SkillGodsList.FirstOrNull(chosen => chosen.Key == god.ID)?.Value ?? 0));
         lastPunish = 0;
@@ -191,8 +191,8 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         Darken();
         tint?.Kill();
         clauseSheet.Close();
-        back.StopLoad();
-        box.StopLoad();
+        backEffect.StopLoad();
+        boxEffect.StopLoad();
         GameTools.DestroyChildren(Sparks.Transform);
     }
 
@@ -225,26 +225,26 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     /// <param name="isNew">Whether it has just become full.</param>
     private void Shine(bool isNew)
     {
-        full.PlayUIEffect(FullEffect, SliderEffectTran);
-        fire.PlayUIEffect(FireEffect, mPunishEffectTran);
+        fullEffect.PlayUIEffect(FullEffect, SliderEffectTran);
+        fireEffect.PlayUIEffect(FireEffect, mPunishEffectTran);
         if (!isNew)
             return;
-        reached.PlayUIEffect(ReachedEffect, SliderEffectTran);
-        boxReached.PlayUIEffect(BoxReachedEffect, mRewardBoxBtn.Transform);
+        reachedEffect.PlayUIEffect(ReachedEffect, SliderEffectTran);
+        boxReachedEffect.PlayUIEffect(BoxReachedEffect, mRewardBoxBtn.Transform);
     }
 
     private void Darken()
     {
-        foreach (var light in (ReadOnlySpan<EffectLoader>)[full, fire, reached, boxReached])
+        foreach (var light in (ReadOnlySpan<EffectLoader>)[fullEffect, fireEffect, reachedEffect, boxReachedEffect])
             light.StopLoad();
     }
 
     /// <summary>Writes the price: some dreams are free; the others take a key, or diamonds.</summary>
     private void ShowPrice()
     {
-        var free = FreeDreams;
-        var isFree = free > 0;
-        var freeText = free > 1 ? $"{Text("免费")} ×{free}" : Text("免费");
+        var freeDreams = FreeDreams;
+        var isFree = freeDreams > 0;
+        var freeText = freeDreams > 1 ? $"{Text("免费")} ×{freeDreams}" : Text("免费");
         FreeText.Text = isFree ? freeText : "";
         UpdateRedNode(StartRed, isFree, RedNodeType.eWarning);
         keyNumText.Text = $"{KeysHeld}/{GameConfig.GetValue<int>(Tuning.RealmKeys)}";

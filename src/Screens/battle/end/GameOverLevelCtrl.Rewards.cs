@@ -95,7 +95,7 @@ public sealed partial class GameOverLevelCtrl
             else
                 cell.InitEquip(reward.id, reward.count);
             Tweens.New().RealTime()
-                .Change(0.12f, progress => cell.Transform.LocalScale = new Vector3(float.Lerp(1.5f, 0.9f, progress)))
+                .Change(0.12f, share => cell.Transform.LocalScale = new Vector3(float.Lerp(1.5f, 0.9f, share)))
                 .With(cell);
         }
 

@@ -35,9 +35,9 @@ public abstract partial class GodItem([IdOf("Fx_fx")] int veil) : Component
 
     protected void ShowPrice(long price, bool canPay)
     {
-        var usual = textColor ??= GoldNum.Color;
+        var usualColor = textColor ??= GoldNum.Color;
         GoldNum.Text = price.ToString();
-        GoldNum.Color = canPay ? usual : GoldTextCtrl.redColor;
+        GoldNum.Color = canPay ? usualColor : GoldTextCtrl.redColor;
     }
 
     protected void ShowVeil()

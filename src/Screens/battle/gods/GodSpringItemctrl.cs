@@ -103,31 +103,31 @@ public sealed partial class GodSpringItemctrl() : GodItem(veil: 10008159)
     {
         if (IsBuy || Hero is not { } hero)
             return;
-        var other = -1;
+        var otherSpring = -1;
         var price = -1;
         if (!CanPay)
             TipsUIManager.Instance.ShowByTID(IsForLife ? "当前血量不足" : "祭品不足");
         else if (godSpring.GroupID == HealingGroup && hero.m_EntityData.GetHPPercent() >= 1)
             TipsUIManager.Instance.ShowByTID("血量已满");
-        else if (godSpring.GroupID == ChangingGroup && !TryChange(out other, out price))
+        else if (godSpring.GroupID == ChangingGroup && !TryChange(out otherSpring, out price))
             TipsUIManager.Instance.ShowByTID("壶里没有别的了");
         else
-            Buy(other, price);
+            Buy(otherSpring, price);
     }
 
     /// <summary>Draws the spring whose water this one turns into, and its price; false when there is no other.</summary>
-    private static bool TryChange(out int other, out int price)
+    private static bool TryChange(out int otherSpring, out int price)
     {
         var run = Save.RunData;
         var spring = Tables.God_Spring.GetRandomSpring(run.GetCurWeeks(run.RunIsElite), run.RunStage);
-        other = spring?.ID ?? -1;
+        otherSpring = spring?.ID ?? -1;
         price = spring is null ? -1 : GameLogic.Random(0, spring.NeedCoins.Count);
         return spring is not null;
     }
 
-    private void Buy(int other, int price)
+    private void Buy(int otherSpring, int price)
     {
-        var changed = Tables.God_Spring.GetBeanById(other);
+        var changed = Tables.God_Spring.GetBeanById(otherSpring);
         var gift = changed ?? godSpring;
         if (gift.Currency > 0 && gift.ServerReward.TryGetValue(changed is null ? childID : price, out var amount))
         {
@@ -136,6 +136,6 @@ public sealed partial class GodSpringItemctrl() : GodItem(veil: 10008159)
         }
 
         springEffect.PlayUIEffect(DrinkEffect, Transform);
-        Save.base_lg.Game_SpringBuyItem(godSpring.ID, childID, Discount.Share, Discount.Change, other, price);
+        Save.base_lg.Game_SpringBuyItem(godSpring.ID, childID, Discount.Share, Discount.Change, otherSpring, price);
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class GodWishItemctrl() : GodItem(veil: 10008160)
     [View] private SceneObject tipsObj = null!;
     [View] private Label tipsText = null!, Effect = null!;
 
-    private Sequence? waiting;
+    private Sequence? answerTimeout;
     private int godType;
     private bool isAwaitingAnswer; // until the server has answered
 
@@ -60,8 +60,8 @@ public sealed partial class GodWishItemctrl() : GodItem(veil: 10008160)
 
     public void KillClickSeq()
     {
-        waiting?.Kill();
-        waiting = null;
+        answerTimeout?.Kill();
+        answerTimeout = null;
     }
 
     public override void OnClose()
@@ -93,7 +93,7 @@ public sealed partial class GodWishItemctrl() : GodItem(veil: 10008160)
             return;
         isAwaitingAnswer = true;
         KillClickSeq();
-        waiting = Tweens.After(AnswerSeconds, () => isAwaitingAnswer = false);
+        answerTimeout = Tweens.After(AnswerSeconds, () => isAwaitingAnswer = false);
         Save.base_lg.Game_OblationDeduct(mGodWish.ID, price, Discount.Share, Discount.Change);
     }
 

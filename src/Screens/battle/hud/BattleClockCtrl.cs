@@ -24,7 +24,7 @@ public sealed partial class BattleClockCtrl : HudPart
     [View] private Label LeftTimeText = null!, DaoJiShiText = null!;
 
     private readonly SequencePool clock = new(), added = new();
-    private readonly EffectLoader alarm = new();
+    private readonly EffectLoader alarmEffect = new();
     private int secondsLeft = -1, waitingLevelUps;
     private bool isAlarmPlaying;
 
@@ -109,9 +109,9 @@ public sealed partial class BattleClockCtrl : HudPart
     private void PlayTimeCountEffect(bool isUrgent)
     {
         if (!isUrgent)
-            alarm.StopLoad();
+            alarmEffect.StopLoad();
         else if (!isAlarmPlaying && Map.GetBattleTrans() is { } battle)
-            alarm.PlayUIEffect(AlarmEffect, battle.Transform);
+            alarmEffect.PlayUIEffect(AlarmEffect, battle.Transform);
         isAlarmPlaying = isUrgent;
     }
 

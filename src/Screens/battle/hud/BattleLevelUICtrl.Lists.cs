@@ -73,18 +73,18 @@ public partial class BattleLevelUICtrl
     private void UpdateCursesNum()
     {
         var cursesLeft = FindCurses();
-        var gone = curseCells.Keys.Where(id => !cursesLeft.Exists(curse => curse.Skill == id)).ToList();
-        for (var i = gone.Count - 1; i >= 0; i--)
-            curseCells[gone[i]].OnPlayEffect(i == gone.Count - 1);
+        var endedCurses = curseCells.Keys.Where(id => !cursesLeft.Exists(curse => curse.Skill == id)).ToList();
+        for (var i = endedCurses.Count - 1; i >= 0; i--)
+            curseCells[endedCurses[i]].OnPlayEffect(i == endedCurses.Count - 1);
         curseTips?.Kill();
-        if (gone.Count == 0)
+        if (endedCurses.Count == 0)
         {
             ShowCurses(cursesLeft);
             return;
         }
 
         curseTips = Tweens.New()
-            .Wait(TipSeconds).Call(() => TellSuccessors(gone))
+            .Wait(TipSeconds).Call(() => TellSuccessors(endedCurses))
             .Wait(RebuildSeconds - TipSeconds).Call(() => ShowCurses(cursesLeft));
     }
 
@@ -106,10 +106,10 @@ public partial class BattleLevelUICtrl
     }
 
     /// <summary>Tells the player which skills the ended curses have turned into.</summary>
-    private static void TellSuccessors(List<int> gone)
+    private static void TellSuccessors(List<int> endedCurses)
     {
-        for (var i = 0; i < gone.Count; i++)
-            if (Save.BattleIn?.specskillidsnew.Remove(gone[i], out var next) == true)
+        for (var i = 0; i < endedCurses.Count; i++)
+            if (Save.BattleIn?.specskillidsnew.Remove(endedCurses[i], out var next) == true)
                 TipsManager.Instance.ShowSkill(next, must: i == 0);
     }
 

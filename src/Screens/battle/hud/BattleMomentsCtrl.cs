@@ -87,9 +87,9 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         isFighting = false;
     }
 
-    private void Hurt(float progress)
+    private void Hurt(float lostShare)
     {
-        redness = Math.Min(1, redness + 0.4f + 2 * progress);
+        redness = Math.Min(1, redness + 0.4f + 2 * lostShare);
         GameNode.m_CameraAni.Push(new(0, -1));
     }
 

@@ -49,10 +49,10 @@ public abstract partial class BattleTopBar : Component
     {
     }
 
-    protected void Fill(float progress)
+    protected void Fill(float share)
     {
         Init();
-        var width = BossHPWidth * progress;
+        var width = BossHPWidth * share;
         BossHP_FG.Size = BossHP_FG.Size with { X = width };
         bossBar.Reduce(width);
     }

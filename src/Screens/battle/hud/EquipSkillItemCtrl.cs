@@ -92,5 +92,5 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
             });
     }
 
-    private void SetPart(float progress) => ProgressFill.LocalScale = new(progress, 1, 1);
+    private void SetPart(float share) => ProgressFill.LocalScale = new(share, 1, 1);
 }

@@ -11,7 +11,7 @@ public sealed partial class BattleMatchDefenceTime_InfoCtrl : Component
     [View] private Label Text_Content = null!;
     [View] private Image Image_Icon = null!;
 
-    private Sequence? hiding, motion;
+    private Sequence? hideDelay, motion;
 
     public void ShowInfo(string eventName, object? body)
     {
@@ -25,8 +25,8 @@ public sealed partial class BattleMatchDefenceTime_InfoCtrl : Component
             MatchDefenceTime_other_dead => Text("对战_死了"),
             _ => Text("对战_复活了"),
         };
-        hiding?.Kill();
-        hiding = Tweens.After(ShownSeconds, () => show(false));
+        hideDelay?.Kill();
+        hideDelay = Tweens.After(ShownSeconds, () => show(false));
     }
 
     public void show(bool value)
@@ -41,7 +41,7 @@ public sealed partial class BattleMatchDefenceTime_InfoCtrl : Component
 
     protected override void OnDestroy()
     {
-        hiding?.Kill();
+        hideDelay?.Kill();
         motion?.Kill();
     }
 }

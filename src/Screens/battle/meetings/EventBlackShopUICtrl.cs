@@ -20,7 +20,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
     [View] private GridLayout items = null!;
     [View] private SceneObject window = null!;
 
-    private readonly EffectLoader opening = new();
+    private readonly EffectLoader openingEffect = new();
     private CopiedCells<BlackItemOnectrl>? cells;
 
     private static Shop_MysticShopModel Goods => Tables.Shop_MysticShop;
@@ -47,7 +47,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
     {
         base.OnOpen();
         WindowUI.ShowCurrency(WindowID.WindowID_Currency);
-        opening.PlayUIEffect(OpenEffect, window.Transform);
+        openingEffect.PlayUIEffect(OpenEffect, window.Transform);
         if (Save.BattleIn is not { } run)
             return;
         if (run.BlackShopIDDict.Count == 0)
@@ -65,7 +65,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
 
     protected override void OnClose()
     {
-        opening.StopLoad();
+        openingEffect.StopLoad();
         WindowUI.CloseCurrency();
         base.OnClose();
     }

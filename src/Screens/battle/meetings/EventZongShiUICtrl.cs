@@ -21,7 +21,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     [View] private SceneObject mAttrScroll = null!, EffectTran = null!;
     [View] private ZongShiOffer AttrCopyItem = null!;
 
-    private readonly EffectLoader opening = new();
+    private readonly EffectLoader openingEffect = new();
     private readonly List<string> offers = [];
     private CopiedCells<ZongShiOffer> cells = null!;
 
@@ -74,7 +74,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     {
         base.OnOpen();
         SoundManager.Instance?.PlayUI(Sounds.MasterComes);
-        opening.PlayUIEffect(OpenEffect, EffectTran.Transform);
+        openingEffect.PlayUIEffect(OpenEffect, EffectTran.Transform);
         Draw();
         if (Save.BattleIn is { } run)
         {
@@ -95,7 +95,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     {
         if (LocalSave.IsInBattle)
             Save.BattleIn?.MasterOffers.Clear();
-        opening.StopLoad();
+        openingEffect.StopLoad();
         base.OnClose();
     }
 

@@ -22,7 +22,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     [View] private Label SaiJiExtraNumText = null!;
     [View] private ButtonCtrl Button_Continue = null!, tipsCloseBtn = null!;
 
-    private readonly EffectLoader arrival = new(), opening = new();
+    private readonly EffectLoader arrivalEffect = new(), openingEffect = new();
     private TryCreateEventsProxy.Transfer? transfer;
     private SaiJiExtraSkillProxy.Transfer? seasonOffer;
     private Sequence? closeButtonDelay;
@@ -109,12 +109,12 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         var delay = 0f;
         if (!IsWish && giver is not (SkillGiver.SkillUpgrade or SkillGiver.Wizard))
         {
-            arrival.PlayUIEffect(ArrivalEffect, mEffectTran.Transform);
+            arrivalEffect.PlayUIEffect(ArrivalEffect, mEffectTran.Transform);
             delay = ArrivalSeconds;
         }
 
         mSequencePool.Get()
-            .Wait(delay).Call(() => opening.PlayUIEffect(OpeningEffect, mEffectTran.Transform))
+            .Wait(delay).Call(() => openingEffect.PlayUIEffect(OpeningEffect, mEffectTran.Transform))
             .Wait(OpeningSeconds).Call(() =>
             {
                 GameLogic.Release.Game.JoyEnable(true);
@@ -150,7 +150,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 
     private void StopEffects()
     {
-        foreach (var effect in (EffectLoader[])[arrival, opening, godEffect])
+        foreach (var effect in (EffectLoader[])[arrivalEffect, openingEffect, godEffect])
             effect.StopLoad();
         otherGodLights.StopAll();
         arrivalLights.StopAll();
@@ -185,13 +185,13 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     }
 
     /// <summary>
-    /// Lets the guide explain something in the tutorial, if his last talk was one of those in <paramref name="after"/>.
+    /// Lets the guide explain something in the tutorial, if his last talk was one of those in <paramref name="laterSkills"/>.
     /// </summary>
-    private static void Teach(int index, bool canClose, params ReadOnlySpan<int> after)
+    private static void Teach(int index, bool canClose, params ReadOnlySpan<int> laterSkills)
     {
         const float ReadSeconds = 5;
         var guide = GameLogic.Hold.Guide;
-        if (GameLogic.Release.MapCreatorCtrl.StagetID == GuideManager.FirstStageID && after.Contains(guide.TipsIndex))
+        if (GameLogic.Release.MapCreatorCtrl.StagetID == GuideManager.FirstStageID && laterSkills.Contains(guide.TipsIndex))
             guide.ShowGuideChat(index, canClose, delayShow: 0, ReadSeconds);
     }
 

@@ -109,7 +109,7 @@ public sealed partial class RemoveSkillOne : Component
     [View] private Label ChooseText = null!;
     [View] private SceneObject choose = null!;
 
-    private readonly EffectLoader removed = new();
+    private readonly EffectLoader removedEffect = new();
 
     public int SkillID { get; private set; }
 
@@ -124,10 +124,10 @@ public sealed partial class RemoveSkillOne : Component
         SpriteManager.GetSkillIconByID(skill, Image);
         ChooseText.Text = Text("选择");
         choose.SetActive(isChosen);
-        removed.StopLoad();
+        removedEffect.StopLoad();
     }
 
-    public void PlayRemoved() => removed.PlayUIEffect(RemovedEffect, Image.Transform);
+    public void PlayRemoved() => removedEffect.PlayUIEffect(RemovedEffect, Image.Transform);
 
     protected override void Awake()
     {

@@ -24,7 +24,7 @@ public sealed partial class SkillItemCtrl : Component
     [View] private SceneObject ShadowImg = null!, GoldParent = null!;
     [View] private int index = 0;
 
-    private readonly EffectLoader effect = new(), mask = new(), shine = new(), quality = new();
+    private readonly EffectLoader effect = new(), maskEffect = new(), shine = new(), qualityEffect = new();
     private Sequence? arrival;
     private Skill_skill? skillRow;
     private Color textColor;
@@ -87,7 +87,7 @@ public sealed partial class SkillItemCtrl : Component
     public void OnClose()
     {
         arrival?.Kill();
-        foreach (var slot in (EffectLoader[])[effect, mask, shine, quality])
+        foreach (var slot in (EffectLoader[])[effect, maskEffect, shine, qualityEffect])
             slot.StopLoad();
     }
 
@@ -131,15 +131,15 @@ public sealed partial class SkillItemCtrl : Component
         var delay = isRefresh ? 0.3f : 1.3f;
         arrival = Tweens.New().RealTime().Wait(isAtOnce ? 0 : delay).Call(() =>
         {
-            mask.StopLoad();
+            maskEffect.StopLoad();
             shine.StopLoad();
-            quality.StopLoad();
+            qualityEffect.StopLoad();
             if (ShadowImg.ActiveSelf)
-                mask.PlayUIEffect(MaskEffect, Transform);
+                maskEffect.PlayUIEffect(MaskEffect, Transform);
             else if (skillRow is { Quality: (2 or 3) and var rank })
             {
                 shine.PlayUIEffect(ShineEffect, SkillIcon.Transform);
-                quality.PlayUIEffect(rank == 2 ? RareEffect : BestEffect, SkillIcon.Transform);
+                qualityEffect.PlayUIEffect(rank == 2 ? RareEffect : BestEffect, SkillIcon.Transform);
             }
         });
     }

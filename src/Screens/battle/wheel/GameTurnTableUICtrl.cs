@@ -114,7 +114,7 @@ public sealed partial class AdTurnTableCtrl : Component
     [View] private GameTurnTableCtrl mTurnCtrl = null!;
 
     private DrawnWheel wheel = null!;
-    private Sequence? end;
+    private Sequence? closeDelay;
 
     public Action? onClickClose { get; set; }
 
@@ -130,7 +130,7 @@ public sealed partial class AdTurnTableCtrl : Component
 
     public void Deinit()
     {
-        end?.Kill();
+        closeDelay?.Kill();
         wheel.Stop();
     }
 
@@ -167,6 +167,6 @@ public sealed partial class AdTurnTableCtrl : Component
         var coins = field.type == Gold ? count : 0;
         var gems = field.type == Diamond ? count : 0;
         SdkManager.send_event_ad("eTurntable", "REWARD", coins, gems, result: "", reason: "");
-        end = Tweens.New().RealTime().Wait(field.type == Diamond ? DiamondSeconds : 0).Call(() => onClickClose?.Invoke());
+        closeDelay = Tweens.New().RealTime().Wait(field.type == Diamond ? DiamondSeconds : 0).Call(() => onClickClose?.Invoke());
     }
 }

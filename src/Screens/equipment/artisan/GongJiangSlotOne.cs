@@ -14,7 +14,7 @@ public sealed partial class GongJiangSlotOne : Component
     [View] private RectTransform LevelUpEffectTran = null!;
     [View] private List<RectTransform> SlotGemTran = null!;
 
-    private readonly EffectLoader glow = new(), unlock = new(), level = new(), light = new();
+    private readonly EffectLoader glow = new(), unlockEffect = new(), levelEffect = new(), light = new();
     private StageMarks marks = null!;
     private int slotIndex = -1;
 
@@ -58,16 +58,16 @@ public sealed partial class GongJiangSlotOne : Component
             light.PlayUIEffect(LightEffect, SelectLight.Transform, playSound: false);
     }
 
-    public void PlayUnLockEffect() => unlock.PlayUIEffect(UnLockEffect, SlotBtn.Transform);
+    public void PlayUnLockEffect() => unlockEffect.PlayUIEffect(UnLockEffect, SlotBtn.Transform);
 
-    public void PlayLevelUpEffect() => level.PlayUIEffect(LevelEffect, LevelUpEffectTran);
+    public void PlayLevelUpEffect() => levelEffect.PlayUIEffect(LevelEffect, LevelUpEffectTran);
 
     public void PlayStageUpEffect(int stageNum) => marks.Burst(stageNum);
 
     public void HideUnLockEffect()
     {
-        unlock.StopLoad();
-        level.StopLoad();
+        unlockEffect.StopLoad();
+        levelEffect.StopLoad();
     }
 
     public void HideStageUpEffect() => marks.HideBurst();

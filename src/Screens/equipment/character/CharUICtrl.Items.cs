@@ -114,7 +114,7 @@ public sealed partial class CharUICtrl
         var item = box.GetItem(box.GetPosNum(equip.ItemGUID));
         if (item is null && equip.PropType == (int)EquipType.eEquip)
             return;
-        var about = new EquipInfoModuleProxy(new()
+        var arguments = new EquipInfoModuleProxy(new()
         {
             one = equip,
             ditem = item,
@@ -124,9 +124,9 @@ public sealed partial class CharUICtrl
             IsPreview = false,
         });
         if (LocalSave.EquipOne.IsNeedTreasure(equip.EquipID))
-            WindowUI.ShowWindow(WindowID.WindowID_TreasureUI, about);
+            WindowUI.ShowWindow(WindowID.WindowID_TreasureUI, arguments);
         else
-            WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, about);
+            WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, arguments);
     }
 
     public bool GetScrolling() =>

@@ -32,7 +32,7 @@ public sealed partial class CharUICtrl
     /// <summary>The two tabs within the tab of places: for their levels, and for their stars.</summary>
     private TabHub places = null!;
 
-    private Sheet fashionTips = null!;
+    private Sheet fashionTipSheet = null!;
 
     /// <summary>The open tab as a <see cref="pageState"/>; -1 while the page is closed.</summary>
     private int PageIndex => hub.Current == (int)pageState.LevelUp ? places.Current : hub.Current;
@@ -133,7 +133,7 @@ public sealed partial class CharUICtrl
         {
             Changed = OpenEquipParent,
         };
-        fashionTips = new(FashionTipsObj, FashionTipsClose);
+        fashionTipSheet = new(FashionTipsObj, FashionTipsClose);
 
         TabPage Outfits() => new("MainUI/Fashion/FashionPanel", mFashionparent, page => ((FashionCtrl)page).OpenInfoCall = LockSwipe);
 
@@ -170,7 +170,7 @@ public sealed partial class CharUICtrl
     private bool CheckFashionOpen()
     {
         if (!Save.Village.HasHeroRoad())
-            fashionTips.Open();
+            fashionTipSheet.Open();
         return Save.Village.HasHeroRoad();
     }
 

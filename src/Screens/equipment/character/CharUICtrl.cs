@@ -76,12 +76,12 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
     {
         IsOpen = false;
         needsUpdate = true;
-        fashionTips.Close();
+        fashionTipSheet.Close();
         mHeroCtrl.Show(false);
         Save.Equip_RemoveUpdateAction(UpdateAttribute);
         GameLogic.SetLight(show: false, isUI: false);
         effects.Stop();
-        taking.StopLoad();
+        takingEffect.StopLoad();
         raisedPlaces.Clear();
         ClearRed();
         hub.Close();

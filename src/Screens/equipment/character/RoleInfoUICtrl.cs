@@ -18,7 +18,7 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
 
     private readonly List<SceneObject> groupCells = [];
     private EquipAttributes lines = null!;
-    private Sheet rule = null!;
+    private Sheet ruleSheet = null!;
     private RoleInfoModuleProxy.Transfer transfer = new();
 
     public override void OnLanguageChange()
@@ -31,8 +31,8 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         lines = new(Content);
-        rule = new(RuleObj, RuleCloseBtn);
-        TipsBtn.onClick = rule.Open;
+        ruleSheet = new(RuleObj, RuleCloseBtn);
+        TipsBtn.onClick = ruleSheet.Open;
         ClosePanelAction = Button_Close.onClick = () =>
         {
             transfer.closecallback?.Invoke();
@@ -48,7 +48,7 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        rule.Close();
+        ruleSheet.Close();
         lines.Clear();
         Facade.Instance.RemoveProxy(RoleInfoModuleProxy.NAME);
     }

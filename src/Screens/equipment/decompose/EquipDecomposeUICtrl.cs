@@ -27,10 +27,10 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     private readonly EffectLoader effect = new();
     private List<LocalSave.EquipOne> listedPieces = [];
     private CHILD_TYPE pageIndex;
-    private Sheet rules = null!;
+    private Sheet ruleSheet = null!;
 
     /// <summary>The best piece for each place where the player wears something worse.</summary>
-    private HashSet<ulong> wanted = [];
+    private HashSet<ulong> awaitedItems = [];
 
     public enum CHILD_TYPE
     {
@@ -63,7 +63,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     {
         ClosePanelAction = mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_EquipDecompose);
         ResolveBtn.onClick = Resolve;
-        rules = new(RuleTipsParent, RuleTipsCloseBtn);
+        ruleSheet = new(RuleTipsParent, RuleTipsCloseBtn);
         TipsBtn.onClick = () =>
         {
             RuleTipsText.Text = Text(pageIndex switch
@@ -72,7 +72,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
                 CHILD_TYPE.ColorGem => "多彩宝石分解规则描述",
                 _ => "装备分解规则描述",
             });
-            rules.Open();
+            ruleSheet.Open();
         };
         InitFilter();
         InitRewards();
@@ -99,7 +99,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     {
         chooseList.Clear();
         HideRewards();
-        rules.Close();
+        ruleSheet.Close();
         effect.StopLoad();
         Facade.Instance.RemoveProxy(DecomposeModuleProxy.NAME);
     }
@@ -121,7 +121,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
                select item,
         ];
         chooseList.Clear();
-        wanted = pageIndex == CHILD_TYPE.Equip ? BetterThanWorn() : [];
+        awaitedItems = pageIndex == CHILD_TYPE.Equip ? BetterThanWorn() : [];
         AutoChooseEquip();
         NoneTipsText.Text = listedPieces.Count == 0 ? Text("暂未获得任何道具！") : "";
         mInfinity.SetItemCount(listedPieces.Count);
@@ -192,7 +192,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     /// </summary>
     private void Resolve()
     {
-        if ((LanguageManager.Instance.IsJapanese && GameConfig.IsShowAllLang) || chooseList.Exists(wanted.Contains))
+        if ((LanguageManager.Instance.IsJapanese && GameConfig.IsShowAllLang) || chooseList.Exists(awaitedItems.Contains))
             Questions.Ask(Text("是否分解选中装备？"), DecomposeEquip);
         else
             DecomposeEquip();

@@ -27,7 +27,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     [View] private GemComInfinity mInfinity = null!;
     [View] private List<RedNodeCtrl> mRedsList = null!;
 
-    private readonly EffectLoader grow = new();
+    private readonly EffectLoader growEffect = new();
     private CopiedCells<GemCostOne> costs = null!;
     private CopiedCells<GemComOneCtrl> choices = null!;
     private List<LocalSave.EquipOne> ownedGems = [];
@@ -90,7 +90,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     {
         Facade.Instance.RemoveProxy(GemUIModuleProxy.NAME);
         CloseChooser();
-        grow.StopLoad();
+        growEffect.StopLoad();
     }
 
     private static bool IsOpen(ItemCompound recipe) => Save.GetBuildData(Building.Forge).Level >= recipe.LockBuildLv;
@@ -104,7 +104,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     private void OnMade()
     {
         SoundManager.Instance?.PlayUI(Sounds.GemGrows);
-        grow.PlayUIEffect(GrowEffect, Bg_Img.Transform);
+        growEffect.PlayUIEffect(GrowEffect, Bg_Img.Transform);
         ShowGem(shines: true);
         ShowBag();
     }

@@ -79,11 +79,11 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
             WindowUI.CloseWindow(WindowID.WindowID_GemPanel);
             next();
         });
-        var usual = ((RectTransform)copyitems.Transform).Size.Y;
+        var usualHeight = ((RectTransform)copyitems.Transform).Size.Y;
         foreach (var (index, gem) in listedGems.Index())
         {
             copyiteminfotext.Text = GemOneCtrl.Describe(gem, transfer.type, placeKind);
-            mInfinity.SetRowLength(index, usual + GemOneCtrl.Extra(copyiteminfotext.PreferredHeight));
+            mInfinity.SetRowLength(index, usualHeight + GemOneCtrl.Extra(copyiteminfotext.PreferredHeight));
         }
 
         mInfinity.SetItemCount(listedGems.Count);

@@ -50,8 +50,8 @@ public sealed partial class FashionCtrl
 
     private static string StorePriceOf(Fashion_fashion row)
     {
-        var usual = Text("元", ValueHelper.ConvertToString(row.PriceSet2));
-        return GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(CodeOf(row)), "qlocalePrice", usual);
+        var usualPrice = Text("元", ValueHelper.ConvertToString(row.PriceSet2));
+        return GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(CodeOf(row)), "qlocalePrice", usualPrice);
     }
 
     /// <summary>The item in the bag that unlocks an outfit without a purchase; null for none.</summary>

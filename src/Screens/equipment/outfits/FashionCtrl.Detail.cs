@@ -17,7 +17,7 @@ public sealed partial class FashionCtrl
     [View] private Label SkillDesc1 = null!, SkillDesc2 = null!, BuffTipsTitle1 = null!, BuffTipsDesc1 = null!;
     [View] private ButtonCtrl BuffTipsBtn1 = null!, BuffTipsBtn2 = null!, BuffTipsCloseBtn1 = null!;
 
-    private Sheet buffTips = null!;
+    private Sheet buffTipSheet = null!;
 
     /// <summary>Which of its bodies the chosen outfit shows.</summary>
     private int shownBody;
@@ -70,7 +70,7 @@ public sealed partial class FashionCtrl
         ManBtn.Click = () => ChangeUseFasionParam(0);
         WoManBtn.Click = () => ChangeUseFasionParam(1);
         BuffTipsBtn1.onClick = BuffTipsBtn2.onClick = ShowBuffTips;
-        buffTips = new(BuffTipsObj1, BuffTipsCloseBtn1);
+        buffTipSheet = new(BuffTipsObj1, BuffTipsCloseBtn1);
         UnLockBtn.onClick = OnClickUnLock;
         ExtraBuyBtn.onClick = OnClickExtraBuy;
         LevelUpBtn.onClick = OnClickOpenInfoPanel;
@@ -131,7 +131,7 @@ public sealed partial class FashionCtrl
 
     private void ShowBuffTips()
     {
-        buffTips.Open();
+        buffTipSheet.Open();
         if (GetSkillList(selectID) is [_, var secondSkill, ..])
         {
             BuffTipsTitle1.Text = LanguageManager.Instance.GetSkillName(secondSkill);

@@ -10,7 +10,7 @@ public sealed partial class EquipStarAttributeOne : AttributeRow
     [View(Optional = true)] private Label? UnLockLevel, AllText, StageLevelText;
     [View(Optional = true)] private Image? SkillIcon, StageBgImg;
 
-    private readonly EffectLoader icon = new(), outfit = new(), unlock = new(), awake = new();
+    private readonly EffectLoader iconEffect = new(), outfitEffect = new(), unlockEffect = new(), awakeEffect = new();
 
     public void SetLockObjShow(bool isShown, int level) => SetLockObjShow2(isShown, Text("%s1级", level));
 
@@ -45,17 +45,17 @@ public sealed partial class EquipStarAttributeOne : AttributeRow
         StageBgImg?.Paint = isLocked ? Paint.Gray : Paint.Normal;
     }
 
-    public void PlayEffect() => Play(icon, IconEffect, Text_Icon?.Transform, isPlayed: true);
+    public void PlayEffect() => Play(iconEffect, IconEffect, Text_Icon?.Transform, isPlayed: true);
 
-    public void PlayBabyWakeStageUp(bool isPlaying) => Play(awake, AwakeEffect, StageBgImg?.Transform, isPlaying);
+    public void PlayBabyWakeStageUp(bool isPlaying) => Play(awakeEffect, AwakeEffect, StageBgImg?.Transform, isPlaying);
 
-    public void FashionLevelUpEffect(bool isPlaying) => Play(outfit, OutfitLevelEffect, Transform, isPlaying);
+    public void FashionLevelUpEffect(bool isPlaying) => Play(outfitEffect, OutfitLevelEffect, Transform, isPlaying);
 
-    public void FashionAttrUnLockEffect(bool isPlaying) => Play(unlock, UnlockEffect, Transform, isPlaying);
+    public void FashionAttrUnLockEffect(bool isPlaying) => Play(unlockEffect, UnlockEffect, Transform, isPlaying);
 
     public override void DestroyEffect()
     {
-        foreach (var effect in (EffectLoader[])[icon, outfit, unlock, awake])
+        foreach (var effect in (EffectLoader[])[iconEffect, outfitEffect, unlockEffect, awakeEffect])
             effect.StopLoad();
     }
 

@@ -22,7 +22,7 @@ public sealed partial class ForgeNewUICtrl
     [View] private Label SuccTitle = null!, SuccDesc = null!, RewardName = null!, RewardNum = null!, TrueText = null!;
     [View] private ButtonCtrl SuccCloseBtn = null!, RewardBtn = null!, TrueBtn = null!;
 
-    private readonly EffectLoader success = new();
+    private readonly EffectLoader successEffect = new();
     private CopiedCells<ChanceRow> chances = null!;
     private PropCells possible = null!;
 
@@ -55,7 +55,7 @@ public sealed partial class ForgeNewUICtrl
         product.GetIcon(RewardIcon);
         RewardName.Text = product.NameString;
         RewardNum.Text = count > 1 ? $"x{count}" : "";
-        success.PlayUIEffect(SuccessEffect, RewardBg.Transform);
+        successEffect.PlayUIEffect(SuccessEffect, RewardBg.Transform);
         RewardBtn.onClick = () =>
         {
             if (box == Bag && Save.mEquip.equipbag_box.GetItem(slot) is { } bagItem && bagItem.IsValid())
@@ -101,7 +101,7 @@ public sealed partial class ForgeNewUICtrl
     {
         foreach (var panel in (SceneObject[])[DropShowPanel, RewardRatePanel, mSuccParent])
             panel.SetActive(false);
-        success.StopLoad();
+        successEffect.StopLoad();
         RemoveEscapeAction(ClosePanels);
     }
 

@@ -25,8 +25,8 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     [View] private SceneObject RuleParent = null!;
 
     private readonly Dictionary<int, ForgeItemNew> furnaceCells = [];
-    private readonly EffectLoader fire = new();
-    private Sheet rules = null!;
+    private readonly EffectLoader fireEffect = new();
+    private Sheet ruleSheet = null!;
 
     private static int Tinder => GameConfig.GetValue<int>(Tuning.Tinder);
 
@@ -77,8 +77,8 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     protected override void OnInit()
     {
         ForgeCopyItem.SceneObject.SetActive(false);
-        rules = new(RuleParent, TipClose);
-        TipsBtn.onClick = rules.Open;
+        ruleSheet = new(RuleParent, TipClose);
+        TipsBtn.onClick = ruleSheet.Open;
         ranliaoBtn.onClick = static () =>
         {
             if (Save.Shortage.Sells(0, Tinder))
@@ -92,7 +92,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     protected override void OnOpen()
     {
         ClosePanels();
-        fire.PlayUIEffect(FireEffect, meffectTran);
+        fireEffect.PlayUIEffect(FireEffect, meffectTran);
         UpdateSoltList(-1);
         Button_PrayRate.SceneObject.SetActive(GameConfig.GetValue<int>(Tuning.HidesChances) != 1);
     }
@@ -100,8 +100,8 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     protected override void OnClose()
     {
         ClosePanels();
-        rules.Close();
-        fire.StopLoad();
+        ruleSheet.Close();
+        fireEffect.StopLoad();
         foreach (var cell in furnaceCells.Values)
             cell.onClose();
         RemoveAllEscapeAction();

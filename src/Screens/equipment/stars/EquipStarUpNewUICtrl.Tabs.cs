@@ -20,7 +20,7 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private readonly List<StarUpCostOne> costCells = [];
     private STATE_TYPE mstateIndex;
-    private Sheet locked = null!;
+    private Sheet lockedSheet = null!;
 
     public enum STATE_TYPE
     {
@@ -34,7 +34,7 @@ public sealed partial class EquipStarUpNewUICtrl
         Add(EquipStarUpBtn, STATE_TYPE.StarUp, 0, "");
         Add(GemSoltBtn, STATE_TYPE.OpenSolt, Tuning.SocketJourney, "打孔系统解锁提示");
         Add(EquipForgeBtn, STATE_TYPE.Forge, Tuning.RecastJourney, "重铸系统解锁提示");
-        locked = new(OpenTipsObj, OpenTipsClose);
+        lockedSheet = new(OpenTipsObj, OpenTipsClose);
         StarUpBtn.onClick = () =>
             Change(mstateIndex switch
             {
@@ -62,7 +62,7 @@ public sealed partial class EquipStarUpNewUICtrl
         if (journey > 0 && !IsOpen(journey))
         {
             OpenTipsText.Text = Text(tip, GameConfig.GetValue<int>(journey));
-            locked.Open();
+            lockedSheet.Open();
             TabOf(mstateIndex).IsOn = true;
         }
         else if (mstateIndex == STATE_TYPE.Forge)

@@ -93,7 +93,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         CloseLists();
-        locked.Close();
+        lockedSheet.Close();
         chosenPiece = null;
         promotedGuid = 0;
         StopEffects();

@@ -30,8 +30,8 @@ public sealed partial class StarUpAttributeOne : Component
     public void SetArrowShow(bool isShown)
     {
         ArrowObj?.SetActive(isShown);
-        var aside = Rect.Size.X / 2 + Gap;
-        Rect.AnchoredPosition = Rect.AnchoredPosition with { X = isShown ? aside : -aside };
+        var shift = Rect.Size.X / 2 + Gap;
+        Rect.AnchoredPosition = Rect.AnchoredPosition with { X = isShown ? shift : -shift };
     }
 
     /// <summary>Scrolls to the end, where the lines of stars are, or to the beginning.</summary>

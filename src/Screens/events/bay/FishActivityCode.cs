@@ -36,9 +36,9 @@ public sealed partial class FishActivityCode : EventTab
     [View] private FishBuyCustomOne BaitCopy = null!;
     [View] private Pier Pier = null!;
 
-    private readonly EffectLoader water = new();
+    private readonly EffectLoader waterEffect = new();
     private ScoreBoxStrip boxes = null!;
-    private RewardTips look = null!;
+    private RewardTips rewardTips = null!;
     private CopiedCells<FishBuyCustomOne> baits = null!;
     private Sheet baitSheet = null!;
 
@@ -86,8 +86,8 @@ public sealed partial class FishActivityCode : EventTab
     protected override void OnInit()
     {
         base.OnInit();
-        look = new(PreviewParent, PreviewClose, PreviewScroll.Content!.SceneObject, PreviewCopy);
-        boxes = new(BoxRow, BoxCopy, ScoreBar, look, "积分：%s1")
+        rewardTips = new(PreviewParent, PreviewClose, PreviewScroll.Content!.SceneObject, PreviewCopy);
+        boxes = new(BoxRow, BoxCopy, ScoreBar, rewardTips, "积分：%s1")
         {
             Shift = new(-18, -200),
             Claiming = (rewards, box) => gains = (rewards, box.Position),
@@ -125,8 +125,8 @@ public sealed partial class FishActivityCode : EventTab
         base.OnClose();
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain);
         Pier.Rest();
-        look.Hide();
-        water.StopLoad();
+        rewardTips.Hide();
+        waterEffect.StopLoad();
     }
 
     protected override void Fill(bool isOpening)
@@ -158,7 +158,7 @@ public sealed partial class FishActivityCode : EventTab
         InputMask.SetActive(false);
         if (IsGolden != wasGolden)
         {
-            water.PlayUIEffect(TideEffect, Transform);
+            waterEffect.PlayUIEffect(TideEffect, Transform);
             SoundManager.Instance?.PlayUI(Sounds.Tide);
         }
 

@@ -34,7 +34,7 @@ public sealed partial class FishDuiHuanBoxItem : Component
         mBuyBtn.SetEnable(Save.IsCovered(cost));
         mBuyBtn.onClick = () => Save.base_lg.Charge_Wishing(BoxesOfBay, slot, lotteryTimes: 1);
         var rewards = content.Select(static entry => new LocalSave.RewardData(entry.KeyInt, entry.IntValue));
-        cells.Show([.. rewards], write: WriteRange);
+        cells.Show([.. rewards], writeAmount: WriteRange);
 
         string WriteRange(LocalSave.RewardData reward)
         {

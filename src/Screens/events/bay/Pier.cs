@@ -21,7 +21,7 @@ public sealed partial class Pier : Component
     [View] private RectTransform FishHolder = null!;
     [View] private SceneObject FishEffectParent = null!;
 
-    private readonly EffectLoader bite = new(), splash = new();
+    private readonly EffectLoader biteEffect = new(), splash = new();
     private Sequence? casting;
 
     public bool IsBusy { get; private set; }
@@ -43,7 +43,7 @@ public sealed partial class Pier : Component
         SoundManager.Instance?.PlayUI(Sounds.Cast);
         Fisher.Play("FisherCast");
         casting = Tweens.New().RealTime().With(this)
-            .Wait(2).Call(() => bite.PlayUIEffect(kind.Bite, FishEffectParent.Transform))
+            .Wait(2).Call(() => biteEffect.PlayUIEffect(kind.Bite, FishEffectParent.Transform))
             .Wait(1).Call(() =>
             {
                 FishHolder.LocalScale = new(kind.Size, kind.Size, 1);
@@ -71,7 +71,7 @@ public sealed partial class Pier : Component
         casting?.Kill();
         IsBusy = false;
         FishHolder.SceneObject.SetActive(false);
-        bite.StopLoad();
+        biteEffect.StopLoad();
         splash.StopLoad();
         Fisher.Play("Sway");
     }

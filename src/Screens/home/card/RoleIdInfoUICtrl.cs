@@ -84,16 +84,16 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        select.Close();
+        selectionSheet.Close();
         light.StopLoad();
     }
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID_RoleIdInfoUI);
 
-    private static void Lead(ButtonCtrl button, WindowID window, Action? before = null) => button.onClick = () =>
+    private static void Lead(ButtonCtrl button, WindowID window, Action? beforeLeaving = null) => button.onClick = () =>
     {
         CloseWindow();
-        before?.Invoke();
+        beforeLeaving?.Invoke();
         WindowUI.ShowWindow(window);
     };
 

@@ -21,7 +21,7 @@ public sealed partial class CurrencyUICtrl
     [View] private ProgressTextCtrl mProgressCtrl = null!;
 
     private int secondsPerKey, currentFrame;
-    private Sequence? used;
+    private Sequence? usedKeysDrop;
 
     private void InitKeys()
     {
@@ -57,10 +57,10 @@ public sealed partial class CurrencyUICtrl
     /// <summary>Lets the price of a battle drop off the bar.</summary>
     private void ShowUsedKeys()
     {
-        used?.Kill();
+        usedKeysDrop?.Kill();
         mUseKey.SceneObject.SetActive(true);
         var group = mUseKey.SceneObject.GetOrAddComponent<CanvasGroup>();
-        used = Tweens.New()
+        usedKeysDrop = Tweens.New()
             .Change(1, progress =>
             {
                 group.Alpha = 1 - 0.2f * progress;

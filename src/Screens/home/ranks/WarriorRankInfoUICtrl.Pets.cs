@@ -17,15 +17,15 @@ public sealed partial class WarriorRankInfoUICtrl
     [View] private ButtonCtrl BuffTipsBtn = null!, BuffTipsCloseBtn = null!;
 
     private CopiedCells<PetItemOne>? pets;
-    private Sheet buffTip = null!;
+    private Sheet buffTipSheet = null!;
     private int chosenPet = -1;
 
     private static Character_Baby? RowOf(int pet) => Tables.Character_Baby.GetBeanById(pet);
 
     private void InitPets()
     {
-        buffTip = new(BuffTipsObj, BuffTipsCloseBtn);
-        BuffTipsBtn.onClick = () => PetTalents.Explain(RowOf(chosenPet), BuffTipsTitle, BuffTipsDesc, buffTip);
+        buffTipSheet = new(BuffTipsObj, BuffTipsCloseBtn);
+        BuffTipsBtn.onClick = () => PetTalents.Explain(RowOf(chosenPet), BuffTipsTitle, BuffTipsDesc, buffTipSheet);
         Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetItemOne", cell =>
         {
             GameTools.SetParentNormal(cell, PetItemTran.Transform);

@@ -73,7 +73,7 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
         hub.Close();
         mHeroCtrl.Show(false);
         ModelStage.Hide();
-        buffTip.Close();
+        buffTipSheet.Close();
         cards.Close();
         GameLogic.SetLight(false, isUI: false);
     }

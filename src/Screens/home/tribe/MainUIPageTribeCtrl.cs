@@ -30,7 +30,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     [View] private JourneyMenu mJourneys = null!;
     [View] private HeroCopyOne mHeroCopyOne = null!, mGodsPlaceOne = null!;
 
-    private Sequence? hiding;
+    private Sequence? hideDelay;
     private long cachedPlayer;
 
     /// <summary>Brings a building into the middle, or as near to it as the island goes.</summary>
@@ -116,7 +116,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        hiding?.Kill();
+        hideDelay?.Kill();
         window.SceneObject.SetActive(house is null);
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_Guide))
             ResetPos(0);
@@ -141,8 +141,8 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     {
         CloseNewFunction(); // it comes again, over the map of which it speaks
         LeaveHouse();
-        hiding?.Kill();
-        hiding = Tweens.New().RealTime().Wait(SlideSeconds).Call(() =>
+        hideDelay?.Kill();
+        hideDelay = Tweens.New().RealTime().Wait(SlideSeconds).Call(() =>
         {
             if (window.Exists())
                 window.SceneObject.SetActive(false);
@@ -156,9 +156,9 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     /// <summary>Moves the island to a building that can be begun, when none of those is in sight.</summary>
     private void ScrollToFreeSite()
     {
-        var free = tribeItemList.FindAll(static item => item.IsFree);
-        if (free.Count > 0 && !free.Exists(item => MathF.Abs(OffsetOf(item.mBuildType)) < SightRange))
-            UpdateScroll(free[0].mBuildType);
+        var freeSites = tribeItemList.FindAll(static item => item.IsFree);
+        if (freeSites.Count > 0 && !freeSites.Exists(item => MathF.Abs(OffsetOf(item.mBuildType)) < SightRange))
+            UpdateScroll(freeSites[0].mBuildType);
     }
 
     /// <summary>How far a building stands from the middle of the island.</summary>

@@ -30,7 +30,7 @@ public sealed partial class TribeItemCtrl
         Building.ChiefsHut, Building.CampFire, Building.LumberMill, Building.Quarry, Building.MusicTemple,
     ];
 
-    private Sequence? tip;
+    private Sequence? tipSteps;
 
     /// <summary>Set when the building stands, and the player has not read yet what it is for.</summary>
     public bool IsUntold { get; private set; }
@@ -49,7 +49,7 @@ public sealed partial class TribeItemCtrl
 
     public void HideTip()
     {
-        tip?.Kill();
+        tipSteps?.Kill();
         tipsParent.SceneObject.SetActive(false);
     }
 
@@ -122,7 +122,7 @@ public sealed partial class TribeItemCtrl
     /// <summary>Shows what stands in the building's way: some have more to tell than when they open.</summary>
     private void ShowTips()
     {
-        if (tip?.IsAlive == true)
+        if (tipSteps?.IsAlive == true)
             return;
         if (!Save.IsGuideNow && Save.FirstSteps.FeatureOf(mBuildType) is { } feature)
         {
@@ -156,7 +156,7 @@ public sealed partial class TribeItemCtrl
         // Above its neighbours, which come later on the island.
         Transform.Parent!.SetAsLastSibling();
         tipsParent.LocalScale = new(0, 0, 1);
-        tip = Tweens.New().RealTime()
+        tipSteps = Tweens.New().RealTime()
             .Wait(delay)
             .Change(0.2f, progress => tipsParent.LocalScale = new Vector3(progress, progress, 1), Ease.InOutQuad)
             .Wait(seconds)

@@ -40,7 +40,7 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
         cards.Show([.. options.Index()], (card, option) =>
         {
             var (index, (item, count)) = option;
-            card.Init(item, count, canTake: transfer.ItemGUID > 0, choose: () => Choose(index, item), take: () => TakeItem(index));
+            card.Init(item, count, canTake: transfer.ItemGUID > 0, onChosen: () => Choose(index, item), take: () => TakeItem(index));
         });
         SetRewardSelect();
     }

@@ -89,22 +89,22 @@ public partial class SaiJiSelectCode : SeasonPage
         var first = Row?.BeginStageIndex ?? 0;
         var last = Row?.MaxStage ?? -1;
         var chosen = Save.CustomData[PlayerSlot.SeasonStage];
-        var opened = Save.CustomData[PlayerSlot.SeasonStageWon];
+        var wonStages = Save.CustomData[PlayerSlot.SeasonStageWon];
         if (Row is not null && (chosen < first || chosen > last))
             Save.SetCustomData(PlayerSlot.SeasonStage, first);
-        PanelMask.SetActive(opened > 0 && opened >= first && opened <= last + 1);
+        PanelMask.SetActive(wonStages > 0 && wonStages >= first && wonStages <= last + 1);
         stages.Show([.. Enumerable.Range(first, Math.Max(0, last - first + 1))], (cell, stage) =>
         {
-            cell.InitData(Edition, Week, stage, opened);
-            if (opened == stage + 1)
+            cell.InitData(Edition, Week, stage, wonStages);
+            if (wonStages == stage + 1)
                 cell.PlaySuccessEffect(0.5f);
-            else if (opened == stage)
+            else if (wonStages == stage)
                 cell.PlayStageUnLockEffect(1.5f, () => PanelMask.SetActive(false));
         });
         if (scrolls)
             ScrollTo(chosen - first);
         Save.SetCustomData(PlayerSlot.SeasonStageWon, 0);
-        ShowZhouMuBtn(isJustWon: last >= first && last < opened);
+        ShowZhouMuBtn(isJustWon: last >= first && last < wonStages);
     }
 
     private void ScrollTo(int index)

@@ -26,7 +26,7 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
     private bool isEmpty;
 
     /// <summary>For how many seconds the finger has stayed; below 0 when there is none.</summary>
-    private float held = -1;
+    private float heldSeconds = -1;
 
     /// <summary>Seconds until a press tells more.</summary>
     public float Press { get; set; } = 1;
@@ -71,14 +71,14 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
 
     public void OnPointerUp(PointerEvent e) => LongPress(false);
 
-    public void LongPress(bool isStart) => held = isStart ? 0 : -1;
+    public void LongPress(bool isStart) => heldSeconds = isStart ? 0 : -1;
 
     public void Update()
     {
-        if (held < 0 || Press <= 0)
+        if (heldSeconds < 0 || Press <= 0)
             return;
-        held += GameTime.RealDelta;
-        if (held <= Press)
+        heldSeconds += GameTime.RealDelta;
+        if (heldSeconds <= Press)
             return;
         LongPress(false);
         ShowItemInfo();

@@ -73,9 +73,9 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
 
     /// <summary>A page that shows while its event is open.</summary>
     protected static Func<TabPage?> While([IdOf("EventCalendar")] int id,
-        string view, SceneObject holder, Action<MediatorCtrlBase>? before = null)
+        string view, SceneObject holder, Action<MediatorCtrlBase>? prepare = null)
     {
-        var page = new TabPage(view, holder, before);
+        var page = new TabPage(view, holder, prepare);
         return () => IsOpen(id) ? page : null;
     }
 

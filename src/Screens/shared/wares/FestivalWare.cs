@@ -104,11 +104,11 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     protected override void Order() => Take();
 
-    protected override void Ask(string question, Action order) => WindowUI.Ask(new()
+    protected override void Ask(string question, Action placeOrder) => WindowUI.Ask(new()
     {
         content = question,
         IngoreStr = DontAskKey,
-        callback = order,
+        callback = placeOrder,
         RewardItemList = IsMaterial && Rewards[0].type != (int)PropType.eCurrency ? [Rewards[0]] : [],
     });
 

@@ -21,9 +21,9 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
     private CardOneCtrl? card;
     private Action? onEventClose;
 
-    /// <param name="closed">Runs when the player goes on.</param>
-    public static void Show(LocalSave.CardOne card, Action? closed = null) =>
-        WindowUI.ShowWindow(WindowID.WindowID_CardLevelUp, new CardLevelUpProxy(card) { Event_Para0 = closed });
+    /// <param name="onClosed">Runs when the player goes on.</param>
+    public static void Show(LocalSave.CardOne card, Action? onClosed = null) =>
+        WindowUI.ShowWindow(WindowID.WindowID_CardLevelUp, new CardLevelUpProxy(card) { Event_Para0 = onClosed });
 
     public override void OnLanguageChange()
     {

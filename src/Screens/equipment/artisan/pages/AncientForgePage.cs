@@ -46,8 +46,8 @@ public sealed partial class AncientForgePage : ArtisanPage
         {
             if (Recipe is not { } recipe)
                 return Main.Transform.Parent;
-            var free = SlotsOf(recipe).Where(slot => eaten[slot] is null);
-            return free.Select(slot => Parts[slot].Transform.Parent).FirstOrDefault();
+            var freePlaces = SlotsOf(recipe).Where(slot => eaten[slot] is null);
+            return freePlaces.Select(slot => Parts[slot].Transform.Parent).FirstOrDefault();
         }
     }
 

@@ -50,7 +50,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
     /// Asks before the player gives up new powers, so that he loses none by accident. When he agrees, the step follows.
     /// </summary>
     /// <returns>Whether nothing had to be asked: then the caller takes the step.</returns>
-    public bool GiveUpRecastAttr(Action then, Action? no = null)
+    public bool GiveUpRecastAttr(Action then, Action? onNo = null)
     {
         if (isGivenUp || Waiting is not { } item)
             return true;
@@ -59,7 +59,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
             isGivenUp = true;
             Save.base_lg.ElderEquipRecoin_RecoinSave(item.Place().Box, item.Place().Slot, isSave: false, selectIndex: -1);
             then();
-        }, no);
+        }, onNo);
         return false;
     }
 
@@ -219,10 +219,10 @@ public sealed partial class RecastPowerOne : Component
     [View] private SceneObject Chosen = null!;
     [View] private Button Button = null!;
 
-    public void Init(string text, bool isChosen, Action choose)
+    public void Init(string text, bool isChosen, Action onChosen)
     {
         Text.Text = text;
-        Button.Click = choose;
+        Button.Click = onChosen;
         Chosen.SetActive(isChosen);
     }
 }

@@ -182,9 +182,9 @@ public sealed partial class ArtifactPage
             });
     }
 
-    private static void AskToPay(string title, string question, List<LocalSave.RewardData> costs, Action yes) =>
+    private static void AskToPay(string title, string question, List<LocalSave.RewardData> costs, Action onYes) =>
         WindowUI.ShowWindow(WindowID.WindowID_PopWindow2,
-            new PopWindow2Proxy(new() { title = Text(title), DescStr = Text(question), NeedMatList = costs, OnClickCall = yes }));
+            new PopWindow2Proxy(new() { title = Text(title), DescStr = Text(question), NeedMatList = costs, OnClickCall = onYes }));
 
     private void ShowStage(int stage)
     {
