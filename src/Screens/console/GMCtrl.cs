@@ -30,7 +30,7 @@ public sealed partial class GMCtrl : Component
     private static bool IsMaster => ClientLogic.LogicClient.GetSingleton().GetMainPlayer().GetModelInfo() is { AccountAuth: not 0 };
 
     /// <summary>Makes a window's button open the console. Only game masters see the button.</summary>
-    public static void Lead(ButtonCtrl button)
+    public static void OpenFrom(ButtonCtrl button)
     {
         button.SceneObject.SetActive(IsMaster);
         if (IsMaster && Instance is null)

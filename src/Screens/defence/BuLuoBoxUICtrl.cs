@@ -66,7 +66,7 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
         var offer = Tables.FestivalShop.GetBeanById(box.BuyBuLuoShopID);
         var limit = offer?.RoleBuyLimit ?? 0;
         var day = offer is null ? null : Spoils.Day(offer);
-        var isOpen = offer is not null && day is null && Spoils.IsKnownEnough(offer);
+        var isOpen = offer is not null && day is null && Spoils.HasRenownFor(offer);
         var purchasesLeft = limit < 1 ? int.MaxValue : limit - box.BuLuoBoxNowBuyCount;
         var leftText = purchasesLeft < 1 ? Spoils.Red("0") : purchasesLeft.ToString();
         var limitText = limit < 1 ? "" : Text("剩余可兑换：%s1", leftText);

@@ -29,7 +29,7 @@ public sealed partial class BuLuoCaptureItem : ShopRow
 
         void ShowLock()
         {
-            LockText.Text = (Spoils.IsKnownEnough(offer) ? null : Spoils.Renown(offer)) ?? Spoils.Day(offer) ?? "";
+            LockText.Text = (Spoils.HasRenownFor(offer) ? null : Spoils.Renown(offer)) ?? Spoils.Day(offer) ?? "";
             LockObj.SetActive(LockText.Text.Length > 0);
             if (LockObj.ActiveSelf)
                 DuiHuanBtn.SetEnable(false);

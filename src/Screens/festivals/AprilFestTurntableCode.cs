@@ -235,7 +235,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         turning?.Kill();
         PanelMask.SetActive(false);
         ArrowAnim.Enabled = false;
-        var rewards = PropCells.Sum(Loot.Noticed().Where(static reward => reward.id >= 0));
+        var rewards = PropCells.Sum(Loot.InLastNotice().Where(static reward => reward.id >= 0));
         Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();
         if (rewards.Count > 0)
             WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new() { RewardDataList = rewards }));

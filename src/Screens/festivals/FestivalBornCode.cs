@@ -19,7 +19,7 @@ public sealed partial class FestivalBornItem : Component
         DescText.Text = Text($"新春物语{edition.Letter}描述_{source.ID}");
         SpriteManager.GetUICommon(source.Icon ?? "", ItemIconImg);
         ItemBtn.onClick = () => CommonNews.Explain(Save.GetFestivalCurrencyType(source.CurrencyID));
-        Lead(new(source), source.ID == EndlessRun ? toEndless : null, edition.Window);
+        FollowOnClick(new(source), source.ID == EndlessRun ? toEndless : null, edition.Window);
     }
 
     /// <summary>Shows a source of the points of a season.</summary>
@@ -29,10 +29,10 @@ public sealed partial class FestivalBornItem : Component
         DescText.Text = "";
         SpriteManager.GetCard(source.Icon ?? "", ItemIconImg);
         ItemBtn.onClick = null;
-        Lead(new(source.PageType, source.OpenPanel, source.ChildIndex, source.BuildType), turnPage: null, hostWindow);
+        FollowOnClick(new(source.PageType, source.OpenPanel, source.ChildIndex, source.BuildType), turnPage: null, hostWindow);
     }
 
-    private void Lead(GoTo link, Action? turnPage, WindowID hostWindow)
+    private void FollowOnClick(GoTo link, Action? turnPage, WindowID hostWindow)
     {
         GotoBtnText.Text = Text("前往");
         GotoBtn.SceneObject.SetActive(link.Exists || turnPage is not null);

@@ -55,8 +55,8 @@ public sealed partial class MainModuleMediator
             hasLanguageChanged = false;
             Mark(PAGE_TYPE.EQUIP, RedNodeType.eRedNew, 1);
         }
-        else if (save.Upgrades.HasBetter() || save.Upgrades.HasGem() || save.Wardrobe.HasOutfit()
-            || save.Wardrobe.HasWing() || save.Wardrobe.HasClothes() || save.Upgrades.HasStar())
+        else if (save.Upgrades.HasBetter() || save.Upgrades.HasGem() || save.Wardrobe.HasOutfitNews()
+            || save.Wardrobe.CanGetAnyWing() || save.Wardrobe.CanGetAnyClothes() || save.Upgrades.HasStar())
         {
             Mark(PAGE_TYPE.EQUIP, RedNodeType.eWarning, 1);
         }

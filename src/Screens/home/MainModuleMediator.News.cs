@@ -13,7 +13,7 @@ public sealed partial class MainModuleMediator
             return;
         if (notification is { Name: MainUI_TouchPage, Body: int page } && !TryTouch(page))
             return;
-        React(notification);
+        OnNews(notification);
         foreach (var pageData in Home.mPageDatas)
             pageData.PageCtrl.HandleNotification(notification);
     }
@@ -31,7 +31,7 @@ public sealed partial class MainModuleMediator
         return !isLocked;
     }
 
-    private void React(INotification notification)
+    private void OnNews(INotification notification)
     {
         switch (notification.Name)
         {

@@ -56,7 +56,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     {
         var change = notification is { Name: NotifyConst.On_QuestMoney_Updata_OnCall, Body: int told } ? told : 0;
         if (change == BoardTaken)
-            WindowUI.ShowRewardSimple([.. Loot.Noticed().Select(static reward => reward.Drop())]);
+            WindowUI.ShowRewardSimple([.. Loot.InLastNotice().Select(static reward => reward.Drop())]);
         else if (change > BoardTaken)
             SoundManager.Instance?.PlayUI(Sounds.Renew);
         // At midnight the first board hangs there again.

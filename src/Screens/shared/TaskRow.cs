@@ -47,7 +47,7 @@ public abstract partial class TaskRow : Component
         else if (state == QuestSource.Taken)
             ShowButton("已领取", isOn: false, hasBadge: false);
         else if (SaysGo(link))
-            ShowButton(IsOver ? "已结束" : "前往", isOn: link.IsThere && !IsOver, hasBadge: false);
+            ShowButton(IsOver ? "已结束" : "前往", isOn: link.IsReachable && !IsOver, hasBadge: false);
         else
             ShowButton("领取", isOn: false, hasBadge: false);
     }
@@ -64,7 +64,7 @@ public abstract partial class TaskRow : Component
         var state = Source.StateOf(Save.RunData, Quest.ID);
         if (state == QuestSource.Done)
             Claim();
-        else if (state != QuestSource.Taken && link.IsThere)
+        else if (state != QuestSource.Taken && link.IsReachable)
             link.Follow(hostWindow);
     }
 

@@ -25,12 +25,12 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     private readonly Input input = Singletons.Get<Input>();
     private RectTransform child = null!;
     private RectTransform knob = null!;
-    private CanvasGroup look = null!;
+    private CanvasGroup opacity = null!;
     private Transform ring = null!;
     private Transform direction = null!;
 
     /// <summary>A hand that shows a new player how to pull it.</summary>
-    private SceneObject lesson = null!;
+    private SceneObject pullingHand = null!;
 
     private JoyData data;
 
@@ -45,8 +45,8 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     private bool isHeld;
     private bool isDrag;
     private int touchID = -1;
-    private float clickTime = -1;
-    private float clickDelayTime = 0.2f;
+    private float lastTapTime = -1;
+    private float doubleTapSeconds = 0.2f;
 
     /// <summary>Called for two quick taps. While it is set, a press does not start the stick.</summary>
     public static Action? OnDoubleClick
@@ -116,7 +116,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
             return;
         isHeld = false;
         if (isDrag)
-            clickTime = -1;
+            lastTapTime = -1;
         StickState.Current.TouchEnd?.Invoke(data, false);
         RestPosition();
     }
@@ -153,7 +153,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         if (!child.Exists())
             return;
         child.AnchoredPosition = restPosition;
-        look.Alpha = RestingAlpha;
+        opacity.Alpha = RestingAlpha;
         knob.LocalPosition = Vector3.Zero;
         direction.LocalRotation = Quaternion.Identity;
     }
@@ -176,14 +176,14 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         var settings = Singletons.Get<StickSettings>();
         MoveControl.RestJoyPosition = RestPosition;
         settings.OnValueChange = OnValueChange;
-        clickDelayTime = settings.DoubleClick;
+        doubleTapSeconds = settings.DoubleClick;
         child = Node("panel/bg");
         knob = Node("panel/bg/touch");
-        look = child.SceneObject.GetOrAddComponent<CanvasGroup>();
-        look.Alpha = RestingAlpha;
+        opacity = child.SceneObject.GetOrAddComponent<CanvasGroup>();
+        opacity.Alpha = RestingAlpha;
         ring = Node("panel/bg/bgParent/bg/bg");
         direction = Node("panel/bg/bgParent/direction");
-        lesson = Node("panel/lesson").SceneObject;
+        pullingHand = Node("panel/lesson").SceneObject;
         restPosition = child.AnchoredPosition;
         knob.LocalScale = new(settings.JoyScaleTouch / 100f);
         OnValueChange();
@@ -197,7 +197,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     {
         // Windows of the battle must cover the stick.
         Transform.Parent?.SetAsFirstSibling();
-        lesson.SetActive(GameLogic.InGame && GameLogic.Hold.Guide.GetNeedGuide() && GameLogic.Hold.Guide.GetBattleGuideStep() <= 1);
+        pullingHand.SetActive(GameLogic.InGame && GameLogic.Hold.Guide.GetNeedGuide() && GameLogic.Hold.Guide.GetBattleGuideStep() <= 1);
         ResumePull();
     }
 
@@ -208,9 +208,9 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     /// <summary>Goes on with a pull after an interruption, such as a door, if the finger still holds the stick.</summary>
     private void ResumePull()
     {
-        var pulled = IsPulled;
+        var wasPulled = IsPulled;
         isHeld = false;
-        if (!pulled || Singletons.Get<Pointers>().Holder(SceneObject) is not { } finger || finger.Pointer != touchID)
+        if (!wasPulled || Singletons.Get<Pointers>().Holder(SceneObject) is not { } finger || finger.Pointer != touchID)
             return;
         Begin(new(origin, 0));
         OnDrag(finger);
@@ -219,10 +219,10 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     private void Begin(Vector3 position)
     {
         isHeld = true;
-        lesson.SetActive(false);
+        pullingHand.SetActive(false);
         child.SceneObject.SetActive(true);
         child.LocalPosition = position;
-        look.Alpha = 1;
+        opacity.Alpha = 1;
         origin = new(position.X, position.Y);
         originOnScreen = new(child.Position.X, child.Position.Y);
         DealDrag(origin, updateui: true);
@@ -240,8 +240,8 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
             GameLogic.EffectAutoDespawn(effect, TapSeconds);
         });
         var now = Updater.AliveTime;
-        var isSecond = clickTime >= 0 && now - clickTime < clickDelayTime;
-        clickTime = isSecond ? -1 : now;
+        var isSecond = lastTapTime >= 0 && now - lastTapTime < doubleTapSeconds;
+        lastTapTime = isSecond ? -1 : now;
         if (isSecond)
             FireSuperSkill();
     }

@@ -57,7 +57,7 @@ public sealed partial class BaseLogic
     private void OnUpdateServerTime(PDServerTime answer)
     {
         TimeAPI.Reset(answer.NewServerTime, TimeAPI.GetUTCOffset());
-        Local.Music.Await();
+        Local.Music.AnnounceStoryInTime();
     }
 
     private void OnBoard(PDBoard board)

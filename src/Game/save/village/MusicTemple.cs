@@ -17,16 +17,16 @@ public sealed class MusicTemple(LocalSave save)
     public long SecondsToStory => GameConfig.GetValue<int>(Tuning.SongMinutes) * 60L - save.base_lg.GetAllLoginTime();
 
     /// <summary>Announces today's story as soon as the player has been online for long enough.</summary>
-    public void Await()
+    public void AnnounceStoryInTime()
     {
         storyTimer?.Kill();
         storyTimer = null;
         if (save.RunData.MusicData.LastDaily >= Today)
             return;
         if (HasStory)
-            Tell();
+            Announce();
         else
-            storyTimer = Tweens.After(SecondsToStory, Tell);
+            storyTimer = Tweens.After(SecondsToStory, Announce);
     }
 
     /// <summary>The first story of a melody that the player has not read, or null.</summary>
@@ -46,7 +46,7 @@ public sealed class MusicTemple(LocalSave save)
             || LocalModelManager.Instance.God_Music.GetGodMusicDict().Values.Any(melody => melody.ID != except && HasReward(melody, music));
     }
 
-    private void Tell()
+    private void Announce()
     {
         save.Badges.Renew();
         Notice.Send(NotifyConst.GodMusic_Update_OnCall);
@@ -67,5 +67,5 @@ public sealed class MusicTemple(LocalSave save)
     }
 
     /// <summary>The bit that stands for a story in the player's record; -1 for a story without a row.</summary>
-    private int FlagOf(God_Music.SignReward sign) => LocalModelManager.Instance.God_MusicStories.GetBeanById(sign.StoryID)?.Flag ?? -1;
+    private int FlagOf(God_Music.SignReward story) => LocalModelManager.Instance.God_MusicStories.GetBeanById(story.StoryID)?.Flag ?? -1;
 }

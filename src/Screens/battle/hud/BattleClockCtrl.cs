@@ -48,7 +48,7 @@ public sealed partial class BattleClockCtrl : HudPart
         EndImmortal();
     }
 
-    public override void Hear(INotification news)
+    public override void OnNotification(INotification news)
     {
         if (news.Name == NotifyConst.BATTLE_LEVEL_UP)
         {

@@ -13,7 +13,7 @@ public partial class BattleLevelUICtrl
     public override void OnHandleNotification(INotification notification)
     {
         foreach (var part in hudParts)
-            part.Hear(notification);
+            part.OnNotification(notification);
         switch (notification.Name, notification.Body)
         {
             case (NotifyConst.BATTLE_GAMEOVER, _):

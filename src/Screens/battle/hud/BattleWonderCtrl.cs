@@ -49,7 +49,7 @@ public sealed partial class BattleWonderCtrl : HudPart
             Transform.LocalPosition = position;
     }
 
-    public override void Hear(INotification news)
+    public override void OnNotification(INotification news)
     {
         if (!Map.IsWonderfulFight())
             return;

@@ -60,7 +60,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
                 cell.Init(row, run.BuyBlackShopIDList.Contains(offer.Key), offer.Value);
             cell.OnClickButton = OnClickBuy;
         });
-        Fit(run.BlackShopIDDict.Count);
+        FitHeight(run.BlackShopIDDict.Count);
     }
 
     protected override void OnClose()
@@ -87,7 +87,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
     }
 
     /// <summary>Makes the list as high as its rows, but not higher than two: the player can scroll to the others.</summary>
-    private void Fit(int count)
+    private void FitHeight(int count)
     {
         var rows = (count + items.Columns - 1) / items.Columns;
         mScroll.Vertical = rows > RowsInView;

@@ -79,10 +79,10 @@ public sealed partial class CharUICtrl
         ClearRed();
         Mark(0, Save.Equip_GetCanWearCount() || Save.Upgrades.HasBetter() || Save.Upgrades.HasGem() || Save.Upgrades.HasStar());
         Mark(1, Save.Equip_GetCanUpCount() > 0);
-        Mark(2, Save.Wardrobe.HasOutfit());
-        UpdateRedNode(WingBtnRed, Save.Wardrobe.HasWing(), RedNodeType.eWarning);
+        Mark(2, Save.Wardrobe.HasOutfitNews());
+        UpdateRedNode(WingBtnRed, Save.Wardrobe.CanGetAnyWing(), RedNodeType.eWarning);
         UpdateRedNode(ForgeBtnRed, Save.Furnaces.IsDone(), RedNodeType.eWarning);
-        UpdateRedNode(YiChuBtnRed, Save.Wardrobe.HasClothes(), RedNodeType.eWarning);
+        UpdateRedNode(YiChuBtnRed, Save.Wardrobe.CanGetAnyClothes(), RedNodeType.eWarning);
     }
 
     public void SetRedNodeType(int index, RedNodeType type) => mRedsList.ElementAtOrDefault(index)?.SetType(type);
@@ -141,7 +141,7 @@ public sealed partial class CharUICtrl
             new("MainUI/Fashion/" + view, holder, page => ((LooksPanel)page).OpenInfoCall = LockSwipe);
 
         TabPage Furnaces() => new("MainUI/forgepanel", mForgeparent,
-            page => ((ForgeUICtrl)page).Lead(openAllParent, openBuildParent, openGemParent));
+            page => ((ForgeUICtrl)page).SetPageButtons(openAllParent, openBuildParent, openGemParent));
 
         TabPage Stars() => new("equipstarupuipanel", mStarparent, page => OpenStars((EquipStarUpUICtrl)page));
     }

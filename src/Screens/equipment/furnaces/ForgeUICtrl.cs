@@ -74,7 +74,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     }
 
     /// <summary>Sets what the buttons to the other pages of the forge do.</summary>
-    public void Lead(Action store, Action works, Action gems)
+    public void SetPageButtons(Action store, Action works, Action gems)
     {
         StoreBtn.onClick = store;
         WorksBtn.onClick = works;

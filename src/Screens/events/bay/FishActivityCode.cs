@@ -72,10 +72,10 @@ public sealed partial class FishActivityCode : EventTab
         {
             var rewards = caught.Select(static gain => new LocalSave.RewardData((int)PropType.eCurrency, gain[0], gain[1]));
             gains = ([.. rewards], Pier.Catch);
-            if (!IsSkipping && Pier.Play(notification.SkillLevel, Land))
+            if (!IsSkipping && Pier.Play(notification.SkillLevel, LandFish))
                 InputMask.SetActive(true);
             else
-                Land();
+                LandFish();
         }
         else if (notification.Name == NotifyConst.On_FishCurrency_Update_OnCall)
             ShowPoints();
@@ -153,7 +153,7 @@ public sealed partial class FishActivityCode : EventTab
                 static (row, offer) => row.Show(offer));
     }
 
-    private void Land()
+    private void LandFish()
     {
         InputMask.SetActive(false);
         if (IsGolden != wasGolden)

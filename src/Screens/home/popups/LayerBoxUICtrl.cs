@@ -132,7 +132,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     private List<LocalSave.RewardData> Drops(int times = 1) => Tables.Box_ChapterBox
         .GetDrops(boxes[current].ID, Save.RunData.GetCurWeeks(Station.Story))
-        .ConvertAll(drop => drop.Thing().Times(times));
+        .ConvertAll(drop => drop.ToReward().Times(times));
 
     private void Claim()
     {

@@ -62,7 +62,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
         if (Save.Rank_lg.GetRank((byte)rankType) is { } list)
             entries = list.RankData.AsSpan().ToArray();
         ownRow ??= Copy();
-        ownRow.InitMyRank(RankPanel.OwnOf(entries), rankType);
+        ownRow.InitMyRank(RankPanel.OwnEntry(entries), rankType);
         mInfinity.Show(row, [.. entries.Take(RankPanel.MostRows)], (cell, entry) => cell.Init(entry, rankType), toTop);
     }
 

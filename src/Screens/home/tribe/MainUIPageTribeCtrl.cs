@@ -95,9 +95,9 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     /// <summary>Lets the next new building say what it is for, when the player looks at the map and nothing else speaks.</summary>
     public void TellPurposes()
     {
-        var isQuiet = !Save.IsGuideNow && !LocalSave.IsGuideTalking && !tribeItemList.Exists(static item => item.IsTalking);
+        var isQuiet = !Save.IsGuideNow && !LocalSave.IsGuideTalking && !tribeItemList.Exists(static item => item.HasTip);
         if (bOpened && isQuiet && WindowUI.mAllList is [WindowID.WindowID_Main])
-            tribeItemList.Find(static item => item.IsUntold)?.TellPurpose();
+            tribeItemList.Find(static item => item.NeedsIntroduction)?.ShowPurpose();
     }
 
     protected override void OnInit()

@@ -120,7 +120,7 @@ public sealed partial class TribeItemCtrl
     {
         if (!withoutLevel.Contains(mBuildType) && !(GoldEnough() && Save.Village.CanRaise(building)))
         {
-            ShowBuild(TribeBuildInfoUICtrl.AsksToBegin);
+            AskAboutBuilding(TribeBuildInfoUICtrl.AsksToBegin);
             return;
         }
 

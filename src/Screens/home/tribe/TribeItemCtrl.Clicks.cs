@@ -25,7 +25,7 @@ public sealed partial class TribeItemCtrl
     [View] private Label tipsText = null!;
 
     /// <summary>Buildings whose first level no window celebrates: a tip says what they are for.</summary>
-    private static readonly int[] withoutCelebration =
+    private static readonly int[] introducedByTip =
     [
         Building.ChiefsHut, Building.CampFire, Building.LumberMill, Building.Quarry, Building.MusicTemple,
     ];
@@ -33,10 +33,10 @@ public sealed partial class TribeItemCtrl
     private Sequence? tipSteps;
 
     /// <summary>Set when the building stands, and the player has not read yet what it is for.</summary>
-    public bool IsUntold { get; private set; }
+    public bool NeedsIntroduction { get; private set; }
 
     /// <summary>Whether a tip of this building is shown.</summary>
-    public bool IsTalking => tipsParent.SceneObject.ActiveSelf;
+    public bool HasTip => tipsParent.SceneObject.ActiveSelf;
 
     /// <summary>Pays to have the work done at once.</summary>
     public void QuickComplete()
@@ -44,7 +44,7 @@ public sealed partial class TribeItemCtrl
         if (hurriedBuildings.Contains(mBuildType))
             Save.SetQuickComplete(mBuildType, true);
         OverCurrentGuide();
-        ShowBuild(TribeBuildInfoUICtrl.AsksToHurry);
+        AskAboutBuilding(TribeBuildInfoUICtrl.AsksToHurry);
     }
 
     public void HideTip()
@@ -53,9 +53,9 @@ public sealed partial class TribeItemCtrl
         tipsParent.SceneObject.SetActive(false);
     }
 
-    public void TellPurpose()
+    public void ShowPurpose()
     {
-        IsUntold = false;
+        NeedsIntroduction = false;
         Say(Text($"部落{mBuildType}_说明"), PurposeSeconds, NewsSeconds);
     }
 
@@ -63,17 +63,17 @@ public sealed partial class TribeItemCtrl
     {
         SoundManager.Instance?.PlayOnce(Sounds.Page);
         if (!isUnlocked)
-            ShowTips();
+            ExplainLock();
         else
-            ShowBuildInfo();
+            EnterBuilding();
     }
 
-    private void ShowBuildInfo()
+    private void EnterBuilding()
     {
         if (!GetItemUnLock())
         {
             if (!withoutLevel.Contains(mBuildType) && !Save.IsGuideNow)
-                ShowBuild(TribeBuildInfoUICtrl.AsksToBegin);
+                AskAboutBuilding(TribeBuildInfoUICtrl.AsksToBegin);
             return;
         }
 
@@ -98,12 +98,12 @@ public sealed partial class TribeItemCtrl
                 OpenSeason();
                 break;
             default:
-                ShowLevelup(tab: -1);
+                OpenBuildingWindow(tab: -1);
                 break;
         }
     }
 
-    private void ShowLevelup(int tab)
+    private void OpenBuildingWindow(int tab)
     {
         OverCurrentGuide();
         var building = mBuildType;
@@ -115,12 +115,12 @@ public sealed partial class TribeItemCtrl
         }));
     }
 
-    private void ShowBuild(int showType) =>
+    private void AskAboutBuilding(int showType) =>
         WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo,
             new TribeBuildWindowProxy(new() { mBuildType = mBuildType, mShowType = showType }));
 
     /// <summary>Shows what stands in the building's way: some have more to tell than when they open.</summary>
-    private void ShowTips()
+    private void ExplainLock()
     {
         if (tipSteps?.IsAlive == true)
             return;

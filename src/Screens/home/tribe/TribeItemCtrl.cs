@@ -61,7 +61,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         completeBtn.onClick = QuickComplete;
         finshedBtn.onClick = FinishedBuild;
         getItemBtn.onClick = GetReward;
-        levelupBtn.onClick = () => ShowLevelup(tab: 1);
+        levelupBtn.onClick = () => OpenBuildingWindow(tab: 1);
         InitServices();
         UpdateBuildItemShow();
         SetRewardIcon();
@@ -158,8 +158,8 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         tribeEffectCtrl?.OnHandleNotification(notification);
         var isOther = notification.Body is int type && type != mBuildType;
         if (notification.Name == Build_Complete_OnCall && !isOther
-            && withoutCelebration.Contains(mBuildType) && Save.GetBuildData(mBuildType).Level == 1)
-            IsUntold = true;
+            && introducedByTip.Contains(mBuildType) && Save.GetBuildData(mBuildType).Level == 1)
+            NeedsIntroduction = true;
         switch (notification.Name)
         {
             case Build_QuickLevelUp_OnCall when isOther:

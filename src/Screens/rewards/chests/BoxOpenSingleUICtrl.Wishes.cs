@@ -103,7 +103,7 @@ public sealed partial class BoxOpenSingleUICtrl
     {
         ShowWishes();
         if (isBoxOpening)
-            BoxOpenUICtrl.Show(Loot.Noticed());
+            BoxOpenUICtrl.Show(Loot.InLastNotice());
         isBoxOpening = false;
     }
 

@@ -92,7 +92,7 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
         ShowBoxOpeningEffect(true);
         ShowOpenEffect(true);
         Flying.SetActive(true);
-        flying.Show(drops, (picture, drop) => drop.Thing().Draw(null, picture));
+        flying.Show(drops, (picture, drop) => drop.ToReward().Draw(null, picture));
         var pictures = flying.Shown.Select(static picture => picture.Rect).ToArray();
         Tweens.New().With(this).Change(FlightSeconds, progress =>
         {

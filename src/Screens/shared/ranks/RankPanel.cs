@@ -25,7 +25,7 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
     /// <summary>
     /// The player's own entry; an empty one while he is not listed. Behind the best hundred the server adds him as one more.
     /// </summary>
-    public static PlayerRankClientDataBase OwnOf(PlayerRankClientDataBase[] entries) =>
+    public static PlayerRankClientDataBase OwnEntry(PlayerRankClientDataBase[] entries) =>
         Array.Find(entries.Length > MostRows ? entries[MostRows..] : entries,
             static entry => entry.IsValid() && entry.RankData.UniqueID == Save.CharGUID) ?? new();
 
@@ -62,7 +62,7 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
         template.SetActive(false);
         var entries = Save.Rank_lg.GetRank((byte)type)?.RankData.AsSpan().ToArray() ?? [];
         mine ??= Copy(template, ownRow);
-        mine.InitMyRank(type, OwnOf(entries), lastRank);
+        mine.InitMyRank(type, OwnEntry(entries), lastRank);
         if (ShowsFree)
         {
             ShowRanks(type, entries, toTop);

@@ -112,11 +112,11 @@ public sealed class FestivalWare(FestivalShop row) : Ware
         RewardItemList = IsMaterial && Rewards[0].type != (int)PropType.eCurrency ? [Rewards[0]] : [],
     });
 
-    protected override void HelpOut(Action? leave)
+    protected override void OnTooLittle(Action? leave)
     {
         if (IsEarned && Save.Missing(row.ConsumeSet.Costs()) is [var missing, ..])
             missing.Tell();
         else
-            base.HelpOut(leave);
+            base.OnTooLittle(leave);
     }
 }

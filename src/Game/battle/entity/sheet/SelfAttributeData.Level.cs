@@ -44,11 +44,11 @@ public sealed partial class SelfAttributeData
         }
     }
 
-    public static void OnAttributeTips(string attr, long value)
+    public static void OnAttributeTips(string attribute, long value)
     {
         var isGain = value >= 1;
         var color = isGain ? "#5BC63A" : "#FE2160";
-        var text = LanguageManager.Instance.GetLanguageByTID("Attr_" + attr) + (isGain ? "+" : "") + value;
+        var text = LanguageManager.Instance.GetLanguageByTID("Attr_" + attribute) + (isGain ? "+" : "") + value;
         TipsUIManager.Instance.Show($"<color={color}>{text}</color>");
     }
 

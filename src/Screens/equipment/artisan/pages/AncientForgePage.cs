@@ -92,11 +92,11 @@ public sealed partial class AncientForgePage : ArtisanPage
             return false;
         if (!ownedByRecipe.TryGetValue(recipe, out var owned))
         {
-            owned = Save.mEquip.GetHaveEquips(havewear: true).Count(piece => Eats(recipe, piece));
+            owned = Save.mEquip.GetHaveEquips(havewear: true).Count(piece => TakesPiece(recipe, piece));
             ownedByRecipe[recipe] = owned;
         }
 
-        var otherCount = Eats(recipe, item) ? owned - 1 : owned;
+        var otherCount = TakesPiece(recipe, item) ? owned - 1 : owned;
         return otherCount >= SlotsOf(recipe).Count();
     }
 
@@ -189,7 +189,7 @@ public sealed partial class AncientForgePage : ArtisanPage
 
     private static ItemCompound? RecipeOf(DItem item) => Pieces.RowOf(item) is { } row ? Recipes.GetAncientRecipe(row) : null;
 
-    private static bool Eats(ItemCompound recipe, DItem item) => Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(item)!);
+    private static bool TakesPiece(ItemCompound recipe, DItem item) => Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(item)!);
 
     private static bool IsStandIn(DItem item) =>
         Recipes.GetAllBeans().Exists(recipe => Recipes.IsAncient(recipe) && recipe.StandIns.Contains((int)item.ItemID));
@@ -217,7 +217,7 @@ public sealed partial class AncientForgePage : ArtisanPage
         var items = Pieces.InBag.Where(item => item != chosenItem && (IsStandIn(item) || Fits(item)));
         return items.OrderBy(static item => !IsStandIn(item)).ThenBy(item => chosenItem is null && !IsForgeHaveEnough(item)).ThenByBest();
 
-        bool Fits(DItem item) => Recipe is { } recipe ? Eats(recipe, item) : RecipeOf(item) is not null;
+        bool Fits(DItem item) => Recipe is { } recipe ? TakesPiece(recipe, item) : RecipeOf(item) is not null;
     }
 
     private void PutIn(DItem item)

@@ -74,7 +74,7 @@ public sealed partial class FurnacePage : ArtisanPage
     protected override void OnInit()
     {
         base.OnInit();
-        FormulaRemoveBtn.onClick = () => Remove(chosenItems.Count);
+        FormulaRemoveBtn.onClick = () => RemoveFormulaEquipData(chosenItems.Count);
     }
 
     protected override void Clear() => chosenItems.Clear();
@@ -90,12 +90,12 @@ public sealed partial class FurnacePage : ArtisanPage
                 continue;
             }
 
-            cell.ClickAction = () => Remove(1, index);
+            cell.ClickAction = () => RemoveFormulaEquipData(1, index);
             cell.InitData(item, isWear: false, isPicked: true);
         }
 
         FormulaRemoveBtn.SetEnable(chosenItems.Count > 0);
-        Write(FormulaPageText, RewardName());
+        Write(FormulaPageText, GetFormulaRewardName());
         ShowRecipes();
     }
 
@@ -106,7 +106,7 @@ public sealed partial class FurnacePage : ArtisanPage
         cell.OnClickCall = () =>
         {
             if (!isChosen)
-                ShowPiece(item, chosenItems.Count < Places.Count ? () => Add(item) : null);
+                ShowPiece(item, chosenItems.Count < Places.Count ? () => AddFormulaEquipData(item) : null);
         };
     }
 
@@ -114,12 +114,12 @@ public sealed partial class FurnacePage : ArtisanPage
     {
         if (Matched is not { } recipe || Pieces.AskForGems(chosenItems))
             return;
-        var pieces = InOrderOf(recipe);
+        var pieces = GetFormulaEquipGUIDArray(recipe);
         Questions.Sure(Text("是否开启大工匠熔炉？"), () => Save.base_lg.FormulaUse(recipe.ID, pieces));
     }
 
     /// <summary>The chosen pieces, in the order in which a recipe asks for their kinds.</summary>
-    private long[] InOrderOf(FurnaceRecipe recipe)
+    private long[] GetFormulaEquipGUIDArray(FurnaceRecipe recipe)
     {
         var inOrder = chosenItems.OrderBy(item =>
         {
@@ -166,15 +166,15 @@ public sealed partial class FurnacePage : ArtisanPage
         }
     }
 
-    private string RewardName() => Matched?.Reward is { } reward ? LocalSave.EquipOne.GetNameOnlyString(reward.Item) : "";
+    private string GetFormulaRewardName() => Matched?.Reward is { } reward ? LocalSave.EquipOne.GetNameOnlyString(reward.Item) : "";
 
-    private void Add(DItem item)
+    private void AddFormulaEquipData(DItem item)
     {
         chosenItems.Add(item);
         DrawWith(Places[chosenItems.Count - 1].Transform.Parent!, isMain: false);
     }
 
-    private void Remove(int count, int from = 0)
+    private void RemoveFormulaEquipData(int count, int from = 0)
     {
         chosenItems.RemoveRange(from, count);
         SoundManager.Instance?.PlayUI(Sounds.TakeOff);
