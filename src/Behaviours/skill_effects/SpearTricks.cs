@@ -12,7 +12,7 @@ public abstract class WalkCharge : SkillAloneBase
 
     protected int Charge { get; set; }
 
-    protected abstract int Highest { get; }
+    protected abstract int MaxCharge { get; }
 
     /// <summary>The size of the effect that shows the charge.</summary>
     protected float Size => 1 + 0.2f * Charge;
@@ -36,11 +36,11 @@ public abstract class WalkCharge : SkillAloneBase
 
     private void ChargeLater()
     {
-        if (Charge < Highest)
-            nextCharge = After(GetFloat("time", 0.5f), Add);
+        if (Charge < MaxCharge)
+            nextCharge = After(GetFloat("time", 0.5f), AddCharge);
     }
 
-    private void Add()
+    private void AddCharge()
     {
         if (m_Entity.GetIsDead())
             return;
@@ -61,7 +61,7 @@ public abstract class MoveCharge(string glow, [IdOf("Fx_fx")] int usualGlow, str
 
     private readonly OwnEffect flashEffect = new();
 
-    protected override int Highest => MaxSteps;
+    protected override int MaxCharge => MaxSteps;
 
     /// <summary>Called when the charged shot leaves.</summary>
     protected abstract void Release(int charge, BulletBase shot);

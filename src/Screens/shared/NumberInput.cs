@@ -1,7 +1,7 @@
 namespace Screens.Shared;
 
 /// <summary>
-/// A number between its least and what there is: typed, or stepped by two buttons, which can be held and rest at its ends.
+/// A number that the player types, or changes by two buttons. Both can be held, and each is grey when the number can go no further.
 /// </summary>
 public sealed class NumberInput
 {
@@ -10,6 +10,7 @@ public sealed class NumberInput
     private readonly InputField input;
     private readonly ButtonCtrl moreButton, lessButton;
     private readonly int minimum, maxTyped;
+    private readonly Func<int> getMaximum;
 
     /// <param name="getMaximum">The largest number that makes sense now.</param>
     /// <param name="onChanged">Called with each new number.</param>
@@ -26,11 +27,11 @@ public sealed class NumberInput
         this.lessButton = lessButton;
         this.minimum = minimum;
         this.maxTyped = maxTyped;
-        Most = getMaximum;
+        this.getMaximum = getMaximum;
         Step(moreButton, () =>
         {
             Value++;
-            return Value < Most();
+            return Value < getMaximum();
         });
         Step(lessButton, () =>
         {
@@ -39,9 +40,9 @@ public sealed class NumberInput
         });
         input.ValueChanged = text =>
         {
-            if (long.TryParse(text, out var typed) && typed > Most())
-                onTooMany?.Invoke(Most());
-            // What was corrected comes here once more.
+            if (long.TryParse(text, out var typed) && typed > getMaximum())
+                onTooMany?.Invoke(getMaximum());
+            // A corrected text changes the field, which calls this once more.
             var corrected = mayBeEmpty && !HasNumber ? "" : Value.ToString();
             if (text != corrected)
                 input.Text = corrected;
@@ -64,8 +65,6 @@ public sealed class NumberInput
         }
     }
 
-    public Func<int> Most { get; }
-
     /// <summary>Whether the field holds a number.</summary>
     public bool HasNumber => long.TryParse(input.Text, out _);
 
@@ -80,11 +79,11 @@ public sealed class NumberInput
         }
     }
 
-    private int HighestTyped => Math.Max(Math.Max(minimum, maxTyped), Most());
+    private int HighestTyped => Math.Max(Math.Max(minimum, maxTyped), getMaximum());
 
     private void ShowEnds()
     {
         lessButton.SetEnable(Value > minimum);
-        moreButton.SetEnable(Value < Most());
+        moreButton.SetEnable(Value < getMaximum());
     }
 }

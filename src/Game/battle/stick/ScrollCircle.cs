@@ -23,7 +23,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     private const float RestingAlpha = 0.35f;
 
     private readonly Input input = Singletons.Get<Input>();
-    private RectTransform child = null!;
+    private RectTransform stick = null!;
     private RectTransform knob = null!;
     private CanvasGroup opacity = null!;
     private Transform ring = null!;
@@ -77,7 +77,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
 
     public bool bShowDirection { get; set; } = true;
 
-    public Vector2 Rest => isHeld ? originOnScreen : new(child.Position.X, child.Position.Y);
+    public Vector2 Rest => isHeld ? originOnScreen : new(stick.Position.X, stick.Position.Y);
 
     public float Reach => radius;
 
@@ -146,13 +146,13 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     }
 
     /// <summary>Converts a position on the screen to one in the panel of the stick.</summary>
-    public Vector3 GetPos(Vector2 screen) => child.Parent!.InverseTransformPoint(new(screen, 0));
+    public Vector3 GetPos(Vector2 screen) => stick.Parent!.InverseTransformPoint(new(screen, 0));
 
     public void RestPosition()
     {
-        if (!child.Exists())
+        if (!stick.Exists())
             return;
-        child.AnchoredPosition = restPosition;
+        stick.AnchoredPosition = restPosition;
         opacity.Alpha = RestingAlpha;
         knob.LocalPosition = Vector3.Zero;
         direction.LocalRotation = Quaternion.Identity;
@@ -164,7 +164,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         var settings = Singletons.Get<StickSettings>();
         var range = settings.JoyRadius / 100f;
         var scale = settings.JoyScaleBG / 100f;
-        var ringRadius = child.Size.X * 0.5f * range;
+        var ringRadius = stick.Size.X * 0.5f * range;
         radius = ringRadius * scale;
         // The knob stays inside of the ring.
         knobRadius = (ringRadius - knob.Size.X * 0.5f * range * knob.LocalScale.X) * scale;
@@ -177,14 +177,14 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         MoveControl.RestJoyPosition = RestPosition;
         settings.OnValueChange = OnValueChange;
         doubleTapSeconds = settings.DoubleClick;
-        child = Node("panel/bg");
+        stick = Node("panel/bg");
         knob = Node("panel/bg/touch");
-        opacity = child.SceneObject.GetOrAddComponent<CanvasGroup>();
+        opacity = stick.SceneObject.GetOrAddComponent<CanvasGroup>();
         opacity.Alpha = RestingAlpha;
         ring = Node("panel/bg/bgParent/bg/bg");
         direction = Node("panel/bg/bgParent/direction");
         pullingHand = Node("panel/lesson").SceneObject;
-        restPosition = child.AnchoredPosition;
+        restPosition = stick.AnchoredPosition;
         knob.LocalScale = new(settings.JoyScaleTouch / 100f);
         OnValueChange();
         direction.SceneObject.SetActive(bShowDirection);
@@ -220,11 +220,11 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     {
         isHeld = true;
         pullingHand.SetActive(false);
-        child.SceneObject.SetActive(true);
-        child.LocalPosition = position;
+        stick.SceneObject.SetActive(true);
+        stick.LocalPosition = position;
         opacity.Alpha = 1;
         origin = new(position.X, position.Y);
-        originOnScreen = new(child.Position.X, child.Position.Y);
+        originOnScreen = new(stick.Position.X, stick.Position.Y);
         DealDrag(origin, updateui: true);
         StickState.Current.TouchStart?.Invoke(data, false);
     }
@@ -235,7 +235,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         {
             if (effect is null)
                 return;
-            effect.Transform.SetParent(child.Parent, keepWorldPlace: false);
+            effect.Transform.SetParent(stick.Parent, keepWorldPlace: false);
             effect.Transform.LocalPosition = position;
             GameLogic.EffectAutoDespawn(effect, TapSeconds);
         });

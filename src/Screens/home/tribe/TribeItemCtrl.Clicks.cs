@@ -9,7 +9,7 @@ public sealed partial class TribeItemCtrl
 {
     private const float TipSeconds = 3, PurposeSeconds = 5;
 
-    /// <summary>How long the news that it stands floats in the middle.</summary>
+    /// <summary>How long the news that the building stands covers the middle of the screen: its tip waits for so long.</summary>
     private const float NewsSeconds = 1.8f;
 
     /// <summary>How far from the middle a tip still lies between the buttons at both sides.</summary>
@@ -119,7 +119,7 @@ public sealed partial class TribeItemCtrl
         WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo,
             new TribeBuildWindowProxy(new() { mBuildType = mBuildType, mShowType = showType }));
 
-    /// <summary>Shows what stands in the building's way: some have more to tell than when they open.</summary>
+    /// <summary>Tells why the building is locked: in a window about its feature if there is one, else in a tip.</summary>
     private void ExplainLock()
     {
         if (tipSteps?.IsAlive == true)
