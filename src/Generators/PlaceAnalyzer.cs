@@ -23,12 +23,14 @@ public sealed class PlaceAnalyzer : DiagnosticAnalyzer
 
     private static void Check(OperationAnalysisContext context, ISymbol member)
     {
-        if (member.ContainingType?.GetAttributes()
-            .FirstOrDefault(static mark => mark.AttributeClass?.Name == "NotInAttribute")?.ConstructorArguments is not { Length: 2 } words)
+        var mark = member.ContainingType?.GetAttributes().FirstOrDefault(static mark => mark.AttributeClass?.Name == "NotInAttribute");
+        if (mark?.ConstructorArguments is not { Length: 2 } arguments)
             return;
+        var folders = ((string)arguments[0].Value!).Split(' ');
+        var reason = arguments[1].Value;
         var path = context.Operation.Syntax.SyntaxTree.FilePath.Replace('\\', '/');
-        if (((string)words[0].Value!).Split(' ').FirstOrDefault(folder => path.Contains($"/{folder}/")) is { } forbiddenFolder)
+        if (folders.FirstOrDefault(folder => path.Contains($"/{folder}/")) is { } forbiddenFolder)
             context.ReportDiagnostic(Diagnostic.Create(Advice.NotHere, context.Operation.Syntax.GetLocation(),
-                member.ContainingType.Name, forbiddenFolder, words[1].Value));
+                member.ContainingType!.Name, forbiddenFolder, reason));
     }
 }

@@ -149,7 +149,7 @@ public sealed class SkillAlone1009530 : WalkCharge
 
     private readonly List<EntityBase> neighbours = [];
 
-    protected override int Highest => GetCount(5);
+    protected override int MaxCharge => GetCount(5);
 
     protected override void OnInstall()
     {

@@ -12,7 +12,7 @@ public abstract class WalkCharge : SkillAloneBase
 
     protected int Charge { get; set; }
 
-    protected abstract int Highest { get; }
+    protected abstract int MaxCharge { get; }
 
     /// <summary>The size of the effect that shows the charge.</summary>
     protected float Size => 1 + 0.2f * Charge;
@@ -28,25 +28,25 @@ public abstract class WalkCharge : SkillAloneBase
                 return;
             StopCharging();
             if (moves)
-                Begin();
+                ChargeLater();
         });
     }
 
     protected void StopCharging() => nextCharge?.Kill();
 
-    private void Begin()
+    private void ChargeLater()
     {
-        if (Charge < Highest)
-            nextCharge = After(GetFloat("time", 0.5f), Add);
+        if (Charge < MaxCharge)
+            nextCharge = After(GetFloat("time", 0.5f), AddCharge);
     }
 
-    private void Add()
+    private void AddCharge()
     {
         if (m_Entity.GetIsDead())
             return;
         Charge++;
         ShowCharge();
-        Begin();
+        ChargeLater();
     }
 }
 
@@ -59,28 +59,28 @@ public abstract class MoveCharge(string glow, [IdOf("Fx_fx")] int usualGlow, str
 
     private const float FlashSeconds = 0.3f;
 
-    private readonly OwnEffect burst = new();
+    private readonly OwnEffect flashEffect = new();
 
-    protected override int Highest => MaxSteps;
+    protected override int MaxCharge => MaxSteps;
 
     /// <summary>Called when the charged shot leaves.</summary>
     protected abstract void Release(int charge, BulletBase shot);
 
     protected override void OnInstall()
     {
-        AtEnd(burst.End);
+        AtEnd(flashEffect.End);
         base.OnInstall();
         On(fighter => ref fighter.OnBullet, OnBullet);
     }
 
     protected override void ShowCharge()
     {
-        m_Entity.PlayEffect(GetInt(glow, usualGlow), useMap: false, existingEffect: effect, onLoaded: shown => effect = Grown(shown));
-        m_Entity.PlayEffect(GetInt(flash, usualFlash), useMap: false, onLoaded: shown => burst.Shown = Grown(shown));
-        After(FlashSeconds, burst.End);
+        m_Entity.PlayEffect(GetInt(glow, usualGlow), useMap: false, existingEffect: effect, onLoaded: shown => effect = Enlarge(shown));
+        m_Entity.PlayEffect(GetInt(flash, usualFlash), useMap: false, onLoaded: shown => flashEffect.Shown = Enlarge(shown));
+        After(FlashSeconds, flashEffect.End);
     }
 
-    private SceneObject? Grown(SceneObject? shown)
+    private SceneObject? Enlarge(SceneObject? shown)
     {
         if (shown is not null)
             shown.Transform.LocalScale = new(Size);
@@ -93,7 +93,7 @@ public abstract class MoveCharge(string glow, [IdOf("Fx_fx")] int usualGlow, str
             return;
         StopCharging();
         RemoveEffect();
-        burst.End();
+        flashEffect.End();
         if (GameLogic.PlayEffect(GetInt(glow, usualGlow), shot.Transform.Position, playSound: false) is { } trail)
         {
             shot.AddTrail(trail);
@@ -143,9 +143,9 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", usualGlow
     private const int IconSkill = 1009608;
     private const float SweepHeight = 1;
 
-    private static readonly int[] sweeps = [1000991, 1000990, 1000989, 1000988, 1000975];
+    private static readonly int[] sweepEffects = [1000991, 1000990, 1000989, 1000988, 1000975];
 
-    private Sequence? counting;
+    private Sequence? hitsShown;
     private int hits;
 
     protected override void OnInstall()
@@ -160,8 +160,8 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", usualGlow
         var damage = GetFloat("addDamage", 1) * charge * GameLogic.GetEntityBeforehit(m_Entity, 1);
         damage *= 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(SweepSkill, "DeepDamagePecent")) * hits;
         hits = 0;
-        var fx = GetInt($"sweepeffectid{charge}", sweeps[charge - 1]);
-        if (GameLogic.PlayEffect(fx, m_Entity.position with { Y = SweepHeight }) is not { } sweep)
+        var effectID = GetInt($"sweepeffectid{charge}", sweepEffects[charge - 1]);
+        if (GameLogic.PlayEffect(effectID, m_Entity.position with { Y = SweepHeight }) is not { } sweep)
             return;
         sweep.Transform.LocalScale = new(GetFloat("addScpoe", 1) * charge + GetFloat("addDefScpoe"));
         sweep.Transform.Rotation = m_Entity.Child?.Transform.Rotation ?? Quaternion.Identity;
@@ -185,8 +185,8 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", usualGlow
         if (hits >= maxCount)
             return;
         hits++;
-        counting?.Kill();
-        counting = After(0.3f, () => m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, hits, maxCount, 0));
+        hitsShown?.Kill();
+        hitsShown = After(0.3f, () => m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, hits, maxCount, 0));
     }
 }
 
@@ -196,7 +196,7 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", usualGlow
 /// </summary>
 public sealed class SkillAlone1000920 : SkillAloneBase
 {
-    private const string ReducedKey = "SkillAlone1000920ReduceValue";
+    private const string ReductionKey = "SkillAlone1000920ReduceValue";
 
     private int volleys, lastVolley;
 
@@ -212,12 +212,12 @@ public sealed class SkillAlone1000920 : SkillAloneBase
         Save.BattleIn?.SkillAlone1000920_IsActive = true;
         if (!HoldsWeapon(HeldWeapon.Spear))
             return;
-        var reduction = Save.Notes[ReducedKey];
+        var reduction = Save.Notes[ReductionKey];
         if (reduction == 0)
             reduction = (int)(GetFloat("reduceHpMaxPecent", 0.5f) * (Data.attribute.HPValue.ValuePercent + 10000) / 100);
         if (reduction <= 0)
             return;
-        Save.Notes[ReducedKey] += reduction;
+        Save.Notes[ReductionKey] += reduction;
         GameLogic.ModifyAttributes(m_Entity, $"HPMax% - {reduction}", undo: false, force: false);
     }
 
@@ -226,10 +226,10 @@ public sealed class SkillAlone1000920 : SkillAloneBase
         if (Save.BattleIn?.SkillAlone1000920Remove_IsActive == true)
             return;
         Save.BattleIn?.SkillAlone1000920Remove_IsActive = true;
-        var reduction = Save.Notes[ReducedKey];
+        var reduction = Save.Notes[ReductionKey];
         if (!HoldsWeapon(HeldWeapon.Spear) || reduction <= 0)
             return;
-        Save.Notes[ReducedKey] = 0;
+        Save.Notes[ReductionKey] = 0;
         GameLogic.ModifyAttributes(m_Entity, $"HPMax% + {reduction}", undo: false, force: true);
     }
 

@@ -18,32 +18,33 @@ internal static class ActivityPrizes
     /// <summary>Tells the client at the log-in how many challenges are won. It counts them itself, but may have missed an answer.</summary>
     public static void Prepare(Character player) => player.Settings.CustomData[PlayerSlot.WonDares] = player.Memory.Challenges;
 
-    private static void Claim(Request r)
+    private static void Claim(Request request)
     {
-        var rules = r.Server.Rules;
-        if (rules.Stage_Level_activity.GetBeanById((int)r.Raw(1)) is not { } activity)
-            throw new Refusal(RefusalCode.Argument, $"there is no activity {r.Raw(1)}");
-        var layer = r.Number(2, max: activity.IsChallenge ? activity.MaxLayer : rules.Stage_Level_activitylevel.GetMaxLayer(activity.ID));
-        if (r.Player.Progress.Level < activity.LevelCondition)
+        var rules = request.Server.Rules;
+        if (rules.Stage_Level_activity.GetBeanById((int)request.Raw(1)) is not { } activity)
+            throw new Refusal(RefusalCode.Argument, $"there is no activity {request.Raw(1)}");
+        var layer = request.Number(2,
+            max: activity.IsChallenge ? activity.MaxLayer : rules.Stage_Level_activitylevel.GetMaxLayer(activity.ID));
+        if (request.Player.Progress.Level < activity.LevelCondition)
             throw new Refusal(RefusalCode.Closed, $"activity {activity.ID} opens at level {activity.LevelCondition}");
         if (activity.IsChallenge)
-            WinChallenge(r.Player.Memory, activity);
+            WinChallenge(request.Player.Memory, activity);
         else
         {
             var group = rules.Stage_Level_activity.GetDifficults().FindIndex(group => group.type == activity.Type);
-            WinLayer(r.Player.Memory, activity, layer, group);
+            WinLayer(request.Player.Memory, activity, layer, group);
         }
 
         if (layer == 0)
-            r.Count(Deed.TreasureTrail);
+            request.Count(Deed.TreasureTrail);
         // A video pays half of the gold of a run again. A new run begins here, so the gold of the last one is forgotten.
         if (layer == 0 || activity.IsChallenge)
-            r.Player.Memory.RunGold = 0;
-        foreach (var reward in Activities.LayerPrizes(rules, activity, layer, r.Number(3, max: MaxFinds)))
+            request.Player.Memory.RunGold = 0;
+        foreach (var reward in Activities.LayerPrizes(rules, activity, layer, request.Number(3, max: MaxFinds)))
         {
-            r.Bring(reward.type, reward.id, reward.count);
+            request.Bring(reward.type, reward.id, reward.count);
             if ((reward.type, reward.id) == (Rewards.Money, Currency.Gold))
-                r.Player.Memory.RunGold += reward.count;
+                request.Player.Memory.RunGold += reward.count;
         }
     }
 

@@ -14,35 +14,37 @@ internal static class Bank
 
     public static void Register(HandlerTable on)
     {
-        on.Command(GAME_BUILD_LIST_OPTION_GET_BANK, r =>
+        on.Command(GAME_BUILD_LIST_OPTION_GET_BANK, request =>
         {
-            foreach (var page in Pages(r).Where(page => page.Price == 0))
-                Open(r, page);
-            r.Session.Tell<PDBankBoxResult>(GAME_PACKET_LIST.PE_GET_PLAYER_BANK_RESULT_SC, a => a.BankBox.CopyFrom(r.Player.Bank));
+            foreach (var page in Pages(request).Where(page => page.Price == 0))
+                Open(request, page);
+            request.Session.Tell<PDBankBoxResult>(GAME_PACKET_LIST.PE_GET_PLAYER_BANK_RESULT_SC,
+                a => a.BankBox.CopyFrom(request.Player.Bank));
         });
         on.Command(GAME_BUILD_LIST_OPTION_UNLOCK_BANK_SLOT, OpenPage);
     }
 
-    public static bool IsOpen(Request r, uint slot) =>
-        Pages(r).Exists(page => slot >= page.Begin && slot < page.End && r.Player.Bank.UnLockList[page.Number]);
+    public static bool IsOpen(Request request, uint slot) =>
+        Pages(request).Exists(page => slot >= page.Begin && slot < page.End && request.Player.Bank.UnLockList[page.Number]);
 
-    private static void OpenPage(Request r)
+    private static void OpenPage(Request request)
     {
-        var number = r.Number(1, max: r.Player.Bank.UnLockList.GetMaxNum() - 1);
-        if (r.Player.Bank.UnLockList[number])
+        var number = request.Number(1, max: request.Player.Bank.UnLockList.GetMaxNum() - 1);
+        if (request.Player.Bank.UnLockList[number])
             throw new Refusal(RefusalCode.Taken, $"page {number} is open");
-        var page = Pages(r).Find(page => page.Number == number) ?? throw new Refusal(RefusalCode.Closed, $"there is no page {number}");
-        r.Pay(Currency.Diamonds, page.Price);
-        Open(r, page);
-        r.AnswerValues(GAME_BUILD_LIST_OPTION_UNLOCK_BANK_SLOT, number, page.Begin, page.End);
+        var page = Pages(request).Find(page => page.Number == number)
+            ?? throw new Refusal(RefusalCode.Closed, $"there is no page {number}");
+        request.Pay(Currency.Diamonds, page.Price);
+        Open(request, page);
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_UNLOCK_BANK_SLOT, number, page.Begin, page.End);
     }
 
-    private static void Open(Request r, StorePage page)
+    private static void Open(Request request, StorePage page)
     {
-        r.Player.Bank.UnLockList[page.Number] = true;
+        request.Player.Bank.UnLockList[page.Number] = true;
         for (var slot = page.Begin; slot < page.End; slot++)
-            r.Player.Bank.BankBox.SetValidTime((uint)slot, uint.MaxValue);
+            request.Player.Bank.BankBox.SetValidTime((uint)slot, uint.MaxValue);
     }
 
-    private static List<StorePage> Pages(Request r) => r.Server.Rules.BuildList.GetStorePages();
+    private static List<StorePage> Pages(Request request) => request.Server.Rules.BuildList.GetStorePages();
 }

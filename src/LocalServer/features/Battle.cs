@@ -30,21 +30,21 @@ internal static class Battle
         on.Command(GAME_BEHAVIOR_PRE_STAR_GAME, Begin);
         on.Command(GAME_BEHAVIOR_START_GAME, Enter);
         on.Command(GAME_BEHAVIOR_END_GAME, Finish);
-        on.Command(GAME_BEHAVIOR_END_GAME_REPORT, r => r.Answer(GAME_BEHAVIOR_END_GAME_REPORT, r.Raw(1)));
-        on.Command(GAME_BEHAVIOR_GET_REWARD, r => r.Player.Run.GetRewardData.CleanUp());
-        on.Command(GAME_BEHAVIOR_END_GAME_FINAL, r =>
+        on.Command(GAME_BEHAVIOR_END_GAME_REPORT, request => request.Answer(GAME_BEHAVIOR_END_GAME_REPORT, request.Raw(1)));
+        on.Command(GAME_BEHAVIOR_GET_REWARD, request => request.Player.Run.GetRewardData.CleanUp());
+        on.Command(GAME_BEHAVIOR_END_GAME_FINAL, request =>
         {
-            r.Player.Journey.IsRunning = false;
-            r.Player.Run.SetRunIsElite(0);
-            r.Player.Run.ItemReviveCount = 0;
-            r.Answer(GAME_BEHAVIOR_END_GAME_FINAL);
+            request.Player.Journey.IsRunning = false;
+            request.Player.Run.SetRunIsElite(0);
+            request.Player.Run.ItemReviveCount = 0;
+            request.Answer(GAME_BEHAVIOR_END_GAME_FINAL);
         });
-        on.Command(GAME_BEHAIVOR_PAUSE, r =>
+        on.Command(GAME_BEHAIVOR_PAUSE, request =>
         {
-            var isPaused = r.Flag(1);
+            var isPaused = request.Flag(1);
             if (!isPaused)
-                r.Player.Run.BeginTime = (int)r.Server.Now;
-            r.Answer(GAME_BEHAIVOR_PAUSE, isPaused ? 1 : 0, None, None, None, None, None, None, r.Player.Run.BeginTime);
+                request.Player.Run.BeginTime = (int)request.Server.Now;
+            request.Answer(GAME_BEHAIVOR_PAUSE, isPaused ? 1 : 0, None, None, None, None, None, None, request.Player.Run.BeginTime);
         });
 
         // Reports of the client that change nothing here.
@@ -71,44 +71,44 @@ internal static class Battle
     }
 
     /// <summary>Gives the player a reward that the hero has found in a room.</summary>
-    public static void Bring(Request r, DGameRunKeyValue find, int bonus = 0)
+    public static void Bring(Request request, DGameRunKeyValue find, int bonus = 0)
     {
         if (find is { DataType: Rewards.Money, Key: Currency.Gold })
-            r.Player.Memory.RunGold += find.Value;
+            request.Player.Memory.RunGold += find.Value;
         var isSpoils = find is { DataType: Rewards.Money, Key: Currency.Spoils };
-        r.Bring(find.DataType, isSpoils ? Currency.Offerings : find.Key, find.Value + bonus);
+        request.Bring(find.DataType, isSpoils ? Currency.Offerings : find.Key, find.Value + bonus);
     }
 
-    private static void Begin(Request r)
+    private static void Begin(Request request)
     {
-        var run = r.Player.Run;
-        var journey = r.Player.Journey;
-        var isFirst = r.Flag(3);
-        var mode = r.Number(4, max: (int)STATION_TYPE.GUARD_TRIBE2);
-        var stage = Modes.Stage(r, mode, 5);
+        var run = request.Player.Run;
+        var journey = request.Player.Journey;
+        var isFirst = request.Flag(3);
+        var mode = request.Number(4, max: (int)STATION_TYPE.GUARD_TRIBE2);
+        var stage = Modes.Stage(request, mode, 5);
         if (isFirst)
-            Start(r, mode, stage);
+            Start(request, mode, stage);
         else if (!journey.IsRunning || (mode, stage) != (run.RunIsElite, run.RunStage))
             throw new Refusal(RefusalCode.Argument, "there is no such battle to go on with");
 
         // The client counts this battle in the numbers that it gets here, as the server will when the first room is entered.
         var isNew = journey.Room < 0;
-        r.Answer(GAME_BEHAVIOR_PRE_STAR_GAME, 1, 0, isFirst ? 1 : 0, mode, stage, 0, 0, journey.Seed,
+        request.Answer(GAME_BEHAVIOR_PRE_STAR_GAME, 1, 0, isFirst ? 1 : 0, mode, stage, 0, 0, journey.Seed,
             run.FestivalBox.FesivalGameTimes + (isNew && mode == (int)STATION_TYPE.FESTIVAL ? 1 : 0),
             run.FirstTime, Math.Max(journey.Room, 0),
-            isNew ? Modes.SoulDreams(r, mode) : run.BabyData.BabySecretTimes);
+            isNew ? Modes.SoulDreams(request, mode) : run.BabyData.BabySecretTimes);
     }
 
-    private static void Start(Request r, int mode, int stage)
+    private static void Start(Request request, int mode, int stage)
     {
-        var run = r.Player.Run;
-        var journey = r.Player.Journey;
-        var memory = r.Player.Memory;
+        var run = request.Player.Run;
+        var journey = request.Player.Journey;
+        var memory = request.Player.Memory;
         // clocks can be set back
         if (journey.IsRunning && journey.Room < 0 && (mode, stage) == (run.RunIsElite, run.RunStage)
-            && Math.Abs(r.Server.Now - run.FirstTime) < DoubleTapSeconds)
+            && Math.Abs(request.Server.Now - run.FirstTime) < DoubleTapSeconds)
             throw new Refusal(RefusalCode.Argument, "the battle has begun");
-        Modes.Prepare(r, mode);
+        Modes.Prepare(request, mode);
         if (run.AddWeeksInfo(mode, run.GetCurWeeks(mode)) >= 0)
             run.GetCurWeeksInfo(mode).CurStage = stage;
         journey.CleanUp();
@@ -117,52 +117,52 @@ internal static class Battle
         memory.HasMetMaster = false;
         memory.RunGold = 0;
         journey.IsRunning = true;
-        journey.Seed = r.Player.Draw(1, int.MaxValue);
+        journey.Seed = request.Player.Draw(1, int.MaxValue);
         run.RunStage = stage;
         run.SetRunIsElite(mode);
-        run.FirstTime = (int)r.Server.Now;
+        run.FirstTime = (int)request.Server.Now;
         run.GetRewardData.CleanUp();
         run.ItemReviveCount = run.PayReviveCount = 0;
         // Offerings are good for one run.
-        r.Player.Purse.SetAmount(Currency.Offerings, 0);
-        r.TellAmount(Currency.Offerings);
+        request.Player.Purse.SetAmount(Currency.Offerings, 0);
+        request.TellAmount(Currency.Offerings);
     }
 
-    private static void Enter(Request r)
+    private static void Enter(Request request)
     {
-        var run = r.Player.Run;
-        var journey = r.Player.Journey;
-        var room = (int)(r.Raw(7) & 0xFFFF);
+        var run = request.Player.Run;
+        var journey = request.Player.Journey;
+        var room = (int)(request.Raw(7) & 0xFFFF);
         var follows = room == journey.Room || room == journey.Room + 1 || (journey.Room < 0 && room == 1);
-        var isAllowedLeap = r.Server.HasMasters && room > journey.Room;
+        var isAllowedLeap = request.Server.HasMasters && room > journey.Room;
         if (!journey.IsRunning || (!follows && !isAllowedLeap))
             throw new Refusal(RefusalCode.Argument, $"room {room} does not follow room {journey.Room}");
-        if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is { } stage && room > stage.ArgsOpen)
+        if (request.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is { } stage && room > stage.ArgsOpen)
             throw new Refusal(RefusalCode.Argument, $"stage {run.RunStage} ends with room {stage.ArgsOpen}");
         if (journey.Room < 0)
-            Modes.Enter(r, run.RunIsElite);
+            Modes.Enter(request, run.RunIsElite);
         if (room != journey.Room)
         {
             journey.Room = room;
             journey.IsOpen = true;
-            run.BeginTime = (int)r.Server.Now;
-            DrawRewards(r, room);
-            r.Player.Memory.Scene = (int)r.Raw(2);
-            RoomPrizes.Draw(r, r.Player.Memory.Scene, room);
+            run.BeginTime = (int)request.Server.Now;
+            DrawRewards(request, room);
+            request.Player.Memory.Scene = (int)request.Raw(2);
+            RoomPrizes.Draw(request, request.Player.Memory.Scene, room);
         }
-        else if (r.Server.Rules.Level_main.GetBeanById((int)r.Raw(2)) is { StageType: SideRoom } side)
-            Runners.EnterTreasure(r, side);
-        TellRoom(r);
+        else if (request.Server.Rules.Level_main.GetBeanById((int)request.Raw(2)) is { StageType: SideRoom } side)
+            Runners.EnterTreasure(request, side);
+        TellRoom(request);
     }
 
     /// <summary>Tells the client that the hero has entered a room, and what the room will give.</summary>
-    private static void TellRoom(Request r)
+    private static void TellRoom(Request request)
     {
-        var run = r.Player.Run;
-        r.Answer(GAME_BEHAVIOR_START_GAME, r.Flag(1) ? 1 : 0, None, None, None,
+        var run = request.Player.Run;
+        request.Answer(GAME_BEHAVIOR_START_GAME, request.Flag(1) ? 1 : 0, None, None, None,
             run.RunIsElite, None, None, run.GetCurWeeksInfo(run.RunIsElite).StageNum,
             run.SecretFreeTime, run.SecretPayTimes, None, run.BabyLevelUpTalentTimes, run.BeginTime);
-        r.Session.Tell<PDGameRunRewardDataSC>(PE_GAME_RUN_REWARD_DATA_SC, a =>
+        request.Session.Tell<PDGameRunRewardDataSC>(PE_GAME_RUN_REWARD_DATA_SC, a =>
         {
             a.PreRewardData.CopyFrom(run.PreRewardData);
             a.StageMonsterData.CopyFrom(run.StageMonsterData);
@@ -174,18 +174,18 @@ internal static class Battle
     }
 
     /// <summary>Draws the rewards of a room. There are none in the training.</summary>
-    private static void DrawRewards(Request r, int room)
+    private static void DrawRewards(Request request, int room)
     {
-        var run = r.Player.Run;
+        var run = request.Player.Run;
         run.PreRewardData.CleanUp();
         if (run.RunIsElite == (int)STATION_TYPE.TRAINING)
             return;
-        if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage)
+        if (request.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage)
             return;
-        var bag = HasBag(r) ? BagFactor : 1;
-        foreach (var (type, id, count) in Loot.Of(r, run.RunIsElite, stage, room))
+        var bag = HasBag(request) ? BagFactor : 1;
+        foreach (var (type, id, count) in Loot.Of(request, run.RunIsElite, stage, room))
         {
-            var times = Wheels.Luck(r, type, id);
+            var times = Wheels.Luck(request, type, id);
             if ((type, id) == (Rewards.Money, Currency.Gold))
                 times *= bag;
             var isOfferings = (type, id) == (Rewards.Money, Currency.Offerings);
@@ -199,107 +199,107 @@ internal static class Battle
     }
 
     /// <summary>Whether the door that the hero has chosen promised a bag of gold.</summary>
-    private static bool HasBag(Request r)
+    private static bool HasBag(Request request)
     {
-        var choice = (int)r.Raw(3);
-        var childKey = (int)(r.Raw(4) >> 32);
-        var doors = r.Server.Rules.RoomConfig;
+        var choice = (int)request.Raw(3);
+        var childKey = (int)(request.Raw(4) >> 32);
+        var doors = request.Server.Rules.RoomConfig;
         return doors.GetBeanById(doors.GetChildID(choice, childKey))?.DropGoodID == GoldBag;
     }
 
     /// <summary>How much the hero's skills add to a reward. The client gives their share in ten-thousandths.</summary>
-    private static int Bonus(Request r, DGameRunKeyValue reward)
+    private static int Bonus(Request request, DGameRunKeyValue reward)
     {
         const int WholeShare = 10_000;
         const int MaxShare = 5 * WholeShare;
         var share = reward.DataType != Rewards.Money ? 0 : reward.Key switch
         {
-            Currency.Gold => r.Raw(4) >> 32,
-            Currency.ForgeKeys => (int)r.Raw(3),
-            Currency.TalentKeys => r.Raw(5),
-            Currency.PetFood => r.Raw(6),
-            Currency.Spoils => r.Raw(7) >> 32,
+            Currency.Gold => request.Raw(4) >> 32,
+            Currency.ForgeKeys => (int)request.Raw(3),
+            Currency.TalentKeys => request.Raw(5),
+            Currency.PetFood => request.Raw(6),
+            Currency.Spoils => request.Raw(7) >> 32,
             _ => 0,
         };
         return (int)(reward.Value * Math.Clamp(share, 0, MaxShare) / WholeShare);
     }
 
-    private static void Finish(Request r)
+    private static void Finish(Request request)
     {
-        var run = r.Player.Run;
-        var journey = r.Player.Journey;
-        var isWon = r.Raw(1) >> 32 == 1;
-        var room = (int)r.Raw(2);
+        var run = request.Player.Run;
+        var journey = request.Player.Journey;
+        var isWon = request.Raw(1) >> 32 == 1;
+        var room = (int)request.Raw(2);
         if (!journey.IsRunning || room < 0 || room != journey.Room)
             throw new Refusal(RefusalCode.Argument, $"room {room} is over, but the player is in room {journey.Room}");
         var week = run.GetCurWeeksInfo(run.RunIsElite);
-        var dugUp = isWon ? 0 : Bonds.DigUp(r);
+        var dugUp = isWon ? 0 : Bonds.DigUp(request);
         var defeats = (long)None << 32;
         if (journey.IsOpen && isWon)
         {
-            Runners.Pay(r, (uint)r.Raw(1));
-            if (!Runners.IsBeside(r))
-                dugUp = WinRoom(r, room, week);
+            Runners.Pay(request, (uint)request.Raw(1));
+            if (!Runners.IsBeside(request))
+                dugUp = WinRoom(request, room, week);
         }
         else if (journey.IsOpen)
         {
-            defeats = Fights.CountDefeat(r);
-            SeasonRuns.Lose(r, run.RunIsElite);
+            defeats = Fights.CountDefeat(request);
+            SeasonRuns.Lose(request, run.RunIsElite);
         }
 
         journey.IsOpen = false;
         journey.IsRunning &= isWon;
         run.PreRewardData.CleanUp();
         run.TempStageNum = room;
-        r.Answer(GAME_BEHAVIOR_END_GAME, isWon ? 1L << 32 : 0, room, None, None, None, None, None, week.StageNum,
-            run.TempStageNum, run.RunIsElite, r.Server.Now - run.FirstTime, defeats, dugUp, None);
+        request.Answer(GAME_BEHAVIOR_END_GAME, isWon ? 1L << 32 : 0, room, None, None, None, None, None, week.StageNum,
+            run.TempStageNum, run.RunIsElite, request.Server.Now - run.FirstTime, defeats, dugUp, None);
     }
 
     /// <summary>Gives out the rewards of a room that was won, and counts the victory.</summary>
     /// <returns>What the pets have dug up after the last room; 0 for all others.</returns>
-    private static long WinRoom(Request r, int room, DWeeksInfo week)
+    private static long WinRoom(Request request, int room, DWeeksInfo week)
     {
-        var run = r.Player.Run;
+        var run = request.Player.Run;
         foreach (var reward in run.PreRewardData.AsSpan())
-            Bring(r, reward, Bonus(r, reward));
-        Talents.GiveMore(r);
-        r.Player.Journey.Won = room;
-        SeasonRuns.Win(r);
+            Bring(request, reward, Bonus(request, reward));
+        Talents.GiveMore(request);
+        request.Player.Journey.Won = room;
+        SeasonRuns.Win(request);
         if (room > 0) // at the entrance nobody fights
-            r.Count(QUEST_HOOK_EVENT.QHE_ON_ENTER_AREA);
-        var isLast = r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room;
-        Fights.CountKills(r, isLast);
-        var dugUp = isLast ? WinStage(r, week) : 0;
+            request.Count(QUEST_HOOK_EVENT.QHE_ON_ENTER_AREA);
+        var isLast = request.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room;
+        Fights.CountKills(request, isLast);
+        var dugUp = isLast ? WinStage(request, week) : 0;
         if (run.RunStage == week.CurStage)
             week.StageNum = Math.Max(week.StageNum, room);
         return dugUp;
     }
 
     /// <returns>What the pets have dug up.</returns>
-    private static long WinStage(Request r, DWeeksInfo week)
+    private static long WinStage(Request request, DWeeksInfo week)
     {
-        var mode = r.Player.Run.RunIsElite;
-        var dugUp = Bonds.DigUp(r);
-        r.Count(QUEST_HOOK_EVENT.QHE_ON_COMPLETE_SCENE);
+        var mode = request.Player.Run.RunIsElite;
+        var dugUp = Bonds.DigUp(request);
+        request.Count(QUEST_HOOK_EVENT.QHE_ON_COMPLETE_SCENE);
         if (Modes.HasChapters(mode))
-            NoteBestTime(r, week);
+            NoteBestTime(request, week);
         if (Station.IsGuard(mode))
-            Defence.Win(r, mode);
+            Defence.Win(request, mode);
         if (mode == Realm.Mode)
-            PetLessons.Meet(r);
+            PetLessons.Meet(request);
         return dugUp;
     }
 
     /// <summary>Notes how long the chapter took, if that is the player's best time.</summary>
-    private static void NoteBestTime(Request r, DWeeksInfo week)
+    private static void NoteBestTime(Request request, DWeeksInfo week)
     {
-        var run = r.Player.Run;
+        var run = request.Player.Run;
         var times = week.TimeList;
-        var index = r.Server.Rules.CarnivalWeeks.GetTimePlace(run.RunIsElite, week.WeeksID, run.RunStage);
-        var time = (int)Math.Max(1, r.Server.Now - run.FirstTime);
-        if (r.Server.Now < run.FirstTime || times[index] > 0 && times[index] <= time) // clocks can be set back
+        var index = request.Server.Rules.CarnivalWeeks.GetTimePlace(run.RunIsElite, week.WeeksID, run.RunStage);
+        var time = (int)Math.Max(1, request.Server.Now - run.FirstTime);
+        if (request.Server.Now < run.FirstTime || times[index] > 0 && times[index] <= time) // clocks can be set back
             return;
         times.Set((byte)index, time);
-        r.Answer(GAME_BEHAVIOR_STAGE_END_TIME, time);
+        request.Answer(GAME_BEHAVIOR_STAGE_END_TIME, time);
     }
 }

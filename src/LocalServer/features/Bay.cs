@@ -26,45 +26,46 @@ internal static class Bay
 
     public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_FISH_OPTION, Fish);
 
-    public static void Open(Request r)
+    public static void Open(Request request)
     {
-        var box = r.Number(1, max: 2);
-        var price = r.Server.Rules.LotteryFishBox.GetBeanById(1)?.Price.ElementAtOrDefault(box)?.FirstOrDefault() ?? 0;
-        if (price <= 0 || !r.Player.Events.IsOpen(GameEvent.Bay))
+        var box = request.Number(1, max: 2);
+        var price = request.Server.Rules.LotteryFishBox.GetBeanById(1)?.Price.ElementAtOrDefault(box)?.FirstOrDefault() ?? 0;
+        if (price <= 0 || !request.Player.Events.IsOpen(GameEvent.Bay))
             throw new Refusal(RefusalCode.Closed, $"box {box} of the bay is not for sale");
-        r.Pay(Currency.FishScales, price);
-        r.GiveTogether([.. Drops.Open(r, FirstDrop + box)]);
-        r.Answer(Told.CMD_CHARGE_WISHING, Chest, box, 0, 0, r.Server.Now,
-            r.Player.Run.WishingingLotteryBigCount1, r.Player.Run.WishingingLotteryBigCount2, r.Player.Run.WishingingLotteryBigCount3);
+        request.Pay(Currency.FishScales, price);
+        request.GiveTogether([.. Drops.Open(request, FirstDrop + box)]);
+        request.Answer(Told.CMD_CHARGE_WISHING, Chest, box, 0, 0, request.Server.Now,
+            request.Player.Run.WishingingLotteryBigCount1, request.Player.Run.WishingingLotteryBigCount2,
+            request.Player.Run.WishingingLotteryBigCount3);
     }
 
-    private static void Fish(Request r)
+    private static void Fish(Request request)
     {
-        if (!r.Player.Events.IsOpen(GameEvent.Bay) || r.Server.Rules.Fish.GetBeanById(Cast) is not { FishPoint: { } fish } row)
+        if (!request.Player.Events.IsOpen(GameEvent.Bay) || request.Server.Rules.Fish.GetBeanById(Cast) is not { FishPoint: { } fish } row)
             throw new Refusal(RefusalCode.Closed, "nobody fishes in the bay now");
-        r.Pay(row.ConsumeList.Costs());
-        var record = r.Player.Run.FishData;
+        request.Pay(row.ConsumeList.Costs());
+        var record = request.Player.Run.FishData;
         var isGolden = record.AdvanceTimes > 0;
-        var caught = Pick(r.Player, isGolden ? goldenChances : quietChances);
+        var caught = Pick(request.Player, isGolden ? goldenChances : quietChances);
         record.FishTimes++;
         if (isGolden)
             record.AdvanceTimes--;
-        else if (r.Player.Draw(1, 100) <= GoldenPercent || UseLure(r))
+        else if (request.Player.Draw(1, 100) <= GoldenPercent || UseLure(request))
             record.AdvanceTimes = GoldenCasts;
-        r.Earn(Currency.FishScales, fish[caught].IntValue);
+        request.Earn(Currency.FishScales, fish[caught].IntValue);
         if (coins[caught] > 0)
-            r.Earn(Currency.ShellCoins, coins[caught]);
-        r.AnswerValues(GAME_BUILD_LIST_OPTION_FISH_OPTION, 0, Currency.FishScales,
+            request.Earn(Currency.ShellCoins, coins[caught]);
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_FISH_OPTION, 0, Currency.FishScales,
             fish[caught].IntValue, record.FishTimes, record.AdvanceTimes, 0, coins[caught]);
     }
 
     /// <summary>Uses up a lure; false when the player has none.</summary>
-    private static bool UseLure(Request r)
+    private static bool UseLure(Request request)
     {
-        var price = (r.Server.Rules.Fish.GetBeanById(Lure)?.ConsumeList).Costs();
-        var hasLure = price.Count > 0 && price.TrueForAll(cost => r.Player.Bag.GetItemCount((uint)cost.id) >= cost.count);
+        var price = (request.Server.Rules.Fish.GetBeanById(Lure)?.ConsumeList).Costs();
+        var hasLure = price.Count > 0 && price.TrueForAll(cost => request.Player.Bag.GetItemCount((uint)cost.id) >= cost.count);
         if (hasLure)
-            r.Pay(price);
+            request.Pay(price);
         return hasLure;
     }
 

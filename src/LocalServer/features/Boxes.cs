@@ -10,53 +10,53 @@ internal static class Boxes
 {
     public static void Register(HandlerTable on)
     {
-        on.Command(CMD_ITEM_BOX_REQUEST, r =>
+        on.Command(CMD_ITEM_BOX_REQUEST, request =>
         {
-            var box = r.Number(0, min: (int)ITEM_BOX_TYPE.IB_EQUIP, max: (int)ITEM_BOX_TYPE.IB_BANK);
-            Tell(r, (ITEM_BOX_TYPE)box);
+            var box = request.Number(0, min: (int)ITEM_BOX_TYPE.IB_EQUIP, max: (int)ITEM_BOX_TYPE.IB_BANK);
+            Tell(request, (ITEM_BOX_TYPE)box);
         });
         on.Player<PDBoxItemSort>(PE_BOX_ITEM_SORT_CS, Sort);
         // The client must not change items. It gets the real item back.
         on.Player<PDUpdateItemCS>(PE_ITEM_UPDATE_CS,
-            (r, wish) => Goods.Tell(r, wish.BoxPos.BoxType, (int)wish.BoxPos.BoxIndex, r.Player.Slot(wish.BoxPos)));
+            (request, wish) => Goods.Tell(request, wish.BoxPos.BoxType, (int)wish.BoxPos.BoxIndex, request.Player.Slot(wish.BoxPos)));
     }
 
-    private static void Tell(Request r, ITEM_BOX_TYPE type)
+    private static void Tell(Request request, ITEM_BOX_TYPE type)
     {
-        var player = r.Player;
+        var player = request.Player;
         switch (type)
         {
             case ITEM_BOX_TYPE.IB_EQUIP:
-                r.Session.Tell<PDGetEquipBoxResult>(PE_GET_EQUIP_BOX_RESULT_SC, b => b.EquipBox.CopyFrom(player.Equipment));
+                request.Session.Tell<PDGetEquipBoxResult>(PE_GET_EQUIP_BOX_RESULT_SC, b => b.EquipBox.CopyFrom(player.Equipment));
                 break;
             case ITEM_BOX_TYPE.IB_BAG:
-                r.Session.Tell<PDGetBagResult>(PE_GET_BAG_RESULT_SC, b => b.Bag.CopyFrom(player.Bag));
+                request.Session.Tell<PDGetBagResult>(PE_GET_BAG_RESULT_SC, b => b.Bag.CopyFrom(player.Bag));
                 break;
             case ITEM_BOX_TYPE.IB_PRODUCE:
-                r.Session.Tell<PDGetProduceResult>(PE_GET_PRODUCE_RESULT_SC, b => b.ProduceBox.CopyFrom(player.Produce));
+                request.Session.Tell<PDGetProduceResult>(PE_GET_PRODUCE_RESULT_SC, b => b.ProduceBox.CopyFrom(player.Produce));
                 break;
             case ITEM_BOX_TYPE.IB_BANK:
-                r.Session.Tell<PDBankBoxResult>(PE_GET_PLAYER_BANK_RESULT_SC, b => b.BankBox.CopyFrom(player.Bank));
+                request.Session.Tell<PDBankBoxResult>(PE_GET_PLAYER_BANK_RESULT_SC, b => b.BankBox.CopyFrom(player.Bank));
                 break;
         }
     }
 
     /// <summary>Sorts the bag by kinds of items, equipment first, and within a kind by quality.</summary>
-    private static void Sort(Request r, PDBoxItemSort wish)
+    private static void Sort(Request request, PDBoxItemSort wish)
     {
         if (wish.BoxType != Pieces.Bag)
             throw new Refusal(RefusalCode.Argument, $"box {wish.BoxType} keeps its order");
-        var rows = r.Server.Rules.Equip_equip;
-        var sorted = r.Player.Bag.GetItemList()
+        var rows = request.Server.Rules.Equip_equip;
+        var sorted = request.Player.Bag.GetItemList()
             .OrderBy(item => !item.IsValid())
             .ThenBy(item => rows.GetBeanById((int)item.ItemID)?.PropType)
             .ThenByDescending(item => rows.GetBeanById((int)item.ItemID)?.Quality)
             .ThenBy(item => item.ItemID).ToArray();
         for (uint slot = 0; slot < sorted.Length; slot++)
-            r.Player.Bag.Add(sorted[slot], slot);
-        r.Session.Tell<PDGetBagResult>(PE_GET_BAG_RESULT_SC, a =>
+            request.Player.Bag.Add(sorted[slot], slot);
+        request.Session.Tell<PDGetBagResult>(PE_GET_BAG_RESULT_SC, a =>
         {
-            a.Bag.CopyFrom(r.Player.Bag);
+            a.Bag.CopyFrom(request.Player.Bag);
             a.IsSort = true;
         });
     }

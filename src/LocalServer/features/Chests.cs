@@ -24,22 +24,22 @@ public static class Chests
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_CHARGE_WISHING, static r =>
+        on.Command(Ask.CMD_CHARGE_WISHING, static request =>
         {
-            switch (r.Raw(0))
+            switch (request.Raw(0))
             {
-                case Basket.Chest: Basket.Open(r); break;
-                case Bay.Chest: Bay.Open(r); break;
-                default: Draw(r); break;
+                case Basket.Chest: Basket.Open(request); break;
+                case Bay.Chest: Bay.Open(request); break;
+                default: Draw(request); break;
             }
         });
-        on.Command(Ask.CMD_GET_LOTTERY2_EXP_BOX, r =>
+        on.Command(Ask.CMD_GET_LOTTERY2_EXP_BOX, request =>
         {
-            var box = r.Server.Rules.WeeksLotteryBox.GetBeanById(r.Player.Run.GetMaxWeeks(Station.Story))
+            var box = request.Server.Rules.WeeksLotteryBox.GetBeanById(request.Player.Run.GetMaxWeeks(Station.Story))
                 ?? throw new Refusal(RefusalCode.Closed, "wishes open no box now");
-            r.Pay(ChestPoints, box.ConsumeLotteryExp);
-            r.GiveTogether(box.Reward.Rewards());
-            r.Answer(Told.CMD_GET_LOTTERY2_EXP_BOX);
+            request.Pay(ChestPoints, box.ConsumeLotteryExp);
+            request.GiveTogether(box.Reward.Rewards());
+            request.Answer(Told.CMD_GET_LOTTERY2_EXP_BOX);
         });
     }
 
@@ -53,16 +53,16 @@ public static class Chests
     }
 
     /// <summary>Makes a draw. A player who has not got the best piece for long enough gets it now.</summary>
-    public static List<RewardData> Open(Request r, Box_SilverBox row)
+    public static List<RewardData> Open(Request request, Box_SilverBox row)
     {
-        var run = r.Player.Run;
+        var run = request.Player.Run;
         var promised = row.PromisedWithin(run.GetMaxWeeks(Station.Story));
         if (promised < 1)
-            return [.. Drops.OpenInJourney(r, row.SingleDrop)];
+            return [.. Drops.OpenInJourney(request, row.SingleDrop)];
         run.WishingingLotteryBigCount2++;
         var isDue = run.WishingingLotteryBigCount2 >= promised;
-        List<RewardData> rewards = [.. Drops.OpenInJourney(r, isDue ? row.PurpleDrop : row.SingleDrop)];
-        if (isDue || HasPiece(r, rewards, BestQuality))
+        List<RewardData> rewards = [.. Drops.OpenInJourney(request, isDue ? row.PurpleDrop : row.SingleDrop)];
+        if (isDue || HasPiece(request, rewards, BestQuality))
             run.WishingingLotteryBigCount2 = 0;
         return rewards;
     }
@@ -71,106 +71,106 @@ public static class Chests
     /// Makes sure that ten draws from the great chest have an epic piece. If there is none, the last draw is replaced. The answer is the
     /// gift that ten draws at once bring.
     /// </summary>
-    public static IEnumerable<RewardData> KeepPromise(Request r, Box_SilverBox row, List<RewardData> rewards)
+    public static IEnumerable<RewardData> KeepPromise(Request request, Box_SilverBox row, List<RewardData> rewards)
     {
-        if (row.PurpleDrop > 0 && !HasPiece(r, rewards, EpicQuality))
+        if (row.PurpleDrop > 0 && !HasPiece(request, rewards, EpicQuality))
         {
             rewards.RemoveAt(rewards.Count - 1);
-            rewards.AddRange(Drops.OpenInJourney(r, row.PurpleDrop));
-            r.Player.Run.WishingingLotteryBigCount2 = 0;
+            rewards.AddRange(Drops.OpenInJourney(request, row.PurpleDrop));
+            request.Player.Run.WishingingLotteryBigCount2 = 0;
         }
 
-        return Drops.Open(r, row.GiftDrop);
+        return Drops.Open(request, row.GiftDrop);
     }
 
-    private static void Draw(Request r)
+    private static void Draw(Request request)
     {
-        var run = r.Player.Run;
-        var chest = r.Number(0, min: Small, max: Great);
-        var payment = r.Number(1, min: Free, max: ForVideo);
-        var row = (chest == Small ? r.Server.Rules.Box_SilverNormalBox : r.Server.Rules.Box_SilverBox).GetBeanById(1)
+        var run = request.Player.Run;
+        var chest = request.Number(0, min: Small, max: Great);
+        var payment = request.Number(1, min: Free, max: ForVideo);
+        var row = (chest == Small ? request.Server.Rules.Box_SilverNormalBox : request.Server.Rules.Box_SilverBox).GetBeanById(1)
             ?? throw new Refusal(RefusalCode.Closed, $"there is no chest {chest}");
-        var draws = Pay(r, chest, payment, row);
-        List<RewardData> rewards = [.. Enumerable.Range(0, draws).SelectMany(_ => Open(r, row))];
+        var draws = Pay(request, chest, payment, row);
+        List<RewardData> rewards = [.. Enumerable.Range(0, draws).SelectMany(_ => Open(request, row))];
         if (draws == 10)
-            rewards.AddRange(KeepPromise(r, row, rewards));
-        r.GiveTogether(rewards);
+            rewards.AddRange(KeepPromise(request, row, rewards));
+        request.GiveTogether(rewards);
         if (chest == Great)
-            Wish(r, draws);
+            Wish(request, draws);
         var firstItem = rewards.Find(static reward => reward.type == Rewards.Item)?.id ?? 0;
-        r.Answer(Told.CMD_CHARGE_WISHING, chest, payment, firstItem, 0, r.Server.Now,
+        request.Answer(Told.CMD_CHARGE_WISHING, chest, payment, firstItem, 0, request.Server.Now,
             run.WishingingLotteryBigCount1, run.WishingingLotteryBigCount2, run.WishingingLotteryBigCount3);
-        r.Count(Deed.Draw, draws);
-        r.Count(Deed.Wish, draws, what: chest);
+        request.Count(Deed.Draw, draws);
+        request.Count(Deed.Wish, draws, what: chest);
     }
 
-    private static bool HasPiece(Request r, List<RewardData> rewards, int quality) =>
+    private static bool HasPiece(Request request, List<RewardData> rewards, int quality) =>
         rewards.Exists(reward => reward.type == Rewards.Item
-            && r.Server.Rules.Equip_equip.GetBeanById(reward.id) is { IsEquipment: true } piece && piece.Quality >= quality);
+            && request.Server.Rules.Equip_equip.GetBeanById(reward.id) is { IsEquipment: true } piece && piece.Quality >= quality);
 
     /// <summary>Takes the price of a request. Prices depend on the player's highest journey.</summary>
     /// <returns>How many draws he has paid for.</returns>
-    private static int Pay(Request r, int chest, int payment, Box_SilverBox row)
+    private static int Pay(Request request, int chest, int payment, Box_SilverBox row)
     {
-        var run = r.Player.Run;
+        var run = request.Player.Run;
         var isSmall = chest == Small;
-        var week = r.Player.Run.GetMaxWeeks(Station.Story);
+        var week = request.Player.Run.GetMaxWeeks(Station.Story);
         switch (payment)
         {
             case Free:
                 ref var last = ref isSmall ? ref run.LotteryType1FreeTime : ref run.LotteryType2FreeTime;
-                if (r.Server.Now < last + 60L * row.Time)
+                if (request.Server.Now < last + 60L * row.Time)
                     throw new Refusal(RefusalCode.TooEarly, $"the last free draw was at {last}");
-                last = (int)r.Server.Now;
+                last = (int)request.Server.Now;
                 return 1;
             case OneForTicket or TenForTickets:
                 var count = payment == OneForTicket ? 1 : 10;
-                r.Pay(isSmall ? SmallDraws : GreatDraws, count);
+                request.Pay(isSmall ? SmallDraws : GreatDraws, count);
                 return count;
             case OneForDiamonds:
                 ref var today = ref isSmall ? ref run.WishingingLottery1 : ref run.WishingingLottery2;
-                PayDiamonds(r, row.SinglePrice(week, today));
+                PayDiamonds(request, row.SinglePrice(week, today));
                 today++;
                 return 1;
             case FiveForDiamonds:
-                PayDiamonds(r, row.FivePrice(week));
+                PayDiamonds(request, row.FivePrice(week));
                 return 5;
             case TenForDiamonds:
-                var hasCard = r.Player.Vip.MonthCardList[PaidCard.Diamond].IsValidTime(PaidCard.Diamond, r.Server.Now);
-                PayDiamonds(r, row.TenPrice(week, !isSmall && hasCard));
+                var hasCard = request.Player.Vip.MonthCardList[PaidCard.Diamond].IsValidTime(PaidCard.Diamond, request.Server.Now);
+                PayDiamonds(request, row.TenPrice(week, !isSmall && hasCard));
                 return 10;
             default:
                 if (!isSmall)
                     throw new Refusal(RefusalCode.Closed, "the great chest opens for no video");
-                r.SpendVideo(VideoFor.Draw);
+                request.SpendVideo(VideoFor.Draw);
                 return 1;
         }
     }
 
-    private static void PayDiamonds(Request r, int price)
+    private static void PayDiamonds(Request request, int price)
     {
         if (price < 1)
             throw new Refusal(RefusalCode.Closed, "the chest has no such price");
-        r.Pay(Diamonds, price);
+        request.Pay(Diamonds, price);
     }
 
-    private static void Wish(Request r, int draws)
+    private static void Wish(Request request, int draws)
     {
-        r.Count(Deed.OakWish, draws);
-        r.Earn(ChestPoints, draws * PointsPerWish);
-        foreach (var reward in FestivalGoods.OfWishes(r.Player, draws))
-            r.Earn(reward.id, reward.count, Rewards.Handed);
-        var run = r.Player.Run;
+        request.Count(Deed.OakWish, draws);
+        request.Earn(ChestPoints, draws * PointsPerWish);
+        foreach (var reward in FestivalGoods.OfWishes(request.Player, draws))
+            request.Earn(reward.id, reward.count, Rewards.Handed);
+        var run = request.Player.Run;
         CountFor(GameEvent.KiteWishes, ref run.FestivalBox.Lottery2Count, 0);
         CountFor(GameEvent.BlossomWishes, ref run.FestivalBox.SmallLottery2Count, 1);
         CountFor(GameEvent.DrumWishes, ref run.FestivalBox2.Lottery2Count, 2);
 
         void CountFor([IdOf("EventCalendar")] int festival, ref int wishes, int number)
         {
-            if (!r.Player.Events.IsOpen(festival))
+            if (!request.Player.Events.IsOpen(festival))
                 return;
             wishes += draws;
-            r.Answer(Told.CMD_LOTTERY2_FESTIVAL_COUNT, wishes, number);
+            request.Answer(Told.CMD_LOTTERY2_FESTIVAL_COUNT, wishes, number);
         }
     }
 }

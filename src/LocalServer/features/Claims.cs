@@ -50,7 +50,7 @@ internal static class Claims
     public static void Register(HandlerTable on)
     {
         foreach (var claim in allClaims)
-            on.Command(claim.Command, r => TakeReward(r, claim));
+            on.Command(claim.Command, request => TakeReward(request, claim));
     }
 
     /// <summary>Takes all rewards of an event that a player has reached but not claimed.</summary>
@@ -73,19 +73,19 @@ internal static class Claims
         return unclaimed;
     }
 
-    private static void TakeReward(Request r, Claim claim)
+    private static void TakeReward(Request request, Claim claim)
     {
-        var number = r.Number(0);
-        var taken = claim.Taken(r.Player);
-        var isOpen = claim.Events.Length == 0 || Array.Exists(claim.Events, r.Player.Events.IsOpen);
-        if (!isOpen || number >= taken.GetMaxNum() || claim.Gift(r.Server, r.Player, number) is not { } gift)
+        var number = request.Number(0);
+        var taken = claim.Taken(request.Player);
+        var isOpen = claim.Events.Length == 0 || Array.Exists(claim.Events, request.Player.Events.IsOpen);
+        if (!isOpen || number >= taken.GetMaxNum() || claim.Gift(request.Server, request.Player, number) is not { } gift)
             throw new Refusal(RefusalCode.Closed, $"{claim.Command} has no reward {number} now");
         if (taken[number])
             throw new Refusal(RefusalCode.Taken, $"reward {number} of {claim.Command} was taken");
-        if (!claim.IsReached(r.Server, r.Player, number))
+        if (!claim.IsReached(request.Server, request.Player, number))
             throw new Refusal(RefusalCode.NotDone, $"reward {number} of {claim.Command} is not reached");
         taken[number] = true;
-        r.Hand(gift.Rewards());
-        r.Answer(claim.Result, number);
+        request.Hand(gift.Rewards());
+        request.Answer(claim.Result, number);
     }
 }

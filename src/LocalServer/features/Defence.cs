@@ -34,23 +34,23 @@ internal static class Defence
     }
 
     /// <summary>Refuses a battle when none is left today, or when the player has not claimed the thanks for the last one.</summary>
-    public static void Prepare(Request r, int mode)
+    public static void Prepare(Request request, int mode)
     {
-        var tribe = r.Player.Run.GuardTribe;
+        var tribe = request.Player.Run.GuardTribe;
         if (tribe.GetJoinRewardTimes < tribe.JoinTimes)
             throw new Refusal(RefusalCode.NotDone, "the tribe wants to say thanks first");
-        CheckLeft(r, mode);
+        CheckLeft(request, mode);
     }
 
     /// <summary>Opens the next round, when the last room of one was won.</summary>
-    public static void Win(Request r, int mode)
+    public static void Win(Request request, int mode)
     {
-        var run = r.Player.Run;
+        var run = request.Player.Run;
         var round = run.GetCurWeeks(mode);
-        if (round < run.GetMaxWeeks(mode) || r.Server.Rules.CarnivalWeeks.GetConf(mode, round + 1) is null)
+        if (round < run.GetMaxWeeks(mode) || request.Server.Rules.CarnivalWeeks.GetConf(mode, round + 1) is null)
             return;
         run.SetMaxWeeks(mode, round + 1);
-        r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, run.RunStage, mode, round + 1, 0, 0);
+        request.Answer(Told.CMD_REPORT_STAGE_SUCCESS, run.RunStage, mode, round + 1, 0, 0);
     }
 
     /// <summary>Takes the thanks for all battles of a day that the player has not claimed.</summary>
@@ -87,80 +87,80 @@ internal static class Defence
     }
 
     /// <summary>Gives the rewards of a round without a battle. The player must have won it before.</summary>
-    public static void Raid(Request r)
+    public static void Raid(Request request)
     {
-        var run = r.Player.Run;
-        var mode = r.Number(3, min: FirstMode, max: SecondMode);
+        var run = request.Player.Run;
+        var mode = request.Number(3, min: FirstMode, max: SecondMode);
         var tribe = run.GuardTribe;
-        var week = r.Number(1, max: run.GetMaxWeeks(mode) - 1);
-        if (tribe.QuickGameJoinTimes >= Option(r, mode, Raids))
+        var week = request.Number(1, max: run.GetMaxWeeks(mode) - 1);
+        if (tribe.QuickGameJoinTimes >= Option(request, mode, Raids))
             throw new Refusal(RefusalCode.SoldOut, $"{tribe.QuickGameJoinTimes} raids were made today");
-        CheckLeft(r, mode);
-        Stamina.Grow(r);
-        r.Pay(Currency.Stamina, r.Server.Constant(Tuning.BattleStamina));
+        CheckLeft(request, mode);
+        Stamina.Grow(request);
+        request.Pay(Currency.Stamina, request.Server.Constant(Tuning.BattleStamina));
         tribe.JoinTimes++;
         tribe.QuickGameJoinTimes++;
-        if (r.Server.Rules.CarnivalWeeks.GetConf(mode, week) is { } round
-            && r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(round.BeginStageIndex) is { } stage)
-            r.GiveTogether([.. Finds.Draw(r, stage.EquipDropID)], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);
-        r.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, week, r.Raw(2), mode, tribe.JoinTimes, tribe.QuickGameJoinTimes);
+        if (request.Server.Rules.CarnivalWeeks.GetConf(mode, week) is { } round
+            && request.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(round.BeginStageIndex) is { } stage)
+            request.GiveTogether([.. Finds.Draw(request, stage.EquipDropID)], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);
+        request.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, week, request.Raw(2), mode, tribe.JoinTimes, tribe.QuickGameJoinTimes);
     }
 
-    private static void TakeThanks(Request r)
+    private static void TakeThanks(Request request)
     {
-        var tribe = r.Player.Run.GuardTribe;
-        var mode = r.Number(0, min: FirstMode, max: SecondMode);
-        if (tribe.GetJoinRewardTimes >= tribe.JoinTimes || ThanksFor(r.Server, r.Player, mode) is not { Count: > 0 } thanks)
+        var tribe = request.Player.Run.GuardTribe;
+        var mode = request.Number(0, min: FirstMode, max: SecondMode);
+        if (tribe.GetJoinRewardTimes >= tribe.JoinTimes || ThanksFor(request.Server, request.Player, mode) is not { Count: > 0 } thanks)
             throw new Refusal(RefusalCode.NotDone, "there is no battle to thank for");
         tribe.GetJoinRewardTimes++;
-        r.Hand(thanks);
-        Count(r.Player, r.Session, thanks);
-        r.Answer(Told.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, mode);
+        request.Hand(thanks);
+        Count(request.Player, request.Session, thanks);
+        request.Answer(Told.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, mode);
     }
 
-    private static void TakeRenownGift(Request r)
+    private static void TakeRenownGift(Request request)
     {
-        var type = r.Number(0, max: 3);
-        var number = r.Number(1);
-        var level = r.Server.Rules.GuardTribeRenownLevel.GetAllBeans().Find(row => row.Type == type && row.Level == number);
-        if (level is null || RenownOf(r.Player, type) is not { } renown || !IsEarned(renown, level))
+        var type = request.Number(0, max: 3);
+        var number = request.Number(1);
+        var level = request.Server.Rules.GuardTribeRenownLevel.GetAllBeans().Find(row => row.Type == type && row.Level == number);
+        if (level is null || RenownOf(request.Player, type) is not { } renown || !IsEarned(renown, level))
             throw new Refusal(RefusalCode.NotDone, $"level {number} of renown has nothing to give");
         renown.RewardFlag[number] = true;
-        r.Hand(Rewards.Read(Mode(r.Player) == FirstMode ? level.Reward : level.Reward2));
-        r.Answer(Told.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, type, number, 0, renown.CurrentyNum);
+        request.Hand(Rewards.Read(Mode(request.Player) == FirstMode ? level.Reward : level.Reward2));
+        request.Answer(Told.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, type, number, 0, renown.CurrentyNum);
     }
 
-    private static void CallVillager(Request r)
+    private static void CallVillager(Request request)
     {
-        var tribe = r.Player.Run.GuardTribe;
-        var id = r.Number(0, min: 1);
-        CheckFought(r, Mode(r.Player));
+        var tribe = request.Player.Run.GuardTribe;
+        var id = request.Number(0, min: 1);
+        CheckFought(request, Mode(request.Player));
         var helpers = tribe.Logistics.ToArray();
-        var next = r.Server.Rules.GuardTribeLogistics.GetAllBeans()
+        var next = request.Server.Rules.GuardTribeLogistics.GetAllBeans()
             .Find(row => row.ID > 0 && !Array.Exists(helpers, helper => helper.LogisticsID == row.ID));
         if (next is null || next.ID != id)
             throw new Refusal(RefusalCode.Argument, $"villager {id} does not come next");
-        r.Pay((Mode(r.Player) == FirstMode ? next.Consume : next.Consume2).Costs());
-        tribe.Logistics.Add(new GuardLogisticsInfo { LogisticsID = id, StartTime = (int)r.Server.Now });
+        request.Pay((Mode(request.Player) == FirstMode ? next.Consume : next.Consume2).Costs());
+        tribe.Logistics.Add(new GuardLogisticsInfo { LogisticsID = id, StartTime = (int)request.Server.Now });
         tribe.LogisticsTimes++;
-        r.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, id, r.Server.Now);
+        request.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, id, request.Server.Now);
     }
 
-    private static void ClaimSupplyGift(Request r)
+    private static void ClaimSupplyGift(Request request)
     {
-        var tribe = r.Player.Run.GuardTribe;
-        CheckFought(r, Mode(r.Player));
-        if (TakeSupplyGift(r.Server, r.Player, Mode(r.Player)) is not { Count: > 0 } gift)
+        var tribe = request.Player.Run.GuardTribe;
+        CheckFought(request, Mode(request.Player));
+        if (TakeSupplyGift(request.Server, request.Player, Mode(request.Player)) is not { Count: > 0 } gift)
             throw new Refusal(RefusalCode.NotDone, $"{tribe.LogisticsTimes} villagers have helped");
-        r.Hand(gift);
-        r.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, r.Server.Now, 0, tribe.LogisticsTimes);
+        request.Hand(gift);
+        request.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, request.Server.Now, 0, tribe.LogisticsTimes);
     }
 
-    private static void CheckLeft(Request r, int mode)
+    private static void CheckLeft(Request request, int mode)
     {
-        CheckFought(r, mode);
-        var fought = r.Player.Run.GuardTribe.JoinTimes;
-        if (fought >= Option(r, mode, Battles))
+        CheckFought(request, mode);
+        var fought = request.Player.Run.GuardTribe.JoinTimes;
+        if (fought >= Option(request, mode, Battles))
             throw new Refusal(RefusalCode.SoldOut, $"{fought} battles were fought today");
     }
 
@@ -214,17 +214,17 @@ internal static class Defence
     private static GuardRenownInfo? RenownOf(Character player, int type) =>
         player.Run.GuardTribe.RenownLevel.FirstOrNull(renown => renown.RenownType == type);
 
-    private static CarnivalWeeks? RoundOf(Request r, int mode) =>
-        r.Server.Rules.CarnivalWeeks.GetConf(mode, r.Player.Run.GetCurWeeks(mode));
+    private static CarnivalWeeks? RoundOf(Request request, int mode) =>
+        request.Server.Rules.CarnivalWeeks.GetConf(mode, request.Player.Run.GetCurWeeks(mode));
 
-    private static int Option(Request r, int mode, string name) =>
-        RoundOf(r, mode)?.OptionSet?.FirstOrDefault(entry => entry.KeyStr == name)?.IntValue ?? 0;
+    private static int Option(Request request, int mode, string name) =>
+        RoundOf(request, mode)?.OptionSet?.FirstOrDefault(entry => entry.KeyStr == name)?.IntValue ?? 0;
 
     private static int Mode(Character player) => player.Events.IsOpen(DefenceEdition.First.Event) ? FirstMode : SecondMode;
 
-    private static void CheckFought(Request r, int mode)
+    private static void CheckFought(Request request, int mode)
     {
-        if (!r.Player.Events.IsOpen((mode == FirstMode ? DefenceEdition.First : DefenceEdition.Second).Battle))
+        if (!request.Player.Events.IsOpen((mode == FirstMode ? DefenceEdition.First : DefenceEdition.Second).Battle))
             throw new Refusal(RefusalCode.Closed, "nobody attacks the tribe");
     }
 }

@@ -20,19 +20,19 @@ internal static class ElitePasses
     }
 
     /// <summary>Adds stamps to a pass that is open.</summary>
-    public static void Stamp(Request r, int stamps)
+    public static void Stamp(Request request, int stamps)
     {
-        var pass = r.Player.Vip.Passport;
-        if (!r.Player.Events.IsOpen(GameEvent.ElitePass))
+        var pass = request.Player.Vip.Passport;
+        if (!request.Player.Events.IsOpen(GameEvent.ElitePass))
             return;
         pass.Exp += stamps;
-        while (pass.Exp >= ElitePass.StampsFor(r.Server.Rules, pass.Level))
+        while (pass.Exp >= ElitePass.StampsFor(request.Server.Rules, pass.Level))
         {
-            pass.Exp -= ElitePass.StampsFor(r.Server.Rules, pass.Level);
+            pass.Exp -= ElitePass.StampsFor(request.Server.Rules, pass.Level);
             pass.Level++;
         }
 
-        r.Answer(Told.CMD_PASSPORT_ADD_EXP_AND_LV, pass.Exp, pass.Level);
+        request.Answer(Told.CMD_PASSPORT_ADD_EXP_AND_LV, pass.Exp, pass.Level);
     }
 
     /// <summary>Takes all gifts that a player has reached but not claimed when the pass ends.</summary>
@@ -68,31 +68,31 @@ internal static class ElitePasses
     }
 
     /// <summary>Sells the stamps that a level still lacks.</summary>
-    private static void BuyLevel(Request r)
+    private static void BuyLevel(Request request)
     {
-        var pass = r.Player.Vip.Passport;
-        var rules = r.Server.Rules;
+        var pass = request.Player.Vip.Passport;
+        var rules = request.Server.Rules;
         // The client names the level that it buys, so that a double tap does not buy the next one, too.
-        if (!r.Player.Events.IsOpen(GameEvent.ElitePass) || r.Number(1) != pass.Level
+        if (!request.Player.Events.IsOpen(GameEvent.ElitePass) || request.Number(1) != pass.Level
             || pass.Level >= ElitePass.LastLevel(rules) - 1)
-            throw new Refusal(RefusalCode.Closed, $"level {r.Raw(1)} of the pass cannot be bought");
+            throw new Refusal(RefusalCode.Closed, $"level {request.Raw(1)} of the pass cannot be bought");
         var missing = ElitePass.StampsFor(rules, pass.Level) - pass.Exp;
-        r.Pay(Currency.Diamonds, missing * r.Server.Constant(Tuning.StampPrice));
-        Stamp(r, missing);
+        request.Pay(Currency.Diamonds, missing * request.Server.Constant(Tuning.StampPrice));
+        Stamp(request, missing);
     }
 
     /// <summary>Claims the gift of a level, or the next chest after the last level.</summary>
-    private static void TakeGift(Request r)
+    private static void TakeGift(Request request)
     {
-        var pass = r.Player.Vip.Passport;
-        var rules = r.Server.Rules;
-        var isFree = r.Flag(1);
-        var id = r.Number(2);
+        var pass = request.Player.Vip.Passport;
+        var rules = request.Server.Rules;
+        var isFree = request.Flag(1);
+        var id = request.Number(2);
         var lastLevel = ElitePass.LastLevel(rules);
         var isChest = id >= lastLevel;
         var isLaneOpen = isFree || (!isChest && pass.BuyTime >= 1);
         var level = rules.Passport.GetBeanById(Math.Min(id, lastLevel));
-        if (level is null || !isLaneOpen || !r.Player.Events.IsOpen(GameEvent.ElitePass))
+        if (level is null || !isLaneOpen || !request.Player.Events.IsOpen(GameEvent.ElitePass))
             throw new Refusal(RefusalCode.Closed, $"the pass has no level {id} in that lane");
         if (id > pass.Level)
             throw new Refusal(RefusalCode.NotDone, $"level {id} of the pass is not reached");
@@ -103,8 +103,8 @@ internal static class ElitePasses
             pass.GainLevel = id;
         else
             Taken(pass, isFree)[id] = true;
-        r.Hand(Gifts(r.Server, pass, level, isFree, r.Server.Now));
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD, isFree ? 1 : 0, id);
+        request.Hand(Gifts(request.Server, pass, level, isFree, request.Server.Now));
+        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD, isFree ? 1 : 0, id);
     }
 
     private static List<RewardData> Gifts(GameServer server, PlayerDBPassport pass, PassLevel level, bool isFree, uint time) =>

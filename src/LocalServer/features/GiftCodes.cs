@@ -21,15 +21,15 @@ internal static class GiftCodes
 
     public static void Register(HandlerTable on) => on.Command(CMD_USE_INVATE_CODE, Redeem);
 
-    private static void Redeem(Request r)
+    private static void Redeem(Request request)
     {
-        var index = Array.FindIndex(allCodes, code => code.Code.Equals(r.Text.Trim(), StringComparison.OrdinalIgnoreCase));
+        var index = Array.FindIndex(allCodes, code => code.Code.Equals(request.Text.Trim(), StringComparison.OrdinalIgnoreCase));
         if (index < 0)
-            throw new Refusal(RefusalCode.CodeUnknown, $"nobody has given out the code '{r.Text}'");
-        if ((r.Player.Progress.GiftCodes & 1 << index) != 0)
-            throw new Refusal(RefusalCode.CodeUsed, $"the code '{r.Text}' was used");
-        r.Player.Progress.GiftCodes |= 1 << index;
-        r.Hand([allCodes[index].Gift]);
-        r.Session.Refuse(Success);
+            throw new Refusal(RefusalCode.CodeUnknown, $"nobody has given out the code '{request.Text}'");
+        if ((request.Player.Progress.GiftCodes & 1 << index) != 0)
+            throw new Refusal(RefusalCode.CodeUsed, $"the code '{request.Text}' was used");
+        request.Player.Progress.GiftCodes |= 1 << index;
+        request.Hand([allCodes[index].Gift]);
+        request.Session.Refuse(Success);
     }
 }

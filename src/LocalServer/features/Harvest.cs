@@ -12,11 +12,11 @@ internal static class Harvest
             player.Memory.Harvested = server.Now;
     }
 
-    public static void Empty(Request r)
+    public static void Empty(Request request)
     {
-        var points = HarvestRules.PointsOf(r.Player.Run);
-        var memory = r.Player.Memory;
-        var now = (uint)r.Server.Now;
+        var points = HarvestRules.PointsOf(request.Player.Run);
+        var memory = request.Player.Memory;
+        var now = (uint)request.Server.Now;
         if (points < 1)
             throw new Refusal(RefusalCode.Closed, "there is no basket");
         if (memory.Harvested > 0)
@@ -24,7 +24,7 @@ internal static class Harvest
             var minutes = ((long)now - memory.Harvested) / 60; // clocks can be set back
             if (minutes < HarvestRules.MinMinutes)
                 throw new Refusal(RefusalCode.TooEarly, "the basket is not full yet");
-            r.Earn(Currency.Gold, HarvestRules.Gold(r.Server.Rules, points, minutes));
+            request.Earn(Currency.Gold, HarvestRules.Gold(request.Server.Rules, points, minutes));
         }
 
         memory.Harvested = now;

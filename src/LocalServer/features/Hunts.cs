@@ -17,60 +17,61 @@ internal static class Hunts
     public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, HuntQuickly);
 
     /// <summary>Gives the player what the hunters have found since he last collected it.</summary>
-    public static void Collect(Request r, BuildListInfo ground)
+    public static void Collect(Request request, BuildListInfo ground)
     {
-        var away = r.Server.Now - ground.UpdateTime;
-        if (ground.Level < 1 || away <= r.Server.Constant(Tuning.ShortestHunt))
+        var away = request.Server.Now - ground.UpdateTime;
+        if (ground.Level < 1 || away <= request.Server.Constant(Tuning.ShortestHunt))
             throw new Refusal(RefusalCode.TooEarly, $"the hunters left {away} seconds ago");
-        r.GiveTogether(Hunt(r, (int)Math.Min(away, r.Server.Rules.BuildList.Hunting?.ValueNum ?? 0)));
-        ground.UpdateTime = (int)r.Server.Now;
-        r.Count(Deed.Finds);
+        request.GiveTogether(Hunt(request, (int)Math.Min(away, request.Server.Rules.BuildList.Hunting?.ValueNum ?? 0)));
+        ground.UpdateTime = (int)request.Server.Now;
+        request.Count(Deed.Finds);
     }
 
     /// <summary>
     /// What hunters find in some seconds: experience and gold, which depend on the player's chapter, and a drop for each full hour.
     /// </summary>
-    public static List<RewardData> Hunt(Request r, int seconds)
+    public static List<RewardData> Hunt(Request request, int seconds)
     {
-        var (experience, gold) = HuntRules.LootOf(r.Server.Rules, r.Player.Run,
-            r.Player.Buildings.LevelOf(Building.HuntingGround), seconds);
+        var (experience, gold) = HuntRules.LootOf(request.Server.Rules, request.Player.Run,
+            request.Player.Buildings.LevelOf(Building.HuntingGround), seconds);
         List<RewardData> rewards = [new(Rewards.Experience, 0, experience), new(Rewards.Money, Currency.Gold, gold)];
         for (var hours = seconds / TimeOfDay.Hour; hours > 0; hours--)
-            rewards.AddRange(Drops.Open(r, Finds));
-        rewards.AddRange(FestivalGoods.OfHunt(r.Player, seconds / TimeOfDay.Hour));
+            rewards.AddRange(Drops.Open(request, Finds));
+        rewards.AddRange(FestivalGoods.OfHunt(request.Player, seconds / TimeOfDay.Hour));
         return [.. rewards.Merged()];
     }
 
-    private static void HuntQuickly(Request r)
+    private static void HuntQuickly(Request request)
     {
-        r.Expect(1, Building.HuntingGround);
-        var forKeys = r.Flag(2);
-        var forVideo = r.Flag(3);
-        var run = r.Player.Run;
-        if (r.Player.Buildings.LevelOf(Building.HuntingGround) < 1 || r.Server.Rules.BuildList.Hunting?.QuickHunts is not { } offer)
+        request.Expect(1, Building.HuntingGround);
+        var forKeys = request.Flag(2);
+        var forVideo = request.Flag(3);
+        var run = request.Player.Run;
+        if (request.Player.Buildings.LevelOf(Building.HuntingGround) < 1
+            || request.Server.Rules.BuildList.Hunting?.QuickHunts is not { } offer)
             throw new Refusal(RefusalCode.Closed, "there is no hunting ground");
         if (forKeys)
         {
-            Stamina.Grow(r);
-            r.Pay(Currency.Stamina, offer.UseKeyNum);
+            Stamina.Grow(request);
+            request.Pay(Currency.Stamina, offer.UseKeyNum);
         }
-        else if (run.HuntingFreeTimes < r.Server.Constant(Tuning.FreeHunts) + r.Privilege(Privilege.FreeHunts))
+        else if (run.HuntingFreeTimes < request.Server.Constant(Tuning.FreeHunts) + request.Privilege(Privilege.FreeHunts))
         {
             if (forVideo)
-                r.SpendVideo(VideoFor.Hunt);
+                request.SpendVideo(VideoFor.Hunt);
             run.HuntingFreeTimes++;
         }
         else if (!forVideo && run.HuntingTimes < offer.DiamondCount)
         {
-            r.Pay(Currency.Diamonds, offer.NeedPriceList[run.HuntingTimes]);
+            request.Pay(Currency.Diamonds, offer.NeedPriceList[run.HuntingTimes]);
             run.HuntingTimes++;
         }
         else
             throw new Refusal(RefusalCode.SoldOut, $"{run.HuntingTimes} quick hunts were paid for today");
 
         var times = forVideo && !forKeys ? 2 : 1;
-        r.GiveTogether(Hunt(r, offer.BuyTimes * TimeOfDay.Hour * times));
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD,
+        request.GiveTogether(Hunt(request, offer.BuyTimes * TimeOfDay.Hour * times));
+        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD,
             Building.HuntingGround, 0, 0, 0, 0, run.HuntingTimes, run.HuntingFreeTimes);
     }
 }

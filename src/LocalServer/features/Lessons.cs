@@ -44,12 +44,12 @@ internal static class Lessons
     }
 
     /// <summary>Ends the lessons that the player has outgrown by a new level.</summary>
-    public static void Grow(Request r)
+    public static void Grow(Request request)
     {
-        foreach (var (_, slot, value) in Outgrown(r.Player))
+        foreach (var (_, slot, value) in Outgrown(request.Player))
         {
-            r.Player.Settings.CustomData[slot] = value;
-            r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, value, 0);
+            request.Player.Settings.CustomData[slot] = value;
+            request.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, value, 0);
         }
     }
 

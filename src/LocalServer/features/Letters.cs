@@ -49,27 +49,29 @@ internal static class Letters
         Send(server, player, session, "mail_rest", [.. unclaimed.Merged()]);
 
     /// <summary>Sends things for which the bag had no room.</summary>
-    public static void SendAfter(Request r, IEnumerable<RewardData> items) =>
-        Send(r.Server, r.Player, r.Session, "mail_full", [.. items]);
+    public static void SendAfter(Request request, IEnumerable<RewardData> items) =>
+        Send(request.Server, request.Player, request.Session, "mail_full", [.. items]);
 
     /// <summary>Sends the gold for things of an event that were left over when it ended.</summary>
     public static void SwapLeftovers(EventRun run, int gold) =>
         Send(run.Server, run.Player, run.Session, "mail_leftovers", [new(Rewards.Money, Currency.Gold, gold)]);
 
-    public static void ThankHero(Request r, IEnumerable<RewardData> gifts) => Send(r.Server, r.Player, r.Session, "mail_road", [.. gifts]);
+    public static void ThankHero(Request request, IEnumerable<RewardData> gifts) =>
+        Send(request.Server, request.Player, request.Session, "mail_road", [.. gifts]);
 
     /// <summary>Congratulates the player when he has won all islands of a season.</summary>
-    public static void CheerLastIsland(Request r) =>
-        Send(r.Server, r.Player, r.Session, "mail_islands", [new(Rewards.Money, Currency.Diamonds, 100)]);
+    public static void CheerLastIsland(Request request) =>
+        Send(request.Server, request.Player, request.Session, "mail_islands", [new(Rewards.Money, Currency.Diamonds, 100)]);
 
     /// <summary>Sends the gift of the day, after the player's first payment on that day.</summary>
-    public static void SendPaidGift(Request r)
+    public static void SendPaidGift(Request request)
     {
-        if (r.Player.Progress.PaidDay == r.Player.Progress.Day)
+        if (request.Player.Progress.PaidDay == request.Player.Progress.Day)
             return;
-        r.Player.Progress.PaidDay = r.Player.Progress.Day;
-        var day = (int)((r.Server.Now - r.Server.OpenTime) / TimeOfDay.Day);
-        Send(r.Server, r.Player, r.Session, "mail_paid", [.. r.Server.Rules.Charge_First.GetGifts(day % PaidGifts + 1)], PaidGiftLetter);
+        request.Player.Progress.PaidDay = request.Player.Progress.Day;
+        var day = (int)((request.Server.Now - request.Server.OpenTime) / TimeOfDay.Day);
+        Send(request.Server, request.Player, request.Session, "mail_paid",
+            [.. request.Server.Rules.Charge_First.GetGifts(day % PaidGifts + 1)], PaidGiftLetter);
     }
 
     /// <param name="cause">Tells the client what to do when the letter is claimed; 255 for nothing.</param>

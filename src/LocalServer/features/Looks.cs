@@ -21,8 +21,8 @@ internal static class Looks
     {
         foreach (var look in (Look[])[new Portrait(), new Wings(), new Clothes()])
         {
-            on.Command(look.Unlock, r => Unlock(r, look));
-            on.Command(look.Wear, r => Wear(r, look));
+            on.Command(look.Unlock, request => Unlock(request, look));
+            on.Command(look.Wear, request => Wear(request, look));
         }
     }
 
@@ -39,45 +39,45 @@ internal static class Looks
     }
 
     /// <summary>Changes whether the hero is shown in his fashion or in clothes from the wardrobe.</summary>
-    public static void Show(Request r, int look)
+    public static void Show(Request request, int look)
     {
-        if (r.Player.Settings.CustomData[PlayerSlot.Look] == look)
+        if (request.Player.Settings.CustomData[PlayerSlot.Look] == look)
             return;
-        r.Player.Settings.CustomData[PlayerSlot.Look] = look;
-        r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, PlayerSlot.Look, look, 0);
+        request.Player.Settings.CustomData[PlayerSlot.Look] = look;
+        request.Answer(Told.CMD_UPDATE_CUSTOM_DATA, PlayerSlot.Look, look, 0);
     }
 
-    private static void Unlock(Request r, Look look)
+    private static void Unlock(Request request, Look look)
     {
-        var (id, row) = Row(r, look.Table);
+        var (id, row) = Row(request, look.Table);
         var kind = row.GetInt("Type", 0);
-        var owned = look.Owned(r.Player.Run.Head, kind);
+        var owned = look.Owned(request.Player.Run.Head, kind);
         if (owned.Find(new HeadInfo { HeadID = id }) >= 0)
             throw new Refusal(RefusalCode.Taken, $"{look.Table} {id} is open");
         if (row.GetInt("IsOpen", 0) != 1)
             throw new Refusal(RefusalCode.Closed, $"{look.Table} {id} cannot be had");
-        r.Pay(row.GetDBCList("ConsumeSet").Costs());
+        request.Pay(row.GetDBCList("ConsumeSet").Costs());
         owned.Add(new HeadInfo { HeadID = id });
-        r.AnswerValues(look.Unlock, id, kind);
+        request.AnswerValues(look.Unlock, id, kind);
     }
 
-    private static void Wear(Request r, Look look)
+    private static void Wear(Request request, Look look)
     {
-        var (id, row) = Row(r, look.Table);
+        var (id, row) = Row(request, look.Table);
         var kind = row.GetInt("Type", 0);
-        var isWorn = r.Flag(2);
-        if (look.Owned(r.Player.Run.Head, kind).Find(new HeadInfo { HeadID = id }) < 0)
+        var isWorn = request.Flag(2);
+        if (look.Owned(request.Player.Run.Head, kind).Find(new HeadInfo { HeadID = id }) < 0)
             throw new Refusal(RefusalCode.NotDone, $"{look.Table} {id} is not the player's");
-        look.Use(r.Player.Run.Head, kind, isWorn ? id : None);
+        look.Use(request.Player.Run.Head, kind, isWorn ? id : None);
         if (look is Clothes)
-            Show(r, isWorn ? ShowsWardrobe : ShowsFashion);
-        r.Answer(look.Wear, id, isWorn ? 1 : 0, 0, 0, 0, kind);
+            Show(request, isWorn ? ShowsWardrobe : ShowsFashion);
+        request.Answer(look.Wear, id, isWorn ? 1 : 0, 0, 0, 0, kind);
     }
 
-    private static (ushort Id, RowData Row) Row(Request r, string table)
+    private static (ushort Id, RowData Row) Row(Request request, string table)
     {
-        var id = (ushort)r.Number(1, max: None - 1);
-        return (id, r.Server.Rules.Store.GetRow(table, id) ?? throw new Refusal(RefusalCode.Closed, $"{table} has no {id}"));
+        var id = (ushort)request.Number(1, max: None - 1);
+        return (id, request.Server.Rules.Store.GetRow(table, id) ?? throw new Refusal(RefusalCode.Closed, $"{table} has no {id}"));
     }
 
     /// <summary>A kind of looks, of which the player wears one.</summary>

@@ -14,7 +14,7 @@ internal static class Mails
 
     public static void Register(HandlerTable on)
     {
-        on.Player<PDMailQuery>(PE_MAIL_QUERY_CS, static (r, _) => TellAll(r.Server, r.Session, r.Player));
+        on.Player<PDMailQuery>(PE_MAIL_QUERY_CS, static (request, _) => TellAll(request.Server, request.Session, request.Player));
         on.Player<PDMailOperate>(PE_MAIL_OPERATE_CS, Operate);
     }
 
@@ -26,53 +26,53 @@ internal static class Mails
         Tell(session, INS_COMPLETE, []);
     }
 
-    private static void Operate(Request r, PDMailOperate wish)
+    private static void Operate(Request request, PDMailOperate wish)
     {
-        var mail = r.Server.Post.Find(r.Player.Id, wish.MailID)
+        var mail = request.Server.Post.Find(request.Player.Id, wish.MailID)
             ?? throw new Refusal(RefusalCode.Mail, $"the player has no mail {wish.MailID}");
         switch ((MAIL_OPERATE_TYPE)wish.OperateType)
         {
             case MOT_READ:
                 mail.IsRead = true;
-                Keep(r, mail, OPT_UPDATE_MAIL_FLAG);
+                Keep(request, mail, OPT_UPDATE_MAIL_FLAG);
                 break;
             case MOT_RECEIVE_ITEM:
                 if (mail.IsTaken)
                     throw new Refusal(RefusalCode.MailTaken, $"mail {wish.MailID} is empty");
-                TakeContents(r, mail);
+                TakeContents(request, mail);
                 mail.IsRead = mail.IsTaken = true;
-                Keep(r, mail, OPT_RECV_ATTACHMENT);
+                Keep(request, mail, OPT_RECV_ATTACHMENT);
                 break;
             case MOT_DELETE or MOT_DELELTE_REAL:
                 if (!mail.IsTaken && HasGoods(mail))
                     throw new Refusal(RefusalCode.MailFull, $"what came with mail {wish.MailID} is not taken");
-                r.Server.Post.Delete(mail);
-                Tell(r.Session, OPT_DEL_MAIL, [], mail.MailID);
+                request.Server.Post.Delete(mail);
+                Tell(request.Session, OPT_DEL_MAIL, [], mail.MailID);
                 break;
             default:
                 throw new Refusal(RefusalCode.Argument, $"nothing can be done with a mail by {wish.OperateType}");
         }
     }
 
-    private static void TakeContents(Request r, DMailInfo mail)
+    private static void TakeContents(Request request, DMailInfo mail)
     {
         for (byte i = 0; i < mail.MoneyType.GetSize(); i++)
             // Letters of earlier versions can have points of an event that is over. They are dropped.
             if (mail.MoneyValue[i] > 0 && mail.MoneyType[i] != Experience && !Points.IsPoint(mail.MoneyType[i]))
-                r.Earn(mail.MoneyType[i], mail.MoneyValue[i]);
+                request.Earn(mail.MoneyType[i], mail.MoneyValue[i]);
         if (mail.Exp > 0)
-            Levels.Earn(r, (int)mail.Exp);
+            Levels.Earn(request, (int)mail.Exp);
         foreach (var mailItem in mail.MailItemList.AsSpan())
-            Goods.Give(r, (int)mailItem.Item.ItemID, mailItem.Item.StackCount);
+            Goods.Give(request, (int)mailItem.Item.ItemID, mailItem.Item.StackCount);
     }
 
     private static bool HasGoods(DMailInfo mail) =>
         mail.Exp > 0 || mail.MoneyValue.GetBuf().Any(amount => amount > 0) || !mail.MailItemList.IsEmpty();
 
-    private static void Keep(Request r, DMailInfo mail, PDMailList.OPT_LIST change)
+    private static void Keep(Request request, DMailInfo mail, PDMailList.OPT_LIST change)
     {
-        r.Server.Post.Keep(mail);
-        Tell(r.Session, change, [], mail.MailID);
+        request.Server.Post.Keep(mail);
+        Tell(request.Session, change, [], mail.MailID);
     }
 
     private static void Tell(Session session, PDMailList.OPT_LIST change, DMailInfo[] mails, long id = -1) =>

@@ -13,80 +13,80 @@ internal static class Masters
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_GM_CREATE_CURRENTY, r =>
+        on.Command(Ask.CMD_GM_CREATE_CURRENTY, request =>
         {
-            Check(r);
-            r.Earn(r.Number(2, min: 1, max: CurrencyHelper.CharCurrencyNum - 1), r.Number(1, max: MaxAmount));
+            Check(request);
+            request.Earn(request.Number(2, min: 1, max: CurrencyHelper.CharCurrencyNum - 1), request.Number(1, max: MaxAmount));
         });
-        on.Command(Ask.CMD_GM_CREATE_ITEM, r =>
+        on.Command(Ask.CMD_GM_CREATE_ITEM, request =>
         {
-            Check(r);
-            r.Give(Rewards.Item, r.Number(0, min: 1), r.Number(1, min: 1, max: 9999));
+            Check(request);
+            request.Give(Rewards.Item, request.Number(0, min: 1), request.Number(1, min: 1, max: 9999));
         });
-        on.Command(Ask.CMD_GM_LEVEL_UP, r =>
+        on.Command(Ask.CMD_GM_LEVEL_UP, request =>
         {
-            Check(r);
-            r.Player.Progress.Level = r.Number(0, min: 1, max: r.Server.Rules.Character_Level.GetMaxLevel());
-            r.Player.Progress.Exp = 0;
-            Levels.Earn(r, 0);
+            Check(request);
+            request.Player.Progress.Level = request.Number(0, min: 1, max: request.Server.Rules.Character_Level.GetMaxLevel());
+            request.Player.Progress.Exp = 0;
+            Levels.Earn(request, 0);
         });
-        on.Command(Ask.CMD_GM_ADD_EXP, r =>
+        on.Command(Ask.CMD_GM_ADD_EXP, request =>
         {
-            Check(r);
-            Levels.Earn(r, r.Number(0, min: 1, max: MaxAmount));
+            Check(request);
+            Levels.Earn(request, request.Number(0, min: 1, max: MaxAmount));
         });
         on.Command(GAME_BUILD_LIST_OPTION_OPEN_BUILD, Build);
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME, WorkADay);
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, Cook);
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE, Eat);
         on.Command(BABY_OPTION_GM_SET_STAR_LV, Teach);
-        on.Command(BABY_OPTION_GM_SET_STAR_COUNT, r =>
+        on.Command(BABY_OPTION_GM_SET_STAR_COUNT, request =>
         {
-            Check(r);
-            r.Player.Run.BabyLevelUpTalentTimes = MaxLessons;
-            r.AnswerValues(BABY_OPTION_GM_SET_STAR_COUNT, 0, MaxLessons);
+            Check(request);
+            request.Player.Run.BabyLevelUpTalentTimes = MaxLessons;
+            request.AnswerValues(BABY_OPTION_GM_SET_STAR_COUNT, 0, MaxLessons);
         });
     }
 
-    private static void Check(Request r)
+    private static void Check(Request request)
     {
-        if (!r.Server.HasMasters)
+        if (!request.Server.HasMasters)
             throw new Refusal(RefusalCode.NoMaster, "only a game master may do this");
     }
 
     /// <summary>Builds a building at once.</summary>
-    private static void Build(Request r)
+    private static void Build(Request request)
     {
-        Check(r);
-        var list = r.Player.Buildings.List;
-        var type = r.Number(1, max: 15);
+        Check(request);
+        var list = request.Player.Buildings.List;
+        var type = request.Number(1, max: 15);
         var index = list.Find(new BuildListInfo { BuildType = type });
         if (index < 0 || list[index].Level > 0)
             throw new Refusal(RefusalCode.Taken, $"there is no place for building {type}, or it stands");
         var building = list[index];
         building.Level = 1;
         building.LevelUpTime = 0;
-        building.UpdateTime = (int)r.Server.Now;
-        r.AnswerValues(GAME_BUILD_LIST_OPTION_OPEN_BUILD, type, index, building.UpdateTime);
-        Tribe.Welcome(r, type);
+        building.UpdateTime = (int)request.Server.Now;
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_OPEN_BUILD, type, index, building.UpdateTime);
+        Tribe.Welcome(request, type);
     }
 
     /// <summary>Moves the clocks of all buildings back by a day, so that they have a day's production.</summary>
-    private static void WorkADay(Request r)
+    private static void WorkADay(Request request)
     {
-        Check(r);
-        var since = (int)(r.Server.Now - TimeOfDay.Day);
-        foreach (var building in r.Player.Buildings.List.AsSpan())
+        Check(request);
+        var since = (int)(request.Server.Now - TimeOfDay.Day);
+        foreach (var building in request.Player.Buildings.List.AsSpan())
             building.UpdateTime = since;
-        r.AnswerValues(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME, 0, since);
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME, 0, since);
     }
 
     /// <summary>Cooks a dish. It is done at once, since the kitchen has no cooking times yet.</summary>
-    private static void Cook(Request r)
+    private static void Cook(Request request)
     {
-        Check(r);
-        var kitchen = r.Player.Run.CookingBox;
-        var wanted = new BuildCookingInfo { CookingID = r.Number(2) };
+        Check(request);
+        var kitchen = request.Player.Run.CookingBox;
+        var wanted = new BuildCookingInfo { CookingID = request.Number(2) };
         var index = kitchen.CookingList.Find(wanted);
         if (index < 0)
             index = kitchen.CookingList.Add(wanted);
@@ -94,28 +94,28 @@ internal static class Masters
             throw new Refusal(RefusalCode.BagFull, "the kitchen has no room for another dish");
         var dish = kitchen.CookingList[index];
         kitchen.CookingNum++;
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, r.Raw(1),
-            dish.CookingID, 0, 0, 0, r.Server.Now, index, kitchen.CookingNum);
+        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, request.Raw(1),
+            dish.CookingID, 0, 0, 0, request.Server.Now, index, kitchen.CookingNum);
         dish.HaveNum++;
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_COMPLETE, r.Raw(1), 0, dish.CookingID, dish.HaveNum, kitchen.CookingNum);
+        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_COMPLETE, request.Raw(1), 0, dish.CookingID, dish.HaveNum, kitchen.CookingNum);
     }
 
-    private static void Eat(Request r)
+    private static void Eat(Request request)
     {
-        Check(r);
-        var id = r.Number(2);
-        if (r.Player.Run.CookingBox.CookingList.FirstOrNull(dish => dish.CookingID == id) is not { HaveNum: > 0 } dish)
+        Check(request);
+        var id = request.Number(2);
+        if (request.Player.Run.CookingBox.CookingList.FirstOrNull(dish => dish.CookingID == id) is not { HaveNum: > 0 } dish)
             throw new Refusal(RefusalCode.Item, $"there is no dish {id}");
         dish.HaveNum--;
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE, r.Raw(1), id, 0, 0, 0, dish.HaveNum);
+        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE, request.Raw(1), id, 0, 0, 0, dish.HaveNum);
     }
 
-    private static void Teach(Request r)
+    private static void Teach(Request request)
     {
-        Check(r);
-        var (pet, row) = Pets.Own(r, 1);
-        pet.Star = (byte)r.Number(2, min: 1, max: row.TalentMaxLevel);
-        r.Answer(Told.CMD_BABY_LEVEL_STAR, pet.BabyID, pet.Level, pet.Star, 1, r.Player.Run.BabyLevelUpTalentTimes);
-        Bonds.Grow(r.Server, r.Player, r.Session);
+        Check(request);
+        var (pet, row) = Pets.Own(request, 1);
+        pet.Star = (byte)request.Number(2, min: 1, max: row.TalentMaxLevel);
+        request.Answer(Told.CMD_BABY_LEVEL_STAR, pet.BabyID, pet.Level, pet.Star, 1, request.Player.Run.BabyLevelUpTalentTimes);
+        Bonds.Grow(request.Server, request.Player, request.Session);
     }
 }

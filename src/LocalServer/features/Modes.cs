@@ -9,47 +9,47 @@ namespace LocalServer;
 internal static class Modes
 {
     /// <summary>Reads the stage that the player asks for. It is refused if he has not reached it.</summary>
-    public static int Stage(Request r, int mode, byte argument)
+    public static int Stage(Request request, int mode, byte argument)
     {
-        var run = r.Player.Run;
+        var run = request.Player.Run;
         if (mode == Realm.Mode)
         {
-            var dream = r.Server.Rules.Gods_Punish.GetBeanById(run.GetCurWeeks(mode))?.StageID
+            var dream = request.Server.Rules.Gods_Punish.GetBeanById(run.GetCurWeeks(mode))?.StageID
                 ?? throw new Refusal(RefusalCode.Closed, "no dream was chosen");
-            return r.Expect(argument, dream);
+            return request.Expect(argument, dream);
         }
 
-        if (r.Server.Rules.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode)) is not { } week)
+        if (request.Server.Rules.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode)) is not { } week)
             throw new Refusal(RefusalCode.Argument, $"mode {mode} is closed");
         var first = Math.Max(1, week.BeginStageIndex);
         var last = HasChapters(mode) ? Math.Clamp(run.GetCurWeeksInfo(mode).CurStage, first, week.MaxStage) : week.MaxStage;
-        return r.Number(argument, min: first, max: last);
+        return request.Number(argument, min: first, max: last);
     }
 
     /// <summary>Whether the stages of a mode open one after another.</summary>
     public static bool HasChapters(int mode) => Station.IsChapter(mode) || Station.IsSeason(mode);
 
     /// <summary>Refuses a battle that is closed today, or that the player cannot pay for. The price is not taken yet.</summary>
-    public static void Prepare(Request r, int mode)
+    public static void Prepare(Request request, int mode)
     {
-        SeasonRuns.Begin(r, mode);
+        SeasonRuns.Begin(request, mode);
         if (Station.IsGuard(mode))
-            Defence.Prepare(r, mode);
-        Stamina.Grow(r);
-        r.CheckCovered(Price(r, mode));
+            Defence.Prepare(request, mode);
+        Stamina.Grow(request);
+        request.CheckCovered(Price(request, mode));
     }
 
     /// <summary>
     /// Takes the price of a battle and counts it, when the hero enters the first room. So a battle that is never entered costs nothing.
     /// </summary>
-    public static void Enter(Request r, int mode)
+    public static void Enter(Request request, int mode)
     {
-        var run = r.Player.Run;
-        var price = Price(r, mode).ToList();
+        var run = request.Player.Run;
+        var price = Price(request, mode).ToList();
         switch ((STATION_TYPE)mode)
         {
             case SECRET:
-                CountDream(r);
+                CountDream(request);
                 break;
             case FESTIVAL:
                 run.FestivalBox.FesivalGameTimes++;
@@ -67,31 +67,32 @@ internal static class Modes
                 break;
         }
 
-        r.Pay(price);
-        Fights.CountStart(r, (STATION_TYPE)mode);
-        Talents.GiveThreads(r);
+        request.Pay(price);
+        Fights.CountStart(request, (STATION_TYPE)mode);
+        Talents.GiveThreads(request);
     }
 
     /// <summary>How many free visits to the realm by souls of pets are used today, with the one for this battle.</summary>
-    public static int SoulDreams(Request r, int mode) =>
-        r.Player.Run.BabyData.BabySecretTimes + (mode == Realm.Mode && DreamPayment(r) == Dream.OfSouls ? 1 : 0);
+    public static int SoulDreams(Request request, int mode) =>
+        request.Player.Run.BabyData.BabySecretTimes + (mode == Realm.Mode && DreamPayment(request) == Dream.OfSouls ? 1 : 0);
 
-    private static IEnumerable<LocalSave.RewardData> Price(Request r, int mode)
+    private static IEnumerable<LocalSave.RewardData> Price(Request request, int mode)
     {
-        var run = r.Player.Run;
+        var run = request.Player.Run;
         return (STATION_TYPE)mode switch
         {
-            SECRET => DreamPayment(r) switch
+            SECRET => DreamPayment(request) switch
             {
-                Dream.ForKeys => [new(Rewards.Item, r.Server.Constant(Tuning.RealmKey), r.Server.Constant(Tuning.RealmKeys))],
-                Dream.ForDiamonds => [new(Rewards.Money, Currency.Diamonds, r.Server.Constant(Tuning.RealmPrice(run.SecretPayTimes)))],
+                Dream.ForKeys => [new(Rewards.Item, request.Server.Constant(Tuning.RealmKey), request.Server.Constant(Tuning.RealmKeys))],
+                Dream.ForDiamonds =>
+                    [new(Rewards.Money, Currency.Diamonds, request.Server.Constant(Tuning.RealmPrice(run.SecretPayTimes)))],
                 _ => [],
             },
-            FESTIVAL => GamePrice(r, run.FestivalBox.FesivalGameTimes, Tuning.FestivalFree, Tuning.FestivalPrices),
-            IMMORTAL => GamePrice(r, run.FestivalBox.SeasonPreFesivalGameTimes, Tuning.EveFree, Tuning.EvePrices),
+            FESTIVAL => GamePrice(request, run.FestivalBox.FesivalGameTimes, Tuning.FestivalFree, Tuning.FestivalPrices),
+            IMMORTAL => GamePrice(request, run.FestivalBox.SeasonPreFesivalGameTimes, Tuning.EveFree, Tuning.EvePrices),
             SEASON or SEASON2 when run.QuestActivityGameTimes == 0 => [],
             TRAINING => [],
-            _ => [new(Rewards.Money, Currency.Stamina, r.Server.Constant(Tuning.BattleStamina))],
+            _ => [new(Rewards.Money, Currency.Stamina, request.Server.Constant(Tuning.BattleStamina))],
         };
     }
 
@@ -99,35 +100,35 @@ internal static class Modes
     /// How the player pays for a visit to the realm. Free visits are used first, then those by souls of pets, then keys, and at last
     /// diamonds.
     /// </summary>
-    private static Dream DreamPayment(Request r)
+    private static Dream DreamPayment(Request request)
     {
-        var run = r.Player.Run;
-        if (run.IsSecretFreeTime(r.Server.Now))
+        var run = request.Player.Run;
+        if (run.IsSecretFreeTime(request.Server.Now))
             return Dream.Free;
-        if (run.BabyData.BabySecretTimes < new PetSouls(r.Server.Rules, run.BabyData).HomeBonusOf(PetSouls.FreeDreams))
+        if (run.BabyData.BabySecretTimes < new PetSouls(request.Server.Rules, run.BabyData).HomeBonusOf(PetSouls.FreeDreams))
             return Dream.OfSouls;
-        var keys = r.Player.Bag.GetItemCount((uint)r.Server.Constant(Tuning.RealmKey));
-        return keys >= r.Server.Constant(Tuning.RealmKeys) ? Dream.ForKeys : Dream.ForDiamonds;
+        var keys = request.Player.Bag.GetItemCount((uint)request.Server.Constant(Tuning.RealmKey));
+        return keys >= request.Server.Constant(Tuning.RealmKeys) ? Dream.ForKeys : Dream.ForDiamonds;
     }
 
-    private static void CountDream(Request r)
+    private static void CountDream(Request request)
     {
-        var run = r.Player.Run;
-        switch (DreamPayment(r))
+        var run = request.Player.Run;
+        switch (DreamPayment(request))
         {
-            case Dream.Free: run.SecretFreeTime = (int)(r.Server.Now - r.Server.Now % TimeOfDay.Day); break;
+            case Dream.Free: run.SecretFreeTime = (int)(request.Server.Now - request.Server.Now % TimeOfDay.Day); break;
             case Dream.OfSouls: run.BabyData.BabySecretTimes++; break;
             case Dream.ForDiamonds: run.SecretPayTimes++; break;
         }
     }
 
-    private static IEnumerable<LocalSave.RewardData> GamePrice(Request r, int played,
+    private static IEnumerable<LocalSave.RewardData> GamePrice(Request request, int played,
         [IdOf("Config_config")] int free, [IdOf("Config_config")] int prices)
     {
-        if (played < r.Server.Constant(free))
+        if (played < request.Server.Constant(free))
             return [];
-        var list = r.Server.Rules.Config_config.GetValueList(prices);
-        var paid = played - r.Server.Constant(free);
+        var list = request.Server.Rules.Config_config.GetValueList(prices);
+        var paid = played - request.Server.Constant(free);
         return paid < list.Count
             ? [new(Rewards.Money, Currency.Diamonds, list[paid])]
             : throw new Refusal(RefusalCode.SoldOut, $"{played} games were played today");

@@ -7,14 +7,14 @@ namespace LocalServer;
 /// </summary>
 internal static class Oven
 {
-    public static void Bake(Request r, int keys)
+    public static void Bake(Request request, int keys)
     {
-        if (!r.Player.Events.IsOpen(GameEvent.Baking))
+        if (!request.Player.Events.IsOpen(GameEvent.Baking))
             return;
-        var day = r.Player.Progress.Day - r.Player.Events.Opened[GameEvent.BakeOff] / TimeOfDay.Day + 1;
-        var max = r.Server.Rules.PassportFood.GetAllBeans().Where(level => level.NeedDayNum <= day).Sum(static level => level.Exp_2);
-        r.Player.Memory.Baked = Math.Min(max, r.Player.Memory.Baked + keys);
-        Tell(r.Server, r.Session, r.Player);
+        var day = request.Player.Progress.Day - request.Player.Events.Opened[GameEvent.BakeOff] / TimeOfDay.Day + 1;
+        var max = request.Server.Rules.PassportFood.GetAllBeans().Where(level => level.NeedDayNum <= day).Sum(static level => level.Exp_2);
+        request.Player.Memory.Baked = Math.Min(max, request.Player.Memory.Baked + keys);
+        Tell(request.Server, request.Session, request.Player);
     }
 
     /// <summary>

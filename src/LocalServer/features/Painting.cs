@@ -22,14 +22,14 @@ internal static class Painting
         on.Command(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_CUR_BUY, BuyGoldenLane);
     }
 
-    private static void Paint(Request r)
+    private static void Paint(Request request)
     {
-        var picture = r.Player.Vip.DyingPassport;
-        var patches = r.Server.Rules.DyinglPassport;
-        if (!r.Player.Events.IsOpen(GameEvent.Colours) || patches.GetBeanById(picture.Level) is not { Exp_2: > 0 })
+        var picture = request.Player.Vip.DyingPassport;
+        var patches = request.Server.Rules.DyinglPassport;
+        if (!request.Player.Events.IsOpen(GameEvent.Colours) || patches.GetBeanById(picture.Level) is not { Exp_2: > 0 })
             throw new Refusal(RefusalCode.Closed, "there is nothing to paint now");
-        r.Pay((patches.GetBeanById(0)?.ConsumeSet).Costs());
-        var strokes = r.Player.Draw(1, 100) <= MasterPercent ? r.Player.Draw(2, MaxStrokes) : 1;
+        request.Pay((patches.GetBeanById(0)?.ConsumeSet).Costs());
+        var strokes = request.Player.Draw(1, 100) <= MasterPercent ? request.Player.Draw(2, MaxStrokes) : 1;
         picture.Exp += strokes;
         while (patches.GetBeanById(picture.Level) is { Exp_2: > 0 } patch && picture.Exp >= patch.Exp_2)
         {
@@ -37,21 +37,21 @@ internal static class Painting
             picture.Level++;
         }
 
-        r.Answer(CMD_SMALL_FESTIVAL_PASSPORT_ADD_EXP_AND_LV, picture.Exp, picture.Level);
-        r.AnswerValues(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD, 0, 0, strokes);
+        request.Answer(CMD_SMALL_FESTIVAL_PASSPORT_ADD_EXP_AND_LV, picture.Exp, picture.Level);
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD, 0, 0, strokes);
     }
 
     /// <summary>Sells the second lane of gifts, which the picture has besides the free one.</summary>
-    private static void BuyGoldenLane(Request r)
+    private static void BuyGoldenLane(Request request)
     {
-        var picture = r.Player.Vip.DyingPassport;
-        var lane = r.Server.Rules.DyinglPassport.GetBeanById(0);
-        if (lane is not { CurIsOpen: 1, CurMoneyNum: > 0 } || !r.Player.Events.IsOpen(GameEvent.Colours))
+        var picture = request.Player.Vip.DyingPassport;
+        var lane = request.Server.Rules.DyinglPassport.GetBeanById(0);
+        if (lane is not { CurIsOpen: 1, CurMoneyNum: > 0 } || !request.Player.Events.IsOpen(GameEvent.Colours))
             throw new Refusal(RefusalCode.Closed, "the golden lane of the picture is not for sale");
         if (picture.CurBuyTime > 0)
             throw new Refusal(RefusalCode.Taken, "the golden lane of the picture is open");
-        r.Pay(Currency.Diamonds, lane.CurMoneyNum);
-        picture.CurBuyTime = (int)r.Server.Now;
-        r.AnswerValues(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_CUR_BUY, 0, picture.CurBuyTime);
+        request.Pay(Currency.Diamonds, lane.CurMoneyNum);
+        picture.CurBuyTime = (int)request.Server.Now;
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_CUR_BUY, 0, picture.CurBuyTime);
     }
 }

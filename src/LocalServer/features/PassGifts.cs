@@ -23,7 +23,7 @@ internal static class PassGifts
     public static void Register(HandlerTable on)
     {
         foreach (var pass in passes)
-            on.Command(pass.Command, r => TakeGift(r, pass));
+            on.Command(pass.Command, request => TakeGift(request, pass));
     }
 
     /// <summary>Takes all gifts that a player has reached but not claimed when the pass ends.</summary>
@@ -57,29 +57,29 @@ internal static class PassGifts
         return gifts;
     }
 
-    private static void TakeGift(Request r, Pass pass)
+    private static void TakeGift(Request request, Pass pass)
     {
         var kind = pass.Kind;
-        var lane = r.Number(1, min: Free, max: ForMoney);
-        var id = r.Number(2, max: byte.MaxValue);
+        var lane = request.Number(1, min: Free, max: ForMoney);
+        var id = request.Number(2, max: byte.MaxValue);
         var isFree = lane == Free;
-        var isLaneOpen = isFree || (lane == pass.Lane && kind.IsBought(r.Player.Vip));
-        if (!isLaneOpen || !r.Player.Events.IsOpen(pass.Event) || kind.Table(r.Server.Rules).GetBeanById(id) is not { } level)
+        var isLaneOpen = isFree || (lane == pass.Lane && kind.IsBought(request.Player.Vip));
+        if (!isLaneOpen || !request.Player.Events.IsOpen(pass.Event) || kind.Table(request.Server.Rules).GetBeanById(id) is not { } level)
             throw new Refusal(RefusalCode.Closed, $"lane {lane} of pass {pass.Event} has no level {id} now");
-        var isChest = id >= kind.ChestOf(r.Server.Rules);
+        var isChest = id >= kind.ChestOf(request.Server.Rules);
         var isReached = isChest
-            ? isFree && kind.IsChestDue(r.Server.Rules, r.Player.Run, r.Player.Vip)
-            : kind.IsReached(r.Player.Run, r.Player.Vip, level);
+            ? isFree && kind.IsChestDue(request.Server.Rules, request.Player.Run, request.Player.Vip)
+            : kind.IsReached(request.Player.Run, request.Player.Vip, level);
         if (!isReached)
             throw new Refusal(RefusalCode.NotDone, $"level {id} of pass {pass.Event} is not reached");
         if (isChest)
-            r.Player.Vip.Passport2.GainLevel++;
-        else if (TakenFlags(r.Player, kind, isFree)[id])
+            request.Player.Vip.Passport2.GainLevel++;
+        else if (TakenFlags(request.Player, kind, isFree)[id])
             throw new Refusal(RefusalCode.Taken, $"the gift of level {id} of pass {pass.Event} was taken");
         else
-            TakenFlags(r.Player, kind, isFree)[id] = true;
-        r.Hand((isFree ? level.FreeReward_2 : kind.PaidGifts(level)).Rewards());
-        r.Answer(pass.Command, lane, id, 0, 0, 0, isChest ? r.Player.Vip.Passport2.GainLevel : 0);
+            TakenFlags(request.Player, kind, isFree)[id] = true;
+        request.Hand((isFree ? level.FreeReward_2 : kind.PaidGifts(level)).Rewards());
+        request.Answer(pass.Command, lane, id, 0, 0, 0, isChest ? request.Player.Vip.Passport2.GainLevel : 0);
     }
 
     private static ClientNet.Common.Collection.CustomBitArray TakenFlags(Character player, PassKind kind, bool isFree) =>

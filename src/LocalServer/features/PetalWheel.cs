@@ -12,30 +12,30 @@ internal static class PetalWheel
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_LOTTERY_REWARD, SpinWheel);
 
-    private static void SpinWheel(Request r)
+    private static void SpinWheel(Request request)
     {
-        var kind = r.Flag(1) ? r.Expect(0, ForVideo) : r.Number(0, min: One, max: Five);
-        var table = r.Player.Run.FestivalBox.GambBox;
-        var wheel = r.Server.Rules.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == GameEvent.PetalWheel);
-        if (wheel is null || !r.Player.Events.IsOpen(GameEvent.PetalWheel))
+        var kind = request.Flag(1) ? request.Expect(0, ForVideo) : request.Number(0, min: One, max: Five);
+        var table = request.Player.Run.FestivalBox.GambBox;
+        var wheel = request.Server.Rules.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == GameEvent.PetalWheel);
+        if (wheel is null || !request.Player.Events.IsOpen(GameEvent.PetalWheel))
             throw new Refusal(RefusalCode.Closed, "the wheel stands still");
         var hasSpin = kind == One ? wheel.HasSpin(table.DailyDiscTimes, table.RollCount) : table.RollCount < wheel.DailyMaxTimes;
         if (kind == ForVideo)
-            r.SpendVideo(VideoFor.PetalWheel);
+            request.SpendVideo(VideoFor.PetalWheel);
         else if (!hasSpin)
             throw new Refusal(RefusalCode.SoldOut, $"the wheel was spun {table.RollCount} times today");
         else
-            r.Pay((kind == Five ? wheel.ConsumeSet : wheel.PriceAfter(table.DailyDiscTimes)).Costs());
+            request.Pay((kind == Five ? wheel.ConsumeSet : wheel.PriceAfter(table.DailyDiscTimes)).Costs());
 
         var fields = new long[kind == Five ? 5 : 1];
         foreach (ref var field in fields.AsSpan())
-            field = Spin(r.Player, wheel);
+            field = Spin(request.Player, wheel);
         table.RollCount += fields.Length;
         table.TotalRollTimes += fields.Length;
         if (kind == One)
             table.DailyDiscTimes++;
-        r.GiveTogether([.. fields.SelectMany(field => wheel.ShowRewardList.AllAt((int)field).Rewards())]);
-        r.Answer(Told.CMD_FESTIVAL_LOTTERY_REWARD, [kind, 0, table.TotalRollTimes, table.RollCount, fields.Length, .. fields]);
+        request.GiveTogether([.. fields.SelectMany(field => wheel.ShowRewardList.AllAt((int)field).Rewards())]);
+        request.Answer(Told.CMD_FESTIVAL_LOTTERY_REWARD, [kind, 0, table.TotalRollTimes, table.RollCount, fields.Length, .. fields]);
     }
 
     private static int Spin(Character player, FestivalLottery wheel)

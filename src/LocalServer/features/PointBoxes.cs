@@ -36,22 +36,22 @@ internal static class PointBoxes
         return unclaimed;
     }
 
-    private static void Claim(Request r)
+    private static void Claim(Request request)
     {
-        var type = r.Number(0, max: byte.MaxValue);
-        var asked = r.Number(1, min: Best, max: byte.MaxValue);
+        var type = request.Number(0, max: byte.MaxValue);
+        var asked = request.Number(1, min: Best, max: byte.MaxValue);
         var boxes = ScoreBoxes.Of(type);
-        var row = r.Server.Rules.FestivalScore.GetBeanById(type);
-        if (boxes is null || row is null || !IsOpen(r.Player, boxes, row))
+        var row = request.Server.Rules.FestivalScore.GetBeanById(type);
+        if (boxes is null || row is null || !IsOpen(request.Player, boxes, row))
             throw new Refusal(RefusalCode.Closed, $"points of kind {type} open no box now");
-        var reached = Reached(r.Player, boxes, row);
+        var reached = Reached(request.Player, boxes, row);
         var box = boxes.ClaimEvent > 0 ? reached.DefaultIfEmpty(Best).Last() : asked;
         if (!reached.Contains(box))
             throw new Refusal(RefusalCode.NotDone, $"box {box} of kind {type} is not reached");
-        if (boxes.IsTaken(r.Player.Run, box))
+        if (boxes.IsTaken(request.Player.Run, box))
             throw new Refusal(RefusalCode.Taken, $"box {box} of kind {type} was taken");
-        r.Hand(Open(r.Player, boxes, row, box));
-        r.Answer(Told.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, type, box);
+        request.Hand(Open(request.Player, boxes, row, box));
+        request.Answer(Told.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, type, box);
     }
 
     /// <summary>Whether boxes can be claimed now: during their event, or after it when there is a single box for all steps.</summary>

@@ -12,72 +12,73 @@ internal static class Purchases
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_CHARGE_EXCHANGE, Exchange);
 
-    private static void Exchange(Request r)
+    private static void Exchange(Request request)
     {
-        var offer = r.Number(0);
-        var isFree = r.Flag(1);
-        var isForVideo = r.Flag(2);
-        var row = r.Server.Rules.Shop_Shop.GetBeanById(offer) ?? throw new Refusal(RefusalCode.Argument, $"offer {offer} is not sold");
+        var offer = request.Number(0);
+        var isFree = request.Flag(1);
+        var isForVideo = request.Flag(2);
+        var row = request.Server.Rules.Shop_Shop.GetBeanById(offer)
+            ?? throw new Refusal(RefusalCode.Argument, $"offer {offer} is not sold");
         var amount = row.ShopType switch
         {
-            GoldShop when isFree => Claim(r, row, isForVideo),
-            GoldShop => Buy(r, row, (int)row.RealPrice),
-            StaminaShop when isForVideo => r.SpendVideo(VideoFor.Stamina).GetInt("RewardValue", 0),
-            StaminaShop when !isFree => BuyStamina(r, row),
+            GoldShop when isFree => Claim(request, row, isForVideo),
+            GoldShop => Buy(request, row, (int)row.RealPrice),
+            StaminaShop when isForVideo => request.SpendVideo(VideoFor.Stamina).GetInt("RewardValue", 0),
+            StaminaShop when !isFree => BuyStamina(request, row),
             _ => throw new Refusal(RefusalCode.Closed, $"offer {offer} is not sold in this way"),
         };
-        r.Earn(row.ProductId, amount);
-        r.Answer(Told.CMD_CHARGE_EXCHANGE, offer, r.Raw(1), r.Raw(2));
+        request.Earn(row.ProductId, amount);
+        request.Answer(Told.CMD_CHARGE_EXCHANGE, offer, request.Raw(1), request.Raw(2));
     }
 
-    private static int Buy(Request r, Shop_Shop row, int price)
+    private static int Buy(Request request, Shop_Shop row, int price)
     {
         if (price <= 0)
             throw new Refusal(RefusalCode.Closed, $"offer {row.ID} has no price");
-        r.Pay(row.PriceType, price);
-        var bought = r.Player.Run.StoneMoneyCountList;
+        request.Pay(row.PriceType, price);
+        var bought = request.Player.Run.StoneMoneyCountList;
         if (row.SubProductType >= 0)
             bought.Set((byte)row.SubProductType, (byte)(bought[row.SubProductType] + 1));
-        r.Count(Deed.StallBargain);
+        request.Count(Deed.StallBargain);
         return row.ProductNum;
     }
 
     /// <summary>Sells stamina. The price rises with each purchase of the day. With the pass the player can buy more often.</summary>
-    private static int BuyStamina(Request r, Shop_Shop row)
+    private static int BuyStamina(Request request, Shop_Shop row)
     {
-        var run = r.Player.Run;
-        if (run.VigourCount >= row.BuyCount + r.Privilege(Privilege.StaminaPurchases)
+        var run = request.Player.Run;
+        if (run.VigourCount >= row.BuyCount + request.Privilege(Privilege.StaminaPurchases)
             || row.OtherPrice.At(run.VigourCount) is not { } price)
             throw new Refusal(RefusalCode.SoldOut, $"offer {row.ID} was bought {run.VigourCount} times today");
-        r.Pay(row.PriceType, price.IntValue);
+        request.Pay(row.PriceType, price.IntValue);
         run.VigourCount++;
         return row.ProductNum;
     }
 
     /// <summary>Gives a free gift of gold, which comes back after some time. A video doubles it.</summary>
-    private static int Claim(Request r, Shop_Shop row, bool isForVideo)
+    private static int Claim(Request request, Shop_Shop row, bool isForVideo)
     {
         var kind = (byte)row.SubProductType;
-        var now = (int)r.Server.Now;
+        var now = (int)request.Server.Now;
         var isMine = kind switch
         {
             FreeGold.ForAll => true,
-            FreeGold.ForWeekCard => r.Player.Vip.MonthCardList[PaidCard.Week].IsValidTime(PaidCard.Week, r.Server.Now),
-            FreeGold.ForPass => r.Player.Vip.Passport.BuyTime >= 1,
+            FreeGold.ForWeekCard => request.Player.Vip.MonthCardList[PaidCard.Week].IsValidTime(PaidCard.Week, request.Server.Now),
+            FreeGold.ForPass => request.Player.Vip.Passport.BuyTime >= 1,
             _ => false,
         };
         if (!isMine || row.RefreshTime <= 0 || (isForVideo && kind != FreeGold.ForAll))
             throw new Refusal(RefusalCode.Closed, $"offer {row.ID} is not free for this player");
-        var gifts = FreeGold.Of(r.Player.Run, row, now);
+        var gifts = FreeGold.Of(request.Player.Run, row, now);
         if (gifts.LeftOf(row) < 1)
             throw new Refusal(RefusalCode.TooEarly, $"all {row.BuyCount} gifts of offer {row.ID} are taken");
         var since = gifts.Taken == 0 ? now : gifts.Since;
         if (isForVideo)
-            r.SpendVideo(VideoFor.Gold);
+            request.SpendVideo(VideoFor.Gold);
         // The client gets the numbers before this gift is taken, and counts it by itself.
-        r.Answer(Told.CMD_SHOP_SHOP_REFRESH_TIME, kind, since, gifts.Taken);
-        r.Player.Run.FreeStoneRefreshTime.Set(kind, since);
-        r.Player.Run.FreeStoneMoneyCountList.Set(kind, (byte)(gifts.Taken + 1));
+        request.Answer(Told.CMD_SHOP_SHOP_REFRESH_TIME, kind, since, gifts.Taken);
+        request.Player.Run.FreeStoneRefreshTime.Set(kind, since);
+        request.Player.Run.FreeStoneMoneyCountList.Set(kind, (byte)(gifts.Taken + 1));
         return isForVideo ? 2 * row.ProductNum : row.ProductNum;
     }
 }

@@ -36,11 +36,11 @@ internal static class RankGifts
 
     public static void Register(HandlerTable on)
     {
-        on.Player<PDRank>(PE_GET_RANK_REWARD_CS, (r, ask) =>
+        on.Player<PDRank>(PE_GET_RANK_REWARD_CS, (request, ask) =>
         {
             if (ask.RankType == RankList.Race)
-                SettleSeason(r.Server, r.Player);
-            Tell(r.Session, r.Player, ask.RankType);
+                SettleSeason(request.Server, request.Player);
+            Tell(request.Session, request.Player, ask.RankType);
         });
         on.Command(Ask.CMD_GIVE_RANK_REWARD, Claim);
     }
@@ -119,30 +119,30 @@ internal static class RankGifts
         return settled == uint.MaxValue ? null : settled - TimeOfDay.Day;
     }
 
-    private static void Claim(Request r)
+    private static void Claim(Request request)
     {
-        var type = (byte)r.Number(0, max: r.Player.Places.Lists.GetSize() - 1);
-        var standing = r.Player.Places.Lists[type];
+        var type = (byte)request.Number(0, max: request.Player.Places.Lists.GetSize() - 1);
+        var standing = request.Player.Places.Lists[type];
         var isRace = type == RankList.Race;
-        var gifts = isRace ? SettleSeason(r.Server, r.Player) : GiftsOf(r, type);
+        var gifts = isRace ? SettleSeason(request.Server, request.Player) : GiftsOf(request, type);
         if (standing.Rewarded != 0)
             throw new Refusal(RefusalCode.Taken, $"the reward of list {type} was claimed");
         if (gifts.Count == 0)
             throw new Refusal(RefusalCode.NotDone, $"list {type} has no reward for this player");
         standing.Rewarded = 1;
         if (isRace)
-            r.Give(gifts); // one by one: the window shows them itself
+            request.Give(gifts); // one by one: the window shows them itself
         else
-            r.GiveTogether(gifts);
-        r.Answer(Told.CMD_UPDATE_GIVE_RANK_REWARD, type);
+            request.GiveTogether(gifts);
+        request.Answer(Told.CMD_UPDATE_GIVE_RANK_REWARD, type);
     }
 
-    private static List<RewardData> GiftsOf(Request r, byte type)
+    private static List<RewardData> GiftsOf(Request request, byte type)
     {
-        if (RowOf(r.Server, r.Player, type) is not { } row)
+        if (RowOf(request.Server, request.Player, type) is not { } row)
             return [];
-        var closes = r.Player.Places.Lists[type].RewardTime + row.RewardKeepDay * TimeOfDay.Day;
-        return r.Server.Now < closes ? row.RewardSet.Rewards() : [];
+        var closes = request.Player.Places.Lists[type].RewardTime + row.RewardKeepDay * TimeOfDay.Day;
+        return request.Server.Now < closes ? row.RewardSet.Rewards() : [];
     }
 
     /// <summary>

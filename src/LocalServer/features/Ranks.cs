@@ -37,17 +37,17 @@ internal static class Ranks
 
     public static void Register(HandlerTable on)
     {
-        on.Player<PDRank>(PE_RANK_CS, (r, ask) => r.Session.Tell<PDPlayerRankResult>(PE_PLAYER_RANK_RESULT_SC, a =>
+        on.Player<PDRank>(PE_RANK_CS, (request, ask) => request.Session.Tell<PDPlayerRankResult>(PE_PLAYER_RANK_RESULT_SC, a =>
         {
             var type = ask.RankType;
             a.RankType = type;
-            a.LastUpdateTime = r.Server.Now;
-            foreach (var (name, value) in WayRanks.Has(type) ? WayRanks.Of(r, type) : Of(r, type))
+            a.LastUpdateTime = request.Server.Now;
+            foreach (var (name, value) in WayRanks.Has(type) ? WayRanks.Of(request, type) : Of(request, type))
             {
                 var line = new PlayerRankClientDataBase();
                 line.CharName.SetString(name);
                 line.RankData.CopyFrom(value);
-                Villagers.Describe(line, r);
+                Villagers.Describe(line, request);
                 a.RankData.Add(line);
             }
         }));
@@ -98,27 +98,27 @@ internal static class Ranks
         return best.CurStage * 1000L + best.StageNum;
     }
 
-    private static IEnumerable<(string Name, InputRankValue Value)> Of(Request r, byte type) => Now(r, type).Select(entry =>
-        (entry.Name, new InputRankValue(entry.Id, type, (ushort)entry.Place, entry.Score, 0, 0, r.Server.Now)));
+    private static IEnumerable<(string Name, InputRankValue Value)> Of(Request request, byte type) => Now(request, type).Select(entry =>
+        (entry.Name, new InputRankValue(entry.Id, type, (ushort)entry.Place, entry.Score, 0, 0, request.Server.Now)));
 
-    private static IEnumerable<(string Name, long Id, long Score, int Place)> Now(Request r, byte type)
+    private static IEnumerable<(string Name, long Id, long Score, int Place)> Now(Request request, byte type)
     {
-        if (!lists.TryGetValue(type, out var list) || (list.Event != Always && !r.Player.Events.IsOpen(list.Event)))
+        if (!lists.TryGetValue(type, out var list) || (list.Event != Always && !request.Player.Events.IsOpen(list.Event)))
             return [];
         if (type == RankList.Race)
-            return Places(r.Server, r.Player, type, 1, RankGifts.SeasonSettled(r.Server, r.Player));
-        var calendar = r.Server.Rules.EventCalendar;
+            return Places(request.Server, request.Player, type, 1, RankGifts.SeasonSettled(request.Server, request.Player));
+        var calendar = request.Server.Rules.EventCalendar;
         var share = 1f;
         if (calendar.GetBeanById(list.Event) is { Days: > 0 } seen)
         {
             // Points can be won for a shorter time than the list is shown. After that time the final ranks stay.
             var won = calendar.GetBeanById(RankGifts.EndOf(type)) ?? seen;
             var seconds = Math.Max(1f, (won.FromDay + won.Days - seen.FromDay) * TimeOfDay.Day);
-            var passed = (long)r.Server.Now - r.Player.Events.Opened[list.Event]; // clocks can be set back
+            var passed = (long)request.Server.Now - request.Player.Events.Opened[list.Event]; // clocks can be set back
             share = Math.Clamp(passed / seconds, 0, 1);
         }
 
-        return Places(r.Server, r.Player, type, share);
+        return Places(request.Server, request.Player, type, share);
     }
 
     /// <summary>

@@ -17,11 +17,11 @@ internal static class Realm
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BEHAVIOR_SKILL_GODS, ChangeMischief);
-        on.Command(GAME_BEHAVIOR_SKILL_GODS_START, r =>
+        on.Command(GAME_BEHAVIOR_SKILL_GODS_START, request =>
         {
-            r.Player.Run.SkillGodsList.CleanUp();
-            r.Player.Run.GodPunishValue = 0;
-            r.Answer(GAME_BEHAVIOR_SKILL_GODS_START);
+            request.Player.Run.SkillGodsList.CleanUp();
+            request.Player.Run.GodPunishValue = 0;
+            request.Answer(GAME_BEHAVIOR_SKILL_GODS_START);
         });
         on.Command(GAME_BEHAVIOR_SKILL_GODS_GET_REWARD, TakeReward);
     }
@@ -30,25 +30,25 @@ internal static class Realm
     /// Ends a battle in the realm that was won. The player earns the next reward if there was enough mischief. He can do so before he has
     /// claimed the last one.
     /// </summary>
-    public static void Win(Request r)
+    public static void Win(Request request)
     {
-        var run = r.Player.Run;
-        var count = Math.Min(r.Server.Rules.Gods_PunishReward.GetAllBeans().Count, MaxRewards);
+        var run = request.Player.Run;
+        var count = Math.Min(request.Server.Rules.Gods_PunishReward.GetAllBeans().Count, MaxRewards);
         var next = Enumerable.Range(0, count).FirstOrDefault(step => !run.SkillCanGodsRewardList[step], -1);
         if (next < 0 || run.GodPunishValue <= next)
             return;
         run.SkillCanGodsRewardList[next] = true;
-        r.Player.Memory.DreamSeconds = (int)Math.Max(1, (long)r.Server.Now - run.FirstTime); // clocks can be set back
-        r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, run.RunStage, Mode, next);
+        request.Player.Memory.DreamSeconds = (int)Math.Max(1, (long)request.Server.Now - run.FirstTime); // clocks can be set back
+        request.Answer(Told.CMD_REPORT_STAGE_SUCCESS, run.RunStage, Mode, next);
     }
 
     /// <summary>Lets a god do more or less mischief in the next battle.</summary>
-    private static void ChangeMischief(Request r)
+    private static void ChangeMischief(Request request)
     {
-        var run = r.Player.Run;
-        var god = r.Number(1);
-        var isAdded = r.Flag(2);
-        var row = r.Server.Rules.Skill_gods.GetBeanById(god) ?? throw new Refusal(RefusalCode.Argument, $"there is no god {god}");
+        var run = request.Player.Run;
+        var god = request.Number(1);
+        var isAdded = request.Flag(2);
+        var row = request.Server.Rules.Skill_gods.GetBeanById(god) ?? throw new Refusal(RefusalCode.Argument, $"there is no god {god}");
         var chosen = run.SkillGodsList.FirstOrNull(entry => entry.Key == god);
         var before = chosen?.Value ?? 0;
         var after = row.Next(before, isAdded);
@@ -65,18 +65,18 @@ internal static class Realm
         }
 
         run.GodPunishValue += after - before;
-        r.Answer(GAME_BEHAVIOR_SKILL_GODS, god, isAdded ? 1 : 0, 0, 0, 0, 0, 0, after, run.GodPunishValue);
+        request.Answer(GAME_BEHAVIOR_SKILL_GODS, god, isAdded ? 1 : 0, 0, 0, 0, 0, 0, after, run.GodPunishValue);
     }
 
-    private static void TakeReward(Request r)
+    private static void TakeReward(Request request)
     {
-        var run = r.Player.Run;
-        var rows = r.Server.Rules.Gods_PunishReward.GetAllBeans();
-        var index = r.Number(1, max: Math.Min(rows.Count, MaxRewards) - 1);
+        var run = request.Player.Run;
+        var rows = request.Server.Rules.Gods_PunishReward.GetAllBeans();
+        var index = request.Number(1, max: Math.Min(rows.Count, MaxRewards) - 1);
         if (!run.SkillCanGodsRewardList[index] || run.SkillGodsRewardList[index])
             throw new Refusal(RefusalCode.NotDone, $"reward {index} of the realm cannot be taken");
         run.SkillGodsRewardList[index] = true;
-        r.Hand(Rewards.Read(rows[index].Reward));
-        r.Answer(GAME_BEHAVIOR_SKILL_GODS_GET_REWARD, index);
+        request.Hand(Rewards.Read(rows[index].Reward));
+        request.Answer(GAME_BEHAVIOR_SKILL_GODS_GET_REWARD, index);
     }
 }

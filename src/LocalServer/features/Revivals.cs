@@ -30,37 +30,37 @@ internal static class Revivals
         CountFree(player.Run);
     }
 
-    private static void PayWithDiamonds(Request r)
+    private static void PayWithDiamonds(Request request)
     {
-        GetUp(r);
-        var price = r.Server.Constant(FirstPrice + r.Player.Run.PayReviveCount);
+        GetUp(request);
+        var price = request.Server.Constant(FirstPrice + request.Player.Run.PayReviveCount);
         if (price <= 0)
-            throw new Refusal(RefusalCode.SoldOut, $"the hero got up {r.Player.Run.PayReviveCount} times");
-        r.Pay(Currency.Diamonds, price);
-        r.Player.Run.PayReviveCount++;
-        r.Answer(GAME_BEHAVIOR_RELIVE);
+            throw new Refusal(RefusalCode.SoldOut, $"the hero got up {request.Player.Run.PayReviveCount} times");
+        request.Pay(Currency.Diamonds, price);
+        request.Player.Run.PayReviveCount++;
+        request.Answer(GAME_BEHAVIOR_RELIVE);
     }
 
     /// <summary>Revives the hero for a video or for a potion.</summary>
-    private static void PayOtherwise(Request r)
+    private static void PayOtherwise(Request request)
     {
-        var run = r.Player.Run;
-        var isFree = r.Flag(1);
-        GetUp(r, alsoBesideRuns: !isFree);
+        var run = request.Player.Run;
+        var isFree = request.Flag(1);
+        GetUp(request, alsoBesideRuns: !isFree);
         if (isFree)
         {
-            r.SpendVideo(VideoFor.Revival);
+            request.SpendVideo(VideoFor.Revival);
             CountFree(run);
         }
         else
         {
-            if (run.ItemReviveCount >= r.Server.Constant(Tuning.MostPotions))
+            if (run.ItemReviveCount >= request.Server.Constant(Tuning.MostPotions))
                 throw new Refusal(RefusalCode.SoldOut, $"{run.ItemReviveCount} potions were drunk in this battle");
-            Goods.Take(r, r.Server.Constant(Tuning.Potion), r.Server.Constant(Tuning.PotionsForOne));
+            Goods.Take(request, request.Server.Constant(Tuning.Potion), request.Server.Constant(Tuning.PotionsForOne));
             run.ItemReviveCount++;
         }
 
-        r.Answer(GAME_BEHAVIOR_PASSPORT_FREE_REVIVE, isFree ? 1 : 0);
+        request.Answer(GAME_BEHAVIOR_PASSPORT_FREE_REVIVE, isFree ? 1 : 0);
     }
 
     /// <summary>Counts a free revival. It also raises the price of the next one.</summary>
@@ -72,12 +72,12 @@ internal static class Revivals
 
     /// <summary>Revives the hero, and refuses a double tap.</summary>
     /// <param name="alsoBesideRuns">Allows it in challenges and treasure stages, too, of whose start the server is not told.</param>
-    private static void GetUp(Request r, bool alsoBesideRuns = false)
+    private static void GetUp(Request request, bool alsoBesideRuns = false)
     {
-        var memory = r.Player.Memory;
-        if (!(r.Player.Journey.IsRunning || alsoBesideRuns) || r.Server.Now - memory.Revived < DoubleTapSeconds)
+        var memory = request.Player.Memory;
+        if (!(request.Player.Journey.IsRunning || alsoBesideRuns) || request.Server.Now - memory.Revived < DoubleTapSeconds)
             throw new Refusal(RefusalCode.Argument, "nobody has fallen");
-        memory.Revived = r.Server.Now;
-        r.Count(Deed.Revival);
+        memory.Revived = request.Server.Now;
+        request.Count(Deed.Revival);
     }
 }

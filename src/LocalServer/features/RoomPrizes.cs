@@ -30,17 +30,18 @@ internal static class RoomPrizes
     }
 
     /// <summary>Draws what a new room has.</summary>
-    public static void Draw(Request r, int scene, int room)
+    public static void Draw(Request request, int scene, int room)
     {
-        var run = r.Player.Run;
+        var run = request.Player.Run;
         run.TreasureBox.CleanUp();
         run.CollectionData.CleanUp();
         run.StageMonsterData.CleanUp();
-        r.Player.Memory.BargainRoom = -1;
-        if (r.Server.Rules.Level_main.GetBeanById(scene) is not { } row || row.StageID != run.RunStage || row.StationType != run.RunIsElite)
+        request.Player.Memory.BargainRoom = -1;
+        if (request.Server.Rules.Level_main.GetBeanById(scene) is not { } row
+            || row.StageID != run.RunStage || row.StationType != run.RunIsElite)
             return;
-        SeasonRuns.HidePage(r, row);
-        Runners.Draw(r, row);
+        SeasonRuns.HidePage(request, row);
+        Runners.Draw(request, row);
         if (room == 0)
         {
             var isRace = row.HuntingType is [_, ..];
@@ -48,21 +49,21 @@ internal static class RoomPrizes
             run.HuntingRewardItemID = isRace ? Drill : -1;
         }
 
-        if (row.HellTreasureRule is not { Length: > 0 } rules || r.Player.Draw(1, 100) > ChestPercent)
+        if (row.HellTreasureRule is not { Length: > 0 } rules || request.Player.Draw(1, 100) > ChestPercent)
             return;
-        var chests = r.Server.Rules.HellTreasure.GetAllBeans();
-        run.TreasureBox.HellTreasureKeyID = (byte)rules[r.Player.Draw(0, rules.Length - 1)].KeyInt;
-        run.TreasureBox.HellTreasureID = chests[r.Player.Draw(0, chests.Count - 1)].ID;
+        var chests = request.Server.Rules.HellTreasure.GetAllBeans();
+        run.TreasureBox.HellTreasureKeyID = (byte)rules[request.Player.Draw(0, rules.Length - 1)].KeyInt;
+        run.TreasureBox.HellTreasureID = chests[request.Player.Draw(0, chests.Count - 1)].ID;
     }
 
-    private static void OpenChest(Request r)
+    private static void OpenChest(Request request)
     {
-        var run = r.Player.Run;
-        var journey = r.Player.Journey;
-        var percent = r.Number(1, max: 100);
-        var isUnhurt = r.Flag(2);
+        var run = request.Player.Run;
+        var journey = request.Player.Journey;
+        var percent = request.Number(1, max: 100);
+        var isUnhurt = request.Flag(2);
         var kind = run.TreasureBox.HellTreasureKeyID;
-        var chest = r.Server.Rules.HellTreasure.GetBeanById(run.TreasureBox.HellTreasureID);
+        var chest = request.Server.Rules.HellTreasure.GetBeanById(run.TreasureBox.HellTreasureID);
         if (chest is null || !journey.IsRunning || !journey.IsOpen)
             throw new Refusal(RefusalCode.Argument, "there is no chest in this room");
         var byTime = chest.PlayReward1.Rewards();
@@ -70,16 +71,16 @@ internal static class RoomPrizes
             throw new Refusal(RefusalCode.Argument, "the hero was hurt");
         if (byTime.Count > 0)
             Give(byTime[kind == HellBoxData.Unhurt ? byTime.Count - 1 : HellBoxData.ProgressSlot(percent, byTime.Count)]);
-        var rule = r.Server.Rules.Level_main.GetBeanById(r.Player.Memory.Scene)?.HellTreasureRule.At(kind);
+        var rule = request.Server.Rules.Level_main.GetBeanById(request.Player.Memory.Scene)?.HellTreasureRule.At(kind);
         if (kind == HellBoxData.TimedWithExtra && IsFastEnough(rule, percent) && chest.PlayReward2.Rewards() is [var extra, ..])
             Give(extra);
         if (kind == HellBoxData.Unhurt)
-            r.Count(Deed.Unhurt);
+            request.Count(Deed.Unhurt);
         run.TreasureBox.CleanUp();
-        r.Answer(GAME_BEHAVIOR_GET_HELL_TREASURE_BOX);
+        request.Answer(GAME_BEHAVIOR_GET_HELL_TREASURE_BOX);
 
         void Give(Game.Save.LocalSave.RewardData reward) =>
-            Battle.Bring(r, new() { DataType = reward.type, Key = reward.id, Value = reward.count });
+            Battle.Bring(request, new() { DataType = reward.type, Key = reward.id, Value = reward.count });
     }
 
     /// <summary>Whether so much of the time is left that the chest gives its extra reward.</summary>
@@ -91,34 +92,34 @@ internal static class RoomPrizes
     /// <summary>
     /// Ends a long race, and gives the reward if it was won. The room of its end stays noted, so that no other race begins after it.
     /// </summary>
-    private static void EndRace(Request r)
+    private static void EndRace(Request request)
     {
-        var run = r.Player.Run;
-        var isWon = r.Flag(2);
-        if (!r.Player.Journey.IsRunning || run.HuntingRewardItemID < 1 || r.Player.Journey.Room < run.HuntingRoomIndex)
+        var run = request.Player.Run;
+        var isWon = request.Flag(2);
+        if (!request.Player.Journey.IsRunning || run.HuntingRewardItemID < 1 || request.Player.Journey.Room < run.HuntingRoomIndex)
             return;
         if (isWon)
-            r.Bring(Rewards.Item, run.HuntingRewardItemID, 1);
+            request.Bring(Rewards.Item, run.HuntingRewardItemID, 1);
         run.HuntingRewardItemID = -1;
     }
 
     /// <summary>Accepts an offer of the statue, or pays the toll, in a battle for the tribe. Each can be done once in a room.</summary>
-    private static void Bargain(Request r)
+    private static void Bargain(Request request)
     {
-        var option = r.Number(1, max: 2);
-        var isWonder = r.Flag(2);
-        var wish = (int)r.Raw(3);
-        var memory = r.Player.Memory;
-        var bargain = r.Player.Journey.Room * 3 + option;
-        var isInDefence = r.Player.Journey.IsRunning && Station.IsGuard(r.Player.Run.RunIsElite);
-        var row = r.Server.Rules.Store.GetRow(Adventures, option);
+        var option = request.Number(1, max: 2);
+        var isWonder = request.Flag(2);
+        var wish = (int)request.Raw(3);
+        var memory = request.Player.Memory;
+        var bargain = request.Player.Journey.Room * 3 + option;
+        var isInDefence = request.Player.Journey.IsRunning && Station.IsGuard(request.Player.Run.RunIsElite);
+        var row = request.Server.Rules.Store.GetRow(Adventures, option);
         if (row is null || !isInDefence || memory.BargainRoom == bargain)
             throw new Refusal(RefusalCode.Argument, "nobody offers anything here");
         memory.BargainRoom = bargain;
         if (!isWonder)
-            r.Pay(row.GetDBCList("ServerConsume0").Costs());
+            request.Pay(row.GetDBCList("ServerConsume0").Costs());
         if (wish == FameWish)
             foreach (var reward in row.GetDBCList("ServerReward1").Rewards())
-                r.Bring(reward.type, reward.id, reward.count);
+                request.Bring(reward.type, reward.id, reward.count);
     }
 }

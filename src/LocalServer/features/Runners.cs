@@ -17,15 +17,15 @@ internal static class Runners
     private const int RunnersPercent = 40;
 
     /// <summary>Draws the runners of a new room.</summary>
-    public static void Draw(Request r, Level_main room)
+    public static void Draw(Request request, Level_main room)
     {
-        if (room.TreasureChildID < 1 || r.Player.Draw(1, 100) > RunnersPercent)
+        if (room.TreasureChildID < 1 || request.Player.Draw(1, 100) > RunnersPercent)
             return;
-        var runners = r.Server.Rules.ChaseAndRun.GetAllBeans();
+        var runners = request.Server.Rules.ChaseAndRun.GetAllBeans();
         if (runners.Count == 0)
             return;
-        var runner = runners[r.Player.Draw(0, runners.Count - 1)];
-        var monsters = r.Player.Run.StageMonsterData;
+        var runner = runners[request.Player.Draw(0, runners.Count - 1)];
+        var monsters = request.Player.Run.StageMonsterData;
         monsters.PreMonsterID = runner.ID;
         Fill(monsters, Fallen, runner.Reward);
     }
@@ -33,16 +33,16 @@ internal static class Runners
     /// <summary>
     /// Lets the hero into the side room. He can enter it once, and only from a room that he has won and that had runners.
     /// </summary>
-    public static void EnterTreasure(Request r, Level_main side)
+    public static void EnterTreasure(Request request, Level_main side)
     {
-        var monsters = r.Player.Run.StageMonsterData;
-        var journey = r.Player.Journey;
+        var monsters = request.Player.Run.StageMonsterData;
+        var journey = request.Player.Journey;
         if (monsters.PreMonsterID < 0 || journey.IsOpen)
             return;
-        var room = r.Server.Rules.Level_main.GetBeanById(r.Player.Memory.Scene);
+        var room = request.Server.Rules.Level_main.GetBeanById(request.Player.Memory.Scene);
         var leadsThere = room is not null
             && (room.TreasureChildID, room.StageID, room.StationType) == (side.ChildID, side.StageID, side.StationType);
-        if (!leadsThere || r.Server.Rules.ChaseAndRun.GetBeanById(monsters.PreMonsterID) is not { RoomReward.Length: > 0 } runner)
+        if (!leadsThere || request.Server.Rules.ChaseAndRun.GetBeanById(monsters.PreMonsterID) is not { RoomReward.Length: > 0 } runner)
             return;
         monsters.CleanUp();
         Fill(monsters, Hurt, runner.RoomReward);
@@ -50,13 +50,14 @@ internal static class Runners
     }
 
     /// <summary>Whether the hero is in a side room. Only there he gets rewards for blows.</summary>
-    public static bool IsBeside(Request r) => r.Player.Run.StageMonsterData.PreMonRewardTotalList[Hurt].RewardList.GetSize() > 0;
+    public static bool IsBeside(Request request) =>
+        request.Player.Run.StageMonsterData.PreMonRewardTotalList[Hurt].RewardList.GetSize() > 0;
 
     /// <summary>Gives the rewards for runners that were caught, and for blows on the keeper.</summary>
     /// <param name="report">A bit for each runner that was caught, and from bit 16 on the number of blows.</param>
-    public static void Pay(Request r, uint report)
+    public static void Pay(Request request, uint report)
     {
-        var lists = r.Player.Run.StageMonsterData.PreMonRewardTotalList.AsSpan();
+        var lists = request.Player.Run.StageMonsterData.PreMonRewardTotalList.AsSpan();
         if (lists is not [var fallen, var hurt, ..])
             return;
         for (var i = 0; i < fallen.RewardList.GetSize(); i++)
@@ -68,7 +69,7 @@ internal static class Runners
         void Give(DPlayerGameRewardDataChild group)
         {
             foreach (var reward in group.PreRewardData.AsSpan())
-                Battle.Bring(r, reward);
+                Battle.Bring(request, reward);
         }
     }
 

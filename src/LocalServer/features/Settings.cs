@@ -14,54 +14,54 @@ internal static class Settings
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_UPDATE_CUSTOM_DATA, r => WriteSlot(r, on));
+        on.Command(Ask.CMD_UPDATE_CUSTOM_DATA, request => WriteSlot(request, on));
         on.Command(Ask.CMD_UPDATE_PLAEYR_KEY_VALUELIST_DATA, WriteKeyValue);
         on.Command(Ask.CMD_UPDATE_MONEY, Spend);
         on.Command(Ask.CMD_NOTIFY_QUIT, static _ => { });
         on.Command(Ask.CMD_LOAD_DBC_CONFIG_DATA, static _ => { }); // the tables have no corrections
-        on.Command(Ask.CMD_QUERY_REFUND, r => r.Answer(Told.CMD_QUERY_REFUND, NothingToRefund));
-        on.Command(GAME_BUILD_LIST_OPTION_SDK_RECORD, r =>
+        on.Command(Ask.CMD_QUERY_REFUND, request => request.Answer(Told.CMD_QUERY_REFUND, NothingToRefund));
+        on.Command(GAME_BUILD_LIST_OPTION_SDK_RECORD, request =>
         {
-            var account = r.Number(1, max: 2);
-            r.Player.Run.SdkRecord.RecordFlag[account] = true;
-            r.Answer(GAME_BUILD_LIST_OPTION_SDK_RECORD, account);
+            var account = request.Number(1, max: 2);
+            request.Player.Run.SdkRecord.RecordFlag[account] = true;
+            request.Answer(GAME_BUILD_LIST_OPTION_SDK_RECORD, account);
         });
 
         // The first name is free: a new character is called after its account.
-        on.Command(Ask.CMD_RENAME, r =>
+        on.Command(Ask.CMD_RENAME, request =>
         {
-            var name = Names.Check(r.Text);
+            var name = Names.Check(request.Text);
             // A client that has missed the answer asks again. The player has paid by then.
-            if (name != r.Player.Name || r.Player.Progress.Renames == 0)
-                Rename(r, name);
-            r.Say(Told.CMD_RE_CHAR_NAME, name);
+            if (name != request.Player.Name || request.Player.Progress.Renames == 0)
+                Rename(request, name);
+            request.Say(Told.CMD_RE_CHAR_NAME, name);
         });
     }
 
     /// <summary>
     /// Writes a number into a slot. For some slots a rule decides about the value, and all others are written as the client asks.
     /// </summary>
-    private static void WriteSlot(Request r, HandlerTable on)
+    private static void WriteSlot(Request request, HandlerTable on)
     {
-        var values = r.Player.Settings.CustomData;
-        var isOfDay = r.Player.Settings.CustomDataFlag;
-        var slot = r.Number(0, max: values.GetSize() - 1);
-        var asked = r.Number(1, min: int.MinValue);
-        var forDay = r.Flag(2);
+        var values = request.Player.Settings.CustomData;
+        var isOfDay = request.Player.Settings.CustomDataFlag;
+        var slot = request.Number(0, max: values.GetSize() - 1);
+        var asked = request.Number(1, min: int.MinValue);
+        var forDay = request.Flag(2);
         var rule = on.RuleOf(slot);
-        values[slot] = rule is null ? asked : rule.Decide(r, asked);
+        values[slot] = rule is null ? asked : rule.Decide(request, asked);
         isOfDay[slot] = rule?.IsDaily ?? forDay;
-        r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, values[slot], isOfDay[slot] ? 1 : 0);
+        request.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, values[slot], isOfDay[slot] ? 1 : 0);
     }
 
     /// <summary>Writes a number into one of the lists that the client keeps under keys.</summary>
-    private static void WriteKeyValue(Request r)
+    private static void WriteKeyValue(Request request)
     {
-        var list = r.Player.KeyValues.DataList;
-        var type = r.Number(0, max: list.GetMaxNum() - 1);
-        var key = r.Number(1);
-        var index = (byte)r.Number(2, max: 4);
-        var value = r.Number(3, min: int.MinValue);
+        var list = request.Player.KeyValues.DataList;
+        var type = request.Number(0, max: list.GetMaxNum() - 1);
+        var key = request.Number(1);
+        var index = (byte)request.Number(2, max: 4);
+        var value = request.Number(3, min: int.MinValue);
         while (list.GetSize() <= type)
             list.Update(list.GetSize(), new DCustomDataKey());
         var entries = list[type].KeyList;
@@ -71,33 +71,33 @@ internal static class Settings
         if (slot < 0)
             throw new Refusal(RefusalCode.Argument, $"list {type} is full");
         entries[slot].ValueList.Set(index, value);
-        r.Answer(Told.CMD_UPDATE_PLAEYR_KEY_VALUELIST_DATA, type, key, index, value, slot);
+        request.Answer(Told.CMD_UPDATE_PLAEYR_KEY_VALUELIST_DATA, type, key, index, value, slot);
     }
 
     /// <summary>Takes an amount of a currency. The client cannot add any: then it only gets the real amount.</summary>
-    private static void Spend(Request r)
+    private static void Spend(Request request)
     {
-        var currency = r.Number(0, min: 1, max: CurrencyHelper.CharCurrencyNum - 1);
-        var change = r.Number(1, min: -int.MaxValue);
+        var currency = request.Number(0, min: 1, max: CurrencyHelper.CharCurrencyNum - 1);
+        var change = request.Number(1, min: -int.MaxValue);
         if (change < 0)
-            Bargains.Sell(r, currency, -change);
+            Bargains.Sell(request, currency, -change);
         else
-            r.TellAmount(currency);
+            request.TellAmount(currency);
     }
 
-    private static void Rename(Request r, string name)
+    private static void Rename(Request request, string name)
     {
-        var isForCard = r.Raw(0) == 1;
+        var isForCard = request.Raw(0) == 1;
         if (isForCard)
-            Goods.Take(r, r.Server.Constant(Tuning.RenameCard), 1);
+            Goods.Take(request, request.Server.Constant(Tuning.RenameCard), 1);
         else
         {
-            if (r.Player.Progress.Renames > 0)
-                r.Pay(Currency.Diamonds, RenamePrice);
-            r.Player.Progress.Renames++;
+            if (request.Player.Progress.Renames > 0)
+                request.Pay(Currency.Diamonds, RenamePrice);
+            request.Player.Progress.Renames++;
         }
 
-        if (!r.Server.Characters.Rename(r.Player, name))
+        if (!request.Server.Characters.Rename(request.Player, name))
             throw new Refusal(RefusalCode.NameTaken, $"another character is called {name}");
     }
 }

@@ -23,96 +23,96 @@ internal static class Shops
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_SHOP_BUY_ITEM, Buy);
     }
 
-    private static void Refresh(Request r)
+    private static void Refresh(Request request)
     {
-        var type = (byte)r.Number(2, min: 1, max: 5);
-        var isFree = r.Flag(3);
-        var isForVideo = r.Flag(4);
-        var box = r.Player.Shop;
-        var rules = r.Server.Rules.Store.GetRow("RandShop", type);
+        var type = (byte)request.Number(2, min: 1, max: 5);
+        var isFree = request.Flag(3);
+        var isForVideo = request.Flag(4);
+        var box = request.Player.Shop;
+        var rules = request.Server.Rules.Store.GetRow("RandShop", type);
         var index = box.RandShopList.Find(new RandShopInfo { ShopType = type });
         if (index < 0)
             index = box.RandShopList.Add(new RandShopInfo { ShopType = type });
         var shop = box.RandShopList[index];
         if (isForVideo)
-            r.SpendVideo(VideoFor.NewGoods);
+            request.SpendVideo(VideoFor.NewGoods);
         else if (isFree)
         {
-            if (r.Server.Now < shop.LastRandShopTime + (rules?.GetInt("RefreshTime", 0) ?? 0))
+            if (request.Server.Now < shop.LastRandShopTime + (rules?.GetInt("RefreshTime", 0) ?? 0))
                 throw new Refusal(RefusalCode.TooEarly, $"shop {type} was renewed at {shop.LastRandShopTime}");
             shop.FlushCount = 0;
         }
         else
-            Pay(r, rules ?? throw new Refusal(RefusalCode.Closed, $"there is no shop {type}"), shop);
+            Pay(request, rules ?? throw new Refusal(RefusalCode.Closed, $"there is no shop {type}"), shop);
 
-        shop.LastRandShopTime = r.Server.Now;
-        Fill(r, shop);
-        r.Session.Tell<PDShopItemBox>(PE_SHOP_ITEM_BOX_SC, a => a.Box.CopyFrom(box));
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_REFRESH_SHOP);
+        shop.LastRandShopTime = request.Server.Now;
+        Fill(request, shop);
+        request.Session.Tell<PDShopItemBox>(PE_SHOP_ITEM_BOX_SC, a => a.Box.CopyFrom(box));
+        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_REFRESH_SHOP);
     }
 
-    private static void Pay(Request r, RowData rules, RandShopInfo shop)
+    private static void Pay(Request request, RowData rules, RandShopInfo shop)
     {
         var maxRefreshes = rules.GetInt("RefreshTimesMax", -1);
         if (maxRefreshes >= 0 && shop.FlushCount >= maxRefreshes)
             throw new Refusal(RefusalCode.SoldOut, $"shop {shop.ShopType} was renewed {shop.FlushCount} times");
-        var paid = shop.FlushCount - Math.Max(rules.GetInt("FreeTimes", 0), 0) - r.Privilege(Privilege.Renewals);
+        var paid = shop.FlushCount - Math.Max(rules.GetInt("FreeTimes", 0), 0) - request.Privilege(Privilege.Renewals);
         if (paid >= 0 && rules.GetDBCIntValueList("DeductValue") is { Length: > 0 } prices)
-            r.Pay(Currency.Diamonds, prices[Math.Min(paid, prices.Length - 1)]);
+            request.Pay(Currency.Diamonds, prices[Math.Min(paid, prices.Length - 1)]);
         shop.FlushCount++;
     }
 
     /// <summary>
     /// Fills a shop with new offers. Each gets a number of its own, so that it can be bought even if the same thing was bought before.
     /// </summary>
-    private static void Fill(Request r, RandShopInfo shop)
+    private static void Fill(Request request, RandShopInfo shop)
     {
-        var bought = r.Player.Shop.ItemList;
+        var bought = request.Player.Shop.ItemList;
         foreach (var offer in shop.RandItemList.AsSpan())
             bought.Remove(new ShopItemInfo { ShopID = offer.ShopID, ShopRandKey = offer.ShopRandKey });
         shop.RandItemList.CleanUp();
-        var offers = r.Server.Rules.Store.GetTable("Shop")?.AllData ?? [];
+        var offers = request.Server.Rules.Store.GetTable("Shop")?.AllData ?? [];
         var pool = offers.Where(row => row.GetInt("ShopType", -1) == shop.ShopType).ToList();
         for (var i = 0; i < OffersPerShop && pool.Count > 0; i++)
         {
-            var row = r.Player.Take(pool);
-            r.Player.Progress.Things++;
+            var row = request.Player.Take(pool);
+            request.Player.Progress.Things++;
             shop.RandItemList.Add(new RandShopItemInfo
             {
                 ShopID = (ushort)row.FirstInt,
-                ShopRandKey = (int)(r.Player.Progress.Things & int.MaxValue),
+                ShopRandKey = (int)(request.Player.Progress.Things & int.MaxValue),
             });
         }
     }
 
-    private static void Buy(Request r)
+    private static void Buy(Request request)
     {
-        var id = (ushort)r.Number(2, max: ushort.MaxValue - 1);
-        var key = r.Number(4, min: -1);
-        r.Expect(3, 1);
+        var id = (ushort)request.Number(2, max: ushort.MaxValue - 1);
+        var key = request.Number(4, min: -1);
+        request.Expect(3, 1);
         var offer = new ShopItemInfo { ShopID = id, ShopRandKey = key, ItemNum = 1, TotalNum = 1 };
-        if (!IsOffered(r, offer) || r.Server.Rules.Store.GetRow("Shop", id) is not { } row)
+        if (!IsOffered(request, offer) || request.Server.Rules.Store.GetRow("Shop", id) is not { } row)
             throw new Refusal(RefusalCode.Closed, $"offer {id}/{key} is not in the shop");
-        if (r.Player.Shop.ItemList.Find(offer) >= 0)
+        if (request.Player.Shop.ItemList.Find(offer) >= 0)
             throw new Refusal(RefusalCode.SoldOut, $"offer {id}/{key} was bought");
-        r.Pay(row.GetInt("Currency", -1), row.GetInt("DiscountPrice", -1));
+        request.Pay(row.GetInt("Currency", -1), row.GetInt("DiscountPrice", -1));
         var item = row.GetInt("ItemID", -1);
         var count = row.GetInt("StackNum", 1);
         if (key < 0)
-            r.Hand([new(Rewards.Item, item, count)]);
+            request.Hand([new(Rewards.Item, item, count)]);
         else
-            r.Give(Rewards.Item, item, count, Rewards.Handed);
-        if (r.Player.Shop.ItemList.Add(offer) < 0)
+            request.Give(Rewards.Item, item, count, Rewards.Handed);
+        if (request.Player.Shop.ItemList.Add(offer) < 0)
             throw new Refusal(RefusalCode.SoldOut, "the list of what was bought is full");
-        r.Session.Tell<PDShopItem>(PE_SHOP_ITEM_SC, a => a.ItemInfo.CopyFrom(offer));
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SHOP_BUY_ITEM);
+        request.Session.Tell<PDShopItem>(PE_SHOP_ITEM_SC, a => a.ItemInfo.CopyFrom(offer));
+        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SHOP_BUY_ITEM);
     }
 
-    private static bool IsOffered(Request r, ShopItemInfo wish)
+    private static bool IsOffered(Request request, ShopItemInfo wish)
     {
         if (wish.ShopRandKey == -1)
-            return wish.ShopID == r.Server.Constant(Tuning.FreeOpeningBox) && freeBoxEvents.Any(r.Player.Events.IsOpen);
-        foreach (var shop in r.Player.Shop.RandShopList.AsSpan())
+            return wish.ShopID == request.Server.Constant(Tuning.FreeOpeningBox) && freeBoxEvents.Any(request.Player.Events.IsOpen);
+        foreach (var shop in request.Player.Shop.RandShopList.AsSpan())
             foreach (var offer in shop.RandItemList.AsSpan())
                 if (offer.ShopID == wish.ShopID && offer.ShopRandKey == wish.ShopRandKey)
                     return true;

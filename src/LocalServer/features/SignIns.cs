@@ -11,33 +11,36 @@ internal static class SignIns
 {
     public static void Register(HandlerTable on)
     {
-        on.Player<PDCommonCmd>(PE_QUERY_SIGN_CS, (r, _) => Tell(r));
-        on.Player<PDCommonCmd>(PE_SEVEN_SIGN_CS, (r, _) =>
+        on.Player<PDCommonCmd>(PE_QUERY_SIGN_CS, (request, _) => Tell(request));
+        on.Player<PDCommonCmd>(PE_SEVEN_SIGN_CS, (request, _) =>
         {
-            var signs = r.Player.SignIns;
-            Sign(r, GameEvent.FirstMornings, signs.SevenSignList, signs.GetNextSevenThiry(), signs.SevenResetTime, "SignReward");
-            signs.SevenResetTime = r.Player.Progress.Day;
-            Tell(r);
+            var signs = request.Player.SignIns;
+            Sign(request, GameEvent.FirstMornings, signs.SevenSignList, signs.GetNextSevenThiry(), signs.SevenResetTime, "SignReward");
+            signs.SevenResetTime = request.Player.Progress.Day;
+            Tell(request);
         });
-        on.Command(GAME_BUILD_LIST_OPION_LACE_WEDDING_SIGN, r =>
+        on.Command(GAME_BUILD_LIST_OPION_LACE_WEDDING_SIGN, request =>
         {
-            var signs = r.Player.SignIns;
-            Sign(r, GameEvent.Birthday, signs.LaceWeddingSignList, signs.GetLaceWeddingThiry(), signs.LaceWeddingResetTime, "SignReward2");
-            signs.LaceWeddingResetTime = r.Player.Progress.Day;
-            Tell(r);
+            var signs = request.Player.SignIns;
+            Sign(request, GameEvent.Birthday, signs.LaceWeddingSignList,
+                signs.GetLaceWeddingThiry(), signs.LaceWeddingResetTime, "SignReward2");
+            signs.LaceWeddingResetTime = request.Player.Progress.Day;
+            Tell(request);
         });
     }
 
-    private static void Sign(Request r, [IdOf("EventCalendar")] int eventId, CustomBitArray days, int nextDay, uint lastDay, string column)
+    private static void Sign(Request request, [IdOf("EventCalendar")] int eventId,
+        CustomBitArray days, int nextDay, uint lastDay, string column)
     {
-        var rewards = Rewards.Read(r.Server.Rules.Store.GetRow("Sign", nextDay + 1)?.GetDBCList(column));
-        if (!r.Player.Events.IsOpen(eventId) || nextDay < 0 || rewards.Count == 0)
+        var rewards = Rewards.Read(request.Server.Rules.Store.GetRow("Sign", nextDay + 1)?.GetDBCList(column));
+        if (!request.Player.Events.IsOpen(eventId) || nextDay < 0 || rewards.Count == 0)
             throw new Refusal(RefusalCode.Closed, $"there is no day {nextDay + 1} to sign");
-        if (lastDay == r.Player.Progress.Day)
+        if (lastDay == request.Player.Progress.Day)
             throw new Refusal(RefusalCode.TooEarly, "this day was signed");
         days[nextDay] = true;
-        r.Hand(rewards);
+        request.Hand(rewards);
     }
 
-    private static void Tell(Request r) => r.Session.Tell<PDSignResult>(PE_SIGN_RESULT_SC, a => a.Data.CopyFrom(r.Player.SignIns));
+    private static void Tell(Request request) =>
+        request.Session.Tell<PDSignResult>(PE_SIGN_RESULT_SC, a => a.Data.CopyFrom(request.Player.SignIns));
 }

@@ -36,105 +36,107 @@ internal static class Songs
         return player.Run.MusicData.OneDayTime + (now > since ? now - since : 0); // clocks can be set back
     }
 
-    private static void Select(Request r)
+    private static void Select(Request request)
     {
-        var music = r.Player.Run.MusicData;
-        var current = Current(r);
-        var id = r.Raw(0) == -1 ? current : r.Number(0, min: FirstMelody);
-        if (id != current && !music.MusicList[Song(r, id).ID])
+        var music = request.Player.Run.MusicData;
+        var current = Current(request);
+        var id = request.Raw(0) == -1 ? current : request.Number(0, min: FirstMelody);
+        if (id != current && !music.MusicList[Song(request, id).ID])
             throw new Refusal(RefusalCode.Closed, $"melody {id} is not known yet");
         music.CurMusicID = id;
-        r.Answer(Told.CMD_MUSIC_SELECT_MUSIC, id);
+        request.Answer(Told.CMD_MUSIC_SELECT_MUSIC, id);
     }
 
-    private static void LearnNote(Request r)
+    private static void LearnNote(Request request)
     {
-        var music = r.Player.Run.MusicData;
-        var today = r.Player.Progress.Day;
-        if (music.LastDaily >= today || Online(r.Player, r.Session, r.Server.Now) < r.Server.Constant(Tuning.SongMinutes) * 60)
+        var music = request.Player.Run.MusicData;
+        var today = request.Player.Progress.Day;
+        if (music.LastDaily >= today
+            || Online(request.Player, request.Session, request.Server.Now) < request.Server.Constant(Tuning.SongMinutes) * 60)
             throw new Refusal(RefusalCode.TooEarly, "the next note is not ready");
-        var song = Song(r, Current(r));
-        var note = song.SignRewardList.Find(note => !music.StoriesList[Flag(r, note)])
+        var song = Song(request, Current(request));
+        var note = song.SignRewardList.Find(note => !music.StoriesList[Flag(request, note)])
             ?? throw new Refusal(RefusalCode.Taken, $"all notes of melody {song.ID} are known");
-        music.StoriesList[Flag(r, note)] = true;
+        music.StoriesList[Flag(request, note)] = true;
         music.LastDaily = today;
         music.ProcessID = song.ID;
-        r.Answer(Told.CMD_MUSIC_DAILY_SIGN, today, note.StoryID, song.ID, Flag(r, note));
+        request.Answer(Told.CMD_MUSIC_DAILY_SIGN, today, note.StoryID, song.ID, Flag(request, note));
     }
 
     /// <summary>Gives the gift of the story that belongs to a note.</summary>
-    private static void TakeGift(Request r)
+    private static void TakeGift(Request request)
     {
-        var music = r.Player.Run.MusicData;
-        var song = Song(r, r.Number(0, min: FirstMelody));
-        var story = r.Number(1);
+        var music = request.Player.Run.MusicData;
+        var song = Song(request, request.Number(0, min: FirstMelody));
+        var story = request.Number(1);
         var note = song.SignRewardList.Find(note => note.StoryID == story);
-        if (note is null || !music.StoriesList[Flag(r, note)] || music.StoriesRewardList[Flag(r, note)])
+        if (note is null || !music.StoriesList[Flag(request, note)] || music.StoriesRewardList[Flag(request, note)])
             throw new Refusal(RefusalCode.NotDone, $"story {story} has nothing to give");
-        music.StoriesRewardList[Flag(r, note)] = true;
-        r.GiveTogether(Rewards.Read(song.Reward[song.SignRewardList.IndexOf(note)]));
-        r.Answer(Told.CMD_MUSIC_GET_REWARD, song.ID, story, Flag(r, note));
+        music.StoriesRewardList[Flag(request, note)] = true;
+        request.GiveTogether(Rewards.Read(song.Reward[song.SignRewardList.IndexOf(note)]));
+        request.Answer(Told.CMD_MUSIC_GET_REWARD, song.ID, story, Flag(request, note));
     }
 
     /// <summary>Checks the notes of a melody that the player has played. The melody counts as known then.</summary>
-    private static void Play(Request r)
+    private static void Play(Request request)
     {
-        var music = r.Player.Run.MusicData;
-        var song = Song(r, r.Number(0, min: FirstMelody));
+        var music = request.Player.Run.MusicData;
+        var song = Song(request, request.Number(0, min: FirstMelody));
         foreach (var (index, note) in song.SignRewardList.Index())
-            if (!music.StoriesList[Flag(r, note)] || r.Raw((byte)(1 + index)) != note.NoteID)
+            if (!music.StoriesList[Flag(request, note)] || request.Raw((byte)(1 + index)) != note.NoteID)
                 throw new Refusal(RefusalCode.NotDone, $"this is not melody {song.ID}");
         music.MusicList[song.ID] = true;
-        r.Answer(Told.CMD_MUSIC_ANSWER, song.ID);
+        request.Answer(Told.CMD_MUSIC_ANSWER, song.ID);
     }
 
     /// <summary>Gives the gift for all melodies. After it the player can learn them again.</summary>
-    private static void TakeLastGift(Request r)
+    private static void TakeLastGift(Request request)
     {
-        var music = r.Player.Run.MusicData;
-        var today = r.Player.Run.MusicData.LastDaily;
+        var music = request.Player.Run.MusicData;
+        var today = request.Player.Run.MusicData.LastDaily;
         if (music.FinalRewardStatus != DGodMusic.Ready)
             throw new Refusal(RefusalCode.NotDone, "there are melodies to learn");
-        r.GiveTogether(Rewards.Read(r.Server.Rules.God_Music.GetFinalReward()));
+        request.GiveTogether(Rewards.Read(request.Server.Rules.God_Music.GetFinalReward()));
         music.CleanUp();
         music.FinalRewardStatus = DGodMusic.Shown;
         music.LastDaily = today;
         music.CurMusicID = FirstMelody;
         music.ProcessID = FirstMelody;
-        r.Answer(Told.CMD_MUSIC_FINAL_REWARD, DGodMusic.Shown, today, FirstMelody);
+        request.Answer(Told.CMD_MUSIC_FINAL_REWARD, DGodMusic.Shown, today, FirstMelody);
     }
 
-    private static void OpenChest(Request r)
+    private static void OpenChest(Request request)
     {
-        var music = r.Player.Run.MusicData;
-        var song = Song(r, r.Number(0, min: FirstMelody));
-        var forVideo = r.Flag(1);
+        var music = request.Player.Run.MusicData;
+        var song = Song(request, request.Number(0, min: FirstMelody));
+        var forVideo = request.Flag(1);
         if (!music.MusicList[song.ID] || music.BigRewardList[song.ID])
             throw new Refusal(RefusalCode.NotDone, $"the chest of melody {song.ID} does not open");
         if (forVideo)
-            r.SpendVideo(VideoFor.Melody);
+            request.SpendVideo(VideoFor.Melody);
         music.BigRewardList[song.ID] = true;
-        r.GiveTogether(Rewards.Read(forVideo ? song.BigReward : song.GenBigReward));
-        r.Answer(Told.CMD_MUSIC_GET_BIG_REWARD, song.ID, forVideo ? 1 : 0);
-        if (song.ID != Current(r))
+        request.GiveTogether(Rewards.Read(forVideo ? song.BigReward : song.GenBigReward));
+        request.Answer(Told.CMD_MUSIC_GET_BIG_REWARD, song.ID, forVideo ? 1 : 0);
+        if (song.ID != Current(request))
             return;
-        if (r.Server.Rules.God_Music.GetBeanById(song.ID + 1) is { } next)
+        if (request.Server.Rules.God_Music.GetBeanById(song.ID + 1) is { } next)
         {
             music.ProcessID = next.ID;
-            r.Answer(Told.CMD_MUSIC_UPDATE_MUSIC_ID, next.ID);
+            request.Answer(Told.CMD_MUSIC_UPDATE_MUSIC_ID, next.ID);
         }
         else
         {
             music.FinalRewardStatus = DGodMusic.Ready;
-            r.Answer(Told.CMD_MUSIC_UPDATE_FINAL_REWARD, DGodMusic.Ready);
+            request.Answer(Told.CMD_MUSIC_UPDATE_FINAL_REWARD, DGodMusic.Ready);
         }
     }
 
-    private static int Current(Request r) => Math.Max(FirstMelody, r.Player.Run.MusicData.ProcessID);
+    private static int Current(Request request) => Math.Max(FirstMelody, request.Player.Run.MusicData.ProcessID);
 
-    private static God_Music Song(Request r, int id) =>
-        r.Server.Rules.God_Music.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"there is no melody {id}");
+    private static God_Music Song(Request request, int id) =>
+        request.Server.Rules.God_Music.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"there is no melody {id}");
 
-    private static int Flag(Request r, God_Music.SignReward note) => r.Server.Rules.God_MusicStories.GetBeanById(note.StoryID)?.Flag
+    private static int Flag(Request request, God_Music.SignReward note) =>
+        request.Server.Rules.God_MusicStories.GetBeanById(note.StoryID)?.Flag
         ?? throw new Refusal(RefusalCode.Argument, $"there is no story {note.StoryID}");
 }

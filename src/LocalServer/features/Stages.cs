@@ -16,83 +16,85 @@ internal static class Stages
     public static void Register(HandlerTable on)
     {
         on.Command(Ask.CMD_REPORT_STAGE_SUCCESS, Advance);
-        on.Command(Ask.CMD_CARNIVAL_WEEKS_SWITCH, r =>
+        on.Command(Ask.CMD_CARNIVAL_WEEKS_SWITCH, request =>
         {
-            var mode = r.Number(1, max: (int)STATION_TYPE.GUARD_TRIBE2);
+            var mode = request.Number(1, max: (int)STATION_TYPE.GUARD_TRIBE2);
             // In the realm of the gods the player may choose each week. Elsewhere he has to reach it first.
-            var last = mode == Station.Realm ? r.Server.Rules.CarnivalWeeks.GetMaxWeeksNum(mode) - 1 : r.Player.Run.GetMaxWeeks(mode);
-            var week = r.Number(0, max: last);
-            r.Player.Run.SetCurWeeks(mode, week);
-            r.Answer(Told.CMD_CARNIVAL_WEEKS_SWITCH, week, mode);
+            var last = mode == Station.Realm
+                ? request.Server.Rules.CarnivalWeeks.GetMaxWeeksNum(mode) - 1
+                : request.Player.Run.GetMaxWeeks(mode);
+            var week = request.Number(0, max: last);
+            request.Player.Run.SetCurWeeks(mode, week);
+            request.Answer(Told.CMD_CARNIVAL_WEEKS_SWITCH, week, mode);
         });
-        on.Command(Ask.CMD_RESET_DIE_TIMES, r =>
+        on.Command(Ask.CMD_RESET_DIE_TIMES, request =>
         {
-            var mode = r.Number(0, max: Station.Season2);
-            var week = r.Number(1, max: r.Player.Run.GetMaxWeeks(mode));
-            r.Player.Run.GetWeeksInfo(mode, week).DieNumList.CleanUp();
-            r.Answer(Told.CMD_RESET_DIE_TIMES, mode, week, None);
+            var mode = request.Number(0, max: Station.Season2);
+            var week = request.Number(1, max: request.Player.Run.GetMaxWeeks(mode));
+            request.Player.Run.GetWeeksInfo(mode, week).DieNumList.CleanUp();
+            request.Answer(Told.CMD_RESET_DIE_TIMES, mode, week, None);
         });
     }
 
     /// <summary>
     /// Opens the next stage if the last room of the present one is won. Game masters may open any stage.
     /// </summary>
-    private static void Advance(Request r)
+    private static void Advance(Request request)
     {
-        var run = r.Player.Run;
-        var mode = r.Number(1, max: (int)STATION_TYPE.GUARD_TRIBE2);
-        var isWon = r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen <= r.Player.Journey.Won;
+        var run = request.Player.Run;
+        var mode = request.Number(1, max: (int)STATION_TYPE.GUARD_TRIBE2);
+        var isWon = request.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen <= request.Player.Journey.Won;
         if (isWon && mode == Realm.Mode && mode == run.RunIsElite)
         {
-            Realm.Win(r);
-            r.Player.Journey.Won = None; // a victory counts only once
+            Realm.Win(request);
+            request.Player.Journey.Won = None; // a victory counts only once
         }
 
         if (!Modes.HasChapters(mode))
             return;
         var week = run.GetCurWeeksInfo(mode);
-        var last = r.Server.LastStage(mode, week.WeeksID);
-        var next = r.Number(0, min: 1, max: last + 1);
+        var last = request.Server.LastStage(mode, week.WeeksID);
+        var next = request.Number(0, min: 1, max: last + 1);
         var opened = 0;
-        var isOpenedByMaster = r.Server.HasMasters && next > week.CurStage;
+        var isOpenedByMaster = request.Server.HasMasters && next > week.CurStage;
         var isNextStage = mode == run.RunIsElite && next == run.RunStage + 1 && next == week.CurStage + 1;
         if (isOpenedByMaster || isNextStage)
         {
             if (!isOpenedByMaster && !isWon)
-                throw new Refusal(RefusalCode.Argument, $"stage {run.RunStage} is not won: only room {r.Player.Journey.Won} is");
+                throw new Refusal(RefusalCode.Argument, $"stage {run.RunStage} is not won: only room {request.Player.Journey.Won} is");
             week.CurStage = next;
             week.StageNum = 0;
             if (mode == HeroRoad.Mode)
-                HeroGifts.Win(r, next);
+                HeroGifts.Win(request, next);
             if (next > last)
-                opened = FinishWeek(r, mode, week.WeeksID);
+                opened = FinishWeek(request, mode, week.WeeksID);
         }
 
         var firstOfNext = opened > 0 ? run.GetWeeksInfo(mode, opened).CurStage : 0;
-        r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, week.CurStage, mode, opened, firstOfNext, 0);
+        request.Answer(Told.CMD_REPORT_STAGE_SUCCESS, week.CurStage, mode, opened, firstOfNext, 0);
     }
 
     /// <summary>Opens the week after one whose last stage was won.</summary>
     /// <returns>The new week, or 0 when there is none.</returns>
-    private static int FinishWeek(Request r, int mode, int week)
+    private static int FinishWeek(Request request, int mode, int week)
     {
-        var opened = OpenWeek(r, mode, week + 1);
+        var opened = OpenWeek(request, mode, week + 1);
         if (opened == 0 && mode == Station.Story)
-            Letters.CheerLastIsland(r);
+            Letters.CheerLastIsland(request);
         return opened;
     }
 
     /// <returns>The week, or 0 when the mode has no such week.</returns>
-    private static int OpenWeek(Request r, int mode, int week)
+    private static int OpenWeek(Request request, int mode, int week)
     {
-        var run = r.Player.Run;
-        if (r.Server.Rules.CarnivalWeeks.GetConf(mode, week) is not { } row || run.AddWeeksInfo(mode, week) < 0)
+        var run = request.Player.Run;
+        if (request.Server.Rules.CarnivalWeeks.GetConf(mode, week) is not { } row || run.AddWeeksInfo(mode, week) < 0)
             return 0;
         run.GetWeeksInfo(mode, week).CurStage = row.BeginStageIndex;
         run.SetMaxWeeks(mode, week);
         if (mode == HeroRoad.Mode)
-            HeadStarts.OnHeroRoad(r.Server.Rules, r.Player);
-        SeasonRuns.OpenWeek(r, mode, week);
+            HeadStarts.OnHeroRoad(request.Server.Rules, request.Player);
+        SeasonRuns.OpenWeek(request, mode, week);
         return week;
     }
 }

@@ -25,66 +25,66 @@ internal static class Treasures
     {
         on.Command(Ask.CMD_USE_ITEM_BOX_DROP_ID, Open);
         on.Command(Ask.CMD_HALLGREAT_SECTION_REWARD, OpenOnTheWay);
-        on.Command(Ask.CMD_CLEAR_OFFLINE_TIME, r =>
+        on.Command(Ask.CMD_CLEAR_OFFLINE_TIME, request =>
         {
-            r.Player.Memory.Away = 0;
-            r.Answer(Told.CMD_UPDATE_OFFLINE_TIME, 0, r.Server.Now);
+            request.Player.Memory.Away = 0;
+            request.Answer(Told.CMD_UPDATE_OFFLINE_TIME, 0, request.Server.Now);
         });
         on.Command(Ask.CMD_GET_OFFLINE_REWARD, Harvest);
     }
 
-    private static void Open(Request r)
+    private static void Open(Request request)
     {
-        var slot = Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == (ulong)r.Raw(0));
-        if (slot < 0 || r.Row(r.Player.Bag.GetItem(slot)!) is not { PropType: BoxType or WorkHoursType or OutfitType } row)
-            throw new Refusal(RefusalCode.Item, $"item {r.Raw(0)} is nothing that the player can unpack");
-        var count = r.Number(1, min: 1, max: Math.Min(MaxAtOnce, r.Player.Bag.GetItem(slot)!.StackCount));
+        var slot = Array.FindIndex(request.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == (ulong)request.Raw(0));
+        if (slot < 0 || request.Row(request.Player.Bag.GetItem(slot)!) is not { PropType: BoxType or WorkHoursType or OutfitType } row)
+            throw new Refusal(RefusalCode.Item, $"item {request.Raw(0)} is nothing that the player can unpack");
+        var count = request.Number(1, min: 1, max: Math.Min(MaxAtOnce, request.Player.Bag.GetItem(slot)!.StackCount));
         if (row.PropType == OutfitType)
         {
-            Goods.TakeAt(r, slot, 1);
-            Fashions.Unpack(r, row.Outfit);
+            Goods.TakeAt(request, slot, 1);
+            Fashions.Unpack(request, row.Outfit);
             return;
         }
 
         var (rewards, isChoice) = row.PropType == WorkHoursType
-            ? (Tribe.Make(r, row.Workplace, count * row.Hours), false)
-            : Unpack(r, row, count);
-        Goods.TakeAt(r, slot, count);
-        r.GiveTogether(rewards, isChoice ? INT_NOTICE_NOT_NEED_MERGE : INT_OFFFINE_RWARD);
-        r.Answer(Told.CMD_USE_ITEM_BOX_DROP_ID);
-        r.Count(QUEST_HOOK_EVENT.QHE_ON_USE_ITEM, count);
+            ? (Tribe.Make(request, row.Workplace, count * row.Hours), false)
+            : Unpack(request, row, count);
+        Goods.TakeAt(request, slot, count);
+        request.GiveTogether(rewards, isChoice ? INT_NOTICE_NOT_NEED_MERGE : INT_OFFFINE_RWARD);
+        request.Answer(Told.CMD_USE_ITEM_BOX_DROP_ID);
+        request.Count(QUEST_HOOK_EVENT.QHE_ON_USE_ITEM, count);
     }
 
     /// <summary>
     /// Finds out what a number of equal boxes give. The player chooses it for some kinds, and it is drawn for the others.
     /// </summary>
-    private static (List<RewardData> Goods, bool IsChoice) Unpack(Request r, Equip_equip row, int count)
+    private static (List<RewardData> Goods, bool IsChoice) Unpack(Request request, Equip_equip row, int count)
     {
         var choices = row.Choices;
         var rewards = new List<RewardData>();
         if (choices.Count > 0)
         {
-            var choice = choices[r.Number(2, max: choices.Count - 1)];
+            var choice = choices[request.Number(2, max: choices.Count - 1)];
             rewards.Add(new(Rewards.Item, choice.Item, checked(count * choice.Count)));
         }
         else
             for (var i = 0; i < count; i++)
                 foreach (var drop in row.BoxDropID ?? [])
-                    rewards.AddRange(Drops.Open(r, drop.IntValue));
+                    rewards.AddRange(Drops.Open(request, drop.IntValue));
         if (rewards.Count == 0)
             throw new Refusal(RefusalCode.Closed, $"box {row.Id} cannot be opened yet");
         return (rewards, choices.Count > 0);
     }
 
     /// <summary>Opens the next box on the player's way through the chapters. They can only be opened in their order.</summary>
-    private static void OpenOnTheWay(Request r)
+    private static void OpenOnTheWay(Request request)
     {
-        var run = r.Player.Run;
-        var boxes = r.Server.Rules.Box_ChapterBox;
-        var number = r.Number(0, min: 1);
+        var run = request.Player.Run;
+        var boxes = request.Server.Rules.Box_ChapterBox;
+        var number = request.Number(0, min: 1);
         var week = run.GetCurWeeksInfo(Station.Story);
-        r.Expect(1, week.WeeksID);
-        var isForVideo = r.Flag(2);
+        request.Expect(1, week.WeeksID);
+        var isForVideo = request.Flag(2);
         var journeyBoxes = boxes.GetCurrentList(week.WeeksID);
         var beforeFirst = journeyBoxes.FirstOrDefault()?.ID - 1 ?? 0;
         var lastOpened = journeyBoxes.FindLast(box => box.Chapter <= week.GetStageNum)?.ID ?? beforeFirst;
@@ -95,29 +95,29 @@ internal static class Treasures
         if (number != lastOpened + 1 || boxes.GetBeanById(number) is not { } box || reachedRoom < box.Chapter)
             throw new Refusal(RefusalCode.NotDone, $"the way to box {number} is not done");
         if (isForVideo)
-            r.SpendVideo(VideoFor.WayBox);
+            request.SpendVideo(VideoFor.WayBox);
         foreach (var reward in Rewards.Read(box.Reward.ElementAtOrDefault(week.WeeksID)))
-            r.Give(reward.type, reward.id, isForVideo ? checked(2 * reward.count) : reward.count);
+            request.Give(reward.type, reward.id, isForVideo ? checked(2 * reward.count) : reward.count);
         week.GetStageNum = box.Chapter;
-        r.Answer(Told.CMD_HALLGREAT_SECTION_REWARD, number, week.WeeksID, week.GetStageNum);
+        request.Answer(Told.CMD_HALLGREAT_SECTION_REWARD, number, week.WeeksID, week.GetStageNum);
     }
 
     /// <summary>
     /// Gives what the player earned while he was away: gold for the time, and for each hour something that his last won chapter holds.
     /// </summary>
-    private static void Harvest(Request r)
+    private static void Harvest(Request request)
     {
-        var away = r.Player.Memory.Away;
-        var run = r.Player.Run;
+        var away = request.Player.Memory.Away;
+        var run = request.Player.Run;
         if (away == 0)
             throw new Refusal(RefusalCode.TooEarly, "the player was not away");
         List<RewardData> rewards =
         [
             new(Rewards.Money, Currency.Gold, Absence.Gold(away, run)),
-            .. Absence.Finds(away, r.Player.Id, r.Session.Since, run, r.Server.Rules),
+            .. Absence.Finds(away, request.Player.Id, request.Session.Since, run, request.Server.Rules),
         ];
-        r.Player.Memory.Away = 0;
-        r.GiveTogether(rewards);
-        r.Answer(Told.CMD_GET_OFFLINE_REWARD, 0);
+        request.Player.Memory.Away = 0;
+        request.GiveTogether(rewards);
+        request.Answer(Told.CMD_GET_OFFLINE_REWARD, 0);
     }
 }

@@ -29,14 +29,14 @@ internal static class Tribe
     }
 
     /// <summary>Gives the player what he needs to try a building that he has just built.</summary>
-    public static void Welcome(Request r, int building)
+    public static void Welcome(Request request, int building)
     {
         if (building == Building.PetHouse)
-            Pets.Welcome(r);
+            Pets.Welcome(request);
         else if (building == Building.TalentAltar)
-            Talents.Welcome(r);
+            Talents.Welcome(request);
         else if (building == Building.Forge)
-            Smithy.Welcome(r);
+            Smithy.Welcome(request);
     }
 
     /// <summary>Adds the buildings that the player doesn't have yet, at level 0, and lets the others produce.</summary>
@@ -57,52 +57,52 @@ internal static class Tribe
     }
 
     /// <summary>Computes what a building makes in a number of hours at its present level.</summary>
-    public static List<LocalSave.RewardData> Make(Request r, int building, int hours)
+    public static List<LocalSave.RewardData> Make(Request request, int building, int hours)
     {
-        var level = r.Player.Buildings.LevelOf(building);
+        var level = request.Player.Buildings.LevelOf(building);
         if (building == Building.HuntingGround && level > 0)
-            return Hunts.Hunt(r, hours * TimeOfDay.Hour);
+            return Hunts.Hunt(request, hours * TimeOfDay.Hour);
         if (ProductOf(building) is not { } product
-            || r.Server.Rules.BuildList.GetBuildDictByType(building).GetValueOrDefault(level) is not { RewardCycleTime: > 0 } row)
+            || request.Server.Rules.BuildList.GetBuildDictByType(building).GetValueOrDefault(level) is not { RewardCycleTime: > 0 } row)
             throw new Refusal(RefusalCode.Closed, $"building {building} makes nothing yet");
         return [new(Rewards.Money, product, hours * TimeOfDay.Hour / row.RewardCycleTime * row.RewardValue)];
     }
 
-    private static void Build(Request r)
+    private static void Build(Request request)
     {
-        var (building, row) = Find(r);
+        var (building, row) = Find(request);
         if (building.LevelUpTime != 0)
             throw new Refusal(RefusalCode.Argument, $"building {building.BuildType} is being built");
-        if (!r.Server.Rules.BuildList.GetBuildDictByType(building.BuildType).ContainsKey(building.Level + 1))
+        if (!request.Server.Rules.BuildList.GetBuildDictByType(building.BuildType).ContainsKey(building.Level + 1))
             throw new Refusal(RefusalCode.Highest, $"building {building.BuildType} has no level after {building.Level}");
-        if (!CanRise(r.Server, r.Player, building))
+        if (!CanRise(request.Server, request.Player, building))
             throw new Refusal(RefusalCode.Closed, $"building {building.BuildType} waits for the player's level or for another one");
-        r.Pay(row.Costs.Costs());
-        Work(r.Server, r.Player, r.Session);
-        building.LevelUpTime = (int)r.Server.Now + Math.Max(row.BuildLevelUpTime, 0);
-        r.AnswerValues(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP, building.BuildType, building.LevelUpTime);
+        request.Pay(row.Costs.Costs());
+        Work(request.Server, request.Player, request.Session);
+        building.LevelUpTime = (int)request.Server.Now + Math.Max(row.BuildLevelUpTime, 0);
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP, building.BuildType, building.LevelUpTime);
     }
 
-    private static void Hurry(Request r)
+    private static void Hurry(Request request)
     {
-        var (building, _) = Find(r);
+        var (building, _) = Find(request);
         if (building.LevelUpTime == 0)
             throw new Refusal(RefusalCode.NotDone, $"building {building.BuildType} is not being built");
-        var secondsLeft = building.LevelUpTime - (int)r.Server.Now;
+        var secondsLeft = building.LevelUpTime - (int)request.Server.Now;
         // The building may have been completed while the player's request was on its way. Then he pays nothing.
         if (secondsLeft > 0)
         {
-            r.Pay(Currency.Diamonds, r.Server.Rules.BuildSpeedUp_Model.PriceOf(secondsLeft));
-            building.LevelUpTime = (int)r.Server.Now;
+            request.Pay(Currency.Diamonds, request.Server.Rules.BuildSpeedUp_Model.PriceOf(secondsLeft));
+            building.LevelUpTime = (int)request.Server.Now;
         }
 
-        r.AnswerValues(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, building.BuildType, building.LevelUpTime);
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, building.BuildType, building.LevelUpTime);
     }
 
-    private static void Complete(Request r)
+    private static void Complete(Request request)
     {
-        var (building, _) = Find(r);
-        if (building.LevelUpTime == 0 || r.Server.Now < building.LevelUpTime)
+        var (building, _) = Find(request);
+        if (building.LevelUpTime == 0 || request.Server.Now < building.LevelUpTime)
             throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} is not done");
         // The building produces from the moment when the level was completed, not from the player's visit. Hunters never stopped, so their
         // time runs on.
@@ -110,34 +110,34 @@ internal static class Tribe
             building.UpdateTime = building.LevelUpTime;
         building.Level++;
         building.LevelUpTime = 0;
-        r.AnswerValues(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, building.BuildType, building.Level, building.UpdateTime);
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, building.BuildType, building.Level, building.UpdateTime);
         if (building.Level == 1)
-            Welcome(r, building.BuildType);
+            Welcome(request, building.BuildType);
     }
 
-    private static void Collect(Request r)
+    private static void Collect(Request request)
     {
-        var (building, _) = Find(r);
+        var (building, _) = Find(request);
         if (building.BuildType == Building.HuntingGround)
-            Hunts.Collect(r, building);
+            Hunts.Collect(request, building);
         else
         {
             if (ProductOf(building.BuildType) is not { } product || building.ValueList[0] <= 0)
                 throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} has nothing to collect");
             var stored = building.ValueList[0];
-            r.Earn(product, stored + (int)((long)stored * r.Privilege(Privilege.Harvest) / 10_000));
+            request.Earn(product, stored + (int)((long)stored * request.Privilege(Privilege.Harvest) / 10_000));
             building.ValueList.Set(0, 0);
         }
 
-        r.AnswerValues(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, building.BuildType, building.UpdateTime);
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, building.BuildType, building.UpdateTime);
     }
 
-    private static (BuildListInfo Building, BuildList Row) Find(Request r)
+    private static (BuildListInfo Building, BuildList Row) Find(Request request)
     {
-        var type = r.Number(1, max: LastBuilding);
-        var list = r.Player.Buildings.List;
+        var type = request.Number(1, max: LastBuilding);
+        var list = request.Player.Buildings.List;
         var building = list.FirstOrNull(entry => entry.BuildType == type);
-        return building is not null && r.Server.Rules.BuildList.GetBuildDictByType(type).TryGetValue(building.Level, out var row)
+        return building is not null && request.Server.Rules.BuildList.GetBuildDictByType(type).TryGetValue(building.Level, out var row)
             ? (building, row)
             : throw new Refusal(RefusalCode.Closed, $"the tribe has no building {type}");
     }

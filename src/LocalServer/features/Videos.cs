@@ -36,28 +36,28 @@ internal static class Videos
 
     /// <summary>Pays with a video that the player has seen.</summary>
     /// <returns>The row of the video, which says what it gives.</returns>
-    public static RowData SpendVideo(this Request r, int video)
+    public static RowData SpendVideo(this Request request, int video)
     {
-        if (r.Player.Memory.SeenVideo != video)
+        if (request.Player.Memory.SeenVideo != video)
             throw new Refusal(RefusalCode.Argument, $"video {video} was not seen");
-        r.Player.Memory.SeenVideo = None;
-        return Row(r, video);
+        request.Player.Memory.SeenVideo = None;
+        return Row(request, video);
     }
 
-    private static void Watch(Request r)
+    private static void Watch(Request request)
     {
-        var message = r.Number(0, min: VideoStarts, max: MasterGives);
-        var video = r.Number(1, max: 15);
-        var memory = r.Player.Memory;
+        var message = request.Number(0, min: VideoStarts, max: MasterGives);
+        var video = request.Number(1, max: 15);
+        var memory = request.Player.Memory;
         if (message == MasterGives)
         {
-            MeetMaster(r);
+            MeetMaster(request);
             return;
         }
 
-        var list = r.Player.Run.ViewVideoListFinish;
+        var list = request.Player.Run.ViewVideoListFinish;
         var seen = list[video] == byte.MaxValue ? 0 : list[video];
-        if (seen >= Row(r, video).GetInt("Times", 0))
+        if (seen >= Row(request, video).GetInt("Times", 0))
             throw new Refusal(RefusalCode.SoldOut, $"video {video} was seen {seen} times today");
         if (message == VideoStarts)
         {
@@ -65,31 +65,31 @@ internal static class Videos
             return;
         }
 
-        if (memory.Video != video && !HasCard(r) && !r.Server.HasMasters)
+        if (memory.Video != video && !HasCard(request) && !request.Server.HasMasters)
             throw new Refusal(RefusalCode.Argument, $"video {video} was not begun");
         if (video == VideoFor.Jar)
-            Bargains.CheckRoom(r);
+            Bargains.CheckRoom(request);
         // The client doesn't ask for the rewards of these three videos: see GiveAtOnce.
         memory.Video = None;
         memory.SeenVideo = video is VideoFor.Jar or VideoFor.Skills or VideoFor.RunGold ? None : video;
-        memory.SeenFor = (int)r.Raw(2);
+        memory.SeenFor = (int)request.Raw(2);
         memory.IsReminded = false;
         list.Set((byte)video, (byte)(seen + 1));
-        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, VideoEnds, video, memory.SeenFor, 0, seen + 1);
-        r.Count(Deed.Video);
-        GiveAtOnce(r, video);
+        request.Answer(Told.CMD_VIEW_VIDEO_OPTION, VideoEnds, video, memory.SeenFor, 0, seen + 1);
+        request.Count(Deed.Video);
+        GiveAtOnce(request, video);
     }
 
     /// <summary>Gives the rewards for which the client doesn't ask.</summary>
-    private static void GiveAtOnce(Request r, int video)
+    private static void GiveAtOnce(Request request, int video)
     {
-        var memory = r.Player.Memory;
+        var memory = request.Player.Memory;
         switch (video)
         {
-            case VideoFor.Jar: OpenJar(r); break;
-            case VideoFor.Skills: r.Answer(Told.CMD_VIEW_VIDEO_OPTION, SkillsAreOffered, video); break;
+            case VideoFor.Jar: OpenJar(request); break;
+            case VideoFor.Skills: request.Answer(Told.CMD_VIEW_VIDEO_OPTION, SkillsAreOffered, video); break;
             case VideoFor.RunGold:
-                r.Earn(Currency.Gold, memory.RunGold / 2);
+                request.Earn(Currency.Gold, memory.RunGold / 2);
                 memory.RunGold = 0;
                 break;
         }
@@ -99,48 +99,48 @@ internal static class Videos
     /// Gives one bonus of the master, or all of them for a video, once in a run. A client that asks again has not got the answer, and gets
     /// the same one. Modes without chapters have no runs to count, so there he gives each time.
     /// </summary>
-    private static void MeetMaster(Request r)
+    private static void MeetMaster(Request request)
     {
         const int AllGifts = -1;
-        var memory = r.Player.Memory;
-        var isCounted = r.Player.Journey.IsRunning;
-        var isAll = r.Flag(3);
-        var choice = isAll ? AllGifts : r.Number(2, max: byte.MaxValue);
+        var memory = request.Player.Memory;
+        var isCounted = request.Player.Journey.IsRunning;
+        var isAll = request.Flag(3);
+        var choice = isAll ? AllGifts : request.Number(2, max: byte.MaxValue);
         if (!isCounted || !memory.HasMetMaster)
         {
             if (isAll)
-                r.SpendVideo(VideoFor.Master);
+                request.SpendVideo(VideoFor.Master);
             memory.HasMetMaster = isCounted;
             memory.MasterGift = choice;
         }
 
-        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, MasterGives, VideoFor.Master, memory.MasterGift, memory.MasterGift == AllGifts ? 1 : 0);
+        request.Answer(Told.CMD_VIEW_VIDEO_OPTION, MasterGives, VideoFor.Master, memory.MasterGift, memory.MasterGift == AllGifts ? 1 : 0);
     }
 
     /// <summary>Gives the player one of the gifts in the lucky jar.</summary>
-    private static void OpenJar(Request r)
+    private static void OpenJar(Request request)
     {
-        var journey = r.Player.Run.GetMaxWeeks(Station.Story);
-        var gifts = r.Server.Rules.ViewVideo.GetBeanById(VideoFor.Jar)?.JarOf(journey) ?? [];
+        var journey = request.Player.Run.GetMaxWeeks(Station.Story);
+        var gifts = request.Server.Rules.ViewVideo.GetBeanById(VideoFor.Jar)?.JarOf(journey) ?? [];
         if (gifts.Count == 0)
             return;
-        var won = r.Player.Draw(0, gifts.Count - 1);
-        r.Bring(gifts[won].type, gifts[won].id, gifts[won].count);
-        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, JarGives, VideoFor.Jar, r.Raw(2), 0, won);
+        var won = request.Player.Draw(0, gifts.Count - 1);
+        request.Bring(gifts[won].type, gifts[won].id, gifts[won].count);
+        request.Answer(Told.CMD_VIEW_VIDEO_OPTION, JarGives, VideoFor.Jar, request.Raw(2), 0, won);
     }
 
     /// <summary>Whether the player has a card that gives him the rewards without the videos.</summary>
-    private static bool HasCard(Request r)
+    private static bool HasCard(Request request)
     {
         foreach (var card in (ReadOnlySpan<int>)[PaidCard.Diamond, PaidCard.Little])
-            if (r.Player.Vip.MonthCardList[card].IsValidTime(card, r.Server.Now))
+            if (request.Player.Vip.MonthCardList[card].IsValidTime(card, request.Server.Now))
                 return true;
         return false;
     }
 
-    private static RowData Row(Request r, int video)
+    private static RowData Row(Request request, int video)
     {
-        var row = r.Server.Rules.Store.GetRow("ViewVideo", video);
+        var row = request.Server.Rules.Store.GetRow("ViewVideo", video);
         if (row is null || row.GetInt("IsOpen", 0) != 1)
             throw new Refusal(RefusalCode.Closed, $"there is no video {video}");
         return row;

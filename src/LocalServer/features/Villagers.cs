@@ -56,29 +56,30 @@ internal static class Villagers
     }
 
     /// <summary>Writes the level and the picture of a villager or of the player into his line of the ranks.</summary>
-    public static void Describe(PlayerRankClientDataBase line, Request r)
+    public static void Describe(PlayerRankClientDataBase line, Request request)
     {
         if (NumberOf(line.RankData.UniqueID) is { } number)
         {
-            line.Level = LevelOf(r.Server, number);
+            line.Level = LevelOf(request.Server, number);
             line.UseHeadPhoto = Photo(number);
             line.UseHeadBottom = Frame(number);
         }
         else
         {
-            line.Level = (ushort)r.Player.Progress.Level;
-            line.UseHeadPhoto = r.Player.Run.Head.UseHeadPhoto;
-            line.UseHeadBottom = r.Player.Run.Head.UseHeadBottom;
+            line.Level = (ushort)request.Player.Progress.Level;
+            line.UseHeadPhoto = request.Player.Run.Head.UseHeadPhoto;
+            line.UseHeadBottom = request.Player.Run.Head.UseHeadBottom;
         }
     }
 
-    private static void Visit(Request r)
+    private static void Visit(Request request)
     {
-        var id = r.Raw(0);
+        var id = request.Raw(0);
         if (NumberOf(id) is { } number)
-            r.Session.Tell<PDOtherPlayerInfoResult>(PE_GET_OTHER_PLAYER_INFO_RESULT_SC, info => Describe(info, r.Server, number));
-        else if (r.Server.Players.GetValueOrDefault(id)?.Character is { } player)
-            r.Session.Tell<PDOtherPlayerInfoResult>(PE_GET_OTHER_PLAYER_INFO_RESULT_SC, info => Describe(info, player));
+            request.Session.Tell<PDOtherPlayerInfoResult>(PE_GET_OTHER_PLAYER_INFO_RESULT_SC,
+                info => Describe(info, request.Server, number));
+        else if (request.Server.Players.GetValueOrDefault(id)?.Character is { } player)
+            request.Session.Tell<PDOtherPlayerInfoResult>(PE_GET_OTHER_PLAYER_INFO_RESULT_SC, info => Describe(info, player));
         else
             throw new Refusal(RefusalCode.Argument, $"nobody here has the number {id}");
     }

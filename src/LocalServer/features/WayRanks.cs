@@ -10,9 +10,9 @@ internal static class WayRanks
 {
     public static bool Has(byte type) => type is RankList.Adventure or RankList.HeroRoad or RankList.Realm;
 
-    public static IEnumerable<(string Name, InputRankValue Value)> Of(Request r, byte type) =>
-        Villagers.Names.Select((name, number) => (Name: name, Id: Villagers.IdOf(number), Progress: ProgressOf(r, type, number)))
-            .Append((r.Player.Name, r.Player.Id, Progress: OwnProgress(r, type)))
+    public static IEnumerable<(string Name, InputRankValue Value)> Of(Request request, byte type) =>
+        Villagers.Names.Select((name, number) => (Name: name, Id: Villagers.IdOf(number), Progress: ProgressOf(request, type, number)))
+            .Append((request.Player.Name, request.Player.Id, Progress: OwnProgress(request, type)))
             .Where(static entry => entry.Progress != default)
             .OrderByDescending(static entry => entry.Progress.First)
             .ThenBy(entry => type == RankList.Realm ? entry.Progress.Second : -entry.Progress.Second)
@@ -20,36 +20,37 @@ internal static class WayRanks
             .Select((entry, index) =>
             {
                 var (primary, secondary, seconds) = entry.Progress;
-                return (entry.Name, new InputRankValue(entry.Id, type, (ushort)(index + 1), primary, secondary, seconds, r.Server.Now));
+                return (entry.Name,
+                    new InputRankValue(entry.Id, type, (ushort)(index + 1), primary, secondary, seconds, request.Server.Now));
             });
 
     /// <summary>
     /// How far the player has come: his journey, its chapter, and how long that took. In the realm of the gods it is the number of dreams
     /// that he has won, and the time of the last one. It is the default value if he has won nothing.
     /// </summary>
-    private static (long First, long Second, long Seconds) OwnProgress(Request r, byte type)
+    private static (long First, long Second, long Seconds) OwnProgress(Request request, byte type)
     {
         if (type == RankList.Realm)
         {
-            var dreams = Enumerable.Range(0, 256).TakeWhile(step => r.Player.Run.SkillGodsRewardList[step]).Count();
-            return dreams > 0 ? (dreams, r.Player.Memory.DreamSeconds, 0) : default;
+            var dreams = Enumerable.Range(0, 256).TakeWhile(step => request.Player.Run.SkillGodsRewardList[step]).Count();
+            return dreams > 0 ? (dreams, request.Player.Memory.DreamSeconds, 0) : default;
         }
 
-        var best = FurthestChapter.Of(r.Player.Run, r.Server.Rules.CarnivalWeeks, type - 1);
+        var best = FurthestChapter.Of(request.Player.Run, request.Server.Rules.CarnivalWeeks, type - 1);
         return best.Stage > 0 ? (best.Week, best.Stage, best.Seconds) : default;
     }
 
     /// <summary>How far a villager has come, in the same form as <see cref="OwnProgress"/>.</summary>
-    private static (long First, long Second, long Seconds) ProgressOf(Request r, byte type, int number)
+    private static (long First, long Second, long Seconds) ProgressOf(Request request, byte type, int number)
     {
-        var chapters = Villagers.Chapters(r.Server, number);
+        var chapters = Villagers.Chapters(request.Server, number);
         var won = (int)(type == RankList.Adventure ? chapters : chapters / 4);
         var seconds = 190 + number * 37 % 240;
         if (won < 1)
             return default;
         if (type == RankList.Realm)
             return (won, seconds, 0);
-        var weeks = r.Server.Rules.CarnivalWeeks.GetAllBeans()
+        var weeks = request.Server.Rules.CarnivalWeeks.GetAllBeans()
             .Where(week => week.StationType == type - 1).OrderBy(static week => week.WeekID).ToList();
         var last = weeks.Find(week => won <= week.MaxStage) ?? weeks[^1];
         return (last.WeekID, Math.Min(won, last.MaxStage), seconds);

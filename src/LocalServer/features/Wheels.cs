@@ -16,7 +16,7 @@ internal static class Wheels
     public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_LUCK_TURNTABLE, Spin);
 
     /// <summary>By how much the luck of this run multiplies a reward that a room holds.</summary>
-    public static int Luck(Request r, int type, int key) => ((TurnTableType)r.Player.Memory.Luck, type) switch
+    public static int Luck(Request request, int type, int key) => ((TurnTableType)request.Player.Memory.Luck, type) switch
     {
         (Reward_Gold2 or Reward_All2, Rewards.Money) when key == Currency.Gold => 2,
         (Reward_Gold3 or Reward_All3, Rewards.Money) when key == Currency.Gold => 3,
@@ -25,49 +25,50 @@ internal static class Wheels
         _ => 1,
     };
 
-    private static void Spin(Request r)
+    private static void Spin(Request request)
     {
-        Bargains.CheckRoom(r);
-        var wheel = (LuckWheel)r.Number(1, max: (int)LuckWheel.Room);
-        var memory = r.Player.Memory;
+        Bargains.CheckRoom(request);
+        var wheel = (LuckWheel)request.Number(1, max: (int)LuckWheel.Room);
+        var memory = request.Player.Memory;
         if (wheel == LuckWheel.Room)
         {
-            PayOfferings(r);
+            PayOfferings(request);
             return;
         }
 
-        if (memory.WheelRoom == r.Player.Journey.Room)
+        if (memory.WheelRoom == request.Player.Journey.Room)
             throw new Refusal(RefusalCode.Taken, "the wheel of this room has been turned");
         if (wheel == LuckWheel.Run)
-            r.Pay(Currency.Diamonds, TurnTableData.RunPrice);
-        memory.WheelRoom = r.Player.Journey.Room;
-        var field = r.Player.Draw(0, FieldCount - 1);
+            request.Pay(Currency.Diamonds, TurnTableData.RunPrice);
+        memory.WheelRoom = request.Player.Journey.Room;
+        var field = request.Player.Draw(0, FieldCount - 1);
         if (wheel == LuckWheel.Run)
             memory.Luck = (int)Reward_Gold2 + field;
-        else if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(r.Player.Run.RunStage) is { } stage)
+        else if (request.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(request.Player.Run.RunStage) is { } stage)
         {
             var prize = Stage_Level_stagechapter.ReadWheel(wheel == LuckWheel.First ? stage.GoldTurn : stage.AdTurn)[field];
             if (prize.Amount > 0)
-                r.Earn(prize.Currency, prize.Amount);
+                request.Earn(prize.Currency, prize.Amount);
         }
 
-        r.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)wheel, field);
+        request.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)wheel, field);
     }
 
     /// <summary>
     /// Gives the offerings that a turn of the room's wheel has brought. The client drew the field. The server remembers which turns were
     /// paid, so that none pays again after the game was closed and opened.
     /// </summary>
-    private static void PayOfferings(Request r)
+    private static void PayOfferings(Request request)
     {
-        var memory = r.Player.Memory;
-        var room = r.Player.Journey.Room;
-        var turn = r.Number(3, max: FieldCount - 1);
+        var memory = request.Player.Memory;
+        var room = request.Player.Journey.Room;
+        var turn = request.Number(3, max: FieldCount - 1);
         if (memory.TurnRoom == room && turn < memory.Turns)
             throw new Refusal(RefusalCode.Taken, $"turn {turn} of the wheel of this room was paid");
         memory.TurnRoom = room;
         memory.Turns = turn + 1;
-        r.Earn(Currency.Offerings, r.Number(2, min: 1, max: r.Server.Rules.Exp_exp.GetAllBeans().Max(static level => level.Exp)));
-        r.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)LuckWheel.Room);
+        request.Earn(Currency.Offerings,
+            request.Number(2, min: 1, max: request.Server.Rules.Exp_exp.GetAllBeans().Max(static level => level.Exp)));
+        request.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)LuckWheel.Room);
     }
 }

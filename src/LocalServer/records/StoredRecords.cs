@@ -21,7 +21,7 @@ internal static class StoredRecords
             return;
         var rows = store.List(
             $"select character, name, data from part where not ({Form}) union all select id, '{ProgramForms.Mail}', data from mail",
-            static r => (Id: r.GetInt64(0), Kind: r.GetString(1), Data: (byte[])r[2]));
+            static reader => (Id: reader.GetInt64(0), Kind: reader.GetString(1), Data: (byte[])reader[2]));
         var programForms = ProgramForms.Instance;
         store.Run("replace into part values(0, 'form', $form)", ("$form", Encoding.UTF8.GetBytes(build + programForms.Text)));
         // The first versions stored no form, and a damaged file may have lost it.

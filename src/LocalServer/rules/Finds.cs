@@ -7,10 +7,10 @@ namespace LocalServer;
 /// <summary>The equipment that is found in chapters. The first pieces are the same for everyone; later ones are drawn.</summary>
 internal static class Finds
 {
-    public static IEnumerable<RewardData> Draw(Request r, int firstStep)
+    public static IEnumerable<RewardData> Draw(Request request, int firstStep)
     {
-        var steps = r.Server.Rules.Drop_FakeDrop;
-        var findsInStep = r.Player.Progress.Finds++;
+        var steps = request.Server.Rules.Drop_FakeDrop;
+        var findsInStep = request.Player.Progress.Finds++;
         var step = steps.GetBeanById(firstStep);
         // Each step holds for RandNum finds; the last one leads to itself.
         while (step is not null && findsInStep >= step.RandNum && step.JumpDrop != step.ID)
@@ -19,14 +19,14 @@ internal static class Finds
             step = steps.GetBeanById(step.JumpDrop);
         }
 
-        return step is null ? [] : Drops.Open(r, step.DropID);
+        return step is null ? [] : Drops.Open(request, step.DropID);
     }
 
     /// <summary>By how much more often the player finds equipment. Talents, soul skills of pets and worn pieces add to it.</summary>
-    public static float Luck(Request r)
+    public static float Luck(Request request)
     {
-        var rules = r.Server.Rules;
-        var run = r.Player.Run;
+        var rules = request.Server.Rules;
+        var run = request.Player.Run;
         var texts = new List<string>();
         var attributes = new List<Goods_goods.GoodData>();
         foreach (var talent in run.TalentData.AsSpan())
@@ -36,7 +36,7 @@ internal static class Finds
             foreach (var entry in rules.BabySoul.GetBeanById(soul.SkillID)?.Attributes ?? [])
                 if (entry.KeyInt == soul.Level)
                     texts.AddRange(Utils.ParseStringToString(entry.StrValue) ?? []);
-        foreach (var item in r.Player.Equipment.EquipBoxInfo.GetItemList())
+        foreach (var item in request.Player.Equipment.EquipBoxInfo.GetItemList())
             if (item.IsValid())
                 rules.EquipAttr_Fight.GetEquipAttributes(item, attributes, excludeExtProp: false);
         attributes.AddRange(Goods_goods.GetGoodDatas(texts));

@@ -14,67 +14,67 @@ internal static class Goods
 
     /// <summary>Puts items into the bag: on a stack, or each into a slot of its own.</summary>
     /// <returns>The number of the last item; 0 when none was put there.</returns>
-    public static ulong Give(Request r, int item, int count, int source = 0)
+    public static ulong Give(Request request, int item, int count, int source = 0)
     {
-        if (count <= 0 || r.Server.Rules.Equip_equip.GetBeanById(item) is not { } row || SeasonGifts.Bless(r, item))
+        if (count <= 0 || request.Server.Rules.Equip_equip.GetBeanById(item) is not { } row || SeasonGifts.Bless(request, item))
             return 0;
         if (!row.IsStack)
         {
             ulong last = 0;
             for (var i = 0; i < count; i++)
-                last = Add(r, row, item, 1, source);
+                last = Add(request, row, item, 1, source);
             return last;
         }
 
-        var slot = Array.FindIndex(r.Player.Bag.GetItemList(), held => held.IsValid() && held.ItemID == item);
+        var slot = Array.FindIndex(request.Player.Bag.GetItemList(), held => held.IsValid() && held.ItemID == item);
         if (slot < 0)
-            return Add(r, row, item, count, source);
-        var stack = r.Player.Bag.GetItem(slot)!;
+            return Add(request, row, item, count, source);
+        var stack = request.Player.Bag.GetItem(slot)!;
         stack.StackCount = checked(stack.StackCount + count);
-        Tell(r, Bag, slot, stack, isNew: true, source);
+        Tell(request, Bag, slot, stack, isNew: true, source);
         return stack.ItemGUID;
     }
 
     /// <summary>A number that no other item has, whoever owns it.</summary>
-    public static ulong NewNumber(Request r)
+    public static ulong NewNumber(Request request)
     {
-        r.Player.Progress.Things++;
-        return r.Player.Progress.Things | (ulong)r.Player.Id << 32;
+        request.Player.Progress.Things++;
+        return request.Player.Progress.Things | (ulong)request.Player.Id << 32;
     }
 
-    public static bool HasRoom(Request r, int item, int count) =>
-        r.Player.Bag.HasRoomFor(r.Server.Rules, new LocalSave.RewardData(Rewards.Item, item, count));
+    public static bool HasRoom(Request request, int item, int count) =>
+        request.Player.Bag.HasRoomFor(request.Server.Rules, new LocalSave.RewardData(Rewards.Item, item, count));
 
     /// <summary>Takes items out of the bag, from as many stacks as it needs.</summary>
-    public static void Take(Request r, int item, int count)
+    public static void Take(Request request, int item, int count)
     {
-        var bag = r.Player.Bag;
+        var bag = request.Player.Bag;
         if (count < 0 || bag.GetItemCount((uint)item) < count)
             throw new Refusal(RefusalCode.Item, $"{count} of item {item} are asked for, {bag.GetItemCount((uint)item)} are there");
         for (var slot = 0; count > 0; slot++)
         {
             var stack = bag.GetItem(slot)!;
             if (stack.IsValid() && stack.ItemID == item)
-                count -= TakeAt(r, slot, count);
+                count -= TakeAt(request, slot, count);
         }
     }
 
     /// <summary>Takes up to <paramref name="count"/> items out of a slot of the bag, and returns how many it took.</summary>
-    public static int TakeAt(Request r, int slot, int count)
+    public static int TakeAt(Request request, int slot, int count)
     {
-        var stack = r.Player.Bag.GetItem(slot)!;
+        var stack = request.Player.Bag.GetItem(slot)!;
         var taken = Math.Min(count, stack.StackCount);
         stack.StackCount -= taken;
         if (stack.StackCount > 0)
         {
-            Tell(r, Bag, slot, stack);
+            Tell(request, Bag, slot, stack);
             return taken;
         }
 
-        var stardust = Upgrades.Stardust(r, stack);
+        var stardust = Upgrades.Stardust(request, stack);
         if (stardust > 0)
-            r.Earn(Currency.Stardust, stardust);
-        Clear(r.Player, r.Session, slot);
+            request.Earn(Currency.Stardust, stardust);
+        Clear(request.Player, request.Session, slot);
         return taken;
     }
 
@@ -93,8 +93,8 @@ internal static class Goods
     }
 
     /// <summary>Tells the client what a slot holds now.</summary>
-    public static void Tell(Request r, int box, int slot, DItem item, bool isNew = false, int source = 0) =>
-        r.Session.Tell<PDUpdateItem>(PE_ITEM_UPDATE_SC, a =>
+    public static void Tell(Request request, int box, int slot, DItem item, bool isNew = false, int source = 0) =>
+        request.Session.Tell<PDUpdateItem>(PE_ITEM_UPDATE_SC, a =>
         {
             a.IsNewAdd = isNew;
             a.Source = source;
@@ -103,15 +103,15 @@ internal static class Goods
         });
 
     /// <summary>Puts a new item, or a new stack, into a free slot of the bag.</summary>
-    private static ulong Add(Request r, Equip_equip row, int item, int count, int source)
+    private static ulong Add(Request request, Equip_equip row, int item, int count, int source)
     {
-        var newItem = new DItem { ItemGUID = NewNumber(r), ItemID = (uint)item, IsNew = true, StackCount = count };
-        Recasts.Roll(r, row, newItem);
-        row.TeachTo(newItem, Pieces.DrawLuck(r.Player));
-        var slot = r.Player.Bag.Add(newItem);
+        var newItem = new DItem { ItemGUID = NewNumber(request), ItemID = (uint)item, IsNew = true, StackCount = count };
+        Recasts.Roll(request, row, newItem);
+        row.TeachTo(newItem, Pieces.DrawLuck(request.Player));
+        var slot = request.Player.Bag.Add(newItem);
         if (slot == uint.MaxValue)
             throw new Refusal(RefusalCode.BagFull, "the bag is full");
-        r.Session.Tell<PDAddItem>(PE_ITEM_ADD_SC, a =>
+        request.Session.Tell<PDAddItem>(PE_ITEM_ADD_SC, a =>
         {
             a.BoxPos = new(Bag, slot);
             a.Source = source;

@@ -6,10 +6,10 @@ namespace LocalServer;
 /// <summary>Experience, and what each new level brings.</summary>
 internal static class Levels
 {
-    public static void Earn(Request r, int exp)
+    public static void Earn(Request request, int exp)
     {
-        var progress = r.Player.Progress;
-        var levels = r.Server.Rules.Character_Level;
+        var progress = request.Player.Progress;
+        var levels = request.Server.Rules.Character_Level;
         progress.Exp += exp;
         while (progress.Level < levels.GetMaxLevel() && progress.Exp >= levels.GetExp(progress.Level))
         {
@@ -17,12 +17,12 @@ internal static class Levels
             progress.Level++;
             foreach (var reward in levels.GetBeanById(progress.Level)?.Rewards ?? [])
                 if (Array.ConvertAll(reward.Split(','), int.Parse) is [var type, var id, var count])
-                    r.Bring(type, id, count);
-            r.Count(QUEST_HOOK_EVENT.QHE_ON_NEED_LEVEL, progress.Level, isTotal: true);
+                    request.Bring(type, id, count);
+            request.Count(QUEST_HOOK_EVENT.QHE_ON_NEED_LEVEL, progress.Level, isTotal: true);
         }
 
-        Lessons.Grow(r);
-        r.Player.Model.Level = (ushort)progress.Level;
-        r.Answer(Told.CMD_UPDATE_PLAEYR_EXP, progress.Exp, progress.Level, r.Player.Run.TotalTalentPoint);
+        Lessons.Grow(request);
+        request.Player.Model.Level = (ushort)progress.Level;
+        request.Answer(Told.CMD_UPDATE_PLAEYR_EXP, progress.Exp, progress.Level, request.Player.Run.TotalTalentPoint);
     }
 }

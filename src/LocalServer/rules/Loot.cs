@@ -21,9 +21,9 @@ internal static class Loot
     private static readonly int[] materials = [Currency.ForgeKeys, Currency.TalentKeys, Currency.PetFood];
 
     /// <summary>What a room pays, with each currency once.</summary>
-    public static IEnumerable<LocalSave.RewardData> Of(Request r, int mode, Stage_Level_stagechapter stage, int room)
+    public static IEnumerable<LocalSave.RewardData> Of(Request request, int mode, Stage_Level_stagechapter stage, int room)
     {
-        var player = r.Player;
+        var player = request.Player;
         var pay = mode == HeroRoad.Mode ? HeroPay : 1;
         List<LocalSave.RewardData> rewards =
         [
@@ -31,8 +31,8 @@ internal static class Loot
             new(Rewards.Experience, 0, pay * Experience(player, stage, room)),
         ];
         // Later pieces come with the last room, and now and then before it.
-        if (player.Progress.Finds < SureFinds || room >= stage.ArgsOpen || player.Draw(1, 4000) <= 1000 * (1 + Finds.Luck(r)))
-            rewards.AddRange(Finds.Draw(r, stage.EquipDropID));
+        if (player.Progress.Finds < SureFinds || room >= stage.ArgsOpen || player.Draw(1, 4000) <= 1000 * (1 + Finds.Luck(request)))
+            rewards.AddRange(Finds.Draw(request, stage.EquipDropID));
         rewards.Add(new(Rewards.Money, Currency.Offerings, player.Draw(6 + room, 10 + 2 * room)));
         if (player.Draw(1, RoomsPerExtra) == 1)
             rewards.Add(new(Rewards.Money, Currency.Pearls, 1));

@@ -36,35 +36,35 @@ internal static class Rewards
 
     /// <summary>Gives rewards to the player. Items for which the bag has no room come by letter.</summary>
     /// <returns>For each reward the number of its last item; 0 for a reward that is no item, or that comes by letter.</returns>
-    public static List<ulong> Give(this Request r, IEnumerable<RewardData> rewards, int source = 0)
+    public static List<ulong> Give(this Request request, IEnumerable<RewardData> rewards, int source = 0)
     {
         var numbers = new List<ulong>();
         var overflow = new List<RewardData>();
         foreach (var reward in rewards)
         {
-            var fits = reward.type != Item || Goods.HasRoom(r, reward.id, reward.count);
-            numbers.Add(fits ? r.Give(reward.type, reward.id, reward.count, source) : 0);
+            var fits = reward.type != Item || Goods.HasRoom(request, reward.id, reward.count);
+            numbers.Add(fits ? request.Give(reward.type, reward.id, reward.count, source) : 0);
             if (!fits)
                 overflow.Add(reward);
         }
 
-        Letters.SendAfter(r, overflow);
+        Letters.SendAfter(request, overflow);
         return numbers;
     }
 
     /// <inheritdoc cref="Give(Request, IEnumerable{RewardData}, int)"/>
-    public static void Bring(this Request r, int type, int id, int count) => r.Give([new(type, id, count)]);
+    public static void Bring(this Request request, int type, int id, int count) => request.Give([new(type, id, count)]);
 
     /// <summary>Gives rewards, and a short message on the screen tells the player of them.</summary>
-    public static void Hand(this Request r, IReadOnlyCollection<RewardData> rewards) => r.GiveTogether(rewards, source: Handed);
+    public static void Hand(this Request request, IReadOnlyCollection<RewardData> rewards) => request.GiveTogether(rewards, source: Handed);
 
     /// <summary>
     /// Gives rewards, and lists them for the window that waits to show them. Where none waits, use <see cref="Hand"/>.
     /// </summary>
-    public static void GiveTogether(this Request r, IReadOnlyCollection<RewardData> rewards,
+    public static void GiveTogether(this Request request, IReadOnlyCollection<RewardData> rewards,
         ITEM_NOTICE_TYPE window = ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD, int source = 0)
     {
-        var numbers = r.Give(rewards, source);
+        var numbers = request.Give(rewards, source);
         var notices = rewards.Zip(numbers, static (reward, number) => new ItemRewardNotice
         {
             DataType = (byte)reward.type,
@@ -78,7 +78,7 @@ internal static class Rewards
         Tell(INS_COMPLETE, []);
 
         void Tell(ITEM_NOTICE_STATE state, ItemRewardNotice[] part) =>
-            r.Session.Tell<PDItemRewardNoticeResult>(GAME_PACKET_LIST.PE_ITEM_REWARD_NOTICE_RESULT_SC, a =>
+            request.Session.Tell<PDItemRewardNoticeResult>(GAME_PACKET_LIST.PE_ITEM_REWARD_NOTICE_RESULT_SC, a =>
             {
                 a.NoticeType = (byte)window;
                 a.NoticeState = (byte)state;

@@ -9,22 +9,22 @@ internal static class Stamina
     public static void Register(HandlerTable on) =>
         on.Command(ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE.CMD_AUTO_ADD_VIGOR, Grow);
 
-    public static void Grow(Request r)
+    public static void Grow(Request request)
     {
-        var limit = r.Server.Constant(Tuning.FullStamina) + r.Privilege(Privilege.Stamina);
-        var seconds = Math.Max(r.Server.Constant(Tuning.StaminaTime), 1);
-        var now = (int)r.Server.Now;
-        var amount = r.Player.Purse.GetAmount(Currency.Stamina);
-        var run = r.Player.Run;
+        var limit = request.Server.Constant(Tuning.FullStamina) + request.Privilege(Privilege.Stamina);
+        var seconds = Math.Max(request.Server.Constant(Tuning.StaminaTime), 1);
+        var now = (int)request.Server.Now;
+        var amount = request.Player.Purse.GetAmount(Currency.Stamina);
+        var run = request.Player.Run;
         var newKeys = Math.Max(now - run.UpdateAddVigorTime, 0) / seconds;
         // At the limit the time starts anew: it is not saved up for later keys.
         run.UpdateAddVigorTime = amount + newKeys >= limit ? now : run.UpdateAddVigorTime + newKeys * seconds;
         if (newKeys > 0 && amount < limit)
         {
-            r.Player.Purse.SetAmount(Currency.Stamina, Math.Min(amount + newKeys, limit));
-            r.TellAmount(Currency.Stamina);
+            request.Player.Purse.SetAmount(Currency.Stamina, Math.Min(amount + newKeys, limit));
+            request.TellAmount(Currency.Stamina);
         }
 
-        r.Answer(Told.CMD_AUTO_ADD_VIGOR, run.UpdateAddVigorTime);
+        request.Answer(Told.CMD_AUTO_ADD_VIGOR, run.UpdateAddVigorTime);
     }
 }

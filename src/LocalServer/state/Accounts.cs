@@ -23,14 +23,15 @@ public sealed class Accounts(Store store)
     public bool IsReady => turnsToNextLogin == 0;
 
     /// <summary>The accounts that were there when the server began.</summary>
-    public IReadOnlyList<string> Known { get; } = store.List("select name from account", static r => r.GetString(0));
+    public IReadOnlyList<string> Known { get; } = store.List("select name from account", static reader => reader.GetString(0));
 
     public void Turn() => turnsToNextLogin = Math.Max(turnsToNextLogin - 1, 0);
 
     public LoginResult Login(string name, ReadOnlySpan<byte> password, out bool isNew)
     {
         turnsToNextLogin = TurnsBetweenLogins;
-        var logins = store.List("select salt, hash from account where name = $name", r => ((byte[])r[0], (byte[])r[1]), ("$name", name));
+        var logins = store.List("select salt, hash from account where name = $name",
+            reader => ((byte[])reader[0], (byte[])reader[1]), ("$name", name));
         isNew = logins.Count == 0;
         if (isNew)
         {

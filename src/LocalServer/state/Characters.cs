@@ -30,7 +30,7 @@ public sealed class Characters
     {
         var list = new CharModelList();
         foreach (var id in store.List("select id from character where account = $account order by id",
-            r => r.GetInt64(0), ("$account", account)))
+            reader => reader.GetInt64(0), ("$account", account)))
         {
             var character = new Character(id);
             Load(character, character.Parts[0]);

@@ -31,7 +31,7 @@ public sealed class Post(Store store, TimeProvider clock)
 
     public List<DMailInfo> ListOf(long character) =>
         store.List("select data from mail where character = $character order by id desc",
-            r => Read((byte[])r[0]), ("$character", character));
+            reader => Read((byte[])reader[0]), ("$character", character));
 
     /// <summary>Finds a mail of a character; null when he has no such one.</summary>
     public DMailInfo? Find(long character, long id) =>

@@ -23,7 +23,7 @@ public sealed partial class AccountUICtrl
             return;
         }
 
-        nowSelectServer = null;
+        chosenServer = null;
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
     }
 
@@ -76,7 +76,7 @@ public sealed partial class AccountUICtrl
         }
 
         OnGroupVersion();
-        nowSelectServer = null;
+        chosenServer = null;
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
     }
 

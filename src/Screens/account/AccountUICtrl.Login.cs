@@ -136,9 +136,9 @@ public sealed partial class AccountUICtrl
 
     private void LogIn()
     {
-        if (nowSelectServer is null)
+        if (chosenServer is null)
             SetServerListStr();
-        if (nowSelectServer is null)
+        if (chosenServer is null)
         {
             waitsForServers = true;
             Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
@@ -148,8 +148,8 @@ public sealed partial class AccountUICtrl
         if (Save.ServerState == Maintenance)
         {
             CancelLogin();
-            var isTime = long.TryParse(Save.ServerTips, out var end);
-            WindowUI.ShowServerAssert(isTime ? end : -1, isTime ? "" : Save.ServerTips);
+            var hasEndTime = long.TryParse(Save.ServerTips, out var end);
+            WindowUI.ShowServerAssert(hasEndTime ? end : -1, hasEndTime ? "" : Save.ServerTips);
             return;
         }
 
@@ -159,7 +159,7 @@ public sealed partial class AccountUICtrl
 
     private void CallLogin(int tries = 1)
     {
-        var login = new WebLogin(0, nowSelectServer?.State ?? 0);
+        var login = new WebLogin(0, chosenServer?.State ?? 0);
         Base.SetAccountLogin(true);
         Loader.Instance.StartLoad(login.Url, (_, answer) =>
         {

@@ -18,8 +18,8 @@ public sealed partial class AccountUICtrl
     [View] private Toggle RegionBtn1 = null!, RegionBtn2 = null!;
     [View] private Label RegionText1 = null!, RegionText2 = null!;
 
-    private Sequence? rotateSeq;
-    private int nowRegionIndex;
+    private Sequence? regionSwitch;
+    private int regionIndex;
 
     private void InitRegions()
     {
@@ -29,7 +29,7 @@ public sealed partial class AccountUICtrl
 
         void AskHost(bool on, int region)
         {
-            if (on && region != nowRegionIndex)
+            if (on && region != regionIndex)
                 TellHost(region, callback: "1");
             ShowRegion();
         }
@@ -43,14 +43,14 @@ public sealed partial class AccountUICtrl
         RegionBtn1.SceneObject.SetActive(hasFirst);
         RegionBtn2.SceneObject.SetActive(hasSecond);
         if (hasFirst != hasSecond)
-            nowRegionIndex = hasFirst ? 0 : 1;
+            regionIndex = hasFirst ? 0 : 1;
         ShowRegion();
     }
 
     private void ShowRegion()
     {
-        RegionBtn1.SetQuietly(nowRegionIndex == 0);
-        RegionBtn2.SetQuietly(nowRegionIndex == 1);
+        RegionBtn1.SetQuietly(regionIndex == 0);
+        RegionBtn2.SetQuietly(regionIndex == 1);
     }
 
     private static void TellHost(int region, string callback) => Sdk.SdkManager.Instance.GameCall("OnSetTimeZone",
@@ -65,12 +65,12 @@ public sealed partial class AccountUICtrl
     {
         if (id.Length == 0)
             return;
-        var oldRegion = nowRegionIndex;
-        nowRegionIndex = id == "0" ? 0 : 1;
+        var oldRegion = regionIndex;
+        regionIndex = id == "0" ? 0 : 1;
         ShowRegion();
-        UseRegion(nowRegionIndex);
+        UseRegion(regionIndex);
         RotatingObj.SetActive(true);
-        isNeedRefreshData = openPanel;
+        opensListWhenLoaded = openPanel;
         var request = WebTexts.Fetch(AssetsPath.MainUrl, text =>
         {
             if (text is { Length: > 0 })
@@ -83,8 +83,8 @@ public sealed partial class AccountUICtrl
                 OnChangeGetRegionStop(oldRegion);
             }
         });
-        rotateSeq?.Kill();
-        rotateSeq = Tweens.New().RealTime().Wait(SwitchSeconds).Call(() =>
+        regionSwitch?.Kill();
+        regionSwitch = Tweens.New().RealTime().Wait(SwitchSeconds).Call(() =>
         {
             Loader.Instance.RemoveStartLoad(request);
             OnChangeGetRegionStop(oldRegion);
@@ -94,7 +94,7 @@ public sealed partial class AccountUICtrl
     private void StopRegionSwitch()
     {
         RotatingObj.SetActive(false);
-        rotateSeq?.Kill();
+        regionSwitch?.Kill();
     }
 
     private void OnChangeGetRegionStop(int oldRegion)
@@ -102,7 +102,7 @@ public sealed partial class AccountUICtrl
         if (!this.Exists())
             return;
         StopRegionSwitch();
-        nowRegionIndex = oldRegion;
+        regionIndex = oldRegion;
         ShowRegion();
         UseRegion(oldRegion);
         TellHost(oldRegion, callback: "0");

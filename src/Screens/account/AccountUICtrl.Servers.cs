@@ -21,16 +21,16 @@ public sealed partial class AccountUICtrl
     [View] private ButtonCtrl ServerListCloseBtn = null!;
     [View] private ScrollView mSelectScroll = null!, mServerBtnScroll = null!;
 
-    private readonly List<ServerInfoClass> serverInfoList = [], forWardServerList = [];
+    private readonly List<ServerInfoClass> allServers = [], recommendedServers = [];
     private readonly List<ServerPageCtrl> pages = [];
     private LocalViewObjectPool pool = null!;
-    private Action? hideServerListPanel;
-    private ServerInfoClass? nowSelectServer;
+    private Action? escapeFromList;
+    private ServerInfoClass? chosenServer;
     private string lastServerID = "";
-    private int selectIndex;
+    private int chosenPage;
 
     /// <summary>Whether the player has asked for the list of servers: the panel opens when it comes.</summary>
-    private bool isNeedRefreshData;
+    private bool opensListWhenLoaded;
 
     private void InitServers()
     {
@@ -40,7 +40,7 @@ public sealed partial class AccountUICtrl
         SelectServerBtn.onClick = () =>
         {
             askForServers?.Kill();
-            isNeedRefreshData = true;
+            opensListWhenLoaded = true;
             Save.IsCanShowNetDoing = false;
             Notice.TellScripts(Com.Define.UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, false, 1);
         };
@@ -56,10 +56,10 @@ public sealed partial class AccountUICtrl
     private void CloseServers()
     {
         HideServerList();
-        serverInfoList.Clear();
+        allServers.Clear();
         lastServerID = "";
-        isNeedRefreshData = false;
-        nowSelectServer = null;
+        opensListWhenLoaded = false;
+        chosenServer = null;
     }
 
     /// <summary>
@@ -69,18 +69,18 @@ public sealed partial class AccountUICtrl
     private void SetServerListStr()
     {
         lastServerID = Settings.GetString(LastServer);
-        serverInfoList.Clear();
-        serverInfoList.AddRange(Enumerable.Reverse(ServerInfoClass.Parse(Settings.GetString("Account_ServerListStr"))));
-        forWardServerList.Clear();
-        forWardServerList.AddRange(serverInfoList
+        allServers.Clear();
+        allServers.AddRange(Enumerable.Reverse(ServerInfoClass.Parse(Settings.GetString("Account_ServerListStr"))));
+        recommendedServers.Clear();
+        recommendedServers.AddRange(allServers
             .Where(static server => server.ForWard || server.PlayerLevel > 0)
             .OrderBy(static server => server.ForWard)
             .ThenBy(static server => server.PlayerLevel));
-        if (nowSelectServer is not null)
+        if (chosenServer is not null)
             return;
-        var best = serverInfoList.Find(server => server.ServerID == lastServerID)
-            ?? forWardServerList.LastOrDefault()
-            ?? serverInfoList.LastOrDefault();
+        var best = allServers.Find(server => server.ServerID == lastServerID)
+            ?? recommendedServers.LastOrDefault()
+            ?? allServers.LastOrDefault();
         if (best is not null)
             SelectServer(best, canBeBusy: false);
     }
@@ -92,7 +92,7 @@ public sealed partial class AccountUICtrl
         Save.IsCanShowNetDoing = canBeBusy;
         if (!CanClickEnter)
             return;
-        nowSelectServer = server;
+        chosenServer = server;
         if (server is null)
             return;
         SetNowSelectServer(server);
@@ -109,7 +109,7 @@ public sealed partial class AccountUICtrl
     /// <summary>Stores the chosen server's address for the login.</summary>
     private void RememberServer()
     {
-        if (nowSelectServer is not { } server)
+        if (chosenServer is not { } server)
             return;
         Settings.Set("Account_LastLoginIP", server.IP);
         Settings.Set("Account_LastLoginPort", int.TryParse(server.Port, out var port) ? port : 0);
@@ -124,14 +124,14 @@ public sealed partial class AccountUICtrl
             Unlock();
         // A login that is under way keeps its server.
         if (CanClickEnter)
-            nowSelectServer = null;
+            chosenServer = null;
         SetServerListStr();
-        SelectServer(nowSelectServer, canBeBusy: true);
-        if (isEntering && nowSelectServer is not null)
+        SelectServer(chosenServer, canBeBusy: true);
+        if (isEntering && chosenServer is not null)
             Enter();
-        if (!isNeedRefreshData)
+        if (!opensListWhenLoaded)
             return;
-        isNeedRefreshData = false;
+        opensListWhenLoaded = false;
         ShowServerList();
     }
 
@@ -139,8 +139,8 @@ public sealed partial class AccountUICtrl
     {
         HideServerList();
         ServerListPanel.SetActive(true);
-        hideServerListPanel = HideServerList;
-        AddEscapeAction(hideServerListPanel);
+        escapeFromList = HideServerList;
+        AddEscapeAction(escapeFromList);
         UpdateRegionBtnParent();
         InitServerSelect();
         ShowServers();
@@ -154,18 +154,18 @@ public sealed partial class AccountUICtrl
     {
         pool.Collect<ServerPageCtrl>();
         pages.Clear();
-        selectIndex = forWardServerList.Count > 0 ? Recommended : 0;
-        if (forWardServerList.Count > 0)
+        chosenPage = recommendedServers.Count > 0 ? Recommended : 0;
+        if (recommendedServers.Count > 0)
             AddPage(Recommended, "推荐服务器");
-        for (var page = (serverInfoList.Count + PageSize - 1) / PageSize - 1; page >= 0; page--)
+        for (var page = (allServers.Count + PageSize - 1) / PageSize - 1; page >= 0; page--)
             AddPage(page, "%s1-%s2服", page * PageSize + 1, page * PageSize + PageSize);
     }
 
     private void HideServerList()
     {
         ServerListPanel.SetActive(false);
-        RemoveEscapeAction(hideServerListPanel);
-        hideServerListPanel = null;
+        RemoveEscapeAction(escapeFromList);
+        escapeFromList = null;
     }
 
     private void AddPage(int page, string text, params ReadOnlySpan<object?> numbers)
@@ -174,7 +174,7 @@ public sealed partial class AccountUICtrl
         GameTools.SetParentNormal(tab.Transform, mSelectScroll.Content);
         tab.Init(page, Text(text, numbers), () =>
         {
-            selectIndex = page;
+            chosenPage = page;
             ShowServers();
         });
         pages.Add(tab);
@@ -186,16 +186,16 @@ public sealed partial class AccountUICtrl
     private void ShowServers()
     {
         foreach (var tab in pages)
-            tab.Show(selectIndex);
+            tab.Show(chosenPage);
         pool.Collect<ServerItemCtrl>();
-        var shownServers = selectIndex == Recommended ? forWardServerList : serverInfoList.Skip(selectIndex * PageSize).Take(PageSize);
+        var shownServers = chosenPage == Recommended ? recommendedServers : allServers.Skip(chosenPage * PageSize).Take(PageSize);
         foreach (var server in shownServers.Reverse().ToArray())
         {
             var item = pool.DeQueue<ServerItemCtrl>()!;
             GameTools.SetParentNormal(item.Transform, mServerBtnScroll.Content);
-            item.Init(server, server.ServerID == nowSelectServer?.ServerID, () =>
+            item.Init(server, server.ServerID == chosenServer?.ServerID, () =>
             {
-                if (server.ServerID != nowSelectServer?.ServerID)
+                if (server.ServerID != chosenServer?.ServerID)
                     SelectServer(server, canBeBusy: false);
                 HideServerList();
             });

@@ -26,7 +26,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     [View] private Label AppVersionText = null!, ResVersionText = null!, RotateTipText = null!;
 
     private Sequence? askForServers;
-    private Sequence? showPanelSeq;
+    private Sequence? panelDelay;
 
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
 
@@ -148,8 +148,8 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     {
         Save.SetIsGameReturn(false);
         askForServers?.Kill();
-        showPanelSeq?.Kill();
-        rotateSeq?.Kill();
+        panelDelay?.Kill();
+        regionSwitch?.Kill();
         Unlock();
         CloseServers();
     }
@@ -189,27 +189,27 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     }
 
     /// <summary>Shows or hides what the player needs to enter. It is hidden while the region is not known yet.</summary>
-    private void SetPanelInfoIsShow(bool show)
+    private void SetPanelInfoIsShow(bool isShown)
     {
         if (IsAgreementHidden)
             return;
         InputObj.SetActive(false);
-        ServerBtnObj.SetActive(show);
-        enterGameButton.Transform.Parent!.SceneObject.SetActive(show);
-        AgreementObj.SetActive(show);
+        ServerBtnObj.SetActive(isShown);
+        enterGameButton.Transform.Parent!.SceneObject.SetActive(isShown);
+        AgreementObj.SetActive(isShown);
     }
 
     /// <summary>Shows or hides what the player needs to enter. When hidden, it comes back by itself after some seconds.</summary>
-    private void ShowPanelAgain(bool show)
+    private void ShowPanelAgain(bool isShown)
     {
         if (!GameConfig.IsOperation_Ostrel)
             return;
-        showPanelSeq?.Kill();
-        SetPanelInfoIsShow(show);
-        if (!show)
-            showPanelSeq = Tweens.New().RealTime().Wait(5).Call(() =>
+        panelDelay?.Kill();
+        SetPanelInfoIsShow(isShown);
+        if (!isShown)
+            panelDelay = Tweens.New().RealTime().Wait(5).Call(() =>
             {
-                isNeedRefreshData = false;
+                opensListWhenLoaded = false;
                 Notice.Send(NotifyConst.Account_GetServerList_OnCall);
                 SetPanelInfoIsShow(true);
             });

@@ -15,7 +15,7 @@ public sealed partial class LoginUICtrl : MediatorCtrlBase
     [View] private Image Image_Splash1 = null!;
     [View] private LoginVideoCtrl mVideo = null!;
 
-    private Sequence? openMainSeq;
+    private Sequence? openingDelay;
 
     public override void OnLanguageChange()
     {
@@ -48,14 +48,14 @@ public sealed partial class LoginUICtrl : MediatorCtrlBase
     private void OnLogin()
     {
         KillSequence();
-        openMainSeq = Tweens.New().RealTime().Wait(0.2f).Call(static () =>
+        openingDelay = Tweens.New().RealTime().Wait(0.2f).Call(static () =>
         {
             WindowUI.ShowWindow(WindowID.WindowID_Main);
             AppFacade.getInstance().CacheMgr?.CacheResBack(HomeResources);
         });
     }
 
-    private void KillSequence() => openMainSeq?.Kill();
+    private void KillSequence() => openingDelay?.Kill();
 
     private static void CloseLogin()
     {

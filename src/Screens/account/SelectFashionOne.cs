@@ -13,7 +13,7 @@ public sealed partial class SelectFashionOne : Component
     [View] private Label ManBtnText = null!, WoManBtnText = null!, LevelNumText = null!;
 
     private int fashionID = -1;
-    private byte fashionParam;
+    private byte chosenBody;
 
     /// <summary>Called with the id of the outfit and the body when the player chooses them.</summary>
     public Action<int, byte>? mClickCall { get; set; }
@@ -78,10 +78,10 @@ public sealed partial class SelectFashionOne : Component
 
     private void ShowBody(byte body)
     {
-        fashionParam = body;
+        chosenBody = body;
         ManSelectObj.SetActive(body == Man);
         WoManSelectObj.SetActive(body == Woman);
     }
 
-    private void TellChoice() => mClickCall?.Invoke(fashionID, fashionParam);
+    private void TellChoice() => mClickCall?.Invoke(fashionID, chosenBody);
 }

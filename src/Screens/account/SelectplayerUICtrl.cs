@@ -93,14 +93,14 @@ public sealed partial class CharacterCtrl : Component
 
     public long CharGUID { get; private set; }
 
-    public void Init(CharModel character, Action<long> choose)
+    public void Init(CharModel character, Action<long> onChosen)
     {
         CharGUID = character.CharGUID;
         // A character without a name has that of the account.
         var name = character.Name.GetString();
         Text_Value.Text = name == AccountInterface.GetUserName() ? "" : name;
         LevelText.Text = character.Level.ToString();
-        servercopybtn.onClick = () => choose(CharGUID);
+        servercopybtn.onClick = () => onChosen(CharGUID);
     }
 
     public void ShowChosen(long chosen) => Checked.SetActive(CharGUID == chosen);

@@ -13,9 +13,9 @@ public sealed partial class ServerItemCtrl : Component
     /// <summary>Shows by a colour how full a server is, or that it is closed.</summary>
     public static void ShowState(ServerInfoClass server, Image image) => SpriteManager.GetUICommon($"serverstate_{server.State}", image);
 
-    public void Init(ServerInfoClass server, bool isChosen, Action choose)
+    public void Init(ServerInfoClass server, bool isChosen, Action onChosen)
     {
-        Button.onClick = choose;
+        Button.onClick = onChosen;
         Checked.SetActive(isChosen);
         Text_Value.Text = server.ServerName;
         ShowState(server, StateImage);
@@ -35,11 +35,11 @@ public sealed partial class ServerPageCtrl : Component
 
     private int page;
 
-    public void Init(int number, string text, Action choose)
+    public void Init(int number, string text, Action onChosen)
     {
         page = number;
         Text_Value.Text = text;
-        Tab.ValueChanged = _ => choose();
+        Tab.ValueChanged = _ => onChosen();
     }
 
     /// <summary>Marks the tab if its page is the chosen one.</summary>

@@ -20,7 +20,7 @@ public sealed partial class GMCtrl : Component
 
     private readonly List<ButtonInfo> leftButtonInfoList = [], rightButtonInfoList = [], rightFilterButtonInfoList = [];
     private readonly Dictionary<string, int> rightQuickFilterDic = [];
-    private bool isInitCreateMenu, rightUseFilter, isPaused;
+    private bool hasMenu, isFiltered, isPaused;
 
     /// <summary>The console; null before it is first needed.</summary>
     public static GMCtrl? Instance => Singletons.Find<GMCtrl>() is { } console && console.Exists() ? console : null;
@@ -30,7 +30,7 @@ public sealed partial class GMCtrl : Component
     private static bool IsMaster => ClientLogic.LogicClient.GetSingleton().GetMainPlayer().GetModelInfo() is { AccountAuth: not 0 };
 
     /// <summary>Makes a window's button open the console. Only game masters see the button.</summary>
-    public static void Lead(ButtonCtrl button)
+    public static void OpenFrom(ButtonCtrl button)
     {
         button.SceneObject.SetActive(IsMaster);
         if (IsMaster && Instance is null)
@@ -47,9 +47,9 @@ public sealed partial class GMCtrl : Component
     public void OpenGM()
     {
         gm.SetActive(!gm.ActiveSelf);
-        if (isInitCreateMenu)
+        if (hasMenu)
             return;
-        isInitCreateMenu = true;
+        hasMenu = true;
         CreateNomalList();
         CreateMenus();
     }
@@ -90,7 +90,7 @@ public sealed partial class GMCtrl : Component
 
     public void UpdateRight()
     {
-        var buttons = rightUseFilter ? rightFilterButtonInfoList : rightButtonInfoList;
+        var buttons = isFiltered ? rightFilterButtonInfoList : rightButtonInfoList;
         Show(rightButtonInfinity, buttons, command => button =>
         {
             if (Run(command, button) && command.clickCloseGm)
@@ -112,14 +112,14 @@ public sealed partial class GMCtrl : Component
             rightFilterButtonInfoList.AddRange(rightQuickFilterDic
                 .Where(entry => entry.Value > 0 && entry.Key.Split('@')[0].Contains(wanted, StringComparison.Ordinal))
                 .Select(entry => rightButtonInfoList[entry.Value]));
-        rightUseFilter = rightFilterButtonInfoList.Count > 0;
+        isFiltered = rightFilterButtonInfoList.Count > 0;
         UpdateRight();
     }
 
     public void CancleRightFilter()
     {
         rightFilterButtonInfoList.Clear();
-        rightUseFilter = false;
+        isFiltered = false;
         UpdateRight();
     }
 

@@ -12,13 +12,13 @@ public sealed partial class BuLuoRoundItem : Component
     [View] private ButtonCtrl Button = null!;
     [View] private RedNodeCtrl RedNode = null!;
 
-    public void Show(int round, bool isChosen, bool isLocked, bool isNew, Action choose)
+    public void Show(int round, bool isChosen, bool isLocked, bool isNew, Action onChosen)
     {
         Words.Text = Text($"保卫部落周目_{round}");
         Gray.SetActive(isLocked);
         Chosen.SetActive(isChosen);
         Button.SetEnable(!isLocked);
-        Button.onClick = choose;
+        Button.onClick = onChosen;
         RedNode.ShowWarning(isNew);
     }
 }
@@ -44,10 +44,10 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         GetRewardBtn = null!, QuickRaidBtn = null!, DropTipsBtn = null!, RuleTipsBtn2 = null!;
     [View] private RedNodeCtrl SelectWeekBtnRed = null!, GetRewardBtnRed = null!;
 
-    private readonly EffectLoader outpost = new(), raid = new();
+    private readonly EffectLoader outpostEffect = new(), raidEffect = new();
     private RewardCells rewards = null!;
     private CopiedCells<BuLuoRoundItem> rounds = null!;
-    private Sheet menu = null!;
+    private Sheet menuSheet = null!;
 
     protected override EventPage PageInfo => base.PageInfo with { Running = "本次进攻剩余时间：%s1" };
 
@@ -88,18 +88,18 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     }
 
     /// <summary>Greets the player when he comes to the outpost.</summary>
-    public void OnPlayShaoZhanEffect(Transform parent) => outpost.PlayUIEffect(GreetingEffect, parent);
+    public void OnPlayShaoZhanEffect(Transform parent) => outpostEffect.PlayUIEffect(GreetingEffect, parent);
 
     /// <summary>Shows that a raid has chased the attackers away without a battle.</summary>
-    public void OnPlayXiJiEffect(Transform parent) => raid.PlayUIEffect(RaidEffect, parent);
+    public void OnPlayXiJiEffect(Transform parent) => raidEffect.PlayUIEffect(RaidEffect, parent);
 
     protected override void OnInit()
     {
         base.OnInit();
         rewards = new(RewardScroll, RewardCopyItem);
         rounds = new(WeekItemCopyItem);
-        menu = AddSheet(SelectWeekMenu, SelectWeekCloseBtn);
-        SelectWeekBtn.onClick = menu.Open;
+        menuSheet = AddSheet(SelectWeekMenu, SelectWeekCloseBtn);
+        SelectWeekBtn.onClick = menuSheet.Open;
         RuleTipsBtn2.onClick = () => Explain("部落战场", "奇遇规则");
         StartBtn.onClick = static () =>
         {
@@ -131,8 +131,8 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     protected override void OnClose()
     {
         base.OnClose();
-        outpost.StopLoad();
-        raid.StopLoad();
+        outpostEffect.StopLoad();
+        raidEffect.StopLoad();
     }
 
     protected override void Show(bool isOpening)
@@ -181,7 +181,7 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
             Save.base_lg.Canrival_CarnivalWeeksSwitch(round, Edition.Mode);
         if (Save.CustomData[PlayerSlot.SeenDefenceWeek] < round)
             Save.SetCustomData(PlayerSlot.SeenDefenceWeek, round);
-        menu.Close();
+        menuSheet.Close();
         Refresh();
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
 
     private static readonly int[] counts = [1, 5, 10];
 
-    private readonly Countdown wait = new();
+    private readonly Countdown openingClock = new();
     private CopiedCells<ChanceRow> rows = null!;
     private EquipInfoModuleProxy.Transfer box = new();
     private int purchases;
@@ -56,17 +56,17 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
         });
         ShowPrices();
         if (Tables.FestivalShop.GetBeanById(box.BuyBuLuoShopID) is { } offer && Spoils.SecondsUntil(offer) is > 0 and var seconds)
-            wait.Start(seconds, _ => ShowPrices(), ShowPrices);
+            openingClock.Start(seconds, _ => ShowPrices(), ShowPrices);
     }
 
-    protected override void OnClose() => wait.Stop();
+    protected override void OnClose() => openingClock.Stop();
 
     private void ShowPrices()
     {
         var offer = Tables.FestivalShop.GetBeanById(box.BuyBuLuoShopID);
         var limit = offer?.RoleBuyLimit ?? 0;
         var day = offer is null ? null : Spoils.Day(offer);
-        var isOpen = offer is not null && day is null && Spoils.IsKnownEnough(offer);
+        var isOpen = offer is not null && day is null && Spoils.HasRenownFor(offer);
         var purchasesLeft = limit < 1 ? int.MaxValue : limit - box.BuLuoBoxNowBuyCount;
         var leftText = purchasesLeft < 1 ? Spoils.Red("0") : purchasesLeft.ToString();
         var limitText = limit < 1 ? "" : Text("剩余可兑换：%s1", leftText);

@@ -8,7 +8,7 @@ public sealed partial class BuLuoCaptureItem : ShopRow
     [View] private SceneObject LockObj = null!;
     [View] private Label LockText = null!, RewardName = null!;
 
-    private readonly Countdown wait = new();
+    private readonly Countdown openingClock = new();
 
     protected override bool SellsHeaps => true;
 
@@ -21,22 +21,22 @@ public sealed partial class BuLuoCaptureItem : ShopRow
         if (Look(offer) is not null)
             DuiHuanBtn.SetEnable(true); // the button only shows what is in the box
         RewardName.Text = offer.RewardList.Rewards().FirstOrDefault()?.Name() ?? "";
-        wait.Stop();
+        openingClock.Stop();
         ShowLock();
         var seconds = Spoils.SecondsUntil(offer);
         if (seconds > 0)
-            wait.Start(seconds, _ => ShowLock(), () => Show(offer));
+            openingClock.Start(seconds, _ => ShowLock(), () => Show(offer));
 
         void ShowLock()
         {
-            LockText.Text = (Spoils.IsKnownEnough(offer) ? null : Spoils.Renown(offer)) ?? Spoils.Day(offer) ?? "";
+            LockText.Text = (Spoils.HasRenownFor(offer) ? null : Spoils.Renown(offer)) ?? Spoils.Day(offer) ?? "";
             LockObj.SetActive(LockText.Text.Length > 0);
             if (LockObj.ActiveSelf)
                 DuiHuanBtn.SetEnable(false);
         }
     }
 
-    protected override void OnDisable() => wait.Stop();
+    protected override void OnDisable() => openingClock.Stop();
 
     /// <summary>Opens the window in which a box is sold; null for goods that are no boxes.</summary>
     protected override Action? Look(FestivalShop offer)
@@ -53,8 +53,8 @@ public sealed partial class BuLuoCaptureItem : ShopRow
 
     protected override void Buy(FestivalShop offer)
     {
-        if (Look(offer) is { } look)
-            look();
+        if (Look(offer) is { } onLook)
+            onLook();
         else
             base.Buy(offer);
     }

@@ -31,7 +31,7 @@ public sealed partial class BuLuoGongXunCode : WareTab
     [View] private ButtonCtrl mRewardBoxBtn = null!;
     [View] private RedNodeCtrl mRewardBoxRed = null!;
 
-    private readonly EffectLoader glow = new(), bought = new();
+    private readonly EffectLoader glow = new(), boughtEffect = new();
 
     protected override EventPage PageInfo => new(Edition.Battle, "战功豪礼", "功勋豪礼广告语", "部落功勋豪礼规则");
 
@@ -46,7 +46,7 @@ public sealed partial class BuLuoGongXunCode : WareTab
         base.OnHandleNotification(notification);
         if (notification is not { Name: NotifyConst.On_Festival_DuiHuan_OnCall, Body: int offer })
             return;
-        bought.Show(offer == Of(Edition.Gifts)?.Row.ID, BoughtEffect, mCard.Transform);
+        boughtEffect.Show(offer == Of(Edition.Gifts)?.Row.ID, BoughtEffect, mCard.Transform);
     }
 
     protected override void OnOpen()
@@ -59,7 +59,7 @@ public sealed partial class BuLuoGongXunCode : WareTab
     {
         base.OnClose();
         glow.StopLoad();
-        bought.StopLoad();
+        boughtEffect.StopLoad();
     }
 
     protected override void OnInit()

@@ -14,7 +14,7 @@ public sealed partial class BuLuoMingWangItem : Component
     [View] private ButtonCtrl CalimBtn = null!;
     [View] private RedNodeCtrl CalimBtnRed = null!;
 
-    private readonly EffectLoader level = new(), progress = new();
+    private readonly EffectLoader levelEffect = new(), progressEffect = new();
     private RewardCells cells = null!;
 
     /// <param name="claims">Called when the player claims the gift.</param>
@@ -39,14 +39,14 @@ public sealed partial class BuLuoMingWangItem : Component
     /// <summary>Celebrates that the gift was taken.</summary>
     public void Cheer()
     {
-        level.PlayUIEffect(LevelEffect, Transform);
-        progress.PlayUIEffect(ProgressEffect, mProgress.Transform);
+        levelEffect.PlayUIEffect(LevelEffect, Transform);
+        progressEffect.PlayUIEffect(ProgressEffect, mProgress.Transform);
     }
 
     protected override void OnDisable()
     {
-        level.StopLoad();
-        progress.StopLoad();
+        levelEffect.StopLoad();
+        progressEffect.StopLoad();
     }
 
     protected override void Awake() => cells = new(RewardScroll, RewardCopyItem);

@@ -23,5 +23,5 @@ public sealed partial class BuLuoRankCode() : DefencePage("排行榜")
         list = new(mInfinity, mRankCopyItem, MyRankParent) { ShowsFree = true };
     }
 
-    protected override void Show(bool isOpening) => list.Fill(Edition.Rank, isOpening, last: RankKind.LastOf(Edition.Rank));
+    protected override void Show(bool isOpening) => list.Fill(Edition.Rank, isOpening, lastRank: RankKind.LastOf(Edition.Rank));
 }

@@ -71,11 +71,11 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     {
         if (isOpening)
             ShowTabs();
-        var spare = Spare();
+        var spareItems = Spare();
         items =
         [
             .. Save.mEquip.equipbag_box.GetItemList()
-                .Where(item => item.IsValid() && spare.Contains((int)item.ItemID))
+                .Where(item => item.IsValid() && spareItems.Contains((int)item.ItemID))
                 .Select(static item => Save.GetEquipOneByDitem(item, isWear: false))
                 .OrderByDescending(static piece => piece.Quality)
                 .ThenByDescending(static piece => piece.data?.SubQuality)

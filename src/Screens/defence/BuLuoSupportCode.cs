@@ -44,7 +44,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
     [View] private ButtonCtrl GetRewardBtn = null!;
     [View] private RedNodeCtrl GetRewardBtnRed = null!;
 
-    private readonly EffectLoader mark = new();
+    private readonly EffectLoader markEffect = new();
     private CopiedCells<BuLuoSupportItem> helps = null!;
     private CopiedCells<Image> marks = null!;
     private RewardCells gift = null!;
@@ -75,7 +75,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
         if (index >= 0)
             helps.Shown.ElementAt(index).Cheer();
         if (marks.Shown.ElementAtOrDefault(Defence.LogisticsTimes - 1) is { } star)
-            mark.PlayUIEffect(MarkEffect, star.Transform);
+            markEffect.PlayUIEffect(MarkEffect, star.Transform);
     }
 
     protected override void OnInit()
@@ -91,8 +91,8 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
     {
         var next = NextHelp;
         var settings = Tables.GuardTribeLogistics.GetBeanById(0);
-        var last = Defence.Logistics.ToArray().Select(static help => help.LogisticsID).Append(0).Max();
-        helps.Show(Helps, (cell, help) => cell.Show(help.ID, IsGiven(help), isLocked: help.ID > last + 1, help == next));
+        var lastHelp = Defence.Logistics.ToArray().Select(static help => help.LogisticsID).Append(0).Max();
+        helps.Show(Helps, (cell, help) => cell.Show(help.ID, IsGiven(help), isLocked: help.ID > lastHelp + 1, help == next));
         var needed = (IsFirst ? settings?.Times : settings?.Times2) ?? 0;
         marks.Show([.. Enumerable.Range(0, Math.Max(0, needed))],
             static (mark, index) => mark.SceneObject.Find("Checked")!.SetActive(index < Defence.LogisticsTimes));
@@ -110,7 +110,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
     protected override void OnClose()
     {
         base.OnClose();
-        mark.StopLoad();
+        markEffect.StopLoad();
     }
 
     private static bool IsGiven(GuardTribeLogistics help) =>

@@ -7,7 +7,7 @@ internal static class Spoils
 {
     private const int Truce = 2;
 
-    public static bool IsKnownEnough(FestivalShop offer) => Save.Badges.GiftsForRenown() >= offer.Renown;
+    public static bool HasRenownFor(FestivalShop offer) => Save.Badges.GiftsForRenown() >= offer.Renown;
 
     /// <summary>The text for the renown that a piece asks for; null when it asks for none.</summary>
     /// <param name="showsCurrent">Whether a player with too little renown also reads how much he has.</param>
@@ -17,7 +17,7 @@ internal static class Spoils
             return null;
         var outpost = Text($"哨站名称_{need.GetArg(0, 0)}");
         var level = Text($"哨站名望等级_{offer.Renown}");
-        var isKnown = IsKnownEnough(offer);
+        var isKnown = HasRenownFor(offer);
         if (showsCurrent && !isKnown)
             return Text("%s1名望：%s2 当前名望：%s3", outpost, Red(level), Text($"哨站名望等级_{Save.Badges.GiftsForRenown()}"));
         return Text("%s1名望：%s2", outpost, isKnown ? level : Red(level));

@@ -45,10 +45,10 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     {
         get
         {
-            var order = Tables.WelfareSort.GetAllBeans()
+            var positions = Tables.WelfareSort.GetAllBeans()
                 .Where(static row => Enum.IsDefined(typeof(CHILD_TYPE), row.ChildType ?? ""))
                 .ToDictionary(static row => (int)Enum.Parse<CHILD_TYPE>(row.ChildType!), static row => row.Sort);
-            return [.. AllTabs.OrderBy(tab => order.GetValueOrDefault(tab.Index, int.MaxValue))];
+            return [.. AllTabs.OrderBy(tab => positions.GetValueOrDefault(tab.Index, int.MaxValue))];
         }
     }
 

@@ -55,7 +55,7 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
     [View] private ButtonCtrl BuyTipCloseBtn = null!;
     [View] private WareCard mCard = null!, BuyTipCard = null!;
 
-    private Sheet offer = null!;
+    private Sheet offerSheet = null!;
     private RewardCells sum = null!;
 
     public static ClientLogic.Data.FeedbackBox Thanks => Save.base_lg.GetPlayerDBWelfare().Feedback;
@@ -91,7 +91,7 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
     protected override void OnInit()
     {
         base.OnInit();
-        offer = AddSheet(BuyTipParent, BuyTipCloseBtn);
+        offerSheet = AddSheet(BuyTipParent, BuyTipCloseBtn);
         sum = new(BuyTipRewardTran, BuyTipRewardCopyItem);
     }
 
@@ -104,7 +104,7 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
     protected override void Fill(bool isOpening)
     {
         if (IsBought)
-            offer.Close();
+            offerSheet.Close();
         mInfinity.Show(mCopyItem, Tables.Feedback.GetAllBeans(), (row, thanks) => row.InitData(thanks, ShowBuyTips), isOpening);
         mCard.SceneObject.SetActive(!IsBought);
         if (Ware is { } ware)
@@ -120,7 +120,7 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
 
     private void ShowBuyTips()
     {
-        offer.Open();
+        offerSheet.Open();
         sum.Show(GetRewardDataList());
         if (Ware is { } ware)
             BuyTipCard.Show(ware);

@@ -66,7 +66,7 @@ public sealed partial class ChengZhangJiJinCode : EventTab
     [View] private SceneObject BuyTips_Trans = null!, ItemCopyItem = null!, EnergyParent = null!, DisCountObj = null!, DisCountObj2 = null!;
     [View] private ChengZhangJiJinItemInfinity mInfinity = null!;
 
-    private Sheet offer = null!;
+    private Sheet offerSheet = null!;
     private readonly EnergyTag energy = new();
 
     public static bool IsOffered => Save.GetLevel() >= Tables.Config_config.GetValue<int>(Tuning.FundLevel);
@@ -99,7 +99,7 @@ public sealed partial class ChengZhangJiJinCode : EventTab
     protected override void OnInit()
     {
         base.OnInit();
-        offer = AddSheet(BuyTips_Trans, BuyTips_Close);
+        offerSheet = AddSheet(BuyTips_Trans, BuyTips_Close);
         Buy_Btn.onClick = BuyTips_Btn.onClick = GotoBuy;
     }
 
@@ -126,7 +126,7 @@ public sealed partial class ChengZhangJiJinCode : EventTab
     {
         var isBought = Save.Cards.HasFund();
         if (isBought)
-            offer.Close();
+            offerSheet.Close();
         Buy_Btn_Txt.Text = isBought ? Text("已购买") : Price;
         Buy_Btn.SetEnable(!isBought);
         var isCheaper = !isBought && Offer is { } sold && Save.Packs.HasFallenPrice(sold.ID);
@@ -137,7 +137,7 @@ public sealed partial class ChengZhangJiJinCode : EventTab
 
     private void ShowBuyTips()
     {
-        offer.Open();
+        offerSheet.Open();
         var reached = Tables.Fund.GetAllBeans().Where(IsReached);
         BuyTips_TotalNum.Text = "x" + reached.Sum(static step => step.RewardSet.Rewards().FirstOrDefault()?.count ?? 0);
     }

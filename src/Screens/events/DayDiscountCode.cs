@@ -35,10 +35,10 @@ public sealed partial class DayGiftChangeItem : Component
     private readonly EffectLoader light = new();
     private int keyNum;
 
-    /// <param name="look">Marks the item as the one that the player looks at.</param>
-    /// <param name="choose">Puts the item into the packs.</param>
+    /// <param name="onLook">Marks the item as the one that the player looks at.</param>
+    /// <param name="onChosen">Puts the item into the packs.</param>
     /// <param name="explain">Shows the talents of a pet; null for other items.</param>
-    public void InitData(DayDiscountItemKey choice, Action look, Action choose, Action? explain)
+    public void InitData(DayDiscountItemKey choice, Action onLook, Action onChosen, Action? explain)
     {
         var reward = LocalSave.RewardData.OfItem(choice.ItemID, 1);
         keyNum = choice.ID;
@@ -46,8 +46,8 @@ public sealed partial class DayGiftChangeItem : Component
         RuleTipsBtn.SceneObject.SetActive(explain is not null);
         RuleTipsBtn.onClick = explain;
         RewardCopyItem.InitData(reward);
-        RewardCopyItem.OnClick = look;
-        SureBtn.onClick = choose;
+        RewardCopyItem.OnClick = onLook;
+        SureBtn.onClick = onChosen;
         NameText.Text = reward.Name();
         SureText.Text = Text("确定");
         BiaoqianText.Text = Text("已选择");
@@ -83,10 +83,10 @@ public sealed partial class DayDiscountCode : EventTab
     [View] private SceneObject GiftBabyParent = null!;
     [View] private Image GiftBabyImg = null!;
 
-    private readonly EffectLoader held = new();
+    private readonly EffectLoader heldEffect = new();
     private CopiedCells<DayDiscountItem> packs = null!;
     private CopiedCells<DayGiftChangeItem> choices = null!;
-    private Sheet choosing = null!, talents = null!;
+    private Sheet choiceSheet = null!, talentSheet = null!;
 
     protected override EventPage PageInfo { get; } = new(0, "每日特惠", "每日特惠描述文字", Effect: 10008207);
 
@@ -124,8 +124,8 @@ public sealed partial class DayDiscountCode : EventTab
         base.OnInit();
         packs = new(CardCopyItem, CardParent);
         choices = new(BabyCopyItem, BabyParent);
-        choosing = AddSheet(State02, ChangeCloseBtn);
-        talents = AddSheet(PetTipsParent, PetTipsCloseBtn);
+        choiceSheet = AddSheet(State02, ChangeCloseBtn);
+        talentSheet = AddSheet(PetTipsParent, PetTipsCloseBtn);
         ChangeIndexBtn.onClick = () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.TurnOffer);
@@ -145,7 +145,7 @@ public sealed partial class DayDiscountCode : EventTab
     protected override void OnClose()
     {
         base.OnClose();
-        held.StopLoad();
+        heldEffect.StopLoad();
     }
 
     /// <summary>The items that the player can choose, in their order.</summary>
@@ -184,7 +184,7 @@ public sealed partial class DayDiscountCode : EventTab
         var edition = Tables.Config_config.GetValue<int>(Tuning.ChoiceEdition);
         if (Save.CustomData[PlayerSlot.SeenChoices] != edition)
             Save.SetCustomData(PlayerSlot.SeenChoices, edition);
-        choosing.Open();
+        choiceSheet.Open();
         var chosen = Chosen;
         choices.Show(GetChangeKeyList(), (cell, key) =>
         {
@@ -211,7 +211,7 @@ public sealed partial class DayDiscountCode : EventTab
         if (row is null)
             return;
         GiftBabyImg.SceneObject.SetActive(row.EffectID2 < 1);
-        held.Show(row.EffectID2 > 0, row.EffectID2, GiftBabyParent.Transform);
+        heldEffect.Show(row.EffectID2 > 0, row.EffectID2, GiftBabyParent.Transform);
         if (PetOf(index) is { WakeIcon: { } pet })
             SpriteManager.GetEquip(pet, GiftBabyImg);
         else
@@ -229,7 +229,7 @@ public sealed partial class DayDiscountCode : EventTab
     {
         SoundManager.Instance?.PlayUI(Sounds.ChestLaugh);
         Singletons.Get<SettingsStore>().Set(ChoiceSetting, key);
-        choosing.Close();
+        choiceSheet.Close();
         Refresh();
     }
 
@@ -237,6 +237,6 @@ public sealed partial class DayDiscountCode : EventTab
     {
         PetTipsTitle.Text = Text(pet.Name ?? "");
         PetTipsDesc.Text = PetTalents.Describe(pet);
-        talents.Open();
+        talentSheet.Open();
     }
 }

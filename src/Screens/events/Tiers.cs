@@ -16,12 +16,12 @@ public sealed class FestivalRechargeCode() : TierTab(TierSource.FestivalLeaves, 
 {
     private const int AirEffect = 10008227;
 
-    private readonly EffectLoader air = new();
+    private readonly EffectLoader airEffect = new();
 
     protected override void OnOpen()
     {
         base.OnOpen();
-        air.PlayUIEffect(AirEffect, Transform);
+        airEffect.PlayUIEffect(AirEffect, Transform);
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.Christmas);
         if (Save.carnival_lg.FindCarnivalStatus(GameEvent.Lanterns)?.CarnivalID.GetCarnivalTime() is { } round
             && Save.CustomData[PlayerSlot.SeenLanterns] != (int)round)
@@ -31,7 +31,7 @@ public sealed class FestivalRechargeCode() : TierTab(TierSource.FestivalLeaves, 
     protected override void OnClose()
     {
         base.OnClose();
-        air.StopLoad();
+        airEffect.StopLoad();
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain);
     }
 }

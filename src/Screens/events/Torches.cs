@@ -56,8 +56,8 @@ public abstract partial class TorchTab : EventTab
     private readonly Lights lights = new();
     private RewardCells great = null!;
     private RewardLines gifts = null!;
-    private Sheet preview = null!;
-    private Sequence? getRewardSeq;
+    private Sheet previewSheet = null!;
+    private Sequence? rewardSteps;
 
     public abstract TorchRecord Record { get; }
 
@@ -103,8 +103,8 @@ public abstract partial class TorchTab : EventTab
         {
             case { Name: Game.App.NotifyConst.Get_BlessSmallReward_OnCall, Body: int and > 0 and var day }:
                 PlayGetSmallReward(day);
-                getRewardSeq?.Kill();
-                getRewardSeq = Tweens.New().RealTime().Wait(FlareSeconds).Call(Refresh).Wait(GiftDelaySeconds).Call(() =>
+                rewardSteps?.Kill();
+                rewardSteps = Tweens.New().RealTime().Wait(FlareSeconds).Call(Refresh).Wait(GiftDelaySeconds).Call(() =>
                 {
                     SoundManager.Instance?.PlayUI(Sounds.Gift);
                     ShowSmallReward(day);
@@ -156,8 +156,8 @@ public abstract partial class TorchTab : EventTab
         base.OnInit();
         great = new(GreatTran, GreatCopyItem);
         gifts = new(RewardShowTran, RewardShowCopy);
-        preview = AddSheet(RewardShowPanel, RewardCloseBtn);
-        RewardSureBrn.onClick = preview.Close;
+        previewSheet = AddSheet(RewardShowPanel, RewardCloseBtn);
+        RewardSureBrn.onClick = previewSheet.Close;
         BigRewardBtn.onClick = ClickGreat;
         GotoChargeBtn.onClick = () => ShopWay.AskRecharge(() => SceneObject.GetComponentInParent<EventHub>()?.Leave());
     }
@@ -165,7 +165,7 @@ public abstract partial class TorchTab : EventTab
     protected override void OnClose()
     {
         base.OnClose();
-        getRewardSeq?.Kill();
+        rewardSteps?.Kill();
         lights.StopAll();
     }
 
@@ -219,7 +219,7 @@ public abstract partial class TorchTab : EventTab
         RewardShowTitle.Text = Text(title);
         RewardShowDesc.Text = words;
         gifts.Show(rewardEntries.Rewards());
-        preview.Open();
+        previewSheet.Open();
     }
 }
 

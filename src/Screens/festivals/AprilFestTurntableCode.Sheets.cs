@@ -17,15 +17,15 @@ public sealed partial class AprilFestTurntableCode
     [View] private SceneObject RuleAndChanceParent = null!, RuleInfoParent = null!, ChanceParent = null!, ChanceCopyItem = null!;
     [View] private Toggle RuleToggle = null!, ChanceToggle = null!;
 
-    private RewardTips look = null!;
+    private RewardTips rewardTips = null!;
     private RewardLines chances = null!;
     private ScoreBoxStrip boxes = null!;
     private Sheet boxSheet = null!;
 
     private void InitSheets()
     {
-        look = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
-        boxes = new(RewardBoxTran, RewardBoxCopy, BoxProgress, look, "积分：%s1");
+        rewardTips = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
+        boxes = new(RewardBoxTran, RewardBoxCopy, BoxProgress, rewardTips, "积分：%s1");
         chances = new(ChanceScroll.Content!.SceneObject, ChanceCopyItem);
         boxSheet = AddSheet(RewardBoxParent, BoxCloseBtn);
         BoxRewardBtn.onClick = () =>

@@ -41,7 +41,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
 
     private readonly List<WheelField> fields = [];
     private Sequence? turning;
-    private List<int> won = [];
+    private List<int> wonPrizes = [];
 
     protected override EventPage PageInfo { get; } = new(GameEvent.PetalWheel, "小节日转盘", "小节日转盘广告语", Effect: 10008414);
 
@@ -112,7 +112,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
     {
         base.OnClose();
         Rest();
-        look.Hide();
+        rewardTips.Hide();
     }
 
     protected override void Fill(bool isOpening)
@@ -170,7 +170,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
     private void Present(List<int> landed)
     {
         turning?.Kill();
-        won = landed;
+        wonPrizes = landed;
         foreach (var field in fields)
             field.Clear();
         if (PlayerPrefsEncrypt.GetInt(SkipSetting) != 0)
@@ -188,15 +188,15 @@ public sealed partial class AprilFestTurntableCode : EventTab
     private void TurnWheel(int spinIndex)
     {
         var from = (TurntableRect.LocalEulerAngles.Z % 360 + 360) % 360;
-        var rotation = FieldDegrees * won[spinIndex] - from - RoundsDegrees;
-        var isLast = spinIndex + 1 >= won.Count;
+        var rotation = FieldDegrees * wonPrizes[spinIndex] - from - RoundsDegrees;
+        var isLast = spinIndex + 1 >= wonPrizes.Count;
         SoundManager.Instance?.PlayUI(Sounds.WheelSpins);
         turning = Tweens.New().RealTime().With(this)
-            .Change(TurnSeconds, part => TurntableRect.LocalEulerAngles = new(0, 0, from + rotation * part), Ease.OutCirc)
+            .Change(TurnSeconds, progress => TurntableRect.LocalEulerAngles = new(0, 0, from + rotation * progress), Ease.OutCirc)
             .Call(() =>
             {
                 SoundManager.Instance?.PlayUI(Sounds.WheelStops);
-                fields.ElementAtOrDefault(won[spinIndex])?.Land(HitEffect);
+                fields.ElementAtOrDefault(wonPrizes[spinIndex])?.Land(HitEffect);
             })
             .Wait(isLast ? LastRestSeconds : RestSeconds)
             .Call(() =>
@@ -224,7 +224,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
     {
         SoundManager.Instance?.StopUI(Sounds.WheelSpins);
         Rest();
-        foreach (var field in won)
+        foreach (var field in wonPrizes)
             fields.ElementAtOrDefault(field)?.Count();
         ShowPrizes();
     }
@@ -235,7 +235,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         turning?.Kill();
         PanelMask.SetActive(false);
         ArrowAnim.Enabled = false;
-        var rewards = PropCells.Sum(Loot.Noticed().Where(static reward => reward.id >= 0));
+        var rewards = PropCells.Sum(Loot.InLastNotice().Where(static reward => reward.id >= 0));
         Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();
         if (rewards.Count > 0)
             WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new() { RewardDataList = rewards }));

@@ -16,7 +16,7 @@ public sealed partial class AprilQuestCode : ErrandTab
     [View] private ScrollView RewardShowScroll = null!;
     [View] private ButtonCtrl RewardShowCloseBtn = null!;
 
-    private RewardTips look = null!;
+    private RewardTips rewardTips = null!;
     private ScoreBoxStrip boxes = null!;
 
     protected override EventPage PageInfo { get; } = new(GameEvent.BlossomErrands, "春节庆典", Rules: "小节日庆典规则");
@@ -26,14 +26,14 @@ public sealed partial class AprilQuestCode : ErrandTab
     protected override void OnInit()
     {
         base.OnInit();
-        look = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
-        boxes = new(RewardBoxTran, RewardBoxCopy, mProgress, look, "积分：%s1");
+        rewardTips = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
+        boxes = new(RewardBoxTran, RewardBoxCopy, mProgress, rewardTips, "积分：%s1");
     }
 
     protected override void OnClose()
     {
         base.OnClose();
-        look.Hide();
+        rewardTips.Hide();
     }
 
     protected override void Fill(bool isOpening)

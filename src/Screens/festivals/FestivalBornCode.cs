@@ -19,20 +19,20 @@ public sealed partial class FestivalBornItem : Component
         DescText.Text = Text($"新春物语{edition.Letter}描述_{source.ID}");
         SpriteManager.GetUICommon(source.Icon ?? "", ItemIconImg);
         ItemBtn.onClick = () => CommonNews.Explain(Save.GetFestivalCurrencyType(source.CurrencyID));
-        Lead(new(source), source.ID == EndlessRun ? toEndless : null, edition.Window);
+        FollowOnClick(new(source), source.ID == EndlessRun ? toEndless : null, edition.Window);
     }
 
     /// <summary>Shows a source of the points of a season.</summary>
-    public void InitData(SaiJiZhanJiList source, WindowID host)
+    public void InitData(SaiJiZhanJiList source, WindowID hostWindow)
     {
         TitleText.Text = Text($"战绩获取标题_{source.ID}");
         DescText.Text = "";
         SpriteManager.GetCard(source.Icon ?? "", ItemIconImg);
         ItemBtn.onClick = null;
-        Lead(new(source.PageType, source.OpenPanel, source.ChildIndex, source.BuildType), turnPage: null, host);
+        FollowOnClick(new(source.PageType, source.OpenPanel, source.ChildIndex, source.BuildType), turnPage: null, hostWindow);
     }
 
-    private void Lead(GoTo link, Action? turnPage, WindowID host)
+    private void FollowOnClick(GoTo link, Action? turnPage, WindowID hostWindow)
     {
         GotoBtnText.Text = Text("前往");
         GotoBtn.SceneObject.SetActive(link.Exists || turnPage is not null);
@@ -41,7 +41,7 @@ public sealed partial class FestivalBornItem : Component
             if (turnPage is not null)
                 turnPage();
             else if (link.IsOpen)
-                link.Follow(host);
+                link.Follow(hostWindow);
             else
                 TipsUIManager.Instance.Show(Text("%s1暂未开启", Text($"Tribe_{link.BuildType}")));
         };

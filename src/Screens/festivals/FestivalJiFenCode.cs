@@ -72,7 +72,7 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
         {
             var offer = OfferAt(index);
             BuyBtnTexts[index].Text = offer?.Price.Now ?? "";
-            GetTexts[index].Text = Brings(offer?.Rewards ?? []);
+            GetTexts[index].Text = GainIcons(offer?.Rewards ?? []);
             LimitTexts[index].Text = offer?.LimitText ?? "";
             button.SetEnable(Left(PageInfo.Event) > 0 && offer?.CanBuy == true);
         }
@@ -82,7 +82,7 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
     }
 
     /// <summary>The icons of what an offer brings beside the points.</summary>
-    private static string Brings(IReadOnlyList<LocalSave.RewardData> rewards)
+    private static string GainIcons(IReadOnlyList<LocalSave.RewardData> rewards)
     {
         var otherRewards = rewards.Where(static reward => reward is { type: (int)PropType.eCurrency, id: not Currency.FestivalPoints });
         var icons = string.Concat(otherRewards.Select(static reward =>

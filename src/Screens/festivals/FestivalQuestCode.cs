@@ -30,7 +30,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
 
     private readonly List<SceneObject> kinds = [];
     private readonly EffectLoader pointsLight = new(), betterLight = new(), openLight = new() { LiesBehind = true };
-    private RewardTips look = null!;
+    private RewardTips rewardTips = null!;
     private int kind = -1, lastPoints = -1, lastStep = -1;
 
     public FestivalEdition Edition { get; set; } = FestivalEdition.Kites;
@@ -57,7 +57,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     protected override void OnInit()
     {
         base.OnInit();
-        look = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
+        rewardTips = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
         mRewardBoxBtn.onClick = PressBox;
         TypeToggleCopy.SetActive(false);
     }
@@ -71,7 +71,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     protected override void OnClose()
     {
         base.OnClose();
-        look.Hide();
+        rewardTips.Hide();
         foreach (var light in (ReadOnlySpan<EffectLoader>)[pointsLight, betterLight, openLight])
             light.StopLoad();
     }
@@ -176,7 +176,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
         if ((Reached ?? Steps?.ScoreRewardList?.MinBy(static step => step.IntValue)) is not { } step)
             return;
         if (!Save.Events.CanTake(Box, step))
-            look.Show(Steps!.ShowReward.AllAt(step.KeyInt).Rewards());
+            rewardTips.Show(Steps!.ShowReward.AllAt(step.KeyInt).Rewards());
         else if (Edition.HasErrand())
             WindowUI.Ask(new() { content = Text("春节庆典宝箱领取确认描述"), callback = Claim });
         else

@@ -29,7 +29,7 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     [View] private Label BagBtnText = null!, BagTipsTitle = null!;
     [View] private SceneObject BagTipsParent = null!, BagItemTran = null!, BagItemCopy = null!;
 
-    private readonly EffectLoader opening = new();
+    private readonly EffectLoader openingEffect = new();
     private Sheet bag = null!;
     private RewardLines bagLines = null!;
 
@@ -81,7 +81,7 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
         if (IsOpen(edition.Gifts))
             Save.Packs.RenewChain(edition.Packs);
         SoundManager.Instance?.PlayBackgroundMusic(edition.Music);
-        opening.PlayUIEffect(edition.Effect, EffectTran1.Transform);
+        openingEffect.PlayUIEffect(edition.Effect, EffectTran1.Transform);
         base.OnOpen();
     }
 
@@ -89,7 +89,7 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     {
         base.OnClose();
         bag.Close();
-        opening.StopLoad();
+        openingEffect.StopLoad();
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain);
     }
 

@@ -55,8 +55,8 @@ public sealed partial class MainModuleMediator
             hasLanguageChanged = false;
             Mark(PAGE_TYPE.EQUIP, RedNodeType.eRedNew, 1);
         }
-        else if (save.Upgrades.HasBetter() || save.Upgrades.HasGem() || save.Wardrobe.HasOutfit()
-            || save.Wardrobe.HasWing() || save.Wardrobe.HasClothes() || save.Upgrades.HasStar())
+        else if (save.Upgrades.HasBetter() || save.Upgrades.HasGem() || save.Wardrobe.HasOutfitNews()
+            || save.Wardrobe.CanGetAnyWing() || save.Wardrobe.CanGetAnyClothes() || save.Upgrades.HasStar())
         {
             Mark(PAGE_TYPE.EQUIP, RedNodeType.eWarning, 1);
         }
@@ -66,7 +66,7 @@ public sealed partial class MainModuleMediator
         }
     }
 
-    private static void Mark(PAGE_TYPE page, RedNodeType type, bool show) => Mark(page, type, show ? 1 : 0);
+    private static void Mark(PAGE_TYPE page, RedNodeType type, bool isShown) => Mark(page, type, isShown ? 1 : 0);
 
     private static void Mark(PAGE_TYPE page, RedNodeType type, int count)
     {

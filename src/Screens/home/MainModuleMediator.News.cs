@@ -13,7 +13,7 @@ public sealed partial class MainModuleMediator
             return;
         if (notification is { Name: MainUI_TouchPage, Body: int page } && !TryTouch(page))
             return;
-        React(notification);
+        OnNews(notification);
         foreach (var pageData in Home.mPageDatas)
             pageData.PageCtrl.HandleNotification(notification);
     }
@@ -31,7 +31,7 @@ public sealed partial class MainModuleMediator
         return !isLocked;
     }
 
-    private void React(INotification notification)
+    private void OnNews(INotification notification)
     {
         switch (notification.Name)
         {
@@ -56,8 +56,8 @@ public sealed partial class MainModuleMediator
             case MainUI_UpdateExp or MainUI_UpdatePage:
                 UpdatePage();
                 break;
-            case MainUI_ShowDown_True when notification.Body is bool show:
-                Home.mDownCtrl?.SceneObject.SetActive(show);
+            case MainUI_ShowDown_True when notification.Body is bool isShown:
+                Home.mDownCtrl?.SceneObject.SetActive(isShown);
                 break;
             case MainUI_SetDown_Canvas:
                 SetDownOrder(notification.Body as int?);

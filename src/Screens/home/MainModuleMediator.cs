@@ -12,7 +12,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
     private const int BarOrderRow = 26;
 
     private int currentPage = (int)PAGE_TYPE.WORD;
-    private Sequence? music;
+    private Sequence? musicDelay;
 
     /// <summary>The mediator that other screens ask. It knows the parts of the home screen also while that is closed.</summary>
     public static MainModuleMediator Instance => Home._instance ??= new();
@@ -67,8 +67,8 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         if (AppEvents is { } events)
             events.OnOnlyMain += OnOnlyMain;
         GameLogic.ResetMaxResolution();
-        music?.Kill();
-        music = Tweens.New().RealTime().Wait(0.3f)
+        musicDelay?.Kill();
+        musicDelay = Tweens.New().RealTime().Wait(0.3f)
             .Call(static () => SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain));
         WindowUI.ShowCurrency(WindowID.WindowID_Currency);
         foreach (var page in Home.mPageDatas)
@@ -86,7 +86,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
 
     protected override void OnRemoveAfter()
     {
-        music?.Kill();
+        musicDelay?.Kill();
         tribeBadge.Cancel();
         if (AppEvents is { } events)
             events.OnOnlyMain -= OnOnlyMain;

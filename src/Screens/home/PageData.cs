@@ -78,7 +78,7 @@ public sealed class PageData
             return;
         rise?.Kill();
         var from = image.AnchoredPosition.Y;
-        rise = Tweens.New().RealTime().Change(RiseSeconds, part => image.AnchoredPosition = new(0, float.Lerp(from, height, part)));
+        rise = Tweens.New().RealTime().Change(RiseSeconds, progress => image.AnchoredPosition = new(0, float.Lerp(from, height, progress)));
         image.SizeDelta = new Vector2(size);
         text.AnchoredPosition = new(0, textHeight);
     }

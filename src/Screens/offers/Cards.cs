@@ -86,7 +86,7 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
     [View] private WelfareCardItem mCard = null!;
 
     private Sheet infoSheet = null!;
-    private int nowCardType = -1;
+    private int shownCard = -1;
 
     public override void OnLanguageChange() => Show();
 
@@ -100,12 +100,12 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
 
     protected override void OnInit()
     {
-        infoSheet = new(ItemTipsPanel, TipCloseBtn) { Closed = () => nowCardType = -1 };
+        infoSheet = new(ItemTipsPanel, TipCloseBtn) { Closed = () => shownCard = -1 };
         foreach (var (type, cell) in Cards.Index())
             cell.Chosen = () =>
             {
                 SoundManager.Instance?.PlayUI(Sounds.OpenCard);
-                nowCardType = type;
+                shownCard = type;
                 infoSheet.Open();
                 UpdateRewardInfo();
             };
@@ -129,7 +129,7 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
 
     private void UpdateRewardInfo()
     {
-        if (nowCardType < 0 || MonthCard.Of(nowCardType, isOpened: true) is not { } card)
+        if (shownCard < 0 || MonthCard.Of(shownCard, isOpened: true) is not { } card)
             return;
         TipsTitle.Text = card.Name;
         mCard.Show(card);
@@ -138,7 +138,7 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
     /// <summary>Lets what a card brings at once fly from it to the purse.</summary>
     private void Fly(object? product)
     {
-        if (nowCardType >= 0 && MonthCard.Of(nowCardType) is { } card && Equals(product, card.Row.ID))
+        if (shownCard >= 0 && MonthCard.Of(shownCard) is { } card && Equals(product, card.Row.ID))
             Save.Purse.Await(card.Rewards, mCard.Transform.Position);
     }
 }

@@ -41,9 +41,9 @@ public abstract partial class WelfareHub(WindowID window, string title) : EventH
         base.OnOpen();
     }
 
-    protected static Func<TabPage?> When(Func<bool> isOpen, string view, SceneObject holder, Action<MediatorCtrlBase>? before = null)
+    protected static Func<TabPage?> When(Func<bool> isOpen, string view, SceneObject holder, Action<MediatorCtrlBase>? prepare = null)
     {
-        var page = new TabPage(view, holder, before);
+        var page = new TabPage(view, holder, prepare);
         return () => isOpen() ? page : null;
     }
 }

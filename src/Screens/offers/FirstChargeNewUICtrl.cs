@@ -20,9 +20,9 @@ public sealed partial class FirstChargeItem : Component
 
     /// <param name="isTaken">Whether the player has chosen this weapon.</param>
     /// <param name="isGone">Whether he has chosen another one.</param>
-    /// <param name="claim">Null while it cannot be taken.</param>
+    /// <param name="onClaim">Null while it cannot be taken.</param>
     /// <param name="select">Shows the hero with it; null while he is seen so.</param>
-    public void Show(List<LocalSave.RewardData> gifts, bool isTaken, bool isGone, Action? claim, Action? select)
+    public void Show(List<LocalSave.RewardData> gifts, bool isTaken, bool isGone, Action? onClaim, Action? select)
     {
         this.gifts = gifts;
         cells.Show(gifts, isTaken, select, isGray: isGone);
@@ -31,8 +31,8 @@ public sealed partial class FirstChargeItem : Component
         light.Show(select is null, SelectLight, ChildBtn.Transform);
         WeaponNameText.Text = gifts is [var weapon, ..] ? weapon.Name() : "";
         GetRewardText.Text = Text(isTaken ? "已领取" : "领取");
-        GetRewardBtn.SetEnable(claim is not null);
-        GetRewardBtn.onClick = claim;
+        GetRewardBtn.SetEnable(onClaim is not null);
+        GetRewardBtn.onClick = onClaim;
     }
 
     /// <summary>Lets the currencies among the gifts fly to the purse when the server gives them.</summary>
@@ -197,9 +197,9 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         weapons.Show([.. choices.Index()], (cell, choice) =>
         {
             var (index, rewards) = choice;
-            Action? claim = isDue && taken == NoWeapon ? () => Ask(index, rewards) : null;
+            Action? onClaim = isDue && taken == NoWeapon ? () => Ask(index, rewards) : null;
             Action? select = index == weapon ? null : () => PlayWeaponEffect(index);
-            cell.Show(rewards, isTaken: taken == index, isGone: taken != NoWeapon && taken != index, claim, select);
+            cell.Show(rewards, isTaken: taken == index, isGone: taken != NoWeapon && taken != index, onClaim, select);
         });
 
         void PlayWeaponEffect(int index)

@@ -64,7 +64,7 @@ public sealed partial class ForwardGiftItem : Component
 
     private Offer? offer;
 
-    public void Show(Offer offer, Action<Offer> choose)
+    public void Show(Offer offer, Action<Offer> onChosen)
     {
         this.offer = offer;
         NameText.Text = offer.Name;
@@ -72,7 +72,7 @@ public sealed partial class ForwardGiftItem : Component
         mGiftBtn.ValueChanged = on =>
         {
             if (on)
-                choose(offer);
+                onChosen(offer);
         };
     }
 

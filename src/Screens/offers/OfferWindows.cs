@@ -30,7 +30,7 @@ public sealed class GiftCradUICtrl() : OfferWindow(WindowID.WindowID_GiftCradUI,
     private const int CardOffer = 9;
     private const float ReloadDelay = 0.5f;
 
-    private Sequence? reload;
+    private Sequence? reloadDelay;
 
     protected override IEnumerable<Offer?> Given => ForwardGiftProxy.Arguments?.PreciseIDList.Select(static id => Offer.Of(id)) ?? [];
 
@@ -39,10 +39,10 @@ public sealed class GiftCradUICtrl() : OfferWindow(WindowID.WindowID_GiftCradUI,
     {
         if (notification.Name != NotifyConst.Reload_DiscountGift_OnCall)
             base.OnHandleNotification(notification);
-        else if (notification.Body is nameof(PreciseGift) && reload is null)
-            reload = Tweens.After(ReloadDelay, () =>
+        else if (notification.Body is nameof(PreciseGift) && reloadDelay is null)
+            reloadDelay = Tweens.After(ReloadDelay, () =>
             {
-                reload = null;
+                reloadDelay = null;
                 if (Offer.Open(CardOffer) is [_, ..] open)
                     Show(open);
             }).RealTime();
@@ -51,8 +51,8 @@ public sealed class GiftCradUICtrl() : OfferWindow(WindowID.WindowID_GiftCradUI,
     protected override void OnClose()
     {
         base.OnClose();
-        reload?.Kill();
-        reload = null;
+        reloadDelay?.Kill();
+        reloadDelay = null;
     }
 }
 

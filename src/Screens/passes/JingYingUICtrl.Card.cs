@@ -15,7 +15,7 @@ public sealed partial class JingYingUICtrl
 
     private readonly EffectLoader cardLight = new();
     private readonly EnergyTag energy = new();
-    private Sheet card = null!;
+    private Sheet cardSheet = null!;
 
     private static Shop_Shop? Offer => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(ProductRow));
 
@@ -23,17 +23,17 @@ public sealed partial class JingYingUICtrl
 
     private void InitCard()
     {
-        card = new(BuyCardParent, BuyCardCloseBtn2) { Closed = cardLight.StopLoad };
-        BuyCardCloseBtn.onClick = card.Close;
+        cardSheet = new(BuyCardParent, BuyCardCloseBtn2) { Closed = cardLight.StopLoad };
+        BuyCardCloseBtn.onClick = cardSheet.Close;
         UnLockBtn.onClick = () =>
         {
-            card.Open();
+            cardSheet.Open();
             cardLight.PlayUIEffect(CardEffect, BuyCardEffectTran.Transform);
         };
         BuyBtn.onClick = Buy;
     }
 
-    private void CloseCard() => card.Close();
+    private void CloseCard() => cardSheet.Close();
 
     private void WriteCard()
     {
@@ -52,7 +52,7 @@ public sealed partial class JingYingUICtrl
         DisCountObj.SetActive(!isBought && Save.Packs.HasFallenPrice(Tables.Config_config.GetValue<int>(ProductRow)));
         energy.Show(EnergyParent, isBought ? null : Offer?.OtherReward);
         if (isBought)
-            card.Close();
+            cardSheet.Close();
     }
 
     /// <summary>Buys the pass. When it ends soon, the player is told so and asked first.</summary>

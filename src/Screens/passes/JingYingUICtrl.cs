@@ -26,10 +26,10 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     [View] private RedNodeCtrl ClaimBtnRed = null!;
     [View] private JingYingItemInfinity mInfinity = null!;
 
-    private readonly EffectLoader air = new(), lockLight = new(), laneLight = new(), buttonLight = new(), cardRays = new();
+    private readonly EffectLoader airEffect = new(), lockLight = new(), laneLight = new(), buttonLight = new(), cardRays = new();
     private readonly Countdown clock = new();
     private readonly HashSet<JingYingItem> rows = [];
-    private Sheet rules = null!;
+    private Sheet ruleSheet = null!;
     private RewardTips giftTips = null!;
     private (int Level, bool IsFree)? claimed;
 
@@ -55,18 +55,18 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         Fill(toTop: false);
     }
 
-    public static void Ask(string question, Action yes, List<LocalSave.RewardData>? gifts = null) => WindowUI.Ask(new()
+    public static void Ask(string question, Action onYes, List<LocalSave.RewardData>? gifts = null) => WindowUI.Ask(new()
     {
         content = question,
-        callback = yes,
+        callback = onYes,
         RewardItemList = gifts ?? [],
     });
 
     protected override void OnInit()
     {
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_JingYingUI);
-        rules = new(RuleParent, TipsCloseBtn);
-        TipsBtn.onClick = rules.Open;
+        ruleSheet = new(RuleParent, TipsCloseBtn);
+        TipsBtn.onClick = ruleSheet.Open;
         giftTips = new(RewardTipsPanel, RewardTipsCloseBtn, TipsRewardParent, TipsRewardCopy, showsQuality: true);
         ClaimBtn.onClick = ClaimEverything;
         mInfinity.updatescrollback = ShowCentre;
@@ -76,7 +76,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayOnce(Sounds.Page);
-        air.PlayUIEffect(AirEffect, CenterBg.Parent);
+        airEffect.PlayUIEffect(AirEffect, CenterBg.Parent);
         lockLight.PlayUIEffect(LockEffect, LockObj.Transform);
         laneLight.PlayUIEffect(LaneEffect, JingYingBtn.Transform);
         buttonLight.PlayUIEffect(ButtonEffect, UnLockBtn.Transform);
@@ -90,10 +90,10 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     {
         Save.PassportGetRewardCount = -1;
         clock.Stop();
-        rules.Close();
+        ruleSheet.Close();
         giftTips.Hide();
         CloseCard();
-        foreach (var light in (EffectLoader[])[air, lockLight, laneLight, buttonLight, cardRays])
+        foreach (var light in (EffectLoader[])[airEffect, lockLight, laneLight, buttonLight, cardRays])
             light.StopLoad();
         foreach (var row in rows)
             row.Release();
@@ -101,12 +101,12 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
 
     private void Fill(bool toTop)
     {
-        var need = ElitePass.StampsFor(Tables, Pass.Level);
+        var needed = ElitePass.StampsFor(Tables, Pass.Level);
         mLevelText.Text = (Pass.Level + 1).ToString();
-        mExpProgress.max = need;
-        mExpProgress.current = Math.Min(need, Pass.Exp);
+        mExpProgress.max = needed;
+        mExpProgress.current = Math.Min(needed, Pass.Exp);
         mExpProgress.SetText("");
-        var stamps = $"{Math.Min(need, Pass.Exp)}/{need}";
+        var stamps = $"{Math.Min(needed, Pass.Exp)}/{needed}";
         mExpText.Text = LanguageManager.Instance.IsNeedRightToLeft ? stamps + Text("消耗体力：") : Text("消耗体力：") + stamps;
         DimondNumText.Text = Text("需求货币数量", Currency.Diamonds, Save.Purse.Diamonds());
         LockObj.SetActive(!PassKind.Elite.HasLane);

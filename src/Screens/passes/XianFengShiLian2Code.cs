@@ -17,10 +17,10 @@ public sealed class HighTrailItem : ShiLianQuestItem
             base.ShowButton(state, link);
     }
 
-    protected override void Press(GoTo link, WindowID host)
+    protected override void Press(GoTo link, WindowID hostWindow)
     {
         if (Quest.Type != FollowUp)
-            base.Press(link, host);
+            base.Press(link, hostWindow);
         else if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && HasLane)
             Claim();
         else if (!HasLane)
@@ -39,7 +39,7 @@ public sealed partial class XianFengShiLian2Code()
     [View] private Label TreasureBoxText = null!, ChargeTipsTitleText = null!, ChargeTipsDescText = null!, ChargeTipsBuyBtnText = null!;
     [View] private SceneObject ChargeTipsParent = null!, EnergyParent2 = null!, DisCountObj2 = null!;
 
-    private Sheet card = null!;
+    private Sheet cardSheet = null!;
     private LaneOffer cardOffer = null!;
 
     protected override string Invitation => Pass.HasLane ? "" : Text("解锁先锋试炼2令牌");
@@ -69,12 +69,12 @@ public sealed partial class XianFengShiLian2Code()
     }
 
     /// <summary>Tells what the card brings before it is bought.</summary>
-    public void ShowChargeTipsParent() => card.Open();
+    public void ShowChargeTipsParent() => cardSheet.Open();
 
     protected override void OnInit()
     {
         base.OnInit();
-        card = AddSheet(ChargeTipsParent, ChargeTipsCloseBtn);
+        cardSheet = AddSheet(ChargeTipsParent, ChargeTipsCloseBtn);
         cardOffer = new(Pass, CardProduct, ChargeTipsBuyBtn, ChargeTipsBuyBtnText, EnergyParent2, DisCountObj2);
         ChargeBtn.onClick = ShowChargeTipsParent;
         TreasureBox.onClick = () =>

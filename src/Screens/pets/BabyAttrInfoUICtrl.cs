@@ -25,7 +25,7 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
     [View] private SceneObject RuleObj = null!;
 
     private CopiedCells<PetAttribute> lines = null!;
-    private Sheet rule = null!;
+    private Sheet ruleSheet = null!;
     private int babyID = -1;
 
     public override void OnLanguageChange()
@@ -42,14 +42,14 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
             var amount = ValueHelper.ConvertToString(value) + (name.Contains('%') ? "%" : "");
             line.Text_Attribute.Text = $"{Text("Attr_" + name)}:<color=#{ValueColor}>{amount}</color>";
             line.TipsBtn.SceneObject.SetActive(name is "HPAdd" or "HPAdd%");
-            line.TipsBtn.onClick = rule.Open;
+            line.TipsBtn.onClick = ruleSheet.Open;
         });
     }
 
     protected override void OnInit()
     {
         lines = new(AttributeItem);
-        rule = new(RuleObj, RuleCloseBtn);
+        ruleSheet = new(RuleObj, RuleCloseBtn);
         ClosePanelAction = SureBtn.onClick = () => WindowUI.CloseWindow(WindowID.WindowID_BabyAttrInfoUI);
     }
 
@@ -61,7 +61,7 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        rule.Close();
+        ruleSheet.Close();
         Facade.Instance.RemoveProxy(RoleInfoModuleProxy.NAME);
     }
 

@@ -8,7 +8,7 @@ public sealed partial class BabyCostOne : MediatorCtrlBase
     [View] private Image Image_BG = null!, Image_Icon = null!;
     [View] private Label Text_Value = null!;
 
-    private int itemID, needNum;
+    private int itemID, needed;
 
     public BabyCostOne() => bInitSize = false;
 
@@ -34,14 +34,14 @@ public sealed partial class BabyCostOne : MediatorCtrlBase
         if (args is [int item, ..])
             itemID = item;
         if (args is [_, int count, ..])
-            needNum = count;
+            needed = count;
     }
 
     protected override void OnOpen()
     {
-        var cost = LocalSave.RewardData.OfItem(itemID, needNum);
+        var cost = LocalSave.RewardData.OfItem(itemID, needed);
         cost.Draw(Image_BG, Image_Icon);
         var owned = Save.Owned(cost);
-        Text_Value.Text = owned < needNum ? $"<color=#ff0000ff>{owned} / {needNum}</color>" : $"{owned}/{needNum}";
+        Text_Value.Text = owned < needed ? $"<color=#ff0000ff>{owned} / {needed}</color>" : $"{owned}/{needed}";
     }
 }

@@ -76,7 +76,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
 
     /// <summary>Lists a skill of the pet.</summary>
     [ForScripts]
-    public void AddSkillItem(int index, bool isunlock, Skill_skill skill)
+    public void AddSkillItem(int index, bool isUnlocked, Skill_skill skill)
     {
         if (skillItems.ContainsKey(index))
             return;
@@ -85,7 +85,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
             GameTools.SetParentNormal(cellObject, Content);
             var cell = cellObject.GetComponent<BabySkillItemCtrl>()!;
             skillItems[index] = cell;
-            cell.SetArgs(index, isunlock, skill);
+            cell.SetArgs(index, isUnlocked, skill);
             cell.Open();
         });
     }

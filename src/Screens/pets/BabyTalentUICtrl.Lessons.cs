@@ -22,7 +22,7 @@ public sealed partial class BabyTalentUICtrl
     /// <summary>The talents of the chosen pet by their lines, and whether it knew them when they were last shown.</summary>
     private readonly Dictionary<int, bool> knownTalents = [];
 
-    private Sequence? resultSeq;
+    private Sequence? resultDelay;
 
     private bool NeedsHelp => Save.PetCare.NeedsTalent(selectID, isOtherPlayer: false);
 
@@ -100,7 +100,7 @@ public sealed partial class BabyTalentUICtrl
         ShowBusy(true);
         TalentUpChance.Text = "";
         learnLight.PlayUIEffect(LearnEffect, mEffectTran);
-        resultSeq = mSequencePool.Get().Wait(SuspenseSeconds).Call(() =>
+        resultDelay = mSequencePool.Get().Wait(SuspenseSeconds).Call(() =>
         {
             ShowPet();
             ResultText.Text = Text(isLearned ? "升级成功" : "升级失败");
@@ -112,8 +112,8 @@ public sealed partial class BabyTalentUICtrl
 
     private void EndResult()
     {
-        resultSeq?.Kill();
-        resultSeq = null;
+        resultDelay?.Kill();
+        resultDelay = null;
         ResultText.Text = "";
         ShowBusy(false);
     }

@@ -25,7 +25,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl mCloseBtn = null!, LeaveBtn = null!, BuffTipsBtn = null!, BuffTipsCloseBtn = null!, GmBtn = null!;
 
     private CopiedCells<PetItemOne>? cells;
-    private Sheet tip = null!;
+    private Sheet tipSheet = null!;
     private BabyTalentModuleProxy.Transfer? transfer;
     private int selectID = -1;
 
@@ -62,10 +62,10 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        tip = new(BuffTipsObj, BuffTipsCloseBtn);
+        tipSheet = new(BuffTipsObj, BuffTipsCloseBtn);
         ClosePanelAction = mCloseBtn.onClick = CloseWindow;
         LeaveBtn.onClick = AskToLeave;
-        BuffTipsBtn.onClick = () => PetTalents.Explain(Row, BuffTipsTitle, BuffTipsDesc, tip);
+        BuffTipsBtn.onClick = () => PetTalents.Explain(Row, BuffTipsTitle, BuffTipsDesc, tipSheet);
         GmBtn.onClick = Save.base_lg.Baby_GMStarCount;
         InitLessons();
         Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetItemOne", cell =>
@@ -89,7 +89,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         EndResult();
-        tip.Close();
+        tipSheet.Close();
         ModelStage.Hide();
         selectID = -1;
         knownTalents.Clear();

@@ -10,7 +10,7 @@ public sealed partial class ChongWuBaoKuUICtrl : IApplicationEvents
     [View] private Label BoxPointTimeText = null!, BoxPointTipsText = null!;
     [View] private PetBody Guest = null!;
 
-    private Sheet points = null!;
+    private Sheet pointSheet = null!;
 
     /// <summary>Shows a pet in the middle of the window.</summary>
     [ForScripts]
@@ -33,8 +33,8 @@ public sealed partial class ChongWuBaoKuUICtrl : IApplicationEvents
 
     private void InitPoints()
     {
-        points = new(BoxPoitnTipsObj, BoxPointTipsClose) { Opened = () => BoxPointTipsText.Text = Text("祈祷积分宝箱规则描述") };
-        BoxPoitnTipsBtn.onClick = points.Open;
+        pointSheet = new(BoxPoitnTipsObj, BoxPointTipsClose) { Opened = () => BoxPointTipsText.Text = Text("祈祷积分宝箱规则描述") };
+        BoxPoitnTipsBtn.onClick = pointSheet.Open;
         PointBoxBtn.onClick = static () =>
         {
             if (Tables.WeeksLotteryBox.GetBeanById(Save.RunData.GetMaxWeeks(Station.Story)) is not { } box)

@@ -26,11 +26,11 @@ public sealed partial class ChongWuBaoKuUICtrl
     private Sequence? steps;
 
     /// <summary>Shuffles items; each order is as likely as the others.</summary>
-    public static List<T> RandomSortList<T>(IReadOnlyList<T> listT)
+    public static List<T> RandomSortList<T>(IReadOnlyList<T> items)
     {
         var random = new XRandom();
         var mixed = new List<T>();
-        foreach (var item in listT)
+        foreach (var item in items)
             mixed.Insert(random.nextInt(mixed.Count + 1), item);
         return mixed;
     }
@@ -44,7 +44,7 @@ public sealed partial class ChongWuBaoKuUICtrl
     }
 
     /// <summary>Reads what the server has given, and shows it after a moment of suspense.</summary>
-    private void ShowWishReward(int wishNum)
+    private void ShowWishReward(int draws)
     {
         var notices = Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD).ClientItemList;
         var received = notices.Where(static notice => notice.ItemID != uint.MaxValue);
@@ -57,7 +57,7 @@ public sealed partial class ChongWuBaoKuUICtrl
         steps = Tweens.New().RealTime().Wait(SuspenseSeconds).Call(() =>
         {
             var pets = RandomSortList([.. rewards.Where(static reward => !IsExtra(reward))]);
-            ShowRewards(pets, [.. rewards.Where(IsExtra)], wishNum == 1);
+            ShowRewards(pets, [.. rewards.Where(IsExtra)], draws == 1);
         });
     }
 

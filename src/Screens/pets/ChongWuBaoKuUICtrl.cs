@@ -27,7 +27,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
 
     private readonly Countdown clock = new();
     private readonly EffectLoader panelLight = new(), eggLight = new();
-    private Sheet rules = null!, chances = null!;
+    private Sheet ruleSheet = null!, chanceSheet = null!;
 
     private static int TenPrice => PetRules.TenDraws(Tables, Save.base_lg.GetVipBox(), TimeAPI.GetTime());
 
@@ -58,8 +58,8 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        rules = new(RuleTipsParent, RuleCloseBtn);
-        chances = new(RewardChanceParent, ChanceCloseBtn);
+        ruleSheet = new(RuleTipsParent, RuleCloseBtn);
+        chanceSheet = new(RewardChanceParent, ChanceCloseBtn);
         OneBtn.onClick = () =>
         {
             if (Save.PetCare.HasFreeDraw())
@@ -68,7 +68,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
                 Draw(ForDraw, price: 1);
         };
         TenBtn.onClick = () => Draw(Ten, TenPrice);
-        TipsBtn.onClick = rules.Open;
+        TipsBtn.onClick = ruleSheet.Open;
         ChanceBtn.onClick = OpenChancePanel;
         GoToDuiHuanBtn.onClick = GoToTrades;
         CloseBtn.onClick = () =>
@@ -98,9 +98,9 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         clock.Stop();
-        rules.Close();
-        chances.Close();
-        points.Close();
+        ruleSheet.Close();
+        chanceSheet.Close();
+        pointSheet.Close();
         Guest.Hide();
         EndRewards();
         panelLight.StopLoad();
@@ -112,9 +112,9 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     {
         if (!bOpened)
             return;
-        var held = Save.CurrencyData[Currency.PetDraws];
+        var ownedDraws = Save.CurrencyData[Currency.PetDraws];
         var secondsLeft = Save.PetCare.SecondsToFreeDraw();
-        NowGoldNum.Text = Text("货币图标大小2", Currency.PetDraws, IconSize, held);
+        NowGoldNum.Text = Text("货币图标大小2", Currency.PetDraws, IconSize, ownedDraws);
         HaveJiFenText.Text = Text("货币图标大小2", Currency.PetPoints, IconSize, Save.CurrencyData[Currency.PetPoints]);
         OnePriceText.Text = secondsLeft == 0 ? Text("免费抽奖") : Price(1);
         TenPriceText.Text = Price(TenPrice);
@@ -125,7 +125,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
             clock.Start(secondsLeft, ShowTimeLeft, UpdateWishCurrency);
 
         string Price(int price) =>
-            Text("货币图标大小2", Currency.PetDraws, IconSize, Prices.Mark($"{held}/{price}", isCovered: held >= price));
+            Text("货币图标大小2", Currency.PetDraws, IconSize, Prices.Mark($"{ownedDraws}/{price}", isCovered: ownedDraws >= price));
     }
 
     private void ShowTimeLeft(int seconds) =>
@@ -144,12 +144,12 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Acts once the player agrees to the price, or at once where he is not asked.</summary>
-    private static void OpenPrayTipsPanel(Action callback, int currencyType, int currencyNum)
+    private static void OpenPrayTipsPanel(Action callback, int currencyType, int price)
     {
-        if (currencyNum > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(DontAsk) == 0)
+        if (price > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(DontAsk) == 0)
             WindowUI.Ask(new()
             {
-                content = Text("是否花费%s1，开始宠物抽奖？", Text("货币图标大小", currencyNum, currencyType, IconSize)),
+                content = Text("是否花费%s1，开始宠物抽奖？", Text("货币图标大小", price, currencyType, IconSize)),
                 IngoreStr = DontAsk,
                 callback = callback,
             });
@@ -159,7 +159,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
 
     private void OpenChancePanel()
     {
-        chances.Open();
+        chanceSheet.Open();
         var rows = Tables.BabyBoxDropChance.GetAllBeans().Where(static row => row.Reward is [_, ..]);
         mChanceInfinity.Show(ChanceCopyItem, [.. rows.OrderBy(static row => row.Sort).ThenBy(static row => row.ID)],
             static (cell, row) => cell.InitData(0, row), toTop: true);

@@ -19,19 +19,19 @@ public abstract partial class PetCell : Component
 
     public Action? OnClickCall { get; set; }
 
-    /// <param name="babyinfo">An empty record for a pet that the player does not have.</param>
+    /// <param name="pet">An empty record for a pet that the player does not have.</param>
     /// <param name="isShowRed">Whether a mark may show that something can be done for the pet.</param>
-    public void InitData(int babyID, DPlayerBabyInfo babyinfo, bool isShowRed)
+    public void InitData(int babyID, DPlayerBabyInfo pet, bool isShowRed)
     {
         if (Tables.Character_Baby.GetBeanById(babyID) is not { } row)
             return;
         mBabyID = babyID;
         isPetEgg = false;
         this.isShowRed = isShowRed;
-        var isMine = babyinfo.BabyID == babyID;
+        var isMine = pet.BabyID == babyID;
         Draw(row, isMine);
-        LevelNum.Text = babyinfo.Level.ToString();
-        TalentNum.Text = babyinfo.Star.ToString();
+        LevelNum.Text = pet.Level.ToString();
+        TalentNum.Text = pet.Star.ToString();
         ShowNumbers(isMine);
         UpdateRedValue(!isMine);
     }

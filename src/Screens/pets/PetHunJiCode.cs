@@ -32,7 +32,7 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
     private readonly Dictionary<int, SoulNews> newsBySoul = [];
     private List<BabySoul> listed = [];
     private HashSet<int> lastListed = [], completeKinds = [];
-    private Sheet rules = null!, tip = null!;
+    private Sheet ruleSheet = null!, tipSheet = null!;
 
     /// <summary>The soul skill that the player has come for; -1 for none.</summary>
     public int NewHunJiID { get; set; } = -1;
@@ -77,9 +77,9 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
 
     protected override void OnInit()
     {
-        rules = new(RuleTipsParent, RuleTipsCloseBtn);
-        tip = new(SkillTipsParent, SkillTipsCloseBtn);
-        RuleTipsBtn.onClick = rules.Open;
+        ruleSheet = new(RuleTipsParent, RuleTipsCloseBtn);
+        tipSheet = new(SkillTipsParent, SkillTipsCloseBtn);
+        RuleTipsBtn.onClick = ruleSheet.Open;
         mInfinity.copyItem = mCopyItem.SceneObject;
         mInfinity.updatecallback = UpdateChildCallBack;
         mInfinity.Init(0);
@@ -87,8 +87,8 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
 
     protected override void OnClose()
     {
-        rules.Close();
-        tip.Close();
+        ruleSheet.Close();
+        tipSheet.Close();
     }
 
     /// <summary>Finds the soul skills to list, and the kinds of which the player has all.</summary>
@@ -129,6 +129,6 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
         SkillTips.PutBelow(anchor, TipBelow);
         SkillTipsTitle.Text = name;
         SkillTipsDesc.Text = words;
-        tip.Open();
+        tipSheet.Open();
     }
 }

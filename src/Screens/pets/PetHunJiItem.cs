@@ -20,7 +20,7 @@ public sealed partial class PetHunJiItem : Component
 
     private readonly EffectLoader newsLight = new(), pointLight = new();
     private BabySoul soul = new();
-    private Sequence? newEffectSeq;
+    private Sequence? newEffectDelay;
 
     /// <summary>Soul lights that were given, and about which the server has not answered yet.</summary>
     private int unconfirmed;
@@ -68,7 +68,7 @@ public sealed partial class PetHunJiItem : Component
         TipsBtn.onClick = () => OpenTipsAction?.Invoke(SoulTexts.Name(soul.ID), NextText(), TipsBtn.Transform);
     }
 
-    protected override void OnDestroy() => newEffectSeq?.Kill();
+    protected override void OnDestroy() => newEffectDelay?.Kill();
 
     private void ShowTitle(bool hasTitle, bool isWhole)
     {
@@ -142,13 +142,13 @@ public sealed partial class PetHunJiItem : Component
 
     private void Play(SoulNews news)
     {
-        newEffectSeq?.Kill();
+        newEffectDelay?.Kill();
         newsLight.StopLoad();
         pointLight.StopLoad();
         switch (news)
         {
             case SoulNews.New:
-                newEffectSeq = Tweens.After(NewDelay, () => newsLight.PlayUIEffect(NewEffect, mEffectTran2));
+                newEffectDelay = Tweens.After(NewDelay, () => newsLight.PlayUIEffect(NewEffect, mEffectTran2));
                 break;
             case SoulNews.Unlocked:
                 newsLight.PlayUIEffect(UnlockEffect, mEffectTran2);

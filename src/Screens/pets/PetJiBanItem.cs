@@ -28,28 +28,28 @@ public sealed partial class PetJiBanItem : Component
 
     private readonly List<SceneObject> petCells = [];
     private readonly EffectLoader newEffect = new();
-    private FestivalHotSpotEx? achieveInfo;
-    private Sequence? newEffectSeq;
-    private int unLockHunJiID = -1;
+    private FestivalHotSpotEx? bond;
+    private Sequence? newEffectDelay;
+    private int soulSkill = -1;
 
     public Action<int>? SelectPetAction { get; set; }
 
     /// <summary>Runs when the player wants to know more about a soul skill; gets it, and what the tip opens beside.</summary>
     public Action<int, Transform>? OpenRuleAction { get; set; }
 
-    private BabyAchieve? Row => Tables.BabyAchieve.GetBeanById(achieveInfo?.HotSpotID ?? -1);
+    private BabyAchieve? Row => Tables.BabyAchieve.GetBeanById(bond?.HotSpotID ?? -1);
 
-    /// <param name="unLockHunJiID">The soul skill that the bond teaches; -1 for none.</param>
-    public void InitData(int selectID, FestivalHotSpotEx achieveInfo, int unLockHunJiID, BondNews news)
+    /// <param name="soulSkill">The soul skill that the bond teaches; -1 for none.</param>
+    public void InitData(int chosenPet, FestivalHotSpotEx bond, int soulSkill, BondNews news)
     {
-        this.achieveInfo = achieveInfo;
-        this.unLockHunJiID = unLockHunJiID;
-        TitleText.Text = Text($"宠物羁绊名称_{achieveInfo.HotSpotID}");
+        this.bond = bond;
+        this.soulSkill = soulSkill;
+        TitleText.Text = Text($"宠物羁绊名称_{bond.HotSpotID}");
         ShowReward();
-        ShowClaimButton(achieveInfo.State);
+        ShowClaimButton(bond.State);
         ShowSoulKind();
         Play(news);
-        CreatePetItem(selectID);
+        CreatePetItem(chosenPet);
     }
 
     /// <summary>The height of a row: it grows with each further line of pets.</summary>
@@ -65,10 +65,10 @@ public sealed partial class PetJiBanItem : Component
     {
         NeedPetCopyItem.SetActive(false);
         ShouHunBtn.onClick = () => CommonNews.Explain(Currency.SoulLights);
-        RuleTipsBtn.onClick = () => OpenRuleAction?.Invoke(unLockHunJiID, RuleTipsBtn.Transform);
+        RuleTipsBtn.onClick = () => OpenRuleAction?.Invoke(soulSkill, RuleTipsBtn.Transform);
         CalimBtn.onClick = () =>
         {
-            if (achieveInfo is not { State: PetSouls.Complete } bond)
+            if (this.bond is not { State: PetSouls.Complete } bond)
                 return;
             if (Row?.RewardList.Rewards() is [{ id: Currency.SoulLights, count: var lights }, ..])
                 CurrencyFlyCtrl.PlayGet(CurrencyType.BabyDoul, lights, ShouHunIcon.Transform.Position);
@@ -76,7 +76,7 @@ public sealed partial class PetJiBanItem : Component
         };
     }
 
-    protected override void OnDestroy() => newEffectSeq?.Kill();
+    protected override void OnDestroy() => newEffectDelay?.Kill();
 
     private void ShowReward()
     {
@@ -101,7 +101,7 @@ public sealed partial class PetJiBanItem : Component
     /// <summary>Names the kind of the soul skill that the bond teaches, if that is a dream.</summary>
     private void ShowSoulKind()
     {
-        var isDream = Tables.BabySoul.GetBeanById(unLockHunJiID)?.Type == DreamSoulType;
+        var isDream = Tables.BabySoul.GetBeanById(soulSkill)?.Type == DreamSoulType;
         TypeText.Text = isDream ? Text($"宠物魂技类型_{DreamSoulType}") : "";
         TypeText.Color = LocalSave.QualityColors(DreamQuality);
         RuleTipsBtn.SceneObject.SetActive(isDream);
@@ -109,12 +109,12 @@ public sealed partial class PetJiBanItem : Component
 
     private void Play(BondNews news)
     {
-        newEffectSeq?.Kill();
+        newEffectDelay?.Kill();
         newEffect.StopLoad();
         if (news == BondNews.None)
             return;
         var delay = news == BondNews.NewChain ? ChainDelay : 0;
-        newEffectSeq = Tweens.After(delay, () => newEffect.PlayUIEffect(NewBondEffect, mEffectTran));
+        newEffectDelay = Tweens.After(delay, () => newEffect.PlayUIEffect(NewBondEffect, mEffectTran));
     }
 
     /// <summary>Shows the pets of the bond, the chosen one first.</summary>

@@ -18,7 +18,7 @@ public sealed partial class PetSoltItemOne : Component
     private readonly EffectLoader effect = new();
     private CopiedCells<BabyCostOne>? itemCosts;
     private int index;
-    private bool slotIsOpen, isFree;
+    private bool isOpen, isFree;
 
     [View] public ButtonCtrl BattleBtn { get; private set; } = null!;
 
@@ -30,7 +30,7 @@ public sealed partial class PetSoltItemOne : Component
         {
             field = value;
             AddImage.SetActive(isFree && value is not null);
-            BattleBtn.Interactable = slotIsOpen && value is not null;
+            BattleBtn.Interactable = isOpen && value is not null;
         }
     }
 
@@ -38,7 +38,7 @@ public sealed partial class PetSoltItemOne : Component
     public void InitData(int index, bool isOpen, int pet)
     {
         this.index = index;
-        slotIsOpen = isOpen;
+        this.isOpen = isOpen;
         ShowRole();
         var row = isOpen ? Tables.Character_Baby.GetBeanById(pet) : null;
         Name.SetActive(row is not null);

@@ -29,10 +29,10 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         MatBgImg = null!, MatIconImg = null!, NeedMatBg = null!, NeedMatIcon = null!;
     [View] private BabyDuiHuanItemInfinity mInfinity = null!;
 
-    private Sheet question = null!, conditions = null!;
+    private Sheet questionSheet = null!, conditionSheet = null!;
     private NumberInput number = null!;
     /// <summary>The trade about which the player is asked.</summary>
-    private Character_BabyShop? asked;
+    private Character_BabyShop? askedTrade;
 
     /// <summary>Runs with false when a question opens, so that the home screen keeps its page, and with true when it closes.</summary>
     public Action<bool>? OpenInfoCall { get; set; }
@@ -56,21 +56,21 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     {
         if (notification.Name is not (NotifyConst.On_BabyDuiHuan_OnCall or NotifyConst.On_Festival_DuiHuan_OnCall))
             return;
-        question.Close();
+        questionSheet.Close();
         Show(toTop: false);
     }
 
     protected override void OnInit()
     {
-        question = AddSheet(BuyTipsParent, BuyRefuseBtn);
-        conditions = AddSheet(UnLockTipsParent, UnLockRefuseBtn);
-        UnLockSureBtn.onClick = conditions.Close;
+        questionSheet = AddSheet(BuyTipsParent, BuyRefuseBtn);
+        conditionSheet = AddSheet(UnLockTipsParent, UnLockRefuseBtn);
+        UnLockSureBtn.onClick = conditionSheet.Close;
         number = new(Num_InputField, AddNumBtn, ReduceNumBtn, MostPayable, ShowPrice, mayBeEmpty: true, maxTyped: MostAtOnce);
         BuySureBtn.onClick = () =>
         {
             if (!number.HasNumber)
                 TipsUIManager.Instance.ShowByTID("请输入数量");
-            else if (asked is not { } row || GetMatHaveNum(row) < GetNeedMatNum(row) * number.Value)
+            else if (askedTrade is not { } row || GetMatHaveNum(row) < GetNeedMatNum(row) * number.Value)
                 TipsUIManager.Instance.ShowByTID("材料不足");
             else if (BagRoom.CheckFor(LocalSave.RewardData.OfItem(row.Equip_equipID1, number.Value)))
                 Save.base_lg.Baby_OptionShopExcharge(row.ID, number.Value);
@@ -89,7 +89,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     }
 
     /// <summary>How often the player can pay for the trade that he is asked about.</summary>
-    private int MostPayable() => asked is { } row ? Math.Min(MostAtOnce, GetMatHaveNum(row) / Math.Max(GetNeedMatNum(row), 1)) : 1;
+    private int MostPayable() => askedTrade is { } row ? Math.Min(MostAtOnce, GetMatHaveNum(row) / Math.Max(GetNeedMatNum(row), 1)) : 1;
 
     protected override void OnOpen()
     {
@@ -103,14 +103,14 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 
     protected override void OnClose()
     {
-        question.Close();
-        conditions.Close();
+        questionSheet.Close();
+        conditionSheet.Close();
     }
 
     private Sheet AddSheet(SceneObject panel, ButtonCtrl close) =>
         new(panel, close) { Opened = () => SetHorizontal(false), Closed = () => SetHorizontal(true) };
 
-    private void SetHorizontal(bool isCan) => OpenInfoCall?.Invoke(isCan);
+    private void SetHorizontal(bool canSwipe) => OpenInfoCall?.Invoke(canSwipe);
 
     private void Choose(bool on)
     {
@@ -199,24 +199,24 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         UnLockDescText1.SceneObject.SetActive(HouseLevel < level);
         NeedMatParent.SetActive(waitsForPet);
         LocalSave.RewardData.OfItem(row.Equip_equipID2, 1).Draw(NeedMatBg, NeedMatIcon);
-        conditions.Open();
+        conditionSheet.Open();
     }
 
     private void OpenBuyTipsParent(Character_BabyShop row)
     {
-        asked = row;
+        askedTrade = row;
         var item = LocalSave.RewardData.OfItem(row.Equip_equipID1, 1);
         item.Draw(RewardBgImg, RewardIconImg);
         LocalSave.RewardData.OfItem(row.Equip_equipID2, 1).Draw(MatBgImg, MatIconImg);
         BuyTipsDesc.Text = Text("是否兑换%s1？", item.Name());
-        question.Open();
+        questionSheet.Open();
         number.Value = 1;
         ShowPrice(1);
     }
 
     private void ShowPrice(int count)
     {
-        if (asked is not { } row)
+        if (askedTrade is not { } row)
             return;
         var owned = GetMatHaveNum(row);
         var needed = GetNeedMatNum(row) * count;
@@ -225,8 +225,8 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         NeedMatNumText.Text = Text("碎片数量：%s1", $"<color=#{color}>{owned}/{needed}</color>");
     }
 
-    private static void Ask(string question, Action yes) =>
-        WindowUI.Ask(new() { content = question, callback = yes });
+    private static void Ask(string question, Action onYes) =>
+        WindowUI.Ask(new() { content = question, callback = onYes });
 
     private static void GoToBasket()
     {

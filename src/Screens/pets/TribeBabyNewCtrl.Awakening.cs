@@ -27,7 +27,7 @@ public sealed partial class TribeBabyNewCtrl
 
     private readonly EffectLoader wakeLight = new(), wakeLevelLight = new(), wakeAttributeLight = new();
     private readonly List<SceneObject> attributeLines = [];
-    private Sheet waking = null!;
+    private Sheet wakingSheet = null!;
     private CopiedCells<EquipStarAttributeOne> giftLines = null!;
     private PropCells costCells = null!;
 
@@ -44,7 +44,7 @@ public sealed partial class TribeBabyNewCtrl
             return;
         if (PetRules.MayAwake(Babyinfo, wake, HouseLevel))
         {
-            waking.Open();
+            wakingSheet.Open();
             wakeLight.PlayUIEffect(PanelEffect, WakeEffectTran);
             ShowWaking(wake, newGift: -1);
             return;
@@ -62,7 +62,7 @@ public sealed partial class TribeBabyNewCtrl
 
     private void InitAwakening()
     {
-        waking = AddSheet(WakeParent, WakeCloseBtn, () =>
+        wakingSheet = AddSheet(WakeParent, WakeCloseBtn, () =>
         {
             foreach (var gift in giftLines.Shown)
                 gift.DestroyEffect();
@@ -70,7 +70,7 @@ public sealed partial class TribeBabyNewCtrl
         giftLines = new(WakeStageLine);
         costCells = new(WakeCosts);
         PetWakeBtn.onClick = OpenPetWakeParent;
-        WakeMaskBtn.onClick = waking.Close;
+        WakeMaskBtn.onClick = wakingSheet.Close;
         WakeLevelUpBtn.onClick = AskToWake;
     }
 
@@ -81,15 +81,15 @@ public sealed partial class TribeBabyNewCtrl
         PetAttrBtn.SceneObject.SetActive(isShown);
         PetWakeBtnText.Color = isShown && PetRules.HasLearntToAwake(Babyinfo, Wake!) ? Color.White : GoldTextCtrl.redColor;
         UpdateRedNode(PetWakeBtnRed, isShown && Save.PetCare.CanAwake(selectID, isOtherPlayer: false), RedNodeType.eWarning);
-        if (waking.IsOpen && row is null)
-            waking.Close();
+        if (wakingSheet.IsOpen && row is null)
+            wakingSheet.Close();
     }
 
     /// <summary>Called when the pet has awoken further.</summary>
     private void OnWake(bool isBreak)
     {
         InitBabyList();
-        if (!waking.IsOpen || Wake is not { } wake)
+        if (!wakingSheet.IsOpen || Wake is not { } wake)
             return;
         var firstGift = Babyinfo.WakeLevel == 1 ? 0 : -1;
         ShowWaking(wake, isBreak ? Babyinfo.Wake2Level : firstGift);

@@ -20,7 +20,7 @@ public sealed partial class TribeBabyNewCtrl
     [View] private PetJiBanItemInfinity mJiBanInfinity = null!;
     [View] private PetJiBanItem mJiBanCopyItem = null!;
 
-    private Sheet bonds = null!, soulTip = null!;
+    private Sheet bondSheet = null!, soulTipSheet = null!;
     private List<FestivalHotSpotEx> shownBonds = [];
 
     /// <summary>The bonds and the chains that were listed last, while the panel stays open.</summary>
@@ -40,8 +40,8 @@ public sealed partial class TribeBabyNewCtrl
     /// <param name="achieveID">The bond that was claimed; -1 for none.</param>
     public void OnOpenPetJiBanParent(int achieveID)
     {
-        if (!bonds.IsOpen)
-            bonds.Open();
+        if (!bondSheet.IsOpen)
+            bondSheet.Open();
         ShowBonds();
         if (SoulsByBond.TryGetValue(achieveID, out var soul))
             GoToHunJiPage(soul);
@@ -64,8 +64,8 @@ public sealed partial class TribeBabyNewCtrl
 
     private void InitBonds()
     {
-        bonds = AddSheet(PetJiBanParent, PetJiBanCloseBtn, () => lastBonds.Clear());
-        soulTip = AddSheet(PetHunJiTipsParent, PetHunJiCloseBtn);
+        bondSheet = AddSheet(PetJiBanParent, PetJiBanCloseBtn, () => lastBonds.Clear());
+        soulTipSheet = AddSheet(PetHunJiTipsParent, PetHunJiCloseBtn);
         PetJiBanBtn.onClick = () => OnOpenPetJiBanParent(-1);
         PetJiBanInfoBtn.onClick = () => GoToHunJiPage(-1);
         PetJiBanRuleBtn.onClick = AddSheet(PetJiBanRuleParent, PetJiBanRuleCloseBtn).Open;
@@ -117,7 +117,7 @@ public sealed partial class TribeBabyNewCtrl
     {
         if (Tables.BabySoul.GetBeanById(soul) is not { } row)
             return;
-        soulTip.Open();
+        soulTipSheet.Open();
         PetHunJiNameText.Text = Text($"宠物魂技名称_{soul}");
         PetHunJiDescText.Text = Text($"宠物魂技预览_{soul}");
         SpriteManager.GetSkillIcon(row.Icon ?? "", PetHunJiIcon);

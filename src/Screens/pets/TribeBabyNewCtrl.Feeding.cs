@@ -17,14 +17,14 @@ public sealed partial class TribeBabyNewCtrl
     [View] private RedNodeCtrl UnlockRed = null!, PetLevelUpBtnRed = null!;
 
     private readonly EffectLoader feedLight = new();
-    private Sheet feeding = null!;
+    private Sheet feedingSheet = null!;
     private PropCells feedCosts = null!;
 
     private List<LocalSave.RewardData>? FeedCosts => CostsOf(selectID);
 
     public void OpenLevelUpParent()
     {
-        feeding.Open();
+        feedingSheet.Open();
         SetModelTranShow(false);
         RefreshLevelUpInfo();
         InitLevelUpBabyModel();
@@ -71,7 +71,7 @@ public sealed partial class TribeBabyNewCtrl
 
     private void InitFeeding()
     {
-        feeding = AddSheet(PetLevelUpParent, PetLevelUpCloseBtn, () =>
+        feedingSheet = AddSheet(PetLevelUpParent, PetLevelUpCloseBtn, () =>
         {
             FeedingStage.Hide();
             SetModelTranShow(true);
@@ -95,13 +95,13 @@ public sealed partial class TribeBabyNewCtrl
         UnlockMat.SetActive(costs is { Count: > 0 and <= CostsOnButton });
         UnloclMatNum.Text = Prices.Write(costs ?? []);
         UpdateRedNode(UnlockRed, Save.PetCare.CanFeed(row), RedNodeType.eWarning);
-        if (feeding.IsOpen)
+        if (feedingSheet.IsOpen)
             RefreshLevelUpInfo();
     }
 
     private void OnFed()
     {
-        if (feeding.IsOpen)
+        if (feedingSheet.IsOpen)
             feedLight.PlayUIEffect(FeedEffect, LevelUpEffectTran);
         else
             cushionLight.PlayUIEffect(FeedEffect, PetState1.Transform);

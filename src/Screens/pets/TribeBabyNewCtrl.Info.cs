@@ -23,7 +23,7 @@ public sealed partial class TribeBabyNewCtrl
     [View] private RedNodeCtrl UnlockBtnRed = null!, TalentUpRed = null!, TalentUnLockRed2 = null!;
 
     private readonly EffectLoader talentLight = new(), cushionLight = new();
-    private Sheet tip = null!;
+    private Sheet tipSheet = null!;
 
     private static bool IsRealmOpen => Save.GetBuildData(Building.Realm) is { BuildType: Building.Realm, Level: > 0 };
 
@@ -47,7 +47,7 @@ public sealed partial class TribeBabyNewCtrl
         ShowTexts(row);
         if (IsMine)
         {
-            mSoltBtnText.Text = Text(planUseBabyIDList.Contains(selectID) ? "下阵" : "上阵");
+            mSoltBtnText.Text = Text(plannedPets.Contains(selectID) ? "下阵" : "上阵");
             ShowFeeding(row);
         }
         else
@@ -60,7 +60,7 @@ public sealed partial class TribeBabyNewCtrl
     public void InitPetEggModel() => ModelStage.Show(PetBody.Egg);
 
     /// <summary>Hides the pet on the cushion while another panel shows it.</summary>
-    public void SetModelTranShow(bool isShow) => ModelStage.SceneObject.SetActive(isShow);
+    public void SetModelTranShow(bool isShown) => ModelStage.SceneObject.SetActive(isShown);
 
     /// <summary>Called when a pet has come, or was fed.</summary>
     /// <param name="type">What has happened: see PetNews.</param>
@@ -119,8 +119,8 @@ public sealed partial class TribeBabyNewCtrl
 
     private void InitInfo()
     {
-        tip = AddSheet(BuffTipsObj, BuffTipsCloseBtn);
-        BuffTipsBtn.onClick = PetBuffTipsBtn.onClick = () => PetTalents.Explain(Row, BuffTipsTitle, BuffTipsDesc, tip);
+        tipSheet = AddSheet(BuffTipsObj, BuffTipsCloseBtn);
+        BuffTipsBtn.onClick = PetBuffTipsBtn.onClick = () => PetTalents.Explain(Row, BuffTipsTitle, BuffTipsDesc, tipSheet);
         UnLockButton.onClick = BabyUnLock;
         TalentUpBtn.onClick = OnTalentButton;
         TalentUnLockBtn2.onClick = AskSecondTalent;

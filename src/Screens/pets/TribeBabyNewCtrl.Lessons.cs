@@ -27,9 +27,9 @@ public sealed partial class TribeBabyNewCtrl
         var first = GameConfig.GetFirstBabyID();
         if (Save.GetBabyGuide() >= Learned || !Save.FirstSteps.HasFirstPet())
             return;
-        if (planUseBabyIDList.Contains(first))
+        if (plannedPets.Contains(first))
             OverGuideBaby(true);
-        else if (places.IsOpen)
+        else if (placeSheet.IsOpen)
             Point(lineUp.At(0)?.BattleBtn, () => PutPet(0, first));
         else if (Save.GetBabyGuide() < Chosen || selectID != first)
             Point(cells?.Shown.FirstOrDefault(cell => cell.mBabyID == first), () => Choose(first));

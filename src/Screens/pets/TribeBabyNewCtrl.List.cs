@@ -44,7 +44,7 @@ public sealed partial class TribeBabyNewCtrl
                 cell.InitPetEgg(pet);
             else
                 cell.InitData(pet, Save.GetBabyInfo(pet), isShowRed: true);
-            cell.InitSlotInfo(planUseBabyIDList.IndexOf(pet));
+            cell.InitSlotInfo(plannedPets.IndexOf(pet));
             cell.SetChoose(pet == selectID);
             cell.OnClickCall = () => Choose(pet);
         });
@@ -62,7 +62,7 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>Chooses a pet.</summary>
     public void OnSelectCharBaby(int petID)
     {
-        bonds.Close();
+        bondSheet.Close();
         if (petID == selectID)
             return;
         selectID = petID;
@@ -72,7 +72,7 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>The first pet of the line-up; else the first that came to the player; else the first that could.</summary>
     private int FirstOf(List<int> shownPets)
     {
-        var fighter = shownPets.Find(planUseBabyIDList.Contains);
+        var fighter = shownPets.Find(plannedPets.Contains);
         if (fighter > 0)
             return fighter;
         if (Save.GetBabyList(isOther: false) is [{ BabyID: > 0 and var first }, ..])

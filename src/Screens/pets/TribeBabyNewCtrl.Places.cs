@@ -9,7 +9,7 @@ public sealed partial class TribeBabyNewCtrl
     [View] private ButtonCtrl mSoltBtn = null!, mSoltCloseBtn = null!;
     [View] private Label mSoltBtnText = null!, PetSoltTitleText = null!, BabyBattleDesc = null!;
 
-    private Sheet places = null!;
+    private Sheet placeSheet = null!;
     private LineUp lineUp = null!;
     private bool isForLook;
 
@@ -17,7 +17,7 @@ public sealed partial class TribeBabyNewCtrl
     public void GoToBattle()
     {
         OverGuideBaby(false);
-        var slot = planUseBabyIDList.IndexOf(selectID);
+        var slot = plannedPets.IndexOf(selectID);
         if (slot >= 0)
             PutPet(slot, pet: -1);
         else
@@ -28,8 +28,8 @@ public sealed partial class TribeBabyNewCtrl
     public void CreatePetSlot(bool isForLook)
     {
         this.isForLook = isForLook;
-        if (!places.IsOpen)
-            places.Open();
+        if (!placeSheet.IsOpen)
+            placeSheet.Open();
         ShowPlaces();
         Teach();
     }
@@ -53,7 +53,7 @@ public sealed partial class TribeBabyNewCtrl
     /// <param name="babyID">-1 when a place was left.</param>
     public void OnUpdateBabySolt(int babyID)
     {
-        if (isUsePlanAchieve)
+        if (isPlanChangeShown)
         {
             AwaitPlan();
             return;
@@ -62,7 +62,7 @@ public sealed partial class TribeBabyNewCtrl
         OnUpdateBabySolt();
         if (babyID == -1)
             SoundManager.Instance?.PlayOnce(Sounds.Paw);
-        else if (places.IsOpen)
+        else if (placeSheet.IsOpen)
             lineUp.Greet(babyID);
     }
 
@@ -71,25 +71,25 @@ public sealed partial class TribeBabyNewCtrl
     {
         InitPlanData();
         InitBabyList();
-        if (places.IsOpen)
+        if (placeSheet.IsOpen)
             ShowPlaces();
     }
 
     private void InitPlaces()
     {
         lineUp = new(Fighters, Helpers);
-        places = AddSheet(PetSoltParent, mSoltCloseBtn, lineUp.Close);
+        placeSheet = AddSheet(PetSoltParent, mSoltCloseBtn, lineUp.Close);
         mSoltBtn.onClick = GoToBattle;
     }
 
     private void ShowPlaces()
     {
-        lineUp.Show(slot => planUseBabyIDList.ElementAtOrDefault(slot), isForLook ? null : PutSelected);
+        lineUp.Show(slot => plannedPets.ElementAtOrDefault(slot), isForLook ? null : PutSelected);
 
         void PutSelected(int slot)
         {
             OverGuideBaby(false);
-            if (IsMine && planUseBabyIDList.IndexOf(selectID) != slot)
+            if (IsMine && plannedPets.IndexOf(selectID) != slot)
                 PutPet(slot, selectID);
         }
     }
@@ -103,10 +103,10 @@ public sealed partial class TribeBabyNewCtrl
             return;
         }
 
-        var pets = planUseBabyIDList.Select(placedPet => placedPet == pet ? -1 : placedPet).ToArray();
+        var pets = plannedPets.Select(placedPet => placedPet == pet ? -1 : placedPet).ToArray();
         if (slot < pets.Length)
             pets[slot] = pet;
-        Save.Plans.KeepPets(usePlanIndex, pets);
+        Save.Plans.KeepPets(shownPlan, pets);
         OnUpdateBabySolt(pet);
     }
 

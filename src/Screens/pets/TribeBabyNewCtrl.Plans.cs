@@ -26,26 +26,26 @@ public sealed partial class TribeBabyNewCtrl
 
     private readonly EffectLoader planChangeLight = new(), planAchieveLight = new();
     private PlanRow plans = null!;
-    private int usePlanIndex = -1;
-    private bool isUsePlanAchieve;
-    private Sequence? usePlanSeq;
+    private int shownPlan = -1;
+    private bool isPlanChangeShown;
+    private Sequence? planDelay;
 
     /// <summary>The pets of the plan that is shown, by their places; -1 where there is none.</summary>
-    private List<int> planUseBabyIDList = [];
+    private List<int> plannedPets = [];
 
-    private bool IsPlanInUse => usePlanIndex == Save.Plans.PetPlan;
+    private bool IsPlanInUse => shownPlan == Save.Plans.PetPlan;
 
     /// <summary>Reads the plan that is shown. The one in use follows the server.</summary>
     public void InitPlanData()
     {
         if (Save.Plans.PetPlan < 1)
             Save.Plans.PetPlan = 1;
-        if (usePlanIndex < 1)
-            usePlanIndex = Save.Plans.PetPlan;
-        if (!isUsePlanAchieve)
+        if (shownPlan < 1)
+            shownPlan = Save.Plans.PetPlan;
+        if (!isPlanChangeShown)
             Save.Plans.KeepPets(Save.Plans.PetPlan, Save.RunData.BabyCombatList.ToArray());
-        planUseBabyIDList = Save.Plans.PetsOf(usePlanIndex);
-        plans.Show(usePlanIndex, Save.Plans.PetPlan);
+        plannedPets = Save.Plans.PetsOf(shownPlan);
+        plans.Show(shownPlan, Save.Plans.PetPlan);
     }
 
     /// <param name="playEffect">False ends the effect.</param>
@@ -61,8 +61,8 @@ public sealed partial class TribeBabyNewCtrl
 
     private void OpenPlans()
     {
-        usePlanIndex = -1;
-        isUsePlanAchieve = false;
+        shownPlan = -1;
+        isPlanChangeShown = false;
         var isOpen = HouseLevel >= GameConfig.GetValue<int>(PlanHouseLevelRow);
         SelcetPlanParent.SetActive(isOpen);
         SelcetPlanParent2.SetActive(isOpen);
@@ -72,14 +72,14 @@ public sealed partial class TribeBabyNewCtrl
 
     private void ChoosePlan(int plan)
     {
-        if (plan == usePlanIndex)
+        if (plan == shownPlan)
             return;
-        usePlanIndex = plan;
+        shownPlan = plan;
         InitPlanData();
         InitBabyList();
         PlayPlanAchieveEffect(playEffect: false);
-        PlayChangePlanEffect(!places.IsOpen);
-        if (places.IsOpen)
+        PlayChangePlanEffect(!placeSheet.IsOpen);
+        if (placeSheet.IsOpen)
             SoundManager.Instance?.PlayUI(Sounds.Claim);
         CreatePetSlot(isForLook: true);
     }
@@ -89,10 +89,10 @@ public sealed partial class TribeBabyNewCtrl
     {
         if (IsPlanInUse)
             return;
-        var plan = planUseBabyIDList;
-        isUsePlanAchieve = true;
-        Save.Plans.PetPlan = usePlanIndex;
-        plans.Show(usePlanIndex, usePlanIndex);
+        var plan = plannedPets;
+        isPlanChangeShown = true;
+        Save.Plans.PetPlan = shownPlan;
+        plans.Show(shownPlan, shownPlan);
         foreach (var (slot, pet) in plan.Index())
             if (Save.RunData.BabyOpenFlag[slot])
                 Save.base_lg.Pet_BabyCombatUpdate(slot, pet);
@@ -103,10 +103,10 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>The places of a plan arrive one by one; they are drawn together once no more come.</summary>
     private void AwaitPlan()
     {
-        usePlanSeq?.Kill();
-        usePlanSeq = mSequencePool.Get().Wait(QuietSeconds).Call(() =>
+        planDelay?.Kill();
+        planDelay = mSequencePool.Get().Wait(QuietSeconds).Call(() =>
         {
-            isUsePlanAchieve = false;
+            isPlanChangeShown = false;
             OnUpdateBabySolt();
         });
     }

@@ -57,7 +57,7 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
                 break;
             case On_Baby_Achieve_Update_OnCall:
                 UpdatePetJiaBanRed();
-                if (bonds.IsOpen)
+                if (bondSheet.IsOpen)
                     OnOpenPetJiBanParent(notification.Body as int? ?? -1);
                 break;
             case CurrencyNum_Change_OnCall:
@@ -131,17 +131,17 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
     }
 
     /// <summary>Makes a panel that opens over the page, and holds the page of the home screen while it is open.</summary>
-    private Sheet AddSheet(SceneObject panel, ButtonCtrl close, Action? closed = null)
+    private Sheet AddSheet(SceneObject panel, ButtonCtrl close, Action? onClosed = null)
     {
         var sheet = new Sheet(panel, close) { Opened = () => SetHorizontal(false) };
         sheet.Closed = () =>
         {
             SetHorizontal(!sheets.Exists(static other => other.IsOpen));
-            closed?.Invoke();
+            onClosed?.Invoke();
         };
         sheets.Add(sheet);
         return sheet;
     }
 
-    private void SetHorizontal(bool isCan) => OpenInfoCall?.Invoke(isCan);
+    private void SetHorizontal(bool canSwipe) => OpenInfoCall?.Invoke(canSwipe);
 }

@@ -9,7 +9,7 @@ public sealed partial class UnlockSkillItemCtrl : MediatorCtrlBase
     [View] private Image icon = null!;
     [View(Optional = true)] private Label? babyLevel;
 
-    private readonly EffectLoader unlock = new();
+    private readonly EffectLoader unlockEffect = new();
     private int skillIcon, skillLevel;
     private bool playUnlockEffect;
 
@@ -42,12 +42,12 @@ public sealed partial class UnlockSkillItemCtrl : MediatorCtrlBase
             return;
         SpriteManager.GetSkillIcon(skillIcon, icon);
         if (playUnlockEffect)
-            unlock.PlayUIEffect(UnlockEffect, icon.Transform);
+            unlockEffect.PlayUIEffect(UnlockEffect, icon.Transform);
     }
 
     protected override void OnClose()
     {
-        unlock.StopLoad();
+        unlockEffect.StopLoad();
         window.SetActive(false);
     }
 }

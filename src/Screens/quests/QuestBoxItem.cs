@@ -20,9 +20,9 @@ public sealed partial class QuestBoxItem : Component
 
     private readonly EffectLoader light = new();
     private RewardCells cells = null!;
-    private Sequence? look, shake;
+    private Sequence? hideDelay, shake;
     private int index;
-    private bool isCanGet;
+    private bool canClaim;
 
     /// <param name="before">The previous box; null for the first one.</param>
     public void InitData(int index, QuestReward row, QuestReward? before)
@@ -30,14 +30,14 @@ public sealed partial class QuestBoxItem : Component
         var box = Save.quest_lg.GetQuestBox();
         var isTaken = box.DailyFlag[index + 1];
         this.index = index;
-        isCanGet = !isTaken && box.DailyExp >= row.Exp;
+        canClaim = !isTaken && box.DailyExp >= row.Exp;
         Hide();
         mExpNumText.Text = row.Exp.ToString();
         OnLanguageChange();
         cells.Show(row.Rewards.Rewards());
         mGetObj.SetActive(isTaken);
         SpriteManager.GetMain(isTaken ? "chest.open" : looks[Math.Min(index, looks.Length - 1)], mBoxTween);
-        Shake(isCanGet);
+        Shake(canClaim);
         var start = before?.Exp ?? 0;
         mProgress.max = row.Exp - start;
         mProgress.current = box.DailyExp - start;
@@ -58,7 +58,7 @@ public sealed partial class QuestBoxItem : Component
         cells = new(RewardParent, RewardCopyItem);
         mBoxBtn.onClick = () =>
         {
-            if (isCanGet)
+            if (canClaim)
             {
                 SoundManager.Instance?.PlayUI(Sounds.Claim);
                 Save.base_lg.QuestBox_GetReward(index + 1);
@@ -70,14 +70,14 @@ public sealed partial class QuestBoxItem : Component
             else
             {
                 mTween.SetActive(true);
-                look = Tweens.After(LookSeconds, Hide).With(this);
+                hideDelay = Tweens.After(LookSeconds, Hide).With(this);
             }
         };
     }
 
     private void Hide()
     {
-        look?.Kill();
+        hideDelay?.Kill();
         mTween.SetActive(false);
     }
 
@@ -94,7 +94,7 @@ public sealed partial class QuestBoxItem : Component
 
         light.PlayUIEffect(ReadyEffect, mBoxBtn.Transform, playSound: false);
         shake = Tweens.New().With(this).RealTime()
-            .Change(0.5f, part => mBoxTween.Transform.EulerAngles = new(0, 0, 8 * MathF.Sin(part * MathF.Tau * 2)), Ease.Linear)
+            .Change(0.5f, progress => mBoxTween.Transform.EulerAngles = new(0, 0, 8 * MathF.Sin(progress * MathF.Tau * 2)), Ease.Linear)
             .Wait(0.8f).Loop();
     }
 }

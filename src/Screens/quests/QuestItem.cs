@@ -13,14 +13,14 @@ public sealed partial class QuestItem() : QuestRow(WindowID.WindowID_Achievement
     [View] private Image RewardIcon = null!;
     [View] private Label RewardNum = null!;
 
-    private Transform? expEndTran;
+    private Transform? expTarget;
 
     private int Exp => Row.Reward?.FirstOrDefault(static entry => entry.StrValue == PointsEntry)?.GetArg(0, 0) ?? 0;
 
     /// <param name="end">Where the points of the day are shown.</param>
     public void InitQuestData(DBQuest quest, Transform end)
     {
-        expEndTran = end;
+        expTarget = end;
         if (!Show(quest))
             return;
         RewardBtn.SceneObject.SetActive(Exp > 0);
@@ -38,7 +38,7 @@ public sealed partial class QuestItem() : QuestRow(WindowID.WindowID_Achievement
     {
         base.HandIn();
         CurrencyFlyCtrl.PlayGet(CurrencyType.QuestExp, Exp, isReward: false,
-            RewardIcon.Transform.Position, expEndTran?.Position ?? Vector3.Zero);
+            RewardIcon.Transform.Position, expTarget?.Position ?? Vector3.Zero);
     }
 }
 

@@ -4,7 +4,7 @@ using Screens.Shared;
 namespace Screens.Quests;
 
 /// <summary>A quest of the village: it is handed in here, and until then its button leads to where it is done.</summary>
-public abstract class QuestRow(WindowID host) : GoalRow
+public abstract class QuestRow(WindowID hostWindow) : GoalRow
 {
     protected DBQuest Info { get; private set; } = new();
 
@@ -46,7 +46,7 @@ public abstract class QuestRow(WindowID host) : GoalRow
         if (Info.Status == (byte)QUEST_STATUS.QS_COMPLETE)
             HandIn();
         else if (link.IsOpen)
-            link.Follow(host);
+            link.Follow(hostWindow);
         else
             TipsUIManager.Instance.Show(Text("%s1暂未开启", Text($"Tribe_{Row.BuildType}")));
     }

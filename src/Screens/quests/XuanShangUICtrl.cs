@@ -29,7 +29,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
 
     private readonly EffectLoader titleLight = new(), boxLight = new();
     private readonly Lights doneLights = new();
-    private Sheet rules = null!, choice = null!;
+    private Sheet ruleSheet = null!, choiceSheet = null!;
     private CopiedCells<Toggle> tabs = null!;
     private CopiedCells<XuanShangTaskItem> tasks = null!;
     private CopiedCells<CanvasGroup> chests = null!;
@@ -56,7 +56,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     {
         var change = notification is { Name: NotifyConst.On_QuestMoney_Updata_OnCall, Body: int told } ? told : 0;
         if (change == BoardTaken)
-            WindowUI.ShowRewardSimple([.. Loot.Noticed().Select(static reward => reward.Drop())]);
+            WindowUI.ShowRewardSimple([.. Loot.InLastNotice().Select(static reward => reward.Drop())]);
         else if (change > BoardTaken)
             SoundManager.Instance?.PlayUI(Sounds.Renew);
         // At midnight the first board hangs there again.
@@ -68,9 +68,9 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_XuanShangUI);
-        rules = new(RuleTipsParent, RuleCloseBtn);
-        choice = new(AdvRewardPanel, AdvRewardCloseBtn);
-        RuleTipsBtn.onClick = rules.Open;
+        ruleSheet = new(RuleTipsParent, RuleCloseBtn);
+        choiceSheet = new(AdvRewardPanel, AdvRewardCloseBtn);
+        RuleTipsBtn.onClick = ruleSheet.Open;
         tabs = new(ToggleCopyItem, mToggleGroup);
         tasks = new(TaskCopyItem, TaskParentTran);
         rewards = new(RewardParent, RewardCopyItem);
@@ -97,8 +97,8 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        rules.Close();
-        choice.Close();
+        ruleSheet.Close();
+        choiceSheet.Close();
         titleLight.StopLoad();
         boxLight.StopLoad();
         doneLights.StopAll();
@@ -146,7 +146,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     {
         var isDone = Bounties.IsComplete(board);
         if (!isDone)
-            choice.Close();
+            choiceSheet.Close();
         RewardBoxBtn.SetEnable(isDone);
         UpdateRedNode(RewardBoxBtnRed, isDone, RedNodeType.eWarning);
         RewardBoxImg.SceneObject.GetComponent<MotionPlayer>()?.Enabled = isDone;
@@ -185,7 +185,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         withoutVideo.Show(board.ShowRewardList.Rewards());
         withVideo.Show(board.ShowViewVideoRewardList.Rewards());
         SkipTipsText.Text = Save.Videos.SkipText();
-        choice.Open();
+        choiceSheet.Open();
     }
 
     private void Claim()

@@ -33,7 +33,7 @@ public partial class SaiJiInfoCode : SeasonPage
     [View] private PetBody BabyModel = null!;
 
     private readonly List<SceneObject> buttons = [], skills = [];
-    private readonly EffectLoader flash = new(), headLight = new();
+    private readonly EffectLoader flashEffect = new(), headLight = new();
     private List<(REWARD_TYPE Kind, int[] Things)> rewards = [];
     private int kind, index;
 
@@ -84,7 +84,7 @@ public partial class SaiJiInfoCode : SeasonPage
         base.OnClose();
         mHeroCtrl.Show(false);
         BabyModel.Hide();
-        flash.StopLoad();
+        flashEffect.StopLoad();
         headLight.StopLoad();
     }
 
@@ -153,7 +153,7 @@ public partial class SaiJiInfoCode : SeasonPage
         var (type, rewardIds) = rewards[kind];
         UpdateLeftAndRight(rewardIds.Length);
         ShowRewardModel(type, rewardIds[index]);
-        flash.PlayUIEffect(ShowEffect, EffectTran);
+        flashEffect.PlayUIEffect(ShowEffect, EffectTran);
     }
 
     private void UpdateLeftAndRight(int count)

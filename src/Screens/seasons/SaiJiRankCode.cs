@@ -37,7 +37,7 @@ public abstract partial class SeasonRanks : SeasonPage
         list = new(mInfinity, RankCopyItem, mRankTran) { ShowsFree = ShowsFree };
     }
 
-    protected override void Fill(bool isOpening) => list.Fill(RankType, isOpening, last: ShowsFree ? RankKind.LastOf(RankType) : -1);
+    protected override void Fill(bool isOpening) => list.Fill(RankType, isOpening, lastRank: ShowsFree ? RankKind.LastOf(RankType) : -1);
 }
 
 /// <summary>Lists the players with the most points of a season.</summary>

@@ -48,7 +48,7 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
         TabOf(CHILD_TYPE.Select, SelectBtn, "赛场", "SaiJiSelectUIPanel", SelectParent,
             IsPlayed, () => Save.RunData.QuestActivityGameTimes == 0 || edition.HasNewWeek),
         TabOf(CHILD_TYPE.DuiHuan, DuiHuanBtn, "兑换", "SaiJiDuiHuanPanel", DuiHuanParent,
-            IsSeason, before: static page => ((SaiJiDuiHuanCode)page).ShowsBlessings = false),
+            IsSeason, prepare: static page => ((SaiJiDuiHuanCode)page).ShowsBlessings = false),
         TabOf(CHILD_TYPE.QianXi, QianXiBtn, "赛季前夕", "SaiJiQianXiPanel", QianXiParent,
             IsEve, () => Save.Badges.HasEveTask(edition.Eve)),
         TabOf(CHILD_TYPE.QianXiReward, QianXiRewardBtn, "战利品", "SaiJiQianXiRewardPanel", QianXiRewardParent,
@@ -139,12 +139,12 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
     }
 
     private Tab TabOf(CHILD_TYPE type, Toggle button, string name, string view, SceneObject holder,
-        Func<SeasonPhase, bool> isThere, Func<bool>? isDue = null, Action<MediatorCtrlBase>? before = null)
+        Func<SeasonPhase, bool> isThere, Func<bool>? isDue = null, Action<MediatorCtrlBase>? prepare = null)
     {
         var page = new TabPage(edition.View(view), holder, page =>
         {
             ((ISeasonPage)page).Edition = edition;
-            before?.Invoke(page);
+            prepare?.Invoke(page);
         });
         return new((int)type, button, () => isThere(edition.Phase) ? page : null) { Name = name, IsDue = isDue };
     }

@@ -85,16 +85,16 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     public static ChestKind Of(TimeBoxType type) => type == Oak.Type ? Oak : Wicker;
 
     /// <summary>Opens the window in which it can be opened again and again.</summary>
-    /// <param name="changed">Called at its opening and after each draw.</param>
-    public void Open(Action? changed = null, Action? closed = null) =>
+    /// <param name="onChanged">Called at its opening and after each draw.</param>
+    public void Open(Action? onChanged = null, Action? onClosed = null) =>
         WindowUI.ShowWindow(WindowID.WindowID_BoxOpenSingle, new BoxOpenSingleProxy(new()
         {
             source = Source,
             boxtype = Type,
             diamonds = Row.SinglePrices(Week),
             retry_callback = DrawOne,
-            open_callback = changed,
-            close_callback = closed,
+            open_callback = onChanged,
+            close_callback = onClosed,
         }));
 
     public void DrawFive() => Draw(Five);

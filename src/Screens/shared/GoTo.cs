@@ -38,7 +38,7 @@ public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildI
     }
 
     /// <summary>Whether the player can go there.</summary>
-    public bool IsThere => Exists && IsOpen;
+    public bool IsReachable => Exists && IsOpen;
 
     /// <param name="closes">What would lie over the goal. A window that is the goal itself stays, and turns to the page.</param>
     public void Follow(params ReadOnlySpan<WindowID> closes)

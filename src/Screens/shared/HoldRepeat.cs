@@ -9,24 +9,24 @@ public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
     /// <summary>By how many seconds the pause gets shorter each time, and the shortest pause.</summary>
     private const float PaceStep = 0.05f;
 
-    private Func<bool> act = static () => false;
+    private Func<bool> step = static () => false;
     private float pause, secondsLeft;
     private bool isDown, hasRepeated, speedsUp;
     private int times;
 
     /// <param name="pause">Seconds from one time to the next.</param>
-    /// <param name="act">False when there is no more to do.</param>
+    /// <param name="step">False when there is no more to do.</param>
     /// <param name="speedsUp">Whether the pauses get shorter when the finger stays for long.</param>
-    public static void On(ButtonCtrl button, float pause, Func<bool> act, bool speedsUp = false)
+    public static void On(ButtonCtrl button, float pause, Func<bool> step, bool speedsUp = false)
     {
-        var hold = button.SceneObject.GetOrAddComponent<HoldRepeat>();
-        hold.pause = pause;
-        hold.act = act;
-        hold.speedsUp = speedsUp;
+        var repeat = button.SceneObject.GetOrAddComponent<HoldRepeat>();
+        repeat.pause = pause;
+        repeat.step = step;
+        repeat.speedsUp = speedsUp;
         button.onClick = () =>
         {
-            if (!hold.hasRepeated)
-                act();
+            if (!repeat.hasRepeated)
+                step();
         };
     }
 
@@ -50,7 +50,7 @@ public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
         times++;
         secondsLeft = speedsUp ? Math.Max(PaceStep, pause - times / TimesAtOnePace * PaceStep) : pause;
         hasRepeated = true;
-        isDown = act();
+        isDown = step();
     }
 
     protected override void OnDisable() => isDown = false;

@@ -21,17 +21,17 @@ public static class Loot
     public static int Quality(this LocalSave.RewardData reward) =>
         reward.type == 0 ? Row(reward.id)?.Quality ?? 0 : Tables.Currency_Info.GetBeanById(reward.id)?.Quality ?? 0;
 
-    public static int Quality(this DropData drop) => drop.Thing().Quality();
+    public static int Quality(this DropData drop) => drop.ToReward().Quality();
 
     /// <summary>A drop, written as a reward.</summary>
-    public static LocalSave.RewardData Thing(this DropData drop) =>
+    public static LocalSave.RewardData ToReward(this DropData drop) =>
         new(drop.type == PropType.eEquip ? 0 : (int)drop.type, drop.id, drop.count);
 
     public static DropData Drop(this LocalSave.RewardData reward) =>
         new(reward.type == 0 ? PropType.eEquip : (PropType)reward.type, reward.id, reward.count);
 
     /// <summary>The rewards in the server's last notice.</summary>
-    public static List<LocalSave.RewardData> Noticed() =>
+    public static List<LocalSave.RewardData> InLastNotice() =>
         [.. Save.item_lg.GetNoticeItem(0).ClientItemList.Select(static notice =>
             new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, notice.ItemNum))];
 

@@ -1,7 +1,7 @@
 namespace Screens.Shared;
 
 /// <summary>
-/// A number between its least and what there is: typed, or stepped by two buttons, which can be held and rest at its ends.
+/// A number that the player types, or changes by two buttons. Both can be held, and each is grey when the number can go no further.
 /// </summary>
 public sealed class NumberInput
 {
@@ -9,62 +9,61 @@ public sealed class NumberInput
 
     private readonly InputField input;
     private readonly ButtonCtrl moreButton, lessButton;
-    private readonly int least, maxTyped;
+    private readonly int minimum, maxTyped;
+    private readonly Func<int> getMaximum;
 
-    /// <param name="most">The largest number that makes sense now.</param>
-    /// <param name="changed">Called with each new number.</param>
-    /// <param name="cut">Called when more was typed than there is.</param>
-    /// <param name="least">The smallest number.</param>
+    /// <param name="getMaximum">The largest number that makes sense now.</param>
+    /// <param name="onChanged">Called with each new number.</param>
+    /// <param name="onTooMany">Called when more was typed than there is.</param>
+    /// <param name="minimum">The smallest number.</param>
     /// <param name="repeats">Whether a button makes further steps while the finger stays on it.</param>
     /// <param name="maxTyped">The largest number that can be typed, where that is more than the buttons reach.</param>
     /// <param name="mayBeEmpty">Whether the field may stay empty; else it shows 1 again.</param>
-    public NumberInput(InputField input, ButtonCtrl moreButton, ButtonCtrl lessButton, Func<int> most, Action<int>? changed = null,
-        Action<int>? cut = null, int least = 1, bool repeats = true, bool mayBeEmpty = false, int maxTyped = 0)
+    public NumberInput(InputField input, ButtonCtrl moreButton, ButtonCtrl lessButton, Func<int> getMaximum, Action<int>? onChanged = null,
+        Action<int>? onTooMany = null, int minimum = 1, bool repeats = true, bool mayBeEmpty = false, int maxTyped = 0)
     {
         this.input = input;
         this.moreButton = moreButton;
         this.lessButton = lessButton;
-        this.least = least;
+        this.minimum = minimum;
         this.maxTyped = maxTyped;
-        Most = most;
+        this.getMaximum = getMaximum;
         Step(moreButton, () =>
         {
             Value++;
-            return Value < Most();
+            return Value < getMaximum();
         });
         Step(lessButton, () =>
         {
             Value--;
-            return Value > least;
+            return Value > minimum;
         });
         input.ValueChanged = text =>
         {
-            if (long.TryParse(text, out var asked) && asked > Most())
-                cut?.Invoke(Most());
-            // What was corrected comes here once more.
-            var wanted = mayBeEmpty && !HasNumber ? "" : Value.ToString();
-            if (text != wanted)
-                input.Text = wanted;
+            if (long.TryParse(text, out var typed) && typed > getMaximum())
+                onTooMany?.Invoke(getMaximum());
+            // A corrected text changes the field, which calls this once more.
+            var corrected = mayBeEmpty && !HasNumber ? "" : Value.ToString();
+            if (text != corrected)
+                input.Text = corrected;
             else
                 Show();
         };
 
-        void Step(ButtonCtrl button, Func<bool> act)
+        void Step(ButtonCtrl button, Func<bool> step)
         {
             if (repeats)
-                HoldRepeat.On(button, PauseSeconds, act);
+                HoldRepeat.On(button, PauseSeconds, step);
             else
-                button.onClick = () => act();
+                button.onClick = () => step();
         }
 
         void Show()
         {
             ShowEnds();
-            changed?.Invoke(Value);
+            onChanged?.Invoke(Value);
         }
     }
-
-    public Func<int> Most { get; }
 
     /// <summary>Whether the field holds a number.</summary>
     public bool HasNumber => long.TryParse(input.Text, out _);
@@ -72,19 +71,19 @@ public sealed class NumberInput
     /// <summary>The number in the field; 1 while it holds none.</summary>
     public int Value
     {
-        get => long.TryParse(input.Text, out var number) ? (int)Math.Clamp(number, least, Highest) : Math.Min(1, Highest);
+        get => long.TryParse(input.Text, out var number) ? (int)Math.Clamp(number, minimum, HighestTyped) : Math.Min(1, HighestTyped);
         set
         {
-            input.Text = Math.Clamp(value, least, Highest).ToString();
+            input.Text = Math.Clamp(value, minimum, HighestTyped).ToString();
             ShowEnds();
         }
     }
 
-    private int Highest => Math.Max(Math.Max(least, maxTyped), Most());
+    private int HighestTyped => Math.Max(Math.Max(minimum, maxTyped), getMaximum());
 
     private void ShowEnds()
     {
-        lessButton.SetEnable(Value > least);
-        moreButton.SetEnable(Value < Most());
+        lessButton.SetEnable(Value > minimum);
+        moreButton.SetEnable(Value < getMaximum());
     }
 }

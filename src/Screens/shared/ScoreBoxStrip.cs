@@ -68,8 +68,8 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
         };
     }
 
-    private static List<LocalSave.RewardData> Contents(FestivalScore row, int keyInt) => row.ShowReward.AllAt(keyInt).Rewards();
+    private static List<LocalSave.RewardData> Contents(FestivalScore row, int step) => row.ShowReward.AllAt(step).Rewards();
 
-    private void OpenRewardShowPanel(SceneObject box, FestivalScore row, int keyInt) =>
-        rewardTips.Show(Contents(row, keyInt), box.Transform, Shift);
+    private void OpenRewardShowPanel(SceneObject box, FestivalScore row, int step) =>
+        rewardTips.Show(Contents(row, step), box.Transform, Shift);
 }

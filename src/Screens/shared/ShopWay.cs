@@ -6,22 +6,22 @@ namespace Screens.Shared;
 public static class ShopWay
 {
     /// <summary>Offers to go where diamonds are sold.</summary>
-    /// <param name="before">Closes what would lie over the shop.</param>
-    public static void AskRecharge(Action? before = null, string question = "是否前往充值？")
+    /// <param name="beforeLeaving">Closes what would lie over the shop.</param>
+    public static void AskRecharge(Action? beforeLeaving = null, string question = "是否前往充值？")
     {
         if (Save.IsShowCharge())
-            WindowUI.Ask(new() { content = Text(question), callback = before + GoForDiamonds });
+            WindowUI.Ask(new() { content = Text(question), callback = beforeLeaving + GoForDiamonds });
         else
             GoForDiamonds();
     }
 
     /// <summary>Asks before it takes a price. A player who has too little is offered what is short, or the way to the shop.</summary>
     /// <param name="question">A text id; the price fills it.</param>
-    /// <param name="before">Closes what would lie over the shop.</param>
-    public static void AskToPay(List<LocalSave.RewardData> price, string question, Action pay, Action? before = null)
+    /// <param name="beforeLeaving">Closes what would lie over the shop.</param>
+    public static void AskToPay(List<LocalSave.RewardData> price, string question, Action pay, Action? beforeLeaving = null)
     {
         if (Save.Missing(price).Count > 0)
-            Purchase.Then(price, pay, () => AskRecharge(before, question: "当前珍珠不足，是否前往充值？"));
+            Purchase.Then(price, pay, () => AskRecharge(beforeLeaving, question: "当前珍珠不足，是否前往充值？"));
         else
             WindowUI.Ask(new() { content = Text(question, Prices.Write(price)), callback = pay });
     }

@@ -19,8 +19,8 @@ public abstract partial class TaskRow : Component
     /// <summary>Whether the event is over, and no longer counts what the player does.</summary>
     protected virtual bool IsOver => !Save.IsCarnivalOpen(Source.Event);
 
-    /// <param name="host">The window that closes when the player goes to where the task is done.</param>
-    public void Show(QuestSource source, EventQuest quest, WindowID host)
+    /// <param name="hostWindow">The window that closes when the player goes to where the task is done.</param>
+    public void Show(QuestSource source, EventQuest quest, WindowID hostWindow)
     {
         Source = source;
         Quest = quest;
@@ -31,7 +31,7 @@ public abstract partial class TaskRow : Component
         var state = source.StateOf(Save.RunData, quest.ID);
         ShowButton(state, new(quest));
         cells.Show(Rewards(), areTaken: state == QuestSource.Taken);
-        GetRewardBtn.onClick = () => Press(new(quest), host);
+        GetRewardBtn.onClick = () => Press(new(quest), hostWindow);
     }
 
     /// <summary>Whether the button names the way. Most do so even while the building does not stand that it leads to.</summary>
@@ -47,7 +47,7 @@ public abstract partial class TaskRow : Component
         else if (state == QuestSource.Taken)
             ShowButton("已领取", isOn: false, hasBadge: false);
         else if (SaysGo(link))
-            ShowButton(IsOver ? "已结束" : "前往", isOn: link.IsThere && !IsOver, hasBadge: false);
+            ShowButton(IsOver ? "已结束" : "前往", isOn: link.IsReachable && !IsOver, hasBadge: false);
         else
             ShowButton("领取", isOn: false, hasBadge: false);
     }
@@ -59,13 +59,13 @@ public abstract partial class TaskRow : Component
         GetRewardRed.ShowWarning(hasBadge);
     }
 
-    protected virtual void Press(GoTo link, WindowID host)
+    protected virtual void Press(GoTo link, WindowID hostWindow)
     {
         var state = Source.StateOf(Save.RunData, Quest.ID);
         if (state == QuestSource.Done)
             Claim();
-        else if (state != QuestSource.Taken && link.IsThere)
-            link.Follow(host);
+        else if (state != QuestSource.Taken && link.IsReachable)
+            link.Follow(hostWindow);
     }
 
     protected void Claim()

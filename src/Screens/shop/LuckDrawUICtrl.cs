@@ -29,7 +29,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
 
     private readonly EffectLoader jarLight = new() { LiesBehind = true }, wonLight = new();
     private List<LocalSave.RewardData> gifts = [];
-    private Sequence? selectSeq;
+    private Sequence? spin;
 
     /// <summary>What is in the jar. That depends on the player's furthest journey.</summary>
     private static List<LocalSave.RewardData> Content =>
@@ -81,7 +81,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        selectSeq?.Kill();
+        spin?.Kill();
         jarLight.StopLoad();
         wonLight.StopLoad();
         TryCreateVideoProxy.Arguments?.Callback?.Invoke();
@@ -113,14 +113,14 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     private void PlaySelectAnimation(int won)
     {
         var steps = (pauses.Length - 1) * GiftCount + Math.Max(0, Array.IndexOf(ring, won));
-        selectSeq = Tweens.New().RealTime();
+        spin = Tweens.New().RealTime();
         for (var step = 0; step <= steps; step++)
         {
             var slot = ring[step % GiftCount];
-            selectSeq.Call(() => Light(slot)).Wait(pauses[step / GiftCount]);
+            spin.Call(() => Light(slot)).Wait(pauses[step / GiftCount]);
         }
 
-        selectSeq.Call(() => Stop(won));
+        spin.Call(() => Stop(won));
     }
 
     private void Light(int slot)

@@ -35,9 +35,9 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
     public override void OnLanguageChange()
     {
         var pack = PackOf(Save.StageDiscount_GetProductID());
-        var look = Math.Abs(pack - FirstPack) % lightColors.Length;
-        SpriteManager.GetMain($"ShopUI_Discount_BG{look}", Image_BG);
-        Image_Light.Color = lightColors[look];
+        var design = Math.Abs(pack - FirstPack) % lightColors.Length;
+        SpriteManager.GetMain($"ShopUI_Discount_BG{design}", Image_BG);
+        Image_Light.Color = lightColors[design];
         Text_Title.Text = Text($"discount_package_{pack}");
         Text_New.Text = Text($"discount_package_{pack}描述");
         Text_Value.Text = Text("discount_value");
@@ -131,7 +131,7 @@ public sealed class ShopUI_Discount_StarCtrl : Component
     {
         Twinkle(0);
         twinkle = Tweens.After(Game.Battle.GameLogic.Random(0f, LatestStart),
-            () => twinkle = Tweens.New().Change(2, part => Twinkle(2 * part), Ease.Linear).Wait(0.33f).Loop());
+            () => twinkle = Tweens.New().Change(2, progress => Twinkle(2 * progress), Ease.Linear).Wait(0.33f).Loop());
     }
 
     protected override void OnDisable() => twinkle?.Kill();

@@ -94,7 +94,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         var to = Math.Clamp(-section.mRectTransform.AnchoredPosition.Y - Top, 0, maxScroll);
         scrolling?.Kill();
         if (play && bOpened)
-            scrolling = Tweens.New().RealTime().Change(ScrollSeconds, part => Scroll(from + (to - from) * part)).With(this);
+            scrolling = Tweens.New().RealTime().Change(ScrollSeconds, progress => Scroll(from + (to - from) * progress)).With(this);
         else
             Scroll(to);
         return true;
@@ -116,9 +116,9 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SdkManager.send_event_iap("SHOW", ShopOpenSource.ESHOP_PAGE, "", "", "");
-        var asked = gotonamestr;
+        var askedSection = gotonamestr;
         InitUI();
-        Goto(asked.Length > 0 ? asked : Sections.First(static section => section.IsOpen()).Key);
+        Goto(askedSection.Length > 0 ? askedSection : Sections.First(static section => section.IsOpen()).Key);
     }
 
     protected override void OnClose()

@@ -35,7 +35,7 @@ public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.Reward
 
     protected override void Order() => Save.base_lg.Shop_RandShopBuyItem(offer.ShopID, buyNum: 1, offer.ShopRandKey);
 
-    protected override void Ask(string question, Action order) =>
+    protected override void Ask(string question, Action placeOrder) =>
         WindowUI.ShowWindow(WindowID.WindowID_BuyGoldSure, new BuyGoldSureProxy(new()
         {
             Isitem = true,
@@ -43,7 +43,7 @@ public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.Reward
             itemNum = reward.count,
             MoneyNum = row.DiscountPrice,
             MoneyType = row.Currency,
-            Buycallback = order,
+            Buycallback = placeOrder,
         }));
 }
 
@@ -65,7 +65,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     [View] private ShopItemOneCtrl copyitems = null!;
 
     private CopiedCells<ShopItemOneCtrl> cells = null!;
-    private Sequence? clock, pause;
+    private Sequence? clock, restTimer;
     private double askedAt;
 
     private static RandShop? Rules => Tables.RandShop.GetBeanById(Shop);
@@ -121,8 +121,8 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     protected override void OnClose()
     {
         clock?.Kill();
-        pause?.Kill();
-        pause = null;
+        restTimer?.Kill();
+        restTimer = null;
     }
 
     private static void Leave()
@@ -153,9 +153,9 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     private void RefreshShop()
     {
         Save.Chests.AskForGoods(Shop, free: false);
-        pause = Tweens.After(GameConfig.GetValue<float>(WareCard.RestSecondsRow), () =>
+        restTimer = Tweens.After(GameConfig.GetValue<float>(WareCard.RestSecondsRow), () =>
         {
-            pause = null;
+            restTimer = null;
             Show();
         }).RealTime();
         Show();
@@ -164,13 +164,13 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     private void Show()
     {
         cells.Show(SnailWare.All(Shop), static (cell, ware) => cell.Show(ware, Leave));
-        var free = FreeTimes - Box.FlushCount;
+        var freeRenewals = FreeTimes - Box.FlushCount;
         var price = RenewPrice;
         var maxRenewals = Rules?.RefreshTimesMax ?? 0;
         var canRenew = maxRenewals == -1 || Box.FlushCount < maxRenewals;
-        RefreshBtn.SetEnable(pause is null && canRenew && (free > 0 || price > 0));
+        RefreshBtn.SetEnable(restTimer is null && canRenew && (freeRenewals > 0 || price > 0));
         var priceText = Prices.Mark(Text("刷新_付费", price), isCovered: price <= Save.CurrencyData[Currency.Diamonds]);
-        RefreshText.Text = free > 0 ? Text("刷新_免费", free, FreeTimes) : priceText;
+        RefreshText.Text = freeRenewals > 0 ? Text("刷新_免费", freeRenewals, FreeTimes) : priceText;
         var (videosLeft, times) = Save.Videos.LeftOf(VideoFor.NewGoods);
         AdvRefreshParent.SetActive(videosLeft > 0);
         AdvRefreshText.Text = Text("刷新_免费", videosLeft, times);

@@ -25,9 +25,9 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl ReturnBtn = null!, CloseBtn = null!;
 
     private NetDoingType type = NetDoingType.netdoing_http;
-    private Sequence? seqLoad;
+    private Sequence? dots;
     private int loadingindex;
-    private bool isClickClose;
+    private bool isClosedByPlayer;
 
     private static bool IsAtLogin => WindowUI.IsWindowOpened(WindowID_Account);
 
@@ -44,7 +44,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
         ReturnBtn.onClick = ReturnToLogin;
         CloseBtn.onClick = () =>
         {
-            isClickClose = true;
+            isClosedByPlayer = true;
             AccountInterface.NetStop();
             Leave();
         };
@@ -53,7 +53,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         WindowUI.CloseWindow(WindowID_CheckBattleIn);
-        isClickClose = false;
+        isClosedByPlayer = false;
         GameLogic.SetPause(true);
         type = NetDoingProxy.Arguments?.type ?? type;
         Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(false); // one hourglass is enough, and it would cover the message
@@ -68,14 +68,14 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
         SetLoading(0);
         ReturnBtn.SceneObject.SetActive(false);
         mSequencePool.Get().RealTime().Wait(ReturnDelay).Call(() => ReturnBtn.SceneObject.SetActive(true));
-        seqLoad = Tweens.New().RealTime().Wait(DotSeconds).Call(() => SetLoading((loadingindex + 1) % 4)).Loop();
+        dots = Tweens.New().RealTime().Wait(DotSeconds).Call(() => SetLoading((loadingindex + 1) % 4)).Loop();
     }
 
     protected override void OnClose()
     {
         GameLogic.SetPause(false);
-        seqLoad?.Kill();
-        Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, isClickClose ? 2 : 1);
+        dots?.Kill();
+        Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, isClosedByPlayer ? 2 : 1);
         if (IsAtLogin || WindowUI.IsWindowOpened(WindowID_Login) || LocalSave.IsInBattle)
             return;
         // What the home screen and the windows over it show is from before the break. But a hero still needs his first name.

@@ -21,9 +21,9 @@ public sealed partial class PopWindow2UICtrl
     [View] private InputField PetNumInput = null!;
 
     private NumberInput number = null!;
-    private int haveItemNum;
+    private int ownedPieces;
 
-    private int Most => haveItemNum > 0 ? haveItemNum : MostPieces;
+    private int Most => ownedPieces > 0 ? ownedPieces : MostPieces;
 
     /// <summary>What the player has typed, between 1 and what there is.</summary>
     public int GetInputNum() => number.Value;
@@ -39,8 +39,8 @@ public sealed partial class PopWindow2UICtrl
     private void ShowNumber()
     {
         var owned = transfer.PetItemID < 0 ? Save.GetPropByID(transfer.DecomposeID) : null;
-        haveItemNum = owned?.Count ?? 0;
-        PetNumText.Text = transfer.PetItemID < 0 ? $"x{haveItemNum}" : "";
+        ownedPieces = owned?.Count ?? 0;
+        PetNumText.Text = transfer.PetItemID < 0 ? $"x{ownedPieces}" : "";
         var item = owned;
         if (item is null && Tables.Character_Baby.GetBeanById(transfer.PetItemID) is { } pet)
             item = new() { EquipID = pet.UnlockCostItemID };
@@ -51,7 +51,7 @@ public sealed partial class PopWindow2UICtrl
             PetNameText.Text = item.NameOnlyString;
         }
 
-        InputMaxBtn.SceneObject.SetActive(haveItemNum > 0);
+        InputMaxBtn.SceneObject.SetActive(ownedPieces > 0);
         SetInputNum(1);
         UpdatePetPriceText();
     }

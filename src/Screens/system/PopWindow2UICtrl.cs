@@ -17,7 +17,7 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
     [View] private Label GouXuanText = null!;
 
     private PopWindow2Proxy.Transfer transfer = new();
-    private Sheet rules = null!;
+    private Sheet ruleSheet = null!;
 
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
 
@@ -34,10 +34,10 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
     {
         SureBtn.onClick = Sure;
         ClosePanelAction = RefuseBtn.onClick = CloseWindow;
-        rules = new(RuleTipsParent, RuleTipsCloseBtn);
+        ruleSheet = new(RuleTipsParent, RuleTipsCloseBtn);
         TipsBtn.onClick = () =>
         {
-            rules.Open();
+            ruleSheet.Open();
             RuleTipsText.Text = transfer.TipsDescStr;
         };
         ButtonAddClick(GouXuanBtn, () =>
@@ -78,7 +78,7 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        rules.Close();
+        ruleSheet.Close();
         Facade.Instance.RemoveProxy(PopWindow2Proxy.NAME);
     }
 

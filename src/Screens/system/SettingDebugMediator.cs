@@ -48,9 +48,10 @@ public sealed class SettingDebugMediator() : WindowMediator("SettingDebugUIPanel
         var value = float.TryParse(stored, CultureInfo.InvariantCulture, out var number) ? number : 0;
         slider.Value = (value - minimum) / (maximum - minimum);
         Show(stored);
-        slider.ValueChanged = part =>
+        slider.ValueChanged = position =>
         {
-            var chosen = (MathF.Truncate((minimum + part * (maximum - minimum)) * steps) / steps).ToString(CultureInfo.InvariantCulture);
+            var raw = minimum + position * (maximum - minimum);
+            var chosen = (MathF.Truncate(raw * steps) / steps).ToString(CultureInfo.InvariantCulture);
             Settings.SetValue(name, chosen);
             Show(chosen);
         };

@@ -97,7 +97,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        GMCtrl.Lead(GM);
+        GMCtrl.OpenFrom(GM);
         SoundManager.Instance?.PlayUI(Sounds.Open);
         ZhuXiaoParent.SetActive(CanDelete);
         var isHidden = Com.Config.ServerConfig.Has(AppMask.HideAgreement) || Words.IsLanguageClose;

@@ -34,7 +34,7 @@ public sealed class SettingQualityCtrl() : SettingCtrl("设置_画面质量", na
 
     /// <summary>The text id of a quality, from 1.</summary>
     [ForScripts]
-    public static string GetQualityString(int qualityid) => names[qualityid - 1];
+    public static string GetQualityString(int quality) => names[quality - 1];
 
     /// <summary>Goes on to the next quality, and from the best to the first.</summary>
     [ForScripts]

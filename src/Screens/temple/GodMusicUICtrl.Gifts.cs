@@ -22,7 +22,7 @@ public sealed partial class GodMusicUICtrl
     [View] private RedNodeCtrl BigRewardRed = null!, GreatRewardRed = null!;
 
     private RewardCells storyGifts = null!, freeGifts = null!, videoGifts = null!, greatGifts = null!;
-    private Sheet story = null!, chest = null!, great = null!;
+    private Sheet storySheet = null!, chestSheet = null!, greatSheet = null!;
     private (long Count, Vector3 From) tinder; // on its way from the chest to the purse
     private bool wasReady; // whether the great reward was, when it was last drawn
 
@@ -39,12 +39,12 @@ public sealed partial class GodMusicUICtrl
         freeGifts = new(FreeRewardTran, RewardCopyItem);
         videoGifts = new(VideoRewardTran, RewardCopyItem);
         greatGifts = new(GreatRewardContent, RewardCopyItem);
-        story = AddSheet(RewardParent, GetRewardBtn);
-        chest = AddSheet(RewardParent2, CloseRewardBtn2);
-        great = AddSheet(GreatRewardParent, CloseGreatRewardBtn);
-        chest.Opened = static () => SoundManager.Instance?.PlayUI(Sounds.Open);
-        great.Opened = static () => SoundManager.Instance?.PlayUI(Sounds.GreatSong);
-        chest.Closed = OnPlayOpenEffect;
+        storySheet = AddSheet(RewardParent, GetRewardBtn);
+        chestSheet = AddSheet(RewardParent2, CloseRewardBtn2);
+        greatSheet = AddSheet(GreatRewardParent, CloseGreatRewardBtn);
+        chestSheet.Opened = static () => SoundManager.Instance?.PlayUI(Sounds.Open);
+        greatSheet.Opened = static () => SoundManager.Instance?.PlayUI(Sounds.GreatSong);
+        chestSheet.Closed = OnPlayOpenEffect;
         BigRewardBtn.onClick = GetBigReward;
         GreatRewardBtn.onClick = OpenGreatReward;
         FreeRewardBtn2.onClick = GetFreeBigReward;
@@ -56,7 +56,7 @@ public sealed partial class GodMusicUICtrl
     private void GetBigReward()
     {
         if (played is null)
-            chest.Open();
+            chestSheet.Open();
     }
 
     private void GetFreeBigReward() =>
@@ -65,7 +65,7 @@ public sealed partial class GodMusicUICtrl
     private void OpenGreatReward()
     {
         if (CanEnterGreatReward)
-            great.Open();
+            greatSheet.Open();
     }
 
     private void OnClickReceiveGreatReward() => Claim(GreatReward, GetGreatRewardBtn, Save.base_lg.Music_FinalReward);
@@ -114,9 +114,9 @@ public sealed partial class GodMusicUICtrl
         GetGreatRewardBtn.SetEnable(HaveGreatReward);
         GreatRewardRed.ShowWarning(HaveGreatReward);
         lights.Keep(GreatEffect, GreatRewardBtn.Transform, HaveGreatReward);
-        if (!isNewRound || !great.IsOpen)
+        if (!isNewRound || !greatSheet.IsOpen)
             return;
-        great.Close();
+        greatSheet.Close();
         TipsUIManager.Instance.ShowByTID("乐神重置提示");
     }
 
@@ -128,13 +128,13 @@ public sealed partial class GodMusicUICtrl
         TitleText.Text = Text($"乐神故事名称_{note.StoryID}");
         DescText.Text = Text($"乐神故事内容_{note.StoryID}");
         storyGifts.Show(melody.GiftOf(index), Melody.IsPaid(note));
-        story.Closed = () =>
+        storySheet.Closed = () =>
         {
             if (Melody.IsKnown(note) && !Melody.IsPaid(note))
                 TakeGift(index);
             OnPlayOpenEffect();
         };
-        story.Open();
+        storySheet.Open();
     }
 
     private void TakeGift(int index)
@@ -144,12 +144,12 @@ public sealed partial class GodMusicUICtrl
     }
 
     /// <summary>What is claimed flies from the button once the server has given it.</summary>
-    private void Claim(List<LocalSave.RewardData> gifts, ButtonCtrl button, Action claim)
+    private void Claim(List<LocalSave.RewardData> gifts, ButtonCtrl button, Action onClaim)
     {
         var from = button.Transform.Position;
         Save.Purse.Await(gifts, from);
         tinder = (gifts.Find(static gift => gift is { type: 0, id: Fuel.Tinder })?.count ?? 0, from);
         SoundManager.Instance?.PlayUI(Sounds.ClaimSong);
-        claim();
+        onClaim();
     }
 }

@@ -99,10 +99,10 @@ public sealed partial class GodMusicUICtrl
         notes.Shown.ElementAt(played.Count - 1).Show(note, "");
         Sound(note, played.Count - 1, showsKey: true);
         if (played.Count == melody.Notes.Count)
-            steps = Tweens.After(0.5f, Judge);
+            steps = Tweens.After(0.5f, JudgeAnswer);
     }
 
-    private void Judge()
+    private void JudgeAnswer()
     {
         var isRight = melody.IsWhole && played!.SequenceEqual(melody.Notes.Select(static note => note.NoteID));
         isAnswering = isRight && !melody.IsSolved;

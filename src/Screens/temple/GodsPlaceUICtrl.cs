@@ -46,7 +46,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     [View] private ScrollView ItemContent = null!, ClauseScroll = null!;
     [View] private SceneObject ClausePanel = null!, Sparks = null!;
 
-    private readonly EffectLoader back = new(), full = new(), fire = new(), reached = new(), boxReached = new(), box = new();
+    private readonly EffectLoader backEffect = new(), fullEffect = new(), fireEffect = new(), reachedEffect = new(), boxReachedEffect = new(), boxEffect = new();
     private readonly List<GodsPunishClause> clauses = [];
     private CopiedCells<GodsPunishItem> rows = null!;
     private Sheet clauseSheet = null!;
@@ -126,35 +126,35 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
             case NotifyConst.Gods_Skill_Punish_Start:
                 foreach (var row in rows.Shown)
                     row.UpdatePunish(0, isPlayEffect: false);
-                UpdatePunish(isAdd: false);
+                UpdatePunish(isMore: false);
                 break;
             case NotifyConst.Game_Behavior_Option:
                 OnLanguageChange();
-                UpdatePunish(isAdd: false);
+                UpdatePunish(isMore: false);
                 break;
         }
     }
 
     /// <summary>Draws the bar, and whether the chest can be opened.</summary>
-    /// <param name="isAdd">Whether more mischief has just come.</param>
-    public void UpdatePunish(bool isAdd)
+    /// <param name="isMore">Whether more mischief has just come.</param>
+    public void UpdatePunish(bool isMore)
     {
         var total = Save.RunData.GodPunishValue;
         var maxPunish = MaxPunish;
-        var part = Math.Min(1, total / (float)maxPunish);
+        var progress = Math.Min(1, total / (float)maxPunish);
         var isDue = Save.Badges.HasRealmReward();
-        PunishProRect.SizeDelta = PunishProRect.SizeDelta with { X = part * Slider.Size.X };
+        PunishProRect.SizeDelta = PunishProRect.SizeDelta with { X = progress * Slider.Size.X };
         PunishProValue.Text = total.ToString();
         ShowMaxTips(total - maxPunish);
-        if (part >= 1)
-            Shine(isNew: isAdd && lastPunish < maxPunish);
+        if (progress >= 1)
+            Shine(isNew: isMore && lastPunish < maxPunish);
         else
             Darken();
         lastPunish = total;
         UpdateRedNode(redNodeCtrl, isDue, RedNodeType.eWarning);
-        mRewardBoxBtn.SetEnable(isDue || part >= 1);
-        mBoxTween.Enabled = isDue || part >= 1;
-        box.Show(isDue, BoxEffect, mRewardBoxBtn.Transform, playSound: false);
+        mRewardBoxBtn.SetEnable(isDue || progress >= 1);
+        mBoxTween.Enabled = isDue || progress >= 1;
+        boxEffect.Show(isDue, BoxEffect, mRewardBoxBtn.Transform, playSound: false);
     }
 
     /// <summary>Lets all gods sleep quietly again.</summary>
@@ -179,11 +179,11 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SinkBelowNotch();
-        back.PlayUIEffect(BackEffect, mWindow);
+        backEffect.PlayUIEffect(BackEffect, mWindow);
         rows.Show(Tables.Skill_gods.GetAllBeans(),
             (row, god) => row.Init(this, god, Save.RunData.SkillGodsList.FirstOrNull(chosen => chosen.Key == god.ID)?.Value ?? 0));
         lastPunish = 0;
-        UpdatePunish(isAdd: false);
+        UpdatePunish(isMore: false);
     }
 
     protected override void OnClose()
@@ -191,8 +191,8 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         Darken();
         tint?.Kill();
         clauseSheet.Close();
-        back.StopLoad();
-        box.StopLoad();
+        backEffect.StopLoad();
+        boxEffect.StopLoad();
         GameTools.DestroyChildren(Sparks.Transform);
     }
 
@@ -213,11 +213,11 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         const float wordSeconds = 0.5f, numberSeconds = 1, growSeconds = 0.2f, grown = 1.1f;
         var from = PunishProValue.Color;
         tint?.Kill();
-        tint = Tweens.New().RealTime().Change(numberSeconds, part =>
+        tint = Tweens.New().RealTime().Change(numberSeconds, progress =>
         {
-            PunishProValue.Color = Color.Lerp(from, number, part);
-            TipsText.Color = Color.Lerp(Color.White, words, Math.Min(1, part * numberSeconds / wordSeconds));
-            TipsText.Transform.LocalScale = new(float.Lerp(grown, 1, Math.Min(1, part * numberSeconds / growSeconds)), 1, 1);
+            PunishProValue.Color = Color.Lerp(from, number, progress);
+            TipsText.Color = Color.Lerp(Color.White, words, Math.Min(1, progress * numberSeconds / wordSeconds));
+            TipsText.Transform.LocalScale = new(float.Lerp(grown, 1, Math.Min(1, progress * numberSeconds / growSeconds)), 1, 1);
         });
     }
 
@@ -225,26 +225,26 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     /// <param name="isNew">Whether it has just become full.</param>
     private void Shine(bool isNew)
     {
-        full.PlayUIEffect(FullEffect, SliderEffectTran);
-        fire.PlayUIEffect(FireEffect, mPunishEffectTran);
+        fullEffect.PlayUIEffect(FullEffect, SliderEffectTran);
+        fireEffect.PlayUIEffect(FireEffect, mPunishEffectTran);
         if (!isNew)
             return;
-        reached.PlayUIEffect(ReachedEffect, SliderEffectTran);
-        boxReached.PlayUIEffect(BoxReachedEffect, mRewardBoxBtn.Transform);
+        reachedEffect.PlayUIEffect(ReachedEffect, SliderEffectTran);
+        boxReachedEffect.PlayUIEffect(BoxReachedEffect, mRewardBoxBtn.Transform);
     }
 
     private void Darken()
     {
-        foreach (var light in (ReadOnlySpan<EffectLoader>)[full, fire, reached, boxReached])
+        foreach (var light in (ReadOnlySpan<EffectLoader>)[fullEffect, fireEffect, reachedEffect, boxReachedEffect])
             light.StopLoad();
     }
 
     /// <summary>Writes the price: some dreams are free; the others take a key, or diamonds.</summary>
     private void ShowPrice()
     {
-        var free = FreeDreams;
-        var isFree = free > 0;
-        var freeText = free > 1 ? $"{Text("免费")} ×{free}" : Text("免费");
+        var freeDreams = FreeDreams;
+        var isFree = freeDreams > 0;
+        var freeText = freeDreams > 1 ? $"{Text("免费")} ×{freeDreams}" : Text("免费");
         FreeText.Text = isFree ? freeText : "";
         UpdateRedNode(StartRed, isFree, RedNodeType.eWarning);
         keyNumText.Text = $"{KeysHeld}/{GameConfig.GetValue<int>(Tuning.RealmKeys)}";

@@ -104,15 +104,15 @@ public sealed partial class GodsPunishItem : Component
     /// <summary>Lets a spark carry a change to the bar, or back from it. The bar follows when the spark lands.</summary>
     private void Fly(bool toBar)
     {
-        var here = DesText.Transform;
+        var textNode = DesText.Transform;
         var bar = godsPlace.PunishAnchor;
-        var from = toBar ? here : bar;
-        var to = toBar ? bar : here;
+        var from = toBar ? textNode : bar;
+        var to = toBar ? bar : textNode;
         var spark = godsPlace.MakeSpark();
         var light = new EffectLoader();
         light.PlayUIEffect(FlightEffect, spark);
         Tweens.New().RealTime().With(this)
-            .Change(FlightSeconds, part => spark.Position = Vector3.Lerp(from.Position, to.Position, part), Ease.Linear)
+            .Change(FlightSeconds, progress => spark.Position = Vector3.Lerp(from.Position, to.Position, progress), Ease.Linear)
             .Call(() => light.PlayUIEffect(LandingEffect, spark)).Wait(LandingSeconds)
             .Call(() => godsPlace.UpdatePunish(toBar)).Wait(GlowSeconds)
             .Call(() => spark.SceneObject.Destroy());

@@ -11,7 +11,7 @@ public sealed partial class MusicLegendItem : Component
     [View] private ButtonCtrl SelectBtn = null!;
     [View] private RedNodeCtrl mRedNode = null!;
 
-    public void Init(Melody melody, Action choose)
+    public void Init(Melody melody, Action onChosen)
     {
         var isNow = melody.ID == Melody.Current;
         var isOpen = isNow || melody.IsWhole;
@@ -23,7 +23,7 @@ public sealed partial class MusicLegendItem : Component
         NowIngObj.SetActive(isNow);
         CompleteObj.SetActive(!isNow && melody.IsSolved);
         SelectBtn.SetEnable(isOpen);
-        SelectBtn.onClick = choose;
+        SelectBtn.onClick = onChosen;
         mRedNode.ShowWarning(isOpen && melody.IsDue);
     }
 }

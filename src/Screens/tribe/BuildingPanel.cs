@@ -36,9 +36,9 @@ public abstract partial class BuildingPanel(int building, [TextId] string title,
         new("MainUI/Tribe/" + view, holder, page => ((TribeViewCtrl)page).InitType(building, isOwnWindow));
 
     /// <summary>The page on which a building is raised.</summary>
-    /// <param name="begun">Runs when the player has begun a new level.</param>
-    public static TabPage Works(int building, SceneObject holder, Action? begun = null) =>
-        new("MainUI/Tribe/TribeBuildpanel", holder, page => ((TribeBuildCtrl)page).InitType(building, begun));
+    /// <param name="onBegun">Runs when the player has begun a new level.</param>
+    public static TabPage Works(int building, SceneObject holder, Action? onBegun = null) =>
+        new("MainUI/Tribe/TribeBuildpanel", holder, page => ((TribeBuildCtrl)page).InitType(building, onBegun));
 
     public override void OnLanguageChange()
     {

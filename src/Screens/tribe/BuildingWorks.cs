@@ -99,7 +99,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
         pool.Collect<CostItemctrl>();
         var missing = Row.BuildLevelUpCond.Where(static other => Save.GetBuildData(other.Key).Level < other.Value).ToList();
         foreach (var (currency, amount) in Row.LevelUpConsumeSet)
-            Cell().Init(currency, amount, showNum: true);
+            Cell().Init(currency, amount, marksMissing: true);
         if (LevelUpTip is null)
             foreach (var (building, level) in Row.BuildLevelUpCond)
                 Cell().InitBuild(building, level);

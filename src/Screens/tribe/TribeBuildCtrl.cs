@@ -15,15 +15,15 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
     [View] private ScrollView AttrScrollRect = null!;
 
     private TextRows gains = null!;
-    private Action? begun;
+    private Action? onBegun;
 
     protected override string BeginText => Text("升级");
 
-    /// <param name="begun">Runs when the player has begun a new level.</param>
-    public void InitType(int buildType, Action? begun)
+    /// <param name="onBegun">Runs when the player has begun a new level.</param>
+    public void InitType(int buildType, Action? onBegun)
     {
         mBuildType = buildType;
-        this.begun = begun;
+        this.onBegun = onBegun;
     }
 
     public override void OnLanguageChange()
@@ -76,7 +76,7 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
     {
         SoundManager.Instance?.PlayUI(Sounds.Raise);
         Save.base_lg.Player_BuildListLevelUp(mBuildType);
-        begun?.Invoke();
+        onBegun?.Invoke();
     });
 
     protected override void Finish()

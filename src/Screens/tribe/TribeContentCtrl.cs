@@ -11,10 +11,10 @@ public sealed partial class TribeContentCtrl : Component
     private int type;
 
     [ForScripts]
-    public void Init(int id, bool showUse)
+    public void Init(int id, bool isUsable)
     {
         type = id;
-        Button_Click.SceneObject.SetActive(showUse);
+        Button_Click.SceneObject.SetActive(isUsable);
         Button_Click.onClick = OnUseTribe;
     }
 

@@ -45,7 +45,7 @@ public sealed class PageTests : ScreenTest
                     }
                 }
 
-                hub.OpenNextPanel(isAdd: true);
+                hub.OpenNextPanel(isForward: true);
                 Run(10);
             }
 

@@ -48,7 +48,7 @@ public sealed class RewardWindowTests : ScreenTest
         ComeHome();
         var cell = Singletons.Get<Templates>()
             .Make("UIPanel/copyitemone", WindowUI.GetView(WindowID.WindowID_Main)).GetComponent<RewardZhanShiOne>()!;
-        cell.InitData(new(1, 3, 60), showGet: true);
+        cell.InitData(new(1, 3, 60), isTaken: true);
         cell.SceneObject.FindDeep("RewardBtn")!.GetComponent<ButtonCtrl>()!.onClick!();
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_CurrencyInfo));
         cell.InitData(new(0, 1010101, 1));

@@ -14,7 +14,7 @@ public class AIMove1002(EntityBase entity, int min, int max, int range) : Straig
     {
         var farthest = range == 0 ? (int)GameRandom.Range(3f, 6f) : range;
         Map.RandomItemSides(m_Entity!, NearestCells, farthest, out var x, out var z, autoAddRange: true);
-        return SomewhereTo(new(x, 0, z));
+        return CellOnWayTo(new(x, 0, z));
     }
 }
 
@@ -25,6 +25,6 @@ public sealed class AIMove1061(EntityBase entity, int min, int max, Vector3 cent
     protected override Vector3 FindPlace()
     {
         Map.RandomItem(center, range, out float x, out float z);
-        return SomewhereTo(new(x, 0, z));
+        return CellOnWayTo(new(x, 0, z));
     }
 }

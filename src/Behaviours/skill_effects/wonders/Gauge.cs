@@ -64,7 +64,7 @@ public sealed class SkillAlone9900099 : SkillAloneBase
         WindowID_EventBlackShop, WindowID_EventZhongShi, WindowID_LuckDraw, WindowID_RemoveSkill,
     ];
 
-    private float untilDrain;
+    private float secondsToDrain;
 
     private bool IsPaused
     {
@@ -77,15 +77,15 @@ public sealed class SkillAlone9900099 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        untilDrain = GetInt("tiem", 3);
+        secondsToDrain = GetInt("tiem", 3);
         EachFrame(delta =>
         {
             if (IsPaused)
                 return;
-            untilDrain -= delta;
-            if (untilDrain > 0)
+            secondsToDrain -= delta;
+            if (secondsToDrain > 0)
                 return;
-            untilDrain = GetInt("tiem", 3);
+            secondsToDrain = GetInt("tiem", 3);
             Drain();
         });
     }

@@ -23,14 +23,14 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     private const float RestingAlpha = 0.35f;
 
     private readonly Input input = Singletons.Get<Input>();
-    private RectTransform child = null!;
+    private RectTransform stick = null!;
     private RectTransform knob = null!;
-    private CanvasGroup look = null!;
+    private CanvasGroup opacity = null!;
     private Transform ring = null!;
     private Transform direction = null!;
 
     /// <summary>A hand that shows a new player how to pull it.</summary>
-    private SceneObject lesson = null!;
+    private SceneObject pullingHand = null!;
 
     private JoyData data;
 
@@ -45,8 +45,8 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     private bool isHeld;
     private bool isDrag;
     private int touchID = -1;
-    private float clickTime = -1;
-    private float clickDelayTime = 0.2f;
+    private float lastTapTime = -1;
+    private float doubleTapSeconds = 0.2f;
 
     /// <summary>Called for two quick taps. While it is set, a press does not start the stick.</summary>
     public static Action? OnDoubleClick
@@ -77,7 +77,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
 
     public bool bShowDirection { get; set; } = true;
 
-    public Vector2 Rest => isHeld ? originOnScreen : new(child.Position.X, child.Position.Y);
+    public Vector2 Rest => isHeld ? originOnScreen : new(stick.Position.X, stick.Position.Y);
 
     public float Reach => radius;
 
@@ -116,7 +116,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
             return;
         isHeld = false;
         if (isDrag)
-            clickTime = -1;
+            lastTapTime = -1;
         StickState.Current.TouchEnd?.Invoke(data, false);
         RestPosition();
     }
@@ -146,14 +146,14 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     }
 
     /// <summary>Converts a position on the screen to one in the panel of the stick.</summary>
-    public Vector3 GetPos(Vector2 screen) => child.Parent!.InverseTransformPoint(new(screen, 0));
+    public Vector3 GetPos(Vector2 screen) => stick.Parent!.InverseTransformPoint(new(screen, 0));
 
     public void RestPosition()
     {
-        if (!child.Exists())
+        if (!stick.Exists())
             return;
-        child.AnchoredPosition = restPosition;
-        look.Alpha = RestingAlpha;
+        stick.AnchoredPosition = restPosition;
+        opacity.Alpha = RestingAlpha;
         knob.LocalPosition = Vector3.Zero;
         direction.LocalRotation = Quaternion.Identity;
     }
@@ -164,7 +164,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         var settings = Singletons.Get<StickSettings>();
         var range = settings.JoyRadius / 100f;
         var scale = settings.JoyScaleBG / 100f;
-        var ringRadius = child.Size.X * 0.5f * range;
+        var ringRadius = stick.Size.X * 0.5f * range;
         radius = ringRadius * scale;
         // The knob stays inside of the ring.
         knobRadius = (ringRadius - knob.Size.X * 0.5f * range * knob.LocalScale.X) * scale;
@@ -176,15 +176,15 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         var settings = Singletons.Get<StickSettings>();
         MoveControl.RestJoyPosition = RestPosition;
         settings.OnValueChange = OnValueChange;
-        clickDelayTime = settings.DoubleClick;
-        child = Node("panel/bg");
+        doubleTapSeconds = settings.DoubleClick;
+        stick = Node("panel/bg");
         knob = Node("panel/bg/touch");
-        look = child.SceneObject.GetOrAddComponent<CanvasGroup>();
-        look.Alpha = RestingAlpha;
+        opacity = stick.SceneObject.GetOrAddComponent<CanvasGroup>();
+        opacity.Alpha = RestingAlpha;
         ring = Node("panel/bg/bgParent/bg/bg");
         direction = Node("panel/bg/bgParent/direction");
-        lesson = Node("panel/lesson").SceneObject;
-        restPosition = child.AnchoredPosition;
+        pullingHand = Node("panel/lesson").SceneObject;
+        restPosition = stick.AnchoredPosition;
         knob.LocalScale = new(settings.JoyScaleTouch / 100f);
         OnValueChange();
         direction.SceneObject.SetActive(bShowDirection);
@@ -197,7 +197,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     {
         // Windows of the battle must cover the stick.
         Transform.Parent?.SetAsFirstSibling();
-        lesson.SetActive(GameLogic.InGame && GameLogic.Hold.Guide.GetNeedGuide() && GameLogic.Hold.Guide.GetBattleGuideStep() <= 1);
+        pullingHand.SetActive(GameLogic.InGame && GameLogic.Hold.Guide.GetNeedGuide() && GameLogic.Hold.Guide.GetBattleGuideStep() <= 1);
         ResumePull();
     }
 
@@ -208,9 +208,9 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     /// <summary>Goes on with a pull after an interruption, such as a door, if the finger still holds the stick.</summary>
     private void ResumePull()
     {
-        var pulled = IsPulled;
+        var wasPulled = IsPulled;
         isHeld = false;
-        if (!pulled || Singletons.Get<Pointers>().FingerOn(SceneObject) is not { } finger || finger.Pointer != touchID)
+        if (!wasPulled || Singletons.Get<Pointers>().FingerOn(SceneObject) is not { } finger || finger.Pointer != touchID)
             return;
         Begin(new(origin, 0));
         OnDrag(finger);
@@ -219,12 +219,12 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     private void Begin(Vector3 position)
     {
         isHeld = true;
-        lesson.SetActive(false);
-        child.SceneObject.SetActive(true);
-        child.LocalPosition = position;
-        look.Alpha = 1;
+        pullingHand.SetActive(false);
+        stick.SceneObject.SetActive(true);
+        stick.LocalPosition = position;
+        opacity.Alpha = 1;
         origin = new(position.X, position.Y);
-        originOnScreen = new(child.Position.X, child.Position.Y);
+        originOnScreen = new(stick.Position.X, stick.Position.Y);
         DealDrag(origin, updateUI: true);
         StickState.Current.TouchStart?.Invoke(data, false);
     }
@@ -235,13 +235,13 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         {
             if (effect is null)
                 return;
-            effect.Transform.SetParent(child.Parent, keepWorldPlace: false);
+            effect.Transform.SetParent(stick.Parent, keepWorldPlace: false);
             effect.Transform.LocalPosition = position;
             GameLogic.EffectAutoDespawn(effect, TapSeconds);
         });
         var now = Updater.AliveTime;
-        var isSecond = clickTime >= 0 && now - clickTime < clickDelayTime;
-        clickTime = isSecond ? -1 : now;
+        var isSecond = lastTapTime >= 0 && now - lastTapTime < doubleTapSeconds;
+        lastTapTime = isSecond ? -1 : now;
         if (isSecond)
             FireSuperSkill();
     }

@@ -26,7 +26,7 @@ public abstract partial class TieredPass
         OnReset();
     }
 
-    /// <summary>Begins a new season, whose run the caller sets.</summary>
+    /// <summary>Forgets what the player has reached and bought. The caller sets the key of the new season.</summary>
     public void OnReset()
     {
         FreeFlagList.CleanUp();
@@ -101,7 +101,7 @@ public sealed partial class PlayerDBPassport
 
     public bool IsValid() => CannivalKey.IsValid();
 
-    /// <summary>Begins a new season, whose run the caller sets.</summary>
+    /// <summary>Forgets what the player has reached and bought. The caller sets the key of the new season.</summary>
     public void OnReset()
     {
         FreeFlagList.CleanUp();

@@ -8,11 +8,11 @@ public sealed partial class Wardrobe(LocalSave save)
 {
     public bool CanGetWing(int wingID) => CanUnLock("Wing", save.RunData.Head.HeadWingList, wingID);
 
-    public bool HasWing() => HaveCanUnLock("Wing", CanGetWing);
+    public bool CanGetAnyWing() => CanUnLockAny("Wing", CanGetWing);
 
     public bool CanGetClothes(int clothesID) => CanUnLock("Wardrobe", save.RunData.Head.WardrobeList, clothesID);
 
-    public bool HasClothes() => HaveCanUnLock("Wardrobe", CanGetClothes);
+    public bool CanGetAnyClothes() => CanUnLockAny("Wardrobe", CanGetClothes);
 
     /// <summary>Whether an item is a chest whose content the player chooses.</summary>
     public bool HasChoice(int equipID) =>
@@ -36,7 +36,7 @@ public sealed partial class Wardrobe(LocalSave save)
     public static bool Owns(CustomArray<HeadInfo> looks, int id) => Array.Exists(looks.ToArray(), look => look.HeadID == id);
 
     /// <summary>Whether an outfit can be raised or promoted, or the player has never worn any.</summary>
-    public bool HasOutfit()
+    public bool HasOutfitNews()
     {
         if (!save.Village.HasHeroRoad())
             return false;
@@ -68,7 +68,7 @@ public sealed partial class Wardrobe(LocalSave save)
         save.RunData.FashionBox.FashionChildInfoList.ToArray()
             .FirstOrDefault(child => child.FashionID == fashion && child.Quality > 0)?.Quality ?? 0;
 
-    private static bool HaveCanUnLock(string table, Predicate<int> canUnlock) =>
+    private static bool CanUnLockAny(string table, Predicate<int> canUnlock) =>
         LogicClientConfig.Instance.GetTable(table)?.AllData.Exists(row => canUnlock(row.GetInt("ID", -1))) == true;
 
     private static bool LacksLook(string table, HeadInfo[] owned, int item) =>

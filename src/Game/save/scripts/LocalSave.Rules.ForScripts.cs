@@ -169,17 +169,17 @@ public sealed partial class LocalSave
 
     public bool IsWingCanUnLock(int WingID) => Wardrobe.CanGetWing(WingID);
 
-    public bool HaveCanUnLockWing() => Wardrobe.HasWing();
+    public bool HaveCanUnLockWing() => Wardrobe.CanGetAnyWing();
 
     public bool IsYiChuCanUnLock(int YiChuID) => Wardrobe.CanGetClothes(YiChuID);
 
-    public bool HaveCanUnLockYiChu() => Wardrobe.HasClothes();
+    public bool HaveCanUnLockYiChu() => Wardrobe.CanGetAnyClothes();
 
     public bool IsNeedSelectReward(int EquipID) => Wardrobe.HasChoice(EquipID);
 
     public bool ItemCanKeepBuy(int ItemID) => Wardrobe.IsUseful(ItemID);
 
-    public bool HaveFashionRed() => Wardrobe.HasOutfit();
+    public bool HaveFashionRed() => Wardrobe.HasOutfitNews();
 
     public bool InitFashionLevelUpRed(Dictionary<int, List<RewardData>> costs, int level, int playerLevel) =>
         Wardrobe.CanRaise(costs, level, playerLevel);

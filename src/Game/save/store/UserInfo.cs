@@ -18,7 +18,7 @@ public sealed partial class LocalSave
     /// </summary>
     public sealed partial class UserInfo : LocalSaveBase
     {
-        // The account. While a login runs, the names that begin with its own count.
+        // The account. While a login runs, the fields with _Temp hold its names, which then count before the others.
         public string UserID = "", UserName = "", UserName_Temp = "";
         [JsonIgnore] public string UserID_Temp = "";
         public ulong ServerUserID;

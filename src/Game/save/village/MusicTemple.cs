@@ -6,6 +6,8 @@ namespace Game.Save;
 /// <summary>The temple of music. Each day on which the player is online for some time brings a story, and stories bring rewards.</summary>
 public sealed class MusicTemple(LocalSave save)
 {
+    private const int FirstMelody = 1;
+
     private Sequence? storyTimer;
 
     private static uint Today => (uint)TimeAPI.GetDaily(0);
@@ -24,9 +26,9 @@ public sealed class MusicTemple(LocalSave save)
         if (save.RunData.MusicData.LastDaily >= Today)
             return;
         if (HasStory)
-            Tell();
+            Announce();
         else
-            storyTimer = Tweens.After(SecondsToStory, Tell);
+            storyTimer = Tweens.After(SecondsToStory, Announce);
     }
 
     /// <summary>The first story of a melody that the player has not read, or null.</summary>
@@ -42,11 +44,11 @@ public sealed class MusicTemple(LocalSave save)
     public bool HasReward(int except = -1)
     {
         var music = save.RunData.MusicData;
-        return music.FinalRewardStatus == 1
+        return music.FinalRewardStatus == DGodMusic.Ready
             || LocalModelManager.Instance.God_Music.GetGodMusicDict().Values.Any(melody => melody.ID != except && HasReward(melody, music));
     }
 
-    private void Tell()
+    private void Announce()
     {
         save.Badges.Refresh();
         Notice.Send(NotifyConst.GodMusic_Update_OnCall);
@@ -54,18 +56,18 @@ public sealed class MusicTemple(LocalSave save)
 
     private bool HasReward(God_Music melody, DGodMusic music)
     {
-        if (music.MusicList[melody.ID] && !music.BigRewardList[melody.ID])
-            return true;
         var stories = melody.SignRewardList.ConvertAll(FlagOf);
-        var isRead = stories.TrueForAll(flag => flag >= 0 && music.StoriesList[flag]);
-        if (isRead && !music.MusicList[melody.ID])
-            return true;
-        if (stories.Exists(flag => flag >= 0 && music.StoriesList[flag] && !music.StoriesRewardList[flag]))
-            return true;
-        var isCurrent = melody.ID == (music.ProcessID == -1 ? 1 : music.ProcessID);
-        return isCurrent && stories.Exists(flag => flag >= 0 && !music.StoriesList[flag]) && HasStory;
+        var isPlayed = music.MusicList[melody.ID];
+        var hasChest = isPlayed && !music.BigRewardList[melody.ID];
+        var canBePlayed = !isPlayed && stories.TrueForAll(IsRead);
+        var hasGift = stories.Exists(flag => IsRead(flag) && !music.StoriesRewardList[flag]);
+        var isCurrent = melody.ID == (music.ProcessID == -1 ? FirstMelody : music.ProcessID);
+        var hasNewStory = isCurrent && stories.Exists(flag => flag >= 0 && !IsRead(flag)) && HasStory;
+        return hasChest || canBePlayed || hasGift || hasNewStory;
+
+        bool IsRead(int flag) => flag >= 0 && music.StoriesList[flag];
     }
 
     /// <summary>The bit that stands for a story in the player's record; -1 for a story without a row.</summary>
-    private int FlagOf(God_Music.SignReward sign) => LocalModelManager.Instance.God_MusicStories.GetBeanById(sign.StoryID)?.Flag ?? -1;
+    private int FlagOf(God_Music.SignReward story) => LocalModelManager.Instance.God_MusicStories.GetBeanById(story.StoryID)?.Flag ?? -1;
 }

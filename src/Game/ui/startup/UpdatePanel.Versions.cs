@@ -7,12 +7,12 @@ namespace Com.Core.UI;
 /// <summary>Compares the installed versions with those of the server, and starts the update that is needed.</summary>
 public sealed partial class UpdatePanel
 {
-    private string gotoUrl = "";
+    private string storePage = "";
 
     /// <summary>Looks for updates at the start of the game.</summary>
     public void ShowUpdate()
     {
-        isShowFirst = ResUpdateManager.GameReturnCheckUpdate = false;
+        isFirstStart = ResUpdateManager.GameReturnCheckUpdate = false;
         SetTitle(Text("UPDATE_TITLE", "版本更新"));
         CheckVersionUpdate(false);
     }
@@ -30,7 +30,7 @@ public sealed partial class UpdatePanel
             SetTitle();
             SetTips(app.content);
             clickType = ClickType.Type3;
-            gotoUrl = app.openurl;
+            storePage = app.openurl;
             Show();
             return;
         }
@@ -77,7 +77,7 @@ public sealed partial class UpdatePanel
         CleanClickType();
         NeedDestoryMgr = true;
         if (Game.GameMgr_isForceRestart)
-            GoOn();
+            Continue();
         else if (Game.GameMgr_isShowUpdatePanel)
             Show();
     }
@@ -106,7 +106,7 @@ public sealed partial class UpdatePanel
         ResUpdateManager.WaitDownLoad = false;
     }
 
-    private void GoOn()
+    private void Continue()
     {
         if (NeedDestoryMgr)
         {
@@ -115,9 +115,9 @@ public sealed partial class UpdatePanel
             Game.DestoryMgr();
         }
 
-        if (isShowFirst)
+        if (isFirstStart)
         {
-            isShowFirst = false;
+            isFirstStart = false;
             Hide();
             Game.StartCopyRes();
         }

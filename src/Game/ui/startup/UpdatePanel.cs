@@ -44,8 +44,8 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     [View] public Label m_NO_Txt = null!;
 
     private ClickType clickType;
-    private bool isShowFirst;
-    private bool isShowNoBtn;
+    private bool isFirstStart;
+    private bool hasNoButton;
     private volatile bool resourceVersionCompare;
 
     /// <summary>Whether the server has newer resources. The threads of the update read it, too.</summary>
@@ -74,7 +74,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     {
         if (isShow == isRender)
             return;
-        m_NO_Btn.SceneObject.SetActive(isShowNoBtn);
+        m_NO_Btn.SceneObject.SetActive(hasNoButton);
         base.SetRender(isShow);
         if (!isShow)
             return;
@@ -88,7 +88,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     public void Hide() => SetRender(false);
 
     /// <summary>Sets whether the panel has a "no" the next time it is shown.</summary>
-    public void ShowNoBtn(bool isShow) => isShowNoBtn = isShow;
+    public void ShowNoBtn(bool isShow) => hasNoButton = isShow;
 
     public void SetClickType(ClickType type) => clickType = type;
 
@@ -129,7 +129,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     [ForScripts]
     public void ShowFirstStart()
     {
-        isShowFirst = true;
+        isFirstStart = true;
         SetTitle(Text("START_GAME", "启动游戏"), Text("AGREE", "同意"), Text("EXIT_GAME", "退出游戏"));
         SetTips(Text("FIRST_UNPACK_INFO1", "游戏首次启动需要解压") + GameRandom.Range(510, 1100)
             + Text("FIRST_UNPACK_INFO2", "个资源文件（解压过程不消耗任何流量），是否同意？"));
@@ -168,8 +168,8 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
                 break;
             default:
                 if (clickType == ClickType.Type3)
-                    WebPages.Open(gotoUrl);
-                GoOn();
+                    WebPages.Open(storePage);
+                Continue();
                 break;
         }
     }
@@ -182,7 +182,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
             return;
         }
 
-        isShowNoBtn = false;
+        hasNoButton = false;
         Com.Res.ResourceManager.Instance.GoOnLoading();
         Close();
     }

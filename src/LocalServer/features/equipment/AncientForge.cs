@@ -14,21 +14,21 @@ internal static class AncientForge
 
     /// <summary>Changes the kind of the piece that the request names. The piece keeps its stars, its gems and its lock.</summary>
     /// <returns>The number of the piece.</returns>
-    public static ulong Make(Request r, ItemCompound recipe)
+    public static ulong Make(Request request, ItemCompound recipe)
     {
-        Artisan.CheckBuilt(r);
-        var (box, slot, main) = r.Piece(1);
-        var recipes = r.Server.Rules.ItemCompound;
-        if (!recipes.IsAncient(recipe) || !recipes.IsListed(recipe.SrcMaterialItemID, r.Row(main)))
+        Artisan.CheckBuilt(request);
+        var (box, slot, main) = request.Piece(1);
+        var recipes = request.Server.Rules.ItemCompound;
+        if (!recipes.IsAncient(recipe) || !recipes.IsListed(recipe.SrcMaterialItemID, request.Row(main)))
             throw new Refusal(RefusalCode.Item, $"{main.ItemID} does not become {recipe.MainItemID}");
         var price = recipe.MaterialSet.Costs();
-        var partSlots = ReadParts(r, recipe, main, price);
-        r.Pay(price);
+        var partSlots = ReadParts(request, recipe, main, price);
+        request.Pay(price);
         foreach (var partSlot in partSlots)
-            Goods.TakeAt(r, partSlot, 1);
-        r.Become(main, recipe.MainItemID);
-        Recasts.AddPower(r, main);
-        Goods.Tell(r, box, slot, main);
+            Goods.TakeAt(request, partSlot, 1);
+        request.Become(main, recipe.MainItemID);
+        Recasts.AddPower(request, main);
+        Goods.Tell(request, box, slot, main);
         return main.ItemGUID;
     }
 
@@ -36,14 +36,14 @@ internal static class AncientForge
     /// Finds the pieces of the bag that will be used up. An item that may replace such a piece is added to the price.
     /// </summary>
     /// <returns>The slots of the pieces in the bag.</returns>
-    private static HashSet<int> ReadParts(Request r, ItemCompound recipe, DItem main, List<LocalSave.RewardData> price)
+    private static HashSet<int> ReadParts(Request request, ItemCompound recipe, DItem main, List<LocalSave.RewardData> price)
     {
-        var recipes = r.Server.Rules.ItemCompound;
+        var recipes = request.Server.Rules.ItemCompound;
         var slots = new HashSet<int>();
         var standIns = recipe.StandIns.Where(static item => item > 0).ToList();
         for (byte i = 0; i < (recipe.ChildMaterialItemID?.Length ?? 0); i++)
         {
-            var (box, slot, part) = r.Piece((byte)(FirstPartArgument + i));
+            var (box, slot, part) = request.Piece((byte)(FirstPartArgument + i));
             if (standIns.Remove((int)part.ItemID))
             {
                 price.Add(new(Rewards.Item, (int)part.ItemID, 1));
@@ -51,7 +51,7 @@ internal static class AncientForge
             }
 
             part.CheckFree();
-            var isListed = recipes.IsListed(recipe.ChildMaterialItemID, r.Row(part));
+            var isListed = recipes.IsListed(recipe.ChildMaterialItemID, request.Row(part));
             if (box != Pieces.Bag || part == main || !isListed || slots.Contains(slot))
                 throw new Refusal(RefusalCode.Item, $"{part.ItemID} does not go into {recipe.MainItemID}");
             slots.Add(slot);

@@ -26,99 +26,99 @@ internal static class Artisan
         Command(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, TakeHandbookGift);
         Command(GAME_BUILD_LIST_OPTION_ANTIZAN_GOD_SKILL, Move);
 
-        void Command(GAME_BUILD_LIST_OPTION_TYPE option, Action<Request> work) => on.Command(option, r =>
+        void Command(GAME_BUILD_LIST_OPTION_TYPE option, Action<Request> work) => on.Command(option, request =>
         {
-            CheckBuilt(r);
-            work(r);
+            CheckBuilt(request);
+            work(request);
         });
     }
 
     /// <summary>Refuses work in the workshop before it is built.</summary>
-    public static void CheckBuilt(Request r)
+    public static void CheckBuilt(Request request)
     {
-        if (r.Player.Buildings.LevelOf(Building.Workshop) < 1)
+        if (request.Player.Buildings.LevelOf(Building.Workshop) < 1)
             throw new Refusal(RefusalCode.Closed, "the workshop is not built");
     }
 
-    private static void Raise(Request r)
+    private static void Raise(Request request)
     {
-        var (slot, row) = OpenSlot(r, r.Number(1, max: byte.MaxValue - 1));
-        if (slot.Level >= row.MaxLevel || r.Raw(2) != slot.Level || NextStage(slot, row) is not null)
+        var (slot, row) = OpenSlot(request, request.Number(1, max: byte.MaxValue - 1));
+        if (slot.Level >= row.MaxLevel || request.Raw(2) != slot.Level || NextStage(slot, row) is not null)
             throw new Refusal(RefusalCode.Highest, $"place {slot.Slot} does not rise from level {slot.Level}");
-        r.Pay(row.UpSet.AllAt(slot.Level).Costs());
+        request.Pay(row.UpSet.AllAt(slot.Level).Costs());
         slot.Level++;
-        Keep(r, slot);
-        r.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, slot.Slot, slot.Level);
+        Keep(request, slot);
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, slot.Slot, slot.Level);
     }
 
-    private static void TakeStage(Request r)
+    private static void TakeStage(Request request)
     {
-        var (slot, row) = OpenSlot(r, r.Number(1, max: byte.MaxValue - 1));
-        if (NextStage(slot, row) is not { } stage || CountArtifacts(r, slot.Slot) < (row.Up2Set2.At(stage)?.IntValue ?? 0))
+        var (slot, row) = OpenSlot(request, request.Number(1, max: byte.MaxValue - 1));
+        if (NextStage(slot, row) is not { } stage || CountArtifacts(request, slot.Slot) < (row.Up2Set2.At(stage)?.IntValue ?? 0))
             throw new Refusal(RefusalCode.NotDone, $"place {slot.Slot} takes no stage at level {slot.Level}");
-        r.Pay(row.Up2Set.AllAt(stage).Costs());
+        request.Pay(row.Up2Set.AllAt(stage).Costs());
         slot.TopLevel = (ushort)stage;
-        Keep(r, slot);
-        r.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, slot.Slot, stage);
+        Keep(request, slot);
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, slot.Slot, stage);
     }
 
-    private static void Wear(Request r)
+    private static void Wear(Request request)
     {
-        var id = r.Number(1, max: None - 1);
-        var slot = OpenSlot(r, Row(r, id).EquipSlot).Slot;
-        if (slot.Level == 0 || r.Player.Run.Artizan.Artizan.Find(new ArtizanEquipData { ID = id }) < 0)
+        var id = request.Number(1, max: None - 1);
+        var slot = OpenSlot(request, Row(request, id).EquipSlot).Slot;
+        if (slot.Level == 0 || request.Player.Run.Artizan.Artizan.Find(new ArtizanEquipData { ID = id }) < 0)
             throw new Refusal(RefusalCode.NotDone, $"artifact {id} cannot be worn yet");
         slot.SlotUseID = (ushort)id;
-        Keep(r, slot);
-        r.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, 0, id, slot.Slot);
+        Keep(request, slot);
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, 0, id, slot.Slot);
     }
 
-    private static void TakeOff(Request r)
+    private static void TakeOff(Request request)
     {
-        var slot = OpenSlot(r, r.Number(1, max: byte.MaxValue - 1)).Slot;
+        var slot = OpenSlot(request, request.Number(1, max: byte.MaxValue - 1)).Slot;
         if (slot.SlotUseID == None)
             throw new Refusal(RefusalCode.NotDone, $"nothing is worn at place {slot.Slot}");
         slot.SlotUseID = None;
-        Keep(r, slot);
-        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL, slot.Slot);
+        Keep(request, slot);
+        request.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL, slot.Slot);
     }
 
-    private static void TakeHandbookGift(Request r)
+    private static void TakeHandbookGift(Request request)
     {
-        var id = r.Number(1);
-        var artisan = r.Player.Run.Artizan;
-        var row = r.Server.Rules.ArtizanHandbook.GetBeanById(id)
+        var id = request.Number(1);
+        var artisan = request.Player.Run.Artizan;
+        var row = request.Server.Rules.ArtizanHandbook.GetBeanById(id)
             ?? throw new Refusal(RefusalCode.Argument, $"the handbook has no gift {id}");
         if (artisan.HandBookFlag[row.Flag])
             throw new Refusal(RefusalCode.Taken, $"gift {id} is taken");
         if (artisan.Artizan.AsSpan().Length < row.NeedUnitNum)
             throw new Refusal(RefusalCode.NotDone, $"gift {id} needs {row.NeedUnitNum} artifacts");
         artisan.HandBookFlag[row.Flag] = true;
-        r.GiveTogether(Rewards.Read(row.RewardSet));
-        r.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, 0, row.Flag);
+        request.GiveTogether(Rewards.Read(row.RewardSet));
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, 0, row.Flag);
     }
 
     /// <summary>
     /// Takes the gift out of a piece, which is used up. If the player has this artifact already, he may choose to keep the old one. Then he
     /// keeps the piece too.
     /// </summary>
-    private static void TakeOut(Request r)
+    private static void TakeOut(Request request)
     {
-        r.Expect(1, Pieces.Bag);
-        var item = r.Item(1);
-        var id = r.Number(3, max: None - 1);
-        var keepsOld = r.Flag(4);
-        var list = r.Player.Run.Artizan.Artizan;
-        var row = Row(r, id);
-        if (r.Row(item) is not { IsEquipment: true } piece || row.EquipSet?.Any(entry => entry.IntValue == piece.GroupID) != true)
+        request.Expect(1, Pieces.Bag);
+        var item = request.Item(1);
+        var id = request.Number(3, max: None - 1);
+        var keepsOld = request.Flag(4);
+        var list = request.Player.Run.Artizan.Artizan;
+        var row = Row(request, id);
+        if (request.Row(item) is not { IsEquipment: true } piece || row.EquipSet?.Any(entry => entry.IntValue == piece.GroupID) != true)
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} does not hold artifact {id}");
         item.CheckFree();
-        if (OpenSlot(r, row.EquipSlot).Slot.Level == 0)
+        if (OpenSlot(request, row.EquipSlot).Slot.Level == 0)
             throw new Refusal(RefusalCode.NotDone, $"there is no place for artifact {id} yet");
         var index = list.Find(new ArtizanEquipData { ID = id });
         if (index < 0 || !keepsOld)
         {
-            r.Pay(row.ConsumeMatSet.Costs());
+            request.Pay(row.ConsumeMatSet.Costs());
             var artifact = new ArtizanEquipData { ID = id, ItemID = item.ItemID };
             artifact.EquipSkData.SkillParam.CopyFrom(item.Skills.SkillParam);
             if (index < 0)
@@ -126,58 +126,59 @@ internal static class Artisan
             else
                 list[index].CopyFrom(artifact);
             index = list.Find(artifact);
-            Goods.TakeAt(r, (int)r.Raw(2), 1);
+            Goods.TakeAt(request, (int)request.Raw(2), 1);
         }
 
         var strengths = list[index].EquipSkData.SkillParam;
-        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, 0, 0, id, keepsOld ? 1 : 0,
+        request.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, 0, 0, id, keepsOld ? 1 : 0,
             0, list[index].ItemID, strengths[0], strengths[1], strengths[2]);
     }
 
     /// <summary>
     /// Moves a gift to another piece of the same series. The old piece is taken apart, and the player gets what it gives.
     /// </summary>
-    private static void Move(Request r)
+    private static void Move(Request request)
     {
-        r.Expect(2, Pieces.Bag);
-        r.Expect(4, Pieces.Bag);
-        var row = r.Server.Rules.ArtizanGodSkill.GetBeanById(r.Number(1));
-        var from = r.Item(2);
-        var to = r.Item(4);
-        var fromRow = r.Row(from);
-        var toRow = r.Row(to);
+        request.Expect(2, Pieces.Bag);
+        request.Expect(4, Pieces.Bag);
+        var row = request.Server.Rules.ArtizanGodSkill.GetBeanById(request.Number(1));
+        var from = request.Item(2);
+        var to = request.Item(4);
+        var fromRow = request.Row(from);
+        var toRow = request.Row(to);
         if (row is null || from == to || fromRow.GroupID != toRow.GroupID || !row.EquipSet.Contains(fromRow.GroupID)
             || Math.Min(fromRow.StepLevel, toRow.StepLevel) < MinStepToMove)
             throw new Refusal(RefusalCode.Item, $"the gift of {from.ItemID} does not move to {to.ItemID}");
         from.CheckFree();
-        r.Pay(row.ConsumeMatSet.Costs());
+        request.Pay(row.ConsumeMatSet.Costs());
         to.Skills.CopyFrom(from.Skills);
-        Goods.TakeAt(r, (int)r.Raw(3), 1);
+        Goods.TakeAt(request, (int)request.Raw(3), 1);
         foreach (var (currency, amount) in fromRow.DecomposeMoney ?? [])
-            r.Earn(currency, amount);
+            request.Earn(currency, amount);
         var strengths = to.Skills.SkillParam;
-        r.Answer(GAME_BUILD_LIST_OPTION_ANTIZAN_GOD_SKILL, 0, 0, 0, r.Raw(4), r.Raw(5), 0, strengths[0], strengths[1], strengths[2]);
+        request.Answer(GAME_BUILD_LIST_OPTION_ANTIZAN_GOD_SKILL, 0, 0, 0,
+            request.Raw(4), request.Raw(5), 0, strengths[0], strengths[1], strengths[2]);
     }
 
-    private static Artizan Row(Request r, int id) =>
-        r.Server.Rules.Artizan.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"there is no artifact {id}");
+    private static Artizan Row(Request request, int id) =>
+        request.Server.Rules.Artizan.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"there is no artifact {id}");
 
     /// <summary>
     /// Finds a place for artifacts, and its row. A place that was never raised has no record yet: then a new one is returned, which
     /// <see cref="Keep"/> adds.
     /// </summary>
-    private static (ArtizanSlotData Slot, ArtizanLevel Row) OpenSlot(Request r, int number)
+    private static (ArtizanSlotData Slot, ArtizanLevel Row) OpenSlot(Request request, int number)
     {
-        if (r.Server.Rules.ArtizanLevel.GetBeanById(number) is not { IsOpen: 1 } row)
+        if (request.Server.Rules.ArtizanLevel.GetBeanById(number) is not { IsOpen: 1 } row)
             throw new Refusal(RefusalCode.Closed, $"place {number} is closed");
-        var slot = r.Player.Run.Artizan.UseArtizan.FirstOrNull(used => used.Slot == number);
+        var slot = request.Player.Run.Artizan.UseArtizan.FirstOrNull(used => used.Slot == number);
         return (slot ?? new ArtizanSlotData { Slot = (byte)number }, row);
     }
 
-    private static void Keep(Request r, ArtizanSlotData slot)
+    private static void Keep(Request request, ArtizanSlotData slot)
     {
-        if (r.Player.Run.Artizan.UseArtizan.Find(slot) < 0)
-            r.Player.Run.Artizan.UseArtizan.Add(slot);
+        if (request.Player.Run.Artizan.UseArtizan.Find(slot) < 0)
+            request.Player.Run.Artizan.UseArtizan.Add(slot);
     }
 
     /// <summary>The stage that the place has to take before its next level, or null when none is due.</summary>
@@ -190,6 +191,7 @@ internal static class Artisan
     }
 
     /// <summary>Counts the artifacts that the player has for a place.</summary>
-    private static int CountArtifacts(Request r, int slot) =>
-        r.Player.Run.Artizan.Artizan.ToArray().Count(artifact => r.Server.Rules.Artizan.GetBeanById(artifact.ID)?.EquipSlot == slot);
+    private static int CountArtifacts(Request request, int slot) =>
+        request.Player.Run.Artizan.Artizan.ToArray()
+            .Count(artifact => request.Server.Rules.Artizan.GetBeanById(artifact.ID)?.EquipSlot == slot);
 }

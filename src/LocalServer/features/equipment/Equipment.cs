@@ -17,86 +17,86 @@ internal static class Equipment
     {
         on.Player<PDSwapItem>(PE_ITEM_SWAP_CS, Swap);
 
-        on.Command(Ask.CMD_UPDATE_EQUIP_NEW_FLAG, r =>
+        on.Command(Ask.CMD_UPDATE_EQUIP_NEW_FLAG, request =>
         {
-            r.Item().IsNew = false;
-            r.Answer(Told.CMD_UPDATE_EQUIP_NEW_FLAG, r.Raw(0), r.Raw(1));
+            request.Item().IsNew = false;
+            request.Answer(Told.CMD_UPDATE_EQUIP_NEW_FLAG, request.Raw(0), request.Raw(1));
         });
 
-        on.Command(GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK, r =>
+        on.Command(GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK, request =>
         {
-            var item = r.Piece(1).Item;
-            var number = r.Expect(2, PlayersLock);
-            var isLocked = r.Flag(3);
+            var item = request.Piece(1).Item;
+            var number = request.Expect(2, PlayersLock);
+            var isLocked = request.Flag(3);
             if (isLocked)
-                item.Locker.Lock(number, uint.MaxValue, r.Server.Now);
+                item.Locker.Lock(number, uint.MaxValue, request.Server.Now);
             else
                 item.Locker.UnLock(number);
-            r.Answer(GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK, r.Raw(1), number, isLocked ? 1 : 0);
+            request.Answer(GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK, request.Raw(1), number, isLocked ? 1 : 0);
         });
 
         on.Command(Ask.CMD_EQUIP_DECOMPOSE, TakeApart);
     }
 
-    private static void Swap(Request r, PDSwapItem swap)
+    private static void Swap(Request request, PDSwapItem swap)
     {
-        var source = r.Player.Slot(swap.Source);
-        var target = r.Player.Slot(swap.Target);
-        if (!source.IsValid() || !Fits(r, source, swap.Target) || (target.IsValid() && !Fits(r, target, swap.Source)))
+        var source = request.Player.Slot(swap.Source);
+        var target = request.Player.Slot(swap.Target);
+        if (!source.IsValid() || !Fits(request, source, swap.Target) || (target.IsValid() && !Fits(request, target, swap.Source)))
             throw new Refusal(RefusalCode.Item, $"{source.ItemID} cannot go from {swap.Source} to {swap.Target}");
         if (swap is { Source.BoxType: Bank.Box, Target.BoxType: Bag } && !target.IsValid())
-            JoinHeaps(r, source, swap.Source);
+            JoinHeaps(request, source, swap.Source);
         var moved = new DItem();
         moved.CopyFrom(source);
         source.CopyFrom(target);
         target.CopyFrom(moved);
-        r.Session.Tell<PDSwapItemResult>(PE_ITEM_SWAP_RESULT_SC, a =>
+        request.Session.Tell<PDSwapItemResult>(PE_ITEM_SWAP_RESULT_SC, a =>
         {
             a.Source = swap.Source;
             a.Target = swap.Target;
         });
         if (swap.Target.BoxType == Worn)
-            r.Count(QUEST_HOOK_EVENT.QHE_ON_EQUIP_CHANGED);
+            request.Count(QUEST_HOOK_EVENT.QHE_ON_EQUIP_CHANGED);
     }
 
     /// <summary>
     /// Adds an item from the bank to the heap of its kind in the bag, if there is one. An item that can lie in heaps has only one slot
     /// there.
     /// </summary>
-    private static void JoinHeaps(Request r, DItem stored, BOX_POS position)
+    private static void JoinHeaps(Request request, DItem stored, BOX_POS position)
     {
-        var slot = Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemID == stored.ItemID);
-        if (slot < 0 || !r.Row(stored).IsStack)
+        var slot = Array.FindIndex(request.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemID == stored.ItemID);
+        if (slot < 0 || !request.Row(stored).IsStack)
             return;
-        var heap = r.Player.Bag.GetItem(slot)!;
+        var heap = request.Player.Bag.GetItem(slot)!;
         heap.StackCount = checked(heap.StackCount + stored.StackCount);
         stored.CleanUp();
-        Goods.Tell(r, Bag, slot, heap);
-        r.Session.Tell<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, a => a.BoxPos = position);
+        Goods.Tell(request, Bag, slot, heap);
+        request.Session.Tell<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, a => a.BoxPos = position);
     }
 
-    private static bool Fits(Request r, DItem item, BOX_POS position) => position.BoxType switch
+    private static bool Fits(Request request, DItem item, BOX_POS position) => position.BoxType switch
     {
         Bag => true,
-        Bank.Box => Bank.IsOpen(r, position.BoxIndex),
-        Worn => position.BoxIndex < Places && r.Row(item) is { IsEquipment: true } row && row.Position == position.BoxIndex,
+        Bank.Box => Bank.IsOpen(request, position.BoxIndex),
+        Worn => position.BoxIndex < Places && request.Row(item) is { IsEquipment: true } row && row.Position == position.BoxIndex,
         _ => false,
     };
 
-    private static void TakeApart(Request r)
+    private static void TakeApart(Request request)
     {
-        r.Expect(0, Bag);
-        var item = r.Item();
-        var count = r.Number(2, min: 1, max: item.StackCount);
+        request.Expect(0, Bag);
+        var item = request.Item();
+        var count = request.Number(2, min: 1, max: item.StackCount);
         item.CheckFree();
-        if (r.Row(item).DecomposeMoney is not { Count: > 0 } gains)
+        if (request.Row(item).DecomposeMoney is not { Count: > 0 } gains)
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} cannot be taken apart");
-        var stardust = Upgrades.Stardust(r, item);
-        Goods.TakeAt(r, (int)r.Raw(1), count);
+        var stardust = Upgrades.Stardust(request, item);
+        Goods.TakeAt(request, (int)request.Raw(1), count);
         foreach (var (currency, amount) in gains)
         {
-            r.Earn(currency, checked(amount * count));
-            r.Answer(Told.CMD_EQUIP_DECOMPOSE, r.Raw(0), r.Raw(1), currency,
+            request.Earn(currency, checked(amount * count));
+            request.Answer(Told.CMD_EQUIP_DECOMPOSE, request.Raw(0), request.Raw(1), currency,
                 amount * count + (currency == Currency.Stardust ? stardust : 0), 0, 0);
         }
     }

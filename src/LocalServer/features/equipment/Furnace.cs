@@ -13,24 +13,25 @@ internal static class Furnace
 
     public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_FORMULA_USE, Melt);
 
-    private static void Melt(Request r)
+    private static void Melt(Request request)
     {
-        Artisan.CheckBuilt(r);
-        var id = r.Number(1, min: 1);
-        var recipe = r.Server.Rules.Formula.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"the furnace has no recipe {id}");
-        var pieces = Enumerable.Range(FirstPieceArgument, recipe.Count).Select(argument => r.Piece((byte)argument))
+        Artisan.CheckBuilt(request);
+        var id = request.Number(1, min: 1);
+        var recipe = request.Server.Rules.Formula.GetBeanById(id)
+            ?? throw new Refusal(RefusalCode.Argument, $"the furnace has no recipe {id}");
+        var pieces = Enumerable.Range(FirstPieceArgument, recipe.Count).Select(argument => request.Piece((byte)argument))
             .DistinctBy(static piece => piece.Slot).ToList();
-        var rows = pieces.ConvertAll(piece => r.Row(piece.Item));
+        var rows = pieces.ConvertAll(piece => request.Row(piece.Item));
         if (recipe.Reward is not { } reward || pieces.Exists(static piece => piece.Box != Pieces.Bag)
             || rows.Exists(static row => row.StepLevel < MinStep) || !recipe.Takes(rows, isWhole: true))
             throw new Refusal(RefusalCode.Item, $"recipe {id} takes other pieces");
         foreach (var piece in pieces)
         {
             piece.Item.CheckFree();
-            Goods.TakeAt(r, piece.Slot, 1);
+            Goods.TakeAt(request, piece.Slot, 1);
         }
 
-        Goods.Give(r, reward.Item, reward.Count);
-        r.Answer(GAME_BUILD_LIST_OPTION_FORMULA_USE, id);
+        Goods.Give(request, reward.Item, reward.Count);
+        request.Answer(GAME_BUILD_LIST_OPTION_FORMULA_USE, id);
     }
 }

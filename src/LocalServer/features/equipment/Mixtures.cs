@@ -36,28 +36,28 @@ internal static class Mixtures
     /// Whether the request is for a mixture, and not for equipment out of tinder. Both have the same command. With tinder this argument is
     /// a flag, which is never above 1; here it is the first amount.
     /// </summary>
-    public static bool IsMixture(Request r) => r.Raw(FirstAmountArgument) > 1;
+    public static bool IsMixture(Request request) => request.Raw(FirstAmountArgument) > 1;
 
-    public static void Begin(Request r, int id, SmithProcessData furnace)
+    public static void Begin(Request request, int id, SmithProcessData furnace)
     {
-        var rules = r.Server.Rules.Smith_smith;
+        var rules = request.Server.Rules.Smith_smith;
         var amounts = new int[materials.Length];
         for (var i = 0; i < amounts.Length; i++)
-            amounts[i] = r.Number((byte)(FirstAmountArgument + i), max: MaxAmount);
+            amounts[i] = request.Number((byte)(FirstAmountArgument + i), max: MaxAmount);
         if (rules.GetSmithByNum(amounts.Sum()) is not { } recipe || !recipe.Takes(amounts) || rules.GetBeanById(1) is not { } fuel)
             throw new Refusal(RefusalCode.Argument, $"no furnace works with {string.Join(", ", amounts)}");
-        Goods.Take(r, fuel.ConsumeItem, fuel.ConsumeItemNum);
+        Goods.Take(request, fuel.ConsumeItem, fuel.ConsumeItemNum);
         foreach (var (material, amount) in materials.Zip(amounts))
-            r.Pay(material, amount);
+            request.Pay(material, amount);
 
-        furnace.UID = (long)Goods.NewNumber(r);
-        furnace.CreateTime = (int)r.Server.Now;
+        furnace.UID = (long)Goods.NewNumber(request);
+        furnace.CreateTime = (int)request.Server.Now;
         furnace.Duration = recipe.Seconds;
-        furnace.ItemID = DrawItem(r, furnace.IsLock, amounts);
+        furnace.ItemID = DrawItem(request, furnace.IsLock, amounts);
         furnace.ItemNum = 1;
         for (byte index = 0; index < amounts.Length; index++)
             furnace.SmithMatNum.Set(index, amounts[index]);
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, furnace.UID, furnace.CreateTime,
+        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, furnace.UID, furnace.CreateTime,
             furnace.ItemID, furnace.ItemNum, furnace.Duration, -1, -1, 0, id);
     }
 
@@ -72,44 +72,44 @@ internal static class Mixtures
             _ => Stone,
         };
 
-    private static void Empty(Request r)
+    private static void Empty(Request request)
     {
-        r.Expect(1, Building.Forge);
-        var (id, furnace) = Furnace(r, 2);
-        if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration > r.Server.Now)
+        request.Expect(1, Building.Forge);
+        var (id, furnace) = Furnace(request, 2);
+        if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration > request.Server.Now)
             throw new Refusal(RefusalCode.TooEarly, $"furnace {id} has nothing to give");
-        Goods.Give(r, furnace.ItemID, furnace.ItemNum);
-        SmithPlans.WriteDown(r, furnace);
+        Goods.Give(request, furnace.ItemID, furnace.ItemNum);
+        SmithPlans.WriteDown(request, furnace);
         furnace.CleanUpData();
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, id);
+        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, id);
     }
 
-    private static void Hurry(Request r)
+    private static void Hurry(Request request)
     {
-        var (id, furnace) = Furnace(r, 1);
-        if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration <= r.Server.Now)
+        var (id, furnace) = Furnace(request, 1);
+        if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration <= request.Server.Now)
             throw new Refusal(RefusalCode.Argument, $"furnace {id} is not at work");
-        Goods.Take(r, Fuel.Charcoal, 1);
-        furnace.Duration = Math.Max(0, (int)r.Server.Now - furnace.CreateTime);
-        r.AnswerValues(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, id, furnace.Duration);
+        Goods.Take(request, Fuel.Charcoal, 1);
+        furnace.Duration = Math.Max(0, (int)request.Server.Now - furnace.CreateTime);
+        request.AnswerValues(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, id, furnace.Duration);
     }
 
     /// <summary>
     /// Draws what a mixture becomes. The more there is of a material, the likelier are the items made of it.
     /// </summary>
-    private static int DrawItem(Request r, int stage, int[] amounts)
+    private static int DrawItem(Request request, int stage, int[] amounts)
     {
-        var chances = Smithy.Chances(r.Server, stage)
-            .ConvertAll(entry => entry with { Chance = entry.Chance * amounts[MaterialOf(r.Server, entry.Item)] });
+        var chances = Smithy.Chances(request.Server, stage)
+            .ConvertAll(entry => entry with { Chance = entry.Chance * amounts[MaterialOf(request.Server, entry.Item)] });
         var tries = Math.Min(1 + amounts.Sum() / MaterialForAnotherTry, MaxTries);
-        return Enumerable.Range(0, tries).Select(_ => Smithy.Draw(r, chances))
-            .MaxBy(item => r.Server.Rules.Equip_equip.GetBeanById(item)?.Quality);
+        return Enumerable.Range(0, tries).Select(_ => Smithy.Draw(request, chances))
+            .MaxBy(item => request.Server.Rules.Equip_equip.GetBeanById(item)?.Quality);
     }
 
-    private static (int Id, SmithProcessData Furnace) Furnace(Request r, byte argument)
+    private static (int Id, SmithProcessData Furnace) Furnace(Request request, byte argument)
     {
-        var furnaces = r.Player.Run.ProcessBox.ProcessList;
-        var id = r.Number(argument, max: furnaces.GetMaxNum() - 1);
+        var furnaces = request.Player.Run.ProcessBox.ProcessList;
+        var id = request.Number(argument, max: furnaces.GetMaxNum() - 1);
         return (id, furnaces[id]);
     }
 }

@@ -25,21 +25,25 @@ internal static class Pieces
     private const int MinLuckyNumber = 10;
 
     /// <summary>Finds an item by two arguments of the request: its box, and its slot there.</summary>
-    public static DItem Item(this Request r, byte first = 0)
+    public static DItem Item(this Request request, byte first = 0)
     {
-        var box = (byte)r.Number(first, min: Worn, max: Bag);
-        var slot = (uint)r.Number((byte)(first + 1));
-        var item = r.Player.Slot(new(box, slot));
+        var box = (byte)request.Number(first, min: Worn, max: Bag);
+        var slot = (uint)request.Number((byte)(first + 1));
+        var item = request.Player.Slot(new(box, slot));
         if (!item.IsValid())
             throw new Refusal(RefusalCode.Item, $"slot {slot} of box {box} is empty");
         return item;
     }
 
     /// <summary>Finds an item by its number, which is an argument of the request.</summary>
-    public static (int Box, int Slot, DItem Item) Piece(this Request r, byte number)
+    public static (int Box, int Slot, DItem Item) Piece(this Request request, byte number)
     {
-        var id = (ulong)r.Raw(number);
-        foreach (var (box, items) in new[] { (Bag, r.Player.Bag.GetItemList()), (Worn, r.Player.Equipment.EquipBoxInfo.GetItemList()) })
+        var id = (ulong)request.Raw(number);
+        foreach (var (box, items) in new[]
+        {
+            (Bag, request.Player.Bag.GetItemList()),
+            (Worn, request.Player.Equipment.EquipBoxInfo.GetItemList()),
+        })
         {
             var slot = Array.FindIndex(items, item => item.IsValid() && item.ItemGUID == id);
             if (slot >= 0)
@@ -57,7 +61,7 @@ internal static class Pieces
         _ => null,
     } ?? throw new Refusal(RefusalCode.Item, $"there is no place {position}");
 
-    public static Equip_equip Row(this Request r, DItem item) => r.Server.Rules.Equip_equip.GetBeanById((int)item.ItemID)
+    public static Equip_equip Row(this Request request, DItem item) => request.Server.Rules.Equip_equip.GetBeanById((int)item.ItemID)
         ?? throw new Refusal(RefusalCode.Item, $"there is no item {item.ItemID}");
 
     /// <summary>Refuses to use up a piece that is locked or holds gems.</summary>
@@ -83,17 +87,17 @@ internal static class Pieces
     }
 
     /// <summary>Changes the kind of a piece. Its gift and properties become those of the new kind, and its luck stays the same.</summary>
-    public static void Become(this Request r, DItem item, int kind)
+    public static void Become(this Request request, DItem item, int kind)
     {
-        var oldRow = r.Row(item);
+        var oldRow = request.Row(item);
         var luckyIndex = Array.FindIndex([.. oldRow.Strengths.Index()], strength => oldRow.IsChangedByLuck(strength.Index));
         var luck = 0;
         if (luckyIndex >= 0)
             luck = (int)MathF.Round(100f * item.Skills.SkillParam[luckyIndex] / oldRow.Strengths[luckyIndex]) - 100;
         item.ItemID = (uint)kind;
-        var row = r.Row(item);
+        var row = request.Row(item);
         row.TeachTo(item, Math.Clamp(luck, -MaxLuckPercent, MaxLuckPercent));
-        Recasts.Lift(r.Player, row, item);
+        Recasts.Lift(request.Player, row, item);
     }
 
     /// <summary>

@@ -27,11 +27,11 @@ internal static class Recasts
     }
 
     /// <summary>Draws the properties of a new piece.</summary>
-    public static void Roll(Request r, Equip_equip row, DItem item)
+    public static void Roll(Request request, Equip_equip row, DItem item)
     {
-        Roll(r.Player, Ranges(row), item.CommonProp, MaxProperties);
+        Roll(request.Player, Ranges(row), item.CommonProp, MaxProperties);
         var ancient = new EquipCommonProp();
-        Roll(r.Player, AncientRanges(r, row), ancient, MaxAncientProperties);
+        Roll(request.Player, AncientRanges(request, row), ancient, MaxAncientProperties);
         for (var i = 0; i < MaxAncientProperties; i++)
             item.ExtProp.SetPropertyValue(i, ancient.IDList[i], ancient.ValList[i], 0);
     }
@@ -39,18 +39,18 @@ internal static class Recasts
     /// <summary>
     /// Adds an ancient property to a piece. If all its places are taken, one of its ancient properties becomes greater instead.
     /// </summary>
-    public static void AddPower(Request r, DItem item)
+    public static void AddPower(Request request, DItem item)
     {
         var ownIds = item.ExtProp.IDList.GetBuf();
         var values = item.ExtProp.ValList;
         var freeSlot = Array.IndexOf(ownIds, None);
-        var pool = AncientRanges(r, r.Row(item)).Where(CanCome).ToList();
+        var pool = AncientRanges(request, request.Row(item)).Where(CanCome).ToList();
         if (pool.Count == 0)
             return;
-        var power = r.Player.Take(pool);
+        var power = request.Player.Take(pool);
         var slot = freeSlot >= 0 ? freeSlot : Array.IndexOf(ownIds, (byte)power.KeyInt);
         var min = freeSlot >= 0 ? power.IntArray![0] : values[slot] + 1;
-        item.ExtProp.SetPropertyValue(slot, (byte)power.KeyInt, r.Player.Draw(min, power.IntArray![1]), 0);
+        item.ExtProp.SetPropertyValue(slot, (byte)power.KeyInt, request.Player.Draw(min, power.IntArray![1]), 0);
 
         bool CanCome(DBCKeyValue range)
         {
@@ -89,35 +89,36 @@ internal static class Recasts
         return isLifted;
     }
 
-    private static void Recast(Request r)
+    private static void Recast(Request request)
     {
-        Journeys.Check(r, Tuning.RecastJourney);
-        var item = r.Item();
-        var run = r.Player.Run;
-        var row = r.Row(item);
+        Journeys.Check(request, Tuning.RecastJourney);
+        var item = request.Item();
+        var run = request.Player.Run;
+        var row = request.Row(item);
         var ranges = Ranges(row);
-        var isFree = ranges.Length > 0 && TakeFree(r, row.Quality);
-        run.EquipRecoinPropItemGUID = Draw(r, item, ranges, isFree ? null : row.RePropertyConsumeSet, run.EquipRecoinProp);
-        r.Answer(Told.CMD_GET_EQUIP_RECOIN,
-            [r.Raw(0), r.Raw(1), run.BabyData.BabyEquipMythTimes, run.BabyData.BabyEquipSuitTimes, .. ToNumbers(run.EquipRecoinProp)]);
+        var isFree = ranges.Length > 0 && TakeFree(request, row.Quality);
+        run.EquipRecoinPropItemGUID = Draw(request, item, ranges, isFree ? null : row.RePropertyConsumeSet, run.EquipRecoinProp);
+        request.Answer(Told.CMD_GET_EQUIP_RECOIN,
+            [request.Raw(0), request.Raw(1), run.BabyData.BabyEquipMythTimes,
+                run.BabyData.BabyEquipSuitTimes, .. ToNumbers(run.EquipRecoinProp)]);
     }
 
-    private static void RecastAncient(Request r)
+    private static void RecastAncient(Request request)
     {
-        Artisan.CheckBuilt(r);
-        var item = r.Item();
-        var run = r.Player.Run;
-        run.EquipExtRecoinPropItemGUID = Draw(r, item, AncientRanges(r, r.Row(item)),
-            r.Row(item).ExtRePropertyConsumeSet, run.EquipExtRecoinProp);
-        r.Answer(Told.CMD_GET_ELDER_EQUIP_RECOIN, [r.Raw(0), r.Raw(1), .. ToNumbers(run.EquipExtRecoinProp)]);
+        Artisan.CheckBuilt(request);
+        var item = request.Item();
+        var run = request.Player.Run;
+        run.EquipExtRecoinPropItemGUID = Draw(request, item, AncientRanges(request, request.Row(item)),
+            request.Row(item).ExtRePropertyConsumeSet, run.EquipExtRecoinProp);
+        request.Answer(Told.CMD_GET_ELDER_EQUIP_RECOIN, [request.Raw(0), request.Raw(1), .. ToNumbers(run.EquipExtRecoinProp)]);
     }
 
     /// <summary>Ends a recast: the piece gets the new properties, or keeps its old ones.</summary>
-    private static void Keep(Request r)
+    private static void Keep(Request request)
     {
-        var item = r.Item();
-        var run = r.Player.Run;
-        var isKept = r.Flag(2);
+        var item = request.Item();
+        var run = request.Player.Run;
+        var isKept = request.Flag(2);
         if (isKept)
         {
             CheckOpen(item, run.EquipRecoinPropItemGUID);
@@ -126,16 +127,16 @@ internal static class Recasts
 
         run.EquipRecoinProp.CleanUp();
         run.EquipRecoinPropItemGUID = -1;
-        r.Answer(Told.CMD_EQUIP_RECOIN_SAVE, r.Raw(0), r.Raw(1), isKept ? 1 : 0);
+        request.Answer(Told.CMD_EQUIP_RECOIN_SAVE, request.Raw(0), request.Raw(1), isKept ? 1 : 0);
         // The piece may have been promoted since it was recast.
-        if (isKept && Lift(r.Player, r.Row(item), item))
-            Goods.Tell(r, (int)r.Raw(0), (int)r.Raw(1), item);
+        if (isKept && Lift(request.Player, request.Row(item), item))
+            Goods.Tell(request, (int)request.Raw(0), (int)request.Raw(1), item);
     }
 
     private static DBCKeyValue[] Ranges(Equip_equip row) => row.RePropertyPoolID is null ? [] : row.RandomAttributes ?? [];
 
-    private static DBCKeyValue[] AncientRanges(Request r, Equip_equip row) =>
-        r.Server.Rules.Store.GetRow("ElderEquipAttribute", row.ElderAttrID)?.GetDBCList("RandomAttribute") ?? [];
+    private static DBCKeyValue[] AncientRanges(Request request, Equip_equip row) =>
+        request.Server.Rules.Store.GetRow("ElderEquipAttribute", row.ElderAttrID)?.GetDBCList("RandomAttribute") ?? [];
 
     /// <summary>Draws up to <paramref name="max"/> different properties, and their values.</summary>
     /// <param name="ranges">The properties that the piece can have, each with its least and its greatest value.</param>
@@ -152,24 +153,24 @@ internal static class Recasts
 
     /// <summary>Pays for a recast, and draws its properties.</summary>
     /// <returns>The number of the item.</returns>
-    private static long Draw(Request r, DItem item, DBCKeyValue[] ranges, DBCKeyValue[]? price, EquipCommonProp properties)
+    private static long Draw(Request request, DItem item, DBCKeyValue[] ranges, DBCKeyValue[]? price, EquipCommonProp properties)
     {
         if (ranges.Length == 0)
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} cannot be recast");
-        r.Pay(price.Costs());
-        Roll(r.Player, ranges, properties, MaxProperties);
+        request.Pay(price.Costs());
+        Roll(request.Player, ranges, properties, MaxProperties);
         item.RecoinNum++;
         return (long)item.ItemGUID;
     }
 
     /// <summary>Uses up one of the free recasts that the souls of pets give each day.</summary>
     /// <returns>Whether there was one.</returns>
-    private static bool TakeFree(Request r, int quality)
+    private static bool TakeFree(Request request, int quality)
     {
-        var pets = r.Player.Run.BabyData;
+        var pets = request.Player.Run.BabyData;
         var isMyth = quality % 2 == 0;
         var used = isMyth ? pets.BabyEquipMythTimes : pets.BabyEquipSuitTimes;
-        if (new PetSouls(r.Server.Rules, pets).HomeBonusOf(PetSouls.FreeRecastsOf(quality)) <= used)
+        if (new PetSouls(request.Server.Rules, pets).HomeBonusOf(PetSouls.FreeRecastsOf(quality)) <= used)
             return false;
         if (isMyth)
             pets.BabyEquipMythTimes++;
@@ -196,25 +197,25 @@ internal static class Recasts
     }
 
     /// <summary>Ends a recast of ancient properties: the piece gets the new one that the player chose, or keeps its old ones.</summary>
-    private static void KeepAncient(Request r)
+    private static void KeepAncient(Request request)
     {
-        var item = r.Item();
-        var run = r.Player.Run;
-        var isKept = r.Flag(2);
+        var item = request.Item();
+        var run = request.Player.Run;
+        var isKept = request.Flag(2);
         var drawn = run.EquipExtRecoinProp;
         var chosen = 0;
         var slot = 0;
         if (isKept)
         {
             CheckOpen(item, run.EquipExtRecoinPropItemGUID);
-            chosen = r.Number(3, max: ToNumbers(drawn).Count() - 2);
-            var attributes = r.Server.Rules.ElderEquipAttribute.GetBeanById(r.Row(item).ElderAttrID)!;
+            chosen = request.Number(3, max: ToNumbers(drawn).Count() - 2);
+            var attributes = request.Server.Rules.ElderEquipAttribute.GetBeanById(request.Row(item).ElderAttrID)!;
             slot = attributes.SlotFor(drawn.IDList[chosen], item.ExtProp);
             item.ExtProp.SetPropertyValue(slot, drawn.IDList[chosen], drawn.ValList[chosen], 0);
         }
 
         drawn.CleanUp();
         run.EquipExtRecoinPropItemGUID = -1;
-        r.Answer(Told.CMD_ELDER_EQUIP_RECOIN_SAVE, r.Raw(0), r.Raw(1), isKept ? 1 : 0, chosen, 0, 0, 0, slot);
+        request.Answer(Told.CMD_ELDER_EQUIP_RECOIN_SAVE, request.Raw(0), request.Raw(1), isKept ? 1 : 0, chosen, 0, 0, 0, slot);
     }
 }

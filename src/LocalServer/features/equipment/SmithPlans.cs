@@ -36,45 +36,45 @@ internal static class SmithPlans
     /// Adds a plan for the mixture that a furnace has just finished. If there are too many, it replaces the oldest of the player's own
     /// plans.
     /// </summary>
-    public static void WriteDown(Request r, SmithProcessData furnace)
+    public static void WriteDown(Request request, SmithProcessData furnace)
     {
-        var madePlans = r.Player.Plans.Made;
+        var madePlans = request.Player.Plans.Made;
         var plan = new SmithInfo
         {
             UID = furnace.UID,
             ItemID = furnace.ItemID,
             ItemNum = furnace.ItemNum,
-            CreateTime = (int)r.Server.Now,
-            CharGUID = r.Player.Id,
+            CreateTime = (int)request.Server.Now,
+            CharGUID = request.Player.Id,
         };
-        plan.CharName.SetString(r.Player.Name);
+        plan.CharName.SetString(request.Player.Name);
         plan.MatList.CopyFrom(furnace.SmithMatNum);
         if (madePlans.GetValidNum() == madePlans.GetMaxNum())
             madePlans.Remove(madePlans.ToArray().MinBy(static candidate => candidate.CreateTime)!);
         madePlans.Add(plan);
-        TellAll(r.Server, r.Session, r.Player);
+        TellAll(request.Server, request.Session, request.Player);
     }
 
-    private static void Keep(Request r)
+    private static void Keep(Request request)
     {
-        var number = r.Raw(1);
-        var kept = r.Player.Plans.Kept;
-        if (AllPlans(r.Server, r.Player).FirstOrDefault(candidate => candidate.UID == number) is not { } plan)
+        var number = request.Raw(1);
+        var kept = request.Player.Plans.Kept;
+        if (AllPlans(request.Server, request.Player).FirstOrDefault(candidate => candidate.UID == number) is not { } plan)
             throw new Refusal(RefusalCode.Argument, $"nobody has made {number}");
-        if (r.Server.Rules.Equip_equip.GetBeanById(plan.ItemID) is not { Quality: >= MinQuality })
+        if (request.Server.Rules.Equip_equip.GetBeanById(plan.ItemID) is not { Quality: >= MinQuality })
             throw new Refusal(RefusalCode.Item, $"{plan.ItemID} is not worth a note");
         if (kept.Find(plan) >= 0 || kept.Add(plan) < 0)
             throw new Refusal(RefusalCode.Highest, $"{number} is kept already, or there are too many");
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA, number);
+        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA, number);
     }
 
-    private static void Forget(Request r)
+    private static void Forget(Request request)
     {
-        var number = r.Raw(1);
-        if (r.Player.Plans.Kept.FirstOrNull(candidate => candidate.UID == number) is not { } plan)
+        var number = request.Raw(1);
+        if (request.Player.Plans.Kept.FirstOrNull(candidate => candidate.UID == number) is not { } plan)
             throw new Refusal(RefusalCode.Argument, $"{number} is not kept");
-        r.Player.Plans.Kept.Remove(plan);
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL, number);
+        request.Player.Plans.Kept.Remove(plan);
+        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL, number);
     }
 
     private static void TellAll(GameServer server, Session session, Character player) =>

@@ -24,12 +24,12 @@ internal static class Smithy
     }
 
     /// <summary>Gives the first furnace and the tinder to light it, when the forge has been built.</summary>
-    public static void Welcome(Request r)
+    public static void Welcome(Request request)
     {
-        r.Player.Run.ProcessBox.ProcessList[FirstFurnace].IsLock = 1;
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Building.Forge, FirstFurnace, 1);
-        if (r.Server.Rules.Store.GetRow("Smith", FirstFurnace) is { } row)
-            r.Give(Prices(row, "MatCondSET", 0));
+        request.Player.Run.ProcessBox.ProcessList[FirstFurnace].IsLock = 1;
+        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Building.Forge, FirstFurnace, 1);
+        if (request.Server.Rules.Store.GetRow("Smith", FirstFurnace) is { } row)
+            request.Give(Prices(row, "MatCondSET", 0));
     }
 
     /// <summary>Lists the items that a furnace can make, with their chances. They depend on how far it has been improved.</summary>
@@ -40,12 +40,12 @@ internal static class Smithy
         return [.. entries.Select(static entry => (entry.KeyInt, entry.IntValue))];
     }
 
-    public static int Draw(Request r, List<(int Item, int Chance)> chances)
+    public static int Draw(Request request, List<(int Item, int Chance)> chances)
     {
         var total = chances.Sum(static entry => entry.Chance);
         if (total < 1)
             throw new Refusal(RefusalCode.Item, "this furnace makes nothing");
-        var draw = r.Player.Draw(1, total);
+        var draw = request.Player.Draw(1, total);
         var index = 0;
         while (draw > chances[index].Chance)
         {
@@ -67,48 +67,48 @@ internal static class Smithy
             furnaces.Update(furnaces.GetMaxNum() - 1, new SmithProcessData());
     }
 
-    private static void Improve(Request r)
+    private static void Improve(Request request)
     {
-        var (id, row, furnace) = Furnace(r);
+        var (id, row, furnace) = Furnace(request);
         var price = Prices(row, "UseMoney", furnace.IsLock);
-        if (price.Count == 0 || r.Player.Run.GetMaxWeeks(Station.Story) < furnace.IsLock)
+        if (price.Count == 0 || request.Player.Run.GetMaxWeeks(Station.Story) < furnace.IsLock)
             throw new Refusal(RefusalCode.Highest, $"furnace {id} stays at stage {furnace.IsLock}");
-        if (r.Player.Buildings.LevelOf(Building.Forge) < row.GetInt("LockBuildLv", 0))
+        if (request.Player.Buildings.LevelOf(Building.Forge) < row.GetInt("LockBuildLv", 0))
             throw new Refusal(RefusalCode.Closed, $"furnace {id} needs a greater forge");
-        r.Pay(price);
+        request.Pay(price);
         furnace.IsLock++;
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Building.Forge, id, furnace.IsLock);
+        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Building.Forge, id, furnace.IsLock);
     }
 
     /// <summary>Sets a furnace to work.</summary>
-    private static void Light(Request r)
+    private static void Light(Request request)
     {
-        var (id, row, furnace) = Furnace(r);
+        var (id, row, furnace) = Furnace(request);
         if (furnace.IsLock == 0)
             throw new Refusal(RefusalCode.Closed, $"furnace {id} is not open");
         if (furnace.UID > 0)
             throw new Refusal(RefusalCode.Taken, $"furnace {id} is at work");
-        if (Mixtures.IsMixture(r))
+        if (Mixtures.IsMixture(request))
         {
-            Mixtures.Begin(r, id, furnace);
+            Mixtures.Begin(request, id, furnace);
             return;
         }
 
-        r.Pay(Prices(row, "MatCondSET", Math.Clamp(r.Player.Run.GetMaxWeeks(Station.Story), 0, LastJourney)));
-        var itemId = Draw(r, Chances(r.Server, furnace.IsLock));
-        var number = Goods.Give(r, itemId, 1);
-        var slot = Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == number);
-        furnace.CreateTime = (int)r.Server.Now;
+        request.Pay(Prices(row, "MatCondSET", Math.Clamp(request.Player.Run.GetMaxWeeks(Station.Story), 0, LastJourney)));
+        var itemId = Draw(request, Chances(request.Server, furnace.IsLock));
+        var number = Goods.Give(request, itemId, 1);
+        var slot = Array.FindIndex(request.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == number);
+        furnace.CreateTime = (int)request.Server.Now;
         furnace.Duration = 0;
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 0, r.Server.Now, itemId, 1, 0, Pieces.Bag, slot, 0, id);
+        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 0, request.Server.Now, itemId, 1, 0, Pieces.Bag, slot, 0, id);
     }
 
-    private static (int Id, RowData Row, SmithProcessData Furnace) Furnace(Request r)
+    private static (int Id, RowData Row, SmithProcessData Furnace) Furnace(Request request)
     {
-        var furnaces = r.Player.Run.ProcessBox.ProcessList;
-        r.Expect(1, Building.Forge);
-        var id = r.Number(2, max: furnaces.GetMaxNum() - 1);
-        var row = r.Server.Rules.Store.GetRow("Smith", id) ?? throw new Refusal(RefusalCode.Argument, $"there is no furnace {id}");
+        var furnaces = request.Player.Run.ProcessBox.ProcessList;
+        request.Expect(1, Building.Forge);
+        var id = request.Number(2, max: furnaces.GetMaxNum() - 1);
+        var row = request.Server.Rules.Store.GetRow("Smith", id) ?? throw new Refusal(RefusalCode.Argument, $"there is no furnace {id}");
         return (id, row, furnaces[id]);
     }
 

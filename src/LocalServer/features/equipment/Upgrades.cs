@@ -20,59 +20,59 @@ internal static class Upgrades
         on.Command(Ask.CMD_EQUIP_STAGE_UP, RaiseStage);
 
         // The client sends a number too, but only the server's own count is valid.
-        on.Command(Ask.CMD_UPDATE_EQUIP_BOX_EXP, r =>
+        on.Command(Ask.CMD_UPDATE_EQUIP_BOX_EXP, request =>
         {
-            var slot = r.Number(0, max: Places - 1);
-            r.Answer(Told.CMD_UPDATE_EQUIP_BOX_EXP, slot, r.Player.Equipment.EquipBoxInfo.GetExp(slot));
+            var slot = request.Number(0, max: Places - 1);
+            request.Answer(Told.CMD_UPDATE_EQUIP_BOX_EXP, slot, request.Player.Equipment.EquipBoxInfo.GetExp(slot));
         });
     }
 
     /// <summary>Computes what the stars of a piece have cost. The player gets it back when the piece loses them.</summary>
-    public static int Stardust(Request r, DItem item) =>
-        item.Star > 0 && Stars(r, item) is { } stars
+    public static int Stardust(Request request, DItem item) =>
+        item.Star > 0 && Stars(request, item) is { } stars
             ? stars.StarUpComd.Where(price => price.Key < item.Star).Sum(static price => price.Value)
             : 0;
 
-    private static void RaiseSlot(Request r)
+    private static void RaiseSlot(Request request)
     {
-        var slot = r.Number(0, max: Places - 1);
-        var box = r.Player.Equipment.EquipBoxInfo;
+        var slot = request.Number(0, max: Places - 1);
+        var box = request.Player.Equipment.EquipBoxInfo;
         var level = box.GetLevel(slot);
-        var worn = WornAt(r, slot);
-        r.Expect(1, Bag);
-        if (level >= worn.MaxLevel || r.Server.Rules.Equip_Upgrade.GetBeanById(level) is not { } cost)
+        var worn = WornAt(request, slot);
+        request.Expect(1, Bag);
+        if (level >= worn.MaxLevel || request.Server.Rules.Equip_Upgrade.GetBeanById(level) is not { } cost)
             throw new Refusal(RefusalCode.Highest, $"place {slot} cannot rise from level {level}");
-        if (r.Item(1).ItemID != worn.UpgradeNeed)
-            throw new Refusal(RefusalCode.Item, $"slot {r.Raw(2)} does not hold {worn.UpgradeNeed}");
-        Goods.Take(r, worn.UpgradeNeed, cost.UpMaterials);
-        r.Pay(Currency.Gold, cost.UpCoins);
+        if (request.Item(1).ItemID != worn.UpgradeNeed)
+            throw new Refusal(RefusalCode.Item, $"slot {request.Raw(2)} does not hold {worn.UpgradeNeed}");
+        Goods.Take(request, worn.UpgradeNeed, cost.UpMaterials);
+        request.Pay(Currency.Gold, cost.UpCoins);
         box.SetLevel(slot, level + 1);
-        r.Answer(Told.CMD_EQUIP_SLOT_UP_LEVELUP, slot, level + 1);
-        r.Count(QUEST_HOOK_EVENT.QHE_EQUIP_SLOT_LEVELUP);
+        request.Answer(Told.CMD_EQUIP_SLOT_UP_LEVELUP, slot, level + 1);
+        request.Count(QUEST_HOOK_EVENT.QHE_EQUIP_SLOT_LEVELUP);
     }
 
     /// <summary>
     /// Turns a piece into experience for the place where it would be worn. Enough experience gives a star, and the rest counts for the next
     /// one.
     /// </summary>
-    private static void FeedSlot(Request r)
+    private static void FeedSlot(Request request)
     {
-        var slot = r.Number(0, max: Places - 1);
-        var box = r.Player.Equipment.EquipBoxInfo;
-        var maxStars = r.Server.Rules.Equip_suit.GetBeanById(slot + 1)?.MaxLevel ?? 0;
-        WornAt(r, slot);
-        r.Expect(1, Bag);
-        var food = r.Item(1);
-        if (r.Row(food) is not { IsEquipment: true, ExpNum: > 0 } row || row.Position != slot)
+        var slot = request.Number(0, max: Places - 1);
+        var box = request.Player.Equipment.EquipBoxInfo;
+        var maxStars = request.Server.Rules.Equip_suit.GetBeanById(slot + 1)?.MaxLevel ?? 0;
+        WornAt(request, slot);
+        request.Expect(1, Bag);
+        var food = request.Item(1);
+        if (request.Row(food) is not { IsEquipment: true, ExpNum: > 0 } row || row.Position != slot)
             throw new Refusal(RefusalCode.Item, $"item {food.ItemID} is no experience for place {slot}");
         food.CheckFree();
         if (box.GetStar(slot) >= maxStars)
             throw new Refusal(RefusalCode.Highest, $"place {slot} has all its {maxStars} stars");
-        Goods.TakeAt(r, (int)r.Raw(2), 1);
+        Goods.TakeAt(request, (int)request.Raw(2), 1);
 
         var star = box.GetStar(slot);
         var exp = box.GetExp(slot) + row.ExpNum;
-        while (star < maxStars && r.Server.Rules.Equip_Upgrade.GetBeanById(star) is { StarUpExp: > 0 } next && exp >= next.StarUpExp)
+        while (star < maxStars && request.Server.Rules.Equip_Upgrade.GetBeanById(star) is { StarUpExp: > 0 } next && exp >= next.StarUpExp)
         {
             star++;
             exp -= next.StarUpExp;
@@ -80,52 +80,53 @@ internal static class Upgrades
 
         box.SetStar(slot, star);
         box.SetExp(slot, exp);
-        r.Answer(Told.CMD_EQUIP_SLOT_UP_STAR, slot, exp, star);
+        request.Answer(Told.CMD_EQUIP_SLOT_UP_STAR, slot, exp, star);
     }
 
-    private static void AddStar(Request r)
+    private static void AddStar(Request request)
     {
-        var item = r.Item();
-        if (Stars(r, item) is not { } stars || item.Star >= stars.MaxStarNum)
+        var item = request.Item();
+        if (Stars(request, item) is not { } stars || item.Star >= stars.MaxStarNum)
             throw new Refusal(RefusalCode.Highest, $"{item.ItemID} takes no star after {item.Star}");
         if (stars.StarUpComd.TryGetValue(item.Star, out var price))
-            r.Pay(Currency.Stardust, price);
+            request.Pay(Currency.Stardust, price);
         item.Star++;
-        r.Answer(Told.CMD_EQUIP_STAR_UP, r.Raw(0), r.Raw(1), item.Exp, item.Star);
+        request.Answer(Told.CMD_EQUIP_STAR_UP, request.Raw(0), request.Raw(1), item.Exp, item.Star);
     }
 
     /// <summary>
     /// Turns a piece into the next one of its series. The player gets the stardust for its stars back. The piece loses its sockets, unless
     /// the player pays to keep them.
     /// </summary>
-    private static void RaiseStage(Request r)
+    private static void RaiseStage(Request request)
     {
-        var item = r.Item();
-        var row = r.Row(item);
-        var highest = r.Player.Run.GetMaxWeeks(Station.Story) + Math.Max(0, r.Server.Constant(Tuning.EarlierStages));
-        if (Stars(r, item) is not { } stars || item.Star < stars.MaxStarNum || item.HasGems()
+        var item = request.Item();
+        var row = request.Row(item);
+        var highest = request.Player.Run.GetMaxWeeks(Station.Story) + Math.Max(0, request.Server.Constant(Tuning.EarlierStages));
+        if (Stars(request, item) is not { } stars || item.Star < stars.MaxStarNum || item.HasGems()
             || row.StageUpID <= 0 || row.StepLevel > highest)
             throw new Refusal(RefusalCode.Item, $"{item.ItemID} cannot take the next stage");
-        r.Pay(stars.StageUpComd);
-        if (r.Flag(2))
+        request.Pay(stars.StageUpComd);
+        if (request.Flag(2))
             item.ItemSlots.CleanUp();
         else
-            r.Pay(stars.PayProtectSlot.Costs());
-        r.Earn(Currency.Stardust, Stardust(r, item));
+            request.Pay(stars.PayProtectSlot.Costs());
+        request.Earn(Currency.Stardust, Stardust(request, item));
         item.Star = 0;
         item.Exp = 0;
-        r.Become(item, row.StageUpID);
-        Goods.Tell(r, (int)r.Raw(0), (int)r.Raw(1), item);
-        r.Answer(Told.CMD_EQUIP_STAGE_UP, r.Raw(0), r.Raw(1));
+        request.Become(item, row.StageUpID);
+        Goods.Tell(request, (int)request.Raw(0), (int)request.Raw(1), item);
+        request.Answer(Told.CMD_EQUIP_STAGE_UP, request.Raw(0), request.Raw(1));
     }
 
-    private static Equip_equip WornAt(Request r, int slot)
+    private static Equip_equip WornAt(Request request, int slot)
     {
-        var item = r.Player.Equipment.EquipBoxInfo.GetItem(slot);
+        var item = request.Player.Equipment.EquipBoxInfo.GetItem(slot);
         if (item?.IsValid() != true)
             throw new Refusal(RefusalCode.Item, $"nothing is worn at place {slot}");
-        return r.Row(item);
+        return request.Row(item);
     }
 
-    private static EquipStarUp? Stars(Request r, DItem item) => r.Server.Rules.EquipStarUp.GetBeanById(r.Row(item).StarUpID);
+    private static EquipStarUp? Stars(Request request, DItem item) =>
+        request.Server.Rules.EquipStarUp.GetBeanById(request.Row(item).StarUpID);
 }

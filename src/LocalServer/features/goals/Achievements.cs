@@ -13,10 +13,10 @@ internal static class Achievements
 
     public static void Register(HandlerTable on)
     {
-        on.Player<PDGetAchieve>(PE_GET_ACHIEVE_CS, (r, _) =>
+        on.Player<PDGetAchieve>(PE_GET_ACHIEVE_CS, (request, _) =>
         {
-            Begin(r.Server, r.Player);
-            r.Session.Tell<PDGetAchieveResult>(PE_GET_ACHIEVE_RESULT_SC, a => a.AchieveBox.CopyFrom(r.Player.Achievements));
+            Begin(request.Server, request.Player);
+            request.Session.Tell<PDGetAchieveResult>(PE_GET_ACHIEVE_RESULT_SC, a => a.AchieveBox.CopyFrom(request.Player.Achievements));
         });
         on.Player<PDAchieveSubmit>(PE_ACHIEVE_SUBMIT_CS, Submit);
     }
@@ -53,26 +53,26 @@ internal static class Achievements
                 Judge(achievement, row);
     }
 
-    private static void Submit(Request r, PDAchieveSubmit wish)
+    private static void Submit(Request request, PDAchieveSubmit wish)
     {
-        var list = r.Player.Achievements.AchieveList;
+        var list = request.Player.Achievements.AchieveList;
         var index = list.Find(new AchieveInfo { AchieveID = wish.AchieveID });
-        if (index < 0 || Row(r.Server, wish.AchieveID) is not { } row || list[index].State == Ongoing)
+        if (index < 0 || Row(request.Server, wish.AchieveID) is not { } row || list[index].State == Ongoing)
             throw new Refusal(RefusalCode.NotDone, $"achievement {wish.AchieveID} is not reached");
         if (list[index].State == Taken)
             throw new Refusal(RefusalCode.Taken, $"the reward of achievement {wish.AchieveID} was taken");
-        r.Give(Rewards.Read(row.GetDBCList("AwardSet")));
+        request.Give(Rewards.Read(row.GetDBCList("AwardSet")));
         list[index].State = Taken;
-        Tell(r.Player, r.Session, index, row);
+        Tell(request.Player, request.Session, index, row);
 
         var next = row.GetInt("NextAchieveID", -1);
-        if (Row(r.Server, next) is not { } nextRow)
+        if (Row(request.Server, next) is not { } nextRow)
             return;
         var follower = new AchieveInfo { AchieveID = (ushort)next, State = Ongoing };
         follower.AchieveFlag.CopyFrom(list[index].AchieveFlag);
         var added = list.Add(follower);
         if (added >= 0)
-            Tell(r.Player, r.Session, added, nextRow);
+            Tell(request.Player, request.Session, added, nextRow);
     }
 
     /// <summary>Marks an achievement as complete when all its goals are reached.</summary>

@@ -51,36 +51,36 @@ internal static class Bounties
         session?.Result(Told.CMD_QUEST_MONEY_ACCEPT, [board.ID, ushort.MaxValue, ushort.MaxValue]);
     }
 
-    private static void TakeReward(Request r)
+    private static void TakeReward(Request request)
     {
-        var id = r.Number(0, max: ushort.MaxValue - 1);
-        var box = r.Player.Quests;
+        var id = request.Number(0, max: ushort.MaxValue - 1);
+        var box = request.Player.Quests;
         var index = box.QuestMoney.Find(new DBQuestMoney { QuestID = (ushort)id });
-        if (index < 0 || r.Server.Rules.QuestMoney.GetBeanById(id) is not { } board)
+        if (index < 0 || request.Server.Rules.QuestMoney.GetBeanById(id) is not { } board)
             throw new Refusal(RefusalCode.Closed, $"board {id} does not hang there");
         if (box.QuestMoney[index].RewardFlag != 0)
             throw new Refusal(RefusalCode.Taken, $"the reward of board {id} was taken");
-        if (!IsDone(r.Player, board))
+        if (!IsDone(request.Player, board))
             throw new Refusal(RefusalCode.NotDone, $"board {id} asks for more");
         List<RewardData> rewards = [.. board.ShowRewardList.Rewards()];
-        if (r.Flag(1))
+        if (request.Flag(1))
         {
-            r.SpendVideo(VideoFor.Bounty);
+            request.SpendVideo(VideoFor.Bounty);
             rewards.AddRange(board.ShowViewVideoRewardList.Rewards());
         }
 
         box.QuestMoney[index].RewardFlag = 1;
-        r.Hand(rewards);
-        r.Answer(Told.CMD_QUEST_MONEY_GET_REWARD, id);
-        if (r.Server.Rules.QuestMoney.GetBeanById(board.NextID) is { } next)
-            Begin(r.Server, r.Player, r.Session, next);
+        request.Hand(rewards);
+        request.Answer(Told.CMD_QUEST_MONEY_GET_REWARD, id);
+        if (request.Server.Rules.QuestMoney.GetBeanById(board.NextID) is { } next)
+            Begin(request.Server, request.Player, request.Session, next);
     }
 
     /// <summary>When all boards are done, the first one can be had again for diamonds.</summary>
-    private static void Reset(Request r)
+    private static void Reset(Request request)
     {
-        var box = r.Player.Quests;
-        var boards = r.Server.Rules.QuestMoney.GetAllBeans().Where(static board => board.GroupID == ShownGroup).ToList();
+        var box = request.Player.Quests;
+        var boards = request.Server.Rules.QuestMoney.GetAllBeans().Where(static board => board.GroupID == ShownGroup).ToList();
         var option = boards.SelectMany(static board => board.OptionSet ?? []).FirstOrDefault(static entry => entry.KeyStr == "[重置次数]");
         if (option is null || box.ResetQuestMoneyNum >= option.IntValue)
             throw new Refusal(RefusalCode.SoldOut, $"the boards were reset {box.ResetQuestMoneyNum} times today");
@@ -88,7 +88,7 @@ internal static class Bounties
             box.QuestMoney.FirstOrNull(state => state.QuestID == board.ID) is { RewardFlag: not 0 });
         if (!areAllTaken)
             throw new Refusal(RefusalCode.NotDone, "there are boards to do");
-        r.Pay(option.GetArg(0, 0), option.GetArg(1, 0));
+        request.Pay(option.GetArg(0, 0), option.GetArg(1, 0));
         foreach (var quest in boards.SelectMany(static board => board.QuestList))
         {
             box.RemoveQuestDoneFlag((ushort)quest);
@@ -97,8 +97,8 @@ internal static class Bounties
 
         box.QuestMoney.CleanUp();
         box.ResetQuestMoneyNum++;
-        r.Answer(Told.CMD_QUEST_MONEY_RESET_ALL);
-        r.Answer(Told.CMD_QUEST_MONEY_RESET, box.ResetQuestMoneyNum);
-        Begin(r.Server, r.Player, r.Session);
+        request.Answer(Told.CMD_QUEST_MONEY_RESET_ALL);
+        request.Answer(Told.CMD_QUEST_MONEY_RESET, box.ResetQuestMoneyNum);
+        Begin(request.Server, request.Player, request.Session);
     }
 }

@@ -31,10 +31,10 @@ public static class Deeds
         [((int)CMD_GAME_OPTION, (int)GAME_BEHAVIOR_OBLATION_DEDUCTION)] = Deed.Bargain,
     }.ToFrozenDictionary();
 
-    internal static void CountCommand(this Request r, int command, long option)
+    internal static void CountCommand(this Request request, int command, long option)
     {
         if (commands.TryGetValue((command, option), out var deed))
-            r.Count(deed);
+            request.Count(deed);
     }
 
     /// <summary>Whether a deed is done in battles, and so in a chapter.</summary>

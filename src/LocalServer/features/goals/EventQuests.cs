@@ -26,7 +26,7 @@ internal static class EventQuests
     public static void Register(HandlerTable on)
     {
         foreach (var book in books)
-            on.Command(book.Claim, r => HandIn(r, book));
+            on.Command(book.Claim, request => HandIn(request, book));
     }
 
     /// <summary>Puts all quests of an event that has opened into the player's records, also those of later days.</summary>
@@ -88,19 +88,19 @@ internal static class EventQuests
     }
 
     /// <summary>Whether a running quest still misses a page of a season's book.</summary>
-    public static bool Misses(Request r, Collection page) => QuestFor(r, page) is not null;
+    public static bool Misses(Request request, Collection page) => QuestFor(request, page) is not null;
 
     /// <summary>Gives a page of a season's book to the quest that asks for it.</summary>
     /// <returns>False when no quest does.</returns>
-    public static bool Give(Request r, Collection page)
+    public static bool Give(Request request, Collection page)
     {
-        if (QuestFor(r, page) is not var (book, quest))
+        if (QuestFor(request, page) is not var (book, quest))
             return false;
         quest.FlagList[0] |= 1 << page.Index;
-        var allPages = r.Server.Rules.Collection.GetAllBeans().Where(other => other.GroupID == page.GroupID)
+        var allPages = request.Server.Rules.Collection.GetAllBeans().Where(other => other.GroupID == page.GroupID)
             .Aggregate(0, static (bits, other) => bits | 1 << other.Index);
         quest.State = (quest.FlagList[0] & allPages) == allPages ? Done : Running;
-        Tell(r.Session, book, quest);
+        Tell(request.Session, book, quest);
         return true;
     }
 
@@ -140,17 +140,17 @@ internal static class EventQuests
     }
 
     /// <summary>The running quest that asks for a page of a season's book and has not got it yet.</summary>
-    private static (QuestBook Book, FestivalHotSpot Quest)? QuestFor(Request r, Collection page)
+    private static (QuestBook Book, FestivalHotSpot Quest)? QuestFor(Request request, Collection page)
     {
         foreach (var book in books.Where(static book => book.Play > 0))
-            foreach (var quest in book.Box(r.Player).HotSpotList.AsSpan())
+            foreach (var quest in book.Box(request.Player).HotSpotList.AsSpan())
             {
-                var row = book.Rows(r.Server.Rules).GetBeanById(quest.HotSpotID);
+                var row = book.Rows(request.Server.Rules).GetBeanById(quest.HotSpotID);
                 if (quest.State != Running || row?.CompleteSet is not [{ StrValue: QuestSource.BookCondition } goal, ..])
                     continue;
                 var hasPage = (quest.FlagList[0] & 1 << page.Index) != 0;
                 if (hasPage || goal.GetArg(1, 0) != page.GroupID
-                    || !Counts(r.Server, r.Player, book.Play, Deed.Room) || !IsOpen(r.Server, r.Player, book, row))
+                    || !Counts(request.Server, request.Player, book.Play, Deed.Room) || !IsOpen(request.Server, request.Player, book, row))
                     continue;
                 return (book, quest);
             }
@@ -213,25 +213,25 @@ internal static class EventQuests
     private static bool NeedsCard(Character player, QuestBook book, EventQuest quest) =>
         book is HighTrailBook && quest.Type == CardQuest && player.Vip.Passport2.BuyTime < 1;
 
-    private static void HandIn(Request r, QuestBook book)
+    private static void HandIn(Request request, QuestBook book)
     {
-        var id = r.Number(0, max: ushort.MaxValue - 1);
-        if (book.Rows(r.Server.Rules).GetBeanById(id) is not { } row || !IsOpen(r.Server, r.Player, book, row))
+        var id = request.Number(0, max: ushort.MaxValue - 1);
+        if (book.Rows(request.Server.Rules).GetBeanById(id) is not { } row || !IsOpen(request.Server, request.Player, book, row))
             throw new Refusal(RefusalCode.Closed, $"quest {id} of kind {book.Kind} is not open");
-        var quest = book.Box(r.Player).FindQuest((ushort)id);
+        var quest = book.Box(request.Player).FindQuest((ushort)id);
         if (quest.State != Done)
             throw new Refusal(quest.State == Taken ? RefusalCode.Taken : RefusalCode.NotDone,
                 $"quest {id} of kind {book.Kind} is not to be handed in");
-        if (NeedsCard(r.Player, book, row))
+        if (NeedsCard(request.Player, book, row))
             throw new Refusal(RefusalCode.Closed, $"quest {id} needs the card");
         quest.State = Taken;
-        Tell(r.Session, book, quest);
+        Tell(request.Session, book, quest);
         // The same deed pays once more, with the card.
-        if (book.Rows(r.Server.Rules).GetBeanById(row.NextID) is { } next)
-            Begin(r.Player, r.Session, book, next, Done);
-        r.Hand(row.RewardList.Rewards());
-        r.Answer(book.Result, book.AddPoints(r.Player, row));
-        r.Count(Deed.EventQuest);
+        if (book.Rows(request.Server.Rules).GetBeanById(row.NextID) is { } next)
+            Begin(request.Player, request.Session, book, next, Done);
+        request.Hand(row.RewardList.Rewards());
+        request.Answer(book.Result, book.AddPoints(request.Player, row));
+        request.Count(Deed.EventQuest);
     }
 
     private static void Tell(Session? session, QuestBook book, FestivalHotSpot quest) =>

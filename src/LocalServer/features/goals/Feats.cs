@@ -8,23 +8,23 @@ namespace LocalServer;
 /// </summary>
 internal static class Feats
 {
-    public static void Claim(Request r, PDNpcService wish)
+    public static void Claim(Request request, PDNpcService wish)
     {
         var id = (int)wish.CmdArg[0];
-        var run = r.Player.Run;
-        if (r.Server.Rules.Achieve_Achieve.GetBeanById(id) is not { } feat)
+        var run = request.Player.Run;
+        if (request.Server.Rules.Achieve_Achieve.GetBeanById(id) is not { } feat)
             throw new Refusal(RefusalCode.Argument, $"there is no feat {id}");
         var hasReached = Enumerable.Range(0, run.GetMaxWeeks(Station.Story) + 1)
             .Any(week => run.GetWeeksInfo(Station.Story, week)?.CurStage >= feat.Stage);
         if (!hasReached)
             throw new Refusal(RefusalCode.Closed, $"chapter {feat.Stage} was not reached");
-        if (!r.Player.Memory.Feats.AsSpan().Contains(id))
+        if (!request.Player.Memory.Feats.AsSpan().Contains(id))
         {
-            r.Player.Memory.Feats.Add(id);
+            request.Player.Memory.Feats.Add(id);
             foreach (var reward in feat.GetRewards())
-                r.Earn(reward.id, reward.count);
+                request.Earn(reward.id, reward.count);
         }
 
-        r.Session.Tell<PDNpcServiceResult>(GAME_PACKET_LIST.PE_NPC_SERVICE_RESULT_SC, a => a.CopyFrom(wish));
+        request.Session.Tell<PDNpcServiceResult>(GAME_PACKET_LIST.PE_NPC_SERVICE_RESULT_SC, a => a.CopyFrom(wish));
     }
 }

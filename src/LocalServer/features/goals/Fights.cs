@@ -16,61 +16,61 @@ internal static class Fights
         for (var mode = 0; mode < CountedModes; mode++)
         {
             var slot = PlayerSlot.Defeats + mode;
-            on.Slot(slot, (r, _) => r.Player.Settings.CustomData[slot]);
+            on.Slot(slot, (request, _) => request.Player.Settings.CustomData[slot]);
         }
 
         // After a visit of the pedlar the client sets the count back. It can lower the count, not raise it.
         on.Slot(PlayerSlot.DefeatsSinceHelp,
-            static (r, asked) => Math.Min(asked, r.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp]));
+            static (request, asked) => Math.Min(asked, request.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp]));
     }
 
     /// <summary>Counts the start of a battle; some modes have a count of their own, too.</summary>
-    public static void CountStart(Request r, STATION_TYPE mode)
+    public static void CountStart(Request request, STATION_TYPE mode)
     {
-        r.Count(Deed.Adventure);
+        request.Count(Deed.Adventure);
         switch (mode)
         {
-            case STATION_TYPE.IMMORTAL: r.Count(Deed.ImmortalGame); break;
-            case STATION_TYPE.SECRET: r.Count(Deed.Realm); break;
-            case STATION_TYPE.ELITE: r.Count(Deed.HeroRoad); break;
+            case STATION_TYPE.IMMORTAL: request.Count(Deed.ImmortalGame); break;
+            case STATION_TYPE.SECRET: request.Count(Deed.Realm); break;
+            case STATION_TYPE.ELITE: request.Count(Deed.HeroRoad); break;
         }
     }
 
     /// <summary>Counts the monsters of a room that is won, as its tables list them.</summary>
     /// <param name="isLast">Whether it is the last room, which always has a boss.</param>
-    public static void CountKills(Request r, bool isLast)
+    public static void CountKills(Request request, bool isLast)
     {
-        var rules = r.Server.Rules;
-        var room = rules.Level_main.GetBeanById(r.Player.Memory.Scene);
+        var rules = request.Server.Rules;
+        var room = rules.Level_main.GetBeanById(request.Player.Memory.Scene);
         // A monster in a fixed place is a boss, except in the very first chapter.
         var isBoss = isLast || room is { StartMonsterID: > 0, StageID: not GuideManager.FirstStageID };
         var fallen = rules.Level_monsterMain.GetBeanById(room?.RanStartID ?? -1)?.mList.Count ?? 0;
         if (isBoss)
             fallen++;
         if (fallen > 0)
-            r.Count(Deed.Monster, fallen);
+            request.Count(Deed.Monster, fallen);
         if (isBoss)
-            r.Count(Deed.Boss);
+            request.Count(Deed.Boss);
     }
 
     /// <summary>Counts a defeat of the hero.</summary>
     /// <returns>The defeats in this week of the mode. The client sends the pedlar to players who have many.</returns>
-    public static long CountDefeat(Request r)
+    public static long CountDefeat(Request request)
     {
-        var mode = r.Player.Run.RunIsElite;
+        var mode = request.Player.Run.RunIsElite;
         if (mode is >= 0 and < CountedModes)
             Raise(PlayerSlot.Defeats + mode);
         Raise(PlayerSlot.DefeatsSinceHelp);
-        Offers.RestockPedlar(r);
-        var defeats = r.Player.Run.GetCurWeeksInfo(mode).DieNumList;
+        Offers.RestockPedlar(request);
+        var defeats = request.Player.Run.GetCurWeeksInfo(mode).DieNumList;
         defeats.Set(0, (byte)Math.Min(defeats[0] + 1, byte.MaxValue));
         return defeats[0];
 
         void Raise(int slot)
         {
-            var settings = r.Player.Settings;
+            var settings = request.Player.Settings;
             settings.CustomData[slot]++;
-            r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, settings.CustomData[slot], settings.CustomDataFlag[slot] ? 1 : 0);
+            request.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, settings.CustomData[slot], settings.CustomDataFlag[slot] ? 1 : 0);
         }
     }
 }

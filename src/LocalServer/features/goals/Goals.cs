@@ -21,24 +21,24 @@ internal static class Goals
     }
 
     /// <summary>Counts a deed for the player's quests and achievements, and for events.</summary>
-    /// <param name="r">The request that led to it.</param>
+    /// <param name="request">The request that led to it.</param>
     /// <param name="deed">What was done.</param>
     /// <param name="amount">How often, or how much.</param>
     /// <param name="isTotal">Whether the amount is the new total, and not what has been added.</param>
     /// <param name="what">The currency or the chest. Deeds in a battle always count for its chapter.</param>
-    public static void Count(this Request r, Deed deed, int amount = 1, bool isTotal = false, int what = -1)
+    public static void Count(this Request request, Deed deed, int amount = 1, bool isTotal = false, int what = -1)
     {
-        Quests.Count(r.Server, r.Player, r.Session, deed, amount, isTotal);
-        Achievements.Count(r.Server, r.Player, r.Session, deed, amount, isTotal);
-        var isOver = LastSteps.IsOver(r.Server, r.Player, deed); // nothing is left to do: quests for it are done
+        Quests.Count(request.Server, request.Player, request.Session, deed, amount, isTotal);
+        Achievements.Count(request.Server, request.Player, request.Session, deed, amount, isTotal);
+        var isOver = LastSteps.IsOver(request.Server, request.Player, deed); // nothing is left to do: quests for it are done
         if (deed.IsInBattle())
-            what = r.Player.Run.RunStage;
-        EventQuests.Count(r.Server, r.Player, r.Session, deed, isOver ? int.MaxValue : amount, isTotal || isOver, what);
+            what = request.Player.Run.RunStage;
+        EventQuests.Count(request.Server, request.Player, request.Session, deed, isOver ? int.MaxValue : amount, isTotal || isOver, what);
     }
 
     /// <inheritdoc cref="Count(Request, Deed, int, bool, int)"/>
-    public static void Count(this Request r, QUEST_HOOK_EVENT deed, int amount = 1, bool isTotal = false, int what = -1) =>
-        r.Count((Deed)deed, amount, isTotal, what);
+    public static void Count(this Request request, QUEST_HOOK_EVENT deed, int amount = 1, bool isTotal = false, int what = -1) =>
+        request.Count((Deed)deed, amount, isTotal, what);
 
     /// <summary>The value of a counter after a deed. It never falls, and stops at the limit that its record can hold.</summary>
     public static long Move(long counter, int amount, bool isTotal, int limit) =>

@@ -27,10 +27,10 @@ internal static class Quests
 
     public static void Register(HandlerTable on)
     {
-        on.Command(GAME_BUILD_LIST_OPTION_REQ_QUEST, r =>
+        on.Command(GAME_BUILD_LIST_OPTION_REQ_QUEST, request =>
         {
-            Begin(r.Server, r.Player);
-            Tell(r.Session, r.Player);
+            Begin(request.Server, request.Player);
+            Tell(request.Session, request.Player);
         });
         on.Player<PDAcceptQuest>(PE_QUEST_SUBMIT_CS, HandIn);
         on.Player<PDAcceptQuest>(PE_QUEST_ACCEPT_CS,
@@ -189,18 +189,18 @@ internal static class Quests
     private static bool IsComplete(RowData row, DBQuest quest) =>
         Array.TrueForAll(row.GetDBCList("SubmitCheck") ?? [], check => quest.Flag[check.GetArg(0, 0)] >= check.GetArg(1, 0));
 
-    private static void HandIn(Request r, PDAcceptQuest wish)
+    private static void HandIn(Request request, PDAcceptQuest wish)
     {
-        var box = r.Player.Quests;
+        var box = request.Player.Quests;
         var id = wish.QuestID;
-        if (Row(r.Server, id) is not { } row || box.GetDoingQuest(id) is not { Status: (byte)QS_COMPLETE } quest)
+        if (Row(request.Server, id) is not { } row || box.GetDoingQuest(id) is not { Status: (byte)QS_COMPLETE } quest)
             throw new Refusal(RefusalCode.NotDone, $"quest {id} is not there to be handed in");
-        r.Give(Rewards.Read(row.GetDBCList("Reward")));
+        request.Give(Rewards.Read(row.GetDBCList("Reward")));
         var points = PointsOf(row);
         if (points > 0)
         {
             box.DailyExp += points;
-            r.Answer(Told.CMD_QUEST_DAILY_EXP, box.DailyExp);
+            request.Answer(Told.CMD_QUEST_DAILY_EXP, box.DailyExp);
         }
 
         var isDaily = IsDaily(row);
@@ -208,29 +208,29 @@ internal static class Quests
         box.SubmitQuest(id);
         box.Remove(quest, isSubmit: true);
         if (isDaily)
-            r.Session.Tell<PDRemoveQuestResult>(PE_QUEST_REMOVE_RESULT_SC, a =>
+            request.Session.Tell<PDRemoveQuestResult>(PE_QUEST_REMOVE_RESULT_SC, a =>
             {
                 a.QuestID = id;
                 a.IsSubmit = 1;
             });
-        r.Session.Tell<PDSubmitQuestResult>(PE_QUEST_SUBMIT_RESULT_SC, a => a.QuestID = id);
-        r.Count(Deed.Quest);
-        Begin(r.Server, r.Player, r.Session);
+        request.Session.Tell<PDSubmitQuestResult>(PE_QUEST_SUBMIT_RESULT_SC, a => a.QuestID = id);
+        request.Count(Deed.Quest);
+        Begin(request.Server, request.Player, request.Session);
     }
 
     /// <summary>Opens a box of the day. Boxes are numbered from 1.</summary>
-    private static void OpenBox(Request r)
+    private static void OpenBox(Request request)
     {
-        var quests = r.Player.Quests;
-        var boxes = r.Server.Rules.QuestReward.GetAllBeans();
-        var number = r.Number(1, min: 1, max: boxes.Count);
+        var quests = request.Player.Quests;
+        var boxes = request.Server.Rules.QuestReward.GetAllBeans();
+        var number = request.Number(1, min: 1, max: boxes.Count);
         if (quests.DailyFlag[number])
             throw new Refusal(RefusalCode.Taken, $"box {number} was opened today");
         if (quests.DailyExp < boxes[number - 1].Exp)
             throw new Refusal(RefusalCode.NotDone, $"{quests.DailyExp} points do not open box {number}");
         quests.DailyFlag[number] = true;
-        r.Hand(boxes[number - 1].Rewards.Rewards());
-        r.Answer(GAME_BUILD_LIST_OPTION_GET_QUEST_BOX_REWARD, number);
+        request.Hand(boxes[number - 1].Rewards.Rewards());
+        request.Answer(GAME_BUILD_LIST_OPTION_GET_QUEST_BOX_REWARD, number);
     }
 
     private static RowData? Row(GameServer server, ushort quest) => server.Rules.Store.GetRow("Quest", quest);

@@ -24,11 +24,11 @@ internal static class Bonds
     /// <summary>
     /// Gives the food that the pets have dug up during a run. The upper half of the result is the currency, the lower half the amount.
     /// </summary>
-    public static long DigUp(Request r)
+    public static long DigUp(Request request)
     {
-        var foodCount = Souls(r).HomeBonusOf(PetSouls.Digging);
+        var foodCount = Souls(request).HomeBonusOf(PetSouls.Digging);
         if (foodCount > 0)
-            r.Earn(Currency.PetFood, foodCount);
+            request.Earn(Currency.PetFood, foodCount);
         return ((long)Currency.PetFood << 32) + foodCount;
     }
 
@@ -53,39 +53,39 @@ internal static class Bonds
         }
     }
 
-    private static void Claim(Request r)
+    private static void Claim(Request request)
     {
-        var id = r.Number(0, max: ushort.MaxValue - 1);
-        if (Souls(r).FindBond(id) is not { } bond || r.Server.Rules.BabyAchieve.GetBeanById(id) is not { } row)
+        var id = request.Number(0, max: ushort.MaxValue - 1);
+        if (Souls(request).FindBond(id) is not { } bond || request.Server.Rules.BabyAchieve.GetBeanById(id) is not { } row)
             throw new Refusal(RefusalCode.Closed, $"there is no bond {id}");
         if (bond.State != Complete)
             throw new Refusal(bond.State == Claimed ? RefusalCode.Taken : RefusalCode.NotDone, $"bond {id} stands at {bond.State}");
         bond.State = Claimed;
-        Tell(r.Session, bond);
-        r.GiveTogether(Rewards.Read(row.RewardList));
-        r.Answer(Told.CMD_BABY_ACHIEVE_GET_REWARD, id);
+        Tell(request.Session, bond);
+        request.GiveTogether(Rewards.Read(row.RewardList));
+        request.Answer(Told.CMD_BABY_ACHIEVE_GET_REWARD, id);
     }
 
-    private static void Unlock(Request r)
+    private static void Unlock(Request request)
     {
-        var row = Row(r);
-        var souls = Souls(r);
+        var row = Row(request);
+        var souls = Souls(request);
         if (souls.FindSoul(row.ID) is not null)
             throw new Refusal(RefusalCode.Taken, $"soul skill {row.ID} is unlocked");
         if (!row.IsOpen || !souls.CanOpen(row))
             throw new Refusal(RefusalCode.Closed, $"soul skill {row.ID} cannot be unlocked yet");
-        r.Pay(row.LockConsumeSet.Costs());
-        r.Player.Run.BabyData.BabySoulSkillList.Add(new BabySoulSkillInfo { SkillID = (ushort)row.ID, Level = 0 });
-        r.AnswerValues(BABY_OPTION_BABY_SOUL_SKILL_LOCK, row.ID, 0, 0);
+        request.Pay(row.LockConsumeSet.Costs());
+        request.Player.Run.BabyData.BabySoulSkillList.Add(new BabySoulSkillInfo { SkillID = (ushort)row.ID, Level = 0 });
+        request.AnswerValues(BABY_OPTION_BABY_SOUL_SKILL_LOCK, row.ID, 0, 0);
     }
 
-    private static void Raise(Request r)
+    private static void Raise(Request request)
     {
-        var row = Row(r);
-        var souls = Souls(r);
+        var row = Row(request);
+        var souls = Souls(request);
         if (!souls.CanRaise(row) || souls.FindSoul(row.ID) is not { } soul)
             throw new Refusal(RefusalCode.Highest, $"soul skill {row.ID} cannot be raised");
-        r.Pay(Currency.SoulLights, 1);
+        request.Pay(Currency.SoulLights, 1);
         soul.Exp++;
         if (soul.Exp >= PetSouls.PointsFor(row, soul.Level + 1))
         {
@@ -93,26 +93,26 @@ internal static class Bonds
             soul.Exp = 0;
         }
 
-        r.AnswerValues(BABY_OPTION_BABY_LEVEL_SKILL, row.ID, soul.Level, soul.Exp);
+        request.AnswerValues(BABY_OPTION_BABY_LEVEL_SKILL, row.ID, soul.Level, soul.Exp);
     }
 
-    private static void Reset(Request r)
+    private static void Reset(Request request)
     {
-        var row = Row(r);
-        if (!row.IsReset || Souls(r).FindSoul(row.ID) is not { Level: > 0 and < ushort.MaxValue } soul)
+        var row = Row(request);
+        if (!row.IsReset || Souls(request).FindSoul(row.ID) is not { Level: > 0 and < ushort.MaxValue } soul)
             throw new Refusal(RefusalCode.NotDone, $"soul skill {row.ID} has nothing to give back");
-        r.Pay(row.ResetConsumeSet.Costs());
-        r.Earn(Currency.SoulLights, soul.Exp + Enumerable.Range(1, soul.Level).Sum(level => PetSouls.PointsFor(row, level)));
+        request.Pay(row.ResetConsumeSet.Costs());
+        request.Earn(Currency.SoulLights, soul.Exp + Enumerable.Range(1, soul.Level).Sum(level => PetSouls.PointsFor(row, level)));
         soul.Level = 0;
         soul.Exp = 0;
-        r.AnswerValues(BABY_OPTION_BABY_RESET_SKILL, row.ID, 0, 0);
+        request.AnswerValues(BABY_OPTION_BABY_RESET_SKILL, row.ID, 0, 0);
     }
 
-    private static PetSouls Souls(Request r) => new(r.Server.Rules, r.Player.Run.BabyData);
+    private static PetSouls Souls(Request request) => new(request.Server.Rules, request.Player.Run.BabyData);
 
-    private static BabySoul Row(Request r) =>
-        r.Server.Rules.BabySoul.GetBeanById(r.Number(1, max: ushort.MaxValue - 1))
-            ?? throw new Refusal(RefusalCode.Closed, $"there is no soul skill {r.Raw(1)}");
+    private static BabySoul Row(Request request) =>
+        request.Server.Rules.BabySoul.GetBeanById(request.Number(1, max: ushort.MaxValue - 1))
+            ?? throw new Refusal(RefusalCode.Closed, $"there is no soul skill {request.Raw(1)}");
 
     private static void Tell(Session session, FestivalHotSpotEx bond) =>
         session.Tell<PDHotSpotUpdateEx>(GAME_PACKET_LIST.PE_HOT_SPOT_UPDATEEX_SC, a =>

@@ -15,14 +15,14 @@ internal static class PetLessons
     public static void Register(HandlerTable on)
     {
         on.Command(Ask.CMD_BABY_LEVEL_STAR, Learn);
-        on.Command(BABY_OPTION_BUY_TALENT_TIMES, r =>
+        on.Command(BABY_OPTION_BUY_TALENT_TIMES, request =>
         {
-            var run = r.Player.Run;
-            if (!r.Player.Journey.IsRunning || run.BuyBabyLevelUpTalentTimes >= r.Server.Constant(Tuning.MostBlessings))
+            var run = request.Player.Run;
+            if (!request.Player.Journey.IsRunning || run.BuyBabyLevelUpTalentTimes >= request.Server.Constant(Tuning.MostBlessings))
                 throw new Refusal(RefusalCode.SoldOut, $"{run.BuyBabyLevelUpTalentTimes} blessings were bought");
-            r.Pay(Currency.Diamonds, r.Server.Constant(Tuning.BlessingPrice));
+            request.Pay(Currency.Diamonds, request.Server.Constant(Tuning.BlessingPrice));
             run.BuyBabyLevelUpTalentTimes++;
-            GiveLessons(r);
+            GiveLessons(request);
         });
     }
 
@@ -30,37 +30,37 @@ internal static class PetLessons
     /// Gives the lessons for the last room of the realm. Lessons that
     /// were left over from the visit before are not lost.
     /// </summary>
-    public static void Meet(Request r)
+    public static void Meet(Request request)
     {
-        r.Player.Run.BuyBabyLevelUpTalentTimes = 0;
-        GiveLessons(r);
+        request.Player.Run.BuyBabyLevelUpTalentTimes = 0;
+        GiveLessons(request);
     }
 
-    private static void GiveLessons(Request r)
+    private static void GiveLessons(Request request)
     {
-        var run = r.Player.Run;
-        run.BabyLevelUpTalentTimes += r.Server.Constant(Tuning.LessonsInBlessing);
-        r.AnswerValues(BABY_OPTION_BUY_TALENT_TIMES, id: 0, run.BabyLevelUpTalentTimes, run.BuyBabyLevelUpTalentTimes);
+        var run = request.Player.Run;
+        run.BabyLevelUpTalentTimes += request.Server.Constant(Tuning.LessonsInBlessing);
+        request.AnswerValues(BABY_OPTION_BUY_TALENT_TIMES, id: 0, run.BabyLevelUpTalentTimes, run.BuyBabyLevelUpTalentTimes);
     }
 
-    private static void Learn(Request r)
+    private static void Learn(Request request)
     {
-        var (pet, row) = Pets.Own(r, 0);
-        var run = r.Player.Run;
-        var rules = r.Server.Rules;
+        var (pet, row) = Pets.Own(request, 0);
+        var run = request.Player.Run;
+        var rules = request.Server.Rules;
         if (run.BabyLevelUpTalentTimes < 1)
             throw new Refusal(RefusalCode.SoldOut, "no lesson is left");
         if (pet.Star >= row.TalentMaxLevel || PetRules.TalentDue(pet, row) is not null)
             throw new Refusal(RefusalCode.Highest, $"pet {pet.BabyID} does not learn at ability {pet.Star}");
         run.BabyLevelUpTalentTimes--;
         var soulBonus = new PetSouls(rules, run.BabyData).HomeBonusOf(PetSouls.SurerLessons);
-        var isLearned = r.Player.Draw(1, 100) <= PetRules.LessonChance(rules.Character_Baby, pet, run.GodPunishValue, soulBonus);
+        var isLearned = request.Player.Draw(1, 100) <= PetRules.LessonChance(rules.Character_Baby, pet, run.GodPunishValue, soulBonus);
         if (isLearned)
             pet.Star++;
-        r.Answer(Told.CMD_BABY_LEVEL_STAR, pet.BabyID, pet.Level, pet.Star, isLearned ? 1 : 0, run.BabyLevelUpTalentTimes);
+        request.Answer(Told.CMD_BABY_LEVEL_STAR, pet.BabyID, pet.Level, pet.Star, isLearned ? 1 : 0, run.BabyLevelUpTalentTimes);
         if (!isLearned)
             return;
-        r.Count(Deed.PetTalent);
-        Bonds.Grow(r.Server, r.Player, r.Session);
+        request.Count(Deed.PetTalent);
+        Bonds.Grow(request.Server, request.Player, request.Session);
     }
 }

@@ -23,155 +23,156 @@ internal static class Pets
         on.Command(BABY_OPTION_LOCK_SLOT, OpenPlace);
         on.Command(BABY_OPTION_TALENT_UP_LEVEL, HelpTalent);
         on.Command(BABY_OPTION_TALENT_UP2_LEVEL, WakeSecondTalent);
-        on.Command(BABY_OPTION_WAKE_UP_LEVEL, r =>
+        on.Command(BABY_OPTION_WAKE_UP_LEVEL, request =>
         {
-            var pet = Wake(r, isBreakthrough: false);
+            var pet = Wake(request, isBreakthrough: false);
             pet.WakeLevel++;
-            r.AnswerValues(BABY_OPTION_WAKE_UP_LEVEL, pet.BabyID, pet.WakeLevel);
+            request.AnswerValues(BABY_OPTION_WAKE_UP_LEVEL, pet.BabyID, pet.WakeLevel);
         });
-        on.Command(BABY_OPTION_WAKE_UP2_LEVEL, r =>
+        on.Command(BABY_OPTION_WAKE_UP2_LEVEL, request =>
         {
-            var pet = Wake(r, isBreakthrough: true);
-            r.AnswerValues(BABY_OPTION_WAKE_UP2_LEVEL, pet.BabyID, pet.Wake2Level);
+            var pet = Wake(request, isBreakthrough: true);
+            request.AnswerValues(BABY_OPTION_WAKE_UP2_LEVEL, pet.BabyID, pet.Wake2Level);
         });
         on.Command(BABY_OPTION_SHOP_EXCHARGE, Trade);
     }
 
     /// <summary>Opens the first place and gives the footprints of the first pet. It comes as soon as the pet house stands.</summary>
-    public static void Welcome(Request r)
+    public static void Welcome(Request request)
     {
-        r.Player.Run.BabyOpenFlag[0] = true;
-        r.Answer(BABY_OPTION_LOCK_SLOT, 0);
-        if (r.Server.Rules.Character_Baby.GetBeanById(r.Server.Constant(Tuning.FirstPet)) is { } first)
-            r.Bring(Rewards.Item, first.UnlockCostItemID, 1);
+        request.Player.Run.BabyOpenFlag[0] = true;
+        request.Answer(BABY_OPTION_LOCK_SLOT, 0);
+        if (request.Server.Rules.Character_Baby.GetBeanById(request.Server.Constant(Tuning.FirstPet)) is { } first)
+            request.Bring(Rewards.Item, first.UnlockCostItemID, 1);
     }
 
     /// <summary>The pet whose number is an argument of the request; refuses one that the player doesn't have.</summary>
-    public static (DPlayerBabyInfo Pet, Character_Baby Row) Own(Request r, byte argument)
+    public static (DPlayerBabyInfo Pet, Character_Baby Row) Own(Request request, byte argument)
     {
-        var id = r.Number(argument);
-        return Find(r.Player, id) is { } pet && r.Server.Rules.Character_Baby.GetBeanById(id) is { } row
+        var id = request.Number(argument);
+        return Find(request.Player, id) is { } pet && request.Server.Rules.Character_Baby.GetBeanById(id) is { } row
             ? (pet, row)
             : throw new Refusal(RefusalCode.NotDone, $"pet {id} is not the player's");
     }
 
     public static DPlayerBabyInfo? Find(Character player, int id) => player.Run.BabyList.FirstOrNull(pet => pet.BabyID == id);
 
-    private static void Feed(Request r)
+    private static void Feed(Request request)
     {
-        var (pet, row) = Own(r, 0);
-        if (pet.Level >= row.UpLevelMax || r.Server.Rules.Equip_Upgrade.GetBeanById(pet.Level) is not { } price)
+        var (pet, row) = Own(request, 0);
+        if (pet.Level >= row.UpLevelMax || request.Server.Rules.Equip_Upgrade.GetBeanById(pet.Level) is not { } price)
             throw new Refusal(RefusalCode.Highest, $"pet {pet.BabyID} does not rise from level {pet.Level}");
-        r.Pay(price.BabyUpLevelCoins.Select(static coin => new LocalSave.RewardData(Rewards.Money, coin.Key, coin.Value)));
+        request.Pay(price.BabyUpLevelCoins.Select(static coin => new LocalSave.RewardData(Rewards.Money, coin.Key, coin.Value)));
         pet.Level++;
-        r.Answer(Told.CMD_BABY_LEVEL_UP, pet.BabyID, pet.Level);
+        request.Answer(Told.CMD_BABY_LEVEL_UP, pet.BabyID, pet.Level);
     }
 
-    private static void OpenPlace(Request r)
+    private static void OpenPlace(Request request)
     {
-        var slot = r.Number(1);
-        var row = r.Server.Rules.BabySlot.GetBeanById(slot) ?? throw new Refusal(RefusalCode.Closed, $"there is no place {slot}");
-        if (r.Player.Run.BabyOpenFlag[slot])
+        var slot = request.Number(1);
+        var row = request.Server.Rules.BabySlot.GetBeanById(slot) ?? throw new Refusal(RefusalCode.Closed, $"there is no place {slot}");
+        if (request.Player.Run.BabyOpenFlag[slot])
             throw new Refusal(RefusalCode.Taken, $"place {slot} is open");
-        CheckHouse(r, row.LockBuildLv);
-        r.Pay(row.MatCondSET.Costs());
-        r.Player.Run.BabyOpenFlag[slot] = true;
-        r.Answer(BABY_OPTION_LOCK_SLOT, slot);
+        CheckHouse(request, row.LockBuildLv);
+        request.Pay(row.MatCondSET.Costs());
+        request.Player.Run.BabyOpenFlag[slot] = true;
+        request.Answer(BABY_OPTION_LOCK_SLOT, slot);
     }
 
     /// <summary>Pays for the help without which a pet stops learning at some levels of its ability.</summary>
-    private static void HelpTalent(Request r)
+    private static void HelpTalent(Request request)
     {
-        var (pet, row) = Own(r, 1);
+        var (pet, row) = Own(request, 1);
         if (PetRules.TalentDue(pet, row) is not { } ability)
             throw new Refusal(RefusalCode.NotDone, $"pet {pet.BabyID} needs no help at ability {pet.Star}");
-        r.Pay(PetRules.TalentCost(pet, row));
+        request.Pay(PetRules.TalentCost(pet, row));
         pet.UpLevel = ability;
-        r.AnswerValues(BABY_OPTION_TALENT_UP_LEVEL, pet.BabyID, pet.UpLevel);
+        request.AnswerValues(BABY_OPTION_TALENT_UP_LEVEL, pet.BabyID, pet.UpLevel);
     }
 
-    private static void WakeSecondTalent(Request r)
+    private static void WakeSecondTalent(Request request)
     {
-        var (pet, row) = Own(r, 1);
+        var (pet, row) = Own(request, 1);
         if (!PetRules.MayWakeSecond(pet, row))
             throw new Refusal(RefusalCode.NotDone, $"pet {pet.BabyID} has no second talent to wake at ability {pet.Star}");
-        r.Pay(PetRules.SecondCost(row));
+        request.Pay(PetRules.SecondCost(row));
         pet.Up2Level = 1;
-        r.AnswerValues(BABY_OPTION_TALENT_UP2_LEVEL, pet.BabyID, pet.Up2Level);
+        request.AnswerValues(BABY_OPTION_TALENT_UP2_LEVEL, pet.BabyID, pet.Up2Level);
     }
 
-    private static void Come(Request r)
+    private static void Come(Request request)
     {
-        var id = r.Number(0);
-        var row = r.Server.Rules.Character_Baby.GetBeanById(id) ?? throw new Refusal(RefusalCode.Closed, $"there is no pet {id}");
-        if (Find(r.Player, id) is not null)
+        var id = request.Number(0);
+        var row = request.Server.Rules.Character_Baby.GetBeanById(id) ?? throw new Refusal(RefusalCode.Closed, $"there is no pet {id}");
+        if (Find(request.Player, id) is not null)
             throw new Refusal(RefusalCode.Taken, $"pet {id} is the player's");
-        CheckHouse(r, 1);
-        if (r.Player.Progress.Level < row.UnlockLv)
+        CheckHouse(request, 1);
+        if (request.Player.Progress.Level < row.UnlockLv)
             throw new Refusal(RefusalCode.Closed, $"pet {id} comes at level {row.UnlockLv}");
-        r.Pay(Currency.Gold, Math.Max(row.UnlockCostMoney, 0));
+        request.Pay(Currency.Gold, Math.Max(row.UnlockCostMoney, 0));
         if (row.UnlockCostItemNum > 0)
-            Goods.Take(r, row.UnlockCostItemID, row.UnlockCostItemNum);
-        r.Player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = id, Level = 1, Star = 1 });
-        r.Answer(Told.CMD_BABY_LEVEL_UN_LOCK, id, 0, 1, 1);
-        r.Count(Deed.Pets, r.Player.Run.BabyList.AsSpan().Length, isTotal: true);
-        Bonds.Grow(r.Server, r.Player, r.Session);
+            Goods.Take(request, row.UnlockCostItemID, row.UnlockCostItemNum);
+        request.Player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = id, Level = 1, Star = 1 });
+        request.Answer(Told.CMD_BABY_LEVEL_UN_LOCK, id, 0, 1, 1);
+        request.Count(Deed.Pets, request.Player.Run.BabyList.AsSpan().Length, isTotal: true);
+        Bonds.Grow(request.Server, request.Player, request.Session);
     }
 
     /// <summary>Puts a pet into a place of the line-up. It leaves its old place first.</summary>
-    private static void PlacePet(Request r)
+    private static void PlacePet(Request request)
     {
-        var list = r.Player.Run.BabyCombatList;
-        var open = r.Player.Run.BabyOpenFlag;
-        var slot = (byte)r.Number(0, max: list.GetMaxNum() - 1);
+        var list = request.Player.Run.BabyCombatList;
+        var open = request.Player.Run.BabyOpenFlag;
+        var slot = (byte)request.Number(0, max: list.GetMaxNum() - 1);
         if (!open[slot])
             throw new Refusal(RefusalCode.Closed, $"place {slot} is closed");
-        var id = r.Raw(1) == None ? None : Own(r, 1).Pet.BabyID;
+        var id = request.Raw(1) == None ? None : Own(request, 1).Pet.BabyID;
         var oldSlot = id == None ? -1 : Array.IndexOf(list.ToArray(), id);
         if (oldSlot >= 0 && oldSlot != slot)
-            SetPet(r, (byte)oldSlot, None);
-        SetPet(r, slot, id);
+            SetPet(request, (byte)oldSlot, None);
+        SetPet(request, slot, id);
     }
 
-    private static void SetPet(Request r, byte slot, int pet)
+    private static void SetPet(Request request, byte slot, int pet)
     {
-        r.Player.Run.BabyCombatList.Set(slot, pet);
-        r.Answer(Told.CMD_BABY_COMBAT_UPDATE, slot, pet);
+        request.Player.Run.BabyCombatList.Set(slot, pet);
+        request.Answer(Told.CMD_BABY_COMBAT_UPDATE, slot, pet);
     }
 
     /// <summary>Pays for the next step of an awakening; refuses when that step is of the other kind.</summary>
-    private static DPlayerBabyInfo Wake(Request r, bool isBreakthrough)
+    private static DPlayerBabyInfo Wake(Request request, bool isBreakthrough)
     {
-        var (pet, row) = Own(r, 1);
-        var house = r.Player.Buildings.LevelOf(Building.PetHouse);
-        if (r.Server.Rules.Character_BabyWake.GetBeanById(row.WakeID) is not { } wake || !PetRules.MayAwake(pet, wake, house))
+        var (pet, row) = Own(request, 1);
+        var house = request.Player.Buildings.LevelOf(Building.PetHouse);
+        if (request.Server.Rules.Character_BabyWake.GetBeanById(row.WakeID) is not { } wake || !PetRules.MayAwake(pet, wake, house))
             throw new Refusal(RefusalCode.Closed, $"pet {pet.BabyID} does not awake yet");
         if (PetRules.NextWake(pet, wake) is not { } step || step.Breakthrough > 0 != isBreakthrough)
             throw new Refusal(RefusalCode.Highest, $"pet {pet.BabyID} takes no such step at {pet.WakeLevel}");
-        CheckHouse(r, step.HouseLevel);
-        r.Pay(step.Costs);
+        CheckHouse(request, step.HouseLevel);
+        request.Pay(step.Costs);
         pet.Wake2Level = Math.Max(pet.Wake2Level, step.Breakthrough);
         return pet;
     }
 
     /// <summary>Trades footprints of a pet that has learned enough for those of another pet.</summary>
-    private static void Trade(Request r)
+    private static void Trade(Request request)
     {
-        var id = r.Number(1);
-        var count = r.Number(2, min: 1, max: 99);
-        var house = r.Player.Buildings.LevelOf(Building.PetHouse);
-        var row = r.Server.Rules.Character_BabyShop.GetBeanById(id) ?? throw new Refusal(RefusalCode.Closed, $"there is no trade {id}");
+        var id = request.Number(1);
+        var count = request.Number(2, min: 1, max: 99);
+        var house = request.Player.Buildings.LevelOf(Building.PetHouse);
+        var row = request.Server.Rules.Character_BabyShop.GetBeanById(id)
+            ?? throw new Refusal(RefusalCode.Closed, $"there is no trade {id}");
         var price = PetRules.GetNeedMatNum(row, house);
-        if (Find(r.Player, row.Character_BabyID) is not { } friend || friend.Star < row.Character_BabyLevel || price <= 0)
+        if (Find(request.Player, row.Character_BabyID) is not { } friend || friend.Star < row.Character_BabyLevel || price <= 0)
             throw new Refusal(RefusalCode.Closed, $"trade {id} is not open");
-        Goods.Take(r, row.Equip_equipID2, price * count);
-        r.Give(Rewards.Item, row.Equip_equipID1, count);
-        r.Answer(BABY_OPTION_SHOP_EXCHARGE);
+        Goods.Take(request, row.Equip_equipID2, price * count);
+        request.Give(Rewards.Item, row.Equip_equipID1, count);
+        request.Answer(BABY_OPTION_SHOP_EXCHARGE);
     }
 
-    private static void CheckHouse(Request r, int level)
+    private static void CheckHouse(Request request, int level)
     {
-        if (r.Player.Buildings.LevelOf(Building.PetHouse) < level)
+        if (request.Player.Buildings.LevelOf(Building.PetHouse) < level)
             throw new Refusal(RefusalCode.Closed, $"the pet house has to reach level {level}");
     }
 }

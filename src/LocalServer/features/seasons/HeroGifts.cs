@@ -9,16 +9,16 @@ internal static class HeroGifts
 {
     /// <summary>Sends the gift for a chapter that was won for the first time, if it earns one.</summary>
     /// <param name="next">The chapter after the one that was won.</param>
-    public static void Win(Request r, int next)
+    public static void Win(Request request, int next)
     {
-        var run = r.Player.Run;
-        if (!r.Player.Events.IsOpen(GameEvent.HeroRoad))
+        var run = request.Player.Run;
+        if (!request.Player.Events.IsOpen(GameEvent.HeroRoad))
             return;
         var step = Array.IndexOf(HeroRoad.GiftSteps, run.WinHeroChapter(next));
         if (step < 0)
             return;
         run.CarnivalGameRewardFlag[step] = true;
-        var rows = r.Server.Rules.CarnivalGameReward;
+        var rows = request.Server.Rules.CarnivalGameReward;
         var week = Math.Min(run.EliteWeeks, rows.GetAllBeans().Count - 1);
         if (rows.GetRewardConf(0, week) is { } row)
         {
@@ -29,9 +29,9 @@ internal static class HeroGifts
                 2 => row.Reward2,
                 _ => row.Reward3,
             };
-            Letters.ThankHero(r, gift.Rewards());
+            Letters.ThankHero(request, gift.Rewards());
         }
 
-        r.Answer(PDWorldClientToClientSC.CMD_DEFINE.CMD_CARNIVAL_GAME_REWARD, step);
+        request.Answer(PDWorldClientToClientSC.CMD_DEFINE.CMD_CARNIVAL_GAME_REWARD, step);
     }
 }

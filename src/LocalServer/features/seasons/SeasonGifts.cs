@@ -16,12 +16,12 @@ internal static class SeasonGifts
 
     /// <summary>Notes a blessing that the player was given. It is no item of his bag, and lasts until the next season.</summary>
     /// <returns>False for any other item.</returns>
-    public static bool Bless(Request r, int item)
+    public static bool Bless(Request request, int item)
     {
-        if (SeasonEdition.BlessingOf(r.Server.Rules, item) is not { } flag)
+        if (SeasonEdition.BlessingOf(request.Server.Rules, item) is not { } flag)
             return false;
-        r.Player.Run.SeasonAdditionGainFlagList[flag] = true;
-        r.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_GAIN_FLAG, id: 0, flag);
+        request.Player.Run.SeasonAdditionGainFlagList[flag] = true;
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_GAIN_FLAG, id: 0, flag);
         return true;
     }
 
@@ -39,13 +39,14 @@ internal static class SeasonGifts
         return isWaiting ? Open(run.Server, run.Player, season!) : [];
     }
 
-    private static void TakeLetter(Request r)
+    private static void TakeLetter(Request request)
     {
         var season = Array.Find(SeasonEdition.All,
-            season => r.Player.Events.IsOpen(season.Season) && !r.Player.Events.IsOpen(season.Play) && season.HasLetter(r.Player.Run))
+            season => request.Player.Events.IsOpen(season.Season)
+                && !request.Player.Events.IsOpen(season.Play) && season.HasLetter(request.Player.Run))
             ?? throw new Refusal(RefusalCode.Taken, "no season has a letter for this player");
-        r.Hand(Open(r.Server, r.Player, season));
-        r.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD, id: 0, season.Row);
+        request.Hand(Open(request.Server, request.Player, season));
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD, id: 0, season.Row);
     }
 
     /// <summary>Marks the last letter of a season as opened, and returns its goods.</summary>
@@ -58,26 +59,27 @@ internal static class SeasonGifts
         return (server.Rules.Season.GetBeanById(season.Row)?.EndRewardSet).Rewards();
     }
 
-    private static void Activate(Request r)
+    private static void Activate(Request request)
     {
-        var blessing = r.Number(1);
-        var run = r.Player.Run;
-        if (SeasonEdition.BlessingOf(r.Server.Rules, blessing) is not { } flag || !run.SeasonAdditionGainFlagList[flag])
+        var blessing = request.Number(1);
+        var run = request.Player.Run;
+        if (SeasonEdition.BlessingOf(request.Server.Rules, blessing) is not { } flag || !run.SeasonAdditionGainFlagList[flag])
             throw new Refusal(RefusalCode.NotDone, $"blessing {blessing} was not found");
         if (run.SeasonAdditionActiveFlagList[flag])
             throw new Refusal(RefusalCode.Taken, $"blessing {blessing} is in use");
         run.SeasonAdditionActiveFlagList[flag] = true;
-        r.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_ACTIVE_FLAG, blessing, flag);
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_ACTIVE_FLAG, blessing, flag);
     }
 
-    private static void SetStars(Request r)
+    private static void SetStars(Request request)
     {
-        if (Array.Find(SeasonEdition.All, season => r.Player.Events.IsOpen(season.Play)) is not { } season
-            || r.Server.Rules.Season.GetBeanById(season.Row) is not { } row
-            || row.SeasonTimes < r.Server.Constant(Tuning.StarSeason) || !r.Server.Rules.CarnivalWeeks.IsAllWon(r.Player.Run, season.Mode))
+        if (Array.Find(SeasonEdition.All, season => request.Player.Events.IsOpen(season.Play)) is not { } season
+            || request.Server.Rules.Season.GetBeanById(season.Row) is not { } row
+            || row.SeasonTimes < request.Server.Constant(Tuning.StarSeason)
+            || !request.Server.Rules.CarnivalWeeks.IsAllWon(request.Player.Run, season.Mode))
             throw new Refusal(RefusalCode.Closed, "the season has no stars yet");
-        var stars = r.Number(1, max: row.SeasonStarMax);
-        r.Player.Run.SeasonGameStar.SeasonStar = (byte)stars;
-        r.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, id: 0, stars);
+        var stars = request.Number(1, max: row.SeasonStarMax);
+        request.Player.Run.SeasonGameStar.SeasonStar = (byte)stars;
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, id: 0, stars);
     }
 }

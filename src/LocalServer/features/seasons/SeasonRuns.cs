@@ -16,10 +16,10 @@ internal static class SeasonRuns
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BEHAVIOR_COLLECTION, FindPage);
-        on.Command(GAME_BEHAIVOR_SEASON_FAIL, static r =>
+        on.Command(GAME_BEHAIVOR_SEASON_FAIL, static request =>
         {
-            Lose(r, r.Number(1, min: (int)SEASON, max: (int)SEASON2));
-            r.Answer(GAME_BEHAIVOR_SEASON_FAIL);
+            Lose(request, request.Number(1, min: (int)SEASON, max: (int)SEASON2));
+            request.Answer(GAME_BEHAIVOR_SEASON_FAIL);
         });
     }
 
@@ -27,12 +27,12 @@ internal static class SeasonRuns
     /// Sets the newest week back to its first island after a battle in it was lost or left. Earlier weeks stay won, and a battle
     /// that was left in the season before changes nothing: its island is not in this season's list.
     /// </summary>
-    public static void Lose(Request r, int mode)
+    public static void Lose(Request request, int mode)
     {
-        var run = r.Player.Run;
+        var run = request.Player.Run;
         if (!Station.IsSeason(mode) || run.GetCurWeeks(mode) != run.GetMaxWeeks(mode))
             return;
-        var row = r.Server.Rules.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode));
+        var row = request.Server.Rules.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode));
         if (row is null || run.GetCurWeeksInfo(mode) is not { } week || !row.Holds(week.CurStage))
             return;
         week.Reset();
@@ -40,9 +40,9 @@ internal static class SeasonRuns
     }
 
     /// <summary>Refuses to begin a battle of a mode that is closed today. One that has begun can be played to its end.</summary>
-    public static void Begin(Request r, int mode)
+    public static void Begin(Request request, int mode)
     {
-        var events = r.Player.Events;
+        var events = request.Player.Events;
         var isOpen = (STATION_TYPE)mode switch
         {
             SEASON or SEASON2 => events.IsOpen(SeasonEdition.Of(mode)!.Play),
@@ -57,55 +57,55 @@ internal static class SeasonRuns
     /// <summary>
     /// Counts a point for each room that is won in an endless game, as long as its event lasts. The first room is empty and brings none.
     /// </summary>
-    public static void Win(Request r)
+    public static void Win(Request request)
     {
-        if (r.Player.Journey.Won < 1)
+        if (request.Player.Journey.Won < 1)
             return;
-        if ((STATION_TYPE)r.Player.Run.RunIsElite == FESTIVAL)
-            WinFestival(r);
-        if ((STATION_TYPE)r.Player.Run.RunIsElite != IMMORTAL
-            || Array.Find(SeasonEdition.All, season => r.Player.Events.IsOpen(season.Eve)) is not { } season)
+        if ((STATION_TYPE)request.Player.Run.RunIsElite == FESTIVAL)
+            WinFestival(request);
+        if ((STATION_TYPE)request.Player.Run.RunIsElite != IMMORTAL
+            || Array.Find(SeasonEdition.All, season => request.Player.Events.IsOpen(season.Eve)) is not { } season)
             return;
         var isFirst = season == SeasonEdition.A;
-        var box = isFirst ? r.Player.Run.FestivalBox : r.Player.Run.FestivalBox2;
+        var box = isFirst ? request.Player.Run.FestivalBox : request.Player.Run.FestivalBox2;
         box.SeasonPreFestivalGameTotalScore++;
-        r.Answer(Told.CMD_SEASON_PRE_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, box.SeasonPreFestivalGameTotalScore, isFirst ? 0 : 1);
+        request.Answer(Told.CMD_SEASON_PRE_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, box.SeasonPreFestivalGameTotalScore, isFirst ? 0 : 1);
     }
 
     /// <summary>Notes when a week of a season has opened: its torches burn down from then on.</summary>
-    public static void OpenWeek(Request r, int mode, int week)
+    public static void OpenWeek(Request request, int mode, int week)
     {
         if (Station.IsSeason(mode))
-            r.Player.Run.ActivityWeekOpenTimeList.Set((byte)week, (int)r.Server.Now);
+            request.Player.Run.ActivityWeekOpenTimeList.Set((byte)week, (int)request.Server.Now);
     }
 
     /// <summary>Puts the page of a book into a room now and then, as long as the player misses it.</summary>
-    public static void HidePage(Request r, Level_main room)
+    public static void HidePage(Request request, Level_main room)
     {
-        if (r.Server.Rules.Collection.GetBeanById(room.CollectionID) is { } page
-            && r.Player.Draw(1, FullRate) <= page.Rate && EventQuests.Misses(r, page))
-            r.Player.Run.CollectionData.PreCollectionID = page.ID;
+        if (request.Server.Rules.Collection.GetBeanById(room.CollectionID) is { } page
+            && request.Player.Draw(1, FullRate) <= page.Rate && EventQuests.Misses(request, page))
+            request.Player.Run.CollectionData.PreCollectionID = page.ID;
     }
 
-    private static void FindPage(Request r)
+    private static void FindPage(Request request)
     {
-        var collection = r.Player.Run.CollectionData;
-        var page = r.Number(1);
-        if (!r.Player.Journey.IsRunning || page != collection.PreCollectionID || collection.IsCollection != 0
-            || r.Server.Rules.Collection.GetBeanById(page) is not { } row
-            || !EventQuests.Give(r, row))
+        var collection = request.Player.Run.CollectionData;
+        var page = request.Number(1);
+        if (!request.Player.Journey.IsRunning || page != collection.PreCollectionID || collection.IsCollection != 0
+            || request.Server.Rules.Collection.GetBeanById(page) is not { } row
+            || !EventQuests.Give(request, row))
             throw new Refusal(RefusalCode.Argument, $"page {page} does not lie in this room");
         collection.IsCollection = 1;
-        r.Answer(GAME_BEHAVIOR_COLLECTION, page);
+        request.Answer(GAME_BEHAVIOR_COLLECTION, page);
     }
 
-    private static void WinFestival(Request r)
+    private static void WinFestival(Request request)
     {
-        var isFirst = r.Player.Events.IsOpen(GameEvent.KiteRun);
-        if (!isFirst && !r.Player.Events.IsOpen(GameEvent.DrumRun))
+        var isFirst = request.Player.Events.IsOpen(GameEvent.KiteRun);
+        if (!isFirst && !request.Player.Events.IsOpen(GameEvent.DrumRun))
             return;
-        var box = isFirst ? r.Player.Run.FestivalBox : r.Player.Run.FestivalBox2;
+        var box = isFirst ? request.Player.Run.FestivalBox : request.Player.Run.FestivalBox2;
         box.FestivalGameTotalScore++;
-        r.Answer(Told.CMD_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, box.FestivalGameTotalScore, isFirst ? 0 : 1);
+        request.Answer(Told.CMD_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, box.FestivalGameTotalScore, isFirst ? 0 : 1);
     }
 }

@@ -18,21 +18,21 @@ internal static class Leaves
     }
 
     /// <summary>How many the account has today.</summary>
-    public static int Gather(Request r)
+    public static int Gather(Request request)
     {
-        var (leaves, day) = r.Server.Store.List("select leaves, day from purse where account = $account",
-            static row => (row.GetInt32(0), row.GetInt64(1)), ("$account", r.Session.Account!))[0];
-        var daysAway = Math.Max(r.Player.Progress.Day - day, 0);
+        var (leaves, day) = request.Server.Store.List("select leaves, day from purse where account = $account",
+            static row => (row.GetInt32(0), row.GetInt64(1)), ("$account", request.Session.Account!))[0];
+        var daysAway = Math.Max(request.Player.Progress.Day - day, 0);
         var limit = Math.Max(MostLeaves, leaves);
         return (int)Math.Min(limit, leaves + LeavesPerDay * daysAway);
     }
 
-    public static void Pay(Request r, int price)
+    public static void Pay(Request request, int price)
     {
-        var leaves = Gather(r);
+        var leaves = Gather(request);
         if (leaves < price)
             throw new Refusal(RefusalCode.Currency, $"{price} leaves are asked for, {leaves} are there");
-        Keep(r.Server, r.Session.Account!, leaves - price, r.Player.Progress.Day);
+        Keep(request.Server, request.Session.Account!, leaves - price, request.Player.Progress.Day);
     }
 
     /// <summary>

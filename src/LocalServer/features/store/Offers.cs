@@ -47,13 +47,13 @@ internal static class Offers
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_PRECISE_GIFT_OPT, Deal);
 
-    public static Buyer Buyer(this Request r) => BuyerOf(r.Server, r.Player);
+    public static Buyer Buyer(this Request request) => BuyerOf(request.Server, request.Player);
 
-    public static StallOrder Order(Request r, long gift)
+    public static StallOrder Order(Request request, long gift)
     {
-        var offer = r.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift && row.PayType == 0)
+        var offer = request.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift && row.PayType == 0)
             ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {gift} for leaves");
-        Check(r.Buyer(), offer);
+        Check(request.Buyer(), offer);
         return new((int)offer.Price, offer.OtherReward, buyer =>
         {
             buyer.Answer(CMD_CHARGE_PAYING, 1);
@@ -105,69 +105,69 @@ internal static class Offers
     }
 
     /// <summary>Forgets what the pedlar has sold once his offers are over: he brings it again the next time.</summary>
-    public static void RestockPedlar(Request r)
+    public static void RestockPedlar(Request request)
     {
-        var buyer = r.Buyer();
-        foreach (var offer in OfKind(r.Server, r.Player, static offer => offer.ShowType == AfterDefeats))
+        var buyer = request.Buyer();
+        foreach (var offer in OfKind(request.Server, request.Player, static offer => offer.ShowType == AfterDefeats))
             if (buyer.RecordOf(offer).BuyCount > 0 && !buyer.IsActive(offer))
-                Forget(r, buyer, offer);
+                Forget(request, buyer, offer);
     }
 
-    private static void Deal(Request r)
+    private static void Deal(Request request)
     {
-        var wish = r.Number(0, min: Open, max: Clean);
-        var gift = r.Number(1, max: OfferRecords - 1);
-        var buyer = r.Buyer();
-        var offer = r.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift)
+        var wish = request.Number(0, min: Open, max: Clean);
+        var gift = request.Number(1, max: OfferRecords - 1);
+        var buyer = request.Buyer();
+        var offer = request.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift)
             ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {gift}");
         switch (wish)
         {
             case Open:
-                Begin(r, buyer, offer);
+                Begin(request, buyer, offer);
                 break;
             case Buy:
-                Sell(r, buyer, offer);
+                Sell(request, buyer, offer);
                 break;
             // An offer that is still open, or that opens only once, keeps its record.
             case Clean when !buyer.IsCurrent(offer) || offer.ShowType is AfterDefeats or AtMilestones && !buyer.IsActive(offer):
-                Forget(r, buyer, offer);
+                Forget(request, buyer, offer);
                 break;
             default: throw new Refusal(RefusalCode.Argument, $"offer {offer.ID} stays as it is");
         }
     }
 
     /// <summary>Opens an offer that the player has earned.</summary>
-    private static void Begin(Request r, Buyer buyer, PreciseGift offer)
+    private static void Begin(Request request, Buyer buyer, PreciseGift offer)
     {
         // One deed can ask for an offer twice. Only the pedlar's offers open again once they are over.
         var isOpen = buyer.IsCurrent(offer) && (offer.ShowType != AfterDefeats || buyer.IsActive(offer));
         if (isOpen)
             return;
-        if (offer.IsOpen != 1 || !IsEarned(r, buyer, offer) || buyer.SecondsLeft(offer) <= 0)
+        if (offer.IsOpen != 1 || !IsEarned(request, buyer, offer) || buyer.SecondsLeft(offer) <= 0)
             throw new Refusal(RefusalCode.NotDone, $"offer {offer.ID} does not open");
-        Begin(r.Player, r.Session, offer, EndOf(offer, r.Server.Now));
+        Begin(request.Player, request.Session, offer, EndOf(offer, request.Server.Now));
     }
 
     /// <summary>
     /// Sells an offer, unless it costs leaves: those are paid at the stall, so the client only hears that it may go there.
     /// </summary>
-    private static void Sell(Request r, Buyer buyer, PreciseGift offer)
+    private static void Sell(Request request, Buyer buyer, PreciseGift offer)
     {
         Check(buyer, offer);
         if (offer.PayType == 0 && offer.Price > 0)
         {
-            r.Answer(CMD_PRECISE_GIFT_CHECK_RESULT, offer.GiftID, 0);
+            request.Answer(CMD_PRECISE_GIFT_CHECK_RESULT, offer.GiftID, 0);
             return;
         }
 
-        r.Pay(offer.Cost.Costs());
-        Give(r, offer);
+        request.Pay(offer.Cost.Costs());
+        Give(request, offer);
     }
 
-    private static void Forget(Request r, Buyer buyer, PreciseGift offer)
+    private static void Forget(Request request, Buyer buyer, PreciseGift offer)
     {
         buyer.RecordOf(offer).CleanUp();
-        r.Answer(CMD_PRECISE_GIFT_DATA_UPDATA, Cleaned, offer.GiftID);
+        request.Answer(CMD_PRECISE_GIFT_DATA_UPDATA, Cleaned, offer.GiftID);
     }
 
     private static IEnumerable<PreciseGift> OfKind(GameServer server, Character player, Func<PreciseGift, bool> isMeant)
@@ -192,8 +192,8 @@ internal static class Offers
     /// <summary>
     /// Whether the player has done what brings an offer. Whether he found equipment in a battle, only the client knows.
     /// </summary>
-    private static bool IsEarned(Request r, Buyer buyer, PreciseGift offer) => offer.ShowType == AfterDefeats
-        ? r.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp] > 0
+    private static bool IsEarned(Request request, Buyer buyer, PreciseGift offer) => offer.ShowType == AfterDefeats
+        ? request.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp] > 0
         : offer.Condition is [{ StrValue: "[获得装备]" }, ..] || buyer.IsMet(offer.Condition);
 
     private static void Check(Buyer buyer, PreciseGift offer)
@@ -204,13 +204,13 @@ internal static class Offers
             throw new Refusal(RefusalCode.SoldOut, $"offer {offer.ID} was bought {offer.LimitCount} times");
     }
 
-    private static void Give(Request r, PreciseGift offer)
+    private static void Give(Request request, PreciseGift offer)
     {
-        var record = r.Player.Run.PreciseGiftData.GiftList[offer.GiftID];
+        var record = request.Player.Run.PreciseGiftData.GiftList[offer.GiftID];
         record.BuyCount++;
-        r.Hand(offer.Reward.Rewards());
-        r.Answer(CMD_PRECISE_GIFT_DATA_UPDATA, Bought, offer.GiftID, record.BuyCount);
-        r.Count(Deed.StallBargain);
+        request.Hand(offer.Reward.Rewards());
+        request.Answer(CMD_PRECISE_GIFT_DATA_UPDATA, Bought, offer.GiftID, record.BuyCount);
+        request.Count(Deed.StallBargain);
     }
 
     private static Buyer BuyerOf(GameServer server, Character player) => new(server.Rules, player.Run,

@@ -33,9 +33,9 @@ internal static class Packs
         on.Command(Ask.CMD_PAY_GIFT_RESET_BUY_COUNT, RenewEdition);
     }
 
-    public static StallOrder Order(Request r, long renewal, long gift, long choice)
+    public static StallOrder Order(Request request, long renewal, long gift, long choice)
     {
-        var pack = OnSale(r, (int)Math.Clamp(renewal, -1, 99), (int)Math.Clamp(gift, -1, 99));
+        var pack = OnSale(request, (int)Math.Clamp(renewal, -1, 99), (int)Math.Clamp(gift, -1, 99));
         if (pack.PayType != ForLeaves)
             throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{gift} is not sold for leaves");
         return new((int)pack.Price, pack.OtherReward, buyer =>
@@ -65,45 +65,45 @@ internal static class Packs
     /// Sells a pack for diamonds. For a pack that costs leaves it only confirms that
     /// it is on sale: the client then orders it at the stall.
     /// </summary>
-    private static void Buy(Request r)
+    private static void Buy(Request request)
     {
-        var renewal = r.Number(0, max: 4);
-        var gift = r.Number(1, max: 99);
-        var isForVideo = r.Flag(2);
-        var pack = OnSale(r, renewal, gift);
-        var canDouble = pack.ResetType == r.Server.Constant(Tuning.DoubledCount)
-            && pack.GiftID == r.Server.Constant(Tuning.DoubledPack);
+        var renewal = request.Number(0, max: 4);
+        var gift = request.Number(1, max: 99);
+        var isForVideo = request.Flag(2);
+        var pack = OnSale(request, renewal, gift);
+        var canDouble = pack.ResetType == request.Server.Constant(Tuning.DoubledCount)
+            && pack.GiftID == request.Server.Constant(Tuning.DoubledPack);
         if (isForVideo && !canDouble)
             throw new Refusal(RefusalCode.Closed, $"pack {pack.ID} does not go with a video");
         if (pack.PayType == ForLeaves && pack.Price > 0)
         {
-            r.Answer(CMD_PAY_GIFT_CHECK_RESULT, renewal, gift, 0, r.Raw(3));
+            request.Answer(CMD_PAY_GIFT_CHECK_RESULT, renewal, gift, 0, request.Raw(3));
             return;
         }
 
         if (isForVideo)
-            r.SpendVideo(VideoFor.DoubledPack);
-        r.Pay(pack.Costs.Costs());
-        Give(r, pack, r.Raw(3), isForVideo ? 2 : 1);
+            request.SpendVideo(VideoFor.DoubledPack);
+        request.Pay(pack.Costs.Costs());
+        Give(request, pack, request.Raw(3), isForVideo ? 2 : 1);
     }
 
-    private static void RenewEdition(Request r)
+    private static void RenewEdition(Request request)
     {
-        var renewal = r.Number(0, max: 4);
-        var gift = r.Number(1, max: 99);
-        var counts = r.Player.Run.PayGiftData.GiftTypeList[renewal];
-        if (r.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack || counts.FlagUpdateList[gift] == pack.UpdateTime)
+        var renewal = request.Number(0, max: 4);
+        var gift = request.Number(1, max: 99);
+        var counts = request.Player.Run.PayGiftData.GiftTypeList[renewal];
+        if (request.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack || counts.FlagUpdateList[gift] == pack.UpdateTime)
             throw new Refusal(RefusalCode.Argument, $"pack {renewal}/{gift} has no new edition");
-        Renew(r, pack);
+        Renew(request, pack);
     }
 
     /// <summary>A pack that the player can buy now; refuses any other.</summary>
-    private static PayGift OnSale(Request r, int renewal, int gift)
+    private static PayGift OnSale(Request request, int renewal, int gift)
     {
-        var buyer = r.Buyer();
-        if (r.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack
+        var buyer = request.Buyer();
+        if (request.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack
             || !buyer.IsOnSale(pack) || !buyer.IsMetOrNone(pack.Condition)
-            || pack.PayType is not (ForLeaves or ForDiamonds) || !IsOfToday(r, pack))
+            || pack.PayType is not (ForLeaves or ForDiamonds) || !IsOfToday(request, pack))
             throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{gift} is not on sale");
         if (buyer.IsSoldOut(pack))
             throw new Refusal(RefusalCode.SoldOut, $"pack {pack.ID} was bought {pack.LimitCount} times");
@@ -111,33 +111,33 @@ internal static class Packs
     }
 
     /// <summary>Whether the event of a pack is still open: the player's window may show the pack until after midnight.</summary>
-    private static bool IsOfToday(Request r, PayGift pack)
+    private static bool IsOfToday(Request request, PayGift pack)
     {
         var events = lists.Concat(weekendLists)
-            .Where(list => r.Server.Rules.Config_config.GetValueList(list.Value).Contains(pack.ID)).ToList();
-        return events.Count == 0 || events.Exists(list => r.Player.Events.IsOpen(list.Key));
+            .Where(list => request.Server.Rules.Config_config.GetValueList(list.Value).Contains(pack.ID)).ToList();
+        return events.Count == 0 || events.Exists(list => request.Player.Events.IsOpen(list.Key));
     }
 
-    private static void Give(Request r, PayGift pack, long choice, int times = 1)
+    private static void Give(Request request, PayGift pack, long choice, int times = 1)
     {
         var contents = pack.HasChoice ? pack.RewardEx1?.Where(entry => entry.KeyInt == choice).ToArray() : pack.Reward1;
         if (contents is not { Length: > 0 })
             throw new Refusal(RefusalCode.Argument, $"pack {pack.ID} has no choice {choice}");
-        r.Hand([.. contents.Rewards().Select(reward => reward.Times(times))]);
-        var counts = r.Player.Run.PayGiftData.GiftTypeList[pack.ResetType];
+        request.Hand([.. contents.Rewards().Select(reward => reward.Times(times))]);
+        var counts = request.Player.Run.PayGiftData.GiftTypeList[pack.ResetType];
         if (counts.FlagUpdateList[pack.GiftID] != pack.UpdateTime)
-            Renew(r, pack);
+            Renew(request, pack);
         counts.FlagList.Set(pack.GiftID, (byte)Math.Min(counts.FlagList[pack.GiftID] + 1, byte.MaxValue));
-        r.Answer(CMD_PAY_GIFT_COUNT_UPDATA, pack.ResetType, pack.GiftID, counts.FlagList[pack.GiftID]);
-        r.Count(Deed.StallBargain);
+        request.Answer(CMD_PAY_GIFT_COUNT_UPDATA, pack.ResetType, pack.GiftID, counts.FlagList[pack.GiftID]);
+        request.Count(Deed.StallBargain);
     }
 
     /// <summary>Begins the count of a pack anew: it has a new edition.</summary>
-    private static void Renew(Request r, PayGift pack)
+    private static void Renew(Request request, PayGift pack)
     {
-        var counts = r.Player.Run.PayGiftData.GiftTypeList[pack.ResetType];
+        var counts = request.Player.Run.PayGiftData.GiftTypeList[pack.ResetType];
         counts.FlagList.Set(pack.GiftID, 0);
         counts.FlagUpdateList.Set(pack.GiftID, pack.UpdateTime);
-        r.Answer(CMD_PAY_GIFT_RESET_BUY_COUNT, pack.ResetType, pack.GiftID, pack.UpdateTime);
+        request.Answer(CMD_PAY_GIFT_RESET_BUY_COUNT, pack.ResetType, pack.GiftID, pack.UpdateTime);
     }
 }

@@ -12,72 +12,72 @@ internal static class Payments
     /// <summary>Most amounts are sent in ten thousandths.</summary>
     private const int Unit = 10_000;
 
-    public static void Count(Request r, int leaves, int cubes)
+    public static void Count(Request request, int leaves, int cubes)
     {
         if (leaves > 0)
-            CountLeaves(r, leaves);
+            CountLeaves(request, leaves);
         if (cubes > 0)
-            CountCubes(r, cubes);
+            CountCubes(request, cubes);
     }
 
-    private static void CountLeaves(Request r, int leaves)
+    private static void CountLeaves(Request request, int leaves)
     {
-        var vip = r.Player.Vip;
-        var events = r.Player.Events;
-        Letters.SendPaidGift(r);
-        NoteFirst(r);
+        var vip = request.Player.Vip;
+        var events = request.Player.Events;
+        Letters.SendPaidGift(request);
+        NoteFirst(request);
         vip.TotalMoneyNum += (uint)leaves;
-        r.Answer(CMD_UPDATE_TOTAL_MONEY_NUM, vip.TotalMoneyNum);
+        request.Answer(CMD_UPDATE_TOTAL_MONEY_NUM, vip.TotalMoneyNum);
         if (events.IsOpen(GameEvent.Market) || events.IsOpen(GameEvent.Market2))
-            AddUp(r, vip.AccMoney, leaves, CMD_UPDATE_CHARGE_MONEY);
+            AddUp(request, vip.AccMoney, leaves, CMD_UPDATE_CHARGE_MONEY);
         if (events.IsOpen(GameEvent.Lanterns))
-            AddUp(r, vip.AccMoney2, leaves, CMD_UPDATE_CHARGE_MONEY2);
-        LightTorches(r, leaves);
-        FillBaskets(r, leaves);
+            AddUp(request, vip.AccMoney2, leaves, CMD_UPDATE_CHARGE_MONEY2);
+        LightTorches(request, leaves);
+        FillBaskets(request, leaves);
     }
 
     /// <summary>Notes when the player paid for the first time.</summary>
-    private static void NoteFirst(Request r)
+    private static void NoteFirst(Request request)
     {
-        var first = r.Player.Vip.FirstCharge;
+        var first = request.Player.Vip.FirstCharge;
         if (first.FirstChargeTime != uint.MaxValue)
             return;
-        first.FirstChargeTime = r.Server.Now;
-        r.Answer(CMD_UPDATE_CHARGE_FIRST_TIME, first.FirstChargeTime);
+        first.FirstChargeTime = request.Server.Now;
+        request.Answer(CMD_UPDATE_CHARGE_FIRST_TIME, first.FirstChargeTime);
     }
 
-    private static void FillBaskets(Request r, int leaves)
+    private static void FillBaskets(Request request, int leaves)
     {
-        var vip = r.Player.Vip;
-        var events = r.Player.Events;
-        var rules = r.Server.Rules;
+        var vip = request.Player.Vip;
+        var events = request.Player.Events;
+        var rules = request.Server.Rules;
         if (events.IsOpen(GameEvent.PicnicBasket))
-            FillBasket(r, leaves, rules.ContAccMoneySmall2, vip.MoneyData2.AccFlag,
+            FillBasket(request, leaves, rules.ContAccMoneySmall2, vip.MoneyData2.AccFlag,
                 ref vip.MoneyData2.DayMoneyNum, ref vip.MoneyData2.DayMoneyTime,
                 CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY2, CMD_ACC_MONEY_DATA_SMALL_FLAG2);
         if (events.IsOpen(GameEvent.Basket))
-            FillBasket(r, leaves, rules.ContAccMoneySmall4, vip.MoneyData4.AccFlag,
+            FillBasket(request, leaves, rules.ContAccMoneySmall4, vip.MoneyData4.AccFlag,
                 ref vip.MoneyData4.DayMoneyNum, ref vip.MoneyData4.DayMoneyTime,
                 CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY4, CMD_ACC_MONEY_DATA_SMALL_FLAG4);
         if (events.IsOpen(GameEvent.Basket2))
-            FillBasket(r, leaves, rules.ContAccMoneySmall5, vip.MoneyData5.AccFlag,
+            FillBasket(request, leaves, rules.ContAccMoneySmall5, vip.MoneyData5.AccFlag,
                 ref vip.MoneyData5.DayMoneyNum, ref vip.MoneyData5.DayMoneyTime,
                 CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY5, CMD_ACC_MONEY_DATA_SMALL_FLAG5);
     }
 
     /// <summary>Counts leaves for the path of torches, and for the torches that come in rounds.</summary>
-    private static void LightTorches(Request r, int leaves)
+    private static void LightTorches(Request request, int leaves)
     {
-        var path = r.Player.Vip.MoneyData;
-        var rounds = r.Player.Vip.MoneyData3;
-        var events = r.Player.Events;
+        var path = request.Player.Vip.MoneyData;
+        var rounds = request.Player.Vip.MoneyData3;
+        var events = request.Player.Events;
         var hasPath = events.IsOpen(GameEvent.Torches) || events.IsOpen(GameEvent.Torches2);
         var hasRounds = events.IsOpen(GameEvent.TorchDays);
         if (hasPath)
-            LightTorch(r, leaves, r.Server.Rules.ContAccMoneySmall, path.AccFlag, path.AccBigRewardFlag,
+            LightTorch(request, leaves, request.Server.Rules.ContAccMoneySmall, path.AccFlag, path.AccBigRewardFlag,
                 ref path.DayMoneyNum, ref path.DayMoneyTime, CMD_ACC_MONEY_DATA_SMALL_FLAG, CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG);
         if (hasRounds)
-            LightTorch(r, leaves, r.Server.Rules.ContAccMoneySmall3, rounds.AccFlag, rounds.AccBigRewardFlag,
+            LightTorch(request, leaves, request.Server.Rules.ContAccMoneySmall3, rounds.AccFlag, rounds.AccBigRewardFlag,
                 ref rounds.DayMoneyNum, ref rounds.DayMoneyTime, CMD_ACC_MONEY_DATA_SMALL_FLAG3, CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG3);
         if (!hasPath && !hasRounds)
             return;
@@ -85,40 +85,40 @@ internal static class Payments
         var paidToday = Math.Max(path.DayMoneyNum, rounds.DayMoneyNum);
         path.DayMoneyNum = paidToday;
         rounds.DayMoneyNum = paidToday;
-        r.Answer(CMD_ACC_MONEY_DAY_TOTAL_MONEY, (long)(paidToday * Unit));
+        request.Answer(CMD_ACC_MONEY_DAY_TOTAL_MONEY, (long)(paidToday * Unit));
     }
 
-    private static void CountCubes(Request r, int cubes)
+    private static void CountCubes(Request request, int cubes)
     {
-        var vip = r.Player.Vip;
-        var events = r.Player.Events;
+        var vip = request.Player.Vip;
+        var events = request.Player.Events;
         if (events.IsOpen(GameEvent.Glow))
-            AddUp(r, vip.AccMoneyNew, cubes, CMD_UPDATE_CHARGET_MONEY_NEW);
+            AddUp(request, vip.AccMoneyNew, cubes, CMD_UPDATE_CHARGET_MONEY_NEW);
         if (events.IsOpen(GameEvent.GlowOfTheDay))
-            AddUp(r, vip.AccMoneyNew2, cubes, CMD_UPDATE_CHARGET_MONEY_NEW2);
+            AddUp(request, vip.AccMoneyNew2, cubes, CMD_UPDATE_CHARGET_MONEY_NEW2);
         if (!events.IsOpen(GameEvent.GlowTorches) && !events.IsOpen(GameEvent.GlowTorches2))
             return;
         var path = vip.MoneyDataEnergy;
-        LightTorch(r, cubes, r.Server.Rules.ContAccMoneySmall, path.AccFlag, path.AccBigRewardFlag, ref path.DayMoneyNum,
+        LightTorch(request, cubes, request.Server.Rules.ContAccMoneySmall, path.AccFlag, path.AccBigRewardFlag, ref path.DayMoneyNum,
             ref path.DayMoneyTime, CMD_ACC_MONEY_DATA_SMALL_FLAG_ENERGY, CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG_ENERGY);
-        r.Answer(CMD_ACC_MONEY_DAY_TOTAL_MONEY_ENERGY, (long)(path.DayMoneyNum * Unit));
+        request.Answer(CMD_ACC_MONEY_DAY_TOTAL_MONEY_ENERGY, (long)(path.DayMoneyNum * Unit));
     }
 
-    private static void AddUp(Request r, FestivalAccMoney money, int amount, Told result)
+    private static void AddUp(Request request, FestivalAccMoney money, int amount, Told result)
     {
         money.AccMoneyNum += amount;
-        r.Answer(result, (long)(money.AccMoneyNum * Unit));
+        request.Answer(result, (long)(money.AccMoneyNum * Unit));
     }
 
     /// <summary>
     /// Lights the next torch, at most one a day, however small the payment is.
     /// The torch's great gift also needs the sum in its row.
     /// </summary>
-    private static void LightTorch(Request r, int amount, LocalModel<ContAccMoneySmall, int> rows, CustomBitArray lit,
+    private static void LightTorch(Request request, int amount, LocalModel<ContAccMoneySmall, int> rows, CustomBitArray lit,
         CustomBitArray great, ref float paid, ref int litOn, Told litTold, Told greatTold)
     {
         paid += amount;
-        var today = (int)(r.Player.Progress.Day * TimeOfDay.Day);
+        var today = (int)(request.Player.Progress.Day * TimeOfDay.Day);
         var torch = 1;
         while (lit[torch])
             torch++;
@@ -130,22 +130,22 @@ internal static class Payments
         {
             lit[torch] = true;
             litOn = today;
-            r.Answer(litTold, torch, today);
+            request.Answer(litTold, torch, today);
         }
 
         if (great[torch] || paid < goal.AccMoneyNum)
             return;
         great[torch] = true;
-        r.Answer(greatTold, torch);
+        request.Answer(greatTold, torch);
     }
 
     /// <summary>Fills the next basket, at most one a day, when enough was paid.</summary>
-    private static void FillBasket(Request r, int leaves, LocalModel<ContAccMoneySmall, int> rows, CustomBitArray filled,
+    private static void FillBasket(Request request, int leaves, LocalModel<ContAccMoneySmall, int> rows, CustomBitArray filled,
         ref float paid, ref int filledOn, Told amountTold, Told filledTold)
     {
         paid += leaves;
-        r.Answer(amountTold, (long)paid);
-        var today = (int)(r.Player.Progress.Day * TimeOfDay.Day);
+        request.Answer(amountTold, (long)paid);
+        var today = (int)(request.Player.Progress.Day * TimeOfDay.Day);
         var basket = 1;
         while (filled[basket])
             basket++;
@@ -153,6 +153,6 @@ internal static class Payments
             return;
         filled[basket] = true;
         filledOn = today;
-        r.Answer(filledTold, basket, today);
+        request.Answer(filledTold, basket, today);
     }
 }

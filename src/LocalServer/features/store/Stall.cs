@@ -21,45 +21,45 @@ internal static class Stall
 
     public static void Register(HandlerTable on) => on.Player<PDNpcService>(PE_NPC_SERVICE_CS, Serve);
 
-    private static void Serve(Request r, PDNpcService wish)
+    private static void Serve(Request request, PDNpcService wish)
     {
         if (wish.ServiceType == LocalSave.FeatService)
         {
-            Feats.Claim(r, wish);
+            Feats.Claim(request, wish);
             return;
         }
 
         if (wish.ServiceType == HarvestRules.Service)
         {
-            Harvest.Empty(r);
+            Harvest.Empty(request);
             return;
         }
 
         if (wish is { ServiceType: Service, CmdID: Gold })
         {
-            SellGold(r, wish.CmdArg[0]);
+            SellGold(request, wish.CmdArg[0]);
             return;
         }
 
         if (wish.ServiceType != Service || wish.CmdID is not (Price or Pay))
             throw new Refusal(RefusalCode.Closed, $"there is no service {wish.ServiceType}/{wish.CmdID}");
-        var order = Find(r, wish);
+        var order = Find(request, wish);
         if (wish.CmdID == Price && order.Price > 0)
-            TellPrice(r, wish, order);
+            TellPrice(request, wish, order);
         else
-            Sell(r, order, wish.CmdStrArg.GetString());
+            Sell(request, order, wish.CmdStrArg.GetString());
     }
 
     /// <summary>Tells what the goods cost and how many leaves the player has.</summary>
-    private static void TellPrice(Request r, PDNpcService wish, StallOrder order) =>
-        r.Session.Tell<PDNpcServiceResult>(PE_NPC_SERVICE_RESULT_SC, a =>
+    private static void TellPrice(Request request, PDNpcService wish, StallOrder order) =>
+        request.Session.Tell<PDNpcServiceResult>(PE_NPC_SERVICE_RESULT_SC, a =>
         {
             a.CopyFrom(wish);
             a.SetArg_INT64(5, order.Price);
-            a.SetArg_INT64(6, Leaves.Gather(r));
+            a.SetArg_INT64(6, Leaves.Gather(request));
         });
 
-    private static StallOrder Find(Request r, PDNpcService wish)
+    private static StallOrder Find(Request request, PDNpcService wish)
     {
         var product = wish.CmdArg[0];
         var extra = wish.CmdArg[1];
@@ -68,37 +68,37 @@ internal static class Stall
         var kind = wish.CmdArg[4];
         return kind switch
         {
-            Pack => Packs.Order(r, renewal, gift, extra),
-            Offer => Offers.Order(r, gift),
-            Outfit => Fashions.Order(r, product),
-            _ => StallGoods.Order(r, product),
+            Pack => Packs.Order(request, renewal, gift, extra),
+            Offer => Offers.Order(request, gift),
+            Outfit => Fashions.Order(request, product),
+            _ => StallGoods.Order(request, product),
         };
     }
 
     /// <param name="gold">What the player is short of; 0 for the small offer.</param>
-    private static void SellGold(Request r, long gold)
+    private static void SellGold(Request request, long gold)
     {
-        var rates = new GoldRates(r.Server.Rules, r.Player.Run);
+        var rates = new GoldRates(request.Server.Rules, request.Player.Run);
         var (amount, price) = gold == 0 ? (rates.SmallGold, GoldRates.SmallPrice) : (gold, rates.GetNeedDiamond(gold));
         if (amount is < 1 or > int.MaxValue || price is < 1 or > int.MaxValue)
             throw new Refusal(RefusalCode.Argument, $"nobody sells {gold} gold");
-        r.Pay(Currency.Diamonds, (int)price);
-        r.Earn(Currency.Gold, (int)amount);
+        request.Pay(Currency.Diamonds, (int)price);
+        request.Earn(Currency.Gold, (int)amount);
     }
 
     /// <summary>Takes the price and hands the goods out. An order that comes twice, as after a lost connection, is refused.</summary>
-    private static void Sell(Request r, StallOrder order, string number)
+    private static void Sell(Request request, StallOrder order, string number)
     {
-        var orders = r.Player.Progress.Orders;
+        var orders = request.Player.Progress.Orders;
         if (!long.TryParse(number, out var id) || id == 0 || orders.Find(id) >= 0)
             throw new Refusal(RefusalCode.Taken, $"order {number} was filled");
         // The newest order stands first; the oldest one is forgotten.
         for (var i = orders.GetSize() - 1; i > 0; i--)
             orders[i] = orders[i - 1];
         orders[0] = id;
-        Leaves.Pay(r, order.Price);
-        order.Give(r);
-        Payments.Count(r, order.Price, order.Cubes);
+        Leaves.Pay(request, order.Price);
+        order.Give(request);
+        Payments.Count(request, order.Price, order.Cubes);
     }
 }
 

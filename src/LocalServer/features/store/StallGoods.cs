@@ -19,12 +19,12 @@ internal static class StallGoods
     /// <summary>The kinds of products that are no cards.</summary>
     private const int Diamonds = 1, Pass = 4, Blossom = 5, Trail = 6, HighTrail = 7, Baking = 8, Seed = 9, Thanks = 10, Pearls = 12;
 
-    public static StallOrder Order(Request r, long product)
+    public static StallOrder Order(Request request, long product)
     {
         if (product is < 0 or > int.MaxValue
-            || r.Server.Rules.Shop_Shop.GetBeanById((int)product) is not { ShopType: ForLeaves, RealPrice: > 0 } row)
+            || request.Server.Rules.Shop_Shop.GetBeanById((int)product) is not { ShopType: ForLeaves, RealPrice: > 0 } row)
             throw new Refusal(RefusalCode.Closed, $"the stall does not sell {product}");
-        var give = GiverOf(r, row) ?? throw new Refusal(RefusalCode.Closed, $"product {row.ID} cannot be bought now");
+        var give = GiverOf(request, row) ?? throw new Refusal(RefusalCode.Closed, $"product {row.ID} cannot be bought now");
         return new((int)row.RealPrice, row.OtherReward, buyer =>
         {
             // The client shows the goods that follow this answer as they fly to the player.
@@ -54,19 +54,19 @@ internal static class StallGoods
     }
 
     /// <summary>What hands a product out; null when the player has it already, or when its event is closed.</summary>
-    private static Action? GiverOf(Request r, Shop_Shop row)
+    private static Action? GiverOf(Request request, Shop_Shop row)
     {
-        var vip = r.Player.Vip;
-        var events = r.Player.Events;
-        var welfare = r.Player.Welfare;
-        var now = (int)r.Server.Now;
+        var vip = request.Player.Vip;
+        var events = request.Player.Events;
+        var welfare = request.Player.Welfare;
+        var now = (int)request.Server.Now;
         return row.ProductType switch
         {
-            Diamonds => () => GiveDiamonds(r, row),
-            WeekCard => Card(r, row, PaidCard.Week),
-            MonthCard => Card(r, row, PaidCard.Diamond),
-            SmallCard => Card(r, row, PaidCard.Little),
-            ChoiceCard => Card(r, row, PaidCard.FirstOwn + row.SubProductType),
+            Diamonds => () => GiveDiamonds(request, row),
+            WeekCard => Card(request, row, PaidCard.Week),
+            MonthCard => Card(request, row, PaidCard.Diamond),
+            SmallCard => Card(request, row, PaidCard.Little),
+            ChoiceCard => Card(request, row, PaidCard.FirstOwn + row.SubProductType),
             Pass when vip.Passport.IsValid() && vip.Passport.BuyTime < 1 => BeginPassport,
             Blossom or Trail when events.IsOpen(GameEvent.Trail) && vip.SmallFestPassport.BuyTime < 1 =>
                 () => Begin(ref vip.SmallFestPassport.BuyTime, CMD_CHARGE_SMALL_FESTIVAL_PASSPORT),
@@ -76,7 +76,7 @@ internal static class StallGoods
                 () => Begin(ref vip.PassportFineFood.BuyTime, CMD_CHARGE_PASSPORT_FINE_FOOD),
             Seed when welfare.Fund.BuyTime < 1 => () => Begin(ref welfare.Fund.BuyTime, CMD_CHARGE_FUND_BUY),
             Thanks when welfare.Feedback.BuyTime < 1 => () => Begin(ref welfare.Feedback.BuyTime, CMD_CHARGE_FEEDBACK_BUY),
-            Pearls when IsNextPearlBox(r, row) => () => GivePearlBox(r, row),
+            Pearls when IsNextPearlBox(request, row) => () => GivePearlBox(request, row),
             _ => null,
         };
 
@@ -89,37 +89,37 @@ internal static class StallGoods
         void Begin(ref int buyTime, PDWorldClientToClientSC.CMD_DEFINE answer)
         {
             buyTime = now;
-            r.Answer(answer, now);
+            request.Answer(answer, now);
         }
     }
 
-    private static void GiveDiamonds(Request r, Shop_Shop row)
+    private static void GiveDiamonds(Request request, Shop_Shop row)
     {
-        r.Earn(row.ProductId, row.ProductNum);
-        if (!r.Player.Vip.ChargedFlag[row.Position])
-            r.Give(row.FirstReward.Rewards());
+        request.Earn(row.ProductId, row.ProductNum);
+        if (!request.Player.Vip.ChargedFlag[row.Position])
+            request.Give(row.FirstReward.Rewards());
     }
 
-    private static void GivePearlBox(Request r, Shop_Shop row)
+    private static void GivePearlBox(Request request, Shop_Shop row)
     {
-        var pearls = r.Player.Run.CollectPearl;
+        var pearls = request.Player.Run.CollectPearl;
         pearls.BuyPeralIndex = pearls.PearlIndex;
         pearls.PearlIndex++;
-        r.Give(row.FirstReward.Rewards());
-        r.Answer(CMD_CHARGE_COLLECT_PEARL_BUY, 0, pearls.PearlIndex, pearls.BuyPeralIndex);
+        request.Give(row.FirstReward.Rewards());
+        request.Answer(CMD_CHARGE_COLLECT_PEARL_BUY, 0, pearls.PearlIndex, pearls.BuyPeralIndex);
     }
 
-    private static Action? Card(Request r, Shop_Shop row, int kind)
+    private static Action? Card(Request request, Shop_Shop row, int kind)
     {
-        var card = r.Player.Vip.MonthCardList[kind];
-        if (card.IsValidTime(kind, r.Server.Now))
+        var card = request.Player.Vip.MonthCardList[kind];
+        if (card.IsValidTime(kind, request.Server.Now))
             return null;
         return () =>
         {
             card.CleanUp();
-            card.ActiveTime = r.Server.Now;
-            r.Give(row.FirstReward.Rewards());
-            r.Session.Tell<PDMonthCard>(PE_MONTH_CARD_SC, a =>
+            card.ActiveTime = request.Server.Now;
+            request.Give(row.FirstReward.Rewards());
+            request.Session.Tell<PDMonthCard>(PE_MONTH_CARD_SC, a =>
             {
                 a.MonthCardType = (byte)kind;
                 a.IsBuy = 1;
@@ -129,12 +129,12 @@ internal static class StallGoods
     }
 
     /// <summary>Boxes of pearls are sold one after the other, each once its pearls are found.</summary>
-    private static bool IsNextPearlBox(Request r, Shop_Shop row)
+    private static bool IsNextPearlBox(Request request, Shop_Shop row)
     {
-        if (row.SubProductType != r.Player.Run.CollectPearl.PearlIndex
-            || r.Server.Rules.CollectPearl.GetBeanById(1) is not { IsOpen: 1, ScoreRewardList: { } boxes })
+        if (row.SubProductType != request.Player.Run.CollectPearl.PearlIndex
+            || request.Server.Rules.CollectPearl.GetBeanById(1) is not { IsOpen: 1, ScoreRewardList: { } boxes })
             return false;
         var nextBox = Array.Find(boxes, box => box.KeyInt == row.SubProductType);
-        return nextBox is not null && r.Player.Purse.GetAmount(Currency.Pearls) >= Math.Max(nextBox.IntValue, 1);
+        return nextBox is not null && request.Player.Purse.GetAmount(Currency.Pearls) >= Math.Max(nextBox.IntValue, 1);
     }
 }

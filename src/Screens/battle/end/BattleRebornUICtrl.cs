@@ -42,7 +42,7 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
         Button_Shadow.SetActive(true);
         mSequencePool.Get().RealTime().Wait(0.5f).Call(() => Button_Shadow.SetActive(false));
         Offer();
-        Fit();
+        FitHeight();
     }
 
     protected override void OnClose()
@@ -52,7 +52,7 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
     }
 
     /// <summary>Makes the window as high as what it offers.</summary>
-    private void Fit()
+    private void FitHeight()
     {
         var offers = new[] { ItemReBornBtn, GoldReBornBtn, Button_Adv }.Count(static offer => offer.SceneObject.ActiveSelf);
         var height = (OfferHeight + GapHeight) * offers - GapHeight;

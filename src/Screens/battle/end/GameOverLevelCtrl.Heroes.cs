@@ -40,12 +40,12 @@ public sealed partial class GameOverLevelCtrl
     }
 
     /// <summary>Shows or hides the record, which lies over the result: the back key closes it first.</summary>
-    private void ShowRecord(bool show)
+    private void ShowRecord(bool isShown)
     {
-        NewRecordPanel.SetActive(show);
-        BgImage.SetActive(!show);
+        NewRecordPanel.SetActive(isShown);
+        BgImage.SetActive(!isShown);
         RemoveEscapeAction(ClosePanelAction);
-        ClosePanelAction = show ? CloseRecord : Button_Close.onClick;
+        ClosePanelAction = isShown ? CloseRecord : Button_Close.onClick;
         AddEscapeAction(ClosePanelAction);
     }
 

@@ -16,8 +16,8 @@ public sealed partial class GameOverLevelCtrl
     [View] private GameOverChallengeCtrl mChallengeCtrl = null!;
     [View] private GameOver_NoNetCtrl mNoNetCtrl = null!;
 
-    private int endlessUseTime, guardTribeWeekID;
-    private bool newBest;
+    private int secondsPlayed, guardTribeWeekID;
+    private bool isNewBest;
 
     private static STATION_TYPE Mode => Run.Station;
     private int GuardWeek => guardTribeWeekID < 0 ? Save.RunData.GetCurWeeks((int)Mode) : guardTribeWeekID;
@@ -54,7 +54,7 @@ public sealed partial class GameOverLevelCtrl
         TitleLost.SceneObject.SetActive(!IsWin);
         Rays.SetActive(IsWin);
         Wreath.SetActive(IsWin);
-        Image_NewBest.SetActive(newBest);
+        Image_NewBest.SetActive(isNewBest);
         NewRecordObj.SetActive(Activity is null && !IsClocked && Save.ShowNewRecord);
         UseTimeText.Text = WithTime("本次冒险耗时：", UsedSeconds());
         RecoredTimeText.Text = Activity is null && Mode != STATION_TYPE.ELITE && BestSeconds > 0 ? WithTime("最佳通关记录：", BestSeconds) : "";
@@ -66,7 +66,7 @@ public sealed partial class GameOverLevelCtrl
     {
         if (Activity is not null)
             return Run.GetGameTime();
-        return IsClocked ? endlessUseTime : Save.RunData.FirstDurationTime;
+        return IsClocked ? secondsPlayed : Save.RunData.FirstDurationTime;
     }
 
     private string StageName() => Mode switch

@@ -94,7 +94,9 @@ public sealed partial class GameOverLevelCtrl
             }
             else
                 cell.InitEquip(reward.id, reward.count);
-            Tweens.New().RealTime().Change(0.12f, part => cell.Transform.LocalScale = new Vector3(float.Lerp(1.5f, 0.9f, part))).With(cell);
+            Tweens.New().RealTime()
+                .Change(0.12f, share => cell.Transform.LocalScale = new Vector3(float.Lerp(1.5f, 0.9f, share)))
+                .With(cell);
         }
 
         ShowOffer();

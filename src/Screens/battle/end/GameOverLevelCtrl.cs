@@ -86,7 +86,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         alllayer = Chapters.GetAllMaxLevel(gochapter - 1) + gostage;
         mNoNetCtrl.SetShow(false);
         ShowChallenge();
-        newBest = false;
+        isNewBest = false;
         if (Activity is null)
             UpdateBest();
         ShowResult();
@@ -125,7 +125,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         gochapter = Save.IsGuideGame ? 0 : run?.gochapter ?? Run.Level_CurrentStage;
         TakeRewards(run);
         TakeLooks(run);
-        endlessUseTime = run is null ? -1 : run.EndlessAllTime - run.EndlessLeftTime;
+        secondsPlayed = run is null ? -1 : run.EndlessAllTime - run.EndlessLeftTime;
         guardTribeWeekID = run?.GuardTribeWeekID ?? -1;
     }
 
@@ -145,11 +145,11 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         var isElite = Mode == STATION_TYPE.ELITE;
         // The rooms that were won have noted a new best. UpdateMaxLevel counts the rooms of all chapters, and would find one in nearly
         // every run.
-        newBest = stage.bNewBestLevel;
+        isNewBest = stage.bNewBestLevel;
         if (isElite || Mode == STATION_TYPE.NORMAL)
             stage.UpdateMaxLevel(isElite ? stage.MaxLevel : alllayer, isElite ? alllayer : stage.HeroMaxLevel);
         stage.bNewBestLevel = false;
-        PlayerPrefsEncrypt.SetInt("game_end_newbest", newBest ? 0 : PlayerPrefsEncrypt.GetInt("game_end_newbest") + 1);
+        PlayerPrefsEncrypt.SetInt("game_end_newbest", isNewBest ? 0 : PlayerPrefsEncrypt.GetInt("game_end_newbest") + 1);
     }
 
     private void Report()

@@ -19,8 +19,8 @@ public sealed class GameThreeActionCtrl(Component owner)
     private bool isMasked;
 
     /// <summary>Shows the die, hides it, and lets the cups change places; the player can't press anything meanwhile.</summary>
-    /// <param name="list">The cups, in their first places.</param>
-    public void DoAction(IReadOnlyList<RectTransform> list, IReadOnlyList<RectTransform> shadowlist, RectTransform sieve, Action callback)
+    /// <param name="cups">The cups, in their first places.</param>
+    public void DoAction(IReadOnlyList<RectTransform> cups, IReadOnlyList<RectTransform> shadows, RectTransform sieve, Action callback)
     {
         Run(PlayRound());
 
@@ -29,12 +29,12 @@ public sealed class GameThreeActionCtrl(Component owner)
             Mask(true);
             sieve.SceneObject.SetActive(true);
             yield return After(0.5f);
-            yield return ActionUp(list);
+            yield return ActionUp(cups);
             yield return After(0.5f);
-            yield return ActionDown(list);
+            yield return ActionDown(cups);
             sieve.SceneObject.SetActive(false);
             for (var i = 0; i < Exchanges; i++)
-                yield return ActionRandomSieve(list, shadowlist, sieve);
+                yield return ActionRandomSieve(cups, shadows, sieve);
             sieve.SceneObject.SetActive(true);
             Mask(false);
             callback();
@@ -89,16 +89,16 @@ public sealed class GameThreeActionCtrl(Component owner)
     }
 
     /// <summary>Lets two cups, which are drawn at random, change places. The die goes with its cup.</summary>
-    private static IEnumerator ActionRandomSieve(IReadOnlyList<RectTransform> list,
-        IReadOnlyList<RectTransform> shadowlist, RectTransform sieve)
+    private static IEnumerator ActionRandomSieve(IReadOnlyList<RectTransform> cups,
+        IReadOnlyList<RectTransform> shadows, RectTransform sieve)
     {
-        var firstCup = GameLogic.Random(0, list.Count);
+        var firstCup = GameLogic.Random(0, cups.Count);
         int secondCup;
         do
-            secondCup = GameLogic.Random(0, list.Count);
+            secondCup = GameLogic.Random(0, cups.Count);
         while (secondCup == firstCup);
-        var from = list[firstCup].LocalPosition.X;
-        var to = list[secondCup].LocalPosition.X;
+        var from = cups[firstCup].LocalPosition.X;
+        var to = cups[secondCup].LocalPosition.X;
         yield return null;
         for (var i = 0; i < ExchangeFrames; i++)
         {
@@ -109,13 +109,13 @@ public sealed class GameThreeActionCtrl(Component owner)
             yield return null;
         }
 
-        sieve.LocalPosition = list[HidingCup].LocalPosition;
+        sieve.LocalPosition = cups[HidingCup].LocalPosition;
         yield return null;
 
         void MoveCup(int cup, float x, float y)
         {
-            list[cup].LocalPosition = new(x, y, 0);
-            shadowlist[cup].LocalPosition = shadowlist[cup].LocalPosition with { X = x };
+            cups[cup].LocalPosition = new(x, y, 0);
+            shadows[cup].LocalPosition = shadows[cup].LocalPosition with { X = x };
         }
     }
 

@@ -17,7 +17,7 @@ public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
     [View] private SceneObject itemParent = null!, mpanelObj = null!, mEffectTran = null!, mGodTypeTran = null!;
     [View] private GodSpringItemctrl copyitems = null!;
 
-    private readonly EffectLoader godTypeEffect = new(), opening = new();
+    private readonly EffectLoader godTypeEffect = new(), openingEffect = new();
     private readonly Veils veils = new();
     private CopiedCells<GodSpringItemctrl> cells = null!;
 
@@ -55,7 +55,7 @@ public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
         veils.Keep(hero.mGodSpringPrice.Count);
         godTypeEffect.PlayUIEffect(GodEffect, mGodTypeTran.Transform);
         mpanelObj.SetActive(false);
-        opening.PlayUIEffect(OpenEffect, mEffectTran.Transform);
+        openingEffect.PlayUIEffect(OpenEffect, mEffectTran.Transform);
         mSequencePool.Get().Wait(OpeningSeconds).Call(() => mpanelObj.SetActive(true));
         cells.Show([.. hero.mGodSpringPrice.Index()], (cell, offer) =>
         {
@@ -70,7 +70,7 @@ public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
         foreach (var cell in cells.Shown)
             cell.OnClose();
         godTypeEffect.StopLoad();
-        opening.StopLoad();
+        openingEffect.StopLoad();
         if (Hero is { } hero)
             HolyWater.Drink(hero);
         GameLogic.Release.Game.JoyEnable(true);

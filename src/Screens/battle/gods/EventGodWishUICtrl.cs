@@ -18,7 +18,7 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
     [View] private ButtonCtrl Button_Close = null!;
     [View] private GodWishItemctrl copyitems = null!;
 
-    private readonly EffectLoader opening = new();
+    private readonly EffectLoader openingEffect = new();
     private readonly Veils veils = new();
     private CopiedCells<GodWishItemctrl> cells = null!;
     private TryCreateEventsProxy.Transfer? transfer;
@@ -60,7 +60,7 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
         copyitems.SceneObject.SetActive(false);
         if (GameLogic.Self is not { } hero || Save.BattleIn is not { } run)
             return;
-        opening.PlayUIEffect(OpenEffect, window.Transform);
+        openingEffect.PlayUIEffect(OpenEffect, window.Transform);
         if (run.mGodWishDict.Count == 0)
             DrawWishes(hero, run);
         veils.Keep(run.mGodWishDict.Count);
@@ -74,7 +74,7 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
 
     protected override void OnClose()
     {
-        opening.StopLoad();
+        openingEffect.StopLoad();
         foreach (var cell in cells.Shown)
             cell.OnClose();
         transfer?.EventGodWishBack = null;

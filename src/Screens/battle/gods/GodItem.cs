@@ -25,19 +25,19 @@ public abstract partial class GodItem([IdOf("Fx_fx")] int veil) : Component
             ? ((int)attribute.DeductDiscountPct.ValueLong, (int)attribute.DeductDiscount.Value)
             : (10_000, 0);
 
-    public void SetShadowImg(bool isShow)
+    public void SetShadowImg(bool isShown)
     {
-        ShadowImg.SetActive(isShow);
-        Button_Buy.SetEnable(!isShow);
+        ShadowImg.SetActive(isShown);
+        Button_Buy.SetEnable(!isShown);
     }
 
     public virtual void OnClose() => shadowEffect.StopLoad();
 
     protected void ShowPrice(long price, bool canPay)
     {
-        var usual = textColor ??= GoldNum.Color;
+        var usualColor = textColor ??= GoldNum.Color;
         GoldNum.Text = price.ToString();
-        GoldNum.Color = canPay ? usual : GoldTextCtrl.redColor;
+        GoldNum.Color = canPay ? usualColor : GoldTextCtrl.redColor;
     }
 
     protected void ShowVeil()

@@ -28,11 +28,11 @@ public sealed partial class GodSpringItemctrl() : GodItem(veil: 10008159)
 
     /// <param name="id">The row of the spring.</param>
     /// <param name="childID">The key of its price, its texts and its rewards.</param>
-    public void Init(int id, int childID, bool isbuy)
+    public void Init(int id, int childID, bool isBought)
     {
         godSpring = Tables.God_Spring.GetBeanById(id) ?? new();
         this.childID = childID;
-        ShowState(isbuy);
+        ShowState(isBought);
         Text_Name.Text = Text($"泉水名称{godSpring.GroupID}");
         var rooms = Tables.Skill_skill.GetBeanById(godSpring.SkillID) is { } skill ? DoorSkills.DoorsOf(skill) : 0;
         LastTitle.SceneObject.SetActive(rooms > 0);
@@ -47,12 +47,12 @@ public sealed partial class GodSpringItemctrl() : GodItem(veil: 10008159)
     }
 
     /// <summary>Shows the server's answer. The water may have turned into that of another spring.</summary>
-    public void UpdateInfo(int id, int childID, bool isbuy)
+    public void UpdateInfo(int id, int childID, bool isBought)
     {
         if (id == godSpring.ID)
-            ShowState(isbuy);
+            ShowState(isBought);
         else
-            Init(id, childID, isbuy);
+            Init(id, childID, isBought);
     }
 
     public override void OnClose()
@@ -63,11 +63,11 @@ public sealed partial class GodSpringItemctrl() : GodItem(veil: 10008159)
 
     protected override void Awake() => Button_Buy.onClick = OnClick;
 
-    private void ShowState(bool isbuy)
+    private void ShowState(bool isBought)
     {
-        IsBuy = isbuy;
-        GoldParent.SetActive(!isbuy);
-        buyTips.SceneObject.SetActive(isbuy);
+        IsBuy = isBought;
+        GoldParent.SetActive(!isBought);
+        buyTips.SceneObject.SetActive(isBought);
         buyTips.Text = Text("已购买");
         GoldIcon.SceneObject.SetActive(!IsForLife);
         HPIcon.SceneObject.SetActive(IsForLife);
@@ -103,31 +103,31 @@ public sealed partial class GodSpringItemctrl() : GodItem(veil: 10008159)
     {
         if (IsBuy || Hero is not { } hero)
             return;
-        var other = -1;
+        var otherSpring = -1;
         var price = -1;
         if (!CanPay)
             TipsUIManager.Instance.ShowByTID(IsForLife ? "当前血量不足" : "祭品不足");
         else if (godSpring.GroupID == HealingGroup && hero.m_EntityData.GetHPPercent() >= 1)
             TipsUIManager.Instance.ShowByTID("血量已满");
-        else if (godSpring.GroupID == ChangingGroup && !TryChange(out other, out price))
+        else if (godSpring.GroupID == ChangingGroup && !TryChange(out otherSpring, out price))
             TipsUIManager.Instance.ShowByTID("壶里没有别的了");
         else
-            Buy(other, price);
+            Buy(otherSpring, price);
     }
 
     /// <summary>Draws the spring whose water this one turns into, and its price; false when there is no other.</summary>
-    private static bool TryChange(out int other, out int price)
+    private static bool TryChange(out int otherSpring, out int price)
     {
         var run = Save.RunData;
         var spring = Tables.God_Spring.GetRandomSpring(run.GetCurWeeks(run.RunIsElite), run.RunStage);
-        other = spring?.ID ?? -1;
+        otherSpring = spring?.ID ?? -1;
         price = spring is null ? -1 : GameLogic.Random(0, spring.NeedCoins.Count);
         return spring is not null;
     }
 
-    private void Buy(int other, int price)
+    private void Buy(int otherSpring, int price)
     {
-        var changed = Tables.God_Spring.GetBeanById(other);
+        var changed = Tables.God_Spring.GetBeanById(otherSpring);
         var gift = changed ?? godSpring;
         if (gift.Currency > 0 && gift.ServerReward.TryGetValue(changed is null ? childID : price, out var amount))
         {
@@ -136,6 +136,6 @@ public sealed partial class GodSpringItemctrl() : GodItem(veil: 10008159)
         }
 
         springEffect.PlayUIEffect(DrinkEffect, Transform);
-        Save.base_lg.Game_SpringBuyItem(godSpring.ID, childID, Discount.Share, Discount.Change, other, price);
+        Save.base_lg.Game_SpringBuyItem(godSpring.ID, childID, Discount.Share, Discount.Change, otherSpring, price);
     }
 }

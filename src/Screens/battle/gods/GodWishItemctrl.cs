@@ -8,9 +8,9 @@ public sealed partial class GodWishItemctrl() : GodItem(veil: 10008160)
     [View] private SceneObject tipsObj = null!;
     [View] private Label tipsText = null!, Effect = null!;
 
-    private Sequence? waiting;
+    private Sequence? answerTimeout;
     private int godType;
-    private bool isWaiting; // until the server has answered
+    private bool isAwaitingAnswer; // until the server has answered
 
     public Action? OnClickCall { get; set; }
 
@@ -20,10 +20,10 @@ public sealed partial class GodWishItemctrl() : GodItem(veil: 10008160)
 
     private bool IsHeal => mGodWish.Attributes?.Contains("HPRecover") == true;
 
-    public void Init(God_Wish godWishInfo, bool isbuy)
+    public void Init(God_Wish godWishInfo, bool isBought)
     {
         mGodWish = godWishInfo;
-        isWaiting = false;
+        isAwaitingAnswer = false;
         UpdateInfo();
         Text_Name.Text = Text(mGodWish.Name ?? "");
         Effect.Text = mGodWish.Attributes is { Length: > 0 } gain && Goods_goods.GetGoodShowData(gain) is { } words
@@ -31,18 +31,18 @@ public sealed partial class GodWishItemctrl() : GodItem(veil: 10008160)
             : Text("恭喜你获得新的技能道具");
         SpriteManager.GetUICommon(mGodWish.Icon ?? "", IconImg);
         tipsText.Text = Text("已购买");
-        ShowState(isbuy);
+        ShowState(isBought);
         godType = FindGodType();
         ShowVeil();
     }
 
     public void UpdateInfo() => ShowPrice(Price, HasOfferings(Price));
 
-    public void DeductFinal() => ShowState(isbuy: true);
+    public void DeductFinal() => ShowState(isBought: true);
 
     public void OnGodWishBuyClick()
     {
-        if (isWaiting || IsBuy || Hero is not { } hero)
+        if (isAwaitingAnswer || IsBuy || Hero is not { } hero)
             return;
         var price = Price;
         if (!HasOfferings(price))
@@ -60,8 +60,8 @@ public sealed partial class GodWishItemctrl() : GodItem(veil: 10008160)
 
     public void KillClickSeq()
     {
-        waiting?.Kill();
-        waiting = null;
+        answerTimeout?.Kill();
+        answerTimeout = null;
     }
 
     public override void OnClose()
@@ -79,21 +79,21 @@ public sealed partial class GodWishItemctrl() : GodItem(veil: 10008160)
         return mGodWish.GodType > 0 ? mGodWish.GodType : -1;
     }
 
-    private void ShowState(bool isbuy)
+    private void ShowState(bool isBought)
     {
-        IsBuy = isbuy;
-        tipsObj.SetActive(isbuy);
-        GoldParent.SetActive(!isbuy);
-        Button_Buy.SetEnable(!isbuy && !ShadowImg.ActiveSelf);
+        IsBuy = isBought;
+        tipsObj.SetActive(isBought);
+        GoldParent.SetActive(!isBought);
+        Button_Buy.SetEnable(!isBought && !ShadowImg.ActiveSelf);
     }
 
     private void Pay(int price)
     {
-        if (isWaiting)
+        if (isAwaitingAnswer)
             return;
-        isWaiting = true;
+        isAwaitingAnswer = true;
         KillClickSeq();
-        waiting = Tweens.After(AnswerSeconds, () => isWaiting = false);
+        answerTimeout = Tweens.After(AnswerSeconds, () => isAwaitingAnswer = false);
         Save.base_lg.Game_OblationDeduct(mGodWish.ID, price, Discount.Share, Discount.Change);
     }
 

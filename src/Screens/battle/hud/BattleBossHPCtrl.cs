@@ -36,21 +36,21 @@ public sealed partial class BattleBossHPCtrl : BattleTopBar
     public void RemoveUIBuffEffect(string attribute) => buffIconCtrl?.RemoveUIBuffEffect(attribute);
 
     /// <summary>Marks that the bosses are afflicted, if the hero deals more damage to such enemies.</summary>
-    public void UpdateException(int exceptionNum)
+    public void UpdateException(int afflictions)
     {
         if (GameLogic.SelfAttribute.ExceptionDmgPercent.Value > 0)
-            ExceptionIcon?.SetActive(exceptionNum > 1);
+            ExceptionIcon?.SetActive(afflictions > 1);
     }
 
-    public void UpdateShadowUIEffect(bool isShow)
+    public void UpdateShadowUIEffect(bool isShown)
     {
-        if (isShow && shadowEffect is null && child.Find("BG") is { } back)
+        if (isShown && shadowEffect is null && child.Find("BG") is { } back)
         {
             GameLogic.PlayUIEffect(ShadowChangeEffect, back.Transform, effectGo: null, isShow: true, playSound: true);
             GameLogic.PlayUIEffect(ShadowStayEffect, back.Transform, effectGo: null, isShow: true, playSound: true,
                 (effect, _) => shadowEffect = effect);
         }
-        else if (!isShow && shadowEffect is { } effect)
+        else if (!isShown && shadowEffect is { } effect)
         {
             GameLogic.PlayUIEffect(ShadowChangeEffect, effect.Transform.Parent, effectGo: null, isShow: true, playSound: true);
             GameLogic.EffectCache(effect);

@@ -124,7 +124,7 @@ public sealed partial class BattleClockCtrl
         var last = entities.GetEntities().Find(static entity => entity.IsAlive() && entity.ClassID == CompanionMonster);
         if (last is null)
             return;
-        var isInTime = endlessLeftTime > 0;
+        var isInTime = secondsLeft > 0;
         leaving.After(0.2f, () => Leave(last, isInTime));
     }
 

@@ -24,9 +24,9 @@ public sealed partial class BattleClockCtrl : HudPart
     [View] private Label LeftTimeText = null!, DaoJiShiText = null!;
 
     private readonly SequencePool clock = new(), added = new();
-    private readonly EffectLoader alarm = new();
-    private int endlessLeftTime = -1, levelupCount;
-    private bool isPlayTimeEffect;
+    private readonly EffectLoader alarmEffect = new();
+    private int secondsLeft = -1, waitingLevelUps;
+    private bool isAlarmPlaying;
 
     private static bool IsTimed => Run.IsEndlessGame() || Run.IsImmortalGame();
 
@@ -36,7 +36,7 @@ public sealed partial class BattleClockCtrl : HudPart
     {
         Stop();
         InitImmortal();
-        endlessLeftTime = -1;
+        secondsLeft = -1;
         LeftTimeText.Text = "";
         SceneObject.SetActive(IsTimed);
     }
@@ -48,12 +48,12 @@ public sealed partial class BattleClockCtrl : HudPart
         EndImmortal();
     }
 
-    public override void Hear(INotification news)
+    public override void OnNotification(INotification news)
     {
         if (news.Name == NotifyConst.BATTLE_LEVEL_UP)
         {
             SoundManager.Instance?.PlayUI(Sounds.BattleLevelUp);
-            levelupCount++;
+            waitingLevelUps++;
         }
         else if (news.Name == NotifyConst.BATTLE_CHOOSESKILL_TO_BATTLE_CLOSE)
             OnCloseLevelUpUI();
@@ -83,9 +83,9 @@ public sealed partial class BattleClockCtrl : HudPart
 
     private void KeepTime()
     {
-        if (endlessLeftTime < 0 || Save.BattleIn is not { } run)
+        if (secondsLeft < 0 || Save.BattleIn is not { } run)
             return;
-        run.EndlessLeftTime = endlessLeftTime;
+        run.EndlessLeftTime = secondsLeft;
         run.Refresh();
     }
 
@@ -93,8 +93,8 @@ public sealed partial class BattleClockCtrl : HudPart
 
     private void OnCloseLevelUpUI()
     {
-        levelupCount--;
-        if (levelupCount < 0)
+        waitingLevelUps--;
+        if (waitingLevelUps < 0)
             LeftTimeText.Text = DaoJiShiText.Text = "";
     }
 
@@ -106,13 +106,13 @@ public sealed partial class BattleClockCtrl : HudPart
     }
 
     /// <summary>Starts or stops the alarm of the last seconds.</summary>
-    private void PlayTimeCountEffect(bool isPlay)
+    private void PlayTimeCountEffect(bool isUrgent)
     {
-        if (!isPlay)
-            alarm.StopLoad();
-        else if (!isPlayTimeEffect && Map.GetBattleTrans() is { } battle)
-            alarm.PlayUIEffect(AlarmEffect, battle.Transform);
-        isPlayTimeEffect = isPlay;
+        if (!isUrgent)
+            alarmEffect.StopLoad();
+        else if (!isAlarmPlaying && Map.GetBattleTrans() is { } battle)
+            alarmEffect.PlayUIEffect(AlarmEffect, battle.Transform);
+        isAlarmPlaying = isUrgent;
     }
 
     /// <summary>Shows the stored time. Time that was added to it is shown beside the old time for a moment first.</summary>
@@ -122,7 +122,7 @@ public sealed partial class BattleClockCtrl : HudPart
         Stop();
         if (addedSeconds > 0)
         {
-            LeftTimeText.Text = $"{TimeText(endlessLeftTime)} <color=#66FF00>+{LanguageManager.Instance.GetSecond(addedSeconds)}</color>";
+            LeftTimeText.Text = $"{TimeText(secondsLeft)} <color=#66FF00>+{LanguageManager.Instance.GetSecond(addedSeconds)}</color>";
             added.After(ShowAddedSeconds, ShowKeptTime);
             return;
         }
@@ -133,26 +133,26 @@ public sealed partial class BattleClockCtrl : HudPart
 
     private void ShowKeptTime()
     {
-        endlessLeftTime = StoredTime();
-        LeftTimeText.Text = TimeText(endlessLeftTime);
+        secondsLeft = StoredTime();
+        LeftTimeText.Text = TimeText(secondsLeft);
     }
 
-    private void UpdateEndlessLeftTime(bool isStart)
+    private void UpdateEndlessLeftTime(bool isRoomStart)
     {
         Stop();
         var hasBoss = Run.IsImmortalGame() && GameLogic.Release.Entity.HaveBossInRoom();
         var isFirstOfPhase = Run.IsImmortalGame() && Map.RoomID % PhaseRooms == 1;
         // A new phase is announced first; then the clock begins.
-        var isPhase = isStart && !hasBoss && isFirstOfPhase && !Map.IsOpenDoor();
+        var isPhase = isRoomStart && !hasBoss && isFirstOfPhase && !Map.IsOpenDoor();
         SceneObject.SetActive(!isPhase);
-        LeftTimeText.Text = hasBoss ? "" : TimeText(endlessLeftTime);
-        if (isStart && !hasBoss && !isPhase && endlessLeftTime >= 0)
+        LeftTimeText.Text = hasBoss ? "" : TimeText(secondsLeft);
+        if (isRoomStart && !hasBoss && !isPhase && secondsLeft >= 0)
             clock.After(1, TimeCountDown);
     }
 
     private void TimeCountDown()
     {
-        if (endlessLeftTime < 1)
+        if (secondsLeft < 1)
         {
             Stop();
             if (Run.IsImmortalGame())
@@ -162,21 +162,21 @@ public sealed partial class BattleClockCtrl : HudPart
             return;
         }
 
-        endlessLeftTime--;
+        secondsLeft--;
         // The time is stored at once, so that nobody gains any by closing the game.
-        Save.BattleIn?.EndlessLeftTime = endlessLeftTime;
+        Save.BattleIn?.EndlessLeftTime = secondsLeft;
         Save.BattleIn?.RefreshLate();
         clock.After(1, TimeCountDown);
-        if (endlessLeftTime > LastSeconds)
+        if (secondsLeft > LastSeconds)
         {
-            LeftTimeText.Text = TimeText(endlessLeftTime);
+            LeftTimeText.Text = TimeText(secondsLeft);
             return;
         }
 
         PlayTimeCountEffect(true);
         LeftTimeText.Text = Text("剩余时间：%s1", "");
-        DaoJiShiText.Text = LanguageManager.Instance.GetSecond(endlessLeftTime);
-        clock.Get().Change(1, part => DaoJiShiText.Transform.LocalScale = new(2 - part, 2 - part, 1));
+        DaoJiShiText.Text = LanguageManager.Instance.GetSecond(secondsLeft);
+        clock.Get().Change(1, progress => DaoJiShiText.Transform.LocalScale = new(2 - progress, 2 - progress, 1));
     }
 
     private void EndRun()

@@ -26,7 +26,7 @@ public sealed partial class BattleHuntCtrl : HudPart
         shine.StopLoad();
     }
 
-    public override void Hear(INotification news)
+    public override void OnNotification(INotification news)
     {
         if (news is { Name: NotifyConst.On_Hunting_KillTarget_OnCall, Body: int count })
             UpdateKillTargetInfo(count);

@@ -13,22 +13,22 @@ public partial class BattleLevelUICtrl
     private SceneObject CursesTran = null!, CursesItem = null!, GodIconTran = null!,
         GodIconItem = null!, EquipSkillScroll = null!, EquipSkillItem = null!, SeasonSkillContent = null!;
 
-    private readonly Dictionary<int, CursesItemctrl> cursesDict = [], shenQiItemDict = [];
-    private readonly Dictionary<int, SceneObject> godIconDict = [], seasonSkillDict = [];
-    private readonly Dictionary<int, EquipSkillItemCtrl> equipSkillItemDict = [];
+    private readonly Dictionary<int, CursesItemctrl> curseCells = [], artifactCells = [];
+    private readonly Dictionary<int, SceneObject> godIcons = [], seasonSkillIcons = [];
+    private readonly Dictionary<int, EquipSkillItemCtrl> equipmentSkillCells = [];
     private Sequence? curseTips;
 
     private static string Number(float value) => value.ToString(CultureInfo.InvariantCulture);
 
     private void ClearLists()
     {
-        Clear(cursesDict);
-        Clear(shenQiItemDict);
-        foreach (var icon in godIconDict.Values.Concat(seasonSkillDict.Values))
+        Clear(curseCells);
+        Clear(artifactCells);
+        foreach (var icon in godIcons.Values.Concat(seasonSkillIcons.Values))
             icon.Destroy();
-        godIconDict.Clear();
-        seasonSkillDict.Clear();
-        foreach (var skill in equipSkillItemDict.Keys.ToList())
+        godIcons.Clear();
+        seasonSkillIcons.Clear();
+        foreach (var skill in equipmentSkillCells.Keys.ToList())
             OnEquipSkillBuffRemove(skill);
     }
 
@@ -37,10 +37,10 @@ public partial class BattleLevelUICtrl
     {
         if (Tables.EquipSkillTable.GetBeanById(skillID) is null)
             return;
-        if (!equipSkillItemDict.TryGetValue(skillID, out var cell))
+        if (!equipmentSkillCells.TryGetValue(skillID, out var cell))
         {
             cell = EquipSkillItem.Copy(EquipSkillScroll.Find("Content")).GetComponent<EquipSkillItemCtrl>()!;
-            equipSkillItemDict[skillID] = cell;
+            equipmentSkillCells[skillID] = cell;
         }
 
         cell.SceneObject.SetActive(true);
@@ -49,7 +49,7 @@ public partial class BattleLevelUICtrl
 
     private void OnEquipSkillBuffRemove(int skillID)
     {
-        if (!equipSkillItemDict.Remove(skillID, out var cell))
+        if (!equipmentSkillCells.Remove(skillID, out var cell))
             return;
         cell.onClose();
         cell.SceneObject.Destroy();
@@ -73,18 +73,18 @@ public partial class BattleLevelUICtrl
     private void UpdateCursesNum()
     {
         var cursesLeft = FindCurses();
-        var gone = cursesDict.Keys.Where(id => !cursesLeft.Exists(curse => curse.Skill == id)).ToList();
-        for (var i = gone.Count - 1; i >= 0; i--)
-            cursesDict[gone[i]].OnPlayEffect(i == gone.Count - 1);
+        var endedCurses = curseCells.Keys.Where(id => !cursesLeft.Exists(curse => curse.Skill == id)).ToList();
+        for (var i = endedCurses.Count - 1; i >= 0; i--)
+            curseCells[endedCurses[i]].OnPlayEffect(i == endedCurses.Count - 1);
         curseTips?.Kill();
-        if (gone.Count == 0)
+        if (endedCurses.Count == 0)
         {
             ShowCurses(cursesLeft);
             return;
         }
 
         curseTips = Tweens.New()
-            .Wait(TipSeconds).Call(() => TellSuccessors(gone))
+            .Wait(TipSeconds).Call(() => TellSuccessors(endedCurses))
             .Wait(RebuildSeconds - TipSeconds).Call(() => ShowCurses(cursesLeft));
     }
 
@@ -106,21 +106,21 @@ public partial class BattleLevelUICtrl
     }
 
     /// <summary>Tells the player which skills the ended curses have turned into.</summary>
-    private static void TellSuccessors(List<int> gone)
+    private static void TellSuccessors(List<int> endedCurses)
     {
-        for (var i = 0; i < gone.Count; i++)
-            if (Save.BattleIn?.specskillidsnew.Remove(gone[i], out var next) == true)
+        for (var i = 0; i < endedCurses.Count; i++)
+            if (Save.BattleIn?.specskillidsnew.Remove(endedCurses[i], out var next) == true)
                 TipsManager.Instance.ShowSkill(next, must: i == 0);
     }
 
     private void ShowCurses(List<(int Skill, int Rooms)> curses)
     {
-        Clear(cursesDict);
+        Clear(curseCells);
         foreach (var (skill, rooms) in curses)
         {
             var cell = NewCell();
             cell.Init(skill, rooms);
-            cursesDict[skill] = cell;
+            curseCells[skill] = cell;
         }
     }
 
@@ -134,7 +134,7 @@ public partial class BattleLevelUICtrl
     /// <summary>Shows that an artifact has used up its rooms.</summary>
     private void OnRemoveShenQi(int slotIndex)
     {
-        shenQiItemDict.GetValueOrDefault(slotIndex)?.OnCloseShenQi();
+        artifactCells.GetValueOrDefault(slotIndex)?.OnCloseShenQi();
         OnUpdateShenQiItem();
     }
 
@@ -144,7 +144,7 @@ public partial class BattleLevelUICtrl
             return;
         if (GameLogic.Release.Mode.RoomGenerate is not { } rooms)
         {
-            foreach (var cell in shenQiItemDict.Values)
+            foreach (var cell in artifactCells.Values)
                 cell.SceneObject.SetActive(false);
             return;
         }
@@ -166,10 +166,10 @@ public partial class BattleLevelUICtrl
         var artifact = Save.Workshop.Find(slot.SlotUseID);
         if (artifact.ID != slot.SlotUseID || Tables.Equip_equip.GetBeanById((int)artifact.ItemID) is null)
             return;
-        if (!shenQiItemDict.TryGetValue(slotIndex, out var cell))
+        if (!artifactCells.TryGetValue(slotIndex, out var cell))
         {
             cell = NewCell();
-            shenQiItemDict[slotIndex] = cell;
+            artifactCells[slotIndex] = cell;
         }
 
         cell.SceneObject.SetActive(true);
@@ -182,26 +182,26 @@ public partial class BattleLevelUICtrl
     {
         if (GameLogic.Self is not { } hero)
             return;
-        foreach (var icon in godIconDict.Values)
+        foreach (var icon in godIcons.Values)
             icon.SetActive(false);
         var damage = GameLogic.SelfAttribute.GodNumDmgPercent.Value;
         var percent = damage > 0 ? Number(damage * 100) + "%" : "";
         foreach (var god in hero.GodList)
         {
-            SpriteManager.GetUICommon(Tables.RoomConfig.GetRoomIcon(god), ShowIcon(godIconDict, god, GodIconTran, percent));
+            SpriteManager.GetUICommon(Tables.RoomConfig.GetRoomIcon(god), ShowIcon(godIcons, god, GodIconTran, percent));
             // A tap tells what the icon means.
             var words = Text($"技能类型{god}") + (damage > 0 ? "\n" + Text("神明伤害", percent) : "");
-            godIconDict[god].GetComponent<Button>()?.Click = () => TipsUIManager.Instance.Show(words);
+            godIcons[god].GetComponent<Button>()?.Click = () => TipsUIManager.Instance.Show(words);
         }
     }
 
     private void ShowSeasonSkillIcon()
     {
-        foreach (var icon in seasonSkillDict.Values)
+        foreach (var icon in seasonSkillIcons.Values)
             icon.SetActive(false);
         foreach (var skill in GameLogic.Self?.GetSeasonSkills() ?? [])
             if (skill.m_Data is { SkillID: var id })
-                SpriteManager.GetSkillIconByID(id, ShowIcon(seasonSkillDict, id, SeasonSkillContent, skill.mSkillLevel.ToString()));
+                SpriteManager.GetSkillIconByID(id, ShowIcon(seasonSkillIcons, id, SeasonSkillContent, skill.mSkillLevel.ToString()));
         // Leaves room for the button that loads the weapon, which may stand on this side.
         if (SeasonSkillContent.Transform.Parent is RectTransform row)
             row.OffsetMin = row.OffsetMin with { X = Reloads ? 120 : 0 };

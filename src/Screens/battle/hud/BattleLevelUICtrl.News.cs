@@ -13,7 +13,7 @@ public partial class BattleLevelUICtrl
     public override void OnHandleNotification(INotification notification)
     {
         foreach (var part in hudParts)
-            part.Hear(notification);
+            part.OnNotification(notification);
         switch (notification.Name, notification.Body)
         {
             case (NotifyConst.BATTLE_GAMEOVER, _):
@@ -37,8 +37,8 @@ public partial class BattleLevelUICtrl
             case (NotifyConst.BATTLE_GET_DESTINY_KEY, _):
                 UpdateDestinyKey();
                 break;
-            case (NotifyConst.Mode_Level.Currency_BattleKey, bool show):
-                if (show)
+            case (NotifyConst.Mode_Level.Currency_BattleKey, bool isShown):
+                if (isShown)
                     WindowUI.ShowWindow(WindowID_CurrencyBattleKey);
                 else
                     WindowUI.CloseCurrency();
@@ -80,8 +80,8 @@ public partial class BattleLevelUICtrl
     private void OnGameOver()
     {
         Save.GameEndTime = (int)TimeAPI.GetTime();
-        seqGameover?.Kill();
-        seqGameover = Tweens.New().Wait(1).Call(static () =>
+        endDelay?.Kill();
+        endDelay = Tweens.New().Wait(1).Call(static () =>
         {
             Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, false);
             WindowUI.ShowWindow(WindowID_GameOver);
@@ -92,9 +92,9 @@ public partial class BattleLevelUICtrl
     {
         switch (command, body)
         {
-            case ("HP", float part):
+            case ("HP", float progress):
                 mHPCtrl.Show(true);
-                mHPCtrl.UpdateBossHP(part);
+                mHPCtrl.UpdateBossHP(progress);
                 break;
             case ("ADDBUFF", string attribute):
                 mHPCtrl.AddUIBuffEffect(attribute);
@@ -123,8 +123,8 @@ public partial class BattleLevelUICtrl
         mTowerHPCtrl.Show(true);
         switch (command, body)
         {
-            case ("HP", float part):
-                mTowerHPCtrl.UpdateTowerHP(part);
+            case ("HP", float progress):
+                mTowerHPCtrl.UpdateTowerHP(progress);
                 break;
             case ("MAX", int maxMonsters):
                 mTowerHPCtrl.UpdateMaxMonster(maxMonsters);

@@ -27,7 +27,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     /// <summary>The labels with the time and the count of a challenge.</summary>
     private readonly List<Label> conditions = [];
 
-    private Sequence? seqGameover;
+    private Sequence? endDelay;
     private EntityHero? followed;
     private bool isNeedReOpen;
 
@@ -71,7 +71,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         hudParts.ForEach(static part => part.Close());
         mHPCtrl.DeInit();
         mTowerHPCtrl.DeInit();
-        seqGameover?.Kill();
+        endDelay?.Kill();
         curseTips?.Kill();
         showsGold = false;
         showsMore = false;
@@ -153,12 +153,12 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         CursesTranParent.AnchoredPosition = new(85.4f, isOnLeft ? 451 : 283.3f);
     }
 
-    private void OnChangeBulletNumAction(long nownum, long maxnum, long _)
+    private void OnChangeBulletNumAction(long shotsLeft, long maxShots, long _)
     {
         if (HasEndlessShots)
             ShowEndlessShots();
         else
-            SkillNum.Text = $"{nownum}/{maxnum}";
+            SkillNum.Text = $"{shotsLeft}/{maxShots}";
     }
 
     private void ShowEndlessShots()

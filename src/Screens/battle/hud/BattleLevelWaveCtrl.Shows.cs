@@ -25,7 +25,7 @@ public sealed partial class BattleLevelWaveCtrl
 
     [View] private RectTransform mEffectTran1 = null!, mEffectTran2 = null!;
 
-    private readonly EffectLoader fiveSeconds = new();
+    private readonly EffectLoader lastSecondsEffect = new();
     private EffectLoader? roomEffect, battleEffect;
     private SceneObject? heroEffect;
 
@@ -87,17 +87,17 @@ public sealed partial class BattleLevelWaveCtrl
         if (!isEnglish && !language.StartsWith("CN", StringComparison.Ordinal))
             return;
         mEffectTran2.AnchoredPosition = new(isEnglish ? 100 : 40, -170);
-        fiveSeconds.PlayUIEffect(isEnglish ? FiveInEnglish : FiveInChinese, mEffectTran2);
+        lastSecondsEffect.PlayUIEffect(isEnglish ? FiveInEnglish : FiveInChinese, mEffectTran2);
     }
 
     /// <summary>Lets each of the last seconds jump and turn red.</summary>
     private void Pulse()
     {
         var text = Text_Wave;
-        Tweens.New().Change(0.3f, part =>
+        Tweens.New().Change(0.3f, progress =>
         {
-            text.Color = new(1, 1 - part, 1 - part);
-            text.Transform.LocalScale = new Vector3(float.Lerp(1.5f, 1, Math.Min(1, part * 1.5f)), 1, 1);
+            text.Color = new(1, 1 - progress, 1 - progress);
+            text.Transform.LocalScale = new Vector3(float.Lerp(1.5f, 1, Math.Min(1, progress * 1.5f)), 1, 1);
         }).With(text);
     }
 
@@ -128,7 +128,7 @@ public sealed partial class BattleLevelWaveCtrl
     {
         roomEffect?.StopLoad();
         battleEffect?.StopLoad();
-        fiveSeconds.StopLoad();
+        lastSecondsEffect.StopLoad();
         roomEffect = null;
         battleEffect = null;
         heroEffect = null;

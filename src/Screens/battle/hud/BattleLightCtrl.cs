@@ -17,7 +17,7 @@ public sealed partial class BattleLightCtrl : HudPart
 
     public override void Close() => ShowLightTime(-1);
 
-    public override void Hear(INotification news)
+    public override void OnNotification(INotification news)
     {
         if (news is { Name: NotifyConst.On_Light_TimeUpdata_OnCall, Body: int seconds })
             ShowLightTime(seconds);

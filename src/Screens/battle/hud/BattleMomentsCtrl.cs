@@ -28,7 +28,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
 
     private readonly Action<EntityBase> onKill = OnKill;
     private EntityHero? hero;
-    private float life, pain, beatTime;
+    private float lastLife, redness, beatTime;
     private bool isBeating, isFighting;
 
     private static ReleaseManager Battle => GameLogic.Release;
@@ -42,14 +42,14 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         if (hero is null || !hero.Exists())
             return;
         var currentLife = hero.GetIsDead() ? 0 : hero.m_EntityData.GetHPPercent();
-        if (currentLife < life)
-            Hurt(life - currentLife);
-        life = currentLife;
+        if (currentLife < lastLife)
+            Hurt(lastLife - currentLife);
+        lastLife = currentLife;
         WatchRoom();
-        pain = Math.Max(0, pain - BattleTime.Delta * FadingSpeed);
+        redness = Math.Max(0, redness - BattleTime.Delta * FadingSpeed);
         SetBeats(isFighting && currentLife is > 0 and < LowLife);
         beatTime = isBeating ? beatTime + BattleTime.Delta : 0;
-        Danger.Alpha = Math.Max(pain, isBeating ? Beat() : 0);
+        Danger.Alpha = Math.Max(redness, isBeating ? Beat() : 0);
     }
 
     protected override void Awake()
@@ -82,14 +82,14 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         hero?.OnMonsterDead -= onKill;
         hero = next;
         hero?.OnMonsterDead += onKill;
-        life = 0;
-        pain = 0;
+        lastLife = 0;
+        redness = 0;
         isFighting = false;
     }
 
-    private void Hurt(float part)
+    private void Hurt(float lostShare)
     {
-        pain = Math.Min(1, pain + 0.4f + 2 * part);
+        redness = Math.Min(1, redness + 0.4f + 2 * lostShare);
         GameNode.m_CameraAni.Push(new(0, -1));
     }
 

@@ -12,23 +12,23 @@ public abstract partial class BattleTopBar : Component
     [View] protected SceneObject Ani_Boss = null!;
 
     private readonly BattleUIBossHPCtrl bossBar = new();
-    private bool isInit, isShow = true;
+    private bool isInit, isShown = true;
 
     /// <summary>The width of a full bar: its rim stays free.</summary>
     private float BossHPWidth => ((RectTransform)child.Transform).Size.X - 2 * RimWidth;
 
     [ForScripts]
-    public bool IsShow() => isShow;
+    public bool IsShow() => isShown;
 
-    public void Show(bool show)
+    public void Show(bool isShown)
     {
-        if (show == isShow)
+        if (isShown == this.isShown)
             return;
-        isShow = show;
-        child.SetActive(show);
-        if (show)
+        this.isShown = isShown;
+        child.SetActive(isShown);
+        if (isShown)
             Ani_Boss.GetComponent<ClipPlayer>()?.Play("BossHPShow");
-        OnShow(show);
+        OnShow(isShown);
     }
 
     public void Init()
@@ -45,14 +45,14 @@ public abstract partial class BattleTopBar : Component
         bossBar.DeInit();
     }
 
-    protected virtual void OnShow(bool show)
+    protected virtual void OnShow(bool isShown)
     {
     }
 
-    protected void Fill(float part)
+    protected void Fill(float share)
     {
         Init();
-        var width = BossHPWidth * part;
+        var width = BossHPWidth * share;
         BossHP_FG.Size = BossHP_FG.Size with { X = width };
         bossBar.Reduce(width);
     }

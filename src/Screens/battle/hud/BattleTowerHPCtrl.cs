@@ -57,10 +57,10 @@ public sealed partial class BattleTowerHPCtrl : BattleTopBar
         run.Refresh();
     }
 
-    protected override void OnShow(bool show)
+    protected override void OnShow(bool isShown)
     {
-        curEnterNum = show ? Math.Max(0, Save.BattleIn?.MonsterEnterNum ?? 0) : 0;
-        if (!show)
+        curEnterNum = isShown ? Math.Max(0, Save.BattleIn?.MonsterEnterNum ?? 0) : 0;
+        if (!isShown)
             totalNum = curNum = 0;
         Write();
     }

@@ -9,8 +9,8 @@ public sealed class BattleUIBossHPCtrl
 
     private readonly Action<float> onUpdate;
     private RectTransform? bar, secondBar;
-    private float startTime, endX;
-    private bool isStart;
+    private float startTime, targetWidth;
+    private bool isShrinking;
 
     public BattleUIBossHPCtrl() => onUpdate = OnUpdate;
 
@@ -23,21 +23,21 @@ public sealed class BattleUIBossHPCtrl
 
     public void DeInit()
     {
-        isStart = false;
+        isShrinking = false;
         Updater.RemoveUpdate(nameof(BattleUIBossHPCtrl), onUpdate);
     }
 
     /// <summary>Lets the bar shrink to a new width. It waits only once for blows that follow each other.</summary>
-    public void Reduce(float endx)
+    public void Reduce(float width)
     {
-        if (!isStart)
+        if (!isShrinking)
         {
-            isStart = true;
+            isShrinking = true;
             startTime = Updater.AliveTime;
         }
 
         Register();
-        endX = endx;
+        targetWidth = width;
     }
 
     private void Register()
@@ -48,13 +48,13 @@ public sealed class BattleUIBossHPCtrl
 
     private void OnUpdate(float delta)
     {
-        if (!isStart || Updater.AliveTime - startTime < WaitSeconds || bar is null || secondBar is null)
+        if (!isShrinking || Updater.AliveTime - startTime < WaitSeconds || bar is null || secondBar is null)
             return;
         var width = bar.Size.X - delta * Speed;
-        if (width < endX)
+        if (width < targetWidth)
         {
-            width = endX;
-            isStart = false;
+            width = targetWidth;
+            isShrinking = false;
         }
 
         bar.Size = bar.Size with { X = width };

@@ -19,7 +19,7 @@ public sealed partial class BattleWonderCtrl : HudPart
     [View] private SceneObject wonderfulTip = null!;
     [View] private Image img_wonderfulTipIcon = null!;
 
-    private readonly EffectLoader change = new(), point = new(), full = new(), frame = new();
+    private readonly EffectLoader changeEffect = new(), pointEffect = new(), fullEffect = new(), frameEffect = new();
     private readonly Proxy doors = new("WonderfulInfoUpdate");
     private Vector3? home; // the usual position; known once the gauge has been shown
     private EffectLoader[] lights = [];
@@ -43,13 +43,13 @@ public sealed partial class BattleWonderCtrl : HudPart
 
     public override void Close()
     {
-        foreach (var effect in (EffectLoader[])[change, point, full, frame, .. lights])
+        foreach (var effect in (EffectLoader[])[changeEffect, pointEffect, fullEffect, frameEffect, .. lights])
             effect.StopLoad();
         if (home is { } position)
             Transform.LocalPosition = position;
     }
 
-    public override void Hear(INotification news)
+    public override void OnNotification(INotification news)
     {
         if (!Map.IsWonderfulFight())
             return;
@@ -98,8 +98,8 @@ public sealed partial class BattleWonderCtrl : HudPart
 
     private void ClearnEndSkillFX()
     {
-        full.StopLoad();
-        frame.StopLoad();
+        fullEffect.StopLoad();
+        frameEffect.StopLoad();
     }
 
     private void InitWonderfulInfo()
@@ -118,7 +118,7 @@ public sealed partial class BattleWonderCtrl : HudPart
         // The gauge usually moves by one of these steps: only other changes are celebrated.
         var isUsualStep = Math.Abs(value - lastWonderfulValue) is 0 or 1 or 3 or 100;
         if (lastWonderfulValue != -1 && !isUsualStep)
-            change.PlayUIEffect(ChangeEffect, progressFXParent);
+            changeEffect.PlayUIEffect(ChangeEffect, progressFXParent);
     }
 
     private void InitWonderfulSkillItems()
@@ -141,14 +141,14 @@ public sealed partial class BattleWonderCtrl : HudPart
 
             lights[i].PlayUIEffect(i == wonderfulItems.Length - 1 ? LastEffect : SlotEffect, slot.Transform);
             if (i == skills.Count - 1 && lastWonderfulValue != -1)
-                point.PlayUIEffect(PointEffect, slot.Transform);
+                pointEffect.PlayUIEffect(PointEffect, slot.Transform);
         }
 
         if (skills.Count < wonderfulItems.Length || isPlayEndSkillFX)
             return;
         isPlayEndSkillFX = true;
-        full.PlayUIEffect(FullEffect, progressFXParent);
-        frame.PlayUIEffect(FrameEffect, Transform);
+        fullEffect.PlayUIEffect(FullEffect, progressFXParent);
+        frameEffect.PlayUIEffect(FrameEffect, Transform);
     }
 
     private void WonderfulSkillTip(int skillID)
@@ -159,7 +159,7 @@ public sealed partial class BattleWonderCtrl : HudPart
         isPlayEndSkillFX = false;
         ClearnEndSkillFX();
         SoundManager.Instance?.PlayUI(Sounds.WonderGoes);
-        Tweens.New().Change(0.3f, part => wonderfulTip.Transform.LocalScale = new(part))
+        Tweens.New().Change(0.3f, progress => wonderfulTip.Transform.LocalScale = new(progress))
             .Wait(TipSeconds).Call(() => wonderfulTip.SetActive(false)).With(this);
     }
 }

@@ -49,10 +49,10 @@ public sealed partial class CursesItemctrl : Component
 
     public void onClose() => effect.StopLoad();
 
-    private void Show(bool show)
+    private void Show(bool isShown)
     {
-        CursesIcon.SceneObject.SetActive(show);
-        CursesDesc.SceneObject.SetActive(show);
-        CursesNum.SceneObject.SetActive(show);
+        CursesIcon.SceneObject.SetActive(isShown);
+        CursesDesc.SceneObject.SetActive(isShown);
+        CursesNum.SceneObject.SetActive(isShown);
     }
 }

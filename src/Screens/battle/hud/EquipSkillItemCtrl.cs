@@ -92,5 +92,5 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
             });
     }
 
-    private void SetPart(float part) => ProgressFill.LocalScale = new(part, 1, 1);
+    private void SetPart(float share) => ProgressFill.LocalScale = new(share, 1, 1);
 }

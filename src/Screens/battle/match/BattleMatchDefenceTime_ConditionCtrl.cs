@@ -43,7 +43,7 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
 
     public bool isWin() => scoreMe > scoreOther;
 
-    public void ShowInfo(string eventname, object? body) => mInfoCtrl.ShowInfo(eventname, body);
+    public void ShowInfo(string eventName, object? body) => mInfoCtrl.ShowInfo(eventName, body);
 
     public void End()
     {
@@ -56,18 +56,18 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
 
     private void UpdateBar()
     {
-        var allwidth = Progress_BG.Rect.Width;
+        var fullWidth = Progress_BG.Rect.Width;
         if (scoreOther == 0)
         {
             if (scoreMe == 0)
-                SetWidths(allwidth / 2, allwidth / 2, 0);
+                SetWidths(fullWidth / 2, fullWidth / 2, 0);
             else
-                SetWidths(allwidth, 0, allwidth / 2);
+                SetWidths(fullWidth, 0, fullWidth / 2);
             return;
         }
 
-        var mine = (float)scoreMe / (scoreMe + scoreOther) * allwidth;
-        SetWidths(mine, allwidth - mine, mine - allwidth / 2);
+        var mine = (float)scoreMe / (scoreMe + scoreOther) * fullWidth;
+        SetWidths(mine, fullWidth - mine, mine - fullWidth / 2);
         if (scoreMe == scoreOther)
             PulseName(null);
         else
@@ -96,10 +96,10 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
         leaderName = leader;
         if (leader is null)
             return;
-        pulse = Tweens.New().RealTime().Change(PulseSeconds, part =>
+        pulse = Tweens.New().RealTime().Change(PulseSeconds, progress =>
         {
-            leader.Transform.LocalScale = new(float.Lerp(LeaderScale, PulseScale, part));
-            leader.Transform.LocalEulerAngles = new(0, 0, MathF.Sin(part * MathF.Tau) * ShakeDegrees * (1 - part));
+            leader.Transform.LocalScale = new(float.Lerp(LeaderScale, PulseScale, progress));
+            leader.Transform.LocalEulerAngles = new(0, 0, MathF.Sin(progress * MathF.Tau) * ShakeDegrees * (1 - progress));
         }).Loop(back: true);
     }
 }

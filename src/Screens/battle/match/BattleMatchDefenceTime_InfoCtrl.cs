@@ -11,29 +11,29 @@ public sealed partial class BattleMatchDefenceTime_InfoCtrl : Component
     [View] private Label Text_Content = null!;
     [View] private Image Image_Icon = null!;
 
-    private Sequence? hiding, motion;
+    private Sequence? hideDelay, motion;
 
-    public void ShowInfo(string eventname, object? body)
+    public void ShowInfo(string eventName, object? body)
     {
         show(true);
         Image_Icon.SceneObject.SetActive(body is int);
         if (body is int skill)
             SpriteManager.GetSkillIconByID(skill, Image_Icon);
-        Text_Content.Text = eventname switch
+        Text_Content.Text = eventName switch
         {
             MatchDefenceTime_other_learn_skill => Text("对战_学习了"),
             MatchDefenceTime_other_dead => Text("对战_死了"),
             _ => Text("对战_复活了"),
         };
-        hiding?.Kill();
-        hiding = Tweens.After(ShownSeconds, () => show(false));
+        hideDelay?.Kill();
+        hideDelay = Tweens.After(ShownSeconds, () => show(false));
     }
 
     public void show(bool value)
     {
         motion?.Kill();
         ani.SceneObject.SetActive(true);
-        motion = Tweens.New().RealTime().Change(SwingSeconds, part => ani.LocalScale = new(1, value ? part : 1 - part, 1))
+        motion = Tweens.New().RealTime().Change(SwingSeconds, progress => ani.LocalScale = new(1, value ? progress : 1 - progress, 1))
             .Call(() => ani.SceneObject.SetActive(value));
     }
 
@@ -41,7 +41,7 @@ public sealed partial class BattleMatchDefenceTime_InfoCtrl : Component
 
     protected override void OnDestroy()
     {
-        hiding?.Kill();
+        hideDelay?.Kill();
         motion?.Kill();
     }
 }

@@ -29,12 +29,12 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
 
     private bool IsMoney => mData.ProductType == (int)PropType.eCurrency;
 
-    /// <param name="GUID">The unique number of the item that was bought; 0 for none.</param>
-    public void Init(Shop_MysticShop data, bool isBuy, long GUID)
+    /// <param name="equipGuid">The unique number of the item that was bought; 0 for none.</param>
+    public void Init(Shop_MysticShop data, bool isSold, long equipGuid)
     {
         mData = data;
-        IsSold = isBuy;
-        guid = GUID;
+        IsSold = isSold;
+        guid = equipGuid;
         item ??= UIResourceCreator.Instance.GetPropOneEquip(equipparent.Transform);
         item?.SetButtonEnable(false);
         item?.InitProp(new((PropType)data.ProductType, data.ProductId, data.ProductNum));
@@ -52,7 +52,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
 
         Text_Sold.Text = Text("blackshop_sold");
         Image_Buy.Transform.LocalScale = new(1);
-        ShowSold(isBuy);
+        ShowSold(isSold);
         UpdateCurrency();
     }
 
@@ -67,11 +67,12 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     {
         ShowSold(isSold);
         if (isSold)
-            Tweens.New().RealTime().With(this).Change(StampSeconds, part => Image_Buy.Transform.LocalScale = new(part), Ease.OutBack);
+            Tweens.New().RealTime().With(this)
+                .Change(StampSeconds, progress => Image_Buy.Transform.LocalScale = new(progress), Ease.OutBack);
     }
 
     /// <summary>Sets the unique number of the item that was bought: with it the player can look at the item.</summary>
-    public void SetEquipGUID(long GUID) => guid = GUID;
+    public void SetEquipGUID(long equipGuid) => guid = equipGuid;
 
     /// <summary>Shows or hides the price: some windows show it themselves.</summary>
     public void SetCurrencyShow(bool value) => mGoldCtrl.SceneObject.SetActive(value);

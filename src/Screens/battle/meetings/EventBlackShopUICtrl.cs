@@ -20,7 +20,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
     [View] private GridLayout items = null!;
     [View] private SceneObject window = null!;
 
-    private readonly EffectLoader opening = new();
+    private readonly EffectLoader openingEffect = new();
     private CopiedCells<BlackItemOnectrl>? cells;
 
     private static Shop_MysticShopModel Goods => Tables.Shop_MysticShop;
@@ -47,7 +47,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
     {
         base.OnOpen();
         WindowUI.ShowCurrency(WindowID.WindowID_Currency);
-        opening.PlayUIEffect(OpenEffect, window.Transform);
+        openingEffect.PlayUIEffect(OpenEffect, window.Transform);
         if (Save.BattleIn is not { } run)
             return;
         if (run.BlackShopIDDict.Count == 0)
@@ -60,12 +60,12 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
                 cell.Init(row, run.BuyBlackShopIDList.Contains(offer.Key), offer.Value);
             cell.OnClickButton = OnClickBuy;
         });
-        Fit(run.BlackShopIDDict.Count);
+        FitHeight(run.BlackShopIDDict.Count);
     }
 
     protected override void OnClose()
     {
-        opening.StopLoad();
+        openingEffect.StopLoad();
         WindowUI.CloseCurrency();
         base.OnClose();
     }
@@ -87,7 +87,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
     }
 
     /// <summary>Makes the list as high as its rows, but not higher than two: the player can scroll to the others.</summary>
-    private void Fit(int count)
+    private void FitHeight(int count)
     {
         var rows = (count + items.Columns - 1) / items.Columns;
         mScroll.Vertical = rows > RowsInView;

@@ -59,7 +59,7 @@ public sealed partial class FirstItemOnectrl : Component
     [View] private Label Text_Content = null!;
 
     private Shop_ReadyShop data = new();
-    private bool isBuy;
+    private bool isSold;
     private int index, potion;
 
     /// <summary>The currency of the price; null for a cup that is free.</summary>
@@ -89,7 +89,7 @@ public sealed partial class FirstItemOnectrl : Component
     /// <summary>Shows the price of the cup, or that the hero has drunk it.</summary>
     public void SetBuy(bool isBought)
     {
-        isBuy = isBought;
+        isSold = isBought;
         alreadybuy.SetActive(isBought);
         Button_Buy.SceneObject.SetActive(!isBought);
         Button_Buy.SetCurrency(data.PriceType == Diamonds ? CurrencyType.Diamond : CurrencyType.Gold);
@@ -103,7 +103,7 @@ public sealed partial class FirstItemOnectrl : Component
 
     private void Ask()
     {
-        if (isBuy)
+        if (isSold)
             TipsUIManager.Instance.Show(ETips.Tips_AlreadyBuy);
         else if (PaidIn is not { } currency)
             Save.base_lg.Game_DrinkCup(index, potion);

@@ -21,8 +21,8 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     [View] private SceneObject mAttrScroll = null!, EffectTran = null!;
     [View] private ZongShiOffer AttrCopyItem = null!;
 
-    private readonly EffectLoader opening = new();
-    private readonly List<string> zongShiAttrList = [];
+    private readonly EffectLoader openingEffect = new();
+    private readonly List<string> offers = [];
     private CopiedCells<ZongShiOffer> cells = null!;
 
     private static bool IsFree => Save.Cards.IsValid(PaidCard.Diamond) && Tables.CardPrivilege.GetBeanById(Privilege.Master) is not null;
@@ -45,8 +45,8 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         var chosen = notification.SkillLevel;
         List<string> taken = [];
         if (notification.Body is true)
-            taken = [.. zongShiAttrList];
-        else if (zongShiAttrList.ElementAtOrDefault(chosen) is { } bonus)
+            taken = [.. offers];
+        else if (offers.ElementAtOrDefault(chosen) is { } bonus)
             taken = [bonus];
         if (taken.Count > 0)
             SoundManager.Instance?.PlayUI(Sounds.MasterTeaches);
@@ -74,19 +74,19 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     {
         base.OnOpen();
         SoundManager.Instance?.PlayUI(Sounds.MasterComes);
-        opening.PlayUIEffect(OpenEffect, EffectTran.Transform);
+        openingEffect.PlayUIEffect(OpenEffect, EffectTran.Transform);
         Draw();
         if (Save.BattleIn is { } run)
         {
             run.ZongShiIsShow = true;
-            run.MasterOffers = [.. zongShiAttrList];
+            run.MasterOffers = [.. offers];
             run.Refresh();
         }
 
-        cells.Show([.. zongShiAttrList.Index()],
+        cells.Show([.. offers.Index()],
             static (cell, offer) => cell.Show(offer.Item, () => Save.base_lg.ViewVideoUseMasters(VideoFor.Master, offer.Index, isViewVideo: false)));
         Save.Videos.Load(VideoFor.Master);
-        Button_Adv.SceneObject.SetActive(zongShiAttrList.Count > 0);
+        Button_Adv.SceneObject.SetActive(offers.Count > 0);
         AdvImg.SceneObject.SetActive(!IsFree);
         AdvText.Transform.LocalPosition = AdvText.Transform.LocalPosition with { X = IsFree ? 0 : TextBesideIconX };
     }
@@ -95,7 +95,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     {
         if (LocalSave.IsInBattle)
             Save.BattleIn?.MasterOffers.Clear();
-        opening.StopLoad();
+        openingEffect.StopLoad();
         base.OnClose();
     }
 
@@ -117,17 +117,17 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     /// <summary>Draws the bonuses. A hero who comes back to the master finds the same ones as before.</summary>
     private void Draw()
     {
-        zongShiAttrList.Clear();
-        zongShiAttrList.AddRange(Save.BattleIn?.MasterOffers ?? []);
-        if (zongShiAttrList.Count > 0 || Save.Videos.LeftOf(VideoFor.Master).Left < 1)
+        offers.Clear();
+        offers.AddRange(Save.BattleIn?.MasterOffers ?? []);
+        if (offers.Count > 0 || Save.Videos.LeftOf(VideoFor.Master).Left < 1)
             return;
         var bonuses = (Tables.ViewVideo.GetBeanById(VideoFor.Master)?.AttrSet ?? [])
             .Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? ""));
         var candidates = bonuses.Where(static bonus => Goods_goods.GetGoodData(bonus) is not null).Distinct().ToList();
-        while (zongShiAttrList.Count < MostOffers && candidates.Count > 0)
+        while (offers.Count < MostOffers && candidates.Count > 0)
         {
             var drawn = GameLogic.Random(0, candidates.Count);
-            zongShiAttrList.Add(candidates[drawn]);
+            offers.Add(candidates[drawn]);
             candidates.RemoveAt(drawn);
         }
     }

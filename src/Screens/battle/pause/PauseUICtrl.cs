@@ -46,7 +46,7 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        Console.GMCtrl.Lead(GM);
+        Console.GMCtrl.OpenFrom(GM);
         GameLogic.SetPause(true);
         WindowUI.ShowWindow(WindowID_Currency);
         Save.base_lg.Game_GamePause(true);

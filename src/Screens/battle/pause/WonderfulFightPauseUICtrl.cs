@@ -16,7 +16,7 @@ public sealed partial class WonderfulFightPauseUICtrl : SaiJiPauseUICtrl
     [View] private SceneObject TipRule = null!;
     [View] private Label txt_RuleDes = null!;
 
-    private Sheet rules = null!;
+    private Sheet ruleSheet = null!;
 
     protected override string SpecialTitle => "技能类型21";
 
@@ -29,13 +29,13 @@ public sealed partial class WonderfulFightPauseUICtrl : SaiJiPauseUICtrl
     protected override void OnInit()
     {
         base.OnInit();
-        rules = new(TipRule, btn_CloseTip);
-        TipsBtn.onClick = rules.Open;
+        ruleSheet = new(TipRule, btn_CloseTip);
+        TipsBtn.onClick = ruleSheet.Open;
     }
 
     protected override void OnClose()
     {
-        rules.Close();
+        ruleSheet.Close();
         base.OnClose();
     }
 

@@ -40,17 +40,17 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
         challengeProgress = data.ChallengeTotleTime / (float)Math.Max(1, data.NormelTotleTime);
         timeText.Text = LanguageManager.Instance.GetSecond(data.ChallengeTotleTime);
         line.LocalPosition = new((challengeProgress - 0.5f) * BarWidth, 0, 0);
-        SetProgress(data.NormelTotleTime, progress: 1, progressIndex: 100, isStart: false);
+        SetProgress(data.NormelTotleTime, progress: 1, progressIndex: 100, isRunning: false);
     }
 
-    public void SetProgress(float timeNow, float progress, int progressIndex, bool isStart)
+    public void SetProgress(float secondsLeft, float progress, int progressIndex, bool isRunning)
     {
         if (Data is not { } data)
             return;
         progress = Math.Clamp(progress, 0, 1);
         progressBarRect.LocalScale = new(progress, 1, 1);
-        var label = Text(isStart ? "battle_level_nexttime" : "总时间");
-        progressText.Text = IsUnhurt ? Text("无伤模式") : $"{label}: {LanguageManager.Instance.GetSecond((int)timeNow)}";
+        var label = Text(isRunning ? "battle_level_nexttime" : "总时间");
+        progressText.Text = IsUnhurt ? Text("无伤模式") : $"{label}: {LanguageManager.Instance.GetSecond((int)secondsLeft)}";
         if (lineParent.ActiveSelf && progress < challengeProgress)
         {
             lineParent.SetActive(false);

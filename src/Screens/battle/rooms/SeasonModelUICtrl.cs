@@ -21,7 +21,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         HellBoxIcon = null!, YongShengZheRule = null!, YongShengZhe = null!, ZhuiLieBiSai = null!;
     [View] private Transform EffectTrans = null!, VSTrans = null!;
 
-    private readonly EffectLoader effect = new(), versus = new();
+    private readonly EffectLoader effect = new(), versusEffect = new();
     private SeasonModelProxy.Transfer sign = new();
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
@@ -88,7 +88,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         effect.StopLoad();
-        versus.StopLoad();
+        versusEffect.StopLoad();
         TalkGroup.SetActive(false);
         // Also needed when another sign replaces this one: the doors wait until the rival has left.
         if (EndsRace && Map.GetSkywalker() is EntityPartBody1828 rival && rival.Exists())
@@ -108,7 +108,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
             steps.Wait(1).Call(() =>
             {
                 TalkGroup.SetActive(true);
-                versus.PlayUIEffect(VersusEffect, VSTrans);
+                versusEffect.PlayUIEffect(VersusEffect, VSTrans);
             });
         steps.Wait(sign.bStart || type != Race ? 3 : 1).Call(static () => WindowUI.CloseWindow(WindowID.WindowID_SeasonModel));
     }

@@ -27,9 +27,9 @@ public sealed partial class WonderfulFightInfoCtrl
     [View] private Label Text_State04Des1 = null!, Text_State04Des2 = null!, txt_State04Pay1 = null!, txt_State04Pay2 = null!;
 
     // These amounts are used where the table has none.
-    private int statueAddFame = 100, statueUseCoin = 100, statueAddWonderful = 70;
-    private int payDoorUseCoin = 100, payDoorAddHealthMax = 12;
-    private Goods_goods.GoodData? dataHPPct;
+    private int statueMerit = 100, statuePrice = 100, statueWonder = 70;
+    private int tollPrice = 100, tollHealthPercent = 12;
+    private Goods_goods.GoodData? tollInBlood;
     private WonderfulStatueSelectType wonderfulStatueSelectType = WonderfulStatueSelectType.None;
     private EventWonderfulStatueCtrl? currentWonderfulStatue;
     private Action? openDoorAction;
@@ -40,17 +40,17 @@ public sealed partial class WonderfulFightInfoCtrl
     {
         if (Save.GetTableRowData(Table, Statue) is { } statue)
         {
-            statueUseCoin = Second(statue.GetSubFirstDBC("ServerConsume0"), statueUseCoin);
-            statueAddWonderful = statue.GetSubFirstDBC("ClientConsume1")?.IntValue ?? statueAddWonderful;
-            statueAddFame = Second(statue.GetSubFirstDBC("ServerReward1"), statueAddFame);
+            statuePrice = Second(statue.GetSubFirstDBC("ServerConsume0"), statuePrice);
+            statueWonder = statue.GetSubFirstDBC("ClientConsume1")?.IntValue ?? statueWonder;
+            statueMerit = Second(statue.GetSubFirstDBC("ServerReward1"), statueMerit);
         }
 
         if (Save.GetTableRowData(Table, Toll) is not { } toll)
             return;
-        payDoorUseCoin = Second(toll.GetSubFirstDBC("ServerConsume0"), payDoorUseCoin);
+        tollPrice = Second(toll.GetSubFirstDBC("ServerConsume0"), tollPrice);
         if (toll.GetSubFirstDBC("ClientConsume1")?.StrValue?.Trim('[', ']', '"') is { Length: > 0 } blood)
-            dataHPPct = Goods_goods.GetGoodData(blood);
-        payDoorAddHealthMax = toll.GetSubFirstDBC("ClientReward0")?.IntValue ?? payDoorAddHealthMax;
+            tollInBlood = Goods_goods.GetGoodData(blood);
+        tollHealthPercent = toll.GetSubFirstDBC("ClientReward0")?.IntValue ?? tollHealthPercent;
 
         static int Second(DBCKeyValue? entry, int otherwise) => entry?.IntArray is [_, var amount] ? amount : otherwise;
     }
@@ -68,7 +68,7 @@ public sealed partial class WonderfulFightInfoCtrl
         SoundManager.Instance?.PlayUI(Sounds.Gift);
         currentWonderfulStatue = statue;
         Show(Text("神像"), State03, canClose: true, hasButton: false);
-        Button_State03Confirm1.Enabled = Offerings >= statueUseCoin;
+        Button_State03Confirm1.Enabled = Offerings >= statuePrice;
         Choose(WonderfulStatueSelectType.Fame);
     }
 
@@ -85,7 +85,7 @@ public sealed partial class WonderfulFightInfoCtrl
         SoundManager.Instance?.PlayUI(isWonder ? Sounds.PayLife : Sounds.Bargain);
         Save.base_lg.OnAdventureOption(Statue, isWonder, (int)wonderfulStatueSelectType, -1, -1);
         if (isWonder)
-            Map.PromiseWonderfulValue(statueAddWonderful, seconds: 0.5f, showTip: true);
+            Map.PromiseWonderfulValue(statueWonder, seconds: 0.5f, showTip: true);
         DOStatueSelect();
     }
 
@@ -94,7 +94,7 @@ public sealed partial class WonderfulFightInfoCtrl
         currentWonderfulStatue?.CloseCollider();
         CloseSelf();
         if (wonderfulStatueSelectType == WonderfulStatueSelectType.Fame)
-            GainTips.Money(Currency.Merit, statueAddFame, isGaming: true);
+            GainTips.Money(Currency.Merit, statueMerit, isGaming: true);
         else
             Map.PromiseWonderfulValue(100, seconds: 0.6f, showTip: false);
     }
@@ -106,9 +106,9 @@ public sealed partial class WonderfulFightInfoCtrl
         Text_State03Title1.Text = Text("请选择你的诉求");
         Text_State03Title2.Text = Text("奇遇神像代价");
         Text_State03Des1.Text = Text("换来一次奇遇");
-        Text_State03Des2.Text = Text("战功：+%s1", statueAddFame);
-        txt_State03Pay1.Text = $"{Text("祭品")}:{statueUseCoin}";
-        txt_State03Pay2.Text = Text("奇遇值-%s1", statueAddWonderful);
+        Text_State03Des2.Text = Text("战功：+%s1", statueMerit);
+        txt_State03Pay1.Text = $"{Text("祭品")}:{statuePrice}";
+        txt_State03Pay2.Text = Text("奇遇值-%s1", statueWonder);
     }
 
     private void InitToll()
@@ -124,14 +124,14 @@ public sealed partial class WonderfulFightInfoCtrl
         openDoorAction = open;
         wonderfulStatueSelectType = WonderfulStatueSelectType.None;
         Show(Text("买路财"), State04, canClose: false, hasButton: false);
-        Button_State04Confirm1.Enabled = Offerings >= payDoorUseCoin;
+        Button_State04Confirm1.Enabled = Offerings >= tollPrice;
     }
 
     private void DOPayDoorGold()
     {
         SoundManager.Instance?.PlayUI(Sounds.Bargain);
         Save.base_lg.OnAdventureOption(Toll, selectResult: false, -1, -1, -1);
-        Hero?.m_EntityData.ExcuteAttributes($"HPMax% + {payDoorAddHealthMax}");
+        Hero?.m_EntityData.ExcuteAttributes($"HPMax% + {tollHealthPercent}");
         DOPayDoorSelect();
     }
 
@@ -139,7 +139,7 @@ public sealed partial class WonderfulFightInfoCtrl
     {
         SoundManager.Instance?.PlayUI(Sounds.PayLife);
         // The price is written as a heal below 0, which no hit would carry out.
-        if (dataHPPct is { } price && Hero?.m_EntityData is { } health)
+        if (tollInBlood is { } price && Hero?.m_EntityData is { } health)
             health.PayLife((long)(-price.value * health.MaxHP / 10000));
         DOPayDoorSelect();
     }
@@ -156,9 +156,9 @@ public sealed partial class WonderfulFightInfoCtrl
         Text_State04Confirm1.Text = Text("使用祭品");
         Text_State04Confirm2.Text = Text("强行通过");
         Text_State04Title.Text = Text("献出祭品，才能安全通过");
-        Text_State04Des1.Text = Text("恢复%s1%最大生命上限", payDoorAddHealthMax);
+        Text_State04Des1.Text = Text("恢复%s1%最大生命上限", tollHealthPercent);
         Text_State04Des2.Text = Text("损失生命");
-        txt_State04Pay1.Text = $"{Text("祭品")}:{payDoorUseCoin}";
+        txt_State04Pay1.Text = $"{Text("祭品")}:{tollPrice}";
         txt_State04Pay2.Text = $"{Text("生命上限")}:{TollLifeShare * 100:0}%";
     }
 }

@@ -26,20 +26,20 @@ public partial class GetSkillListUICtrl
     private readonly Lights otherGodLights = new(), arrivalLights = new();
     private readonly Veils veils = new();
     private Sequence? joining;
-    private bool isHaveSkill;
+    private bool hasOffers;
 
     private void InitUI(bool isRefresh)
     {
         var offers = Draw();
-        var blessings = skillGodType == SkillGiver.Wizard ? DrawBlessings(offers) : [];
+        var blessings = giver == SkillGiver.Wizard ? DrawBlessings(offers) : [];
         veils.SetSkillItemMask(offers.Count);
-        isHaveSkill = offers.Count > 0;
+        hasOffers = offers.Count > 0;
         ShowCells(offers, blessings, isRefresh);
         ShowFarewell();
         NoneSkillText.SceneObject.SetActive(false);
         ShowContinue(false);
         ShowGods(offers);
-        ShowVideo(isHaveSkill && HasVideos(skillGodType) ? IsCanAdvRefreshCount() : 0);
+        ShowVideo(hasOffers && HasVideos(giver) ? IsCanAdvRefreshCount() : 0);
         Save.IsCanLearnSkill = true;
     }
 
@@ -63,8 +63,8 @@ public partial class GetSkillListUICtrl
     /// <summary>Shows the gift of a god who has no skill left for the hero.</summary>
     private void ShowFarewell()
     {
-        GodLevelParent.SetActive(!isHaveSkill);
-        TextChoose.SceneObject.SetActive(isHaveSkill);
+        GodLevelParent.SetActive(!hasOffers);
+        TextChoose.SceneObject.SetActive(hasOffers);
         GodLevelTitle.Text = Text("神已远离");
         var gift = Text("货币图标大小", Tables.Config_config.GetValue<int>(Tuning.FarewellGift), Currency.Offerings, 25);
         GodLevelDescText.Text = Text("这位神已经没有技能给你了", gift);
@@ -85,21 +85,21 @@ public partial class GetSkillListUICtrl
     private List<int> Draw()
     {
         BeginDraw();
-        var isStored = Save.OfferedSkills.GodOf(skillGodType) > 0;
+        var isStored = Save.OfferedSkills.GodOf(giver) > 0;
         if (!isStored)
-            Save.OfferedSkills.AddGod(skillGodType);
+            Save.OfferedSkills.AddGod(giver);
         var offers = new List<int>();
         for (var i = 0; i < SkillItemList.Count; i++)
         {
-            var skill = isStored ? Save.OfferedSkills.SkillAt(skillGodType, i) : -1;
+            var skill = isStored ? Save.OfferedSkills.SkillAt(giver, i) : -1;
             var isNew = skill <= 0;
             if (isNew)
-                skill = Hero?.GetRandom9Skill(skillGodType, -1) ?? 0;
+                skill = Hero?.GetRandom9Skill(giver, -1) ?? 0;
             if (skill < 1 || offers.Contains(skill))
                 continue;
             offers.Add(skill);
             if (isNew)
-                Save.OfferedSkills.Keep(skillGodType, i, skill);
+                Save.OfferedSkills.Keep(giver, i, skill);
         }
 
         return offers;
@@ -133,7 +133,7 @@ public partial class GetSkillListUICtrl
         arrivalLights.StopAll();
         // The other gods join when the first one has arrived. Those of an earlier offer must no longer come.
         joining?.Kill();
-        joining = mSequencePool.Get().Wait(skillGodType == SkillGiver.Wizard ? WizardAloneSeconds : AloneSeconds);
+        joining = mSequencePool.Get().Wait(giver == SkillGiver.Wizard ? WizardAloneSeconds : AloneSeconds);
         Text_Title.Text = Text("恭喜你获得新的技能道具");
         for (var i = 0; i < mGodTypeObjList.Count; i++)
         {
@@ -175,7 +175,7 @@ public partial class GetSkillListUICtrl
         var best = offers.Select(Tables.Skill_skill.GetBeanById).Where(static row => row is { Quality: BestQuality, TrueID: > 0 });
         var shared = best.SelectMany(static row => Tables.Skill_skill.GetEqualSkill(row!.TrueID));
         var teachers = shared.Select(Tables.Skill_skill.GetSkillType).Where(static type => type > 0);
-        return [.. teachers.Prepend(skillGodType).Distinct()];
+        return [.. teachers.Prepend(giver).Distinct()];
     }
 
     /// <summary>Forgets the offer of the room, so that a resumed battle doesn't show it again.</summary>

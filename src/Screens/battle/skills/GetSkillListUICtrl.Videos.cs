@@ -10,7 +10,7 @@ public partial class GetSkillListUICtrl
     [View] private ButtonCtrl RefrshAdvBtn = null!;
     [View] private Label AdvBtnText = null!, RefrshNumText = null!, SkipTipsText = null!;
 
-    private readonly EffectLoader refresh = new();
+    private readonly EffectLoader refreshEffect = new();
 
     /// <summary>How many videos for other skills are left today; 0 when this run has already had one.</summary>
     private static int IsCanAdvRefreshCount() =>
@@ -27,7 +27,7 @@ public partial class GetSkillListUICtrl
 
     private void OnClickVideo()
     {
-        if (isHaveSkill && IsCanAdvRefreshCount() > 0)
+        if (hasOffers && IsCanAdvRefreshCount() > 0)
             Save.base_lg.ViewVideoStart(VideoFor.Skills, -1);
     }
 
@@ -47,8 +47,8 @@ public partial class GetSkillListUICtrl
     /// <summary>Replaces the skills on offer by others.</summary>
     private void PlayRefreshSkill()
     {
-        refresh.PlayUIEffect(RefreshEffect, mEffectTran.Transform);
-        mSequencePool.Get().Wait(2).Call(refresh.StopLoad);
+        refreshEffect.PlayUIEffect(RefreshEffect, mEffectTran.Transform);
+        mSequencePool.Get().Wait(2).Call(refreshEffect.StopLoad);
         Save.OfferedSkills.ForgetSkills();
         Save.OfferedSkills.ForgetGods();
         InitUI(isRefresh: true);

@@ -22,11 +22,11 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     [View] private Label SaiJiExtraNumText = null!;
     [View] private ButtonCtrl Button_Continue = null!, tipsCloseBtn = null!;
 
-    private readonly EffectLoader arrival = new(), opening = new();
+    private readonly EffectLoader arrivalEffect = new(), openingEffect = new();
     private TryCreateEventsProxy.Transfer? transfer;
-    private SaiJiExtraSkillProxy.Transfer? extraTransfer;
-    private Sequence? showCloseSeq;
-    private int skillGodType = -1;
+    private SaiJiExtraSkillProxy.Transfer? seasonOffer;
+    private Sequence? closeButtonDelay;
+    private int giver = -1;
 
     public GetSkillListUICtrl() : this(WindowID_GetSkillList)
     {
@@ -83,7 +83,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         Teach(index: 5, canClose: true, GuideManager.OfShooting, GuideManager.OfBook);
         transfer = TryCreateEventsProxy.Arguments;
         transfer?.EventGodWishBack?.Invoke(false);
-        extraTransfer = SaiJiExtraSkillProxy.Arguments;
+        seasonOffer = SaiJiExtraSkillProxy.Arguments;
         if (!NextGod())
         {
             if (window == WindowID_SaiJiExtraSkill)
@@ -92,7 +92,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
                 return;
             }
 
-            skillGodType = Hero?.NowSkillType ?? -1;
+            giver = Hero?.NowSkillType ?? -1;
         }
 
         CloseTips();
@@ -107,14 +107,14 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     {
         mpanelObj.SetActive(false);
         var delay = 0f;
-        if (!IsWish && skillGodType is not (SkillGiver.SkillUpgrade or SkillGiver.Wizard))
+        if (!IsWish && giver is not (SkillGiver.SkillUpgrade or SkillGiver.Wizard))
         {
-            arrival.PlayUIEffect(ArrivalEffect, mEffectTran.Transform);
+            arrivalEffect.PlayUIEffect(ArrivalEffect, mEffectTran.Transform);
             delay = ArrivalSeconds;
         }
 
         mSequencePool.Get()
-            .Wait(delay).Call(() => opening.PlayUIEffect(OpeningEffect, mEffectTran.Transform))
+            .Wait(delay).Call(() => openingEffect.PlayUIEffect(OpeningEffect, mEffectTran.Transform))
             .Wait(OpeningSeconds).Call(() =>
             {
                 GameLogic.Release.Game.JoyEnable(true);
@@ -136,12 +136,12 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
             cell.OnClose();
         // However the window was closed, the player can move the hero again.
         GameLogic.Release.Game.JoyEnable(true);
-        if (isHaveSkill)
+        if (hasOffers)
             Rejoice();
-        showCloseSeq?.Kill();
-        showCloseSeq = null;
+        closeButtonDelay?.Kill();
+        closeButtonDelay = null;
         StopEffects();
-        isHaveSkill = false;
+        hasOffers = false;
         Save.IsCanLearnSkill = false;
         Facade.Instance.RemoveProxy(GodWishLearnSkillProxy.NAME);
         Facade.Instance.RemoveProxy(SaiJiExtraSkillProxy.NAME);
@@ -150,7 +150,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 
     private void StopEffects()
     {
-        foreach (var effect in (EffectLoader[])[arrival, opening, godEffect])
+        foreach (var effect in (EffectLoader[])[arrivalEffect, openingEffect, godEffect])
             effect.StopLoad();
         otherGodLights.StopAll();
         arrivalLights.StopAll();
@@ -159,7 +159,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     /// <summary>Tells whoever has opened the window that the player is through with it.</summary>
     private void TellClosed()
     {
-        if (extraTransfer is { } season)
+        if (seasonOffer is { } season)
         {
             season.Callback?.Invoke();
             return;
@@ -185,13 +185,13 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     }
 
     /// <summary>
-    /// Lets the guide explain something in the tutorial, if his last talk was one of those in <paramref name="after"/>.
+    /// Lets the guide explain something in the tutorial, if his last talk was one of those in <paramref name="laterSkills"/>.
     /// </summary>
-    private static void Teach(int index, bool canClose, params ReadOnlySpan<int> after)
+    private static void Teach(int index, bool canClose, params ReadOnlySpan<int> laterSkills)
     {
         const float ReadSeconds = 5;
         var guide = GameLogic.Hold.Guide;
-        if (GameLogic.Release.MapCreatorCtrl.StagetID == GuideManager.FirstStageID && after.Contains(guide.TipsIndex))
+        if (GameLogic.Release.MapCreatorCtrl.StagetID == GuideManager.FirstStageID && laterSkills.Contains(guide.TipsIndex))
             guide.ShowGuideChat(index, canClose, delayShow: 0, ReadSeconds);
     }
 
@@ -199,32 +199,32 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     /// <returns>False when no other is left.</returns>
     private bool NextGod()
     {
-        var gods = extraTransfer?.SkillGodTypeList ?? [];
+        var gods = seasonOffer?.SkillGodTypeList ?? [];
         SaiJiExtraParent.SetActive(gods.Count > 0);
         SaiJiExtraNumText.Text = gods.Count > 0 ? Text("赛季技能剩余：%s1次", gods.Count) : "";
         if (gods.Count == 0)
             return false;
-        skillGodType = gods[0];
+        giver = gods[0];
         gods.RemoveAt(0);
         return true;
     }
 
     private void CheckShowSkillType()
     {
-        if (skillGodType == 1)
+        if (giver == 1)
             Hero?.OnSkillAction?.Invoke(1);
     }
 
     private void CloseWindow() => WindowUI.CloseWindow(window);
 
-    private void ShowContinue(bool show) => Button_Continue.Transform.Parent!.SceneObject.SetActive(show);
+    private void ShowContinue(bool isShown) => Button_Continue.Transform.Parent!.SceneObject.SetActive(isShown);
 
     /// <summary>
     /// Shows a button that closes the window some seconds after the player has pressed a skill, in case he never gets it.
     /// </summary>
-    private void ShowContinueBtn() => showCloseSeq ??= Tweens.After(SecondsUntilClose, () =>
+    private void ShowContinueBtn() => closeButtonDelay ??= Tweens.After(SecondsUntilClose, () =>
     {
-        showCloseSeq = null;
+        closeButtonDelay = null;
         Text_Continue.Text = Text("关闭");
         ShowContinue(true);
         ShowVideo(0);

@@ -25,7 +25,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
     [IdOf("Skill_skill")] private int skillID;
     private int skillCount, replaceSkillID;
     private bool canConfirm;
-    private Image? selectSkill;
+    private Image? chosenFrame;
 
     private bool IsMaxCount => skillCount >= MostSkills;
 
@@ -122,9 +122,9 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
 
     private void SetSelect(Image? slot)
     {
-        selectSkill?.Color = Color.White;
+        chosenFrame?.Color = Color.White;
         slot?.Color = chosenColor;
-        selectSkill = slot;
+        chosenFrame = slot;
     }
 
     private void UpdateSkill()
@@ -138,7 +138,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
         }
 
         canConfirm = false;
-        mSequencePool.Get().RealTime().Change(0.3f, part => MoveIcon(float.Lerp(StartY, EndY, part))).Call(OnGetSkill);
+        mSequencePool.Get().RealTime().Change(0.3f, progress => MoveIcon(float.Lerp(StartY, EndY, progress))).Call(OnGetSkill);
     }
 
     private void OnGetSkill()

@@ -24,7 +24,7 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
     [View] private SkillDetails mRuleParent = null!;
 
     private CopiedCells<RemoveSkillOne> cells = null!;
-    private int chooseID = -1;
+    private int chosenSkill = -1;
     private bool canClick;
 
     public override void OnLanguageChange()
@@ -47,7 +47,7 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         canClick = true;
-        chooseID = -1;
+        chosenSkill = -1;
         mRuleParent.Close();
     }
 
@@ -63,15 +63,15 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
     {
         cells.Show([.. (GameLogic.Self?.CanRemoveSkillList() ?? []).Index()], (cell, skill) =>
         {
-            cell.Init(skill.Item, skill.Item == chooseID);
+            cell.Init(skill.Item, skill.Item == chosenSkill);
             cell.OpenRuleTip = () => WhileOpen(() => mRuleParent.Show(skill.Item, skill.Index));
             cell.Choose = () => WhileOpen(() =>
             {
-                chooseID = skill.Item;
+                chosenSkill = skill.Item;
                 InitUI();
             });
         });
-        RemoveBtn.SetEnable(chooseID > 0);
+        RemoveBtn.SetEnable(chosenSkill > 0);
     }
 
     /// <summary>Takes a step, unless a skill is already being removed.</summary>
@@ -83,12 +83,12 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
 
     private void Remove()
     {
-        if (!canClick || chooseID <= 0 || GameLogic.Self is not { } hero)
+        if (!canClick || chosenSkill <= 0 || GameLogic.Self is not { } hero)
             return;
         canClick = false;
-        hero.RemoveSkill(chooseID);
-        hero.GetLearnSkill().Remove(chooseID);
-        cells.Shown.First(cell => cell.SkillID == chooseID).PlayRemoved();
+        hero.RemoveSkill(chosenSkill);
+        hero.GetLearnSkill().Remove(chosenSkill);
+        cells.Shown.First(cell => cell.SkillID == chosenSkill).PlayRemoved();
         var heals = Save.GetPlayerPrefsBool(Farewell, IsWaiting);
         Save.SetPlayerPrefsBool(Punishment, IsWaiting, false);
         Save.SetPlayerPrefsBool(Farewell, IsWaiting, false);
@@ -109,7 +109,7 @@ public sealed partial class RemoveSkillOne : Component
     [View] private Label ChooseText = null!;
     [View] private SceneObject choose = null!;
 
-    private readonly EffectLoader removed = new();
+    private readonly EffectLoader removedEffect = new();
 
     public int SkillID { get; private set; }
 
@@ -124,10 +124,10 @@ public sealed partial class RemoveSkillOne : Component
         SpriteManager.GetSkillIconByID(skill, Image);
         ChooseText.Text = Text("选择");
         choose.SetActive(isChosen);
-        removed.StopLoad();
+        removedEffect.StopLoad();
     }
 
-    public void PlayRemoved() => removed.PlayUIEffect(RemovedEffect, Image.Transform);
+    public void PlayRemoved() => removedEffect.PlayUIEffect(RemovedEffect, Image.Transform);
 
     protected override void Awake()
     {

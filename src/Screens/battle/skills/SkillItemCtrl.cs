@@ -24,7 +24,7 @@ public sealed partial class SkillItemCtrl : Component
     [View] private SceneObject ShadowImg = null!, GoldParent = null!;
     [View] private int index = 0;
 
-    private readonly EffectLoader effect = new(), mask = new(), shine = new(), quality = new();
+    private readonly EffectLoader effect = new(), maskEffect = new(), shine = new(), qualityEffect = new();
     private Sequence? arrival;
     private Skill_skill? skillRow;
     private Color textColor;
@@ -50,13 +50,13 @@ public sealed partial class SkillItemCtrl : Component
     /// <summary>The level that the hero has now; 0 for none.</summary>
     private int Level => GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skillID) ?? 0;
 
-    /// <param name="id2">The second skill, which comes with the first; below 1 for none.</param>
+    /// <param name="secondSkill">The second skill, which comes with the first; below 1 for none.</param>
     /// <param name="isRefresh">Whether the skill replaces another one that was on offer.</param>
-    public void Init([IdOf("Skill_skill")] int id, [IdOf("Skill_skill")] int id2, bool isRefresh)
+    public void Init([IdOf("Skill_skill")] int id, [IdOf("Skill_skill")] int secondSkill, bool isRefresh)
     {
         isLearned = false;
         skillID = id;
-        secondID = id2;
+        secondID = secondSkill;
         if (id == 0)
         {
             Debug.LogWarning($"skillid:{id}");
@@ -78,16 +78,16 @@ public sealed partial class SkillItemCtrl : Component
     }
 
     /// <summary>Covers the skill, so that it can neither be read nor learned, or uncovers it.</summary>
-    public void SetShadowImg(bool isShow)
+    public void SetShadowImg(bool isShown)
     {
-        ShadowImg.SetActive(isShow);
-        Button_Click.SetEnable(!isShow);
+        ShadowImg.SetActive(isShown);
+        Button_Click.SetEnable(!isShown);
     }
 
     public void OnClose()
     {
         arrival?.Kill();
-        foreach (var slot in (EffectLoader[])[effect, mask, shine, quality])
+        foreach (var slot in (EffectLoader[])[effect, maskEffect, shine, qualityEffect])
             slot.StopLoad();
     }
 
@@ -131,15 +131,15 @@ public sealed partial class SkillItemCtrl : Component
         var delay = isRefresh ? 0.3f : 1.3f;
         arrival = Tweens.New().RealTime().Wait(isAtOnce ? 0 : delay).Call(() =>
         {
-            mask.StopLoad();
+            maskEffect.StopLoad();
             shine.StopLoad();
-            quality.StopLoad();
+            qualityEffect.StopLoad();
             if (ShadowImg.ActiveSelf)
-                mask.PlayUIEffect(MaskEffect, Transform);
+                maskEffect.PlayUIEffect(MaskEffect, Transform);
             else if (skillRow is { Quality: (2 or 3) and var rank })
             {
                 shine.PlayUIEffect(ShineEffect, SkillIcon.Transform);
-                quality.PlayUIEffect(rank == 2 ? RareEffect : BestEffect, SkillIcon.Transform);
+                qualityEffect.PlayUIEffect(rank == 2 ? RareEffect : BestEffect, SkillIcon.Transform);
             }
         });
     }

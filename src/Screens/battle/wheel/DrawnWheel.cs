@@ -11,7 +11,7 @@ internal sealed class DrawnWheel
     private readonly LuckWheel kind;
     private List<TurnTableData> fields = [];
     private TurnTableData? drawn;
-    private Sequence? waiting;
+    private Sequence? answerTimeout;
 
     /// <param name="wheel">The wheel on the screen.</param>
     /// <param name="kind">The kind of wheel, as the server knows it.</param>
@@ -52,7 +52,7 @@ internal sealed class DrawnWheel
         };
         server.Game_LuckTurntable((int)kind, 0, 0);
         wheel.Init();
-        waiting = Tweens.New().RealTime().Wait(AnswerSeconds).Call(() =>
+        answerTimeout = Tweens.New().RealTime().Wait(AnswerSeconds).Call(() =>
         {
             if (drawn is not null)
                 return;
@@ -62,7 +62,7 @@ internal sealed class DrawnWheel
         // The server answers without a field when this wheel has already paid, as after a resumed run.
         server.IfAnswered(() =>
         {
-            if (drawn is null && waiting.IsAlive)
+            if (drawn is null && answerTimeout.IsAlive)
                 GiveUp();
         });
     }
@@ -70,7 +70,7 @@ internal sealed class DrawnWheel
     public void Stop()
     {
         Save.base_lg.WheelStopped = null;
-        waiting?.Kill();
+        answerTimeout?.Kill();
         wheel.DeInit();
     }
 
@@ -84,7 +84,7 @@ internal sealed class DrawnWheel
 
     private void GiveUp()
     {
-        waiting?.Kill();
+        answerTimeout?.Kill();
         wheel.DeInit();
         wheel.TurnEnd?.Invoke(new() { type = TurnTableType.Empty });
     }

@@ -72,7 +72,7 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(leastSeconds: 0.
         WheelPrize.Pay(result, Chance?.Turns ?? 0);
         Chance?.Turns += 1;
         mList[hit].Init(resultGet);
-        later = Tweens.New().RealTime().Change(0.2f, part => arrow.LocalEulerAngles = new(0, 0, from + rotation * part));
+        later = Tweens.New().RealTime().Change(0.2f, progress => arrow.LocalEulerAngles = new(0, 0, from + rotation * progress));
         if (Chance?.Turns <= GameLogic.Self?.m_EntityData.TurnTableCount)
         {
             later.Wait(ReportSeconds / 2).Call(Init);
@@ -140,8 +140,8 @@ internal static class WheelField
 
     /// <summary>Ticks off a field whose prize is won.</summary>
     public static void Tick(Component cell, RectTransform child, Image icon, Action? swollen = null) => Tweens.New().RealTime().With(cell)
-        .Change(SwellSeconds, part => child.LocalScale = new(float.Lerp(1, SwollenScale, part)))
-        .Change(SwellSeconds, part => child.LocalScale = new(float.Lerp(SwollenScale, 1, part)))
+        .Change(SwellSeconds, progress => child.LocalScale = new(float.Lerp(1, SwollenScale, progress)))
+        .Change(SwellSeconds, progress => child.LocalScale = new(float.Lerp(SwollenScale, 1, progress)))
         .Call(() =>
         {
             swollen?.Invoke();

@@ -16,7 +16,7 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
     [View] private AdTurnTableCtrl mAdTurnCtrl = null!;
 
     private TurnTableType resultType;
-    private bool showCurrency;
+    private bool showsPurse;
 
     public override void OnLanguageChange()
     {
@@ -53,9 +53,9 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
     {
         mTurnCtrl.DeInit();
         mAdTurnCtrl.Deinit();
-        if (showCurrency)
+        if (showsPurse)
             WindowUI.CloseCurrency();
-        showCurrency = false;
+        showsPurse = false;
         Tell(resultType);
         base.OnClose();
     }
@@ -93,11 +93,11 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
         SdkManager.send_event_ad("eTurntable", "SHOW", coins: 0, gems: 0, result: "", reason: "");
         var offset = -((RectTransform)mAdTurnCtrl.Transform).AnchoredPosition.X;
         mSequencePool.Add(Tweens.New().RealTime()
-            .Wait(0.5f).Change(0.5f, part => gameturnparent.AnchoredPosition = new(offset * part, 0), Ease.OutBack)
+            .Wait(0.5f).Change(0.5f, progress => gameturnparent.AnchoredPosition = new(offset * progress, 0), Ease.OutBack)
             .Wait(0.5f).Call(() =>
             {
                 WindowUI.ShowCurrency(WindowID.WindowID_Currency);
-                showCurrency = true;
+                showsPurse = true;
                 mAdTurnCtrl.show_close(true);
             }));
     }
@@ -114,7 +114,7 @@ public sealed partial class AdTurnTableCtrl : Component
     [View] private GameTurnTableCtrl mTurnCtrl = null!;
 
     private DrawnWheel wheel = null!;
-    private Sequence? end;
+    private Sequence? closeDelay;
 
     public Action? onClickClose { get; set; }
 
@@ -130,7 +130,7 @@ public sealed partial class AdTurnTableCtrl : Component
 
     public void Deinit()
     {
-        end?.Kill();
+        closeDelay?.Kill();
         wheel.Stop();
     }
 
@@ -167,6 +167,6 @@ public sealed partial class AdTurnTableCtrl : Component
         var coins = field.type == Gold ? count : 0;
         var gems = field.type == Diamond ? count : 0;
         SdkManager.send_event_ad("eTurntable", "REWARD", coins, gems, result: "", reason: "");
-        end = Tweens.New().RealTime().Wait(field.type == Diamond ? DiamondSeconds : 0).Call(() => onClickClose?.Invoke());
+        closeDelay = Tweens.New().RealTime().Wait(field.type == Diamond ? DiamondSeconds : 0).Call(() => onClickClose?.Invoke());
     }
 }

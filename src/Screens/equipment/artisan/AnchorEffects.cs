@@ -40,10 +40,10 @@ public sealed class AnchorEffects([IdOf("Fx_fx")] int id)
         }
 
         Show(flights.Select(static flight => flight.Carrier));
-        var flight = steps.Get().Change(FlightSeconds, part =>
+        var flight = steps.Get().Change(FlightSeconds, progress =>
         {
             foreach (var (carrier, from) in flights)
-                carrier.Position = Vector3.Lerp(from, target.Position, part);
+                carrier.Position = Vector3.Lerp(from, target.Position, progress);
         }, Ease.Linear);
         flight.Call(() =>
         {

@@ -14,23 +14,23 @@ public sealed partial class ArtizanCollectItem : Component
     [View] private RewardZhanShiOne RewardCopyItem = null!;
 
     private CopiedCells<RewardZhanShiOne> rewards = null!;
-    private ArtizanHandbook? dataConf;
+    private ArtizanHandbook? row;
 
     /// <param name="attributes">The attributes that the gift adds to the hero for good, each on a line.</param>
-    public void Init(ArtizanHandbook dataConf, string attributes)
+    public void Init(ArtizanHandbook row, string attributes)
     {
-        this.dataConf = dataConf;
-        var isTaken = Save.RunData.Artizan.HandBookFlag[dataConf.Flag];
-        var isReached = Save.Workshop.Collected() >= dataConf.NeedUnitNum;
+        this.row = row;
+        var isTaken = Save.RunData.Artizan.HandBookFlag[row.Flag];
+        var isReached = Save.Workshop.Collected() >= row.NeedUnitNum;
         BgImg.Paint = AttributesBg.Paint = AttributesIcon.Paint = isTaken ? Paint.Gray : Paint.Normal;
         GetRewardText.Text = Text(isTaken ? "已领取" : "领取");
         GetRewardBtn.SetEnable(!isTaken && isReached);
         GetRewardRed.ShowWarning(!isTaken && isReached);
-        JingDuText.Text = Text("进度：%s1", $"{Save.Workshop.Collected()}/{dataConf.NeedUnitNum}");
-        DescText.Text = Text("激活%s1个护身符", dataConf.NeedUnitNum);
+        JingDuText.Text = Text("进度：%s1", $"{Save.Workshop.Collected()}/{row.NeedUnitNum}");
+        DescText.Text = Text("激活%s1个护身符", row.NeedUnitNum);
         AttributesBtn.Click = () => WindowUI.ShowWindow(WindowID.WindowID_CurrencyInfo,
             new CurrencyInfoModuleProxy(new() { TitleStr = Text("增加属性"), AttrStr = attributes }));
-        CreateRewardItem(dataConf, isTaken);
+        CreateRewardItem(row, isTaken);
     }
 
     protected override void Awake()
@@ -38,7 +38,7 @@ public sealed partial class ArtizanCollectItem : Component
         rewards = new(RewardCopyItem, RewardTran);
         GetRewardBtn.onClick = () =>
         {
-            if (dataConf is { } row)
+            if (this.row is { } row)
                 Save.base_lg.Artizan_GetArtizanHandBookReward(row.ID);
         };
     }

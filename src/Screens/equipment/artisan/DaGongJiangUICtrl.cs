@@ -33,7 +33,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
 
     [View] private RectTransform mWindowRect = null!;
 
-    private Sheet rules = null!, lockTip = null!;
+    private Sheet ruleSheet = null!, lockTipSheet = null!;
     private TabHub pages = null!;
 
     /// <summary>Whether the player is far enough on the hero road for the pages behind the first one.</summary>
@@ -64,12 +64,12 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
             if (CheckLeaving(CloseWindow))
                 CloseWindow();
         };
-        rules = new(RuleTipsParent, RuleTipsCloseBtn);
-        lockTip = new(OpenTipsObj, OpenTipsClose);
+        ruleSheet = new(RuleTipsParent, RuleTipsCloseBtn);
+        lockTipSheet = new(OpenTipsObj, OpenTipsClose);
         RuleTipsBtn.onClick = () =>
         {
             RuleDescText.Text = Text(descriptions[pages.Current]);
-            rules.Open();
+            ruleSheet.Open();
         };
         pages = new(
             Page(0, EquipToggle, "神器", "artifacts", static () => true, Save.Workshop.HasHandbookGift),
@@ -100,8 +100,8 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        rules.Close();
-        lockTip.Close();
+        ruleSheet.Close();
+        lockTipSheet.Close();
         pages.Leave();
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
@@ -132,7 +132,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
     {
         if (page == 0 || IsElderCanOpen)
             return CheckLeaving(() => pages.Select(page));
-        lockTip.Open();
+        lockTipSheet.Open();
         return false;
     }
 

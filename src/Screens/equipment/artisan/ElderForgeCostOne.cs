@@ -19,15 +19,15 @@ public sealed partial class ElderForgeCostOne : Component
 
     /// <summary>Shows a piece of the player.</summary>
     /// <param name="isPicked">Whether the piece is taken back in the window that describes it, and not with a button here.</param>
-    public void InitData(DItem realData, bool isWear, bool isPicked = false)
+    public void InitData(DItem item, bool isWear, bool isPicked = false)
     {
         Show(isPiece: true, hasButton: !isPicked);
-        var piece = Save.GetEquipOneByDitem(realData, isWear);
-        Piece.InitData(piece, isSelect: false, isSetGray: false);
+        var piece = Save.GetEquipOneByDitem(item, isWear);
+        Piece.InitData(piece, isSelected: false, isSetGray: false);
         Piece.OnClickCall = () => WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
         {
             one = piece,
-            ditem = realData,
+            ditem = item,
             type = EquipInfoModuleProxy.InfoType.eClickInfo,
             IsShowRandomAttr = true,
             IsHideAllBtn = true,

@@ -14,7 +14,7 @@ public sealed partial class GongJiangSlotOne : Component
     [View] private RectTransform LevelUpEffectTran = null!;
     [View] private List<RectTransform> SlotGemTran = null!;
 
-    private readonly EffectLoader glow = new(), unlock = new(), level = new(), light = new();
+    private readonly EffectLoader glow = new(), unlockEffect = new(), levelEffect = new(), light = new();
     private StageMarks marks = null!;
     private int slotIndex = -1;
 
@@ -50,24 +50,24 @@ public sealed partial class GongJiangSlotOne : Component
         marks.InitSlotGemInfo(index, isOpen ? slot.TopLevel : -1);
     }
 
-    public void SetCheckShow(bool isShow)
+    public void SetCheckShow(bool isShown)
     {
-        SelectLight.SetActive(isShow);
-        SelectBtnCheck.SetActive(isShow);
-        if (isShow)
+        SelectLight.SetActive(isShown);
+        SelectBtnCheck.SetActive(isShown);
+        if (isShown)
             light.PlayUIEffect(LightEffect, SelectLight.Transform, playSound: false);
     }
 
-    public void PlayUnLockEffect() => unlock.PlayUIEffect(UnLockEffect, SlotBtn.Transform);
+    public void PlayUnLockEffect() => unlockEffect.PlayUIEffect(UnLockEffect, SlotBtn.Transform);
 
-    public void PlayLevelUpEffect() => level.PlayUIEffect(LevelEffect, LevelUpEffectTran);
+    public void PlayLevelUpEffect() => levelEffect.PlayUIEffect(LevelEffect, LevelUpEffectTran);
 
     public void PlayStageUpEffect(int stageNum) => marks.Burst(stageNum);
 
     public void HideUnLockEffect()
     {
-        unlock.StopLoad();
-        level.StopLoad();
+        unlockEffect.StopLoad();
+        levelEffect.StopLoad();
     }
 
     public void HideStageUpEffect() => marks.HideBurst();

@@ -7,7 +7,7 @@ public sealed class StageMarks(IReadOnlyList<RectTransform> anchors, SceneObject
 
     private readonly List<SceneObject> marks = [];
     private readonly AnchorEffects lit = new(LitEffect);
-    private readonly EffectLoader taken = new();
+    private readonly EffectLoader takenEffect = new();
     private List<int> stages = [];
 
     public void InitSlotGemInfo(int slot, int topLevel)
@@ -30,14 +30,14 @@ public sealed class StageMarks(IReadOnlyList<RectTransform> anchors, SceneObject
     {
         var index = stages.IndexOf(stage);
         if (index >= 0)
-            taken.PlayUIEffect(TakenEffect, marks[index].Transform);
+            takenEffect.PlayUIEffect(TakenEffect, marks[index].Transform);
     }
 
-    public void HideBurst() => taken.StopLoad();
+    public void HideBurst() => takenEffect.StopLoad();
 
     public void Hide()
     {
         lit.Hide();
-        taken.StopLoad();
+        takenEffect.StopLoad();
     }
 }

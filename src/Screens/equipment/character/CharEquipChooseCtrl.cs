@@ -6,13 +6,13 @@ public sealed class CharEquipChooseCtrl : Component
 {
     private string? uniqueID;
     private int wearIndex, index;
-    private bool isShow;
+    private bool isShown;
 
     public LocalSave.EquipOne? equipdata { get; private set; }
 
     public void Init(LocalSave.EquipOne equip)
     {
-        isShow &= !string.IsNullOrEmpty(uniqueID) && uniqueID == equip.UniqueID && wearIndex == equip.WearIndex;
+        isShown &= !string.IsNullOrEmpty(uniqueID) && uniqueID == equip.UniqueID && wearIndex == equip.WearIndex;
         uniqueID = equip.UniqueID;
         equipdata = equip;
         wearIndex = equip.WearIndex;
@@ -22,14 +22,14 @@ public sealed class CharEquipChooseCtrl : Component
 
     public int GetIndex() => index;
 
-    public bool GetShow() => isShow;
+    public bool GetShow() => isShown;
 
     // The information window has taken over what the chooser itself once showed.
-    public void Show(bool show)
+    public void Show(bool isShown)
     {
     }
 
-    public void ChangeShow() => Show(!isShow);
+    public void ChangeShow() => Show(!isShown);
 
     public void Miss()
     {

@@ -36,7 +36,7 @@ public sealed partial class CharUICtrl
     private SceneObject? cellTemplate;
     private List<DItem> shownItems = [];
     private EquipPage equipPage;
-    private bool firstUpdateEquip = true;
+    private bool needsUpdate = true;
 
     public enum EquipPage
     {
@@ -53,9 +53,9 @@ public sealed partial class CharUICtrl
         equipTotalSlotLvText.SceneObject.SetActive(PageIndex == (int)pageState.LevelUp);
         equipTotalSlotLvText.Text = Text("角色装备强化总等级描述", Save.Wearing().Levels);
         RefreshInfinity();
-        if (forceUpdate || firstUpdateEquip)
+        if (forceUpdate || needsUpdate)
         {
-            firstUpdateEquip = false;
+            needsUpdate = false;
             UpdateHero();
         }
 
@@ -102,7 +102,7 @@ public sealed partial class CharUICtrl
         GameLogic.Hold.Guide.mEquip.CurrentOver(1);
         if (cell.equipdata is not { } equip || GetScrolling())
             return;
-        clickEquip = cell;
+        clickedCell = cell;
         if (Save.Wardrobe.HasChoice(equip.EquipID))
         {
             WindowUI.ShowWindow(WindowID.WindowID_RewardSelectUI,
@@ -114,7 +114,7 @@ public sealed partial class CharUICtrl
         var item = box.GetItem(box.GetPosNum(equip.ItemGUID));
         if (item is null && equip.PropType == (int)EquipType.eEquip)
             return;
-        var about = new EquipInfoModuleProxy(new()
+        var arguments = new EquipInfoModuleProxy(new()
         {
             one = equip,
             ditem = item,
@@ -124,9 +124,9 @@ public sealed partial class CharUICtrl
             IsPreview = false,
         });
         if (LocalSave.EquipOne.IsNeedTreasure(equip.EquipID))
-            WindowUI.ShowWindow(WindowID.WindowID_TreasureUI, about);
+            WindowUI.ShowWindow(WindowID.WindowID_TreasureUI, arguments);
         else
-            WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, about);
+            WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, arguments);
     }
 
     public bool GetScrolling() =>

@@ -19,7 +19,7 @@ public sealed partial class CharUICtrl
     [View] private ButtonCtrl Button_Combine = null!, Button_GemCombine = null!;
 
     private readonly List<SceneObject> attributeLines = [];
-    private readonly List<int> levelUpList = [];
+    private readonly List<int> raisedPlaces = [];
     private readonly LevelEffects effects = new();
     private int chosenSlot = -1;
 
@@ -114,14 +114,14 @@ public sealed partial class CharUICtrl
     public void OnAllUpgrade()
     {
         if (Save.EquipCanClickUp && PageIndex == (int)pageState.LevelUp)
-            mEquipBGList.Raise(levelUpList);
+            mEquipBGList.Raise(raisedPlaces);
     }
 
     public void OnUpgrade()
     {
         if (!Save.EquipCanClickUp || PageIndex != (int)pageState.LevelUp || Chosen is not { } equip)
             return;
-        levelUpList.Clear();
+        raisedPlaces.Clear();
         if (equip.IsMax)
             TipsUIManager.Instance.ShowByTID("已达最大等级");
         else if (!equip.CountEnough)
@@ -133,7 +133,7 @@ public sealed partial class CharUICtrl
                 WindowUI.ShowGoldBuy(CoinExchangeSource.EEQUIP_UPGRADE, missing, _ => Raise());
             });
 
-        void Raise() => RaisePlace(equip, levelUpList);
+        void Raise() => RaisePlace(equip, raisedPlaces);
     }
 
     /// <summary>Asks for the next level of the place where a piece is worn.</summary>

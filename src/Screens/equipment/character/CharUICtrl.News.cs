@@ -10,7 +10,7 @@ public sealed partial class CharUICtrl
 
     [View] private Transform DecEffectTran = null!;
 
-    private readonly EffectLoader taking = new();
+    private readonly EffectLoader takingEffect = new();
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -59,7 +59,7 @@ public sealed partial class CharUICtrl
                 UpdateEquipsList();
                 break;
             case On_StartColorGemDecompose_OnCall when IsOpen:
-                taking.PlayUIEffect(GemEffect, DecEffectTran);
+                takingEffect.PlayUIEffect(GemEffect, DecEffectTran);
                 break;
             case Equip_StarUp_OnCall when IsOpen:
                 UpdateEquipsList();
@@ -80,7 +80,7 @@ public sealed partial class CharUICtrl
         if (notification is not { Name: Equip_Decompose_OnCall, Body: List<LocalSave.RewardData> { Count: > 0 } rewards }
             || WindowUI.IsWindowOpened(WindowID.WindowID_EquipDecompose))
             return;
-        taking.StopLoad();
+        takingEffect.StopLoad();
         WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI, new ShowLieRewardProxy(new() { RewardDataList = PropCells.Sum(rewards) }));
     }
 
@@ -92,12 +92,12 @@ public sealed partial class CharUICtrl
             SoundManager.Instance?.PlayUI(Sounds.PlaceLevelUp);
             UpdateEquipsList();
             UpdateUpShow();
-            levelUpList.ForEach(InitBgEffect);
+            raisedPlaces.ForEach(InitBgEffect);
             RereshPanelRed();
             UpdateAttribute();
         }
 
-        levelUpList.Clear();
+        raisedPlaces.Clear();
     }
 
     private void RedrawPlaces()

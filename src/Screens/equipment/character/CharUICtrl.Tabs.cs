@@ -32,7 +32,7 @@ public sealed partial class CharUICtrl
     /// <summary>The two tabs within the tab of places: for their levels, and for their stars.</summary>
     private TabHub places = null!;
 
-    private Sheet fashionTips = null!;
+    private Sheet fashionTipSheet = null!;
 
     /// <summary>The open tab as a <see cref="pageState"/>; -1 while the page is closed.</summary>
     private int PageIndex => hub.Current == (int)pageState.LevelUp ? places.Current : hub.Current;
@@ -79,10 +79,10 @@ public sealed partial class CharUICtrl
         ClearRed();
         Mark(0, Save.Equip_GetCanWearCount() || Save.Upgrades.HasBetter() || Save.Upgrades.HasGem() || Save.Upgrades.HasStar());
         Mark(1, Save.Equip_GetCanUpCount() > 0);
-        Mark(2, Save.Wardrobe.HasOutfit());
-        UpdateRedNode(WingBtnRed, Save.Wardrobe.HasWing(), RedNodeType.eWarning);
+        Mark(2, Save.Wardrobe.HasOutfitNews());
+        UpdateRedNode(WingBtnRed, Save.Wardrobe.CanGetAnyWing(), RedNodeType.eWarning);
         UpdateRedNode(ForgeBtnRed, Save.Furnaces.IsDone(), RedNodeType.eWarning);
-        UpdateRedNode(YiChuBtnRed, Save.Wardrobe.HasClothes(), RedNodeType.eWarning);
+        UpdateRedNode(YiChuBtnRed, Save.Wardrobe.CanGetAnyClothes(), RedNodeType.eWarning);
     }
 
     public void SetRedNodeType(int index, RedNodeType type) => mRedsList.ElementAtOrDefault(index)?.SetType(type);
@@ -133,7 +133,7 @@ public sealed partial class CharUICtrl
         {
             Changed = OpenEquipParent,
         };
-        fashionTips = new(FashionTipsObj, FashionTipsClose);
+        fashionTipSheet = new(FashionTipsObj, FashionTipsClose);
 
         TabPage Outfits() => new("MainUI/Fashion/FashionPanel", mFashionparent, page => ((FashionCtrl)page).OpenInfoCall = LockSwipe);
 
@@ -141,7 +141,7 @@ public sealed partial class CharUICtrl
             new("MainUI/Fashion/" + view, holder, page => ((LooksPanel)page).OpenInfoCall = LockSwipe);
 
         TabPage Furnaces() => new("MainUI/forgepanel", mForgeparent,
-            page => ((ForgeUICtrl)page).Lead(openAllParent, openBuildParent, openGemParent));
+            page => ((ForgeUICtrl)page).SetPageButtons(openAllParent, openBuildParent, openGemParent));
 
         TabPage Stars() => new("equipstarupuipanel", mStarparent, page => OpenStars((EquipStarUpUICtrl)page));
     }
@@ -170,7 +170,7 @@ public sealed partial class CharUICtrl
     private bool CheckFashionOpen()
     {
         if (!Save.Village.HasHeroRoad())
-            fashionTips.Open();
+            fashionTipSheet.Open();
         return Save.Village.HasHeroRoad();
     }
 
@@ -188,7 +188,7 @@ public sealed partial class CharUICtrl
             return;
 
         // The hero may wear other clothes when this tab opens again.
-        firstUpdateEquip = true;
+        needsUpdate = true;
         mHeroCtrl.Show(false);
     }
 

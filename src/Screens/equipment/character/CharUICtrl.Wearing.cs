@@ -4,17 +4,17 @@ namespace Screens.Equipment;
 public sealed partial class CharUICtrl
 {
     private readonly WearFlight flight = new();
-    private EquipOneCtrl? clickEquip;
+    private EquipOneCtrl? clickedCell;
 
     /// <summary>Whether the player has put on an item before the flying cell was loaded: it flies as soon as it is.</summary>
     private bool wearsSoon;
 
     /// <summary>Called by the window that describes an item: puts the item on, or takes it off.</summary>
-    public void WearCallBack() => WornPlaces.WearOrTakeOff(clickEquip, OnClickWear, OnClickUnwear);
+    public void WearCallBack() => WornPlaces.WearOrTakeOff(clickedCell, OnClickWear, OnClickUnwear);
 
     public void OnClickUnwear()
     {
-        if (clickEquip?.equipdata is not { } equip || !WornPlaces.CheckBagRoom())
+        if (clickedCell?.equipdata is not { } equip || !WornPlaces.CheckBagRoom())
             return;
         Save.EquipUnwear(equip.WearIndex);
         SoundManager.Instance?.PlayUI(Sounds.Tip);
@@ -22,7 +22,7 @@ public sealed partial class CharUICtrl
 
     public void OnClickWear()
     {
-        if (flight.State != UIState.eNormal || clickEquip?.equipdata is not { Position: >= 0 } equip
+        if (flight.State != UIState.eNormal || clickedCell?.equipdata is not { Position: >= 0 } equip
             || mEquipBGList.Find(slot => slot.index == equip.Position) is not { } target)
             return;
         if (flight.Cell is not { } flying)
@@ -33,7 +33,7 @@ public sealed partial class CharUICtrl
 
         wearsSoon = false;
         SoundManager.Instance?.PlayUI(Sounds.Tip);
-        var from = clickEquip.Transform.Position;
+        var from = clickedCell.Transform.Position;
         target.Unwear(from);
         ChangeState(UIState.eEmptyWearing, force: false);
         flight.Lay(equip, from);

@@ -57,7 +57,7 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        IsOpen = firstUpdateEquip = Save.EquipCanClickUp = true;
+        IsOpen = needsUpdate = Save.EquipCanClickUp = true;
         ((RectTransform)Transform).AnchoredPosition = new(0, WindowUI.HasNotchInScreen ? -40 * GameLogic.HeightScale : 0);
         equipPage = EquipPage.All;
         AllEquipToggle.IsOn = true;
@@ -65,7 +65,7 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         Save.Equip_RemoveUpdateAction(UpdateAttribute);
         Save.Equip_AddUpdateAction(UpdateAttribute);
         ChangeState(UIState.eNormal, force: true);
-        clickEquip = null;
+        clickedCell = null;
         mScrollRectBase.VerticalPosition = 1;
         GameLogic.SetLight(show: true, isUI: true);
         hub.Open(TakeTask() ?? (int)pageState.Wear);
@@ -75,14 +75,14 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         IsOpen = false;
-        firstUpdateEquip = true;
-        fashionTips.Close();
+        needsUpdate = true;
+        fashionTipSheet.Close();
         mHeroCtrl.Show(false);
         Save.Equip_RemoveUpdateAction(UpdateAttribute);
         GameLogic.SetLight(show: false, isUI: false);
         effects.Stop();
-        taking.StopLoad();
-        levelUpList.Clear();
+        takingEffect.StopLoad();
+        raisedPlaces.Clear();
         ClearRed();
         hub.Close();
     }

@@ -11,19 +11,19 @@ public sealed partial class CharUIHeroCtrl
 
     /// <summary>Shows a pet beside the hero.</summary>
     /// <param name="index">The place of the pet: 0 or 1.</param>
-    /// <param name="petid">The skill that calls the pet; -1 for none.</param>
+    /// <param name="petID">The skill that calls the pet; -1 for none.</param>
     [ForScripts]
-    public void InitPet(int index, int petid)
+    public void InitPet(int index, int petID)
     {
         if (index is not (0 or 1))
         {
-            SdkManager.CrashReport(nameof(CharUIHeroCtrl), $"InitPet index:{index} petid:{petid} is out of range.");
+            SdkManager.CrashReport(nameof(CharUIHeroCtrl), $"InitPet index:{index} petid:{petID} is out of range.");
             return;
         }
 
-        if (petid == petSkills[index])
+        if (petID == petSkills[index])
             return;
-        petSkills[index] = petid;
+        petSkills[index] = petID;
         Drop(ref pets[index]);
         if (SceneObject.ActiveInHierarchy)
             Routines.Run(InitPet(index), this);

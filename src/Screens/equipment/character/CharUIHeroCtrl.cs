@@ -21,15 +21,15 @@ public sealed partial class CharUIHeroCtrl : Component
     [View(Optional = true)] private List<SceneObject> petsparent = [];
     [View] private RawImage mPicture = null!;
 
-    private readonly SequencePool seqPoolAction = new();
+    private readonly SequencePool steps = new();
     private readonly SceneObject?[] pets = new SceneObject?[2];
     private readonly int[] petSkills = [-1, -1];
     private ModelPicture? picture;
     private BodyMask? body;
     private SceneObject? weaponModel, wingModel;
     [IdOf("Sound_sound")] private int lastMusicID = -1;
-    private int showType, showTypeParam0 = -1, weaponID = -1, weaponKind = -1, nowWingID = -1;
-    private Action<int>? showTypeCallback;
+    private int showType, battleResult = -1, weaponID = -1, weaponKind = -1, wornWing = -1;
+    private Action<int>? onShown;
     private string bodyModel = "";
     private bool isOtherPlayer, isShown;
 
@@ -39,13 +39,13 @@ public sealed partial class CharUIHeroCtrl : Component
 
     /// <summary>Sets what the hero is shown for.</summary>
     /// <param name="type">0 to show the weapon off, 1 at the end of a battle.</param>
-    /// <param name="typeParam0">At the end of a battle: 0 when it is lost.</param>
+    /// <param name="result">At the end of a battle: 0 when it is lost.</param>
     /// <param name="callback">Called when the hero begins to show the result of the battle.</param>
-    public void SetShowType(int type, int typeParam0, Action<int>? callback)
+    public void SetShowType(int type, int result, Action<int>? callback)
     {
         showType = type;
-        showTypeParam0 = typeParam0;
-        showTypeCallback = callback;
+        battleResult = result;
+        onShown = callback;
     }
 
     /// <summary>Puts a weapon into the hero's hand, and plays the motion for it.</summary>
@@ -91,7 +91,7 @@ public sealed partial class CharUIHeroCtrl : Component
         body = null;
         Drop(ref wingModel);
         // The nodes of a hidden body cannot be found yet: the body is made when it is shown.
-        nowWingID = child.ActiveInHierarchy ? -1 : wing;
+        wornWing = child.ActiveInHierarchy ? -1 : wing;
         if (child.ActiveInHierarchy)
             init_cloth(wing);
     }
@@ -105,7 +105,7 @@ public sealed partial class CharUIHeroCtrl : Component
         picture?.Visible = value;
         if (!value)
             return;
-        InitCloth(bodyModel, nowWingID, isOtherPlayer);
+        InitCloth(bodyModel, wornWing, isOtherPlayer);
         InitWeapon(weaponID, weaponKind);
     }
 
@@ -140,17 +140,17 @@ public sealed partial class CharUIHeroCtrl : Component
 
     public void InitWingModel(int wingID)
     {
-        if (wingID == nowWingID)
+        if (wingID == wornWing)
             return;
         if (Tables.Wing.GetBeanById(wingID)?.ModelName is not { } model)
         {
             Drop(ref wingModel);
-            nowWingID = -1;
+            wornWing = -1;
         }
         else if (body is not null)
         {
             Singletons.Get<Templates>().TryLoad("Game/chibang/" + model, wings => Attach(ref wingModel, wings, WeaponBase.GetWingNode(body)));
-            nowWingID = wingID;
+            wornWing = wingID;
         }
     }
 
@@ -193,7 +193,7 @@ public sealed partial class CharUIHeroCtrl : Component
             return;
         }
 
-        seqPoolAction.Clear();
+        steps.Clear();
         Clips.Stop();
         Cross(clip);
         UpdateWeaponSound();
@@ -202,20 +202,20 @@ public sealed partial class CharUIHeroCtrl : Component
 
     private void PlayResult()
     {
-        var row = Tables.Config_config.GetBeanById(showTypeParam0 != 0 ? WinRow : LossRow);
+        var row = Tables.Config_config.GetBeanById(battleResult != 0 ? WinRow : LossRow);
         if (row?.Notes is not { } clip || Clips?.Has(clip) != true)
             return;
-        if (showTypeParam0 == 0)
-            seqPoolAction.Clear();
-        showTypeCallback?.Invoke(showTypeParam0);
+        if (battleResult == 0)
+            steps.Clear();
+        onShown?.Invoke(battleResult);
         Cross(clip);
-        if (showTypeParam0 == 0)
+        if (battleResult == 0)
             After(row.Value, () => Cross(Tables.Config_config.GetBeanById(AfterLossRow)?.Notes ?? clip));
     }
 
-    private void After(float seconds, Action step) => seqPoolAction.Get().Wait(seconds).Call(() =>
+    private void After(float seconds, Action step) => steps.Get().Wait(seconds).Call(() =>
     {
-        seqPoolAction.Clear();
+        steps.Clear();
         step();
     });
 

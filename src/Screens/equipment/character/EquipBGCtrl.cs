@@ -14,14 +14,14 @@ public sealed partial class EquipBGCtrl : Component
     private static readonly string[] shapes = ["1100105", "1100103", "1100102", "1100104", "1100108", "1100107", "1100101", "1100106"];
 
     private readonly EffectLoader effect = new();
-    private SceneObject? equipParent, addParent, upParent;
+    private SceneObject? equipNode, addNode, raiseNode;
     private ButtonCtrl? button;
-    private Label? textAdd, textLevel;
+    private Label? addLabel, levelLabel;
     private RedNodeCtrl? redNode;
     private int page;
     private Action<int>? click;
     private bool isOtherPlayer;
-    private int otherLevelNum;
+    private int levelOfOther;
 
     public int index { get; private set; }
 
@@ -53,10 +53,10 @@ public sealed partial class EquipBGCtrl : Component
     }
 
     /// <summary>Makes it the place of another player.</summary>
-    public void InitOtherPlayerInfo(int levelNum, int starNum)
+    public void InitOtherPlayerInfo(int levelOfPlayer, int starNum)
     {
         isOtherPlayer = true;
-        otherLevelNum = levelNum;
+        levelOfOther = levelOfPlayer;
     }
 
     /// <summary>Shows what the open page needs of the place.</summary>
@@ -66,7 +66,7 @@ public sealed partial class EquipBGCtrl : Component
         this.page = page;
         if (page == 0)
             ctrl?.SceneObject.SetActive(equipdata is not null);
-        equipParent?.SetActive(page <= 0);
+        equipNode?.SetActive(page <= 0);
         redNode?.SetValue(page == 0 && (CanWearGem() || Save.Upgrades.CanRaise(equipdata)));
     }
 
@@ -80,23 +80,23 @@ public sealed partial class EquipBGCtrl : Component
 
     public void SetUpShow(bool value)
     {
-        upParent?.SetActive(value);
-        if (value && upParent is { Transform.ChildCount: 0 })
-            UIResourceCreator.Instance.GetEquipOne_UP(upParent.Transform);
+        raiseNode?.SetActive(value);
+        if (value && raiseNode is { Transform.ChildCount: 0 })
+            UIResourceCreator.Instance.GetEquipOne_UP(raiseNode.Transform);
     }
 
-    public void SetLevelShow(bool isShow) => textLevel?.Transform.Parent!.SceneObject.SetActive(isShow);
+    public void SetLevelShow(bool isShown) => levelLabel?.Transform.Parent!.SceneObject.SetActive(isShown);
 
     public void SetButtonEnable(bool value) => button?.Interactable = value;
 
-    public void UpdateEffectShow(bool isShow) => effect.Show(isShow, HighlightEffect, Transform);
+    public void UpdateEffectShow(bool isShown) => effect.Show(isShown, HighlightEffect, Transform);
 
     /// <summary>Asks the player to put something here.</summary>
     public void ShowAdd(bool value)
     {
-        addParent?.SetActive(value);
+        addNode?.SetActive(value);
         if (value)
-            textAdd?.Text = Text(GetIsWear() ? "EquipUI_ClickChange" : "EquipUI_ClickWear");
+            addLabel?.Text = Text(GetIsWear() ? "EquipUI_ClickChange" : "EquipUI_ClickWear");
     }
 
     public void MissAdd() => ShowAdd(false);
@@ -107,16 +107,16 @@ public sealed partial class EquipBGCtrl : Component
         && gems.GetBuf().Take(equip.OpenSoltNum).Contains(uint.MaxValue);
 
     /// <summary>Lets the piece fly away and leaves the place empty.</summary>
-    public void Unwear(Vector3 endpos, Action<LocalSave.EquipOne?>? onFinish = null)
+    public void Unwear(Vector3 end, Action<LocalSave.EquipOne?>? onFinish = null)
     {
         if (equipdata is null || ctrl is not { } cell)
             return;
         var from = cell.Transform.Position;
         var group = cell.GetCanvasGroup();
-        Tweens.New().Change(0.3f, part =>
+        Tweens.New().Change(0.3f, progress =>
         {
-            cell.Transform.Position = Vector3.Lerp(from, endpos, part);
-            group.Alpha = Math.Clamp(2 - part * 3, 0, 1);
+            cell.Transform.Position = Vector3.Lerp(from, end, progress);
+            group.Alpha = Math.Clamp(2 - progress * 3, 0, 1);
         }).Call(() =>
         {
             cell.Transform.LocalPosition = Vector3.Zero;
@@ -140,15 +140,15 @@ public sealed partial class EquipBGCtrl : Component
         GameTools.SetParentNormal(view, SceneObject);
         button = view.Find("fg")?.GetComponent<ButtonCtrl>();
         button?.onClick = () => click?.Invoke(index);
-        equipParent = view.FindDeep("equipparent");
-        addParent = view.FindDeep("addparent");
-        upParent = view.FindDeep("upparent");
-        textAdd = view.FindDeep("Text_Add")?.GetComponent<Label>();
-        textLevel = view.FindDeep("Text_Level")?.GetComponent<Label>();
+        equipNode = view.FindDeep("equipparent");
+        addNode = view.FindDeep("addparent");
+        raiseNode = view.FindDeep("upparent");
+        addLabel = view.FindDeep("Text_Add")?.GetComponent<Label>();
+        levelLabel = view.FindDeep("Text_Level")?.GetComponent<Label>();
         redNode = view.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>();
         redNode?.SetType(RedNodeType.eWarning);
         SpriteManager.GetCharUI(shapes.ElementAtOrDefault(index) ?? "", view.FindDeep("Shape")?.GetComponent<Image>());
-        UIResourceCreator.Instance.GetEquip(equipParent?.Transform, cell =>
+        UIResourceCreator.Instance.GetEquip(equipNode?.Transform, cell =>
         {
             ctrl = cell;
             // The place itself is pressed.
@@ -163,7 +163,7 @@ public sealed partial class EquipBGCtrl : Component
     {
         var level = ShownLevel();
         SetLevelShow(level >= 0);
-        textLevel?.Text = Text("LV.") + (Math.Max(0, level) + 1);
+        levelLabel?.Text = Text("LV.") + (Math.Max(0, level) + 1);
     }
 
     /// <summary>The level that is shown, counted from 0; -1 for none.</summary>
@@ -172,7 +172,7 @@ public sealed partial class EquipBGCtrl : Component
         if (equipdata is null)
             return -1;
         if (isOtherPlayer)
-            return otherLevelNum;
+            return levelOfOther;
         return equipdata.WearIndex < 0 ? -1 : Save.GetEquipSlotLevel(equipdata.WearIndex);
     }
 }

@@ -16,9 +16,9 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl Button_Close = null!, TipsBtn = null!, RuleCloseBtn = null!;
     [View] private SceneObject Content = null!, GroupCopyItem = null!, RuleObj = null!;
 
-    private readonly List<SceneObject> groupItemlist = [];
+    private readonly List<SceneObject> groupCells = [];
     private EquipAttributes lines = null!;
-    private Sheet rule = null!;
+    private Sheet ruleSheet = null!;
     private RoleInfoModuleProxy.Transfer transfer = new();
 
     public override void OnLanguageChange()
@@ -31,8 +31,8 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         lines = new(Content);
-        rule = new(RuleObj, RuleCloseBtn);
-        TipsBtn.onClick = rule.Open;
+        ruleSheet = new(RuleObj, RuleCloseBtn);
+        TipsBtn.onClick = ruleSheet.Open;
         ClosePanelAction = Button_Close.onClick = () =>
         {
             transfer.closecallback?.Invoke();
@@ -48,7 +48,7 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        rule.Close();
+        ruleSheet.Close();
         lines.Clear();
         Facade.Instance.RemoveProxy(RoleInfoModuleProxy.NAME);
     }
@@ -59,7 +59,7 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
         var sheet = owner.attribute;
         var groups = Tables.RoleInfo_Attr.GetAttrTypeDict().ToList();
         lines.Clear();
-        foreach (var (heading, (type, names)) in Suits.Fill(groupItemlist, GroupCopyItem, groups))
+        foreach (var (heading, (type, names)) in Suits.Fill(groupCells, GroupCopyItem, groups))
         {
             heading.Find("Text")?.GetComponent<Label>()?.Text = Text($"人物属性类型_{type}");
             heading.Transform.SetAsLastSibling();

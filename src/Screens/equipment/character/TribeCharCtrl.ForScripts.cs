@@ -56,7 +56,7 @@ public sealed partial class TribeCharCtrl
     /// <summary>Brings the chosen piece to where a thumb does not cover it.</summary>
     public void UpdateChooseCardScrollView()
     {
-        if (clickEquip is not { } cell)
+        if (clickedCell is not { } cell)
             return;
         var screen = Singletons.Get<UiScreen>().Size.Y;
         var hidden = mScrollRectBase.Content!.Size.Y - mScrollRectBase.Rect.Size.Y;

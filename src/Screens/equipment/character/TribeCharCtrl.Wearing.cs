@@ -14,7 +14,7 @@ public sealed partial class TribeCharCtrl
     [View] private Transform wearctrlpos = null!;
 
     private readonly WearFlight flight = new();
-    private EquipOneCtrl? clickEquip;
+    private EquipOneCtrl? clickedCell;
 
     /// <summary>Called when a place is pressed.</summary>
     public void OnClickWearAdd(int index)
@@ -37,7 +37,7 @@ public sealed partial class TribeCharCtrl
     public void UpdateChooseEquip(EquipOneCtrl cell)
     {
         GameLogic.Hold.Guide.mEquip.CurrentOver(1);
-        clickEquip = cell;
+        clickedCell = cell;
         OnClickInfo();
     }
 
@@ -52,19 +52,19 @@ public sealed partial class TribeCharCtrl
 
     public void OnClickInfo()
     {
-        if (!GetScrolling() && clickEquip?.equipdata is { } equip)
+        if (!GetScrolling() && clickedCell?.equipdata is { } equip)
             WindowUI.ShowWindow(WindowID.WindowID_EquipInfo,
                 new EquipInfoModuleProxy(new() { one = equip, updatecallback = UpgradeCallBack, wearcallback = WearCallBack }));
     }
 
     /// <summary>Called by the window that describes an item: puts the item on, or takes it off.</summary>
-    public void WearCallBack() => WornPlaces.WearOrTakeOff(clickEquip, OnClickWear, OnClickUnwear);
+    public void WearCallBack() => WornPlaces.WearOrTakeOff(clickedCell, OnClickWear, OnClickUnwear);
 
     public void OnClickWear()
     {
-        if (clickEquip?.equipdata is not { } equip || flight.Cell is not { } flying)
+        if (clickedCell?.equipdata is not { } equip || flight.Cell is not { } flying)
             return;
-        var from = clickEquip.Transform.Position;
+        var from = clickedCell.Transform.Position;
         if (equip.Position >= 0)
         {
             if (SlotAt(equip.Position) is { } slot)
@@ -74,12 +74,12 @@ public sealed partial class TribeCharCtrl
 
         flight.Lay(equip, from);
         ChangeState(UIState.eWear, force: false);
-        mSequencePool.Get().Change(LiftSeconds, part => flying.Transform.Position = Vector3.Lerp(from, wearctrlpos.Position, part));
+        mSequencePool.Get().Change(LiftSeconds, progress => flying.Transform.Position = Vector3.Lerp(from, wearctrlpos.Position, progress));
     }
 
     public void OnClickUnwear()
     {
-        if (clickEquip?.equipdata is not { } equip || SlotAt(equip.WearIndex) is not { } slot || !WornPlaces.CheckBagRoom())
+        if (clickedCell?.equipdata is not { } equip || SlotAt(equip.WearIndex) is not { } slot || !WornPlaces.CheckBagRoom())
             return;
         slot.Unwear(wearctrlpos.Position, static worn => Save.EquipUnwear(worn?.WearIndex ?? -1));
         slot.MissAdd();

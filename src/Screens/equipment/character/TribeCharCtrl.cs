@@ -32,7 +32,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         Text_GemCombine = null!, mRoleInfoText = null!, mRoleNameText = null!;
 
     private readonly MutiCachePool<EquipOneCtrl> cachePool = new();
-    private readonly List<EquipOneCtrl> equipItemList = [];
+    private readonly List<EquipOneCtrl> cells = [];
     private (EquipType Type, UILineCtrl? Heading)[] sections = [];
     private SceneObject? cellTemplate;
     private Sequence? cellSteps;
@@ -53,7 +53,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         mPageIndex = (pageState)index;
         var isWorn = mPageIndex == pageState.Wear;
         ChangeState(UIState.eNormal, force: false);
-        clickEquip = null;
+        clickedCell = null;
         chosenSlot = isWorn ? -1 : 0;
         bagParent.SetActive(mPageIndex != pageState.StarUp);
         mStarparent.SetActive(mPageIndex == pageState.StarUp);
@@ -196,7 +196,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
     private void ShowBag()
     {
         cellSteps?.Kill();
-        equipItemList.Clear();
+        cells.Clear();
         if (cellTemplate is null)
             return;
         cachePool.clear();
@@ -239,8 +239,8 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         cell.UpdateRedShow();
         cell.UpdateUpShow(0);
         cell.OnClickEvent = UpdateChooseEquip;
-        cell.SceneObject.Name = $"Item{equipItemList.Count}";
-        equipItemList.Add(cell);
+        cell.SceneObject.Name = $"Item{cells.Count}";
+        cells.Add(cell);
         if (index == 0 && cell.equipdata is { Overlying: false })
             GameLogic.Hold.Guide.mEquip.GoNext(1, cell.Transform as RectTransform,
                 () => UpdateChooseEquip(cell), WindowID.WindowID_Main, WindowID.WindowID_Main);

@@ -53,10 +53,10 @@ internal static class WornPlaces
     /// <param name="flight">The steps that the flight belongs to.</param>
     /// <param name="flying">The cell that shows the piece during the flight.</param>
     public static Sequence Wear(this Sequence flight, EquipOneCtrl flying, LocalSave.EquipOne equip,
-        Vector3 from, EquipBGCtrl slot, float size) => flight.Change(FlightSeconds, part =>
+        Vector3 from, EquipBGCtrl slot, float size) => flight.Change(FlightSeconds, progress =>
     {
-        flying.Transform.Position = Vector3.Lerp(from, slot.Transform.Position, part);
-        flying.Transform.LocalScale = new(size * (1 + 0.1f * part));
+        flying.Transform.Position = Vector3.Lerp(from, slot.Transform.Position, progress);
+        flying.Transform.LocalScale = new(size * (1 + 0.1f * progress));
     }).Call(() =>
     {
         slot.Init(equip);

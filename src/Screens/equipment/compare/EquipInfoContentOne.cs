@@ -20,7 +20,7 @@ public sealed partial class EquipInfoContentOne : Component
     private LocalSave.EquipOne? equipData;
     private DItem? realEquipData;
     private EquipOneCtrl? equipCtrl;
-    private bool isBuyType, isOtherPlayer;
+    private bool isOnSale, isOtherPlayer;
 
     /// <summary>Puts the piece on, where the card doesn't do that itself; null where it does.</summary>
     public Action? wearcallback { get; set; }
@@ -28,11 +28,11 @@ public sealed partial class EquipInfoContentOne : Component
     [ForScripts]
     public float GetBgHight() => BgRect1.Size.Y;
 
-    /// <param name="isBuy">Whether the piece is on sale.</param>
-    public void InitRealData(DItem? ditem, bool isBuy)
+    /// <param name="isForSale">Whether the piece is on sale.</param>
+    public void InitRealData(DItem? item, bool isForSale)
     {
-        realEquipData = ditem;
-        isBuyType = isBuy;
+        realEquipData = item;
+        isOnSale = isForSale;
     }
 
     public void InitEquipData(LocalSave.EquipOne equipData, bool isOtherPlayer)
@@ -43,7 +43,7 @@ public sealed partial class EquipInfoContentOne : Component
         if (equipData.IsWear && !isOtherPlayer)
         {
             realEquipData = Save.mEquip.equipsuit_box.GetItem(equipData.WearIndex);
-            isBuyType = false;
+            isOnSale = false;
             wearcallback = null;
         }
 
@@ -54,7 +54,7 @@ public sealed partial class EquipInfoContentOne : Component
         mWearFlagText.Text = Text("已装备");
         EquipAttrText.Text = Text("装备属性");
         SultAttrText.Text = Text("套装属性");
-        ApplyBtn.SceneObject.SetActive(!equipData.IsWear && !isOtherPlayer && !isBuyType && realEquipData is not null);
+        ApplyBtn.SceneObject.SetActive(!equipData.IsWear && !isOtherPlayer && !isOnSale && realEquipData is not null);
         ShowCell();
         ShowSheets();
     }
@@ -106,7 +106,7 @@ public sealed partial class EquipInfoContentOne : Component
             SultAttrParent.GetSultAttr(suit!, equip.Quality, tried: equip);
         else
             equipattparent.Show(equip, realEquipData,
-                new() { ShowsRanges = isBuyType, Beside = equip.IsWear ? null : Save.Wearing().At(equip.Position) });
+                new() { ShowsRanges = isOnSale, Beside = equip.IsWear ? null : Save.Wearing().At(equip.Position) });
         SetHeight(equipattparent.Transform, equipattparent.PreferredLength);
         SetHeight(SultAttrParent.Transform, SultAttrParent.PreferredLength);
         BgRect1.Size = BgRect1.Size with { Y = Sections.PreferredLength };
@@ -116,7 +116,7 @@ public sealed partial class EquipInfoContentOne : Component
     {
         if (wearcallback is not null)
             wearcallback();
-        else if (equipData is { IsWear: false } equip && !isOtherPlayer && !isBuyType)
+        else if (equipData is { IsWear: false } equip && !isOtherPlayer && !isOnSale)
             Save.EquipWear(equip, equip.Position);
         WindowUI.CloseWindow(WindowID.WindowID_EquipInfo);
         WindowUI.CloseWindow(WindowID.WindowID_EquipContrast);

@@ -6,15 +6,15 @@ public sealed partial class EquipDecomposeUICtrl
     /// <summary>The slots in which the server stores the chosen quality of pets and of equipment.</summary>
     private const int PetQualitySlot = 357, EquipmentQualitySlot = 358;
 
-    private static readonly int[] menuPageQualityList = [2, 3, 4, 5], babyQualityList = [-1, 5, 6];
+    private static readonly int[] equipmentQualities = [2, 3, 4, 5], petQualities = [-1, 5, 6];
 
     [View] private SceneObject EquipMenu = null!, mpageCopyItem = null!;
     [View] private ButtonCtrl mMenuCloseBtn = null!;
     [View] private Label NowSelectText = null!;
 
-    private readonly List<SceneObject> menuPageItemList = [];
+    private readonly List<SceneObject> filterEntries = [];
 
-    private int[] Qualities => pageIndex == CHILD_TYPE.Baby ? babyQualityList : menuPageQualityList;
+    private int[] Qualities => pageIndex == CHILD_TYPE.Baby ? petQualities : equipmentQualities;
 
     private int QualitySlot => pageIndex == CHILD_TYPE.Baby ? PetQualitySlot : EquipmentQualitySlot;
 
@@ -37,9 +37,9 @@ public sealed partial class EquipDecomposeUICtrl
     private void OpenMenuPanel()
     {
         EquipMenu.SetActive(true);
-        while (menuPageItemList.Count < Qualities.Length)
-            menuPageItemList.Add(mpageCopyItem.Copy(mpageCopyItem.Transform.Parent!.SceneObject));
-        foreach (var (index, entry) in menuPageItemList.Index())
+        while (filterEntries.Count < Qualities.Length)
+            filterEntries.Add(mpageCopyItem.Copy(mpageCopyItem.Transform.Parent!.SceneObject));
+        foreach (var (index, entry) in filterEntries.Index())
         {
             entry.SetActive(index < Qualities.Length);
             if (index >= Qualities.Length)
@@ -65,9 +65,9 @@ public sealed partial class EquipDecomposeUICtrl
         if (pageIndex != CHILD_TYPE.ColorGem)
         {
             chooseList.Clear();
-            var ticked = equipItemList.Where(item => pageIndex == CHILD_TYPE.Baby
+            var ticked = listedPieces.Where(item => pageIndex == CHILD_TYPE.Baby
                 ? item.Quality == QualityMask
-                : item.Quality <= QualityMask && !wanted.Contains(item.ItemGUID));
+                : item.Quality <= QualityMask && !awaitedItems.Contains(item.ItemGUID));
             chooseList.AddRange(ticked.Select(static item => item.ItemGUID));
         }
 

@@ -25,12 +25,12 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
 
     private readonly List<ulong> chooseList = [];
     private readonly EffectLoader effect = new();
-    private List<LocalSave.EquipOne> equipItemList = [];
+    private List<LocalSave.EquipOne> listedPieces = [];
     private CHILD_TYPE pageIndex;
-    private Sheet rules = null!;
+    private Sheet ruleSheet = null!;
 
     /// <summary>The best piece for each place where the player wears something worse.</summary>
-    private HashSet<ulong> wanted = [];
+    private HashSet<ulong> awaitedItems = [];
 
     public enum CHILD_TYPE
     {
@@ -63,7 +63,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     {
         ClosePanelAction = mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_EquipDecompose);
         ResolveBtn.onClick = Resolve;
-        rules = new(RuleTipsParent, RuleTipsCloseBtn);
+        ruleSheet = new(RuleTipsParent, RuleTipsCloseBtn);
         TipsBtn.onClick = () =>
         {
             RuleTipsText.Text = Text(pageIndex switch
@@ -72,7 +72,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
                 CHILD_TYPE.ColorGem => "多彩宝石分解规则描述",
                 _ => "装备分解规则描述",
             });
-            rules.Open();
+            ruleSheet.Open();
         };
         InitFilter();
         InitRewards();
@@ -81,7 +81,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
             Game.Battle.GameTools.SetParentNormal(cell, SceneObject);
             mInfinity.copyItem = cell;
             mInfinity.updatecallback = UpdateChildCallBack;
-            mInfinity.Init(equipItemList.Count);
+            mInfinity.Init(listedPieces.Count);
         });
     }
 
@@ -99,7 +99,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     {
         chooseList.Clear();
         HideRewards();
-        rules.Close();
+        ruleSheet.Close();
         effect.StopLoad();
         Facade.Instance.RemoveProxy(DecomposeModuleProxy.NAME);
     }
@@ -113,7 +113,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
             CHILD_TYPE.ColorGem => GetBagColorGem(),
             _ => Save.mEquip.GetNoGemEquips(withWorn: false),
         };
-        equipItemList =
+        listedPieces =
         [
             .. from item in items
                let row = item.data
@@ -121,15 +121,15 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
                select item,
         ];
         chooseList.Clear();
-        wanted = pageIndex == CHILD_TYPE.Equip ? BetterThanWorn() : [];
+        awaitedItems = pageIndex == CHILD_TYPE.Equip ? BetterThanWorn() : [];
         AutoChooseEquip();
-        NoneTipsText.Text = equipItemList.Count == 0 ? Text("暂未获得任何道具！") : "";
-        mInfinity.SetItemCount(equipItemList.Count);
+        NoneTipsText.Text = listedPieces.Count == 0 ? Text("暂未获得任何道具！") : "";
+        mInfinity.SetItemCount(listedPieces.Count);
     }
 
     private HashSet<ulong> BetterThanWorn()
     {
-        var better = equipItemList.Where(static item => item.ItemFight > Save.Wearing().PowerAt(item.Position));
+        var better = listedPieces.Where(static item => item.ItemFight > Save.Wearing().PowerAt(item.Position));
         var byPlace = better.GroupBy(static item => item.Position);
         return [.. byPlace.Select(static pieces => pieces.MaxBy(static item => item.ItemFight)!.ItemGUID)];
     }
@@ -140,7 +140,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
 
     private void UpdateChildCallBack(int index, StarUpEquipOne cell)
     {
-        if (equipItemList.ElementAtOrDefault(index) is not { } item)
+        if (listedPieces.ElementAtOrDefault(index) is not { } item)
             return;
         cell.SceneObject.Name = $"Item{index}";
         cell.InitData(item, chooseList.Contains(item.ItemGUID), isStarUp: false);
@@ -169,7 +169,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     }
 
     private IEnumerable<LocalSave.RewardData> ChosenGains() =>
-        from item in equipItemList
+        from item in listedPieces
         where chooseList.Contains(item.ItemGUID)
         from gain in GainsOf(item)
         group gain.Amount by gain.Currency into sum
@@ -192,7 +192,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     /// </summary>
     private void Resolve()
     {
-        if ((LanguageManager.Instance.IsJapanese && GameConfig.IsShowAllLang) || chooseList.Exists(wanted.Contains))
+        if ((LanguageManager.Instance.IsJapanese && GameConfig.IsShowAllLang) || chooseList.Exists(awaitedItems.Contains))
             Questions.Ask(Text("是否分解选中装备？"), DecomposeEquip);
         else
             DecomposeEquip();

@@ -20,7 +20,7 @@ public sealed partial class ForgeItemctrl : Component
     [View] private Transform EffectParent = null!;
 
     private readonly Countdown clock = new();
-    private readonly EffectLoader work = new(), fire = new(), flash = new();
+    private readonly EffectLoader workEffect = new(), fireEffect = new(), flashEffect = new();
     private SmithProcessData smithData = new();
 
     /// <summary>The price of a furnace that is for sale, in diamonds; 0 when it is free, -1 when it is not for sale.</summary>
@@ -80,7 +80,7 @@ public sealed partial class ForgeItemctrl : Component
         else if (IsWorking)
             Work();
         else if (IsDone)
-            work.PlayUIEffect(DoneEffect, EffectParent);
+            workEffect.PlayUIEffect(DoneEffect, EffectParent);
     }
 
     /// <summary>Uses charcoal, which ends the work at once.</summary>
@@ -94,7 +94,7 @@ public sealed partial class ForgeItemctrl : Component
             return;
         }
 
-        flash.PlayUIEffect(CoalEffect, EffectParent);
+        flashEffect.PlayUIEffect(CoalEffect, EffectParent);
         Save.base_lg.Item_BuildSmithSpeedFinal(mIndex);
     }
 
@@ -103,8 +103,8 @@ public sealed partial class ForgeItemctrl : Component
     public void RemoveTime()
     {
         clock.Stop();
-        work.StopLoad();
-        fire.StopLoad();
+        workEffect.StopLoad();
+        fireEffect.StopLoad();
     }
 
     public void RefreshRed()
@@ -113,7 +113,7 @@ public sealed partial class ForgeItemctrl : Component
         mRedNode.Value = IsDone ? 1 : 0;
     }
 
-    public void PlayUnLockEffect() => flash.PlayUIEffect(UnLockEffect, EffectParent);
+    public void PlayUnLockEffect() => flashEffect.PlayUIEffect(UnLockEffect, EffectParent);
 
     protected override void Awake()
     {
@@ -125,8 +125,8 @@ public sealed partial class ForgeItemctrl : Component
 
     private void Work()
     {
-        work.PlayUIEffect(WorkEffect, EffectParent);
-        fire.PlayUIEffect(FireEffect, EffectParent);
+        workEffect.PlayUIEffect(WorkEffect, EffectParent);
+        fireEffect.PlayUIEffect(FireEffect, EffectParent);
         clock.Start(SecondsLeft, secondsLeft =>
         {
             AddForgeTime.Text = Amounts.TimeLeft(secondsLeft);

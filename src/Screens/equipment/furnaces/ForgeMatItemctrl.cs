@@ -17,31 +17,31 @@ public sealed partial class ForgeMatItemctrl : Component
     [View] private List<Label> InputText = null!;
     [View] private List<ButtonCtrl> AddBtnList = null!, ReduceBtnList = null!;
 
-    private int matType, minNum, amount;
+    private int material, minAmount, amount;
 
     /// <summary>Runs when the player has turned a digit.</summary>
     public Action? Changed { get; set; }
 
-    public string Name => Text(matType switch { StoneKeys => "石料", WoodKeys => "木材", _ => "锻造石" });
+    public string Name => Text(material switch { StoneKeys => "石料", WoodKeys => "木材", _ => "锻造石" });
 
-    /// <param name="matNum">The amount; 0 for the least that a furnace takes.</param>
-    public void Init(int matType, int matNum)
+    /// <param name="amount">The amount; 0 for the least that a furnace takes.</param>
+    public void Init(int material, int amount)
     {
         var minimums = Tables.Smith_smith.GetBeanById(1);
-        this.matType = matType;
-        minNum = matType switch { StoneKeys => minimums?.MatLowNum1, WoodKeys => minimums?.MatLowNum2, _ => minimums?.MatLowNum3 } ?? 0;
+        this.material = material;
+        minAmount = material switch { StoneKeys => minimums?.MatLowNum1, WoodKeys => minimums?.MatLowNum2, _ => minimums?.MatLowNum3 } ?? 0;
         NameText.Text = Name;
-        SpriteManager.GetUICommonCurrency((CurrencyType)Save.GetCurrencyID(matType), Icon);
-        RefreshInputText(matNum < 1 ? minNum : matNum);
+        SpriteManager.GetUICommonCurrency((CurrencyType)Save.GetCurrencyID(material), Icon);
+        RefreshInputText(amount < 1 ? minAmount : amount);
     }
 
     public int GetInPutNum() => amount;
 
-    public bool IsEnough() => Save.CurrencyData.ElementAtOrDefault(matType) >= amount;
+    public bool IsEnough() => Save.CurrencyData.ElementAtOrDefault(material) >= amount;
 
     protected override void Awake()
     {
-        mCurrencyBtn.onClick = () => CommonNews.Explain(matType);
+        mCurrencyBtn.onClick = () => CommonNews.Explain(material);
         for (var digit = 0; digit < digitWorths.Length; digit++)
         {
             Bind(AddBtnList[digit], digitWorths[digit], 1);
@@ -59,16 +59,16 @@ public sealed partial class ForgeMatItemctrl : Component
         return true;
     });
 
-    private void RefreshInputText(int inputNum)
+    private void RefreshInputText(int wanted)
     {
-        amount = Math.Min(inputNum, MostAmount);
+        amount = Math.Min(wanted, MostAmount);
         RefreshColor();
     }
 
     /// <summary>Writes the amount. It is red when the player has too little, or when the furnace needs more.</summary>
     private void RefreshColor()
     {
-        var color = IsEnough() && amount >= minNum ? "5A3A24" : "D8342B";
+        var color = IsEnough() && amount >= minAmount ? "5A3A24" : "D8342B";
         foreach (var (index, digit) in InputText.Index())
             digit.Text = AttributeTexts.GetStringColor($"{amount / digitWorths[index] % 10}", color);
     }

@@ -35,7 +35,7 @@ public sealed partial class ForgePlanItemctrl : Component
         smithData = data;
         playerName.Text = LanguageManager.Instance.GetPersonName(data.CharName.GetString());
         costs.Show([.. Materials.Index()],
-            static (cell, cost) => cell.Init(ForgeUICtrl.mMatTypeList[cost.Index], cost.Item, showNum: false));
+            static (cell, cost) => cell.Init(ForgeUICtrl.mMatTypeList[cost.Index], cost.Item, marksMissing: false));
         SpriteManager.GetCharUI($"CharUI_Quality{Product.Quality}", RewardBg);
         Product.GetIcon(RewardIcon);
         collectTips.SetActive(IsKept);

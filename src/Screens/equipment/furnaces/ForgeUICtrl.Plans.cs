@@ -21,16 +21,16 @@ public sealed partial class ForgeUICtrl
     [View] private ForgePlanInfinity mInfinity = null!;
     [View] private ForgePlanItemctrl planitems = null!;
 
-    private CopiedCells<ForgeMatItemctrl> matCtrlList = null!;
+    private CopiedCells<ForgeMatItemctrl> materialCells = null!;
     private List<SmithInfo> plans = [];
-    private int startForgeIndex = -1;
+    private int plannedFurnace = -1;
 
     /// <summary>The row with the least amounts that a furnace takes.</summary>
     private static Smith_smith? Minimums => Tables.Smith_smith.GetBeanById(1);
 
     private void InitRatio()
     {
-        matCtrlList = new(matitems);
+        materialCells = new(matitems);
         ForgeCloseBtn.onClick = UpdateSlotPanel;
         ForgeBtn.onClick = CheckForge;
         PlanBtn.onClick = UpdatePlanPanel;
@@ -46,8 +46,8 @@ public sealed partial class ForgeUICtrl
             cell.Init(plans[index]);
             cell.onUseCall = amounts =>
             {
-                if (startForgeIndex >= 0)
-                    UpdateForgePanel(startForgeIndex, amounts);
+                if (plannedFurnace >= 0)
+                    UpdateForgePanel(plannedFurnace, amounts);
             };
         };
         mInfinity.Init(0);
@@ -59,15 +59,15 @@ public sealed partial class ForgeUICtrl
             });
     }
 
-    private void UpdateForgePanel(int index, List<int> matlist)
+    private void UpdateForgePanel(int index, List<int> amounts)
     {
         Show(mForgeParent);
-        startForgeIndex = index;
-        matCtrlList.Show([.. mMatTypeList.Index()], (cell, material) =>
+        plannedFurnace = index;
+        materialCells.Show([.. mMatTypeList.Index()], (cell, material) =>
         {
             cell.SceneObject.Name = $"Material{material.Index}";
             cell.Changed = ShowTime;
-            cell.Init(material.Item, matlist.ElementAtOrDefault(material.Index));
+            cell.Init(material.Item, amounts.ElementAtOrDefault(material.Index));
         });
         ShowTime();
         var item = Minimums?.ConsumeItem ?? 0;
@@ -81,7 +81,7 @@ public sealed partial class ForgeUICtrl
     /// <summary>Shows how long the furnace will work: the more goes in, the longer.</summary>
     private void ShowTime()
     {
-        var recipe = Tables.Smith_smith.GetSmithByNum(matCtrlList.Shown.Sum(static cell => cell.GetInPutNum()));
+        var recipe = Tables.Smith_smith.GetSmithByNum(materialCells.Shown.Sum(static cell => cell.GetInPutNum()));
         ForgeTipsDesc.Text = $"{Text("锻造说明")}\n{Text("锻造时间")}: {Amounts.Clock(recipe?.Seconds ?? 0)}";
     }
 
@@ -90,9 +90,9 @@ public sealed partial class ForgeUICtrl
     {
         if (Minimums is not { } minimums)
             return;
-        var amounts = matCtrlList.Shown.Select(static cell => cell.GetInPutNum()).ToList();
+        var amounts = materialCells.Shown.Select(static cell => cell.GetInPutNum()).ToList();
         int[] leastAmounts = [minimums.MatLowNum1, minimums.MatLowNum2, minimums.MatLowNum3];
-        var lacking = matCtrlList.Shown.Zip(leastAmounts)
+        var lacking = materialCells.Shown.Zip(leastAmounts)
             .FirstOrDefault(static pair => !pair.First.IsEnough() || pair.First.GetInPutNum() < pair.Second).First;
         var recipe = Tables.Smith_smith.GetSmithByNum(amounts.Sum());
         if (Owned(minimums.ConsumeItem) < minimums.ConsumeItemNum)
@@ -104,13 +104,13 @@ public sealed partial class ForgeUICtrl
         else
         {
             SoundManager.Instance?.PlayUI(Sounds.Forge);
-            Save.base_lg.Item_BuildSmithMakeStart(startForgeIndex, amounts);
+            Save.base_lg.Item_BuildSmithMakeStart(plannedFurnace, amounts);
         }
     }
 
     private void UpdatePlanPanel()
     {
-        if (succUID >= 0)
+        if (finishedWork >= 0)
             return;
         Show(mPlanParent);
         UpdatePlanItem();

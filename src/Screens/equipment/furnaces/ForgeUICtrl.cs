@@ -36,10 +36,10 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     private CopiedCells<ForgeItemctrl> furnaces = null!;
 
     /// <summary>The unique number of the work whose product is shown; -1 while none is.</summary>
-    private long succUID = -1;
+    private long finishedWork = -1;
 
     /// <summary>The furnace that the player can speed up in the panel for it; -1 while the panel is closed.</summary>
-    private int fasterIndex = -1;
+    private int hurriedFurnace = -1;
 
     /// <summary>Whether the forge has lit its first furnace.</summary>
     public static bool HasFurnace => Save.Furnaces.ByPlace.Values.Any(static furnace => furnace.IsLock != 0);
@@ -74,7 +74,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     }
 
     /// <summary>Sets what the buttons to the other pages of the forge do.</summary>
-    public void Lead(Action store, Action works, Action gems)
+    public void SetPageButtons(Action store, Action works, Action gems)
     {
         StoreBtn.onClick = store;
         WorksBtn.onClick = works;
@@ -85,11 +85,11 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     {
         furnaces = new(forgeitems);
         SuccCloseBtn.onClick = TrueBtn.onClick = UpdateSlotPanel;
-        Collect_Btn.onClick = () => Save.base_lg.Item_BuildSmithFormula(succUID);
+        Collect_Btn.onClick = () => Save.base_lg.Item_BuildSmithFormula(finishedWork);
         tipsCloseBtn.onClick = TipsCancelBtn.onClick = CloseTips;
         TipsSureBtn.onClick = () =>
         {
-            furnaces.Shown.FirstOrDefault(cell => cell.mIndex == fasterIndex)?.ClickAddForge();
+            furnaces.Shown.FirstOrDefault(cell => cell.mIndex == hurriedFurnace)?.ClickAddForge();
             CloseTips();
         };
         InitRatio();
@@ -121,7 +121,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     private void UpdateSlotPanel()
     {
         Show(mSoltParent);
-        succUID = -1;
+        finishedWork = -1;
         BluePrintNum.Text = $"{Owned(Fuel.Tinder)}";
         FuelNum.Text = $"{Owned(Fuel.Charcoal)}";
         furnaces.Show([.. Enumerable.Range(0, FurnaceCount)], (cell, index) =>
@@ -153,14 +153,14 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         RewardName.Text = product.NameString;
         RewardNum.Text = $"{furnace.ItemNum}";
         Collect_Btn.SceneObject.SetActive(product.Quality >= ForgePlanItemctrl.LeastQuality);
-        succUID = furnace.UID;
+        finishedWork = furnace.UID;
         made.PlayUIEffect(MadeEffect, RewardBg.Transform);
         Save.base_lg.Item_BuildSmithGetReward(index);
     }
 
     private void OpenTipsPanel(int index, int leftTime)
     {
-        fasterIndex = index;
+        hurriedFurnace = index;
         var coal = Owned(Fuel.Charcoal);
         nowNumText.Text = $"{coal}";
         nextNumText.Text = $"{Math.Max(0, coal - 1)}";
@@ -173,6 +173,6 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     {
         clock.Stop();
         AddTipsParent.SetActive(false);
-        fasterIndex = -1;
+        hurriedFurnace = -1;
     }
 }

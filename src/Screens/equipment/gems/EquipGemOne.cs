@@ -26,9 +26,9 @@ public sealed partial class EquipGemOne : Component
     public float GetTextHeight() => Text_Attr.PreferredHeight + HeightMargin;
 
     /// <param name="gemID">The gem in the socket; 0 for none.</param>
-    /// <param name="gemPos">The class of the place where the piece is worn: it decides what the gem gives.</param>
+    /// <param name="placeKind">The class of the place where the piece is worn: it decides what the gem gives.</param>
     /// <param name="showEffect">Whether the gem has just been set.</param>
-    public void Init(int gemID, int gemPos, int socket, int equipLevel, bool showEffect)
+    public void Init(int gemID, int placeKind, int socket, int equipLevel, bool showEffect)
     {
         index = socket;
         hasGem = gemID > 0;
@@ -40,7 +40,7 @@ public sealed partial class EquipGemOne : Component
         Gem_Icon.SceneObject.SetActive(hasGem);
         if (hasGem)
             SpriteManager.GetEquip(Tables.Equip_equip.GetBeanById(gemID)?.EquipIcon ?? 0, Gem_Icon);
-        SetText(hasGem ? Describe(gemID, gemPos) : Text(takesBright ? "可镶嵌宝石和远古宝石" : "可镶嵌宝石"));
+        SetText(hasGem ? Describe(gemID, placeKind) : Text(takesBright ? "可镶嵌宝石和远古宝石" : "可镶嵌宝石"));
         Button_Text.Text = Text(hasGem ? "EquipUI_ButtonUnwear" : "镶嵌");
         Com_Button.SceneObject.SetActive(canClick);
         Icon_Btn.Interactable = canClick;

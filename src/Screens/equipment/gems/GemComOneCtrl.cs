@@ -15,8 +15,8 @@ public sealed partial class GemComOneCtrl : Component
     public static int LevelOf(int gem) => gem % 100;
 
     /// <param name="gemNum">How many the player has; -1 for a gem that can be made.</param>
-    /// <param name="isLock">Whether the forge needs a higher level to make it.</param>
-    public void Init(int gem, int gemNum, bool isLock)
+    /// <param name="isLocked">Whether the forge needs a higher level to make it.</param>
+    public void Init(int gem, int gemNum, bool isLocked)
     {
         var piece = new LocalSave.EquipOne { EquipID = gem };
         piece.GetIcon(gem_Icon);
@@ -25,8 +25,8 @@ public sealed partial class GemComOneCtrl : Component
         LevelText.Text = LevelOf(gem).ToString();
         Num_Text.Text = gemNum < 0 ? "" : $"x{gemNum}";
         Tip_Text.Text = Text("可合成");
-        Tip_Text.SceneObject.SetActive(gemNum < 0 && !isLock && CanMake(gem));
-        LockObj.SetActive(isLock);
+        Tip_Text.SceneObject.SetActive(gemNum < 0 && !isLocked && CanMake(gem));
+        LockObj.SetActive(isLocked);
     }
 
     private static bool CanMake(int gem) =>

@@ -27,15 +27,15 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     [View] private GemComInfinity mInfinity = null!;
     [View] private List<RedNodeCtrl> mRedsList = null!;
 
-    private readonly EffectLoader grow = new();
+    private readonly EffectLoader growEffect = new();
     private CopiedCells<GemCostOne> costs = null!;
     private CopiedCells<GemComOneCtrl> choices = null!;
-    private List<LocalSave.EquipOne> haveGemList = [];
-    private int comGemID = -1, sortType;
+    private List<LocalSave.EquipOne> ownedGems = [];
+    private int recipeGem = -1, sortOrder;
 
     private static ItemCompoundModel Recipes => Tables.ItemCompound;
 
-    private ItemCompound? Recipe => Recipes.GetBeanById(comGemID);
+    private ItemCompound? Recipe => Recipes.GetBeanById(recipeGem);
 
     /// <summary>Shows the gem again after the player's currencies have changed.</summary>
     public void UpdatePanelInfo() => ShowGem(shines: false);
@@ -73,7 +73,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         Button_Combine.onClick = Combine;
         Button_Sort.onClick = () =>
         {
-            sortType = 1 - sortType;
+            sortOrder = 1 - sortOrder;
             ShowBag();
         };
     }
@@ -90,21 +90,21 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     {
         Facade.Instance.RemoveProxy(GemUIModuleProxy.NAME);
         CloseChooser();
-        grow.StopLoad();
+        growEffect.StopLoad();
     }
 
     private static bool IsOpen(ItemCompound recipe) => Save.GetBuildData(Building.Forge).Level >= recipe.LockBuildLv;
 
     private void ShowFirst(List<ItemCompound> recipes)
     {
-        comGemID = recipes is [var first, ..] ? first.MainItemID : -1;
+        recipeGem = recipes is [var first, ..] ? first.MainItemID : -1;
         ShowGem(shines: false);
     }
 
     private void OnMade()
     {
         SoundManager.Instance?.PlayUI(Sounds.GemGrows);
-        grow.PlayUIEffect(GrowEffect, Bg_Img.Transform);
+        growEffect.PlayUIEffect(GrowEffect, Bg_Img.Transform);
         ShowGem(shines: true);
         ShowBag();
     }
@@ -115,13 +115,13 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
             UpdateRedNode(red, Save.Upgrades.CanCombineGems(kind + 1), RedNodeType.eWarning);
         if (Recipe is not { } recipe)
             return;
-        var gem = new LocalSave.EquipOne { EquipID = comGemID };
+        var gem = new LocalSave.EquipOne { EquipID = recipeGem };
         gem.GetIcon(Gem_Img);
         SpriteManager.GetCharUI($"CharUI_Quality{gem.Quality}", Bg_Img);
         Gem_Name.Text = gem.NameOnlyString;
-        Level_Text.Text = GemComOneCtrl.LevelOf(comGemID).ToString();
+        Level_Text.Text = GemComOneCtrl.LevelOf(recipeGem).ToString();
         foreach (var (index, label) in new[] { Equip_Atr, Cloth_Atr, Other_Atr }.Index())
-            label.Text = Tables.Gem_gem.GetGemAttributes(comGemID, index + 1, showTitle: true).FirstOrDefault() ?? "";
+            label.Text = Tables.Gem_gem.GetGemAttributes(recipeGem, index + 1, showTitle: true).FirstOrDefault() ?? "";
         var price = recipe.MaterialSet.Costs();
         costs.Show([.. price.Index()], (cell, cost) => cell.Init(cost.Item, cost.Index == 0, shines));
         Button_Combine.SetEnable(IsOpen(recipe) && HasGems(recipe) && Purchase.CanPay(price));
@@ -135,7 +135,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     {
         if (Recipe is { MaterialID: > 0 } recipe && IsOpen(recipe) && HasGems(recipe))
             Purchase.Then(recipe.MaterialSet.Costs(),
-                () => Save.base_lg.Item_ItemCompound(comGemID, long.MaxValue, long.MaxValue, long.MaxValue),
+                () => Save.base_lg.Item_ItemCompound(recipeGem, long.MaxValue, long.MaxValue, long.MaxValue),
                 static () => Save.Packs.Open(Tuning.MaterialPack));
     }
 
@@ -174,7 +174,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
             return;
         }
 
-        comGemID = recipe.MainItemID;
+        recipeGem = recipe.MainItemID;
         CloseChooser();
         ShowGem(shines: false);
     }
@@ -183,22 +183,22 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     {
         var gems = Save.GetProps((int)EquipType.eGem, withWorn: false).Select(static item => Save.GetEquipOneByDitem(item, isWear: false))
             .Where(static gem => gem.data is { } row && !GemTexts.IsBright(row));
-        var sorted = sortType == 0
+        var sorted = sortOrder == 0
             ? gems.OrderBy(static gem => gem.Type).ThenByDescending(static gem => gem.data!.StepLevel)
             : gems.OrderByDescending(static gem => gem.data!.StepLevel).ThenBy(static gem => gem.Type);
-        haveGemList = [.. sorted.ThenByDescending(static gem => gem.EquipID)];
-        Text_Sort.Text = Text(sorts[sortType]);
-        EmptyText.SceneObject.SetActive(haveGemList.Count == 0);
-        Source.Show(haveGemList.Count == 0 ? NextStep.Gems : null, static next => next());
-        mInfinity.SetItemCount(haveGemList.Count);
+        ownedGems = [.. sorted.ThenByDescending(static gem => gem.EquipID)];
+        Text_Sort.Text = Text(sorts[sortOrder]);
+        EmptyText.SceneObject.SetActive(ownedGems.Count == 0);
+        Source.Show(ownedGems.Count == 0 ? NextStep.Gems : null, static next => next());
+        mInfinity.SetItemCount(ownedGems.Count);
         mInfinity.Refresh();
     }
 
     private void Fill(int index, GemComOneCtrl cell)
     {
-        if (haveGemList.ElementAtOrDefault(index) is not { } gem)
+        if (ownedGems.ElementAtOrDefault(index) is not { } gem)
             return;
-        cell.Init(gem.EquipID, gem.Count, isLock: false);
+        cell.Init(gem.EquipID, gem.Count, isLocked: false);
         cell.OnClickEvent = () => LocalSave.RewardData.OfItem(gem.EquipID).Explain();
     }
 }

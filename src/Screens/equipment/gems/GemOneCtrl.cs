@@ -12,7 +12,7 @@ public sealed partial class GemOneCtrl : Component
     [View] private Label Num_Text = null!, Text_Name = null!, Text_Attr = null!, Button_Text = null!;
     [View] private ButtonCtrl Com_Button = null!;
 
-    private LocalSave.EquipOne? gemdata, equipment;
+    private LocalSave.EquipOne? gem, equipment;
     private int index;
     private OpenType openType;
     private ItemCompound? recipe;
@@ -30,22 +30,22 @@ public sealed partial class GemOneCtrl : Component
             : Tables.Gem_gem.GetGemAttributes2(gem.EquipID));
     }
 
-    public void Init(int index, LocalSave.EquipOne gemdata, LocalSave.EquipOne? equipData, OpenType openType, int gemPos)
+    public void Init(int index, LocalSave.EquipOne gem, LocalSave.EquipOne? equipData, OpenType openType, int placeKind)
     {
         this.index = index;
-        this.gemdata = gemdata;
+        this.gem = gem;
         equipment = equipData;
         this.openType = openType;
         var combines = openType == OpenType.eCompose;
-        recipe = combines ? Tables.ItemCompound.GetValueByMatID(gemdata.EquipID) : null;
-        Text_Name.Text = gemdata.NameString;
-        gemdata.GetIcon(gem_Icon);
-        SpriteManager.GetCharUI($"CharUI_Quality{gemdata.Quality}", Quality);
+        recipe = combines ? Tables.ItemCompound.GetValueByMatID(gem.EquipID) : null;
+        Text_Name.Text = gem.NameString;
+        gem.GetIcon(gem_Icon);
+        SpriteManager.GetCharUI($"CharUI_Quality{gem.Quality}", Quality);
         Num_Text.SceneObject.SetActive(combines);
-        Num_Text.Text = $"x{gemdata.Count}";
+        Num_Text.Text = $"x{gem.Count}";
         Button_Text.Text = Text(combines ? "合成" : "镶嵌");
-        Com_Button.SetEnable(!combines || recipe is { MaterialNum: > 0 and var needed } && gemdata.Count >= needed);
-        Text_Attr.Text = Describe(gemdata, openType, gemPos) is { Length: > 0 } text ? text : Text("可镶嵌宝石");
+        Com_Button.SetEnable(!combines || recipe is { MaterialNum: > 0 and var needed } && gem.Count >= needed);
+        Text_Attr.Text = Describe(gem, openType, placeKind) is { Length: > 0 } text ? text : Text("可镶嵌宝石");
         Text_Attr.Rect.Size = Text_Attr.Rect.Size with { Y = MathF.Max(UsualTextHeight, Text_Attr.PreferredHeight) };
         BgImg.Rect.Size = BgImg.Rect.Size with { Y = usualHeight + Extra(Text_Attr.PreferredHeight) };
     }
@@ -72,7 +72,7 @@ public sealed partial class GemOneCtrl : Component
     /// <returns>Whether the server was asked.</returns>
     private bool Set()
     {
-        if (gemdata is not { } gem || equipment?.DItemData?.Place() is not { Slot: >= 0 } place)
+        if (this.gem is not { } gem || equipment?.DItemData?.Place() is not { Slot: >= 0 } place)
             return false;
         var gemSlot = Save.mEquip.equipbag_box.GetPosNum(gem.ItemGUID);
         if (gemSlot < 0)

@@ -14,9 +14,9 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
     [View] private GemInfinity mInfinity = null!;
     [View] private NextStepRow Source = null!;
 
-    private List<LocalSave.EquipOne> gemList = [];
+    private List<LocalSave.EquipOne> listedGems = [];
     private GemUIModuleProxy.Transfer transfer = new();
-    private int gemPos, mpageIndex;
+    private int placeKind, page;
 
     private int Stage => transfer.one?.data?.StepLevel ?? 0;
 
@@ -38,10 +38,10 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
         foreach (var (page, toggle) in new[] { NormalBtn, ColorBtn }.Index())
             ToggleAddOnValueChange(toggle, on =>
             {
-                if (!on || mpageIndex == page)
+                if (!on || this.page == page)
                     return;
                 SoundManager.Instance?.PlayOnce(Sounds.Page);
-                mpageIndex = page;
+                this.page = page;
                 ShowGems();
             });
     }
@@ -51,49 +51,49 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
         if (GemUIModuleProxy.Arguments is not { } given)
             return;
         transfer = given;
-        mpageIndex = 0;
-        gemPos = Gem_gemModel.GetGemPos(given.one?.Position ?? -1);
+        page = 0;
+        placeKind = Gem_gemModel.GetGemPos(given.one?.Position ?? -1);
         NormalBtn.IsOn = true;
         ToggleParent.SetActive(GemTexts.TakesBright(given.SoltIdx, Stage));
         OnLanguageChange();
     }
 
-    protected override void OnClose() => mpageIndex = 0;
+    protected override void OnClose() => page = 0;
 
     private void ShowGems()
     {
         var isForWornPiece = transfer is { SoltIdx: > 1, one.DItemData: { } piece } && piece.Place().Box == Pieces.Worn;
         var wornKinds = isForWornPiece ? Save.Upgrades.ColouredGems() : [];
-        gemList =
+        listedGems =
         [
             .. from item in Save.GetProps((int)EquipType.eGem, withWorn: false)
                let gem = Save.GetEquipOneByDitem(item, isWear: false)
-               where GemTexts.IsBright(gem.data) == (mpageIndex == 1) && !wornKinds.Contains(gem.Type)
+               where GemTexts.IsBright(gem.data) == (page == 1) && !wornKinds.Contains(gem.Type)
                orderby gem.Type, gem.data!.StepLevel descending, gem.EquipID descending
                select gem,
         ];
-        Text_Empty.SceneObject.SetActive(gemList.Count == 0);
-        var source = mpageIndex == 1 ? NextStep.BrightGems : NextStep.Gems;
-        Source.Show(gemList.Count == 0 ? source : null, static next =>
+        Text_Empty.SceneObject.SetActive(listedGems.Count == 0);
+        var source = page == 1 ? NextStep.BrightGems : NextStep.Gems;
+        Source.Show(listedGems.Count == 0 ? source : null, static next =>
         {
             WindowUI.CloseWindow(WindowID.WindowID_GemPanel);
             next();
         });
-        var usual = ((RectTransform)copyitems.Transform).Size.Y;
-        foreach (var (index, gem) in gemList.Index())
+        var usualHeight = ((RectTransform)copyitems.Transform).Size.Y;
+        foreach (var (index, gem) in listedGems.Index())
         {
-            copyiteminfotext.Text = GemOneCtrl.Describe(gem, transfer.type, gemPos);
-            mInfinity.SetRowLength(index, usual + GemOneCtrl.Extra(copyiteminfotext.PreferredHeight));
+            copyiteminfotext.Text = GemOneCtrl.Describe(gem, transfer.type, placeKind);
+            mInfinity.SetRowLength(index, usualHeight + GemOneCtrl.Extra(copyiteminfotext.PreferredHeight));
         }
 
-        mInfinity.SetItemCount(gemList.Count);
+        mInfinity.SetItemCount(listedGems.Count);
     }
 
     private void Fill(int index, GemOneCtrl cell)
     {
-        if (gemList.ElementAtOrDefault(index) is not { } gem)
+        if (listedGems.ElementAtOrDefault(index) is not { } gem)
             return;
         cell.SceneObject.Name = $"Item{index}";
-        cell.Init(transfer.SoltIdx, gem, transfer.one, transfer.type, gemPos);
+        cell.Init(transfer.SoltIdx, gem, transfer.one, transfer.type, placeKind);
     }
 }

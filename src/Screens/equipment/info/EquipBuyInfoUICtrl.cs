@@ -54,7 +54,7 @@ public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
         if (Given?.itemone is not BlackItemOnectrl offer)
             return;
         cell?.SetCurrencyShow(false);
-        cell?.Init(offer.mData, isBuy: false, GUID: 0);
+        cell?.Init(offer.mData, isSold: false, equipGuid: 0);
         var piece = new LocalSave.EquipOne { EquipID = offer.mData.ProductId, bNew = false };
         Text_SkillName.Text = piece.NameString;
         Text_Info.Text = piece.InfoString;

@@ -14,11 +14,11 @@ public sealed class EquipInfoAttributeCtrl : Component
     {
         /// <summary>By how much the second value differs from the first, in the first one's form.</summary>
         [ForScripts]
-        public static string GetChangeValue(string value1, string value2) => value1.LastOrDefault() switch
+        public static string GetChangeValue(string before, string after) => before.LastOrDefault() switch
         {
-            '%' => $"{Change(value1[..^1], value2)}%",
-            'f' => $"{Change(value1[..^1], value2) / 1000f}",
-            _ => $"{Read(value2) - Read(value1)}",
+            '%' => $"{Change(before[..^1], after)}%",
+            'f' => $"{Change(before[..^1], after) / 1000f}",
+            _ => $"{Read(after) - Read(before)}",
         };
 
         /// <summary>A value as the player reads it.</summary>

@@ -119,10 +119,10 @@ public sealed partial class EquipInfoUICtrl
         var target = Save.item_lg.GetItemBox(to)!;
         // The player looks at one page of his store: the item goes to that page.
         var isPage = transfer is { IsSwapToCangKu: true, CangKuPageArray.Length: > 1 };
-        var free = isPage ? target.GetPosNumNew2([], transfer.CangKuPageArray) : target.GetPosNum(0);
+        var freeSlot = isPage ? target.GetPosNumNew2([], transfer.CangKuPageArray) : target.GetPosNum(0);
         var room = isPage ? target.GetIdleNumNew(transfer.CangKuPageArray) : target.GetIdleNum();
-        if (free >= 0 && room > 0)
-            Save.item_lg.SwapItem(new((byte)from, (uint)source.GetPosNum(item.ItemGUID)), new((byte)to, (uint)free));
+        if (freeSlot >= 0 && room > 0)
+            Save.item_lg.SwapItem(new((byte)from, (uint)source.GetPosNum(item.ItemGUID)), new((byte)to, (uint)freeSlot));
         else
             Questions.Say(Text(transfer.IsSwapToCangKu ? "仓库已满" : "背包已满"));
     }

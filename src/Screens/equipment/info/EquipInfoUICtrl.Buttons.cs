@@ -47,14 +47,14 @@ public sealed partial class EquipInfoUICtrl
 
     private void ShowButtons(LocalSave.EquipOne equip)
     {
-        var main = MainLabel(equip);
-        Text_Wear.Text = main ?? "";
+        var mainLabel = MainLabel(equip);
+        Text_Wear.Text = mainLabel ?? "";
         mContrastText.Text = Text(IsResult ? "确定" : "对比");
         var isBuy = transfer is { type: InfoType.eBuy, buy_itemone: not null };
         var isUpgradable = Kind == EquipType.eEquip && RealEquipData is not null
             && !transfer.IsOtherPlayer && !transfer.IsHideAllBtn && !IsChoice && !isBuy;
         var count = Show(
-            (Button_Wear, main is not null),
+            (Button_Wear, mainLabel is not null),
             (Button_Buy, isBuy && transfer.IsShowWearParent),
             (mContrastBtn, IsResult || CanCompare(equip)),
             (mStarUpBtn, isUpgradable && transfer.IsShowStarUpBtn),

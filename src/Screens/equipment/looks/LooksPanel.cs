@@ -22,7 +22,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
     [View] private SceneObject UnLockCostTran = null!, EffectTran = null!;
     [View] private RewardZhanShiOne UnLockCostItem = null!;
 
-    private readonly EffectLoader ground = new();
+    private readonly EffectLoader groundEffect = new();
     private CopiedCells<WingItemOne> cells = null!;
     private CopiedCells<RewardZhanShiOne> costs = null!;
     private int selectID = -1;
@@ -124,7 +124,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
     {
         OpenInfoCall?.Invoke(false);
         InitUI();
-        ground.PlayUIEffect(GroundEffect, EffectTran.Transform);
+        groundEffect.PlayUIEffect(GroundEffect, EffectTran.Transform);
     }
 
     protected override void OnClose()
@@ -133,7 +133,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
         foreach (var cell in cells.Shown)
             cell.OnClose();
         mHeroCtrl.Show(false);
-        ground.StopLoad();
+        groundEffect.StopLoad();
         OpenInfoCall?.Invoke(true);
     }
 

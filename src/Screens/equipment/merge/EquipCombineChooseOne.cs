@@ -26,10 +26,10 @@ public sealed partial class EquipCombineChooseOne : Component
         Clear();
     }
 
-    public void ShowMask(bool show)
+    public void ShowMask(bool isShown)
     {
-        mMask.SetActive(show);
-        child.SetActive(!show);
+        mMask.SetActive(isShown);
+        child.SetActive(!isShown);
     }
 
     public void Set_Choose_Equip(EquipCombineOne cell)

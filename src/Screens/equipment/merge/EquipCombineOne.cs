@@ -9,7 +9,7 @@ public sealed partial class EquipCombineOne : Component
     [View] private SceneObject equiparent = null!, mLock = null!, mChoose_First = null!, mChoose_Second = null!;
     [View] private Transform EffectTran = null!;
 
-    private readonly EffectLoader merge = new();
+    private readonly EffectLoader mergeEffect = new();
     private EquipOneCtrl? equip;
 
     public Action<EquipCombineOne>? OnButtonClick { get; set; }
@@ -25,7 +25,7 @@ public sealed partial class EquipCombineOne : Component
     {
         mIndex = index;
         mData = piece;
-        merge.StopLoad();
+        mergeEffect.StopLoad();
         if (equip is null)
             UIResourceCreator.Instance.GetEquip(equiparent.Transform, cell =>
             {
@@ -43,7 +43,7 @@ public sealed partial class EquipCombineOne : Component
 
     public void SetLock(bool value) => mLock.SetActive(value);
 
-    public void PlayEffect() => merge.PlayUIEffect(MergeEffect, EffectTran);
+    public void PlayEffect() => mergeEffect.PlayUIEffect(MergeEffect, EffectTran);
 
     /// <summary>Marks a piece that lies in a slot. The main piece has a mark of its own.</summary>
     public void SetChoose(EquipCombineChooseOne? slot)

@@ -108,7 +108,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
         mPlayOne.Init(cell.mIndex, cell.mData);
         mPlayOne.SetButtonEnable(false);
         flying = Tweens.New().With(this);
-        flying.Change(FlightSeconds, part => mPlayOne.Transform.Position = Vector3.Lerp(from, to, part)).Call(() =>
+        flying.Change(FlightSeconds, progress => mPlayOne.Transform.Position = Vector3.Lerp(from, to, progress)).Call(() =>
         {
             mMaskparent.SetActive(false);
             land();

@@ -109,7 +109,7 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
         MoveStage(0);
         MoveTogether(0);
         playing = Tweens.New().With(this)
-            .Change(Shakes * ShakeSeconds, part => TurnCopies(MathF.Sin(part * Shakes * MathF.Tau) * LeanDegrees), Ease.Linear)
+            .Change(Shakes * ShakeSeconds, progress => TurnCopies(MathF.Sin(progress * Shakes * MathF.Tau) * LeanDegrees), Ease.Linear)
             .Change(MeetSeconds, MoveTogether)
             .Call(Reveal)
             .Wait(GazeSeconds)
@@ -122,11 +122,11 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
             .Wait(PauseSeconds);
         foreach (var row in attList.Shown)
             playing.Call(() => row.SceneObject.SetActive(true))
-                .Change(RowSeconds, part => row.Transform.LocalScale = new(FirstRowScale + (1 - FirstRowScale) * part));
+                .Change(RowSeconds, progress => row.Transform.LocalScale = new(FirstRowScale + (1 - FirstRowScale) * progress));
         playing.Call(() => mCloseCtrl.Show(true));
     }
 
-    private void MoveStage(float part) => iconparent.AnchoredPosition = new(0, MergeY + (ResultY - MergeY) * part);
+    private void MoveStage(float progress) => iconparent.AnchoredPosition = new(0, MergeY + (ResultY - MergeY) * progress);
 
     private void TurnCopies(float degrees)
     {
@@ -135,11 +135,11 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Moves the old pieces together, and makes the lightning between them shorter.</summary>
-    private void MoveTogether(float part)
+    private void MoveTogether(float progress)
     {
-        mCopies[0].Transform.LocalPosition = new(-StartDistance * (1 - part), 0, 0);
-        mCopies[1].Transform.LocalPosition = new(StartDistance * (1 - part), 0, 0);
-        effect_thunder.Transform.LocalScale = new(1 - part, 1, 1);
+        mCopies[0].Transform.LocalPosition = new(-StartDistance * (1 - progress), 0, 0);
+        mCopies[1].Transform.LocalPosition = new(StartDistance * (1 - progress), 0, 0);
+        effect_thunder.Transform.LocalScale = new(1 - progress, 1, 1);
     }
 
     /// <summary>Shows the new piece in place of the old ones.</summary>

@@ -51,14 +51,14 @@ public sealed partial class FashionCtrl
     {
         var level = LevelOf(selectID);
         var byLevel = Rows.GetBaseAttrDict(selectID);
-        var next = IsLevelUpEnough ? Read(level + 1) : [];
+        var nextAttributes = IsLevelUpEnough ? Read(level + 1) : [];
         var current = Read(Math.Max(1, level));
         var risen = current.Select(attribute =>
         {
-            var later = next.Find(later => later.goodType == attribute.goodType);
+            var later = nextAttributes.Find(later => later.goodType == attribute.goodType);
             return (Shown: attribute, Value: attribute.value + Rise(attribute.value, later?.value));
         });
-        var added = next.Where(later => !current.Exists(attribute => attribute.goodType == later.goodType))
+        var added = nextAttributes.Where(later => !current.Exists(attribute => attribute.goodType == later.goodType))
             .Select(static later => (Shown: later, Value: Rise("0", later.value)));
         rows.Show([.. risen, .. added], (row, line) =>
         {

@@ -44,43 +44,43 @@ public sealed partial class FashionCtrl
         return [.. prices.Select(static price => LocalSave.RewardData.OfCurrency(price.Key, price.Value))];
     }
 
-    private static string EventOf(Fashion_fashion row) => Text("时装解锁描述3", Text($"时装解锁活动_{row.ID}"));
+    private static string EventTextOf(Fashion_fashion row) => Text("时装解锁描述3", Text($"时装解锁活动_{row.ID}"));
 
-    private static string CodeOf(Fashion_fashion row) => row.SKUAndroid ?? "";
+    private static string ProductOf(Fashion_fashion row) => row.SKUAndroid ?? "";
 
     private static string StorePriceOf(Fashion_fashion row)
     {
-        var usual = Text("元", ValueHelper.ConvertToString(row.PriceSet2));
-        return GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(CodeOf(row)), "qlocalePrice", usual);
+        var usualPrice = Text("元", ValueHelper.ConvertToString(row.PriceSet2));
+        return GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(ProductOf(row)), "qlocalePrice", usualPrice);
     }
 
     /// <summary>The item in the bag that unlocks an outfit without a purchase; null for none.</summary>
-    private static DItem? ParcelOf(Fashion_fashion row) => Pieces.InBag.FirstOrDefault(item => Pieces.RowOf(item)?.Outfit == row.ID);
+    private static DItem? UnlockItemOf(Fashion_fashion row) => Pieces.InBag.FirstOrDefault(item => Pieces.RowOf(item)?.Outfit == row.ID);
 
     private void ShowUnLock(Fashion_fashion row)
     {
-        var isMine = LevelOf(row.ID) > 0;
-        var isWon = !isMine && ParcelOf(row) is not null;
-        var isForSale = !isMine && !isWon;
+        var isOwned = LevelOf(row.ID) > 0;
+        var isWon = !isOwned && UnlockItemOf(row) is not null;
+        var isForSale = !isOwned && !isWon;
         var isPayable = row.PayType != ForCurrency || Save.Missing(PriceOf(row)).Count == 0;
-        UnLockText.Text = Text(isMine ? WearingText(row) : "解锁");
+        UnLockText.Text = Text(isOwned ? WearingText(row) : "解锁");
         UnLockPrice.Text = isForSale ? SalesText(row) : "";
         UnLockBtn.SetEnable(!isForSale || isPayable);
         var hasNeverWorn = Save.CustomData[(int)ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1;
-        UpdateRedNode(UnLockRed, isWon || isMine && !IsWorn && hasNeverWorn, RedNodeType.eWarning);
-        ExtraBuyParent.SetActive(isMine && row.PayType is ForMoney or ForCurrency && IsFashionCanExtraBuy(row.ID));
+        UpdateRedNode(UnLockRed, isWon || isOwned && !IsWorn && hasNeverWorn, RedNodeType.eWarning);
+        ExtraBuyParent.SetActive(isOwned && row.PayType is ForMoney or ForCurrency && IsFashionCanExtraBuy(row.ID));
         ExtraPriceText.Text = WrittenPriceOf(row);
         ExtraBuyBtn.SetEnable(isPayable);
         var isReduced = IsShowSpecialDisCount(row.ID);
         DisCountObj.SetActive(isForSale && isReduced);
-        DisCountObj2.SetActive(isMine && isReduced);
+        DisCountObj2.SetActive(isOwned && isReduced);
         DisCountText.Text = DisCountText2.Text = Text("折后");
         energy.Show(EnergyParent, isForSale ? row.OtherReward : null);
     }
 
     private string WearingText(Fashion_fashion row)
     {
-        var isTakenOff = IsWorn && (row.CharID.Count < 2 || useFashionParam == WornParam);
+        var isTakenOff = IsWorn && (row.CharID.Count < 2 || shownBody == WornBody);
         return isTakenOff ? "卸下" : "穿戴";
     }
 
@@ -89,7 +89,7 @@ public sealed partial class FashionCtrl
     {
         ForMoney => StorePriceOf(row),
         ForCurrency => AttributeTexts.Join(Text("消耗"), Prices.Write(PriceOf(row))),
-        FromEvent => EventOf(row),
+        FromEvent => EventTextOf(row),
         _ => "",
     };
 
@@ -100,12 +100,12 @@ public sealed partial class FashionCtrl
     {
         if (Selected is not { } row)
             return;
-        if (LevelOf(row.ID) == 0 && ParcelOf(row) is { } parcel)
+        if (LevelOf(row.ID) == 0 && UnlockItemOf(row) is { } parcel)
             Save.base_lg.Item_UseItem((long)parcel.ItemGUID, itemNum: 1, selectIndex: 0);
         else if (LevelOf(row.ID) == 0)
             Buy(row, Text(row.PayType == ForMoney ? "时装解锁描述2" : "时装解锁描述", WrittenPriceOf(row)));
         else if (row.CharID.Count > 1)
-            Save.base_lg.Fashion_Use(row.ID, !IsWorn || useFashionParam != WornParam, useFashionParam);
+            Save.base_lg.Fashion_Use(row.ID, !IsWorn || shownBody != WornBody, shownBody);
         else
             Save.base_lg.Fashion_Use(row.ID, !IsWorn, -1);
     }
@@ -127,12 +127,12 @@ public sealed partial class FashionCtrl
                 Questions.Ask(question, () => Save.base_lg.Fashion_Buy(row.ID));
                 break;
             case FromEvent:
-                Questions.Say(EventOf(row));
+                Questions.Say(EventTextOf(row));
                 break;
         }
     }
 
     private static void Pay(Fashion_fashion row) =>
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE, 0, row.PriceSet2,
-            Text(row.Name ?? ""), row.ID, CodeOf(row), -1, -1, OutfitOffer);
+            Text(row.Name ?? ""), row.ID, ProductOf(row), -1, -1, OutfitOffer);
 }

@@ -17,13 +17,13 @@ public sealed partial class FashionCtrl
     [View] private Label SkillDesc1 = null!, SkillDesc2 = null!, BuffTipsTitle1 = null!, BuffTipsDesc1 = null!;
     [View] private ButtonCtrl BuffTipsBtn1 = null!, BuffTipsBtn2 = null!, BuffTipsCloseBtn1 = null!;
 
-    private Sheet buffTips = null!;
+    private Sheet buffTipSheet = null!;
 
     /// <summary>Which of its bodies the chosen outfit shows.</summary>
-    private int useFashionParam;
+    private int shownBody;
 
     /// <summary>The body in which the worn outfit is worn.</summary>
-    private static int WornParam => Box.UseFasionParam == byte.MaxValue ? 0 : Box.UseFasionParam;
+    private static int WornBody => Box.UseFasionParam == byte.MaxValue ? 0 : Box.UseFasionParam;
 
     /// <summary>Shows everything about the chosen outfit.</summary>
     public void InitFashionInfo()
@@ -45,9 +45,9 @@ public sealed partial class FashionCtrl
     }
 
     /// <summary>Shows the outfit in its other body.</summary>
-    public void ChangeUseFasionParam(int param)
+    public void ChangeUseFasionParam(int body)
     {
-        useFashionParam = param;
+        shownBody = body;
         InitFashionInfo();
     }
 
@@ -70,7 +70,7 @@ public sealed partial class FashionCtrl
         ManBtn.Click = () => ChangeUseFasionParam(0);
         WoManBtn.Click = () => ChangeUseFasionParam(1);
         BuffTipsBtn1.onClick = BuffTipsBtn2.onClick = ShowBuffTips;
-        buffTips = new(BuffTipsObj1, BuffTipsCloseBtn1);
+        buffTipSheet = new(BuffTipsObj1, BuffTipsCloseBtn1);
         UnLockBtn.onClick = OnClickUnLock;
         ExtraBuyBtn.onClick = OnClickExtraBuy;
         LevelUpBtn.onClick = OnClickOpenInfoPanel;
@@ -88,13 +88,13 @@ public sealed partial class FashionCtrl
     {
         ManBtn.SceneObject.SetActive(row.CharID.Count > 1);
         WoManBtn.SceneObject.SetActive(row.CharID.Count > 1);
-        ManSelectObj.SetActive(useFashionParam == 0);
-        WoManSelectObj.SetActive(useFashionParam == 1);
+        ManSelectObj.SetActive(shownBody == 0);
+        WoManSelectObj.SetActive(shownBody == 1);
     }
 
     private void Dress(CharUIHeroCtrl hero, Fashion_fashion row)
     {
-        var character = row.CharID.ElementAtOrDefault(useFashionParam < row.CharID.Count ? useFashionParam : 0);
+        var character = row.CharID.ElementAtOrDefault(shownBody < row.CharID.Count ? shownBody : 0);
         if (Tables.Character_Char.GetBeanById(character) is not { } body)
         {
             hero.Show(false);
@@ -131,7 +131,7 @@ public sealed partial class FashionCtrl
 
     private void ShowBuffTips()
     {
-        buffTips.Open();
+        buffTipSheet.Open();
         if (GetSkillList(selectID) is [_, var secondSkill, ..])
         {
             BuffTipsTitle1.Text = LanguageManager.Instance.GetSkillName(secondSkill);

@@ -22,12 +22,12 @@ public sealed partial class FashionCtrl
     private bool CanHelp => IsPromoted && !IsWorn;
 
     /// <summary>The place of an outfit in the plan that is shown; -1 for none.</summary>
-    public int GetSlotIndex(int id) => planUseFashionIDList.IndexOf(id);
+    public int GetSlotIndex(int id) => plannedOutfits.IndexOf(id);
 
     /// <summary>Called when the server has filled or emptied a place of the plan in use.</summary>
     public void On_FashionSlotSelect(int slotIndex, int fashionID)
     {
-        if (isUsePlanAchieve)
+        if (isPlanChangeShown)
             AwaitPlan();
         else
             ShowSlot(slotIndex, fashionID);
@@ -45,7 +45,7 @@ public sealed partial class FashionCtrl
     {
         InitPlanData();
         foreach (var cell in slotItems.Shown)
-            cell.SelectItem(planUseFashionIDList.ElementAtOrDefault(cell.SlotIndex));
+            cell.SelectItem(plannedOutfits.ElementAtOrDefault(cell.SlotIndex));
         if (fashionID > 0 && GetSlotIndex(fashionID) == slotIndex)
             slotItems.Shown.FirstOrDefault(cell => cell.SlotIndex == slotIndex)?.PlayEffect(SlotSelectEffectId);
         InitFashionList(playEffect: false);
@@ -54,7 +54,7 @@ public sealed partial class FashionCtrl
     /// <summary>Takes the worn outfit out of its place, as it cannot help while it is worn.</summary>
     private void CheckFightSlotAndWear()
     {
-        if (usePlanIndex == Save.Plans.OutfitPlan && Box.UseFashionID > 0 && GetSlotIndex(Box.UseFashionID) is >= 0 and var slot)
+        if (shownPlan == Save.Plans.OutfitPlan && Box.UseFashionID > 0 && GetSlotIndex(Box.UseFashionID) is >= 0 and var slot)
             Save.base_lg.Fashion_UnLockSlot(slot, None);
     }
 
@@ -82,7 +82,7 @@ public sealed partial class FashionCtrl
         ShowPage(FashionShangZhenParent);
         planChangeEffect.StopLoad();
         planAchieveEffect.StopLoad();
-        plans.Show(usePlanIndex, Save.Plans.OutfitPlan);
+        plans.Show(shownPlan, Save.Plans.OutfitPlan);
         mHeroCtrl.Show(false);
         InitFightSlotHeroCtrl();
         InitFightSlotParent();
@@ -107,7 +107,7 @@ public sealed partial class FashionCtrl
                 cell.SetUnlock();
             else
                 cell.SetLock();
-            cell.SelectItem(planUseFashionIDList.ElementAtOrDefault(slot));
+            cell.SelectItem(plannedOutfits.ElementAtOrDefault(slot));
         });
     }
 
@@ -125,7 +125,7 @@ public sealed partial class FashionCtrl
     /// <summary>Fills or empties a place. The server only knows the plan in use.</summary>
     private void PutOutfit(int slot, int fashion)
     {
-        if (usePlanIndex == Save.Plans.OutfitPlan)
+        if (shownPlan == Save.Plans.OutfitPlan)
         {
             Save.base_lg.Fashion_UnLockSlot(slot, fashion);
             return;

@@ -82,8 +82,8 @@ public sealed partial class FashionCtrl
     {
         var line = slotAttrDescText.Transform.Parent!;
         mSequencePool.Get()
-            .Change(0.2f, part => line.LocalScale = new(1 + 0.2f * part))
-            .Change(0.15f, part => line.LocalScale = new(1.2f - 0.2f * part));
+            .Change(0.2f, progress => line.LocalScale = new(1 + 0.2f * progress))
+            .Change(0.15f, progress => line.LocalScale = new(1.2f - 0.2f * progress));
     }
 
     private void InitLevels()
@@ -171,7 +171,7 @@ public sealed partial class FashionCtrl
         {
             Write(cell, gain, !IsPromoted);
             cell.SetLockObjShow2(!IsPromoted, "");
-            cell.SetAllObjShow(isShow: true, !IsPromoted);
+            cell.SetAllObjShow(isShown: true, !IsPromoted);
             cell.FashionAttrUnLockEffect(playEffect);
         });
 

@@ -22,10 +22,10 @@ public sealed partial class FashionCtrl
     private PlanRow plans = null!;
 
     /// <summary>The outfits of the plan that is shown, by their places; 0 where there is none.</summary>
-    private List<int> planUseFashionIDList = [];
+    private List<int> plannedOutfits = [];
 
-    private int usePlanIndex = -1;
-    private bool isUsePlanAchieve, isAwaited;
+    private int shownPlan = -1;
+    private bool isPlanChangeShown, isAwaited;
 
     /// <summary>
     /// Marks the plan that is shown and the one in use, and reads the outfits of the plan that is shown. The plan in use is first
@@ -35,24 +35,24 @@ public sealed partial class FashionCtrl
     {
         if (Save.Plans.OutfitPlan < 1)
             Save.Plans.OutfitPlan = 1;
-        if (usePlanIndex < 1)
-            usePlanIndex = Save.Plans.OutfitPlan;
-        if (!isUsePlanAchieve)
+        if (shownPlan < 1)
+            shownPlan = Save.Plans.OutfitPlan;
+        if (!isPlanChangeShown)
             Save.Plans.KeepOutfits(Save.Plans.OutfitPlan, Box.AssistList.ToArray().Select(static id => Math.Max(0, id)));
-        planUseFashionIDList = [.. Save.Plans.OutfitsOf(usePlanIndex).Take(Places)];
-        plans.Show(usePlanIndex, Save.Plans.OutfitPlan);
+        plannedOutfits = [.. Save.Plans.OutfitsOf(shownPlan).Take(Places)];
+        plans.Show(shownPlan, Save.Plans.OutfitPlan);
     }
 
     /// <summary>Puts an outfit into a place of the plan that is shown. An outfit has one place, so it leaves its old one.</summary>
     public void SetFashionPlanData(int fashionIndex, int fashionID)
     {
-        if (fashionIndex < 0 || fashionIndex >= planUseFashionIDList.Count)
+        if (fashionIndex < 0 || fashionIndex >= plannedOutfits.Count)
             return;
         var oldIndex = GetSlotIndex(fashionID);
         if (oldIndex >= 0)
-            planUseFashionIDList[oldIndex] = 0;
-        planUseFashionIDList[fashionIndex] = fashionID;
-        Save.Plans.KeepOutfits(usePlanIndex, planUseFashionIDList);
+            plannedOutfits[oldIndex] = 0;
+        plannedOutfits[fashionIndex] = fashionID;
+        Save.Plans.KeepOutfits(shownPlan, plannedOutfits);
     }
 
     /// <summary>Takes the worn outfit out of all plans.</summary>
@@ -74,8 +74,8 @@ public sealed partial class FashionCtrl
 
     private void OpenPlans()
     {
-        usePlanIndex = -1;
-        isUsePlanAchieve = false;
+        shownPlan = -1;
+        isPlanChangeShown = false;
         isAwaited = false;
         var isOpen = Save.GetLevel() >= Tables.Config_config.GetValue<int>(PlanLevelRow);
         foreach (var part in (SceneObject[])[SelcetPlanParent, SelcetPlanParent2, PlanActiveBtn.SceneObject])
@@ -85,9 +85,9 @@ public sealed partial class FashionCtrl
 
     private void ChoosePlan(int plan)
     {
-        if (plan == usePlanIndex)
+        if (plan == shownPlan)
             return;
-        usePlanIndex = plan;
+        shownPlan = plan;
         InitPlanData();
         InitFashionList(playEffect: false);
         if (FashionShangZhenParent.ActiveSelf)
@@ -104,12 +104,12 @@ public sealed partial class FashionCtrl
     /// <summary>Makes the plan that is shown the one in use, and tells the server each of its places.</summary>
     private void Activate()
     {
-        if (usePlanIndex == Save.Plans.OutfitPlan)
+        if (shownPlan == Save.Plans.OutfitPlan)
             return;
-        isUsePlanAchieve = true;
-        Save.Plans.OutfitPlan = usePlanIndex;
-        plans.Show(usePlanIndex, Save.Plans.OutfitPlan);
-        foreach (var (slot, fashion) in planUseFashionIDList.Index())
+        isPlanChangeShown = true;
+        Save.Plans.OutfitPlan = shownPlan;
+        plans.Show(shownPlan, Save.Plans.OutfitPlan);
+        foreach (var (slot, fashion) in plannedOutfits.Index())
             Save.base_lg.Fashion_UnLockSlot(slot, fashion > 0 ? fashion : None);
         planAchieveEffect.PlayUIEffect(PlanAchieveEffectId, PlanActiveBtnText.Transform);
     }
@@ -122,7 +122,7 @@ public sealed partial class FashionCtrl
         isAwaited = true;
         mSequencePool.Get().Wait(ActivationSeconds).Call(() =>
         {
-            isUsePlanAchieve = isAwaited = false;
+            isPlanChangeShown = isAwaited = false;
             InitPlanData();
             InitFightSlotParent();
             InitFashionList(playEffect: false);

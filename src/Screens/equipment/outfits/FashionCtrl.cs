@@ -18,7 +18,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
     [View] private CharUIHeroCtrl mHeroCtrl = null!, mHeroCtrl2 = null!, FightSlotHeroCtrl = null!;
 
     private readonly EffectLoader panelEffect = new(), unLockEffect = new();
-    private readonly Dictionary<int, FashionItemOne> fashionDict = [];
+    private readonly Dictionary<int, FashionItemOne> cells = [];
     private int selectID = -1;
 
     /// <summary>
@@ -49,16 +49,16 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
         if (selectID < 1 && listed.Count > 0)
         {
             selectID = Box.UseFashionID >= 1 ? Box.UseFashionID : listed[0].ID;
-            useFashionParam = IsWorn ? WornParam : 0;
+            shownBody = IsWorn ? WornBody : 0;
         }
 
         foreach (var row in listed)
-            if (fashionDict.TryGetValue(row.ID, out var cell))
+            if (cells.TryGetValue(row.ID, out var cell))
                 Draw(cell, row.ID);
             else
                 UIResourceCreator.Instance.Get("UIPanel/MainUI/Fashion/FashionItemOne", FashionItemTran, (FashionItemOne? newCell) =>
                 {
-                    if (newCell is not null && fashionDict.TryAdd(row.ID, newCell))
+                    if (newCell is not null && cells.TryAdd(row.ID, newCell))
                         Draw(newCell, row.ID);
                 });
         InitFashionInfo();
@@ -142,7 +142,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
         ])
             effect.StopLoad();
         shownLocks.Clear();
-        buffTips.Close();
+        buffTipSheet.Close();
         selectID = -1;
         RemoveAllEscapeAction();
     }
@@ -184,10 +184,10 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
     {
         if (fashion == selectID)
             return;
-        fashionDict.GetValueOrDefault(selectID)?.SetChoose(false);
+        cells.GetValueOrDefault(selectID)?.SetChoose(false);
         selectID = fashion;
-        fashionDict[fashion].SetChoose(true);
-        useFashionParam = IsWorn ? WornParam : 0;
+        cells[fashion].SetChoose(true);
+        shownBody = IsWorn ? WornBody : 0;
         InitFashionInfo();
     }
 }

@@ -11,18 +11,18 @@ public sealed partial class FashionItemOne : Component
 
     public Action? OnClickCall { get; set; }
 
-    /// <param name="isLock">Whether the player doesn't have the outfit.</param>
-    public void InitData(int fashionID, bool isLock, int nowLevel)
+    /// <param name="isLocked">Whether the player doesn't have the outfit.</param>
+    public void InitData(int fashionID, bool isLocked, int nowLevel)
     {
         if (Tables.Fashion_fashion.GetBeanById(fashionID) is not { } row)
             return;
         SpriteManager.GetEquip(row.Icon ?? "", Image_Icon);
-        Image_Icon.Paint = isLock ? Paint.Gray : Paint.Normal;
+        Image_Icon.Paint = isLocked ? Paint.Gray : Paint.Normal;
         LevelText.Text = $"{nowLevel}/{Math.Min(Save.GetLevel(), row.BaseAttributes?.Length ?? 0)}";
         WearParent.SetActive(Save.RunData.FashionBox.UseFashionID == fashionID);
         mRedNode.SetType(RedNodeType.eWarning);
         mRedNode.SetValue(false);
-        if (!isLock)
+        if (!isLocked)
             InitLevelRed(row, nowLevel, Save.GetLevel());
         OnLanguageChange();
     }
@@ -47,9 +47,9 @@ public sealed partial class FashionItemOne : Component
     }
 
     /// <param name="slotIndex">The place of an outfit that helps.</param>
-    public void SetAssist(bool isShow, int slotIndex)
+    public void SetAssist(bool isShown, int slotIndex)
     {
-        Assist.SetActive(isShow);
+        Assist.SetActive(isShown);
         AssistText.Text = Text("辅助") + (slotIndex + 1);
     }
 

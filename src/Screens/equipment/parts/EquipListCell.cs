@@ -13,14 +13,14 @@ public abstract partial class EquipListCell : Component
     [View] private Label LevelText = null!, StarNumText = null!, mNumText = null!;
     [View] private RedNodeCtrl mStarUpRed = null!;
 
-    private readonly List<SceneObject> gemItemList = [];
+    private readonly List<SceneObject> gemCells = [];
 
     public LocalSave.EquipOne? mEquipOne { get; private set; }
 
     /// <summary>Runs when the cell is pressed.</summary>
     public Action? OnClickCall { get; set; }
 
-    public void SetChoose(bool isChoose) => Choose.SetActive(isChoose);
+    public void SetChoose(bool isChosen) => Choose.SetActive(isChosen);
 
     /// <summary>Clears the mark: the window that shows the list has one for all cells.</summary>
     public void UpdateStarUpRed()
@@ -38,30 +38,30 @@ public abstract partial class EquipListCell : Component
         Image_Icon.Tint = (new(0xA1 / 255f, 0x7B / 255f, 0x56 / 255f), new(0xE2 / 255f, 0xC3 / 255f, 0x96 / 255f));
     }
 
-    protected void Init(LocalSave.EquipOne equipone, bool isSelect)
+    protected void Init(LocalSave.EquipOne equip, bool isSelected)
     {
-        mEquipOne = equipone;
-        var isEquipment = equipone.PropType == (int)EquipType.eEquip;
-        var stage = equipone.data?.StepLevel ?? 0;
-        var star = equipone.DItemData?.Star ?? 0;
-        SpriteManager.GetCharUI($"CharUI_Quality{equipone.Quality}", Image_BG);
-        equipone.GetIcon(Image_Icon);
+        mEquipOne = equip;
+        var isEquipment = equip.PropType == (int)EquipType.eEquip;
+        var stage = equip.data?.StepLevel ?? 0;
+        var star = equip.DItemData?.Star ?? 0;
+        SpriteManager.GetCharUI($"CharUI_Quality{equip.Quality}", Image_BG);
+        equip.GetIcon(Image_Icon);
         Image_Icon.SceneObject.SetActive(true);
         Image_Icon.Tint = null;
         Image_BG.Color = Color.White;
         LevelText.Text = stage.ToString();
         StarNumText.Text = star.ToString();
         Image_Type?.SceneObject.SetActive(isEquipment);
-        equipone.GetTypeIcon(Image_Type, static _ => { });
-        Image_QualityGold?.SceneObject.SetActive(equipone.ShowQualityGoldImage);
-        LevelObj.SetActive(isEquipment ? stage > 0 : ShowsLevelOf(equipone));
+        equip.GetTypeIcon(Image_Type, static _ => { });
+        Image_QualityGold?.SceneObject.SetActive(equip.ShowQualityGoldImage);
+        LevelObj.SetActive(isEquipment ? stage > 0 : ShowsLevelOf(equip));
         StarObj.SetActive(isEquipment && star > 0);
-        mNumText.Text = !isEquipment && equipone.Count >= 2 ? $"x{equipone.Count}" : "";
-        SetChoose(isSelect);
-        LockObj.SetActive(equipone.DItemData is { } item && item.IsValid() && item.Locker.IsLock(Pieces.PlayersLock) && ShowsLockOf(equipone));
-        ElderImg.SceneObject.SetActive(isEquipment && equipone.Quality is 8 or 9); // the ancient qualities
-        SpriteManager.GetAncientMark(equipone.EquipID, ElderImg);
-        ShowSockets(isEquipment ? equipone : null);
+        mNumText.Text = !isEquipment && equip.Count >= 2 ? $"x{equip.Count}" : "";
+        SetChoose(isSelected);
+        LockObj.SetActive(equip.DItemData is { } item && item.IsValid() && item.Locker.IsLock(Pieces.PlayersLock) && ShowsLockOf(equip));
+        ElderImg.SceneObject.SetActive(isEquipment && equip.Quality is 8 or 9); // the ancient qualities
+        SpriteManager.GetAncientMark(equip.EquipID, ElderImg);
+        ShowSockets(isEquipment ? equip : null);
         UpdateStarUpRed();
         mBtn.SetEnable(true);
     }
@@ -94,9 +94,9 @@ public abstract partial class EquipListCell : Component
     private void ShowSockets(LocalSave.EquipOne? equip)
     {
         var count = equip?.OpenSoltNum ?? 0;
-        while (gemItemList.Count < count)
-            gemItemList.Add(GemCopyItem.Copy(GemParentTran));
-        foreach (var (index, socket) in gemItemList.Index())
+        while (gemCells.Count < count)
+            gemCells.Add(GemCopyItem.Copy(GemParentTran));
+        foreach (var (index, socket) in gemCells.Index())
         {
             socket.SetActive(index < count);
             if (index >= count || socket.Find("Icon")?.GetComponent<Image>() is not { } icon)

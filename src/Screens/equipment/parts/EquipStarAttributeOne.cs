@@ -10,52 +10,52 @@ public sealed partial class EquipStarAttributeOne : AttributeRow
     [View(Optional = true)] private Label? UnLockLevel, AllText, StageLevelText;
     [View(Optional = true)] private Image? SkillIcon, StageBgImg;
 
-    private readonly EffectLoader icon = new(), outfit = new(), unlock = new(), awake = new();
+    private readonly EffectLoader iconEffect = new(), outfitEffect = new(), unlockEffect = new(), awakeEffect = new();
 
-    public void SetLockObjShow(bool isShow, int level) => SetLockObjShow2(isShow, Text("%s1级", level));
+    public void SetLockObjShow(bool isShown, int level) => SetLockObjShow2(isShown, Text("%s1级", level));
 
-    public void SetLockObjShow2(bool isShow, string unlockstr)
+    public void SetLockObjShow2(bool isShown, string condition)
     {
-        LockObj?.SetActive(isShow);
-        LockObj2?.SetActive(isShow);
-        UnLockLevel?.Text = unlockstr;
+        LockObj?.SetActive(isShown);
+        LockObj2?.SetActive(isShown);
+        UnLockLevel?.Text = condition;
     }
 
     /// <summary>Marks an attribute that counts whatever outfit the hero wears.</summary>
-    public void SetAllObjShow(bool isShow, bool isLock)
+    public void SetAllObjShow(bool isShown, bool isLocked)
     {
-        AllObj?.SetActive(isShow);
-        AllText?.Text = AttributeTexts.GetStringColor(Text("所有时装"), isLock ? LockedColor : UnlockedColor);
+        AllObj?.SetActive(isShown);
+        AllText?.Text = AttributeTexts.GetStringColor(Text("所有时装"), isLocked ? LockedColor : UnlockedColor);
     }
 
-    public void SetAllObjShow2(string textstr)
+    public void SetAllObjShow2(string text)
     {
-        AllObj?.SetActive(textstr.Length > 0);
-        AllText?.Text = textstr;
+        AllObj?.SetActive(text.Length > 0);
+        AllText?.Text = text;
     }
 
     [ForScripts]
     public void SetSkillIconShow(bool value) => SkillIcon?.SceneObject.SetActive(value);
 
     /// <param name="level">The stage to which the attribute belongs; 0 for an empty badge, -1 for none.</param>
-    public void SetStageLevel(int level, bool isLock)
+    public void SetStageLevel(int level, bool isLocked)
     {
         StageParent?.SetActive(level >= 0);
         StageLevelText?.Text = level < 1 ? "" : level.ToString();
-        StageBgImg?.Paint = isLock ? Paint.Gray : Paint.Normal;
+        StageBgImg?.Paint = isLocked ? Paint.Gray : Paint.Normal;
     }
 
-    public void PlayEffect() => Play(icon, IconEffect, Text_Icon?.Transform, isPlayed: true);
+    public void PlayEffect() => Play(iconEffect, IconEffect, Text_Icon?.Transform, isPlayed: true);
 
-    public void PlayBabyWakeStageUp(bool isPlay) => Play(awake, AwakeEffect, StageBgImg?.Transform, isPlay);
+    public void PlayBabyWakeStageUp(bool isPlaying) => Play(awakeEffect, AwakeEffect, StageBgImg?.Transform, isPlaying);
 
-    public void FashionLevelUpEffect(bool isPlay) => Play(outfit, OutfitLevelEffect, Transform, isPlay);
+    public void FashionLevelUpEffect(bool isPlaying) => Play(outfitEffect, OutfitLevelEffect, Transform, isPlaying);
 
-    public void FashionAttrUnLockEffect(bool isPlay) => Play(unlock, UnlockEffect, Transform, isPlay);
+    public void FashionAttrUnLockEffect(bool isPlaying) => Play(unlockEffect, UnlockEffect, Transform, isPlaying);
 
     public override void DestroyEffect()
     {
-        foreach (var effect in (EffectLoader[])[icon, outfit, unlock, awake])
+        foreach (var effect in (EffectLoader[])[iconEffect, outfitEffect, unlockEffect, awakeEffect])
             effect.StopLoad();
     }
 

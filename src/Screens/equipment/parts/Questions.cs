@@ -7,12 +7,12 @@ public static class Questions
 
     /// <summary>Asks a question with yes and no.</summary>
     /// <param name="isLesson">Whether the question belongs to the lesson at the forge, which ends with a yes.</param>
-    public static void Ask(string question, Action? yes, Action? no = null, bool isLesson = false) =>
-        WindowUI.Ask(new() { content = question, callback = yes, canelcallback = no, IsNeedGuide = isLesson });
+    public static void Ask(string question, Action? onYes, Action? onNo = null, bool isLesson = false) =>
+        WindowUI.Ask(new() { content = question, callback = onYes, canelcallback = onNo, IsNeedGuide = isLesson });
 
     /// <summary>Asks before something that cannot be undone. Without an answer, it happens after ten seconds.</summary>
-    public static void Sure(string question, Action yes) =>
-        WindowUI.Ask(new() { content = question, callback = yes, CountDownNum = AnswerSeconds });
+    public static void Sure(string question, Action onYes) =>
+        WindowUI.Ask(new() { content = question, callback = onYes, CountDownNum = AnswerSeconds });
 
     public static void Say(string words) => WindowUI.Ask(new() { content = words, isShowCanel = false });
 }

@@ -5,9 +5,9 @@ public sealed partial class RecastEquipOne : EquipListCell
 {
     [View] private SceneObject GrayMask = null!;
 
-    public void InitData(LocalSave.EquipOne equipone, bool isSelect, bool isSetGray)
+    public void InitData(LocalSave.EquipOne equip, bool isSelected, bool isSetGray)
     {
-        Init(equipone, isSelect);
+        Init(equip, isSelected);
         GrayMask.SetActive(isSetGray);
     }
 

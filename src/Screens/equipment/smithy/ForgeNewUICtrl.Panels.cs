@@ -22,7 +22,7 @@ public sealed partial class ForgeNewUICtrl
     [View] private Label SuccTitle = null!, SuccDesc = null!, RewardName = null!, RewardNum = null!, TrueText = null!;
     [View] private ButtonCtrl SuccCloseBtn = null!, RewardBtn = null!, TrueBtn = null!;
 
-    private readonly EffectLoader success = new();
+    private readonly EffectLoader successEffect = new();
     private CopiedCells<ChanceRow> chances = null!;
     private PropCells possible = null!;
 
@@ -41,21 +41,21 @@ public sealed partial class ForgeNewUICtrl
     }
 
     /// <summary>Shows what has been forged.</summary>
-    /// <param name="arrayList">The furnace, the item, its number, the box in which it lies, and its slot there.</param>
-    public void UpdateSuccessReward(List<int> arrayList)
+    /// <param name="answer">The furnace, the item, its number, the box in which it lies, and its slot there.</param>
+    public void UpdateSuccessReward(List<int> answer)
     {
         Open(mSuccParent);
-        var count = arrayList[2];
-        var box = arrayList[3];
-        var slot = arrayList[4];
-        var product = new LocalSave.EquipOne { EquipID = arrayList[1] };
+        var count = answer[2];
+        var box = answer[3];
+        var slot = answer[4];
+        var product = new LocalSave.EquipOne { EquipID = answer[1] };
         if (box == Bag && Save.mEquip.equipbag_box.GetItem(slot) is { } item && item.IsValid())
             product = Save.GetEquipOneByDitem(item, isWear: false);
         SpriteManager.GetCharUI($"CharUI_Quality{product.Quality}", RewardBg);
         product.GetIcon(RewardIcon);
         RewardName.Text = product.NameString;
         RewardNum.Text = count > 1 ? $"x{count}" : "";
-        success.PlayUIEffect(SuccessEffect, RewardBg.Transform);
+        successEffect.PlayUIEffect(SuccessEffect, RewardBg.Transform);
         RewardBtn.onClick = () =>
         {
             if (box == Bag && Save.mEquip.equipbag_box.GetItem(slot) is { } bagItem && bagItem.IsValid())
@@ -101,7 +101,7 @@ public sealed partial class ForgeNewUICtrl
     {
         foreach (var panel in (SceneObject[])[DropShowPanel, RewardRatePanel, mSuccParent])
             panel.SetActive(false);
-        success.StopLoad();
+        successEffect.StopLoad();
         RemoveEscapeAction(ClosePanels);
     }
 

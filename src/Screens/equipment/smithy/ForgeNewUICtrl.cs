@@ -24,9 +24,9 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     [View] private ButtonCtrl ranliaoBtn = null!, TipsBtn = null!, TipClose = null!;
     [View] private SceneObject RuleParent = null!;
 
-    private readonly Dictionary<int, ForgeItemNew> forgeItemDict = [];
-    private readonly EffectLoader fire = new();
-    private Sheet rules = null!;
+    private readonly Dictionary<int, ForgeItemNew> furnaceCells = [];
+    private readonly EffectLoader fireEffect = new();
+    private Sheet ruleSheet = null!;
 
     private static int Tinder => GameConfig.GetValue<int>(Tuning.Tinder);
 
@@ -41,7 +41,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     {
         CloseSuccess();
         ShowFurnaces();
-        forgeItemDict.GetValueOrDefault(index)?.PlayUnLockEffect();
+        furnaceCells.GetValueOrDefault(index)?.PlayUnLockEffect();
     }
 
     public override void OnLanguageChange()
@@ -77,8 +77,8 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     protected override void OnInit()
     {
         ForgeCopyItem.SceneObject.SetActive(false);
-        rules = new(RuleParent, TipClose);
-        TipsBtn.onClick = rules.Open;
+        ruleSheet = new(RuleParent, TipClose);
+        TipsBtn.onClick = ruleSheet.Open;
         ranliaoBtn.onClick = static () =>
         {
             if (Save.Shortage.Sells(0, Tinder))
@@ -92,7 +92,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     protected override void OnOpen()
     {
         ClosePanels();
-        fire.PlayUIEffect(FireEffect, meffectTran);
+        fireEffect.PlayUIEffect(FireEffect, meffectTran);
         UpdateSoltList(-1);
         Button_PrayRate.SceneObject.SetActive(GameConfig.GetValue<int>(Tuning.HidesChances) != 1);
     }
@@ -100,9 +100,9 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     protected override void OnClose()
     {
         ClosePanels();
-        rules.Close();
-        fire.StopLoad();
-        foreach (var cell in forgeItemDict.Values)
+        ruleSheet.Close();
+        fireEffect.StopLoad();
+        foreach (var cell in furnaceCells.Values)
             cell.onClose();
         RemoveAllEscapeAction();
     }
@@ -116,10 +116,10 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
                 mForgeItemList[index + 3].AnchoredPosition = position;
         foreach (var furnace in furnaces)
         {
-            if (!forgeItemDict.TryGetValue(furnace, out var cell))
+            if (!furnaceCells.TryGetValue(furnace, out var cell))
             {
                 cell = ForgeCopyItem.SceneObject.Copy(mForgeItemList[furnace].SceneObject).GetComponent<ForgeItemNew>()!;
-                forgeItemDict[furnace] = cell;
+                furnaceCells[furnace] = cell;
             }
 
             cell.SceneObject.SetActive(true);

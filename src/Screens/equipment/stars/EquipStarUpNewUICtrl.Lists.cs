@@ -13,7 +13,7 @@ public sealed partial class EquipStarUpNewUICtrl
     private List<DItem> items = [];
 
     /// <summary>The pieces that have just got a star or a stage: their cells play an effect when they are filled next.</summary>
-    private ulong starUpGUID, stageUpGUID;
+    private ulong newStarGuid, newStageGuid;
 
     private bool IsBag => mBagToggle.IsOn;
 
@@ -46,14 +46,14 @@ public sealed partial class EquipStarUpNewUICtrl
         SetBagScrollPos();
     }
 
-    private void ShowPageOfChosen() => (selectEquip is { IsWear: false } ? mBagToggle : mEquipToggle).IsOn = true;
+    private void ShowPageOfChosen() => (chosenPiece is { IsWear: false } ? mBagToggle : mEquipToggle).IsOn = true;
 
     private void CloseLists()
     {
         items = [];
         mSlotInfinity.SetItemCount(0);
         mBagInfinity.SetItemCount(0);
-        starUpGUID = stageUpGUID = 0;
+        newStarGuid = newStageGuid = 0;
     }
 
     private void ShowPage(bool on)
@@ -80,7 +80,7 @@ public sealed partial class EquipStarUpNewUICtrl
     private void SetBagScrollPos()
     {
         if (IsBag)
-            mBagInfinity.ScrollToItem(Math.Max(0, items.FindIndex(item => item.ItemGUID == selectEquip?.ItemGUID)));
+            mBagInfinity.ScrollToItem(Math.Max(0, items.FindIndex(item => item.ItemGUID == chosenPiece?.ItemGUID)));
     }
 
     /// <summary>
@@ -105,25 +105,25 @@ public sealed partial class EquipStarUpNewUICtrl
             return;
         }
 
-        cell.InitData(Save.GetEquipOneByDitem(item, !IsBag), item.ItemGUID == selectEquip?.ItemGUID, isStarUp: true);
+        cell.InitData(Save.GetEquipOneByDitem(item, !IsBag), item.ItemGUID == chosenPiece?.ItemGUID, isStarUp: true);
         cell.OnClickCall = () => Select(item);
-        if (item.ItemGUID == starUpGUID)
+        if (item.ItemGUID == newStarGuid)
             cell.PlayStarUpEffect();
-        else if (item.ItemGUID == stageUpGUID)
+        else if (item.ItemGUID == newStageGuid)
             cell.PlayStageUpEffect();
         else
             return;
-        starUpGUID = stageUpGUID = 0;
+        newStarGuid = newStageGuid = 0;
     }
 
     private void Select(DItem item)
     {
         // While an attempt at a socket is shown, the piece must stay.
-        if (item.ItemGUID == selectEquip?.ItemGUID || !IsCanOpenSlot)
+        if (item.ItemGUID == chosenPiece?.ItemGUID || !IsCanOpenSlot)
             return;
         Guard(() =>
         {
-            selectEquip = Save.GetEquipOneByDitem(item, !IsBag);
+            chosenPiece = Save.GetEquipOneByDitem(item, !IsBag);
             CreateAttribute();
             List.Refresh();
         });

@@ -19,12 +19,12 @@ public sealed partial class EquipStarUpNewUICtrl
     /// <param name="isSave">Whether the new attributes have just been kept.</param>
     private void OnOpenForgeParent(bool isSave)
     {
-        var canRecast = selectEquip?.data?.RePropertyPoolID is not null;
+        var canRecast = chosenPiece?.data?.RePropertyPoolID is not null;
         NoForgeTipsText.Text = canRecast ? "" : Text("史诗及以上装备可重铸");
         ButtomObj.SetActive(canRecast);
         NowForgewAttribute.SceneObject.SetActive(canRecast);
         NewForgewAttribute.SceneObject.SetActive(canRecast);
-        if (!canRecast || selectEquip is not { } equip || Item is not { } item)
+        if (!canRecast || chosenPiece is not { } equip || Item is not { } item)
             return;
         NowForgewAttribute.SetArrowShow(false);
         NowForgewAttribute.InitEquipRecoinProp(item.CommonProp, equip, isNew: false);

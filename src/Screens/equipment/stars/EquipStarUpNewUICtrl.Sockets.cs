@@ -19,10 +19,10 @@ public sealed partial class EquipStarUpNewUICtrl
     private readonly EffectLoader prayEffect = new();
 
     private Sequence? attempt;
-    private int lastOpenSlotNum;
+    private int socketsBefore;
 
     /// <summary>Whether the player pays a second price, with which the next attempt is sure to succeed.</summary>
-    private bool isPayPool;
+    private bool paysForSuccess;
 
     /// <summary>Whether the player can try again: not while the last attempt is still shown.</summary>
     private bool IsCanOpenSlot => attempt is not { IsAlive: true };
@@ -32,17 +32,17 @@ public sealed partial class EquipStarUpNewUICtrl
     {
         get
         {
-            if (selectEquip?.data?.ReRandSlotPool is not [var pool, ..])
+            if (chosenPiece?.data?.ReRandSlotPool is not [var pool, ..])
                 return [];
             if (Tables.Equip_equipSlot.GetBeanById(pool.IntValue) is not { } row)
                 return [];
-            return [.. row.GeneralConsumeSet.Costs(), .. isPayPool ? row.PayConsumeSet.Costs() : []];
+            return [.. row.GeneralConsumeSet.Costs(), .. paysForSuccess ? row.PayConsumeSet.Costs() : []];
         }
     }
 
     private void InitSockets() => ToggleAddOnValueChange(UsePayToggle, on =>
     {
-        isPayPool = on;
+        paysForSuccess = on;
         if (mstateIndex == STATE_TYPE.OpenSolt)
             CreateAttribute();
     });
@@ -51,9 +51,9 @@ public sealed partial class EquipStarUpNewUICtrl
     {
         PrayBtn.SceneObject.SetActive(Pack.Of(GameConfig.GetValue<int>(SocketPackRow)) is { IsOnSale: true });
         prayEffect.PlayUIEffect(PrayEffectId, PrayBtn.Transform);
-        var equip = selectEquip;
-        var openSockets = selectEquip?.OpenSoltNum ?? 0;
-        var maxSockets = SocketRow.MostOf(selectEquip);
+        var equip = chosenPiece;
+        var openSockets = chosenPiece?.OpenSoltNum ?? 0;
+        var maxSockets = SocketRow.MostOf(chosenPiece);
         ButtomObj.SetActive(openSockets < maxSockets);
         SoltNumText.Text = maxSockets < 1 ? Text("史诗及以上装备可打孔") : Text("打孔数量：%s1", $"{openSockets}/{maxSockets}");
         var luck = openSockets < maxSockets ? Item?.ItemSlots.SlotNum ?? 0 : 0;
@@ -81,15 +81,15 @@ public sealed partial class EquipStarUpNewUICtrl
         var slot = Slot;
         Purchase.Then(SocketPrice, () =>
         {
-            lastOpenSlotNum = selectEquip!.OpenSoltNum;
-            Save.base_lg.Item_EquipSlotReset(box, slot, !isPayPool);
+            socketsBefore = chosenPiece!.OpenSoltNum;
+            Save.base_lg.Item_EquipSlotReset(box, slot, !paysForSuccess);
         });
     }
 
     /// <summary>Shows an attempt, and its result after a moment.</summary>
     private void ShowAttempt(int openSockets)
     {
-        var maxSockets = SocketRow.MostOf(selectEquip);
+        var maxSockets = SocketRow.MostOf(chosenPiece);
         if (maxSockets < 1)
             return;
         SocketRow.PlayAttempt(maxSockets);
@@ -99,7 +99,7 @@ public sealed partial class EquipStarUpNewUICtrl
             attempt = null;
             CreateAttribute();
             List.Refresh();
-            SocketRow.PlayOpenSlotEffect(openSockets, maxSockets, isSuccess: openSockets > lastOpenSlotNum);
+            SocketRow.PlayOpenSlotEffect(openSockets, maxSockets, isSuccess: openSockets > socketsBefore);
         });
     }
 

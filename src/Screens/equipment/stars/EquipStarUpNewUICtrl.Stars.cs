@@ -19,16 +19,16 @@ public sealed partial class EquipStarUpNewUICtrl
     [View] private NextStepRow Better = null!;
 
     private readonly EffectLoader expEffect = new(), fullEffect = new(), burstEffect = new();
-    private ulong stageUpItemGUID; // the piece that the server is asked to promote
+    private ulong promotedGuid; // the piece that the server is asked to promote
 
-    private EquipStarUp? Stars => Tables.EquipStarUp.GetBeanById(selectEquip?.data?.StarUpID ?? -1);
+    private EquipStarUp? Stars => Tables.EquipStarUp.GetBeanById(chosenPiece?.data?.StarUpID ?? -1);
 
     private int Star => Item?.Star ?? 0;
 
     private bool IsFull => Stars is { } stars && Star >= stars.MaxStarNum;
 
     /// <summary>The piece that the chosen one becomes after its last star; below 1 for the last piece of a series.</summary>
-    private int NextStage => selectEquip?.data?.StageUpID ?? 0;
+    private int NextStage => chosenPiece?.data?.StageUpID ?? 0;
 
     private void InitStars()
     {
@@ -45,13 +45,13 @@ public sealed partial class EquipStarUpNewUICtrl
         Next.SceneObject.SetActive(isShown);
         ButtomObj.SetActive(isShown);
         MaxDesText.Text = isOver ? Text("装备升星已达上限") : "";
-        Better.Show(isOver && selectEquip is { } best ? NextStep.BetterThan(best) : null, next => Guard(() =>
+        Better.Show(isOver && chosenPiece is { } best ? NextStep.BetterThan(best) : null, next => Guard(() =>
         {
             WindowUI.CloseWindow(WindowID.WindowID_EquipStarUpNew);
             next();
         }));
         ShowProgress(flash);
-        if (isShown && selectEquip is { } equip)
+        if (isShown && chosenPiece is { } equip)
             ShowSteps(equip, flash);
     }
 
@@ -73,7 +73,7 @@ public sealed partial class EquipStarUpNewUICtrl
         Now.InitEquipData(equip, Item, Star, isStageUp: false);
         Next.SetArrowShow(true);
         if (IsFull)
-            Next.InitEquipData(new() { EquipID = NextStage }, realData: null, starnum: 0, isStageUp: true);
+            Next.InitEquipData(new() { EquipID = NextStage }, item: null, star: 0, isStageUp: true);
         else
             Next.InitEquipData(equip, Item, Star + 1, isStageUp: false);
         CreateCostItem();
@@ -86,7 +86,7 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void CreateCostItem()
     {
-        var row = selectEquip!.data!;
+        var row = chosenPiece!.data!;
         var stars = Stars!;
         if (!IsFull)
         {
@@ -122,13 +122,13 @@ public sealed partial class EquipStarUpNewUICtrl
                     Promote(isFree: true);
                 else
                     WindowUI.ShowWindow(WindowID.WindowID_StarUpNotice,
-                        new StarUpNoticeProxy(new() { SelectEquip = selectEquip, OnCallBack = Promote }));
+                        new StarUpNoticeProxy(new() { SelectEquip = chosenPiece, OnCallBack = Promote }));
             });
 
         void Promote(bool isFree)
         {
             WindowUI.CloseWindow(WindowID.WindowID_StarUpNotice);
-            stageUpItemGUID = Item!.ItemGUID;
+            promotedGuid = Item!.ItemGUID;
             Save.base_lg.Item_EquipStageUp(box, slot, isFree);
         }
     }

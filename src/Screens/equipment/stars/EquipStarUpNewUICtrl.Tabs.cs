@@ -18,9 +18,9 @@ public sealed partial class EquipStarUpNewUICtrl
     [View] private ButtonCtrl OpenTipsClose = null!, StarUpBtn = null!;
     [View] private Label ComdText = null!, DescText = null!, StarUpDescText = null!, StarUpText = null!;
 
-    private readonly List<StarUpCostOne> costItemList = [];
+    private readonly List<StarUpCostOne> costCells = [];
     private STATE_TYPE mstateIndex;
-    private Sheet locked = null!;
+    private Sheet lockedSheet = null!;
 
     public enum STATE_TYPE
     {
@@ -34,7 +34,7 @@ public sealed partial class EquipStarUpNewUICtrl
         Add(EquipStarUpBtn, STATE_TYPE.StarUp, 0, "");
         Add(GemSoltBtn, STATE_TYPE.OpenSolt, Tuning.SocketJourney, "打孔系统解锁提示");
         Add(EquipForgeBtn, STATE_TYPE.Forge, Tuning.RecastJourney, "重铸系统解锁提示");
-        locked = new(OpenTipsObj, OpenTipsClose);
+        lockedSheet = new(OpenTipsObj, OpenTipsClose);
         StarUpBtn.onClick = () =>
             Change(mstateIndex switch
             {
@@ -62,7 +62,7 @@ public sealed partial class EquipStarUpNewUICtrl
         if (journey > 0 && !IsOpen(journey))
         {
             OpenTipsText.Text = Text(tip, GameConfig.GetValue<int>(journey));
-            locked.Open();
+            lockedSheet.Open();
             TabOf(mstateIndex).IsOn = true;
         }
         else if (mstateIndex == STATE_TYPE.Forge)
@@ -121,9 +121,9 @@ public sealed partial class EquipStarUpNewUICtrl
     /// </summary>
     private void ShowCosts(List<LocalSave.RewardData> costs, string title, string button, bool isPossible = true, bool isForSale = false)
     {
-        while (costItemList.Count < costs.Count)
-            costItemList.Add(CostCopyItem.Copy(CostParent).GetComponent<StarUpCostOne>()!);
-        foreach (var (index, cell) in costItemList.Index())
+        while (costCells.Count < costs.Count)
+            costCells.Add(CostCopyItem.Copy(CostParent).GetComponent<StarUpCostOne>()!);
+        foreach (var (index, cell) in costCells.Index())
         {
             cell.SceneObject.SetActive(index < costs.Count);
             if (index < costs.Count)

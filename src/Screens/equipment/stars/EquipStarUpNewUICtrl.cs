@@ -18,9 +18,9 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     [View] private Label TitleText = null!;
     [View] private ButtonCtrl mCloseBtn = null!;
 
-    private LocalSave.EquipOne? selectEquip;
+    private LocalSave.EquipOne? chosenPiece;
 
-    private DItem? Item => selectEquip?.DItemData is { } item && item.IsValid() ? item : null;
+    private DItem? Item => chosenPiece?.DItemData is { } item && item.IsValid() ? item : null;
 
     /// <summary>The slot of the chosen piece in the listed box; -1 when the piece lies in the other one.</summary>
     private int Slot => Item is { } item ? Box.GetPosNum(item.ItemGUID) : -1;
@@ -53,12 +53,12 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
                 ShowAttempt(item.ItemSlots.OpenSlotNum);
                 break;
             case NotifyConst.Equip_StarUp_OnCall when item is not null:
-                starUpGUID = item.ItemGUID;
+                newStarGuid = item.ItemGUID;
                 Follow(item, item.ItemGUID, StarUpAttributeOne.NewStar);
                 break;
-            case NotifyConst.Equip_StageUp_OnCall when item is not null && stageUpItemGUID != 0:
-                stageUpGUID = item.ItemGUID;
-                Follow(item, stageUpItemGUID, StarUpAttributeOne.NewStage);
+            case NotifyConst.Equip_StageUp_OnCall when item is not null && promotedGuid != 0:
+                newStageGuid = item.ItemGUID;
+                Follow(item, promotedGuid, StarUpAttributeOne.NewStage);
                 break;
             case NotifyConst.Equip_Recoin_OnCall or NotifyConst.Equip_Recoin_Save_OnCall:
                 ShowRecast(notification.Name == NotifyConst.Equip_Recoin_Save_OnCall);
@@ -84,7 +84,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     {
         WindowUI.CloseWindow(WindowID.WindowID_Currency);
         if (StarUpModuleProxy.Arguments is { } given)
-            selectEquip = given.one;
+            chosenPiece = given.one;
         UsePayToggle.IsOn = false;
         OpenLists();
         OpenTabs();
@@ -93,9 +93,9 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         CloseLists();
-        locked.Close();
-        selectEquip = null;
-        stageUpItemGUID = 0;
+        lockedSheet.Close();
+        chosenPiece = null;
+        promotedGuid = 0;
         StopEffects();
         // Lets other screens show the changed pieces.
         Notice.Send(NotifyConst.Equip_StageUp_OnCall);
@@ -127,7 +127,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     private void SelectItem(DItem item)
     {
         GameLogic.AttributeChangeTips();
-        selectEquip = Save.GetEquipOneByDitem(item, Save.mEquip.equipsuit_box.GetPosNum(item.ItemGUID) >= 0);
+        chosenPiece = Save.GetEquipOneByDitem(item, Save.mEquip.equipsuit_box.GetPosNum(item.ItemGUID) >= 0);
     }
 
     /// <summary>

@@ -167,8 +167,8 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         var isFull = Save.IsSuitMaxLevel(m_index);
         StarText.Text = Save.GetEquipStarLevel(m_index).ToString();
         ExpText.Text = ExpLine(exp, needed);
-        var part = needed > 0 ? exp / (float)needed : 0;
-        ExpBar.Value = isFull ? 1 : part;
+        var progress = needed > 0 ? exp / (float)needed : 0;
+        ExpBar.Value = isFull ? 1 : progress;
         Button_Combine.SetEnable(!isFull && Worn is not null && chosenIds.Count > 0);
         onClickCall?.Invoke();
     }

@@ -11,7 +11,7 @@ public sealed partial class SocketRow : Component
     [View] private List<Label> SoltStateTextList = null!;
 
     private readonly EffectLoader[] glints = [new(), new(), new(), new(), new()], effects = [new(), new(), new(), new(), new()];
-    private readonly EffectLoader row = new();
+    private readonly EffectLoader rowEffect = new();
 
     public int Places => GemSoltList.Count;
 
@@ -38,7 +38,7 @@ public sealed partial class SocketRow : Component
     /// <summary>Makes all sockets glow until the result is shown.</summary>
     public void PlayAttempt(int maxSlotNum)
     {
-        row.PlayUIEffect(AttemptRowEffect, EffectParent);
+        rowEffect.PlayUIEffect(AttemptRowEffect, EffectParent);
         for (var i = 0; i < Math.Min(maxSlotNum, Places); i++)
             effects[i].PlayUIEffect(AttemptEffect, GemSoltList[i].Transform);
     }
@@ -46,16 +46,16 @@ public sealed partial class SocketRow : Component
     /// <summary>Shows at each socket how the attempt went.</summary>
     public void PlayOpenSlotEffect(int openNum, int maxSlotNum, bool isSuccess)
     {
-        row.StopLoad();
+        rowEffect.StopLoad();
         if (!isSuccess || openNum == maxSlotNum)
-            row.PlayUIEffect(isSuccess ? FullRowEffect : FailedRowEffect, EffectParent);
+            rowEffect.PlayUIEffect(isSuccess ? FullRowEffect : FailedRowEffect, EffectParent);
         for (var i = 0; i < Math.Min(maxSlotNum, Places); i++)
             effects[i].PlayUIEffect(isSuccess && i < openNum ? OpenEffect : FailEffect, GemSoltList[i].Transform, playSound: i == 0);
     }
 
     public void StopEffects()
     {
-        row.StopLoad();
+        rowEffect.StopLoad();
         Array.ForEach(effects, static effect => effect.StopLoad());
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class StarUpAttributeOne : Component
 
     private EquipAttributes attributes = null!;
     private int flash;
-    private float bgImgWidth;
+    private float usualWidth;
 
     private RectTransform Rect => (RectTransform)Transform;
 
@@ -27,27 +27,27 @@ public sealed partial class StarUpAttributeOne : Component
     public void IsNeedPlayEffect(int type) => flash = type;
 
     /// <summary>Shows or hides the arrow. The block with the arrow stands on the right, the other one on the left.</summary>
-    public void SetArrowShow(bool isShow)
+    public void SetArrowShow(bool isShown)
     {
-        ArrowObj?.SetActive(isShow);
-        var aside = Rect.Size.X / 2 + Gap;
-        Rect.AnchoredPosition = Rect.AnchoredPosition with { X = isShow ? aside : -aside };
+        ArrowObj?.SetActive(isShown);
+        var shift = Rect.Size.X / 2 + Gap;
+        Rect.AnchoredPosition = Rect.AnchoredPosition with { X = isShown ? shift : -shift };
     }
 
     /// <summary>Scrolls to the end, where the lines of stars are, or to the beginning.</summary>
     public void ScrollTo(bool toEnd) => AttrTran.GetComponentInParent<ScrollView>()?.VerticalPosition = toEnd ? 0 : 1;
 
-    public void SetDescText(string descstr) => DescText?.Text = descstr;
+    public void SetDescText(string description) => DescText?.Text = description;
 
     /// <param name="width">The width; 0 for the one that the view gives it.</param>
-    public void SetBgImgWidth(float width) => BgImg?.Rect.Size = BgImg.Rect.Size with { X = width > 0 ? width : bgImgWidth };
+    public void SetBgImgWidth(float width) => BgImg?.Rect.Size = BgImg.Rect.Size with { X = width > 0 ? width : usualWidth };
 
     /// <param name="isStageUp">Whether it is the next piece of the series, whose extra attributes are not drawn yet.</param>
-    public void InitEquipData(LocalSave.EquipOne equipone, DItem? realData, int starnum, bool isStageUp)
+    public void InitEquipData(LocalSave.EquipOne equip, DItem? item, int star, bool isStageUp)
     {
         attributes.Clear();
-        attributes.ShowOwn(equipone, realData, showsRanges: isStageUp, isUpgrade: true);
-        attributes.ShowStars(equipone, starnum);
+        attributes.ShowOwn(equip, item, showsRanges: isStageUp, isUpgrade: true);
+        attributes.ShowStars(equip, star);
         if (flash != NoFlash)
             attributes.Flash(onlyStars: flash == NewStar);
         SetDescText("");
@@ -55,26 +55,26 @@ public sealed partial class StarUpAttributeOne : Component
 
     /// <summary>Shows the attributes of a recast; without one, the ranges of what a recast can give.</summary>
     /// <param name="isNew">Whether the attributes are not kept yet: then icons mark what has risen and what has fallen.</param>
-    public void InitEquipRecoinProp(EquipCommonProp? recoinProp, LocalSave.EquipOne equipone, bool isNew)
+    public void InitEquipRecoinProp(EquipCommonProp? recast, LocalSave.EquipOne equip, bool isNew)
     {
         attributes.Clear();
-        var ranges = EquipAttributes.RangesOf(equipone);
-        SetDescText((recoinProp?.GetPropMaxNum() ?? ranges.Count) == 0 ? Text("装备未重铸") : "");
-        if (recoinProp is null)
+        var ranges = EquipAttributes.RangesOf(equip);
+        SetDescText((recast?.GetPropMaxNum() ?? ranges.Count) == 0 ? Text("装备未重铸") : "");
+        if (recast is null)
         {
-            attributes.ShowRanges(equipone);
+            attributes.ShowRanges(equip);
             return;
         }
 
-        for (var i = 0; i < recoinProp.IDList.GetSize(); i++)
+        for (var i = 0; i < recast.IDList.GetSize(); i++)
         {
-            var id = recoinProp.IDList[i];
-            var value = recoinProp.ValList[i];
+            var id = recast.IDList[i];
+            var value = recast.ValList[i];
             if (id == byte.MaxValue || Tables.EquipAttr_Fight.EquipPropCalc(id, value) is not { } attribute)
                 continue;
             var shownAttribute = GetGoodShowData(attribute);
             var range = GetRange(shownAttribute.iconname, ranges.GetValueOrDefault(shownAttribute.iconname));
-            var change = isNew && range.Length > 0 ? ChangeOf(id, value, equipone.DItemData?.CommonProp) : 0;
+            var change = isNew && range.Length > 0 ? ChangeOf(id, value, equip.DItemData?.CommonProp) : 0;
             var line = attributes.Add(shownAttribute.goodDataType, shownAttribute.goodType, attributes.Lay(GetValue(shownAttribute), range, GetMark(change)));
             if (change > 0)
                 line.PlayEffect(-1);
@@ -82,19 +82,19 @@ public sealed partial class StarUpAttributeOne : Component
     }
 
     /// <summary>Shows attributes, compared with others of the same names.</summary>
-    /// <param name="playEffectID">The effect for attributes that have risen; -1 to mark changes by icons; 0 for neither.</param>
+    /// <param name="changeEffect">The effect for attributes that have risen; -1 to mark changes by icons; 0 for neither.</param>
     public void InitAttrData(Dictionary<string, GoodData> attrStrDict,
-        Dictionary<string, GoodData>? compStrDict, [IdOf("Fx_fx")] int playEffectID)
+        Dictionary<string, GoodData>? older, [IdOf("Fx_fx")] int changeEffect)
     {
         attributes.Clear();
         foreach (var attribute in attrStrDict.Values)
         {
-            var oldAttribute = compStrDict?.GetValueOrDefault(attribute.goodType);
+            var oldAttribute = older?.GetValueOrDefault(attribute.goodType);
             var shownAttribute = GetGoodShowData(attribute);
-            var mark = playEffectID < 0 && oldAttribute is not null ? GetMark(attribute.value.CompareTo(oldAttribute.value)) : "";
+            var mark = changeEffect < 0 && oldAttribute is not null ? GetMark(attribute.value.CompareTo(oldAttribute.value)) : "";
             var line = attributes.Add(shownAttribute.goodDataType, shownAttribute.goodType, Join(GetValue(shownAttribute), mark));
-            if (playEffectID > 0 && compStrDict is not null && (oldAttribute is null || oldAttribute.value < attribute.value))
-                line.PlayEffect(playEffectID);
+            if (changeEffect > 0 && older is not null && (oldAttribute is null || oldAttribute.value < attribute.value))
+                line.PlayEffect(changeEffect);
         }
     }
 
@@ -104,7 +104,7 @@ public sealed partial class StarUpAttributeOne : Component
         // Makes the list as high as a number of whole lines, so that none is cut.
         if (AttrTran.GetComponentInParent<ScrollView>()?.Rect is { } window)
             window.Size = window.Size with { Y = MathF.Floor(window.Size.Y / LineHeight) * LineHeight };
-        bgImgWidth = BgImg?.Rect.Size.X ?? 0;
+        usualWidth = BgImg?.Rect.Size.X ?? 0;
     }
 
     /// <summary>Compares an attribute with its old value: above 0 when it has risen, below 0 when it has fallen.</summary>

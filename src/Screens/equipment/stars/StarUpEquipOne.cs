@@ -8,9 +8,9 @@ public sealed class StarUpEquipOne : EquipListCell
     private readonly EffectLoader effect = new();
 
     /// <param name="isStarUp">Whether the cell belongs to the list of items that can get stars. It looks the same there.</param>
-    public void InitData(LocalSave.EquipOne equipone, bool isSelect, bool isStarUp)
+    public void InitData(LocalSave.EquipOne equip, bool isSelected, bool isStarUp)
     {
-        Init(equipone, isSelect);
+        Init(equip, isSelected);
         effect.StopLoad();
     }
 

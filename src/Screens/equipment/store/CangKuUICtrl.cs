@@ -26,11 +26,11 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     private CopiedCells<StorePageOne> tabs = null!;
     private StoreSide store = null!, bag = null!;
     private List<StorePage> pages = [];
-    private int bankToggleIndex;
+    private int shownPage;
     private bool isBatch;
 
     /// <summary>The first slot of the shown page, and the first one behind it.</summary>
-    private int[] Range => pages.Find(page => page.Number == bankToggleIndex) is { } page ? [page.Begin, page.End] : [0, 0];
+    private int[] Range => pages.Find(page => page.Number == shownPage) is { } page ? [page.Begin, page.End] : [0, 0];
 
     public override void OnLanguageChange()
     {
@@ -79,7 +79,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        bankToggleIndex = 0;
+        shownPage = 0;
         isBatch = false;
         pages = Tables.BuildList.GetStorePages();
         SoundManager.Instance?.PlayOnce(Sounds.Page);
@@ -92,7 +92,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         var allPages = pages.Take(Tables.Config_config.GetValue<int>(MostPagesRow)).ToList();
         var firstLocked = allPages.FindIndex(page => !open[page.Number]);
         var shownPages = firstLocked < 0 ? allPages : allPages[..(firstLocked + 1)];
-        tabs.Show(shownPages, (tab, page) => tab.Init(page.Number, page.Number == bankToggleIndex, !open[page.Number], () =>
+        tabs.Show(shownPages, (tab, page) => tab.Init(page.Number, page.Number == shownPage, !open[page.Number], () =>
         {
             if (open[page.Number])
                 TurnToPage(page.Number);
@@ -103,9 +103,9 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
 
     private void TurnToPage(int page)
     {
-        if (page == bankToggleIndex)
+        if (page == shownPage)
             return;
-        bankToggleIndex = page;
+        shownPage = page;
         SoundManager.Instance?.PlayOnce(Sounds.Page);
         UpdateCangKuBtnState();
         store.Chosen.Clear();

@@ -94,12 +94,12 @@ public sealed partial class FineFoodCode : EventTab
         var level = levels.GetBeanById(oven.Level);
         // The next level may open only tomorrow. Until then, the finished one is shown.
         var isShut = level is not null && Save.Events.EventDay(GameEvent.BakeOff) + 1 < level.NeedDayNum;
-        var need = (isShut ? levels.GetBeanById(oven.Level - 1) ?? level : level)?.Exp_2 ?? 0;
-        var baked = isShut ? need : oven.Exp;
+        var needed = (isShut ? levels.GetBeanById(oven.Level - 1) ?? level : level)?.Exp_2 ?? 0;
+        var baked = isShut ? needed : oven.Exp;
         levelText.Text = Text("%s1级", level is null || isShut ? oven.Level : oven.Level + 1);
-        progressTextCtrl.Value = level is null ? 1 : baked / (float)need;
-        progressTextCtrl.SetText(level is null ? "Max" : $"{baked}/{need}");
-        tiredText.SceneObject.SetActive(level is not null && baked == need);
+        progressTextCtrl.Value = level is null ? 1 : baked / (float)needed;
+        progressTextCtrl.SetText(level is null ? "Max" : $"{baked}/{needed}");
+        tiredText.SceneObject.SetActive(level is not null && baked == needed);
         UpdateRedNode(rewardBtnRed, Save.Badges.HasBakingGift(), RedNodeType.eWarning);
         UpdateRedNode(rankBtnRed, Save.Badges.HasEventRank(GameEvent.BakeOff), RedNodeType.eWarning);
     }

@@ -36,9 +36,9 @@ public sealed partial class FishActivityCode : EventTab
     [View] private FishBuyCustomOne BaitCopy = null!;
     [View] private Pier Pier = null!;
 
-    private readonly EffectLoader water = new();
+    private readonly EffectLoader waterEffect = new();
     private ScoreBoxStrip boxes = null!;
-    private RewardTips look = null!;
+    private RewardTips rewardTips = null!;
     private CopiedCells<FishBuyCustomOne> baits = null!;
     private Sheet baitSheet = null!;
 
@@ -72,10 +72,10 @@ public sealed partial class FishActivityCode : EventTab
         {
             var rewards = caught.Select(static gain => new LocalSave.RewardData((int)PropType.eCurrency, gain[0], gain[1]));
             gains = ([.. rewards], Pier.Catch);
-            if (!IsSkipping && Pier.Play(notification.SkillLevel, Land))
+            if (!IsSkipping && Pier.Play(notification.SkillLevel, LandFish))
                 InputMask.SetActive(true);
             else
-                Land();
+                LandFish();
         }
         else if (notification.Name == NotifyConst.On_FishCurrency_Update_OnCall)
             ShowPoints();
@@ -86,8 +86,8 @@ public sealed partial class FishActivityCode : EventTab
     protected override void OnInit()
     {
         base.OnInit();
-        look = new(PreviewParent, PreviewClose, PreviewScroll.Content!.SceneObject, PreviewCopy);
-        boxes = new(BoxRow, BoxCopy, ScoreBar, look, "积分：%s1")
+        rewardTips = new(PreviewParent, PreviewClose, PreviewScroll.Content!.SceneObject, PreviewCopy);
+        boxes = new(BoxRow, BoxCopy, ScoreBar, rewardTips, "积分：%s1")
         {
             Shift = new(-18, -200),
             Claiming = (rewards, box) => gains = (rewards, box.Position),
@@ -125,8 +125,8 @@ public sealed partial class FishActivityCode : EventTab
         base.OnClose();
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain);
         Pier.Rest();
-        look.Hide();
-        water.StopLoad();
+        rewardTips.Hide();
+        waterEffect.StopLoad();
     }
 
     protected override void Fill(bool isOpening)
@@ -153,12 +153,12 @@ public sealed partial class FishActivityCode : EventTab
                 static (row, offer) => row.Show(offer));
     }
 
-    private void Land()
+    private void LandFish()
     {
         InputMask.SetActive(false);
         if (IsGolden != wasGolden)
         {
-            water.PlayUIEffect(TideEffect, Transform);
+            waterEffect.PlayUIEffect(TideEffect, Transform);
             SoundManager.Instance?.PlayUI(Sounds.Tide);
         }
 

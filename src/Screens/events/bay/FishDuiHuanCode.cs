@@ -34,7 +34,7 @@ public sealed partial class FishDuiHuanBoxItem : Component
         mBuyBtn.SetEnable(Save.IsCovered(cost));
         mBuyBtn.onClick = () => Save.base_lg.Charge_Wishing(BoxesOfBay, slot, lotteryTimes: 1);
         var rewards = content.Select(static entry => new LocalSave.RewardData(entry.KeyInt, entry.IntValue));
-        cells.Show([.. rewards], write: WriteRange);
+        cells.Show([.. rewards], writeAmount: WriteRange);
 
         string WriteRange(LocalSave.RewardData reward)
         {
@@ -79,7 +79,7 @@ public sealed partial class FishDuiHuanCode : EventTab
         base.OnHandleNotification(notification);
         // Without an offer in the notification, a box was bought.
         if (notification is { Name: NotifyConst.On_Festival_DuiHuan_OnCall, Body: null })
-            WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new() { RewardDataList = Loot.Noticed() }));
+            WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new() { RewardDataList = Loot.InLastNotice() }));
     }
 
     protected override void OnInit()

@@ -21,7 +21,7 @@ public sealed partial class Pier : Component
     [View] private RectTransform FishHolder = null!;
     [View] private SceneObject FishEffectParent = null!;
 
-    private readonly EffectLoader bite = new(), splash = new();
+    private readonly EffectLoader biteEffect = new(), splash = new();
     private Sequence? casting;
 
     public bool IsBusy { get; private set; }
@@ -43,17 +43,17 @@ public sealed partial class Pier : Component
         SoundManager.Instance?.PlayUI(Sounds.Cast);
         Fisher.Play("FisherCast");
         casting = Tweens.New().RealTime().With(this)
-            .Wait(2).Call(() => bite.PlayUIEffect(kind.Bite, FishEffectParent.Transform))
+            .Wait(2).Call(() => biteEffect.PlayUIEffect(kind.Bite, FishEffectParent.Transform))
             .Wait(1).Call(() =>
             {
                 FishHolder.LocalScale = new(kind.Size, kind.Size, 1);
                 FishHolder.SceneObject.SetActive(true);
                 Fisher.Play("FisherPull");
             })
-            .Change(4.2f, part =>
+            .Change(4.2f, progress =>
             {
-                FishHolder.AnchoredPosition = new(float.Lerp(kind.From, kind.To, part), float.Lerp(WaterY, LandingY, part));
-                FishHolder.LocalEulerAngles = new(0, 0, 90 * part);
+                FishHolder.AnchoredPosition = new(float.Lerp(kind.From, kind.To, progress), float.Lerp(WaterY, LandingY, progress));
+                FishHolder.LocalEulerAngles = new(0, 0, 90 * progress);
             })
             .Call(() =>
             {
@@ -71,7 +71,7 @@ public sealed partial class Pier : Component
         casting?.Kill();
         IsBusy = false;
         FishHolder.SceneObject.SetActive(false);
-        bite.StopLoad();
+        biteEffect.StopLoad();
         splash.StopLoad();
         Fisher.Play("Sway");
     }

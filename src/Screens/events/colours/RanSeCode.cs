@@ -27,10 +27,10 @@ public sealed partial class RanSeCode : EventTab
     [View] private ShiLianPassportInfinity mPassportInfinity = null!;
     [View] private WareCard GiftCopyItem = null!;
 
-    private readonly EffectLoader stroke = new(), patch = new(), lane = new(), reward = new();
+    private readonly EffectLoader strokeEffect = new(), patchEffect = new(), laneEffect = new(), rewardEffect = new();
     private CopiedCells<Image> patches = null!;
     private CopiedCells<WareCard> packs = null!;
-    private Sheet rewards = null!;
+    private Sheet rewardSheet = null!;
 
     protected override EventPage PageInfo { get; } = new(GameEvent.Colours, "染色活动", "染色活动广告语", RuleText: "染色活动规则文字描述");
 
@@ -76,13 +76,13 @@ public sealed partial class RanSeCode : EventTab
         base.OnInit();
         patches = new(PingTuCopyImg, PingTuTran);
         packs = new(GiftCopyItem, GiftParent);
-        rewards = AddSheet(RanSeRewardParent, RewardCloseBtn);
-        rewards.Opened = () =>
+        rewardSheet = AddSheet(RanSeRewardParent, RewardCloseBtn);
+        rewardSheet.Opened = () =>
         {
-            reward.PlayUIEffect(RewardEffect, UnLockEffectTran.Transform);
+            rewardEffect.PlayUIEffect(RewardEffect, UnLockEffectTran.Transform);
             OpenRewardParent(toTop: true);
         };
-        OpenRewardBtn.onClick = rewards.Open;
+        OpenRewardBtn.onClick = rewardSheet.Open;
         AddButton.onClick = () => BuyParentBtn.IsOn = true;
         ChargeBtn.onClick = () =>
         {
@@ -108,7 +108,7 @@ public sealed partial class RanSeCode : EventTab
     protected override void OnClose()
     {
         base.OnClose();
-        foreach (var light in (ReadOnlySpan<EffectLoader>)[stroke, patch, lane, reward])
+        foreach (var light in (ReadOnlySpan<EffectLoader>)[strokeEffect, patchEffect, laneEffect, rewardEffect])
             light.StopLoad();
     }
 
@@ -122,7 +122,7 @@ public sealed partial class RanSeCode : EventTab
         OpenBuyColourParent();
         InitRanSeImg();
         OpenRanSeParent();
-        if (rewards.IsOpen)
+        if (rewardSheet.IsOpen)
             OpenRewardParent(toTop: false);
     }
 
@@ -168,9 +168,9 @@ public sealed partial class RanSeCode : EventTab
         }
 
         LevelText.Text = Text("LV.") + Picture.Level;
-        var need = Tables.DyinglPassport.GetBeanById(Picture.Level)?.Exp_2 ?? 0;
-        mProgress.Value = need > 0 ? Picture.Exp / (float)need : 1;
-        mProgress.SetText(need > 0 ? $"{Picture.Exp}/{need}" : "Max");
+        var needed = Tables.DyinglPassport.GetBeanById(Picture.Level)?.Exp_2 ?? 0;
+        mProgress.Value = needed > 0 ? Picture.Exp / (float)needed : 1;
+        mProgress.SetText(needed > 0 ? $"{Picture.Exp}/{needed}" : "Max");
         RanSeBtn.SceneObject.SetActive(CanAddExp());
         RanSeDescText.SceneObject.SetActive(CanAddExp());
     }
@@ -189,23 +189,23 @@ public sealed partial class RanSeCode : EventTab
     /// <param name="strokes">How many strokes this one counts as.</param>
     private void PlayExpEffect(int strokes)
     {
-        stroke.PlayUIEffect(strokes > 1 ? MasterStrokeEffect : StrokeEffect, ExpEffectTran.Transform);
+        strokeEffect.PlayUIEffect(strokes > 1 ? MasterStrokeEffect : StrokeEffect, ExpEffectTran.Transform);
         ExpCritTween.SceneObject.SetActive(strokes > 1);
         ExpCritText.Text = $"{Text("暴击！")} x{strokes}";
         if (strokes > 1)
             ExpCritTween.Play("RoomClear");
     }
 
-    private void PlayLevelUpEffect(int upLevel)
+    private void PlayLevelUpEffect(int levels)
     {
         // The first patch is painted from the start, so the patch of a level has its number as index.
-        if (patches.Shown.ElementAtOrDefault(upLevel) is { } levelPatch)
-            patch.PlayUIEffect(PatchEffect, levelPatch.Transform);
+        if (patches.Shown.ElementAtOrDefault(levels) is { } levelPatch)
+            patchEffect.PlayUIEffect(PatchEffect, levelPatch.Transform);
     }
 
     private void PlayChargeEffect()
     {
-        if (rewards.IsOpen)
-            lane.PlayUIEffect(LaneEffect, ChargeBtnText.Transform);
+        if (rewardSheet.IsOpen)
+            laneEffect.PlayUIEffect(LaneEffect, ChargeBtnText.Transform);
     }
 }

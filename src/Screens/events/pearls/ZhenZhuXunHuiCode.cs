@@ -74,17 +74,17 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
             return;
         if (Tables.CollectPearl.GetBeanById(1)?.ScoreRewardList.At(boxIndex) is not { } box)
             return;
-        var need = Math.Max(1, box.IntValue);
+        var needed = Math.Max(1, box.IntValue);
         var isDone = Stage > boxIndex; // all boxes were opened
-        var foundPearls = isDone ? need : Math.Clamp(Save.CurrencyData[Currency.Pearls], 0, need);
+        var foundPearls = isDone ? needed : Math.Clamp(Save.CurrencyData[Currency.Pearls], 0, needed);
         SpriteManager.GetMain($"ZhenZhuXiang0{boxIndex + 1}", GiftBoxImg);
         StageText.Text = Text("第%s1阶段", boxIndex + 1);
         DescText2.Text = Text("珍珠寻回活动文字描述", box.IntArray is [_, var worth, ..] ? worth : 1);
         BuyBtnText.Text = Text(isDone ? "已购买" : "开启宝箱");
         PriceText.Text = PriceTag.Of(product).Now;
-        mProgress.Value = foundPearls / (float)need;
-        mProgress.SetText($"{foundPearls}/{need}");
-        var isFull = !isDone && foundPearls >= need;
+        mProgress.Value = foundPearls / (float)needed;
+        mProgress.SetText($"{foundPearls}/{needed}");
+        var isFull = !isDone && foundPearls >= needed;
         BuyBtn.SetEnable(isFull);
         BuyBtn.onClick = () =>
         {
@@ -95,7 +95,7 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
         DisCountObj.SetActive(!isDone && Save.Packs.HasFallenPrice(product.ID));
         energy.Show(EnergyParent, isDone ? null : product.OtherReward);
         boxLight.PlayUIEffect(BoxEffect, GiftBoxImg.Transform, playSound: isOpening);
-        fullLight.Show(foundPearls >= need, FullEffect, ProgressEffectTran.Transform, playSound: isOpening);
+        fullLight.Show(foundPearls >= needed, FullEffect, ProgressEffectTran.Transform, playSound: isOpening);
     }
 
     /// <summary>Lets the diamonds of a box fly to the player in heaps.</summary>

@@ -31,8 +31,8 @@ public sealed partial class MainUIGoldAddCtrl : Component
         SetX(text.Rect, leftX + imageRect.Size.X);
         child.LocalPosition = Vector3.Zero;
         group.Alpha = 1;
-        flight = Tweens.New().Change(1, part => child.LocalPosition = new(0, 100 * part, 0))
-            .Beside(1, part => group.Alpha = Math.Min(1, 2 - 2 * part), Ease.Linear).Call(End);
+        flight = Tweens.New().Change(1, progress => child.LocalPosition = new(0, 100 * progress, 0))
+            .Beside(1, progress => group.Alpha = Math.Min(1, 2 - 2 * progress), Ease.Linear).Call(End);
     }
 
     public void KillSequence() => flight?.Kill();

@@ -31,7 +31,7 @@ public sealed partial class MainUIPageBattleCtrl
 
     [View] private Image Sky = null!;
 
-    private readonly List<StageItemCtrl> stageItemList = [];
+    private readonly List<StageItemCtrl> stageCells = [];
     private ScrollRectBase islands = null!;
     private int firstStage, maxStage;
 
@@ -44,10 +44,10 @@ public sealed partial class MainUIPageBattleCtrl
         OnLanguageChange();
         SkyName = Math.Max(firstStage, Run.Level_CurrentStage) > LastDayChapter ? "home.sky.night" : "home.sky";
         SpriteManager.GetMain(SkyName, Sky);
-        foreach (var item in stageItemList)
+        foreach (var item in stageCells)
             item.UpdateStageItem();
         if (chosen is not null)
-            islands.SetPage(stageItemList.IndexOf(chosen), animate: true);
+            islands.SetPage(stageCells.IndexOf(chosen), animate: true);
     }
 
     private void InitIslands()
@@ -66,9 +66,9 @@ public sealed partial class MainUIPageBattleCtrl
         if (index == chosen)
             index += (int)MathF.Round(moved + MathF.CopySign(Pull, moved));
         index = Math.Clamp(index, 0, maxStage - firstStage);
-        while (index > 0 && !stageItemList[index].IsOpen)
+        while (index > 0 && !stageCells[index].IsOpen)
             index--;
-        stageItemList[index].OnSelected();
+        stageCells[index].OnSelected();
     }
 
     /// <summary>Lays the islands so that one shows at a time, with air around it.</summary>
@@ -79,7 +79,7 @@ public sealed partial class MainUIPageBattleCtrl
         var spotBelow = Vector2.Lerp(below, belowHigh, height);
         var spotAbove = Vector2.Lerp(above, aboveHigh, height);
         var middle = Content.AnchoredPosition.Y / StageOffset;
-        foreach (var (i, item) in stageItemList.Index())
+        foreach (var (i, item) in stageCells.Index())
             item.StandBeside(i - middle, i > middle ? spotBelow : spotAbove, new(0, (middle - i) * StageOffset), size);
     }
 
@@ -92,30 +92,30 @@ public sealed partial class MainUIPageBattleCtrl
         if (Run.Station == STATION_TYPE.NORMAL && (current < firstStage || current > maxStage))
             Run.Level_CurrentStage = current = Save.Progress.Chapter();
 
-        foreach (var item in stageItemList)
+        foreach (var item in stageCells)
             item.SceneObject.SetActive(false);
         for (var stage = firstStage; stage <= maxStage; stage++)
             PlaceStage(stage - firstStage, week, stage);
         ShowSelectStage(null);
         islands.SetWhole(StageOffset, maxStage - firstStage + 1);
-        islands.SetLocks([.. stageItemList.Select(static item => !item.IsOpen)]);
+        islands.SetLocks([.. stageCells.Select(static item => !item.IsOpen)]);
         islands.SetPage(Math.Max(0, current - firstStage), animate: false);
         Arrange();
     }
 
     private void PlaceStage(int index, int week, int stage)
     {
-        if (index == stageItemList.Count)
+        if (index == stageCells.Count)
         {
             var itemObject = Singletons.Get<Templates>().Make("UIPanel/MainUI/Battle/stageitem");
             GameTools.SetParentNormal(itemObject, Content);
             var item = itemObject.GetOrAddComponent<StageItemCtrl>();
             item.OnRuleCall = chapter => OnOpenDropRule(0, chapter);
-            stageItemList.Add(item);
+            stageCells.Add(item);
         }
 
-        stageItemList[index].SceneObject.SetActive(true);
-        stageItemList[index].Init(week, stage, this);
+        stageCells[index].SceneObject.SetActive(true);
+        stageCells[index].Init(week, stage, this);
     }
 
     private void ShowRange()

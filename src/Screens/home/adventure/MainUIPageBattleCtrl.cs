@@ -70,7 +70,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         mLayerCtrl.OnLanguageChange();
         mMatch.OnLanguageChange();
         activeCtrl?.OnLanguageChange();
-        foreach (var item in stageItemList)
+        foreach (var item in stageCells)
             item.OnLanguageChange();
         ShowRange();
         mJourneys.ShowZhouMuBtn(from: 0);
@@ -82,11 +82,11 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         Button_Start.onClick = OnClickPlay;
         mMatch.Init();
         mLayerCtrl.OnLayerClick = static () => WindowUI.ShowWindow(WindowID_LayerBox);
-        Lead(Button_Setting, WindowID_Setting);
-        Lead(Button_Mail, WindowID_Mail);
-        Lead(Button_StageList, WindowID_StageList);
-        Lead(Button_FirstCharge, WindowID_FirstCharge);
-        Lead(Button_Active, WindowID_Active);
+        OpenOnClick(Button_Setting, WindowID_Setting);
+        OpenOnClick(Button_Mail, WindowID_Mail);
+        OpenOnClick(Button_StageList, WindowID_StageList);
+        OpenOnClick(Button_FirstCharge, WindowID_FirstCharge);
+        OpenOnClick(Button_Active, WindowID_Active);
         Button_ModeTest.onClick = static () => GameLogic.PlayBattle_Activity(3001);
         Button_Change.onClick = static () => GameLogic.PlayBattle_Activity(3002);
         Button_Harvest.onClick = () =>
@@ -149,7 +149,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
             new ModeStart(STATION_TYPE.NORMAL).Begin();
     }
 
-    private static void Lead(ButtonCtrl button, WindowID window) => button.onClick = () => WindowUI.ShowWindow(window);
+    private static void OpenOnClick(ButtonCtrl button, WindowID window) => button.onClick = () => WindowUI.ShowWindow(window);
 
     private void OnNotchScreen() => ButtonParent.AnchoredPosition = new(0, WindowUI.HasNotchInScreen ? 140 : 100);
 

@@ -23,7 +23,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     [View] public bool bCommingSoon;
 
     private MainUIPageBattleCtrl? mainCtrl;
-    private int curWeeks, stageId, maxChapterHero;
+    private int journey, stageId, lastHeroChapter;
 
     public bool IsOpen { get; private set; }
 
@@ -36,9 +36,9 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     public void Init(int weeks, int stage, MainUIPageBattleCtrl? parentCtrl)
     {
         mainCtrl = parentCtrl;
-        curWeeks = weeks;
+        journey = weeks;
         stageId = stage;
-        maxChapterHero = Chapters.GetMaxChapter_Hero();
+        lastHeroChapter = Chapters.GetMaxChapter_Hero();
         Text_Content.Text = "";
         commonparent.SetActive(!bCommingSoon);
         commingparent.SetActive(bCommingSoon);
@@ -58,7 +58,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
         var save = Save;
         IsOpen = stageId <= save.Progress.Chapter();
         // The first chapter waits for the end of the prologue, in journeys that have one.
-        if (stageId == 1 && curWeeks == 0 && Tables.CarnivalWeeks.GetConf(Station.Story, weekID: 0)?.BeginStageIndex == 0)
+        if (stageId == 1 && journey == 0 && Tables.CarnivalWeeks.GetConf(Station.Story, weekID: 0)?.BeginStageIndex == 0)
             IsOpen = save.GetGuideStageNum() == Chapters.GetCurrentMaxLevel(0)
                 || save.RunData.GetCurWeeksInfo(Station.Story).CurStage >= 2;
         var isChosen = stageId == GameLogic.Hold.BattleData.Level_CurrentStage;
@@ -105,7 +105,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
         Text_Stage.Text = IsFirstStage() ? Text("序章") : Text("ChapterIndex_x", stageId);
         Text_Name.Text = Text($"ChapterName_{stageId}");
         Text_Info.Text = Text($"ChapterInfo_{stageId}");
-        Text_CommingSoon.Text = Text(maxChapterHero == HeroModeSoon ? "stagelist_hero" : "Main_CommingSoon");
+        Text_CommingSoon.Text = Text(lastHeroChapter == HeroModeSoon ? "stagelist_hero" : "Main_CommingSoon");
         mRuleText.Text = Text("掉落预览");
     }
 

@@ -8,7 +8,7 @@ public sealed partial class MainDownCtrl
 {
     private Sequence? ticks;
     private bool awaitsNormal, awaitsLarge;
-    private long leftTimeNormal, leftTimeLarge;
+    private long secondsToNormal, secondsToLarge;
 
     public void UpdateTimeBox()
     {
@@ -18,16 +18,16 @@ public sealed partial class MainDownCtrl
             return;
         if (SecondsToFreeDraw(TimeBoxType.BoxChoose_DiamondLarge) is not { } large)
             return;
-        leftTimeNormal = normal;
-        leftTimeLarge = large;
+        secondsToNormal = normal;
+        secondsToLarge = large;
         ticks = Tweens.Every(1, UpdateBoxTime);
         UpdateBoxTime();
     }
 
     public void UpdateBoxTime()
     {
-        CountDown(ref awaitsNormal, ref leftTimeNormal);
-        CountDown(ref awaitsLarge, ref leftTimeLarge);
+        CountDown(ref awaitsNormal, ref secondsToNormal);
+        CountDown(ref awaitsLarge, ref secondsToLarge);
         if (!awaitsNormal && !awaitsLarge)
             ticks?.Kill();
     }

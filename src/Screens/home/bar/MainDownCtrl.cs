@@ -94,7 +94,7 @@ public sealed partial class MainDownCtrl : Component
 
     public void PlayUnLockEffect(int index) => btnUnLockEffect.PlayUIEffect(UnlockEffect, buttons[index]?.Transform);
 
-    public void ShowFirstWay(bool show) => SceneObject.Find("FirstWay")?.SetActive(show);
+    public void ShowFirstWay(bool isShown) => SceneObject.Find("FirstWay")?.SetActive(isShown);
 
     /// <param name="taken">How much room other buttons take on the left.</param>
     public void PlaceFirstWay(float taken)

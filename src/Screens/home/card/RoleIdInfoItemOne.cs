@@ -17,7 +17,7 @@ public sealed partial class RoleIdInfoItemOne : Component
     private readonly EffectLoader unlockLight = new();
     private int photoID;
 
-    public void Init(Head row, Action<Head> choose)
+    public void Init(Head row, Action<Head> onChosen)
     {
         photoID = row.ID;
         unlockLight.StopLoad();
@@ -27,7 +27,7 @@ public sealed partial class RoleIdInfoItemOne : Component
         UseText.Text = Text("使用中");
         LockObj.SetActive(!row.IsOwned);
         RedNode.ShowWarning(!row.IsOwned && row.IsMatEnough);
-        RoleBtn.onClick = () => choose(row);
+        RoleBtn.onClick = () => onChosen(row);
     }
 
     public void SetCheckShow(int clickID)

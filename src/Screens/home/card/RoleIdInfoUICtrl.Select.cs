@@ -23,13 +23,13 @@ public sealed partial class RoleIdInfoUICtrl
     private readonly EffectLoader wearLight = new();
     private List<Head> heads = [];
     private CopiedCells<RoleIdInfoItemOne> cells = null!;
-    private Sheet select = null!;
+    private Sheet selectionSheet = null!;
     private Head? chosen;
     private int shownType;
 
     private void InitSelect()
     {
-        select = new(SelectParent, SelectCloseBtn);
+        selectionSheet = new(SelectParent, SelectCloseBtn);
         cells = new(RoleCopyItem, RoleScroll.Content!.SceneObject);
         ChangeBtn.onClick = OpenSelectParent;
         UseBtn.onClick = Use;
@@ -39,7 +39,7 @@ public sealed partial class RoleIdInfoUICtrl
 
     private void OpenSelectParent()
     {
-        select.Open();
+        selectionSheet.Open();
         PhotoToggle.SetQuietly(shownType == Heads.Photo);
         KuangToggle.SetQuietly(shownType == Heads.Frame);
         ShowPage();

@@ -62,10 +62,10 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
             CloseWindow(); // only the page of the tribe takes it along when it goes
             Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.EQUIP);
         };
-        Lead(RankBtn, WindowID_WarriorRank);
-        Lead(AchieveBtn, WindowID_Achievement,
+        OpenOnClick(RankBtn, WindowID_WarriorRank);
+        OpenOnClick(AchieveBtn, WindowID_Achievement,
             static () => Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = FeatsPage })));
-        Lead(SettingBtn, WindowID_Setting);
+        OpenOnClick(SettingBtn, WindowID_Setting);
         InitSelect();
     }
 
@@ -84,16 +84,16 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        select.Close();
+        selectionSheet.Close();
         light.StopLoad();
     }
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID_RoleIdInfoUI);
 
-    private static void Lead(ButtonCtrl button, WindowID window, Action? before = null) => button.onClick = () =>
+    private static void OpenOnClick(ButtonCtrl button, WindowID window, Action? beforeLeaving = null) => button.onClick = () =>
     {
         CloseWindow();
-        before?.Invoke();
+        beforeLeaving?.Invoke();
         WindowUI.ShowWindow(window);
     };
 

@@ -3,9 +3,9 @@ namespace Screens.Home;
 /// <summary>The keys as a bar. Keys that the player owes show on a bar of their own, with another icon.</summary>
 public sealed class CurrencyKeyCtrl : Component
 {
-    private ProgressCtrl? progressCtrl;
+    private ProgressCtrl? progressBar;
     private ProgressTextCtrl? progressTextCtrl;
-    private Image? imageKey;
+    private Image? keyIcon;
     private int shownKeys = 1;
 
     [ForScripts]
@@ -21,12 +21,12 @@ public sealed class CurrencyKeyCtrl : Component
         progressTextCtrl?.current = Math.Max(0, current);
         if (current < 1)
             progressTextCtrl?.SetText((-current).ToString());
-        progressCtrl?.Value = Math.Max(0, -current) / (float)max;
+        progressBar?.Value = Math.Max(0, -current) / (float)max;
         // The icon changes only when the sign does.
         if ((long)current * shownKeys >= 1)
             return;
         shownKeys = current;
-        SpriteManager.GetUICommon(current < 0 ? "Currency_Key2" : "Currency_Key", imageKey);
+        SpriteManager.GetUICommon(current < 0 ? "Currency_Key2" : "Currency_Key", keyIcon);
     }
 
     [ForScripts]
@@ -37,9 +37,9 @@ public sealed class CurrencyKeyCtrl : Component
 
     protected override void Awake()
     {
-        progressCtrl = SceneObject.Find("fg/ProgressBar")?.GetComponent<ProgressCtrl>();
+        progressBar = SceneObject.Find("fg/ProgressBar")?.GetComponent<ProgressCtrl>();
         progressTextCtrl = SceneObject.Find("fg/ProgressTextBar")?.GetComponent<ProgressTextCtrl>();
-        imageKey = SceneObject.Find("fg/Image/Image")?.GetComponent<Image>();
+        keyIcon = SceneObject.Find("fg/Image/Image")?.GetComponent<Image>();
     }
 }
 

@@ -19,29 +19,30 @@ public sealed partial class CurrencyFlyCtrl
     /// <summary>Asks for icons that fly from a place to the bar.</summary>
     public sealed record CurrencyGetStruct(CurrencyType type, long count, Vector3 startpos);
 
-    public static void PlayRanGet(Vector3 startpos, Vector3 endpos) => PlayRanFlyAnimation(GameRandom.Range(5, 10), startpos, endpos);
+    public static void PlayRanGet(Vector3 start, Vector3 end) => PlayRanFlyAnimation(GameRandom.Range(5, 10), start, end);
 
-    public static void PlayRanFlyAnimation(long allcount, Vector3 startpos, Vector3 endpos)
+    public static void PlayRanFlyAnimation(long total, Vector3 start, Vector3 end)
     {
-        if (allcount == 0)
+        if (total == 0)
             return;
-        var icon = GetObject(shownTypes[GameRandom.Range(0, shownTypes.Length)], startpos, allcount, isReward: false);
+        var icon = GetObject(shownTypes[GameRandom.Range(0, shownTypes.Length)], start, total, isReward: false);
         var group = icon.SceneObject.GetOrAddComponent<CanvasGroup>();
-        var aside = startpos + new Vector3(GameLogic.Random(-30f, 30f), GameLogic.Random(-30f, 30f), 0);
-        Tweens.New().RealTime().Change(0.1f, part => icon.Position = Vector3.Lerp(startpos, aside, part))
-            .Beside(0.2f, part => group.Alpha = part)
-            .Change(0.6f, part => icon.Position = Vector3.Lerp(aside, endpos, part), Ease.InBack).Call(() => icon.SceneObject.Destroy());
+        var aside = start + new Vector3(GameLogic.Random(-30f, 30f), GameLogic.Random(-30f, 30f), 0);
+        Tweens.New().RealTime().Change(0.1f, progress => icon.Position = Vector3.Lerp(start, aside, progress))
+            .Beside(0.2f, progress => group.Alpha = progress)
+            .Change(0.6f, progress => icon.Position = Vector3.Lerp(aside, end, progress), Ease.InBack)
+            .Call(() => icon.SceneObject.Destroy());
     }
 
     /// <summary>Up to ten icons burst out and home in on their goal. One swarm at a time.</summary>
-    public void UseAction(CurrencyType type, Transform? parent, Vector3 startpos, Vector3 endpos, long count, Action? callback)
+    public void UseAction(CurrencyType type, Transform? parent, Vector3 start, Vector3 end, long count, Action? callback)
     {
         swarm.RemoveAll(static flyer => !flyer.Flight.IsAlive);
         if (!parent.Exists() || swarm.Count > 0)
             return;
         var iconsLeft = (int)Math.Clamp(count, 1, MostIcons);
         for (var i = iconsLeft; i > 0; i--)
-            Send(GetObject(type, startpos, 0, isReward: false), startpos, endpos, () =>
+            Send(GetObject(type, start, 0, isReward: false), start, end, () =>
             {
                 if (--iconsLeft == 0)
                     callback?.Invoke();
@@ -68,9 +69,9 @@ public sealed partial class CurrencyFlyCtrl
         var burst = GameLogic.Random(0.5f, 0.8f);
         group.Alpha = 0;
         swarm.Add((icon.SceneObject, Tweens.New()
-            .Change(burst - 0.1f, part => icon.Position = Vector3.Lerp(start, aside, part))
-            .Beside(0.3f, part => group.Alpha = part).Wait(0.1f)
-            .Change(GameLogic.Random(0.6f, 0.9f), part => icon.Position = Vector3.Lerp(aside, end, part), Ease.InOutQuad)
+            .Change(burst - 0.1f, progress => icon.Position = Vector3.Lerp(start, aside, progress))
+            .Beside(0.3f, progress => group.Alpha = progress).Wait(0.1f)
+            .Change(GameLogic.Random(0.6f, 0.9f), progress => icon.Position = Vector3.Lerp(aside, end, progress), Ease.InOutQuad)
             .Call(() =>
             {
                 icon.SceneObject.Destroy();

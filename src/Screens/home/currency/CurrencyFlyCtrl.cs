@@ -42,30 +42,30 @@ public sealed partial class CurrencyFlyCtrl
     private static Vector3 Corner => new(Singletons.Get<UiScreen>().Size / 2, 0);
 
     /// <summary>Lets a gain fly from the middle of the screen to where its currency is shown.</summary>
-    public static void PlayGet(CurrencyType type, long allcount, bool isReward = false,
+    public static void PlayGet(CurrencyType type, long total, bool isReward = false,
         Action<long>? onLanded = null, Action? onFinish = null, bool blocksInput = false) =>
-        PlayGet(type, allcount, Vector3.Zero, isReward, onLanded, onFinish, blocksInput);
+        PlayGet(type, total, Vector3.Zero, isReward, onLanded, onFinish, blocksInput);
 
     /// <summary>Lets a gain fly from startpos to where its currency is shown. Without the bar of currencies nothing flies.</summary>
-    public static void PlayGet(CurrencyType type, long allcount, Vector3 startpos, bool isReward = false,
+    public static void PlayGet(CurrencyType type, long total, Vector3 start, bool isReward = false,
         Action<long>? onLanded = null, Action? onFinish = null, bool blocksInput = false)
     {
-        if (allcount < 1 || Facade.Instance.RetrieveMediator(CurrencyModuleMediator.NAME) is not WindowMediator bar)
+        if (total < 1 || Facade.Instance.RetrieveMediator(CurrencyModuleMediator.NAME) is not WindowMediator bar)
             return;
         var end = Corner;
         if (goals.TryGetValue(type, out var eventName))
             end = eventName is null
                 ? MainModuleMediator.Instance.GetDownButtonPos((int)PAGE_TYPE.EQUIP)
                 : bar.GetEvent(eventName) as Vector3? ?? Corner;
-        PlayGet(type, allcount, isReward, startpos, end, onLanded, onFinish, blocksInput);
+        PlayGet(type, total, isReward, start, end, onLanded, onFinish, blocksInput);
     }
 
     /// <param name="isReward">Set for the further pieces of a gain: they follow the first one.</param>
     /// <param name="onLanded">Called with the amount when it has landed.</param>
-    public static void PlayGet(CurrencyType type, long allcount, bool isReward, Vector3 startpos, Vector3 endpos,
+    public static void PlayGet(CurrencyType type, long total, bool isReward, Vector3 start, Vector3 end,
         Action<long>? onLanded = null, Action? onFinish = null, bool blocksInput = false)
     {
-        if (allcount <= 0 || withoutIcon.Contains(type))
+        if (total <= 0 || withoutIcon.Contains(type))
             return;
         if (isReward)
         {
@@ -80,10 +80,10 @@ public sealed partial class CurrencyFlyCtrl
         {
             if (blocksInput)
                 WindowUI.ShowMask(true);
-            Move(GetObject(type, startpos, allcount, isReward), startpos with { Z = 0 }, endpos with { Z = 0 }, () =>
+            Move(GetObject(type, start, total, isReward), start with { Z = 0 }, end with { Z = 0 }, () =>
             {
-                Land(type, allcount);
-                onLanded?.Invoke(allcount);
+                Land(type, total);
+                onLanded?.Invoke(total);
                 NotifyLanded(type);
                 if (blocksInput)
                     WindowUI.ShowMask(false);
@@ -93,11 +93,11 @@ public sealed partial class CurrencyFlyCtrl
     }
 
     /// <summary>An icon with its amount, on its way over all windows.</summary>
-    public static RectTransform GetObject(CurrencyType type, Vector3 startpos, long count, bool isReward)
+    public static RectTransform GetObject(CurrencyType type, Vector3 start, long count, bool isReward)
     {
         var icon = Singletons.Get<Templates>().Make("UIPanel/CurrencyUI/CurrencyFly");
         GameTools.SetParentNormal(icon, UiLayers.Get("Main/Front3"));
-        icon.Transform.Position = startpos;
+        icon.Transform.Position = start;
         var shownType = type switch
         {
             CurrencyType.BattleGold => CurrencyType.Gold,
@@ -120,11 +120,11 @@ public sealed partial class CurrencyFlyCtrl
         var group = icon.SceneObject.GetOrAddComponent<CanvasGroup>();
         group.Alpha = 0;
         Tweens.New().RealTime()
-            .Change(0.2f, part => icon.Position = Vector3.Lerp(start, aside, part))
-            .Beside(0.3f, part => group.Alpha = part)
+            .Change(0.2f, progress => icon.Position = Vector3.Lerp(start, aside, progress))
+            .Beside(0.3f, progress => group.Alpha = progress)
             .Wait(0.2f)
-            .Change(1, part => icon.Position = icon.Position with { X = float.Lerp(aside.X, end.X, part) }, Ease.InCirc)
-            .Beside(1, part => icon.Position = icon.Position with { Y = float.Lerp(aside.Y, end.Y, part) }, Ease.Linear)
+            .Change(1, progress => icon.Position = icon.Position with { X = float.Lerp(aside.X, end.X, progress) }, Ease.InCirc)
+            .Beside(1, progress => icon.Position = icon.Position with { Y = float.Lerp(aside.Y, end.Y, progress) }, Ease.Linear)
             .Wait(0.2f)
             .Call(() =>
             {

@@ -21,7 +21,7 @@ public sealed partial class CurrencyUICtrl
     [View] private ProgressTextCtrl mProgressCtrl = null!;
 
     private int secondsPerKey, currentFrame;
-    private Sequence? used;
+    private Sequence? usedKeysDrop;
 
     private void InitKeys()
     {
@@ -57,14 +57,14 @@ public sealed partial class CurrencyUICtrl
     /// <summary>Lets the price of a battle drop off the bar.</summary>
     private void ShowUsedKeys()
     {
-        used?.Kill();
+        usedKeysDrop?.Kill();
         mUseKey.SceneObject.SetActive(true);
         var group = mUseKey.SceneObject.GetOrAddComponent<CanvasGroup>();
-        used = Tweens.New()
-            .Change(1, part =>
+        usedKeysDrop = Tweens.New()
+            .Change(1, progress =>
             {
-                group.Alpha = 1 - 0.2f * part;
-                mUseKey.AnchoredPosition = new(0, -100 * part);
+                group.Alpha = 1 - 0.2f * progress;
+                mUseKey.AnchoredPosition = new(0, -100 * progress);
             })
             .Call(() => mUseKey.SceneObject.SetActive(false));
     }

@@ -116,8 +116,8 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     }
 
     /// <summary>Large numbers are cut, never rounded up: 1999 is 1.99K.</summary>
-    public static string GetGoldNumStr(int goldNum) =>
-        GameConfig.GetValue<int>(LongNumbersRow) != 0 ? goldNum.ToString() : Amounts.Short(goldNum, decimals: 2);
+    public static string GetGoldNumStr(int gold) =>
+        GameConfig.GetValue<int>(LongNumbersRow) != 0 ? gold.ToString() : Amounts.Short(gold, decimals: 2);
 
     protected override void OnInit()
     {

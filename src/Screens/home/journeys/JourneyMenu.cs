@@ -9,8 +9,8 @@ namespace Screens.Home;
 /// </summary>
 public sealed partial class JourneyMenu : Component
 {
-    private readonly Dictionary<int, SceneObject> zhouMuItemDict = [];
-    private readonly EffectLoader zhouMuBtnEffect = new();
+    private readonly Dictionary<int, SceneObject> journeyCells = [];
+    private readonly EffectLoader buttonLight = new();
 
     [View] private SceneObject ZhouMuBtnParent = null!, mZhouMuMenu = null!, zhoumucopyitem = null!;
     [View] private ButtonCtrl ZhouMuBtn = null!;
@@ -28,7 +28,7 @@ public sealed partial class JourneyMenu : Component
         var isShown = Save.RunData.GetMaxWeeks(Station.Story) >= from;
         ZhouMuBtnParent.SetActive(isShown);
         if (isShown && light > 0)
-            zhouMuBtnEffect.PlayUIEffect(light, ZhouMuBtn.Transform);
+            buttonLight.PlayUIEffect(light, ZhouMuBtn.Transform);
         ZhouMuText.Text = Text("周目");
         ZhouMuNumText.Text = (Save.RunData.GetCurWeeks(Station.Story) + 1).ToString();
         mZhouMuRed.ShowWarning(Save.Badges.HasJourney());
@@ -44,10 +44,10 @@ public sealed partial class JourneyMenu : Component
     public void CleanZhouMuItem()
     {
         Close();
-        zhouMuBtnEffect.StopLoad();
-        foreach (var item in zhouMuItemDict.Values)
+        buttonLight.StopLoad();
+        foreach (var item in journeyCells.Values)
             item.Destroy();
-        zhouMuItemDict.Clear();
+        journeyCells.Clear();
     }
 
     protected override void Awake()
@@ -72,10 +72,10 @@ public sealed partial class JourneyMenu : Component
     {
         for (var week = 0; week < Rows.GetMaxWeeksNum(Station.Story); week++)
         {
-            if (!zhouMuItemDict.TryGetValue(week, out var item))
+            if (!journeyCells.TryGetValue(week, out var item))
             {
                 item = zhoumucopyitem.Copy(mZhouMuItemTran.SceneObject);
-                zhouMuItemDict[week] = item;
+                journeyCells[week] = item;
             }
 
             Fill(item, week, Save.RunData.GetCurWeeks(Station.Story), Save.RunData.GetMaxWeeks(Station.Story));

@@ -15,7 +15,7 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
     [View] private Image RoleImage = null!;
     [View] private Transform EffectTran = null!;
 
-    private readonly EffectLoader rays = new(), farewell = new();
+    private readonly EffectLoader rays = new(), farewellEffect = new();
     private Sequence? closing;
     private int index;
 
@@ -30,7 +30,7 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
     {
         if (notification.Name != NotifyConst.Change_ZhouMu_OnCall)
             return;
-        farewell.PlayUIEffect(FarewellEffect, EffectTran);
+        farewellEffect.PlayUIEffect(FarewellEffect, EffectTran);
         closing ??= Tweens.New().Wait(1).Call(static () => WindowUI.CloseWindow(WindowID.WindowID_ZhouMuUnLock));
     }
 
@@ -61,7 +61,7 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
         closing?.Kill();
         closing = null;
         rays.StopLoad();
-        farewell.StopLoad();
+        farewellEffect.StopLoad();
         Save.Badges.ClickZhouMuNum = -1;
     }
 

@@ -54,15 +54,15 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        var given = MailInfoProxy.ArgumentsOf(nameof(MailInfoUICtrl), "MailInfoProxy is null.", "MailInfoProxy.Data is null.",
+        var letter = MailInfoProxy.ArgumentsOf(nameof(MailInfoUICtrl), "MailInfoProxy is null.", "MailInfoProxy.Data is null.",
             "MailInfoProxy.Data is not a [MailInfoProxy.Transfer] type.");
-        if (given is not { data: { } data })
+        if (letter is not { data: { } data })
         {
             CloseWindow();
             return;
         }
 
-        transfer = given;
+        transfer = letter;
         mail = data;
         mail.Ask(MOT_READ);
         var gifts = mail.Gifts;

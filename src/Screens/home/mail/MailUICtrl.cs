@@ -23,7 +23,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     private List<DMailInfo> mailList = [];
 
     /// <summary>Answers that are still to come.</summary>
-    private int getRewardNum, deleteNum;
+    private int awaitedGifts, awaitedDeletions;
 
     public override void OnLanguageChange()
     {
@@ -38,13 +38,13 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
         switch (notification.Name)
         {
             case NotifyConst.MailUI.MailUI_MailUpdate:
-                deleteNum--;
-                if (deleteNum <= 0)
+                awaitedDeletions--;
+                if (awaitedDeletions <= 0)
                     UpdateList(toTop: false);
                 break;
             case NotifyConst.MailUI.MailUI_GetReward:
-                getRewardNum--;
-                if (getRewardNum <= 0)
+                awaitedGifts--;
+                if (awaitedGifts <= 0)
                     OnAllTaken();
                 break;
             case NotifyConst.MainUI.MainUI_MailUpdate:
@@ -68,7 +68,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        getRewardNum = deleteNum = 0;
+        awaitedGifts = awaitedDeletions = 0;
         WindowUI.ShowWindow(WindowID.WindowID_Currency);
     }
 
@@ -102,7 +102,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     /// <summary>Takes what came with the letters, one letter after the other, as long as the bag has room.</summary>
     private void TakeAll()
     {
-        getRewardNum = 0;
+        awaitedGifts = 0;
         taken.Clear();
         foreach (var mail in mailList.Where(static mail => !mail.IsTaken))
         {
@@ -110,7 +110,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
                 break;
             taken.AddRange(mail.Gifts);
             mail.IsRead = true;
-            getRewardNum++;
+            awaitedGifts++;
             mail.Ask(MOT_RECEIVE_ITEM);
         }
 
@@ -134,10 +134,10 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
 
     private void DeleteRead()
     {
-        deleteNum = 0;
+        awaitedDeletions = 0;
         foreach (var mail in mailList.Where(IsDone))
         {
-            deleteNum++;
+            awaitedDeletions++;
             mail.Ask(MOT_DELETE);
         }
 
@@ -147,7 +147,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     /// <summary>Shows the list anew, whatever has been answered.</summary>
     private void RedrawLater() => Save.base_lg.WhenAnswered(() =>
     {
-        getRewardNum = deleteNum = 0;
+        awaitedGifts = awaitedDeletions = 0;
         taken.Clear();
         if (bOpened)
             UpdateList(toTop: false);

@@ -16,14 +16,14 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!, Button_Harvest = null!;
     [View] private ScrollRectBase mScrollRect = null!;
 
-    private AdHarvestBattleCtrl? battlectrl;
+    private AdHarvestBattleCtrl? battle;
     private LocalViewObjectPool? pool;
     private long time = -1; // the seconds that the clock shows; -1 shows them anew
 
     /// <summary>The hero at work, for whoever wants to show him.</summary>
     [ForScripts]
     public AdHarvestBattleCtrl mBattleCtrl =>
-        battlectrl.Exists() ? battlectrl : battlectrl = new SceneObject("harvest_battle").AddComponent<AdHarvestBattleCtrl>();
+        battle.Exists() ? battle : battle = new SceneObject("harvest_battle").AddComponent<AdHarvestBattleCtrl>();
 
     public override void OnLanguageChange()
     {

@@ -15,7 +15,7 @@ public sealed partial class LayerBoxUICtrl
         if (VideosLeft < 1 || current != NextIndex || !BagRoom.CheckFor(Drops(times: 2)))
             return;
         FlyRewards(times: 2);
-        Save.base_lg.ViewVideoStart(VideoFor.WayBox, dataList[current].ID);
+        Save.base_lg.ViewVideoStart(VideoFor.WayBox, boxes[current].ID);
     };
 
     private void ShowVideo(bool canOpen)

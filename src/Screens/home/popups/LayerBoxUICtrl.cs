@@ -18,7 +18,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     [View] private SceneObject copyBox = null!;
     [View] private ScrollIntLayerBoxCtrl mScrollInt = null!;
 
-    private List<Box_ChapterBox> dataList = [];
+    private List<Box_ChapterBox> boxes = [];
     private PropCells rewards = null!;
 
     /// <summary>The index of the shown box in dataList; one more than the last when all are taken.</summary>
@@ -31,9 +31,9 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     private static int Progress => Save.mStage.CurrentStage * 100 + Save.mStage.StageLayerNum;
 
     /// <summary>The index of the box that is opened next.</summary>
-    private int NextIndex => dataList.Count > 0 ? Save.Progress.NextBox(force: true) - dataList[0].ID : 0;
+    private int NextIndex => boxes.Count > 0 ? Save.Progress.NextBox(force: true) - boxes[0].ID : 0;
 
-    private bool CanOpenNext => NextIndex < dataList.Count && dataList[Math.Max(0, NextIndex)].Chapter <= Progress;
+    private bool CanOpenNext => NextIndex < boxes.Count && boxes[Math.Max(0, NextIndex)].Chapter <= Progress;
 
     public override void OnLanguageChange()
     {
@@ -67,7 +67,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         LeftRedNode.SetType(RedNodeType.eWarning);
         RightRedNode.SetType(RedNodeType.eWarning);
         mScrollInt.copyItem = copyBox;
-        mScrollInt.OnUpdateOne = (index, box) => box.Init(dataList[index]);
+        mScrollInt.OnUpdateOne = (index, box) => box.Init(boxes[index]);
         // Only the arrows turn it.
         mScrollInt.DragDisableForce = true;
         rewards = new(GoodsParent.SceneObject);
@@ -77,7 +77,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     {
         Save.Videos.Load(VideoFor.WayBox);
         Load(Save.RunData.GetCurWeeks(Station.Story));
-        TurnToBox(Math.Min(NextIndex, dataList.Count - 1), animated: false);
+        TurnToBox(Math.Min(NextIndex, boxes.Count - 1), animated: false);
     }
 
     protected override void OnClose()
@@ -90,27 +90,27 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     private void Load(int journey)
     {
         week = journey;
-        dataList = Tables.Box_ChapterBox.GetCurrentList(week);
-        mScrollInt.Init(dataList.Count);
+        boxes = Tables.Box_ChapterBox.GetCurrentList(week);
+        mScrollInt.Init(boxes.Count);
     }
 
     private void TurnToBox(int box) => TurnToBox(box, animated: true);
 
     private void TurnToBox(int box, bool animated)
     {
-        current = Math.Clamp(box, 0, dataList.Count);
-        var shownIndex = Math.Min(current, dataList.Count - 1);
+        current = Math.Clamp(box, 0, boxes.Count);
+        var shownIndex = Math.Min(current, boxes.Count - 1);
         mScrollInt.GotoInt(shownIndex, animated);
         LeftBtn.SceneObject.SetActive(shownIndex > 0);
-        RightBtn.SceneObject.SetActive(shownIndex < dataList.Count - 1);
+        RightBtn.SceneObject.SetActive(shownIndex < boxes.Count - 1);
         ShowState();
         ShowRewards();
     }
 
     private void ShowState()
     {
-        var isOver = current >= dataList.Count;
-        var level = isOver ? 0 : dataList[current].Chapter; // reached in any case when there is no further box
+        var isOver = current >= boxes.Count;
+        var level = isOver ? 0 : boxes[current].Chapter; // reached in any case when there is no further box
         var isNext = current == NextIndex;
         var isTaken = current < NextIndex;
         var isReached = Progress >= level;
@@ -128,18 +128,18 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     }
 
     private void ShowRewards() =>
-        rewards.Show(current >= dataList.Count ? [] : Drops());
+        rewards.Show(current >= boxes.Count ? [] : Drops());
 
     private List<LocalSave.RewardData> Drops(int times = 1) => Tables.Box_ChapterBox
-        .GetDrops(dataList[current].ID, Save.RunData.GetCurWeeks(Station.Story))
-        .ConvertAll(drop => drop.Thing().Times(times));
+        .GetDrops(boxes[current].ID, Save.RunData.GetCurWeeks(Station.Story))
+        .ConvertAll(drop => drop.ToReward().Times(times));
 
     private void Claim()
     {
         if (current != NextIndex || !BagRoom.CheckFor(Drops()))
             return;
         FlyRewards(times: 1);
-        Save.base_lg.HallGreat_GetSectionReward(dataList[current].ID, Save.RunData.GetCurWeeks(Station.Story), isVideo: false);
+        Save.base_lg.HallGreat_GetSectionReward(boxes[current].ID, Save.RunData.GetCurWeeks(Station.Story), isVideo: false);
         SoundManager.Instance?.PlayUI(Sounds.ClaimBox);
     }
 

@@ -22,7 +22,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl mCloseCtrl = null!, mSureBtn = null!;
     [View] private SceneObject copyreward = null!, AttrcopyItem = null!;
 
-    private readonly List<SceneObject> attrItemList = [];
+    private readonly List<SceneObject> attributeCells = [];
     private readonly List<Transform> rewards = [];
     private readonly EffectLoader effect = new();
     private LocalViewObjectPool pool = null!;
@@ -53,9 +53,9 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     {
         pool.Collect<GoldTextCtrl>();
         rewards.Clear();
-        foreach (var item in attrItemList)
+        foreach (var item in attributeCells)
             item.Destroy();
-        attrItemList.Clear();
+        attributeCells.Clear();
         if (LevelUpProxy.Arguments is not { } news)
         {
             SdkManager.CrashReport("LevelUpProxy", "WindowID_LevelUp LevelUpProxy dont transfer!");
@@ -121,12 +121,12 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         {
             var row = AttrcopyItem.Copy(AttrItemTran.SceneObject);
             row.SetActive(true);
-            attrItemList.Add(row);
+            attributeCells.Add(row);
             var attribute = Goods_goods.GetGoodShowData(data);
             var value = White(attribute.symbol + attribute.value);
-            if (before.TryGetValue(data.goodType, out var oldData))
+            if (before.TryGetValue(data.goodType, out var older))
             {
-                var oldAttribute = Goods_goods.GetGoodShowData(oldData);
+                var oldAttribute = Goods_goods.GetGoodShowData(older);
                 value = Text("属性变化", White(oldAttribute.symbol + oldAttribute.value), $"<color=#76DD88>{attribute.value}</color>");
             }
 

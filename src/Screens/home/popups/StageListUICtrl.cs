@@ -18,7 +18,7 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
     [View] private ScrollIntStageListCtrl mScrollInt = null!;
 
     private StageListOneCtrl? middle;
-    private int currentStage, currentMaxStage, maxStage;
+    private int shownStage, reachedStage, maxStage;
 
     private static Stage_Level_stagechapterModel Chapters => Tables.Stage_Level_stagechapter;
 
@@ -51,7 +51,7 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         maxStage = Chapters.GetMaxChapter(Station.Story);
-        currentMaxStage = Save.Progress.Chapter();
+        reachedStage = Save.Progress.Chapter();
         mScrollInt.Init(maxStage + 1);
         mScrollInt.GotoInt(Run.Level_CurrentStage - 1);
         UpdateRedNode(FeatsRed, Save.Achieve_get_finish_notgot_count() > 0, RedNodeType.eWarning);
@@ -62,14 +62,14 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
     /// <summary>Makes the shown chapter the next to play. For a chapter of another journey that journey is offered.</summary>
     private void GoThere()
     {
-        var journey = Tables.CarnivalWeeks.GetJourney(currentStage);
+        var journey = Tables.CarnivalWeeks.GetJourney(shownStage);
         if (journey != Save.RunData.GetCurWeeks(Station.Story))
         {
             Journeys.Offer(journey);
             return;
         }
 
-        Run.Level_CurrentStage = currentStage;
+        Run.Level_CurrentStage = shownStage;
         CloseWindow();
         Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem);
     }
@@ -78,18 +78,18 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
 
     private void OnScrollEnd(int index, StageListOneCtrl cell)
     {
-        currentStage = index + 1;
+        shownStage = index + 1;
         titleani.SetActive(true);
         middle?.ShowPromise(false);
         middle = cell;
         cell.ShowPromise(true);
-        var isReached = currentStage <= currentMaxStage;
+        var isReached = shownStage <= reachedStage;
         Button_Change.SceneObject.SetActive(isReached);
-        lockparent.SetActive(!isReached && currentStage <= maxStage);
-        Text_Lock.Text = Text("Chapter_UnlockGoal", currentStage - 1);
-        title_hero.SetActive(Run.IsHeroMode(currentStage) == 1);
-        Text_Info.Text = currentStage > maxStage ? "" : Text($"ChapterInfo_{currentStage}");
-        Text_Title.Text = currentStage > maxStage ? Text("stagelist_hero_title") : Chapters.GetChapterFullName(currentStage);
+        lockparent.SetActive(!isReached && shownStage <= maxStage);
+        Text_Lock.Text = Text("Chapter_UnlockGoal", shownStage - 1);
+        title_hero.SetActive(Run.IsHeroMode(shownStage) == 1);
+        Text_Info.Text = shownStage > maxStage ? "" : Text($"ChapterInfo_{shownStage}");
+        Text_Title.Text = shownStage > maxStage ? Text("stagelist_hero_title") : Chapters.GetChapterFullName(shownStage);
     }
 }
 
@@ -113,7 +113,7 @@ public sealed partial class StageListOneCtrl : Component
     [View] private Image StageIcon = null!;
 
     /// <summary>Shows the words of the last card, but only in the middle: at the edge of the screen they would be cut off.</summary>
-    public void ShowPromise(bool show) => Text_CommingSoon.SceneObject.SetActive(show);
+    public void ShowPromise(bool isShown) => Text_CommingSoon.SceneObject.SetActive(isShown);
 
     public void Init(int stage)
     {

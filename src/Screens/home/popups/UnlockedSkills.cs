@@ -57,7 +57,7 @@ public sealed partial class UnlockStageSkillCtrl : Component
     protected override void Awake() => cells = new(copyitem, child);
 
     private void Raise(UnlockStageSkillOneCtrl cell, Vector2 position) => Tweens.New().With(this)
-        .Change(ArrivalSeconds, part => cell.Place(position - new Vector2(0, RiseHeight * (1 - part)), part));
+        .Change(ArrivalSeconds, progress => cell.Place(position - new Vector2(0, RiseHeight * (1 - progress)), progress));
 }
 
 /// <summary>A skill that the chapter has unlocked.</summary>
@@ -66,9 +66,9 @@ public sealed partial class UnlockStageSkillOneCtrl : Component
     [View] private Image Image_Icon = null!;
     [View] private CanvasGroup mCanvasGroup = null!;
 
-    public void Init(int skillid)
+    public void Init(int skillID)
     {
-        SpriteManager.GetSkillIconByID(skillid, Image_Icon);
+        SpriteManager.GetSkillIconByID(skillID, Image_Icon);
         mCanvasGroup.Alpha = 0;
     }
 

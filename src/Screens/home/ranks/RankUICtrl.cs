@@ -20,7 +20,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
     private readonly Countdown clock = new();
     private PropCells cells = null!;
     private RankSeason season;
-    private List<LocalSave.RewardData> rewardDataList = [];
+    private List<LocalSave.RewardData> rewards = [];
 
     public RankUICtrl() => bInitSize = false;
 
@@ -130,17 +130,17 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
         InitRewardList(prize?.Ranking ?? -1);
     }
 
-    /// <param name="rankNum">The player's place; -1 for none.</param>
-    private void InitRewardList(int rankNum)
+    /// <param name="place">The player's place; -1 for none.</param>
+    private void InitRewardList(int place)
     {
-        rewardDataList = season.RewardsOf(rankNum, Tables);
-        cells.Show(rewardDataList);
+        rewards = season.RewardsOf(place, Tables);
+        cells.Show(rewards);
     }
 
     /// <summary>Lets gold and diamonds fly to the purse, when the server has given the reward.</summary>
     private void Fly()
     {
-        foreach (var reward in rewardDataList.Where(static reward => reward.type == (int)PropType.eCurrency))
+        foreach (var reward in rewards.Where(static reward => reward.type == (int)PropType.eCurrency))
         {
             var currency = (CurrencyType)Save.GetCurrencyID(reward.id);
             if (currency is CurrencyType.Gold or CurrencyType.Diamond)

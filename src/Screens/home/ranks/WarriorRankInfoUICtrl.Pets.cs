@@ -17,15 +17,15 @@ public sealed partial class WarriorRankInfoUICtrl
     [View] private ButtonCtrl BuffTipsBtn = null!, BuffTipsCloseBtn = null!;
 
     private CopiedCells<PetItemOne>? pets;
-    private Sheet buffTip = null!;
-    private int selectPetID = -1;
+    private Sheet buffTipSheet = null!;
+    private int chosenPet = -1;
 
     private static Character_Baby? RowOf(int pet) => Tables.Character_Baby.GetBeanById(pet);
 
     private void InitPets()
     {
-        buffTip = new(BuffTipsObj, BuffTipsCloseBtn);
-        BuffTipsBtn.onClick = () => PetTalents.Explain(RowOf(selectPetID), BuffTipsTitle, BuffTipsDesc, buffTip);
+        buffTipSheet = new(BuffTipsObj, BuffTipsCloseBtn);
+        BuffTipsBtn.onClick = () => PetTalents.Explain(RowOf(chosenPet), BuffTipsTitle, BuffTipsDesc, buffTipSheet);
         Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetItemOne", cell =>
         {
             GameTools.SetParentNormal(cell, PetItemTran.Transform);
@@ -39,24 +39,24 @@ public sealed partial class WarriorRankInfoUICtrl
     {
         var shownPets = PlayerInfo.RunData.BabyList.AsSpan().ToArray().Where(IsShown).ToList();
         var fighters = Save.GetCombatBabyList(isOther: true);
-        if (selectPetID < 0)
+        if (chosenPet < 0)
         {
             var first = shownPets.Find(pet => fighters.Contains(pet.BabyID)) ?? shownPets.FirstOrDefault();
-            selectPetID = first?.BabyID ?? -1;
+            chosenPet = first?.BabyID ?? -1;
         }
 
         pets?.Show(shownPets, (cell, pet) =>
         {
             cell.InitData(pet.BabyID, pet, isShowRed: false);
             cell.InitSlotInfo(fighters.IndexOf(pet.BabyID));
-            cell.SetChoose(pet.BabyID == selectPetID);
+            cell.SetChoose(pet.BabyID == chosenPet);
             cell.OnClickCall = () =>
             {
-                selectPetID = pet.BabyID;
+                chosenPet = pet.BabyID;
                 UpdateBabyList();
             };
         });
-        if (shownPets.Find(pet => pet.BabyID == selectPetID) is { } chosen)
+        if (shownPets.Find(pet => pet.BabyID == chosenPet) is { } chosen)
             UpdateBabyItem(chosen, RowOf(chosen.BabyID)!);
     }
 

@@ -64,7 +64,7 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
     {
         GameLogic.SetLight(true, isUI: false);
         TitleText.Text = LanguageManager.Instance.GetPersonName(PlayerInfo.CharName.GetString());
-        selectPetID = -1;
+        chosenPet = -1;
         hub.Open((int)CHILD_TYPE.Role);
     }
 
@@ -73,7 +73,7 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
         hub.Close();
         mHeroCtrl.Show(false);
         ModelStage.Hide();
-        buffTip.Close();
+        buffTipSheet.Close();
         cards.Close();
         GameLogic.SetLight(false, isUI: false);
     }

@@ -26,7 +26,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
     private PlayerRankClientDataBase[] entries = [];
     private TabHub hub = null!;
     private SceneObject row = null!;
-    private RankItemNew? rankItemView;
+    private RankItemNew? ownRow;
     private int rankType = RankList.Adventure;
 
     public override void OnLanguageChange()
@@ -61,8 +61,8 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
         ProgressText.Text = Text(rankType == RankList.Realm ? "神罚值" : "进度");
         if (Save.Rank_lg.GetRank((byte)rankType) is { } list)
             entries = list.RankData.AsSpan().ToArray();
-        rankItemView ??= Copy();
-        rankItemView.InitMyRank(RankPanel.OwnOf(entries), rankType);
+        ownRow ??= Copy();
+        ownRow.InitMyRank(RankPanel.OwnEntry(entries), rankType);
         mInfinity.Show(row, [.. entries.Take(RankPanel.MostRows)], (cell, entry) => cell.Init(entry, rankType), toTop);
     }
 

@@ -47,7 +47,7 @@ public sealed partial class HomeButton : Component
     private TribeWay? destination;
     private bool isLit;
 
-    public void Lead(TribeWay to)
+    public void SetDestination(TribeWay to)
     {
         destination = to;
         Press.Button_ClickSound = PageSound;

@@ -183,7 +183,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void Add(HomeButton button, TribeWay destination)
     {
-        button.Lead(destination);
+        button.SetDestination(destination);
         linkButtons.Add(button);
     }
 

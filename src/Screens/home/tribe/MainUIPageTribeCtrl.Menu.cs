@@ -20,13 +20,13 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>To the hero road. The ranks are behind <see cref="Rank_Button"/>.</summary>
     [View] private HomeButton Rank_Btn = null!;
 
-    private Sequence? functionTween;
-    private bool functionIsShow;
+    private Sequence? menuSlide;
+    private bool isMenuOpen;
 
     /// <summary>Unfolds the menu, or folds it away.</summary>
     public void PlayFunctionTween(bool forward)
     {
-        functionIsShow = forward;
+        isMenuOpen = forward;
         FunctionBtnImg.Transform.LocalEulerAngles = new(0, 0, forward ? 180 : 0);
         FunctionMask.SceneObject.SetActive(forward);
         if (forward)
@@ -34,15 +34,15 @@ public sealed partial class MainUIPageTribeCtrl
         else
             BackKey.Instance.Remove(CloseMenu);
         FunctionMenu.SetActive(true);
-        functionTween?.Kill();
-        functionTween = Tweens.New().RealTime()
+        menuSlide?.Kill();
+        menuSlide = Tweens.New().RealTime()
             .Change(MenuSeconds, t => FunctionMenu.Transform.LocalScale = new(1, forward ? t : 1 - t, 1))
             .Call(OnFunctionTweenEnd);
     }
 
     private void CloseMenu() => PlayFunctionTween(forward: false);
 
-    private void OnFunctionTweenEnd() => FunctionMenu.SetActive(functionIsShow);
+    private void OnFunctionTweenEnd() => FunctionMenu.SetActive(isMenuOpen);
 
     private void InitMenu()
     {
@@ -72,7 +72,7 @@ public sealed partial class MainUIPageTribeCtrl
         FunctionBtn.onClick = () =>
         {
             SoundManager.Instance?.PlayOnce(Sounds.Page);
-            PlayFunctionTween(!functionIsShow);
+            PlayFunctionTween(!isMenuOpen);
         };
         FoldMenu();
     }
@@ -112,9 +112,9 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>Folds the menu away without a movement.</summary>
     private void FoldMenu()
     {
-        functionTween?.Kill();
+        menuSlide?.Kill();
         BackKey.Instance.Remove(CloseMenu);
-        functionIsShow = false;
+        isMenuOpen = false;
         FunctionMenu.SetActive(false);
         FunctionMask.SceneObject.SetActive(false);
         FunctionBtnImg.Transform.LocalEulerAngles = default;

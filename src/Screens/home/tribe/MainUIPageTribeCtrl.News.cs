@@ -64,7 +64,7 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>Whether nothing else has to be built first: the chief who announces a building also points at its hammer.</summary>
     private static bool IsFree(int building) => Save.Village.CanRaise(Save.GetBuildData(building));
 
-    private static bool CanOpenSeason(int heroModeIdx) => heroModeIdx < 1 && Save.Village.HasHeroRoad()
+    private static bool CanOpenSeason(int heroFeature) => heroFeature < 1 && Save.Village.HasHeroRoad()
         && Save.Village.CanBuild(Save.Village.RowOf(Building.HeroTower, level: 0)) && IsFree(Building.HeroTower)
         && (Save.GetLevel() < Save.FirstSteps.FeatureOf(Building.Forge)?.Level || Save.GetForgeGuide() > 0);
 
@@ -73,14 +73,14 @@ public sealed partial class MainUIPageTribeCtrl
     /// </summary>
     private bool CheckPrevGuideFinished()
     {
-        var last = Save.GetNewFunIdx();
+        var lastFeature = Save.GetNewFunIdx();
         var isTalentDue = GameLogic.Hold.Guide.mCard.GetCanStartGuide();
-        if (last <= 0)
-            return last < 0 || isTalentDue;
-        var isForgeDue = last >= Feature.Forge && Save.GetForgeGuide() < 1;
-        if (isTalentDue || isForgeDue || Save.GetBattleGuideAgain() != TribeItemCtrl.HasFoughtAgain || !IsFarEnough(last))
+        if (lastFeature <= 0)
+            return lastFeature < 0 || isTalentDue;
+        var isForgeDue = lastFeature >= Feature.Forge && Save.GetForgeGuide() < 1;
+        if (isTalentDue || isForgeDue || Save.GetBattleGuideAgain() != TribeItemCtrl.HasFoughtAgain || !IsFarEnough(lastFeature))
             return false;
-        if (Save.FirstSteps.Feature(last) is not { } told)
+        if (Save.FirstSteps.Feature(lastFeature) is not { } told)
             return true;
         if (Save.GetTribeGuideIdx() != told.BuildType && Save.GetBuildData(told.BuildType).Level < 1)
             return false;
@@ -91,16 +91,16 @@ public sealed partial class MainUIPageTribeCtrl
     }
 
     /// <summary>Whether the player has come far enough for what follows a feature.</summary>
-    private static bool IsFarEnough(int last)
+    private static bool IsFarEnough(int lastFeature)
     {
-        if (last >= Feature.HuntingGround && !Save.Village.HasChapterFive())
+        if (lastFeature >= Feature.HuntingGround && !Save.Village.HasChapterFive())
             return false;
-        if (last >= Feature.PetHouse && !(Save.Village.HasSecondJourney() && Save.GetBabyGuide() >= TribeBabyNewCtrl.Chosen))
+        if (lastFeature >= Feature.PetHouse && !(Save.Village.HasSecondJourney() && Save.GetBabyGuide() >= TribeBabyNewCtrl.Chosen))
             return false;
-        if (last >= Feature.Realm && !Save.Village.HasFourthJourney())
+        if (lastFeature >= Feature.Realm && !Save.Village.HasFourthJourney())
             return false;
-        if (last >= Feature.Workshop && !Save.Village.HasFifthJourney())
+        if (lastFeature >= Feature.Workshop && !Save.Village.HasFifthJourney())
             return false;
-        return last < Feature.SeasonSquare || Save.Village.HasDefenceJourney();
+        return lastFeature < Feature.SeasonSquare || Save.Village.HasDefenceJourney();
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     [View] private JourneyMenu mJourneys = null!;
     [View] private HeroCopyOne mHeroCopyOne = null!, mGodsPlaceOne = null!;
 
-    private Sequence? hiding;
+    private Sequence? hideDelay;
     private long cachedPlayer;
 
     /// <summary>Brings a building into the middle, or as near to it as the island goes.</summary>
@@ -56,9 +56,9 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             case OnChange_BuildType_OnCall when notification.Body is int type:
                 UpdateScroll(type);
                 break;
-            case Update_TribePage_OnCall when notification.Body is bool show:
+            case Update_TribePage_OnCall when notification.Body is bool isShown:
                 LeaveHouse();
-                window.SceneObject.SetActive(show);
+                window.SceneObject.SetActive(isShown);
                 break;
             case On_OnCarnivalStatusList_OnCall when bOpened:
                 OnOpen();
@@ -95,9 +95,9 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     /// <summary>Lets the next new building say what it is for, when the player looks at the map and nothing else speaks.</summary>
     public void TellPurposes()
     {
-        var isQuiet = !Save.IsGuideNow && !LocalSave.IsGuideTalking && !tribeItemList.Exists(static item => item.IsTalking);
+        var isQuiet = !Save.IsGuideNow && !LocalSave.IsGuideTalking && !tribeItemList.Exists(static item => item.HasTip);
         if (bOpened && isQuiet && WindowUI.mAllList is [WindowID.WindowID_Main])
-            tribeItemList.Find(static item => item.IsUntold)?.TellPurpose();
+            tribeItemList.Find(static item => item.NeedsIntroduction)?.ShowPurpose();
     }
 
     protected override void OnInit()
@@ -116,7 +116,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        hiding?.Kill();
+        hideDelay?.Kill();
         window.SceneObject.SetActive(house is null);
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_Guide))
             ResetPos(0);
@@ -141,8 +141,8 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     {
         CloseNewFunction(); // it comes again, over the map of which it speaks
         LeaveHouse();
-        hiding?.Kill();
-        hiding = Tweens.New().RealTime().Wait(SlideSeconds).Call(() =>
+        hideDelay?.Kill();
+        hideDelay = Tweens.New().RealTime().Wait(SlideSeconds).Call(() =>
         {
             if (window.Exists())
                 window.SceneObject.SetActive(false);
@@ -156,9 +156,9 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     /// <summary>Moves the island to a building that can be begun, when none of those is in sight.</summary>
     private void ScrollToFreeSite()
     {
-        var free = tribeItemList.FindAll(static item => item.IsFree);
-        if (free.Count > 0 && !free.Exists(item => MathF.Abs(OffsetOf(item.mBuildType)) < SightRange))
-            UpdateScroll(free[0].mBuildType);
+        var freeSites = tribeItemList.FindAll(static item => item.IsFree);
+        if (freeSites.Count > 0 && !freeSites.Exists(item => MathF.Abs(OffsetOf(item.mBuildType)) < SightRange))
+            UpdateScroll(freeSites[0].mBuildType);
     }
 
     /// <summary>How far a building stands from the middle of the island.</summary>
@@ -201,12 +201,12 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     }
 
     /// <summary>Loads the pictures of the first things in the bag, once for each player, before he looks into it.</summary>
-    private void CacheEquipItems(int cacheCount)
+    private void CacheEquipItems(int count)
     {
         if (Save.CharGUID == cachedPlayer)
             return;
         cachedPlayer = Save.CharGUID;
-        foreach (var item in GetEquipItems().Take(cacheCount))
+        foreach (var item in GetEquipItems().Take(count))
             SpriteManager.GetEquip(item.EquipIcon, null);
     }
 

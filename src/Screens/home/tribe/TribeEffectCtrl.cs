@@ -30,7 +30,7 @@ public sealed partial class TribeEffectCtrl : Component
     [View] private List<SceneObject> ItemList = null!, TopEffectList = null!;
 
     private readonly EffectLoader lanternLight = new(), fiveLight = new();
-    private TribeItemCtrl itemCtrl = null!;
+    private TribeItemCtrl building = null!;
     private Sequence? celebration;
     private int buildType, lastLevel;
 
@@ -39,7 +39,7 @@ public sealed partial class TribeEffectCtrl : Component
     public void Init(int id, TribeItemCtrl item)
     {
         buildType = id;
-        itemCtrl = item;
+        building = item;
         UpdateData();
         SetPosRot();
         UpdateEffect();
@@ -75,7 +75,7 @@ public sealed partial class TribeEffectCtrl : Component
         celebration.Kill();
         lanternLight.StopLoad();
         fiveLight.StopLoad();
-        itemCtrl.RemoveBuildEffect();
+        building.RemoveBuildEffect();
         WindowUI.ShowMask(false);
         Notice.Send(NotifyConst.Windows.BuildingReady, buildType);
     }
@@ -103,38 +103,38 @@ public sealed partial class TribeEffectCtrl : Component
         }
 
         lastLevel = level;
-        ShowEffect(isFive: false);
-        itemCtrl.UpdateBuildIcon();
+        ShowEffect(isFifth: false);
+        building.UpdateBuildIcon();
     }
 
-    private void ShowEffect(bool isFive)
+    private void ShowEffect(bool isFifth)
     {
         foreach (var (index, light) in TopEffectList.Index())
-            light.SetActive((isFive || index < Level % LanternCount) && itemCtrl.GetUnlock());
+            light.SetActive((isFifth || index < Level % LanternCount) && building.GetUnlock());
     }
 
-    private void OpenSuccess(bool isFive)
+    private void OpenSuccess(bool isFifth)
     {
         lastLevel = Level;
         if (lastLevel == 1 && buildType == Building.ChiefsHut)
             return;
         var anchor = ItemList[(lastLevel + LanternCount - 1) % LanternCount].Transform;
         WindowUI.ShowMask(true);
-        itemCtrl.PlayBuildEffect(BuildEffect);
+        building.PlayBuildEffect(BuildEffect);
         celebration?.Kill();
         celebration = Tweens.New().RealTime().Wait(0.8f).Call(() =>
         {
-            itemCtrl.RemoveBuildEffect();
+            building.RemoveBuildEffect();
             lanternLight.PlayUIEffect(LightEffect, anchor);
-            if (!isFive)
+            if (!isFifth)
                 return;
-            ShowEffect(isFive: true);
+            ShowEffect(isFifth: true);
             fiveLight.PlayUIEffect(FiveEffect, Transform);
-        }).Wait(isFive ? 1 : 0.1f).Call(() =>
+        }).Wait(isFifth ? 1 : 0.1f).Call(() =>
         {
-            itemCtrl.UpdateBuildIcon();
-            ShowEffect(isFive: false);
-        }).Wait(isFive ? 2 : 0.2f).Call(() =>
+            building.UpdateBuildIcon();
+            ShowEffect(isFifth: false);
+        }).Wait(isFifth ? 2 : 0.2f).Call(() =>
         {
             lanternLight.StopLoad();
             fiveLight.StopLoad();

@@ -34,12 +34,12 @@ public sealed partial class TribeItemCtrl
     private void RefreshReward()
     {
         harvestCheck?.Kill();
-        buildData = Save.GetBuildData(mBuildType);
-        if (buildData.BuildType != mBuildType || buildData.Level < 1 || mBuildType == Building.ChiefsHut || buildData.LevelUpTime > 0)
+        building = Save.GetBuildData(mBuildType);
+        if (building.BuildType != mBuildType || building.Level < 1 || mBuildType == Building.ChiefsHut || building.LevelUpTime > 0)
             return;
-        var row = Save.Village.RowOf(mBuildType, Math.Min(buildData.Level, MaxLevel));
-        var firstAmount = buildData.ValueList[0];
-        var secondAmount = buildData.ValueList[1];
+        var row = Save.Village.RowOf(mBuildType, Math.Min(building.Level, MaxLevel));
+        var firstAmount = building.ValueList[0];
+        var secondAmount = building.ValueList[1];
         var isHunting = mBuildType == Building.HuntingGround;
         var isFull = isHunting
             ? Save.Hunters.IsFull()
@@ -61,17 +61,17 @@ public sealed partial class TribeItemCtrl
     private void RefreshBuild()
     {
         buildingCheck?.Kill();
-        isBuildFinish = false;
+        isWorkDone = false;
         bBuilding = false;
-        buildData = Save.GetBuildData(mBuildType);
-        var level = Math.Min(buildData.Level, MaxLevel);
+        building = Save.GetBuildData(mBuildType);
+        var level = Math.Min(building.Level, MaxLevel);
         LevelParent.SetActive(level > 0 && !withoutLevel.Contains(mBuildType));
         levelText.Text = level.ToString();
         buildingParent.SetActive(false);
         if (level >= MaxLevel && level > 0)
             return;
-        var secondsLeft = buildData.LevelUpTime - (long)TimeAPI.GetTime();
-        if (buildData.LevelUpTime <= 0)
+        var secondsLeft = building.LevelUpTime - (long)TimeAPI.GetTime();
+        if (building.LevelUpTime <= 0)
             ShowNextLevel(level);
         else if (secondsLeft > 0)
             ShowProgress(level, secondsLeft);
@@ -90,12 +90,12 @@ public sealed partial class TribeItemCtrl
 
     private void ShowFinished()
     {
-        isBuildFinish = true;
+        isWorkDone = true;
         finshedBtn.SceneObject.SetActive(true);
         RereshPanelRed();
-        if (reportedEnd == buildData.LevelUpTime)
+        if (reportedEnd == building.LevelUpTime)
             return;
-        reportedEnd = buildData.LevelUpTime;
+        reportedEnd = building.LevelUpTime;
         FinishedBuild();
     }
 
@@ -118,9 +118,9 @@ public sealed partial class TribeItemCtrl
     /// <summary>Begins the next level; if that is not possible yet, shows what it takes.</summary>
     private void BuildTribe()
     {
-        if (!withoutLevel.Contains(mBuildType) && !(GoldEnough() && Save.Village.CanRaise(buildData)))
+        if (!withoutLevel.Contains(mBuildType) && !(GoldEnough() && Save.Village.CanRaise(building)))
         {
-            ShowBuild(TribeBuildInfoUICtrl.AsksToBegin);
+            AskAboutBuilding(TribeBuildInfoUICtrl.AsksToBegin);
             return;
         }
 

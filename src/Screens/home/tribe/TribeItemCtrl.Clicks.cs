@@ -9,7 +9,7 @@ public sealed partial class TribeItemCtrl
 {
     private const float TipSeconds = 3, PurposeSeconds = 5;
 
-    /// <summary>How long the news that it stands floats in the middle.</summary>
+    /// <summary>How long the news that the building stands covers the middle of the screen: its tip waits for so long.</summary>
     private const float NewsSeconds = 1.8f;
 
     /// <summary>How far from the middle a tip still lies between the buttons at both sides.</summary>
@@ -25,18 +25,18 @@ public sealed partial class TribeItemCtrl
     [View] private Label tipsText = null!;
 
     /// <summary>Buildings whose first level no window celebrates: a tip says what they are for.</summary>
-    private static readonly int[] withoutCelebration =
+    private static readonly int[] introducedByTip =
     [
         Building.ChiefsHut, Building.CampFire, Building.LumberMill, Building.Quarry, Building.MusicTemple,
     ];
 
-    private Sequence? tip;
+    private Sequence? tipSteps;
 
     /// <summary>Set when the building stands, and the player has not read yet what it is for.</summary>
-    public bool IsUntold { get; private set; }
+    public bool NeedsIntroduction { get; private set; }
 
     /// <summary>Whether a tip of this building is shown.</summary>
-    public bool IsTalking => tipsParent.SceneObject.ActiveSelf;
+    public bool HasTip => tipsParent.SceneObject.ActiveSelf;
 
     /// <summary>Pays to have the work done at once.</summary>
     public void QuickComplete()
@@ -44,36 +44,36 @@ public sealed partial class TribeItemCtrl
         if (hurriedBuildings.Contains(mBuildType))
             Save.SetQuickComplete(mBuildType, true);
         OverCurrentGuide();
-        ShowBuild(TribeBuildInfoUICtrl.AsksToHurry);
+        AskAboutBuilding(TribeBuildInfoUICtrl.AsksToHurry);
     }
 
     public void HideTip()
     {
-        tip?.Kill();
+        tipSteps?.Kill();
         tipsParent.SceneObject.SetActive(false);
     }
 
-    public void TellPurpose()
+    public void ShowPurpose()
     {
-        IsUntold = false;
+        NeedsIntroduction = false;
         Say(Text($"部落{mBuildType}_说明"), PurposeSeconds, NewsSeconds);
     }
 
     private void Click()
     {
         SoundManager.Instance?.PlayOnce(Sounds.Page);
-        if (!unlock)
-            ShowTips();
+        if (!isUnlocked)
+            ExplainLock();
         else
-            ShowBuildInfo();
+            EnterBuilding();
     }
 
-    private void ShowBuildInfo()
+    private void EnterBuilding()
     {
         if (!GetItemUnLock())
         {
             if (!withoutLevel.Contains(mBuildType) && !Save.IsGuideNow)
-                ShowBuild(TribeBuildInfoUICtrl.AsksToBegin);
+                AskAboutBuilding(TribeBuildInfoUICtrl.AsksToBegin);
             return;
         }
 
@@ -98,12 +98,12 @@ public sealed partial class TribeItemCtrl
                 OpenSeason();
                 break;
             default:
-                ShowLevelup(tab: -1);
+                OpenBuildingWindow(tab: -1);
                 break;
         }
     }
 
-    private void ShowLevelup(int tab)
+    private void OpenBuildingWindow(int tab)
     {
         OverCurrentGuide();
         var building = mBuildType;
@@ -115,14 +115,14 @@ public sealed partial class TribeItemCtrl
         }));
     }
 
-    private void ShowBuild(int showType) =>
+    private void AskAboutBuilding(int showType) =>
         WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo,
             new TribeBuildWindowProxy(new() { mBuildType = mBuildType, mShowType = showType }));
 
-    /// <summary>Shows what stands in the building's way: some have more to tell than when they open.</summary>
-    private void ShowTips()
+    /// <summary>Tells why the building is locked: in a window about its feature if there is one, else in a tip.</summary>
+    private void ExplainLock()
     {
-        if (tip?.IsAlive == true)
+        if (tipSteps?.IsAlive == true)
             return;
         if (!Save.IsGuideNow && Save.FirstSteps.FeatureOf(mBuildType) is { } feature)
         {
@@ -142,7 +142,7 @@ public sealed partial class TribeItemCtrl
         Say(string.Join(Texts.WordGap, words), TipSeconds);
     }
 
-    private void Say(string words, float seconds, float wait = 0)
+    private void Say(string words, float seconds, float delay = 0)
     {
         tipsText.Text = words;
         mainCtrl.HideTips();
@@ -156,9 +156,9 @@ public sealed partial class TribeItemCtrl
         // Above its neighbours, which come later on the island.
         Transform.Parent!.SetAsLastSibling();
         tipsParent.LocalScale = new(0, 0, 1);
-        tip = Tweens.New().RealTime()
-            .Wait(wait)
-            .Change(0.2f, part => tipsParent.LocalScale = new Vector3(part, part, 1), Ease.InOutQuad)
+        tipSteps = Tweens.New().RealTime()
+            .Wait(delay)
+            .Change(0.2f, progress => tipsParent.LocalScale = new Vector3(progress, progress, 1), Ease.InOutQuad)
             .Wait(seconds)
             .Call(() =>
             {

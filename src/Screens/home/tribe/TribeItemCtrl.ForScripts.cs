@@ -5,19 +5,19 @@ public sealed partial class TribeItemCtrl
     /// <summary>Whether something can be done here: a level to begin or to finish, or something to collect.</summary>
     public bool IsCanFinshed()
     {
-        var isAtRest = buildData.LevelUpTime <= 0;
+        var isAtRest = building.LevelUpTime <= 0;
         var canGrow = CanFinshed() || isAtRest && GoldEnough() && CanLevelup();
-        var hasGoods = buildData.ValueList[0] > 0 || buildData.ValueList[1] > 0;
-        return canGrow && buildData.Level < MaxLevel || isAtRest && hasGoods;
+        var hasGoods = building.ValueList[0] > 0 || building.ValueList[1] > 0;
+        return canGrow && building.Level < MaxLevel || isAtRest && hasGoods;
     }
 
     public bool CanFinshed() =>
-        GetItemUnLock() && buildData.Level < MaxLevel && buildData.LevelUpTime > 0 && TimeAPI.GetTime() >= (ulong)buildData.LevelUpTime;
+        GetItemUnLock() && building.Level < MaxLevel && building.LevelUpTime > 0 && TimeAPI.GetTime() >= (ulong)building.LevelUpTime;
 
     /// <summary>Shows the player that diamonds hurry the hammers.</summary>
     public void UpdateFinshedGuide(bool goNext)
     {
-        if (!buildingParent.ActiveSelf || buildData.Level > 0 || !hurriedBuildings.Contains(mBuildType)
+        if (!buildingParent.ActiveSelf || building.Level > 0 || !hurriedBuildings.Contains(mBuildType)
             || Save.GetLevel() < Save.FirstSteps.FirstLevel())
             return;
         Guide.mTribe.AddNext(mBuildType, completeBtn.Transform as RectTransform,
@@ -32,7 +32,7 @@ public sealed partial class TribeItemCtrl
         const int aboutMill = 30, aboutQuarry = 33;
         var isDue = mBuildType switch
         {
-            Building.LumberMill => Save.GetShowUpLevel() >= Save.Village.RowOf(mBuildType, buildData.Level).PlayerLevel,
+            Building.LumberMill => Save.GetShowUpLevel() >= Save.Village.RowOf(mBuildType, building.Level).PlayerLevel,
             Building.Quarry =>
                 Save.GetBuildData(Building.LumberMill).Level > 0 && Save.GetTribeGuideIdx() == Building.LumberMill && !IsSuccessOpened,
             _ => false,

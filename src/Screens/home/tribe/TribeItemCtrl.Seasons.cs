@@ -118,7 +118,7 @@ public sealed partial class TribeItemCtrl
     /// <summary>Between two seasons the square is decked out for the next one.</summary>
     private void UpdateSeasonIcon()
     {
-        var dressed = unlock && GetItemUnLock() ? Eve ?? Preparing ?? SeasonEdition.With(static season => season.Season) : null;
+        var dressed = isUnlocked && GetItemUnLock() ? Eve ?? Preparing ?? SeasonEdition.With(static season => season.Season) : null;
         if (dressed is null)
             SpriteManager.GetTribeIcon(Building.SeasonSquare, StageIcon);
         else

@@ -24,7 +24,7 @@ public sealed partial class TribeItemCtrl
     {
         UpdateSignBtn();
         UpdateCangKuBtn();
-        var isWorkshop = mBuildType == Building.Workshop && unlock && GetItemUnLock();
+        var isWorkshop = mBuildType == Building.Workshop && isUnlocked && GetItemUnLock();
         GongJiangIcon.SceneObject.SetActive(isWorkshop);
         workshopLight.Show(isWorkshop, WorkshopEffect, StageIcon.Transform);
         signLight.Show(isWorkshop, SignEffect, GongJiangIcon.Transform);

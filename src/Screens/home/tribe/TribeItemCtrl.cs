@@ -35,8 +35,8 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     private readonly EffectLoader buildLight = new();
     private MainUIPageTribeCtrl mainCtrl = null!;
     private TribeEffectCtrl? tribeEffectCtrl;
-    private BuildListInfo buildData = new();
-    private bool unlock, isBuildFinish;
+    private BuildListInfo building = new();
+    private bool isUnlocked, isWorkDone;
 
     public int mBuildType { get; private set; }
 
@@ -48,7 +48,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     private int MaxLevel => Tables.BuildList.GetBuildMaxLevel(mBuildType);
 
     /// <summary>Whether its first stone can be laid now.</summary>
-    public bool IsFree => canBuildBtn.SceneObject.ActiveSelf && GoldEnough() && Save.Village.CanRaise(buildData);
+    public bool IsFree => canBuildBtn.SceneObject.ActiveSelf && GoldEnough() && Save.Village.CanRaise(building);
 
     /// <param name="parentName">The number of the building.</param>
     public void Init(string parentName, MainUIPageTribeCtrl parentCtrl)
@@ -61,7 +61,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         completeBtn.onClick = QuickComplete;
         finshedBtn.onClick = FinishedBuild;
         getItemBtn.onClick = GetReward;
-        levelupBtn.onClick = () => ShowLevelup(tab: 1);
+        levelupBtn.onClick = () => OpenBuildingWindow(tab: 1);
         InitServices();
         UpdateBuildItemShow();
         SetRewardIcon();
@@ -110,7 +110,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
             part.SetActive(false);
         unlockParent.SetActive(!GetUnlock());
         unlockText.Text = LockWords();
-        if (unlock)
+        if (isUnlocked)
         {
             RefreshReward();
             RefreshBuild();
@@ -119,7 +119,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         // A building that has just grown shows its new face when the celebration is over.
         if (tribeEffectCtrl is null)
             UpdateBuildIcon();
-        UpdateSeasonStatus(unlock && GetItemUnLock());
+        UpdateSeasonStatus(isUnlocked && GetItemUnLock());
         UpdateBuildGuide(goNext: false);
         RereshPanelRed();
         TryGuideFirstCharge();
@@ -127,16 +127,16 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     }
 
     /// <summary>Looks anew whether something can be built here, and remembers it.</summary>
-    public bool GetUnlock() => unlock = Save.Village.CanBuild(Save.Village.RowOf(mBuildType, level: 0));
+    public bool GetUnlock() => isUnlocked = Save.Village.CanBuild(Save.Village.RowOf(mBuildType, level: 0));
 
     /// <summary>Whether the building stands.</summary>
     public bool GetItemUnLock() => Save.GetBuildData(mBuildType).Level > 0;
 
     public bool GoldEnough() =>
-        Save.Village.RowOf(mBuildType, buildData.Level).LevelUpConsumeSet.All(static cost => Save.CurrencyData[cost.Key] >= cost.Value);
+        Save.Village.RowOf(mBuildType, building.Level).LevelUpConsumeSet.All(static cost => Save.CurrencyData[cost.Key] >= cost.Value);
 
     /// <summary>Whether the other buildings are far enough, and the tutorial of this one is over.</summary>
-    public bool CanLevelup() => Save.Village.CanRaise(buildData) && mBuildType switch
+    public bool CanLevelup() => Save.Village.CanRaise(building) && mBuildType switch
     {
         Building.PetHouse => Save.GetBabyGuide() >= TribeBabyNewCtrl.Learned,
         Building.TalentAltar => !Guide.mCard.GetCanStartGuide(),
@@ -158,8 +158,8 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         tribeEffectCtrl?.OnHandleNotification(notification);
         var isOther = notification.Body is int type && type != mBuildType;
         if (notification.Name == Build_Complete_OnCall && !isOther
-            && withoutCelebration.Contains(mBuildType) && Save.GetBuildData(mBuildType).Level == 1)
-            IsUntold = true;
+            && introducedByTip.Contains(mBuildType) && Save.GetBuildData(mBuildType).Level == 1)
+            NeedsIntroduction = true;
         switch (notification.Name)
         {
             case Build_QuickLevelUp_OnCall when isOther:
@@ -201,7 +201,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         name.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = Math.Clamp(room / fading, 0, 1);
     }
 
-    public void RereshPanelRed() => mRedNode.ShowWarning(GetItemUnLock() && (isBuildFinish || HasNews()));
+    public void RereshPanelRed() => mRedNode.ShowWarning(GetItemUnLock() && (isWorkDone || HasNews()));
 
     public override void OnLanguageChange()
     {

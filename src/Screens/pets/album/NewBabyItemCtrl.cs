@@ -18,16 +18,16 @@ public sealed partial class NewBabyItemCtrl : PetCard
     [View] private Transform EffectTran = null!;
 
     /// <summary>The pet of another player, which is only looked at.</summary>
-    private DPlayerBabyInfo? otherPlayBabyInfo;
+    private DPlayerBabyInfo? petOfOther;
 
-    protected override DPlayerBabyInfo m_babyinfo => otherPlayBabyInfo ?? base.m_babyinfo;
+    protected override DPlayerBabyInfo m_babyinfo => petOfOther ?? base.m_babyinfo;
 
     protected override Transform? ComeAt => Save.BabyInfoIsShow ? null : EffectTran;
 
     protected override Transform LevelAt => babyIcon.Transform;
 
     [ForScripts]
-    public void InitOtherPlayerInfo(DPlayerBabyInfo otherPlayInfo) => otherPlayBabyInfo = otherPlayInfo;
+    public void InitOtherPlayerInfo(DPlayerBabyInfo pet) => petOfOther = pet;
 
     public override void OnLanguageChange()
     {
@@ -59,7 +59,7 @@ public sealed partial class NewBabyItemCtrl : PetCard
         if (character_Baby is not { } row || equip_equip is not { } footprint)
             return;
         var pet = m_babyinfo;
-        matBG.SetActive(!isHave && otherPlayBabyInfo is null);
+        matBG.SetActive(!isHave && petOfOther is null);
         var cost = LocalSave.RewardData.OfItem(row.UnlockCostItemID, row.UnlockCostItemNum);
         cost.Draw(matFrame, matIcon);
         needmatNum.Text = $"{Save.Owned(cost)}/{cost.count}";
@@ -82,13 +82,13 @@ public sealed partial class NewBabyItemCtrl : PetCard
     protected override BabyInfoModuleProxy.Transfer Tell(Character_Baby row) => new()
     {
         character_Baby = row,
-        IsOtherPlayer = otherPlayBabyInfo is not null,
-        OtherPlayBabyInfo = otherPlayBabyInfo ?? new(),
+        IsOtherPlayer = petOfOther is not null,
+        OtherPlayBabyInfo = petOfOther ?? new(),
     };
 
     private void RefreshRed(Character_Baby row)
     {
-        var isOther = otherPlayBabyInfo is not null;
+        var isOther = petOfOther is not null;
         if (!isOther)
             UnlockRed.SetValue(!isHave && Save.PetCare.CanUnlock(row));
         BabyRed.SetValue(!isOther && isHave && (Save.PetCare.CanFeed(row) || Save.PetCare.CanTeach(row)));

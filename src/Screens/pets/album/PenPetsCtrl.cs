@@ -32,10 +32,10 @@ public sealed partial class PenPetsCtrl : TribeBaseCtrl
             return;
         ShowFighters(shines: true);
         var places = FirstPlaces.GetCombatIDList();
-        var free = FirstPlaces.GetEmptyNum();
+        var freePlaces = FirstPlaces.GetEmptyNum();
         foreach (var card in babyList.Shown)
         {
-            card.SetComBatInfo(places, free);
+            card.SetComBatInfo(places, freePlaces);
             card.UpdateCombatBtn();
         }
     }
@@ -50,13 +50,13 @@ public sealed partial class PenPetsCtrl : TribeBaseCtrl
     {
         ShowFighters(shines: false);
         var places = FirstPlaces.GetCombatIDList();
-        var free = FirstPlaces.GetEmptyNum();
+        var freePlaces = FirstPlaces.GetEmptyNum();
         babyList.Show(Tables.Character_Baby.GetAllBeans(), (card, row) =>
         {
             card.SceneObject.Name = $"Pet{row.BabyID}";
             card.Init();
             card.SetArgs(row);
-            card.SetComBatInfo(places, free);
+            card.SetComBatInfo(places, freePlaces);
             card.Open();
         });
     }

@@ -104,9 +104,9 @@ public abstract class PetCard : MediatorCtrlBase
             return;
         }
 
-        var free = freePlaces > 0 ? FirstPlaces.Free.FirstOrDefault(-1) : -1;
-        if (free >= 0)
-            Save.base_lg.Pet_BabyCombatUpdate(free, row.BabyID);
+        var freePlace = freePlaces > 0 ? FirstPlaces.Free.FirstOrDefault(-1) : -1;
+        if (freePlace >= 0)
+            Save.base_lg.Pet_BabyCombatUpdate(freePlace, row.BabyID);
     }
 
     private void Play([IdOf("Fx_fx")] int id, Transform? anchor)

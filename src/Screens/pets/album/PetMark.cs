@@ -5,7 +5,7 @@ internal sealed class PetMark(Image picture, Label name)
 {
     private const int ArriveEffect = 10008047;
 
-    private readonly EffectLoader arrive = new();
+    private readonly EffectLoader arrivalEffect = new();
     private bool wasTaken;
 
     /// <param name="slot">The place in the line-up.</param>
@@ -20,7 +20,7 @@ internal sealed class PetMark(Image picture, Label name)
         if (footprint is not null)
             SpriteManager.GetEquip(footprint.EquipIcon, picture);
         if (footprint is not null && shines && !wasTaken)
-            arrive.PlayUIEffect(ArriveEffect, picture.Transform);
+            arrivalEffect.PlayUIEffect(ArriveEffect, picture.Transform);
         wasTaken = footprint is not null;
     }
 }

@@ -15,18 +15,18 @@ public sealed partial class PetRoster : Component
     private CopiedCells<PetItemOneNew> others = null!;
     private int chosen = -1;
 
-    /// <param name="look">Runs when the player wants to see a pet; gets its number.</param>
-    public void Show(Action<int> look)
+    /// <param name="onLook">Runs when the player wants to see a pet; gets its number.</param>
+    public void Show(Action<int> onLook)
     {
         var places = FirstPlaces.GetCombatIDList();
-        var free = FirstPlaces.GetEmptyNum();
+        var freePlaces = FirstPlaces.GetEmptyNum();
         var pets = Tables.Character_Baby.GetAllBeans()
             .ToLookup(static row => Save.GetBabyInfo(row.BabyID).BabyID == row.BabyID);
         mine.Show([.. pets[true]], (cell, row) =>
         {
             cell.SceneObject.Name = $"Mine{row.BabyID}";
             cell.SetArgs(row);
-            cell.SetComBatInfo(places, free);
+            cell.SetComBatInfo(places, freePlaces);
             if (cell.bOpened)
             {
                 cell.UpdateBabyItem();
@@ -47,11 +47,11 @@ public sealed partial class PetRoster : Component
             cell.OnClickCall = () =>
             {
                 chosen = row.BabyID == chosen ? -1 : row.BabyID;
-                Show(look);
+                Show(onLook);
             };
             cell.OnOpenInfoCall = () =>
                 WindowUI.ShowWindow(WindowID.WindowID_BabyInfo, new BabyInfoModuleProxy(new() { character_Baby = row }));
-            cell.OnBattleCall = () => look(row.BabyID);
+            cell.OnBattleCall = () => onLook(row.BabyID);
         });
     }
 

@@ -90,8 +90,8 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
     /// <summary>Says on which side of the pet that is shown something can be done for another.</summary>
     public void RefreshRed()
     {
-        int[] due = [.. Save.PetCare.Unlockable(), .. Save.PetCare.Hungry(), .. Save.PetCare.Teachable()];
-        var indices = due.Select(IndexOf).Where(static index => index >= 0).ToList();
+        int[] duePets = [.. Save.PetCare.Unlockable(), .. Save.PetCare.Hungry(), .. Save.PetCare.Teachable()];
+        var indices = duePets.Select(IndexOf).Where(static index => index >= 0).ToList();
         BeginRed.SetValue(indices.Exists(index => index < mbabyIndex));
         EndRed.SetValue(indices.Exists(index => index > mbabyIndex));
     }

@@ -13,7 +13,7 @@ public sealed partial class ActiveUICtrl : MediatorCtrlBase
     [View] private SceneObject copyActive = null!;
     [View] private ActiveInfoCtrl mInfoCtrl = null!;
 
-    private List<Stage_Level_activityModel.ActivityTypeData> dataList = [];
+    private List<Stage_Level_activityModel.ActivityTypeData> modes = [];
 
     public override void OnLanguageChange()
     {
@@ -25,31 +25,31 @@ public sealed partial class ActiveUICtrl : MediatorCtrlBase
         ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_Active);
         Button_Challenge.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_Challenge);
         mScrollInt.copyItem = copyActive;
-        mScrollInt.OnUpdateOne = (index, card) => card.Init(dataList[index]);
+        mScrollInt.OnUpdateOne = (index, card) => card.Init(modes[index]);
         mScrollInt.OnScrollEnd = (index, _) =>
         {
-            mInfoCtrl.Init(dataList[index]);
-            PlayInfo(show: true);
+            mInfoCtrl.Init(modes[index]);
+            PlayInfo(isShown: true);
         };
-        mScrollInt.OnBeginDragEvent = () => PlayInfo(show: false);
+        mScrollInt.OnBeginDragEvent = () => PlayInfo(isShown: false);
     }
 
     protected override void OnOpen()
     {
         SinkBelowNotch();
-        dataList = Tables.Stage_Level_activity.GetDifficults();
-        mScrollInt.Init(dataList.Count);
+        modes = Tables.Stage_Level_activity.GetDifficults();
+        mScrollInt.Init(modes.Count);
     }
 
     protected override void OnClose() => mScrollInt.DeInit();
 
-    private void PlayInfo(bool show)
+    private void PlayInfo(bool isShown)
     {
         var from = mInfoCtrl.Transform.LocalScale.X;
         mSequencePool.Clear();
         mSequencePool.Get().RealTime()
-            .Change(PopSeconds, part => mInfoCtrl.Transform.LocalScale = new(from + ((show ? 1 : 0) - from) * part),
-                show ? Ease.OutBack : Ease.InQuad);
+            .Change(PopSeconds, progress => mInfoCtrl.Transform.LocalScale = new(from + ((isShown ? 1 : 0) - from) * progress),
+                isShown ? Ease.OutBack : Ease.InQuad);
     }
 }
 
@@ -61,11 +61,11 @@ public sealed partial class ActiveOneCtrl : Component
     [View] private Label Text_Name = null!, Text_Count = null!;
     [View] private Image Image_Icon = null!;
 
-    public void Init(Stage_Level_activityModel.ActivityTypeData activedata)
+    public void Init(Stage_Level_activityModel.ActivityTypeData mode)
     {
-        Text_Name.Text = LanguageManager.Instance.GetLanguageByTID(activedata.GetData(0).Notes ?? "");
-        Text_Count.Text = string.Format(Text("剩余次数：{0}"), Save.GetActiveCount(activedata.index));
-        SpriteManager.GetMain($"active_{activedata.type}", Image_Icon);
+        Text_Name.Text = LanguageManager.Instance.GetLanguageByTID(mode.GetData(0).Notes ?? "");
+        Text_Count.Text = string.Format(Text("剩余次数：{0}"), Save.GetActiveCount(mode.index));
+        SpriteManager.GetMain($"active_{mode.type}", Image_Icon);
     }
 }
 
@@ -77,11 +77,11 @@ public sealed partial class ActiveInfoCtrl : Component
 
     private CopiedCells<ActiveDiffCtrl>? cells;
 
-    public void Init(Stage_Level_activityModel.ActivityTypeData activedata)
+    public void Init(Stage_Level_activityModel.ActivityTypeData mode)
     {
-        var canPlay = Save.GetActiveCount(activedata.index) > 0;
+        var canPlay = Save.GetActiveCount(mode.index) > 0;
         cells ??= new(copyDiff, diffparent);
-        cells.Show(activedata.Activities, (cell, activity) => cell.Init(activity, canPlay));
+        cells.Show(mode.Activities, (cell, activity) => cell.Init(activity, canPlay));
     }
 }
 

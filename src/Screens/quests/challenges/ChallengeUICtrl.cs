@@ -20,7 +20,7 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
 
     private CopiedCells<ChallengeOneCtrl> cells = null!;
     private List<Stage_Level_activity> list = [];
-    private Sequence? looking;
+    private Sequence? infoDelay;
 
     /// <summary>The index of the step that waits for the player; list.Count when all are won.</summary>
     private static int NextIndex => Save.Challenge_GetPassCount();
@@ -54,7 +54,7 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
         mScrollRect.SetPage(NextIndex - 1, animate: false);
         Show(NextIndex - 1);
         WindowUI.ShowMask(true);
-        looking = mSequencePool.Get().RealTime().Wait(LookSeconds).Call(() =>
+        infoDelay = mSequencePool.Get().RealTime().Wait(LookSeconds).Call(() =>
         {
             WindowUI.ShowMask(false);
             Save.Challenge_SetFirstIn();
@@ -66,13 +66,13 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         // The back key may close the window before the mask is gone.
-        if (looking?.IsAlive == true)
+        if (infoDelay?.IsAlive == true)
             WindowUI.ShowMask(false);
     }
 
     private void MoveToNext()
     {
-        PlayInfo(show: false);
+        PlayInfo(isShown: false);
         mScrollRect.SetPage(NextIndex, animate: true, () => Show(NextIndex));
     }
 
@@ -81,12 +81,13 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
         if (list.Count == 0)
             return;
         mInfoCtrl.Init(list[Math.Min(step, list.Count - 1)].ID, isDone: step < NextIndex || step >= list.Count);
-        PlayInfo(show: true);
+        PlayInfo(isShown: true);
     }
 
-    private void PlayInfo(bool show) =>
+    private void PlayInfo(bool isShown) =>
         mSequencePool.Get().RealTime()
-            .Change(PopSeconds, part => mInfoCtrl.Transform.LocalScale = new(show ? part : 1 - part), show ? Ease.OutBack : Ease.InBack);
+            .Change(PopSeconds, progress => mInfoCtrl.Transform.LocalScale = new(isShown ? progress : 1 - progress),
+                isShown ? Ease.OutBack : Ease.InBack);
 }
 
 /// <summary>A step of the ladder.</summary>

@@ -14,13 +14,13 @@ public sealed partial class RewardSelectItem : Component
     private bool canTake;
 
     /// <param name="count">How many there are of it.</param>
-    /// <param name="choose">Runs when the card is pressed.</param>
+    /// <param name="onChosen">Runs when the card is pressed.</param>
     /// <param name="take">Runs when the player wants to have the item.</param>
-    public void Init(int item, int count, bool canTake, Action choose, Action take)
+    public void Init(int item, int count, bool canTake, Action onChosen, Action take)
     {
         selectID = item;
         this.canTake = canTake;
-        SelectBtn.onClick = IconBtn.onClick = choose;
+        SelectBtn.onClick = IconBtn.onClick = onChosen;
         SureBtn.onClick = take;
         RewardBtn.onClick = () => LocalSave.RewardData.OfItem(item).Explain();
         if (Tables.Equip_equip.GetBeanById(item) is not { } row)

@@ -14,7 +14,7 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
 
     private CopiedCells<RewardSelectItem> cards = null!;
     private RewardSelectProxy.Transfer transfer = new();
-    private int selectIndex;
+    private int chosenIndex;
 
     public override void OnLanguageChange()
     {
@@ -36,11 +36,11 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
         transfer = RewardSelectProxy.Arguments ?? new();
         var options = Tables.Equip_equip.GetBeanById(transfer.EquipID)?.Choices ?? [];
         // Of three, the middle one is chosen.
-        selectIndex = options.Count == 3 ? 1 : 0;
+        chosenIndex = options.Count == 3 ? 1 : 0;
         cards.Show([.. options.Index()], (card, option) =>
         {
             var (index, (item, count)) = option;
-            card.Init(item, count, canTake: transfer.ItemGUID > 0, choose: () => Choose(index, item), take: () => TakeItem(index));
+            card.Init(item, count, canTake: transfer.ItemGUID > 0, onChosen: () => Choose(index, item), take: () => TakeItem(index));
         });
         SetRewardSelect();
     }
@@ -50,20 +50,20 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
     /// <summary>A second press tells more about an item.</summary>
     private void Choose(int index, int item)
     {
-        if (index == selectIndex)
+        if (index == chosenIndex)
         {
             LocalSave.RewardData.OfItem(item).Explain();
             return;
         }
 
-        selectIndex = index;
+        chosenIndex = index;
         SetRewardSelect();
     }
 
     private void SetRewardSelect()
     {
         foreach (var (index, card) in cards.Shown.Index())
-            card.SetCheckShow(index == selectIndex);
+            card.SetCheckShow(index == chosenIndex);
     }
 
     /// <summary>Takes an item. The window that shows what was in the box must list only this one.</summary>

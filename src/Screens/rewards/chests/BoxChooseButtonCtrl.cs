@@ -30,11 +30,11 @@ public sealed partial class BoxChooseButtonCtrl : Component, IUpdate
         UpdateBoxChooseTime();
     }
 
-    public void SetTextGetShow(bool show) => Text_FreeGet.SceneObject.SetActive(show);
+    public void SetTextGetShow(bool isShown) => Text_FreeGet.SceneObject.SetActive(isShown);
 
-    public void SetFreeTimeShow(bool show) => Text_FreeTime.SceneObject.SetActive(show);
+    public void SetFreeTimeShow(bool isShown) => Text_FreeTime.SceneObject.SetActive(isShown);
 
-    public void SetGoldShow(bool show) => ResourceText.SceneObject.SetActive(show);
+    public void SetGoldShow(bool isShown) => ResourceText.SceneObject.SetActive(isShown);
 
     [ForScripts]
     public void UpdateBoxChooseTime() => lastOpened = Save.GetTimeBoxTime(chest);

@@ -14,33 +14,33 @@ public sealed partial class BoxOpenSingleUICtrl
     [View] private SceneObject VideoTipsParent = null!;
     [View] private Label VideoTipsTitle = null!, VideoTipsDesc = null!, VideoSkipText = null!, VideoCostText = null!, VideoAdText = null!;
 
-    private Sheet video = null!;
-    private bool isCanClickBtn; // false while the chest opens
+    private Sheet videoSheet = null!;
+    private bool canClick; // false while the chest opens
 
     private void InitDraws()
     {
-        video = new(VideoTipsParent, VideoTipsBgClose);
+        videoSheet = new(VideoTipsParent, VideoTipsBgClose);
         mRetryCtrl.onRetry = DrawAgain;
         mButtenFive.onClick = () => Ask(Currency.Diamonds, chest.FivePrice, chest.DrawFive);
         mButtenTen.onClick = () => Ask(Currency.Diamonds, chest.TenPrice, () => chest.DrawTen(forKeys: false));
         mYaoShiTen.onClick = () => Ask(chest.Keys, TenKeys, () => chest.DrawTen(forKeys: true));
         VideoTipsSureBtn.onClick = () =>
         {
-            video.Close();
+            videoSheet.Close();
             AskToDrawAgain(isSure: true);
         };
         VideoTipsAdBtn.onClick = () =>
         {
-            if (!isCanClickBtn || Save.Videos.SecondsTo(chest.Video) != 0)
+            if (!canClick || Save.Videos.SecondsTo(chest.Video) != 0)
                 return;
-            video.Close();
+            videoSheet.Close();
             Wish(() => Save.base_lg.ViewVideoStart(chest.Video, 1));
         };
     }
 
     private void CloseDraws()
     {
-        video.Close();
+        videoSheet.Close();
         mRetryCtrl.OnClose();
     }
 
@@ -48,7 +48,7 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private void DrawAgain()
     {
-        if (!isCanClickBtn || transfer.retry_callback is null)
+        if (!canClick || transfer.retry_callback is null)
             return;
         if (chest.HasVideo)
             OfferVideo();
@@ -79,13 +79,13 @@ public sealed partial class BoxOpenSingleUICtrl
             ? new((int)PropType.eCurrency, chest.Keys, 1)
             : new((int)PropType.eCurrency, Currency.Diamonds, transfer.GetCurrentDiamond());
         VideoCostText.Text = Prices.Write([cost]);
-        video.Open();
+        videoSheet.Open();
     }
 
     /// <summary>Asks for a price, and draws. Diamonds that are missing can be bought; of keys the player reads what they are.</summary>
     private void Ask(int currency, int amount, Action draw, bool isSure = false)
     {
-        if (!isCanClickBtn)
+        if (!canClick)
             return;
         if (Save.CurrencyData[currency] < amount)
         {
@@ -118,14 +118,14 @@ public sealed partial class BoxOpenSingleUICtrl
     /// <summary>Lets the server draw, while the chest holds its breath.</summary>
     private void Wish(Action draw)
     {
-        isCanClickBtn = false;
+        canClick = false;
         isBoxOpening = false;
         draw();
         var clip = Tables.Config_config.GetBeanById(chest.Clip);
         chestModel?.Clip = clip?.Notes is { Length: > 0 } name ? name : "Idle";
         mSequencePool.After(clip?.Value ?? 0, () =>
         {
-            isCanClickBtn = true;
+            canClick = true;
             chestModel?.Clip = "Idle";
         });
     }

@@ -12,7 +12,7 @@ public sealed partial class BoxOpenSingleUICtrl
     [View] private ScrollView RewardRateScroll = null!;
     [View] private ChanceRow RewardRateCopyItem = null!;
 
-    private Sheet preview = null!;
+    private Sheet previewSheet = null!;
     private PropCells contents = null!;
     private CopiedCells<ChanceRow> chances = null!;
 
@@ -26,14 +26,14 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private void InitPreview()
     {
-        preview = new(DropShowPanel, DropShowCloseBtn);
+        previewSheet = new(DropShowPanel, DropShowCloseBtn);
         contents = new(DropRewardTran);
         chances = new(RewardRateCopyItem, RewardRateScroll.Content!.SceneObject);
-        DropShowBgBtn.onClick = preview.Close;
+        DropShowBgBtn.onClick = previewSheet.Close;
         DropShowBtn.ValueChanged = PrayRateBtn.ValueChanged = _ => FillPreview();
         Button_Pray.onClick = () =>
         {
-            preview.Open();
+            previewSheet.Open();
             PrayRateBtn.SceneObject.SetActive(Tables.Config_config.GetValue<int>(Tuning.HidesChances) != 1);
             if (!PrayRateBtn.SceneObject.ActiveSelf)
                 DropShowBtn.IsOn = true;
@@ -43,7 +43,7 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private void ClosePreview()
     {
-        preview.Close();
+        previewSheet.Close();
         DropShowBtn.IsOn = true;
     }
 
@@ -60,7 +60,7 @@ public sealed partial class BoxOpenSingleUICtrl
     {
         DropShowParent.SetActive(DropShowBtn.IsOn);
         PrayRateParent.SetActive(!DropShowBtn.IsOn);
-        if (!preview.IsOpen)
+        if (!previewSheet.IsOpen)
             return;
         if (DropShowBtn.IsOn)
         {

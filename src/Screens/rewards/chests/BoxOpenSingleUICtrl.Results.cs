@@ -24,7 +24,7 @@ public sealed partial class BoxOpenSingleUICtrl
     [View] private List<SceneObject> mRewardTranList = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
 
-    private readonly EffectLoader reveal = new(), rarity = new() { LiesBehind = true };
+    private readonly EffectLoader revealEffect = new(), rarityEffect = new() { LiesBehind = true };
     private CopiedCells<RewardZhanShiOne>[] rows = [];
 
     private IEnumerable<SceneObject> Buttons => GameConfig.ForbidShowPearlLottery()
@@ -42,7 +42,7 @@ public sealed partial class BoxOpenSingleUICtrl
     /// <summary>Shows the chest before the first draw.</summary>
     private void ShowIdle()
     {
-        isCanClickBtn = true;
+        canClick = true;
         Clear();
         foreach (var button in Buttons)
             button.SetActive(true);
@@ -62,7 +62,7 @@ public sealed partial class BoxOpenSingleUICtrl
         mSequencePool.After(BurstAt, () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.ChestBurst);
-            reveal.PlayUIEffect(chest.Reveal, modeltran.Transform);
+            revealEffect.PlayUIEffect(chest.Reveal, modeltran.Transform);
         });
         mSequencePool.After(ItemsAt, () => ShowItems(notices));
     }
@@ -74,8 +74,8 @@ public sealed partial class BoxOpenSingleUICtrl
         mSrcollRectList.ForEach(static row => row.SceneObject.SetActive(false));
         titleparent.SetActive(false);
         PlaceModel(OnStump);
-        reveal.StopLoad();
-        rarity.StopLoad();
+        revealEffect.StopLoad();
+        rarityEffect.StopLoad();
         CloseParent.SetActive(true);
         Tip.SetActive(IsOak);
     }
@@ -131,6 +131,6 @@ public sealed partial class BoxOpenSingleUICtrl
         if (quality < RareQuality)
             SoundManager.Instance?.PlayUI(sounds[Math.Clamp(quality - 1, 0, sounds.Length - 1)]);
         else
-            rarity.PlayUIEffect(QualityEffect + Math.Min(quality, 7), cell.Transform);
+            rarityEffect.PlayUIEffect(QualityEffect + Math.Min(quality, 7), cell.Transform);
     }
 }

@@ -28,8 +28,8 @@ public sealed partial class BoxOpenSingleUICtrl
     [View] private WishBoxes boxes = null!;
 
     private readonly EffectLoader light = new();
-    private readonly Countdown reset = new();
-    private Sheet rules = null!;
+    private readonly Countdown resetClock = new();
+    private Sheet ruleSheet = null!;
     private bool isBoxOpening;
 
     private static WeeksLotteryBox? WishBox => Tables.WeeksLotteryBox.GetBeanById(ChestKind.Week);
@@ -48,8 +48,8 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private void InitWishes()
     {
-        rules = new(BoxPoitnTipsObj, BoxPointTipsClose);
-        BoxPoitnTipsBtn.onClick = rules.Open;
+        ruleSheet = new(BoxPoitnTipsObj, BoxPointTipsClose);
+        BoxPoitnTipsBtn.onClick = ruleSheet.Open;
         PointBoxBtn.onClick = () =>
         {
             if (!chest.IsWishExpEnough)
@@ -64,9 +64,9 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private void CloseWishes()
     {
-        rules.Close();
+        ruleSheet.Close();
         boxes.Close();
-        reset.Stop();
+        resetClock.Stop();
         light.StopLoad();
     }
 
@@ -103,12 +103,12 @@ public sealed partial class BoxOpenSingleUICtrl
     {
         ShowWishes();
         if (isBoxOpening)
-            BoxOpenUICtrl.Show(Loot.Noticed());
+            BoxOpenUICtrl.Show(Loot.InLastNotice());
         isBoxOpening = false;
     }
 
     private void ShowReset() =>
-        reset.Start(TimeAPI.SecondsUntilMonday(), secondsLeft => BoxPointTimeText.Text = Text("积分重置时间：%s1", Amounts.TimeLeft(secondsLeft)), ShowReset);
+        resetClock.Start(TimeAPI.SecondsUntilMonday(), secondsLeft => BoxPointTimeText.Text = Text("积分重置时间：%s1", Amounts.TimeLeft(secondsLeft)), ShowReset);
 
     private void ShowFestivals()
     {

@@ -46,7 +46,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         switch (notification.Name)
         {
             case NotifyConst.Wishing_Change_OnCall:
-                video.Close();
+                videoSheet.Close();
                 transfer = BoxOpenSingleProxy.Arguments ?? transfer;
                 ShowPrices();
                 ShowResult();

@@ -100,7 +100,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
             SoundManager.Instance?.PlayOnce(Sounds.Page);
             if (IsTaught)
                 Save.mGuideData.SetIndex(LastStep);
-            chest.Open(changed: UpdateBox);
+            chest.Open(onChanged: UpdateBox);
         };
     }
 

@@ -49,11 +49,11 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
             return;
         var ground = Box.AnchoredPosition;
         Tweens.New().With(this)
-            .Change(SqueezeSeconds, part => Box.LocalScale = new(1 + 0.12f * part, 1 - 0.16f * part, 1), Ease.OutQuad)
-            .Change(JumpSeconds, part =>
+            .Change(SqueezeSeconds, progress => Box.LocalScale = new(1 + 0.12f * progress, 1 - 0.16f * progress, 1), Ease.OutQuad)
+            .Change(JumpSeconds, progress =>
             {
-                Box.LocalScale = Vector3.Lerp(new(1.12f, 0.84f, 1), Vector3.One, Math.Min(1, part * 2));
-                Box.AnchoredPosition = ground with { Y = ground.Y + JumpHeight * MathF.Sin(part * MathF.PI) };
+                Box.LocalScale = Vector3.Lerp(new(1.12f, 0.84f, 1), Vector3.One, Math.Min(1, progress * 2));
+                Box.AnchoredPosition = ground with { Y = ground.Y + JumpHeight * MathF.Sin(progress * MathF.PI) };
             }, Ease.Linear);
     }
 
@@ -80,7 +80,7 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
     {
         boxshowone.SceneObject.SetActive(value);
         if (value)
-            Tweens.New().With(this).Change(FlashSeconds, part => boxshowone.Color = Color.White.WithAlpha(1 - part))
+            Tweens.New().With(this).Change(FlashSeconds, progress => boxshowone.Color = Color.White.WithAlpha(1 - progress))
                 .Call(() => ShowBoxOneEffect(false));
     }
 
@@ -92,16 +92,16 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
         ShowBoxOpeningEffect(true);
         ShowOpenEffect(true);
         Flying.SetActive(true);
-        flying.Show(drops, (picture, drop) => drop.Thing().Draw(null, picture));
+        flying.Show(drops, (picture, drop) => drop.ToReward().Draw(null, picture));
         var pictures = flying.Shown.Select(static picture => picture.Rect).ToArray();
-        Tweens.New().With(this).Change(FlightSeconds, part =>
+        Tweens.New().With(this).Change(FlightSeconds, progress =>
         {
             foreach (var (index, picture) in pictures.Index())
             {
                 // From the left to the right, the highest in the middle.
                 var angle = MathF.PI * (index + 1) / (pictures.Length + 1);
-                picture.AnchoredPosition = new Vector2(-MathF.Cos(angle) * FlightWidth, MathF.Sin(angle) * FlightHeight) * part;
-                picture.LocalScale = new(part);
+                picture.AnchoredPosition = new Vector2(-MathF.Cos(angle) * FlightWidth, MathF.Sin(angle) * FlightHeight) * progress;
+                picture.LocalScale = new(progress);
             }
         }, Ease.OutBack);
     }

@@ -18,10 +18,10 @@ public sealed partial class BoxOpenBoxCtrl : Component
         mScrollCtrl.Init();
     }
 
-    public Sequence PlayScrollShow(bool show)
+    public Sequence PlayScrollShow(bool isShown)
     {
-        mScrollCtrl.SceneObject.SetActive(show);
+        mScrollCtrl.SceneObject.SetActive(isShown);
         Growing.Shrink(mScrollCtrl.Transform);
-        return show ? Tweens.New().With(mScrollCtrl).Grow(mScrollCtrl.Transform) : Tweens.New();
+        return isShown ? Tweens.New().With(mScrollCtrl).Grow(mScrollCtrl.Transform) : Tweens.New();
     }
 }

@@ -46,9 +46,9 @@ public sealed partial class BoxOpenGetCtrl : Component
         var x = index % Columns * CellSize - (columns - 1) * CellSize / 2;
         cellTransform.AnchoredPosition = new(x, -(index / Columns) * CellSize);
         cell.Init(drop);
-        var look = cell.SceneObject.GetOrAddComponent<CanvasGroup>();
-        look.Alpha = 0;
+        var group = cell.SceneObject.GetOrAddComponent<CanvasGroup>();
+        group.Alpha = 0;
         Growing.Shrink(cellTransform);
-        Tweens.New().With(cell).Grow(cellTransform).Beside(Growing.DefaultSeconds, progress => look.Alpha = progress);
+        Tweens.New().With(cell).Grow(cellTransform).Beside(Growing.DefaultSeconds, progress => group.Alpha = progress);
     }
 }

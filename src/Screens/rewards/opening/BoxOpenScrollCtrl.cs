@@ -8,10 +8,10 @@ public sealed partial class BoxOpenOneCtrl : Component
     [View] private Image Image_Icon = null!;
     [View] private Label Text_Value = null!;
 
-    public void Init(int equipid)
+    public void Init(int equipID)
     {
-        SpriteManager.GetEquip(Tables.Equip_equip.GetBeanById(equipid)?.EquipIcon ?? 0, Image_Icon);
-        Text_Value.Text = equipid.ToString();
+        SpriteManager.GetEquip(Tables.Equip_equip.GetBeanById(equipID)?.EquipIcon ?? 0, Image_Icon);
+        Text_Value.Text = equipID.ToString();
     }
 }
 
@@ -110,11 +110,11 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
             SlowDown();
     }
 
-    private int GetResultIndex(int equipid)
+    private int GetResultIndex(int equipID)
     {
-        var index = equips.IndexOf(equipid);
+        var index = equips.IndexOf(equipID);
         if (index < 0)
-            SdkManager.CrashReport(nameof(BoxOpenScrollCtrl), $"GetResultIndex[{equipid}] is error.");
+            SdkManager.CrashReport(nameof(BoxOpenScrollCtrl), $"GetResultIndex[{equipID}] is error.");
         return index;
     }
 
@@ -135,10 +135,10 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     private void SlowDown()
     {
         var from = list.ConvertAll(static cell => ((RectTransform)cell.Transform).AnchoredPosition.X);
-        Tweens.New().With(this).Change(SlowSeconds, part =>
+        Tweens.New().With(this).Change(SlowSeconds, progress =>
         {
             foreach (var (index, cell) in list.Index())
-                PlaceCell(cell, from[index] - StoppingCells * Width * part);
+                PlaceCell(cell, from[index] - StoppingCells * Width * progress);
         }, Ease.OutCubic).Call(() => OnScrollEnd?.Invoke());
     }
 

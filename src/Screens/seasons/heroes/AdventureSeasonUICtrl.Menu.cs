@@ -25,7 +25,7 @@ public sealed partial class AdventureSeasonUICtrl
             ChooseChapter);
     }
 
-    private void OpenMenu(Transform arrow, List<int> numbers, Action<SeasonMenuItem, int> fill, Action<int> choose)
+    private void OpenMenu(Transform arrow, List<int> numbers, Action<SeasonMenuItem, int> fill, Action<int> onChosen)
     {
         CloseMenu();
         MenuPanel.SetActive(true);
@@ -34,7 +34,7 @@ public sealed partial class AdventureSeasonUICtrl
         mMenuInfinity.Show(CopyItem, numbers, (row, number) =>
         {
             fill(row, number);
-            row.OnClickCall = () => choose(number);
+            row.OnClickCall = () => onChosen(number);
         }, toTop: true);
     }
 

@@ -30,7 +30,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
     [View] private DropPreviewCtrl mDropRulePart = null!;
 
     private readonly EffectLoader light = new();
-    private Sheet rules = null!;
+    private Sheet ruleSheet = null!;
 
     private static HeroRoad Road => new(Tables, Save.RunData);
 
@@ -63,10 +63,10 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
 
     protected override void OnInit()
     {
-        rules = new(RuleTipsParent, RuleCloseBtn);
+        ruleSheet = new(RuleTipsParent, RuleCloseBtn);
         if (SceneObject.GetComponentInParent<TribeInfoUICtrl>() is null)
             BecomeWindow();
-        RuleBtn.onClick = rules.Open;
+        RuleBtn.onClick = ruleSheet.Open;
         StartBtn.Button_ClickSound = RaidBtn.Button_ClickSound = SoundButtonType.eButton_Big;
         StartBtn.onClick = Play;
         RaidBtn.onClick = Raid;
@@ -85,7 +85,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
     protected override void OnClose()
     {
         light.StopLoad();
-        rules.Close();
+        ruleSheet.Close();
         mDropRulePart.Close();
         CloseMenu();
     }

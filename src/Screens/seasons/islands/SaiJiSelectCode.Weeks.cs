@@ -21,8 +21,8 @@ public partial class SaiJiSelectCode
     [View] private RedNodeCtrl mZhouMuRed = null!;
 
     private readonly List<SceneObject> weeks = [];
-    private readonly EffectLoader cleared = new(), celebration = new(), starLight = new();
-    private Sheet menu = null!;
+    private readonly EffectLoader clearedEffect = new(), celebrationEffect = new(), starLight = new();
+    private Sheet menuSheet = null!;
     private Sequence? steps;
 
     private string WeekName(int week) => Text(Edition.Words($"赛季周目_{week + 1}名称"));
@@ -30,8 +30,8 @@ public partial class SaiJiSelectCode
     private void InitWeeks()
     {
         zhoumucopyitem.SetActive(false);
-        menu = AddSheet(mZhouMuMenu, mZhouMuMask);
-        menu.Closed = () => mZhouMuMask.SceneObject.SetActive(false);
+        menuSheet = AddSheet(mZhouMuMenu, mZhouMuMask);
+        menuSheet.Closed = () => mZhouMuMask.SceneObject.SetActive(false);
         ZhouMuBtn.onClick = CreateZhouMuItem;
         SaiJiStarBtn.onClick = () => WindowUI.ShowWindow(Edition.StarLevel);
     }
@@ -39,7 +39,7 @@ public partial class SaiJiSelectCode
     private void StopWeeks()
     {
         steps?.Kill();
-        foreach (var light in (ReadOnlySpan<EffectLoader>)[cleared, celebration, starLight])
+        foreach (var light in (ReadOnlySpan<EffectLoader>)[clearedEffect, celebrationEffect, starLight])
             light.StopLoad();
     }
 
@@ -47,7 +47,7 @@ public partial class SaiJiSelectCode
     private void ShowZhouMuBtn(bool isJustWon)
     {
         steps?.Kill();
-        celebration.StopLoad();
+        celebrationEffect.StopLoad();
         ZhouMuNumText.Text = (Week + 1).ToString();
         ZhouMuText.Text = WeekName(Week);
         PlayCompleteEffect(!isJustWon && IsCleared());
@@ -56,7 +56,7 @@ public partial class SaiJiSelectCode
         if (isJustWon)
             Celebrate();
         else
-            OnUpdateSaiJiStarNum(isNeed: false);
+            OnUpdateSaiJiStarNum(scrolls: false);
     }
 
     /// <summary>Shows that all islands of the week are tied together.</summary>
@@ -64,13 +64,13 @@ public partial class SaiJiSelectCode
         .Wait(1.5f)
         .Call(() =>
         {
-            celebration.PlayUIEffect(CelebrationEffect, CompleteImg.Transform);
+            celebrationEffect.PlayUIEffect(CelebrationEffect, CompleteImg.Transform);
             PlayCompleteEffect(true);
             UpdateRedNode(mZhouMuRed, Edition.HasNewWeek, RedNodeType.eWarning);
             PanelMask.SetActive(false);
         })
         .Wait(1)
-        .Call(() => OnUpdateSaiJiStarNum(isNeed: true));
+        .Call(() => OnUpdateSaiJiStarNum(scrolls: true));
 
     private bool IsCleared()
     {
@@ -80,19 +80,19 @@ public partial class SaiJiSelectCode
         return Row is { MaxStage: var last } && last < Save.RunData.GetWeeksInfo(Edition.Mode, Week).CurStage;
     }
 
-    private void PlayCompleteEffect(bool isPlay)
+    private void PlayCompleteEffect(bool isPlaying)
     {
-        CompleteObj.SetActive(isPlay);
-        cleared.Show(isPlay, ClearedEffect, CompleteImg.Transform);
+        CompleteObj.SetActive(isPlaying);
+        clearedEffect.Show(isPlaying, ClearedEffect, CompleteImg.Transform);
     }
 
     /// <summary>Shows the player's stars.</summary>
-    /// <param name="isNeed">
+    /// <param name="scrolls">
     /// Whether all islands were just cleared. If that opens the stars, the player is led back to the first week and told of them.
     /// </param>
-    private void OnUpdateSaiJiStarNum(bool isNeed)
+    private void OnUpdateSaiJiStarNum(bool scrolls)
     {
-        if (!isNeed || !Edition.CanOpenStars)
+        if (!scrolls || !Edition.CanOpenStars)
         {
             SaiJiStarBtn.SceneObject.SetActive(Edition.CanOpenStars);
             SaiJiStarNum.Text = Save.RunData.SeasonGameStar.SeasonStar.ToString();
@@ -107,13 +107,13 @@ public partial class SaiJiSelectCode
     /// <summary>Lets the stars shine, after the player was told of them.</summary>
     private void PlaySaiJiStarEffect() => steps = Tweens.New().Wait(0.5f).Call(() =>
     {
-        OnUpdateSaiJiStarNum(isNeed: false);
+        OnUpdateSaiJiStarNum(scrolls: false);
         starLight.PlayUIEffect(StarEffect, SaiJiStarEffectTran);
     });
 
     private void CreateZhouMuItem()
     {
-        menu.Open();
+        menuSheet.Open();
         mZhouMuMask.SceneObject.SetActive(true);
         var count = Tables.CarnivalWeeks.GetMaxWeeksNum(Edition.Mode);
         while (weeks.Count < count)
@@ -141,7 +141,7 @@ public partial class SaiJiSelectCode
 
     private void Choose(int week, bool isOpen)
     {
-        menu.Close();
+        menuSheet.Close();
         if (!isOpen)
         {
             WindowUI.Ask(new() { content = Text("通关%s1解锁", WeekName(week - 1)), fontSize = 30, isShowCanel = false });

@@ -39,14 +39,14 @@ public partial class SaiJiSelectCode : SeasonPage
         switch (notification.Name)
         {
             case NotifyConst.MainUI.MainUI_LayerUpdate:
-                InitUI(isNeed: false);
+                InitUI(scrolls: false);
                 break;
             case NotifyConst.Change_ZhouMu_OnCall:
-                InitUI(isNeed: true);
+                InitUI(scrolls: true);
                 OnCreateHuoJuItem();
                 break;
             case NotifyConst.On_SaiJiStarNum_Update_OnCall:
-                OnUpdateSaiJiStarNum(isNeed: false);
+                OnUpdateSaiJiStarNum(scrolls: false);
                 break;
             case NotifyConst.On_SaiJiStar_Open_OnCall:
                 PlaySaiJiStarEffect();
@@ -74,7 +74,7 @@ public partial class SaiJiSelectCode : SeasonPage
 
     protected override void Fill(bool isOpening)
     {
-        InitUI(isNeed: true);
+        InitUI(scrolls: true);
         OnCreateHuoJuItem();
         StartRed.ShowWarning(IsFree);
         CostPatent.SetActive(!IsFree);
@@ -83,28 +83,28 @@ public partial class SaiJiSelectCode : SeasonPage
     }
 
     /// <summary>Shows the islands. One that was just won or has just opened is celebrated, and nothing can be pressed meanwhile.</summary>
-    /// <param name="isNeed">Whether the list moves to the chosen island.</param>
-    private void InitUI(bool isNeed)
+    /// <param name="scrolls">Whether the list moves to the chosen island.</param>
+    private void InitUI(bool scrolls)
     {
         var first = Row?.BeginStageIndex ?? 0;
         var last = Row?.MaxStage ?? -1;
         var chosen = Save.CustomData[PlayerSlot.SeasonStage];
-        var opened = Save.CustomData[PlayerSlot.SeasonStageWon];
+        var wonStages = Save.CustomData[PlayerSlot.SeasonStageWon];
         if (Row is not null && (chosen < first || chosen > last))
             Save.SetCustomData(PlayerSlot.SeasonStage, first);
-        PanelMask.SetActive(opened > 0 && opened >= first && opened <= last + 1);
+        PanelMask.SetActive(wonStages > 0 && wonStages >= first && wonStages <= last + 1);
         stages.Show([.. Enumerable.Range(first, Math.Max(0, last - first + 1))], (cell, stage) =>
         {
-            cell.InitData(Edition, Week, stage, opened);
-            if (opened == stage + 1)
+            cell.InitData(Edition, Week, stage, wonStages);
+            if (wonStages == stage + 1)
                 cell.PlaySuccessEffect(0.5f);
-            else if (opened == stage)
+            else if (wonStages == stage)
                 cell.PlayStageUnLockEffect(1.5f, () => PanelMask.SetActive(false));
         });
-        if (isNeed)
+        if (scrolls)
             ScrollTo(chosen - first);
         Save.SetCustomData(PlayerSlot.SeasonStageWon, 0);
-        ShowZhouMuBtn(isJustWon: last >= first && last < opened);
+        ShowZhouMuBtn(isJustWon: last >= first && last < wonStages);
     }
 
     private void ScrollTo(int index)

@@ -9,7 +9,7 @@ public partial class SaiJiStageItem : Component
 {
     private const int NowLight = 10008531, DoneLight = 10008532, SuccessLight = 10008543, OpenLight = 10008544;
 
-    private static readonly Color won = new(188 / 255f, 232 / 255f, 1), ahead = new(1, 238 / 255f, 161 / 255f);
+    private static readonly Color wonColor = new(188 / 255f, 232 / 255f, 1), aheadColor = new(1, 238 / 255f, 161 / 255f);
 
     [View] private Image Image_BG = null!, Picture = null!;
     [View] private Label Text_Name = null!, CompleteText = null!, JinDuText = null!, BattleStartText = null!,
@@ -19,21 +19,21 @@ public partial class SaiJiStageItem : Component
         CheckImg = null!, DropBtnParent = null!, GodSkillBtnParent = null!, WisdomBookBtnParent = null!;
     [View] private ButtonCtrl Button_Click = null!, TipsBtn = null!, GodSkillBtn = null!, WisdomBookBtn = null!;
 
-    private readonly EffectLoader state = new(), moment = new();
+    private readonly EffectLoader stateEffect = new(), momentEffect = new();
     private SeasonEdition season = SeasonEdition.A;
     private int weekID, stageID;
     private Sequence? momentSteps;
 
     private int Reached => Save.RunData.GetWeeksInfo(season.Mode, weekID).CurStage;
 
-    /// <param name="opened">The island that the last victory opened: it still looks locked until that is shown. 0 for none.</param>
-    public void InitData(SeasonEdition edition, int week, int stage, int opened)
+    /// <param name="wonStages">The island that the last victory opened: it still looks locked until that is shown. 0 for none.</param>
+    public void InitData(SeasonEdition edition, int week, int stage, int wonStages)
     {
         season = edition;
         weekID = week;
         stageID = stage;
         StopMoment();
-        Lock(stage > Reached || stage == opened);
+        Lock(stage > Reached || stage == wonStages);
         CheckImg.SetActive(Save.CustomData[PlayerSlot.SeasonStage] == stage);
         ShowState(isWon: stage < Reached, isNow: stage == Reached);
         var rooms = Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(stage);
@@ -64,7 +64,7 @@ public partial class SaiJiStageItem : Component
     public void onClose()
     {
         StopMoment();
-        state.StopLoad();
+        stateEffect.StopLoad();
         HideSkill();
     }
 
@@ -84,9 +84,9 @@ public partial class SaiJiStageItem : Component
         SpriteManager.GetBattle(isWon ? "XinSai26" : "XinSai25", Image_BG);
         SpriteManager.GetBattle($"SaiJiStage_{stageID}", Picture);
         Text_Name.Text = Text($"赛季章节_{stageID}名称");
-        Text_Name.Color = isWon ? won : ahead;
+        Text_Name.Color = isWon ? wonColor : aheadColor;
         CompleteText.Text = isWon ? Text("Main_PassStage") : "";
-        state.Show(isWon || isNow, isWon ? DoneLight : NowLight, Image_BG.Transform, playSound: false);
+        stateEffect.Show(isWon || isNow, isWon ? DoneLight : NowLight, Image_BG.Transform, playSound: false);
     }
 
     private int RoomsDone(int rooms)
@@ -131,7 +131,7 @@ public partial class SaiJiStageItem : Component
         StopMoment();
         momentSteps = Tweens.New().Wait(delay).Call(() =>
         {
-            moment.PlayUIEffect(effect, Image_BG.Transform);
+            momentEffect.PlayUIEffect(effect, Image_BG.Transform);
             onBegin?.Invoke();
         }).Wait(1).Call(() => onDone?.Invoke());
     }
@@ -139,7 +139,7 @@ public partial class SaiJiStageItem : Component
     private void StopMoment()
     {
         momentSteps?.Kill();
-        moment.StopLoad();
+        momentEffect.StopLoad();
     }
 }
 

@@ -82,11 +82,11 @@ public sealed class SaiJiStarAchieve2UICtrl() : SaiJiStarAchieveUICtrl(SeasonEdi
 public sealed class SaiJiStarQuestItem : SeasonPointRow
 {
     /// <summary>Also closes the windows of the stars: the place where the feat is done lies under them.</summary>
-    protected override void Press(GoTo link, WindowID host)
+    protected override void Press(GoTo link, WindowID hostWindow)
     {
-        var leaves = Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Running && link.IsThere;
-        base.Press(link, host);
-        if (leaves && Array.Find(SeasonEdition.All, season => season.Hub == host) is { } season)
+        var leaves = Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Running && link.IsReachable;
+        base.Press(link, hostWindow);
+        if (leaves && Array.Find(SeasonEdition.All, season => season.Hub == hostWindow) is { } season)
             foreach (var window in (ReadOnlySpan<WindowID>)[season.StarQuests, season.StarLevel])
                 WindowUI.CloseWindow(window);
     }

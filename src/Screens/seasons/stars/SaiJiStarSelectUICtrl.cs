@@ -28,9 +28,9 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
     [View] private InputField mInputField = null!;
     [View] private Transform EffectTran = null!;
 
-    private readonly EffectLoader change = new(), alarm = new();
+    private readonly EffectLoader changeEffect = new(), alarmEffect = new();
     private NumberInput stars = null!;
-    private Sheet rules = null!;
+    private Sheet ruleSheet = null!;
 
     public SaiJiStarSelectUICtrl() : this(SeasonEdition.A)
     {
@@ -70,9 +70,9 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
     protected override void OnInit()
     {
         ClosePanelAction = MaskBtn.onClick = CloseBtn.onClick = CloseSaiJiStarWindow;
-        rules = new(RuleTipsParent, RuleTipsCloseBtn);
-        TipsBtn.onClick = rules.Open;
-        stars = new(mInputField, InputAddBtn, InputReduceBtn, GetMaxSeasonStarNum, _ => Show(plays: true), least: 0);
+        ruleSheet = new(RuleTipsParent, RuleTipsCloseBtn);
+        TipsBtn.onClick = ruleSheet.Open;
+        stars = new(mInputField, InputAddBtn, InputReduceBtn, GetMaxSeasonStarNum, _ => Show(plays: true), minimum: 0);
         StarSureBtn.onClick = () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.Stamp);
@@ -89,9 +89,9 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
 
     protected override void OnClose()
     {
-        rules.Close();
-        change.StopLoad();
-        alarm.StopLoad();
+        ruleSheet.Close();
+        changeEffect.StopLoad();
+        alarmEffect.StopLoad();
     }
 
     private void CloseSaiJiStarWindow() => WindowUI.CloseWindow(season.StarLevel);
@@ -104,20 +104,20 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
     {
         NowStarNumText.Text = stars.Value.ToString();
         UpdateSeasonAttribute();
-        change.Show(plays, ChangeEffect, EffectTran);
+        changeEffect.Show(plays, ChangeEffect, EffectTran);
         mSequencePool.Clear();
         if (stars.Value < GetNowStarLimitNum())
         {
-            alarm.StopLoad();
+            alarmEffect.StopLoad();
             HighTipsText.Text = "";
             return;
         }
 
-        alarm.PlayUIEffect(WarningEffect, EffectTran);
+        alarmEffect.PlayUIEffect(WarningEffect, EffectTran);
         HighTipsText.Text = Text("星级赛场难度过高提示");
         mSequencePool.Get().RealTime()
-            .Change(FlashSeconds, part => HighTipsText.Color = Color.Lerp(Color.White, warning, part))
-            .Beside(ShrinkSeconds, part => HighTipsText.Transform.LocalScale = new(Stretch + (1 - Stretch) * part, 1, 1));
+            .Change(FlashSeconds, progress => HighTipsText.Color = Color.Lerp(Color.White, warning, progress))
+            .Beside(ShrinkSeconds, progress => HighTipsText.Transform.LocalScale = new(Stretch + (1 - Stretch) * progress, 1, 1));
     }
 }
 

@@ -60,11 +60,11 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
     protected override List<LocalSave.RewardData> Rewards() => [.. base.Rewards().Where(static reward =>
         reward is { type: (int)PropType.eCurrency, id: Currency.CourageMedals or Currency.ChiefMedals or Currency.Laurels })];
 
-    protected override void Press(GoTo link, WindowID host)
+    protected override void Press(GoTo link, WindowID hostWindow)
     {
         if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && Quest.HotSpotCount > 0 && pointEnd is not null)
             CurrencyFlyCtrl.PlayGet(CurrencyType.SaiJiPoint, Quest.HotSpotCount, isReward: false, Transform.Position, pointEnd.Position);
-        base.Press(link, host);
+        base.Press(link, hostWindow);
     }
 
     protected override void Awake()

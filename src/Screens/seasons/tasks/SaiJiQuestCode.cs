@@ -21,7 +21,7 @@ public partial class SaiJiQuestCode : SeasonPage
     private readonly List<SceneObject> entries = [];
     private RewardTips rewardTips = null!;
     private ScoreBoxStrip boxes = null!;
-    private Sheet types = null!;
+    private Sheet typeSheet = null!;
     private int openRow = -1;
 
     protected override EventPage PageInfo => new(Edition.Season);
@@ -55,8 +55,8 @@ public partial class SaiJiQuestCode : SeasonPage
         boxes = new(BoxRewardTran, BoxRewardCopy, BoxRewardProgress, rewardTips);
         SpriteManager.GetUICommon(Tables.Currency_Info.GetBeanById(Edition.Quests.Points)?.Icon ?? "", PointEndTran);
         SelectCopy.SetActive(false);
-        types = AddSheet(SelectParent, SelectCloseBtn);
-        types.Closed = () => TurnArrow(isOpen: false);
+        typeSheet = AddSheet(SelectParent, SelectCloseBtn);
+        typeSheet.Closed = () => TurnArrow(isOpen: false);
         SwitchBtn.onClick = CreateZhouMuItem;
     }
 
@@ -124,7 +124,7 @@ public partial class SaiJiQuestCode : SeasonPage
 
     private void CreateZhouMuItem()
     {
-        types.Open();
+        typeSheet.Open();
         TurnArrow(isOpen: true);
         var taskTypes = Edition.Quests.Quests
             .Select(static task => task.Type)
@@ -153,7 +153,7 @@ public partial class SaiJiQuestCode : SeasonPage
             Edition.HasTaskOf(type) || track >= 0 && Edition.HasBoxOf(track), RedNodeType.eWarning);
         entry.GetComponent<ButtonCtrl>()!.onClick = () =>
         {
-            types.Close();
+            typeSheet.Close();
             if (type == Type)
                 return;
             Save.SetCustomData(PlayerSlot.SeasonTasks, type);

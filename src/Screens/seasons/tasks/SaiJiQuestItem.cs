@@ -7,7 +7,7 @@ public class SaiJiQuestItem : TaskRow
 {
     protected override bool IsOver => Array.Exists(SeasonEdition.All, season => season.IsOff && season.Quests == Source);
 
-    protected override bool SaysGo(GoTo link) => link.IsThere;
+    protected override bool SaysGo(GoTo link) => link.IsReachable;
 }
 
 public sealed class SaiJiQuest2Item : SaiJiQuestItem;

@@ -17,10 +17,10 @@ public abstract partial class SeasonPointRow : SaiJiQuestItem
         mBoxProgress.current = Source.GetQuestNowNum(Save.RunData, Quest);
     }
 
-    protected override void Press(GoTo link, WindowID host)
+    protected override void Press(GoTo link, WindowID hostWindow)
     {
         if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && Quest.HotSpotCount > 0 && PointEnd is not null)
             CurrencyFlyCtrl.PlayGet(CurrencyType.SaiJiPoint, Quest.HotSpotCount, isReward: false, Transform.Position, PointEnd.Position);
-        base.Press(link, host);
+        base.Press(link, hostWindow);
     }
 }

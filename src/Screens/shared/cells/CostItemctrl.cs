@@ -16,15 +16,15 @@ public sealed partial class CostItemctrl : Component
 
     private string BuildingName => Text($"Tribe_{buildType}");
 
-    /// <param name="showNum">Whether an amount that the player does not have is red.</param>
-    public void Init(int coinType, int coinNum, bool showNum)
+    /// <param name="marksMissing">Whether an amount that the player does not have is red.</param>
+    public void Init(int currency, int amount, bool marksMissing)
     {
-        mcurrencyType = coinType;
+        mcurrencyType = currency;
         buildType = -1;
-        Show(coinNum.ToString(), !showNum || Save.CurrencyData.ElementAtOrDefault(coinType) >= coinNum);
-        SpriteManager.GetUICommonCurrency((CurrencyType)Save.GetCurrencyID(coinType), IconImg);
+        Show(amount.ToString(), !marksMissing || Save.CurrencyData.ElementAtOrDefault(currency) >= amount);
+        SpriteManager.GetUICommonCurrency((CurrencyType)Save.GetCurrencyID(currency), IconImg);
         mBuildBtn?.SceneObject.SetActive(false);
-        mButton?.SetEnable(coinType >= 0);
+        mButton?.SetEnable(currency >= 0);
     }
 
     public void InitBuild(int buildType, int needLevel)

@@ -9,16 +9,16 @@ public sealed class RewardCells(SceneObject parent, RewardZhanShiOne template)
 
     /// <param name="areTaken">Whether each has a tick.</param>
     /// <param name="tap">What a tap does; null to tell more about the reward.</param>
-    /// <param name="write">The number on a cell, where it is not just the amount.</param>
+    /// <param name="writeAmount">The number on a cell, where it is not just the amount.</param>
     /// <param name="isGray">Whether they are grey, since they can no longer be had.</param>
     public void Show(IReadOnlyList<LocalSave.RewardData> rewards, bool areTaken = false,
-        Action? tap = null, Func<LocalSave.RewardData, string>? write = null, bool isGray = false) =>
+        Action? tap = null, Func<LocalSave.RewardData, string>? writeAmount = null, bool isGray = false) =>
         cells.Show(rewards, (cell, reward) =>
         {
             cell.InitData(reward, areTaken);
-            cell.SetNumTextSize(write is null ? NumberSize : WordsSize);
-            if (write is not null)
-                cell.SetRewardNumText(write(reward));
+            cell.SetNumTextSize(writeAmount is null ? NumberSize : WordsSize);
+            if (writeAmount is not null)
+                cell.SetRewardNumText(writeAmount(reward));
             else if (reward.count == 0)
                 cell.SetRewardNumText(""); // what may come is listed without a number
             cell.SetRewardIconGray(isGray);

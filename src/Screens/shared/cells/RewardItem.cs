@@ -23,22 +23,22 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
     private readonly EffectLoader effect = new();
     private DBCKeyValue? rewardSet;
     private Action<RewardItem>? onClickCall;
-    private bool showEmpty;
+    private bool isEmpty;
 
     /// <summary>For how many seconds the finger has stayed; below 0 when there is none.</summary>
-    private float held = -1;
+    private float heldSeconds = -1;
 
     /// <summary>Seconds until a press tells more.</summary>
     public float Press { get; set; } = 1;
 
-    private LocalSave.RewardData? Reward => showEmpty || rewardSet is null ? null : new[] { rewardSet }.Rewards().FirstOrDefault();
+    private LocalSave.RewardData? Reward => isEmpty || rewardSet is null ? null : new[] { rewardSet }.Rewards().FirstOrDefault();
 
     /// <param name="onCall">Called for a tap; without it a tap tells more about the reward.</param>
     public void InitItem(DBCKeyValue rewardSet, Action<RewardItem>? onCall)
     {
         this.rewardSet = rewardSet;
         onClickCall = onCall;
-        showEmpty = false;
+        isEmpty = false;
         if (Reward is not { } reward || !reward.Draw(ItemBgImg, ItemImg))
             return;
         ItemBgImg.SceneObject.SetActive(true);
@@ -48,16 +48,16 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
     /// <summary>Shows an empty place, for which something can be chosen.</summary>
     public void ShowEmptyItem()
     {
-        showEmpty = true;
+        isEmpty = true;
         SpriteManager.GetEquip("DingZhiZhouKa03", ItemImg);
         ItemBgImg.SceneObject.SetActive(true);
         SpriteManager.GetCharUI("CharUI_Quality1", ItemBgImg);
         ItemNum.Text = "";
     }
 
-    public void ShowMask(bool show) => Mask?.SetActive(show);
+    public void ShowMask(bool isShown) => Mask?.SetActive(isShown);
 
-    public void ShowSelect(bool show) => Select?.SetActive(show);
+    public void ShowSelect(bool isShown) => Select?.SetActive(isShown);
 
     public void PlayClickEffect() => effect.PlayUIEffect(ClickEffect, Transform);
 
@@ -71,14 +71,14 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
 
     public void OnPointerUp(PointerEvent e) => LongPress(false);
 
-    public void LongPress(bool isStart) => held = isStart ? 0 : -1;
+    public void LongPress(bool isStart) => heldSeconds = isStart ? 0 : -1;
 
     public void Update()
     {
-        if (held < 0 || Press <= 0)
+        if (heldSeconds < 0 || Press <= 0)
             return;
-        held += GameTime.RealDelta;
-        if (held <= Press)
+        heldSeconds += GameTime.RealDelta;
+        if (heldSeconds <= Press)
             return;
         LongPress(false);
         ShowItemInfo();
@@ -90,7 +90,7 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
         ShowSelect(false);
         ItemBtn.Click = () =>
         {
-            if (rewardSet is null || showEmpty)
+            if (rewardSet is null || isEmpty)
                 return;
             if (onClickCall is null)
                 ShowItemInfo();

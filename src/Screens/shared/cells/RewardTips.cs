@@ -18,8 +18,8 @@ public sealed class RewardLines
         template.SetActive(false);
     }
 
-    /// <param name="write">Gives the text below a name, by the index of the reward; null for the amount.</param>
-    public void Show(IReadOnlyList<LocalSave.RewardData> rewards, Func<int, string>? write = null)
+    /// <param name="describe">Gives the text below a name, by the index of the reward; null for the amount.</param>
+    public void Show(IReadOnlyList<LocalSave.RewardData> rewards, Func<int, string>? describe = null)
     {
         while (lines.Count < rewards.Count)
             lines.Add(template.Copy(parent));
@@ -27,7 +27,7 @@ public sealed class RewardLines
         {
             line.SetActive(index < rewards.Count);
             if (index < rewards.Count)
-                Fill(line, rewards[index], write?.Invoke(index) ?? Text("数量：%s1", rewards[index].count));
+                Fill(line, rewards[index], describe?.Invoke(index) ?? Text("数量：%s1", rewards[index].count));
         }
     }
 

@@ -15,34 +15,34 @@ public sealed partial class RewardZhanShiOne : Component
     [View] private Label NumText = null!;
     [View] private SceneObject GetObj = null!;
 
-    private readonly EffectLoader xiYouEffect = new() { LiesBehind = true };
+    private readonly EffectLoader rareEffect = new() { LiesBehind = true };
     private LocalSave.RewardData? rewardData;
-    private DItem? realData;
+    private DItem? item;
 
     /// <summary>What a tap does in place of telling more; null for nothing else.</summary>
     public Action? OnClick { get; set; }
 
     /// <summary>Shows a reward. What the setters below have changed is as before.</summary>
-    public void InitData(LocalSave.RewardData rewardData, bool showGet = false)
+    public void InitData(LocalSave.RewardData rewardData, bool isTaken = false)
     {
         this.rewardData = rewardData;
         DestroyEffect();
         rewardData.Draw(BgImage, RewarcIcon);
         SetRewardNumText(rewardData.count.ToString());
         SetNumTextSize(NumberSize);
-        GetObj.SetActive(showGet);
+        GetObj.SetActive(isTaken);
     }
 
     /// <summary>The item itself, when the player has it: a tap tells of that one.</summary>
-    public void InitRealEquipData(DItem? realData) => this.realData = realData;
+    public void InitRealEquipData(DItem? item) => this.item = item;
 
-    public void SetRewardNumText(string numtext) => NumText.Text = numtext;
+    public void SetRewardNumText(string text) => NumText.Text = text;
 
-    public void SetNumTextSize(int sizenum) => NumText.FontSize = sizenum;
+    public void SetNumTextSize(int size) => NumText.FontSize = size;
 
     public void SetRewardIconGray(bool isGray) => BgImage.Paint = RewarcIcon.Paint = isGray ? Paint.Gray : Paint.Normal;
 
-    public void PlayXiYouEffect([IdOf("Fx_fx")] int effectID) => xiYouEffect.PlayUIEffect(effectID, Transform);
+    public void PlayXiYouEffect([IdOf("Fx_fx")] int effectID) => rareEffect.PlayUIEffect(effectID, Transform);
 
     /// <summary>Rare things shine when they are handed over.</summary>
     public void Shine(LocalSave.RewardData reward)
@@ -57,7 +57,7 @@ public sealed partial class RewardZhanShiOne : Component
             PlayXiYouEffect(EpicEffect);
     }
 
-    public void DestroyEffect() => xiYouEffect.StopLoad();
+    public void DestroyEffect() => rareEffect.StopLoad();
 
     [ForScripts]
     public void OnClose() => DestroyEffect();
@@ -73,7 +73,7 @@ public sealed partial class RewardZhanShiOne : Component
         RewardBtn.onClick = () =>
         {
             if (OnClick is null)
-                rewardData?.Explain(realData);
+                rewardData?.Explain(item);
             else
                 OnClick();
         };

@@ -25,7 +25,7 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
     /// <summary>
     /// The player's own entry; an empty one while he is not listed. Behind the best hundred the server adds him as one more.
     /// </summary>
-    public static PlayerRankClientDataBase OwnOf(PlayerRankClientDataBase[] entries) =>
+    public static PlayerRankClientDataBase OwnEntry(PlayerRankClientDataBase[] entries) =>
         Array.Find(entries.Length > MostRows ? entries[MostRows..] : entries,
             static entry => entry.IsValid() && entry.RankData.UniqueID == Save.CharGUID) ?? new();
 
@@ -40,29 +40,29 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
     }
 
     /// <summary>Asks the server for a list and for the player's reward, and shows what is known of them.</summary>
-    public void Open(int type, int last = -1)
+    public void Open(int type, int lastRank = -1)
     {
         Save.Rank_lg.Rank_Request((byte)type);
         Save.Rank_lg.RankReward_Request((byte)type);
-        Show(type, toTop: true, last);
+        Show(type, toTop: true, lastRank);
     }
 
     /// <summary>Opens the list with its page, or shows it anew.</summary>
-    public void Fill(int type, bool isOpening, bool toTop = false, int last = -1)
+    public void Fill(int type, bool isOpening, bool toTop = false, int lastRank = -1)
     {
         if (isOpening)
-            Open(type, last);
+            Open(type, lastRank);
         else
-            Show(type, toTop, last);
+            Show(type, toTop, lastRank);
     }
 
-    /// <param name="last">The last place that counts; below 1 for any.</param>
-    public void Show(int type, bool toTop, int last = -1)
+    /// <param name="lastRank">The last place that counts; below 1 for any.</param>
+    public void Show(int type, bool toTop, int lastRank = -1)
     {
         template.SetActive(false);
         var entries = Save.Rank_lg.GetRank((byte)type)?.RankData.AsSpan().ToArray() ?? [];
         mine ??= Copy(template, ownRow);
-        mine.InitMyRank(type, OwnOf(entries), last);
+        mine.InitMyRank(type, OwnEntry(entries), lastRank);
         if (ShowsFree)
         {
             ShowRanks(type, entries, toTop);
@@ -77,13 +77,13 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
 
     private void ShowRanks(int type, PlayerRankClientDataBase[] entries, bool toTop)
     {
-        var held = entries.Take(MostRows)
+        var entryByRank = entries.Take(MostRows)
             .Where(static entry => entry.IsValid())
             .DistinctBy(static entry => (int)entry.GetRanking())
             .ToDictionary(static entry => (int)entry.GetRanking());
         list.Show(template, [.. Enumerable.Range(1, RankKind.LastOf(type))], (row, rank) =>
         {
-            if (held.TryGetValue(rank, out var entry))
+            if (entryByRank.TryGetValue(rank, out var entry))
                 row.Init(type, entry, isFirst: false);
             else
                 row.InitEmptyData(type, rank);

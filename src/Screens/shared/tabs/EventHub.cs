@@ -56,10 +56,10 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     }
 
     /// <summary>Turns to another page.</summary>
-    public void UpdatePageByIndex(int pageindex) => Hub.Select(pageindex);
+    public void UpdatePageByIndex(int page) => Hub.Select(page);
 
     /// <summary>Turns to the next page that is shown, or to the one before; nothing at the end.</summary>
-    public void OpenNextPanel(bool isAdd) => Hub.Step(isAdd);
+    public void OpenNextPanel(bool isForward) => Hub.Step(isForward);
 
     public void Leave() => WindowUI.CloseWindow(window);
 
@@ -73,9 +73,9 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
 
     /// <summary>A page that shows while its event is open.</summary>
     protected static Func<TabPage?> While([IdOf("EventCalendar")] int id,
-        string view, SceneObject holder, Action<MediatorCtrlBase>? before = null)
+        string view, SceneObject holder, Action<MediatorCtrlBase>? prepare = null)
     {
-        var page = new TabPage(view, holder, before);
+        var page = new TabPage(view, holder, prepare);
         return () => IsOpen(id) ? page : null;
     }
 
@@ -91,8 +91,8 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
                 Tweens.After(LayoutSeconds, ShowTab).RealTime();
             },
         };
-        LeftBtn?.onClick = () => OpenNextPanel(isAdd: false);
-        RightBtn?.onClick = () => OpenNextPanel(isAdd: true);
+        LeftBtn?.onClick = () => OpenNextPanel(isForward: false);
+        RightBtn?.onClick = () => OpenNextPanel(isForward: true);
         CheckSortCopy?.SetActive(false);
     }
 

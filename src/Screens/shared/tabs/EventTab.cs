@@ -33,7 +33,7 @@ public abstract partial class EventTab : MediatorCtrlBase
 
     private readonly List<Sheet> sheets = [];
     private readonly EffectLoader light = new();
-    private Sheet? rules;
+    private Sheet? ruleSheet;
     private Sequence? clock;
     private string phase = "";
 
@@ -97,9 +97,9 @@ public abstract partial class EventTab : MediatorCtrlBase
     {
         if (RuleTipsParent is null || RuleCloseBtn is null)
             return;
-        rules = AddSheet(RuleTipsParent, RuleCloseBtn);
-        rules.Closed = WriteRules;
-        TipsBtn?.onClick = rules.Open;
+        ruleSheet = AddSheet(RuleTipsParent, RuleCloseBtn);
+        ruleSheet.Closed = WriteRules;
+        TipsBtn?.onClick = ruleSheet.Open;
     }
 
     /// <summary>Opens the panel of the rules with another text in it.</summary>
@@ -107,7 +107,7 @@ public abstract partial class EventTab : MediatorCtrlBase
     {
         Write(RuleTitleText, title);
         Write(RuleDescText, words);
-        rules?.Open();
+        ruleSheet?.Open();
     }
 
     protected override void OnOpen()

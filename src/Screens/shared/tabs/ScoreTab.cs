@@ -21,7 +21,7 @@ public abstract partial class ScoreTab([TextId] string points, [TextId] string p
     private readonly EffectLoader rankLight = new();
     private RewardTips rewardTips = null!;
     private ScoreBoxStrip boxes = null!;
-    private Sheet ranks = null!;
+    private Sheet rankSheet = null!;
     private RankPanel list = null!;
 
     /// <summary>The list of the best.</summary>
@@ -46,7 +46,7 @@ public abstract partial class ScoreTab([TextId] string points, [TextId] string p
         base.OnInit();
         rewardTips = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
         boxes = new(RewardBoxTran, RewardBoxCopy, mProgress, rewardTips, points);
-        ranks = AddSheet(RankInfoPanel, RankCloseBtn);
+        rankSheet = AddSheet(RankInfoPanel, RankCloseBtn);
         list = new(mRankInfinity, RankCopyItem, MyRankTran, (mRankTranList, RankCopyItem2));
         RankBtn.onClick = OnOpenRankPanel;
     }
@@ -61,13 +61,13 @@ public abstract partial class ScoreTab([TextId] string points, [TextId] string p
     protected override void Fill(bool isOpening)
     {
         boxes.Show(Boxes);
-        if (ranks.IsOpen)
+        if (rankSheet.IsOpen)
             list.Show(Rank, toTop: false);
     }
 
     private void OnOpenRankPanel()
     {
-        ranks.Open();
+        rankSheet.Open();
         rankLight.PlayUIEffect(RankEffect, RankEffectTran);
         list.Open(Rank);
     }

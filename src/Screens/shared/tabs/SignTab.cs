@@ -10,35 +10,35 @@ public partial class KaiFuSignItem : Component
     [View] private RedNodeCtrl GetRewardRed = null!;
     [View] private Image BgImg = null!;
 
-    private readonly EffectLoader state = new(), mark = new(), claimed = new();
+    private readonly EffectLoader stateEffect = new(), markEffect = new(), claimedEffect = new();
     private RewardCells cells = null!;
 
     /// <summary>Its number in the table.</summary>
     public int Day { get; private set; }
 
-    /// <param name="claim">Null while it cannot be claimed: then a tap on a gift tells about it.</param>
-    public void Show(int day, string name, IReadOnlyList<LocalSave.RewardData> rewards, bool isTaken, Action? claim)
+    /// <param name="onClaim">Null while it cannot be claimed: then a tap on a gift tells about it.</param>
+    public void Show(int day, string name, IReadOnlyList<LocalSave.RewardData> rewards, bool isTaken, Action? onClaim)
     {
         Day = day;
         DayNumText.Text = name;
-        SpriteManager.GetCard(claim is null ? "day" : "day.next", BgImg);
+        SpriteManager.GetCard(onClaim is null ? "day" : "day.next", BgImg);
         YiLinQuObj.SetActive(isTaken);
-        GetRewardRed.ShowWarning(claim is not null);
-        cells.Show(rewards, tap: claim);
+        GetRewardRed.ShowWarning(onClaim is not null);
+        cells.Show(rewards, tap: onClaim);
         var scale = Math.Min(1, 2f / Math.Max(rewards.Count, 1));
         RewardTran.Transform.LocalScale = new(scale, scale, 1);
-        GetRewardBtn.onClick = claim;
+        GetRewardBtn.onClick = onClaim;
     }
 
     /// <param name="light">The effect over the day; 0 for none.</param>
     /// <param name="around">The effect around the day that the page is about; 0 for none.</param>
     public void Shine([IdOf("Fx_fx")] int light, [IdOf("Fx_fx")] int around)
     {
-        state.PlayUIEffect(light, BgImg.Transform, playSound: false);
-        mark.PlayUIEffect(around, BgImg.Transform, playSound: false);
+        stateEffect.PlayUIEffect(light, BgImg.Transform, playSound: false);
+        markEffect.PlayUIEffect(around, BgImg.Transform, playSound: false);
     }
 
-    public void PlayGetRewardEffect([IdOf("Fx_fx")] int effect) => claimed.PlayUIEffect(effect, BgImg.Transform);
+    public void PlayGetRewardEffect([IdOf("Fx_fx")] int effect) => claimedEffect.PlayUIEffect(effect, BgImg.Transform);
 
     protected override void Awake() => cells = new(RewardTran, RewardCopyItem);
 }
@@ -59,7 +59,7 @@ public abstract partial class SignTab : EventTab
     [View] private SceneObject RewardTipsPanel = null!, TipsRewardParent = null!, TipsRewardCopy = null!;
     [View] private ButtonCtrl RewardTipsCloseBtn = null!;
 
-    private readonly EffectLoader giftLight = new(), giftMark = new(), giftClaimed = new();
+    private readonly EffectLoader giftLight = new(), giftMarkEffect = new(), giftClaimedEffect = new();
     private RewardTips tips = null!;
 
     /// <summary>Text id of what is counted beside the clock.</summary>
@@ -96,7 +96,7 @@ public abstract partial class SignTab : EventTab
     protected void PlayGetRewardEffect(int index, [IdOf("Fx_fx")] int effect)
     {
         if (Days is [.., var last] && last == index)
-            giftClaimed.PlayUIEffect(effect, BigRewardIcon.Transform);
+            giftClaimedEffect.PlayUIEffect(effect, BigRewardIcon.Transform);
         else
             mItemInfinity.Shown.Find(row => row.Day == index)?.PlayGetRewardEffect(effect);
     }
@@ -119,8 +119,8 @@ public abstract partial class SignTab : EventTab
     {
         base.OnClose();
         giftLight.StopLoad();
-        giftMark.StopLoad();
-        giftClaimed.StopLoad();
+        giftMarkEffect.StopLoad();
+        giftClaimedEffect.StopLoad();
         tips.Hide();
     }
 
@@ -157,9 +157,9 @@ public abstract partial class SignTab : EventTab
         GetBigRewardRed.ShowWarning(state == QuestSource.Done);
         BigRewardTween.GetComponent<MotionPlayer>()?.Enabled = IsLit(state);
         giftLight.Show(IsLit(state), BigGiftEffect, BigRewardIcon.Transform, playSound: false);
-        giftMark.PlayUIEffect(MarkOf(day), BigRewardIcon.Transform, playSound: false);
+        giftMarkEffect.PlayUIEffect(MarkOf(day), BigRewardIcon.Transform, playSound: false);
         rewards.FirstOrDefault()?.Draw(null, BigRewardIcon);
-        Action look = rewards.Count == 1 ? () => rewards[0].Explain() : () => tips.Show(rewards);
-        GetBigRewardBtn.onClick = ClaimOf(day) ?? look;
+        Action onLook = rewards.Count == 1 ? () => rewards[0].Explain() : () => tips.Show(rewards);
+        GetBigRewardBtn.onClick = ClaimOf(day) ?? onLook;
     }
 }

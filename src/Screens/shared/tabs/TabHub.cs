@@ -175,15 +175,15 @@ public sealed class TabHub
         Leave();
         shownPage = tab.Page();
         Current = tab.Index;
-        if (shownPage is not { } wanted)
+        if (shownPage is not { } askedPage)
             return;
-        wanted.Holder.SetActive(true);
+        askedPage.Holder.SetActive(true);
         ShowBadges(); // what was new on the page before has been seen
         Changed?.Invoke(Current);
         if (Page is { } page)
-            Open(page, wanted);
-        else if (wanted.View is { } name)
-            Singletons.Get<Templates>().Load("UIPanel/" + name, view => Arrive(view, name, wanted));
+            Open(page, askedPage);
+        else if (askedPage.View is { } name)
+            Singletons.Get<Templates>().Load("UIPanel/" + name, view => Arrive(view, name, askedPage));
     }
 
     /// <summary>
@@ -197,24 +197,24 @@ public sealed class TabHub
     }
 
     /// <summary>Shows a page that was loaded, unless the player has gone on meanwhile.</summary>
-    private void Arrive(SceneObject view, string name, TabPage wanted)
+    private void Arrive(SceneObject view, string name, TabPage askedPage)
     {
         var page = view.GetComponentInChildren<MediatorCtrlBase>(alsoInactive: true);
-        if (shownPage != wanted || page is null || !pages.TryAdd(name, page))
+        if (shownPage != askedPage || page is null || !pages.TryAdd(name, page))
         {
             view.Destroy();
             return;
         }
 
-        Game.Battle.GameTools.SetParentNormal(view.Transform, wanted.Holder.Transform);
+        Game.Battle.GameTools.SetParentNormal(view.Transform, askedPage.Holder.Transform);
         page.Init();
-        Open(page, wanted);
+        Open(page, askedPage);
     }
 
-    private static void Open(MediatorCtrlBase page, TabPage wanted)
+    private static void Open(MediatorCtrlBase page, TabPage askedPage)
     {
         page.SceneObject.SetActive(true);
-        wanted.Before?.Invoke(page);
+        askedPage.Before?.Invoke(page);
         page.Open();
         page.OnLanguageChange();
     }

@@ -104,19 +104,19 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     protected override void Order() => Take();
 
-    protected override void Ask(string question, Action order) => WindowUI.Ask(new()
+    protected override void Ask(string question, Action placeOrder) => WindowUI.Ask(new()
     {
         content = question,
         IngoreStr = DontAskKey,
-        callback = order,
+        callback = placeOrder,
         RewardItemList = IsMaterial && Rewards[0].type != (int)PropType.eCurrency ? [Rewards[0]] : [],
     });
 
-    protected override void HelpOut(Action? leave)
+    protected override void OnTooLittle(Action? leave)
     {
         if (IsEarned && Save.Missing(row.ConsumeSet.Costs()) is [var missing, ..])
             missing.Explain();
         else
-            base.HelpOut(leave);
+            base.OnTooLittle(leave);
     }
 }

@@ -32,9 +32,9 @@ public sealed record PriceTag(string Now, string Old = "", bool IsShort = false)
         var sum = costs.Sum(static cost => cost.count);
         if (sum == 0)
             return new(Text("免费"));
-        var before = oldPrice > sum ? Prices.Write([costs[^1] with { count = (int)oldPrice }], marksShort: false) : "";
+        var oldPriceText = oldPrice > sum ? Prices.Write([costs[^1] with { count = (int)oldPrice }], marksShort: false) : "";
         var isShort = costs.Any(static cost => !Save.IsCovered(cost));
-        return new(Prices.Write(costs), before, isShort) { Discount = DiscountOf(sum, oldPrice) };
+        return new(Prices.Write(costs), oldPriceText, isShort) { Discount = DiscountOf(sum, oldPrice) };
     }
 
     /// <summary>An amount of what the stall takes in place of money.</summary>
@@ -45,8 +45,8 @@ public sealed record PriceTag(string Now, string Old = "", bool IsShort = false)
         var local = GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(product ?? ""), "qlocalePrice", "");
         if (local.Length > 0)
             return new(local) { Discount = DiscountOf(price, oldPrice) };
-        var before = oldPrice > price && price > 0 ? Leaves(oldPrice) : "";
-        return new(Leaves(price), before) { Discount = DiscountOf(price, oldPrice) };
+        var oldPriceText = oldPrice > price && price > 0 ? Leaves(oldPrice) : "";
+        return new(Leaves(price), oldPriceText) { Discount = DiscountOf(price, oldPrice) };
     }
 
     private static float DiscountOf(float price, float oldPrice) => oldPrice > price ? price * WholePrice / oldPrice : WholePrice;

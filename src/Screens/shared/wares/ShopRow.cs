@@ -60,11 +60,11 @@ public partial class ShopRow : Component
         ShowThings(offer.RewardList.Rewards(), prices, Look(offer));
     }
 
-    /// <param name="look">What a tap on the things does; null to tell more about them.</param>
-    protected void ShowThings(List<LocalSave.RewardData> rewards, List<LocalSave.RewardData> prices, Action? look = null)
+    /// <param name="onLook">What a tap on the things does; null to tell more about them.</param>
+    protected void ShowThings(List<LocalSave.RewardData> rewards, List<LocalSave.RewardData> prices, Action? onLook = null)
     {
-        costCells.Show(prices, write: Prices.WriteOwned);
-        goodsCells.Show(rewards, tap: look);
+        costCells.Show(prices, writeAmount: Prices.WriteOwned);
+        goodsCells.Show(rewards, tap: onLook);
     }
 
     protected override void Awake()

@@ -67,7 +67,7 @@ public abstract class Ware
         if (!CanBuy || !BagRoom.CheckFor(Rewards))
             return;
         if (Price.IsShort)
-            HelpOut(leave);
+            OnTooLittle(leave);
         else if (Question is { } question)
             Ask(question, Send);
         else
@@ -83,10 +83,10 @@ public abstract class Ware
     protected abstract void Order();
 
     /// <summary>Called when the player has too little for it.</summary>
-    protected virtual void HelpOut(Action? leave) => ShopWay.AskRecharge(leave, question: "当前珍珠不足，是否前往充值？");
+    protected virtual void OnTooLittle(Action? leave) => ShopWay.AskRecharge(leave, question: "当前珍珠不足，是否前往充值？");
 
-    protected virtual void Ask(string question, Action order) =>
-        WindowUI.Ask(new() { content = question, callback = order });
+    protected virtual void Ask(string question, Action placeOrder) =>
+        WindowUI.Ask(new() { content = question, callback = placeOrder });
 
     /// <summary>How many of it the player has bought, and of how many.</summary>
     protected static string CountText(int bought, int limit)

@@ -26,7 +26,7 @@ public partial class WareCard : Component
     private readonly EffectLoader light = new();
     private readonly EnergyTag energy = new();
     private RewardCells? cells;
-    private Sequence? clock, pause;
+    private Sequence? clock, restTimer;
     private Action? leave;
 
     protected Ware? Ware { get; private set; }
@@ -79,7 +79,7 @@ public partial class WareCard : Component
         OldPriceText?.SceneObject.SetActive(canBuy && price.Old.Length > 0);
         DiscountTran?.SetActive(price.Discount < PriceTag.WholePrice);
         Discount_Text?.Text = LanguageManager.Instance.GetDisCountStr(price.Discount);
-        mBuyBtn.SetEnable(face.IsOn && pause is null);
+        mBuyBtn.SetEnable(face.IsOn && restTimer is null);
         energy.Show(EnergyParent, IsPaid ? ware.Other : null);
         ShowTime();
     }
@@ -96,8 +96,8 @@ public partial class WareCard : Component
     protected override void OnDisable()
     {
         clock?.Kill();
-        pause?.Kill();
-        pause = null;
+        restTimer?.Kill();
+        restTimer = null;
     }
 
     /// <summary>The rewards that have a cell on the card.</summary>
@@ -139,9 +139,9 @@ public partial class WareCard : Component
         if (seconds <= 0)
             return;
         mBuyBtn.SetEnable(false);
-        pause = Tweens.After(seconds, () =>
+        restTimer = Tweens.After(seconds, () =>
         {
-            pause = null;
+            restTimer = null;
             Refresh();
         }).RealTime();
     }

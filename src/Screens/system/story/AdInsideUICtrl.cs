@@ -64,13 +64,13 @@ public sealed partial class AdInsideTimeCtrl : Component
     [View] private Image Image_Circle = null!;
     [View] private Label Text_Time = null!;
 
-    private float maxtime;
+    private float maxSeconds;
 
-    public void SetMax(float maxtime) => this.maxtime = maxtime;
+    public void SetMax(float maxSeconds) => this.maxSeconds = maxSeconds;
 
     public void SetCurrent(float current)
     {
-        Text_Time.Text = ((int)(maxtime - current)).ToString();
-        Image_Circle.FillAmount = 1 - current / maxtime;
+        Text_Time.Text = ((int)(maxSeconds - current)).ToString();
+        Image_Circle.FillAmount = 1 - current / maxSeconds;
     }
 }

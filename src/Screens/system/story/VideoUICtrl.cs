@@ -14,8 +14,8 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
     [View] private List<CanvasGroup> Stage1List = [], Stage2List = [], TextList = [];
     [View(Optional = true)] private List<Label> FadeTextList = [];
 
-    private Sequence? currTweener, leaving;
-    private bool showNet;
+    private Sequence? fadeIn, fadeOut;
+    private bool isNetShown;
 
     public override void OnLanguageChange()
     {
@@ -27,9 +27,9 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
 
     public void ShowNetDoing(bool value)
     {
-        if (value == showNet || value && Save.GetServerUserID() != 0)
+        if (value == isNetShown || value && Save.GetServerUserID() != 0)
             return;
-        showNet = value;
+        isNetShown = value;
         WindowUI.ShowNetDoing(value);
     }
 
@@ -46,7 +46,7 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
         });
     }
 
-    protected override void OnInit() => ButtonClick.onClick = () => currTweener?.Complete();
+    protected override void OnInit() => ButtonClick.onClick = () => fadeIn?.Complete();
 
     protected override void OnOpen()
     {
@@ -69,8 +69,8 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        currTweener?.Kill();
-        leaving?.Kill();
+        fadeIn?.Kill();
+        fadeOut?.Kill();
         SoundManager.Instance?.StopUI(Sounds.Story);
         ShowNetDoing(false);
     }
@@ -94,9 +94,9 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
     private void Fade(CanvasGroup part, float seconds, Action then)
     {
         var from = part.Alpha;
-        currTweener = Tweens.New().RealTime().Change(seconds, progress => part.Alpha = float.Lerp(from, 1, progress)).OnComplete(then);
+        fadeIn = Tweens.New().RealTime().Change(seconds, progress => part.Alpha = float.Lerp(from, 1, progress)).OnComplete(then);
     }
 
     /// <summary>Fades out what has been seen, while the next comes.</summary>
-    private void Leave(CanvasGroup part, float seconds) => leaving = Tweens.New().RealTime().Change(seconds, progress => part.Alpha = 1 - progress);
+    private void Leave(CanvasGroup part, float seconds) => fadeOut = Tweens.New().RealTime().Change(seconds, progress => part.Alpha = 1 - progress);
 }

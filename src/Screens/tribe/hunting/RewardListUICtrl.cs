@@ -65,8 +65,8 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
         grid.Columns = Math.Clamp(Shown.Count, 1, Columns);
         grid.CellSize = new(Shown.Count <= Few ? LargeCell : SmallCell);
         var rows = (Shown.Count + Columns - 1) / Columns;
-        var free = mItemScroll.Rect.Rect.Size.Y - rows * (grid.CellSize.Y + grid.Spacing.Y);
-        grid.Padding = grid.Padding with { Y = Math.Max(Edge, free / 2) };
+        var freeHeight = mItemScroll.Rect.Rect.Size.Y - rows * (grid.CellSize.Y + grid.Spacing.Y);
+        grid.Padding = grid.Padding with { Y = Math.Max(Edge, freeHeight / 2) };
     }
 
     private void Leave() => WindowUI.CloseWindow(window);

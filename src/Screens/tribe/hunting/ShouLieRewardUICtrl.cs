@@ -31,7 +31,7 @@ public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_S
         if (isRank)
             Show(given!.RewardDataList);
         else
-            Show(isQuick ? Brought() : Stored());
+            Show(isQuick ? BroughtRewards() : Stored());
     }
 
     protected override void OnClose()
@@ -49,7 +49,7 @@ public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_S
     }
 
     /// <summary>What the hunters have brought.</summary>
-    private static IEnumerable<LocalSave.RewardData> Brought()
+    private static IEnumerable<LocalSave.RewardData> BroughtRewards()
     {
         var finds = Save.item_lg.GetNoticeItem(Finds).ClientItemList
             .Where(static find => find.ItemID != uint.MaxValue || find.DataType == ExperienceType);

@@ -9,7 +9,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
 {
     private const int HuntDrops = 2; // a kind of previews
 
-    private static readonly Color covered = new(100 / 255f, 72 / 255f, 59 / 255f), tooDear = new(174 / 255f, 44 / 255f, 46 / 255f);
+    private static readonly Color affordable = new(100 / 255f, 72 / 255f, 59 / 255f), tooDear = new(174 / 255f, 44 / 255f, 46 / 255f);
 
     [View] private Image BuildIcon = null!;
     [View] private Label BuildName = null!, BuildLevel = null!, Desc_Text = null!, RuleTitleText = null!, RuleDescText = null!,
@@ -23,7 +23,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
     [View] private Label VideoTipsTitle = null!, VideoTipsDesc = null!,
         VideoTipsSureText = null!, VideoTipsAdText = null!, SkipTipsText = null!;
 
-    private Sheet video = null!, rules = null!;
+    private Sheet videoSheet = null!, ruleSheet = null!;
     private PropCells preview = null!;
 
     private static BuildBuyTimeClass Offer => Tables.BuildList.Hunting!.QuickHunts!;
@@ -40,14 +40,14 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
 
     public void UpdateBtnState()
     {
-        video.Close();
+        videoSheet.Close();
         Show(NeedKeyNum, KeyQuickBtn, Currency.Stamina, Offer.UseKeyNum, "", canBuy: true);
         if (FreeLeft > 0)
         {
             var freeText = Text("免费狩猎");
             var countText = $"({FreeLeft}/{GetFreeCount()})";
             NeedGoldNum.Text = LanguageManager.Instance.IsNeedRightToLeft ? countText + freeText : freeText + countText;
-            NeedGoldNum.Color = covered;
+            NeedGoldNum.Color = affordable;
             GoldQuickBtn.SetEnable(true);
         }
         else
@@ -87,14 +87,14 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
     protected override void OnInit()
     {
         preview = new(mItemScroll.Content!.SceneObject);
-        rules = new(RuleParent, TipsCloseBtn);
-        video = new(VideoTipsParent, VideoTipsBgClose);
-        TipsBtn.onClick = rules.Open;
+        ruleSheet = new(RuleParent, TipsCloseBtn);
+        videoSheet = new(VideoTipsParent, VideoTipsBgClose);
+        TipsBtn.onClick = ruleSheet.Open;
         KeyQuickBtn.onClick = static () => Save.base_lg.Hunting_GetReward(isConsumeVigor: true, isViewVideo: false);
         GoldQuickBtn.onClick = () =>
         {
             if (FreeLeft > 0 && Save.Videos.LeftOf(VideoFor.Hunt).Left > 0)
-                video.Open();
+                videoSheet.Open();
             else
                 Hunt();
         };
@@ -118,8 +118,8 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
 
     protected override void OnClose()
     {
-        rules.Close();
-        video.Close();
+        ruleSheet.Close();
+        videoSheet.Close();
     }
 
     private static void Hunt() => Save.base_lg.Hunting_GetReward(isConsumeVigor: false, isViewVideo: false);
@@ -128,7 +128,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
     {
         var isCovered = Save.CurrencyData[currency] >= amount;
         price.Text = Text("需求货币数量", currency, amount) + countText;
-        price.Color = isCovered ? covered : tooDear;
+        price.Color = isCovered ? affordable : tooDear;
         button.SetEnable(isCovered && canBuy);
     }
 }

@@ -10,8 +10,8 @@ public abstract class CardLevelUpRow : Component
 
     /// <summary>Adds the steps in which the line pops up.</summary>
     public void GetTweener(Sequence steps) =>
-        steps.Change(GrowSeconds, part => Transform.LocalScale = new(MostScale * part))
-            .Change(SettleSeconds, part => Transform.LocalScale = new(MostScale + (1 - MostScale) * part));
+        steps.Change(GrowSeconds, progress => Transform.LocalScale = new(MostScale * progress))
+            .Change(SettleSeconds, progress => Transform.LocalScale = new(MostScale + (1 - MostScale) * progress));
 }
 
 /// <summary>What a talent gave, and what it gives now.</summary>

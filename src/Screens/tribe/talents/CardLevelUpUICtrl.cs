@@ -18,20 +18,20 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
 
     private CopiedCells<CardLevelUpAttCtrl> raised = null!;
     private CopiedCells<CardLevelUpAtt2Ctrl> unlocked = null!;
-    private CardOneCtrl? cardCtrl;
+    private CardOneCtrl? card;
     private Action? onEventClose;
 
-    /// <param name="closed">Runs when the player goes on.</param>
-    public static void Show(LocalSave.CardOne card, Action? closed = null) =>
-        WindowUI.ShowWindow(WindowID.WindowID_CardLevelUp, new CardLevelUpProxy(card) { Event_Para0 = closed });
+    /// <param name="onClosed">Runs when the player goes on.</param>
+    public static void Show(LocalSave.CardOne card, Action? onClosed = null) =>
+        WindowUI.ShowWindow(WindowID.WindowID_CardLevelUp, new CardLevelUpProxy(card) { Event_Para0 = onClosed });
 
     public override void OnLanguageChange()
     {
         if (CardLevelUpProxy.Arguments is not { } card)
             return;
         Text_CardName.Text = Text($"天赋名称{card.CardID}");
-        cardCtrl?.InitCard(card, isOtherPlayer: true, planIndex: 1, static _ => 0);
-        cardCtrl?.SetNameShow(false);
+        this.card?.InitCard(card, isOtherPlayer: true, planIndex: 1, static _ => 0);
+        this.card?.SetNameShow(false);
     }
 
     protected override void OnInit()
@@ -42,7 +42,7 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
         Singletons.Get<Templates>().Load("UIPanel/CardUI/CardOne", cell =>
         {
             GameTools.SetParentNormal(cell, CardParent);
-            cardCtrl = cell.GetComponent<CardOneCtrl>();
+            card = cell.GetComponent<CardOneCtrl>();
             OnLanguageChange();
         });
     }
@@ -76,15 +76,15 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
     private void UpdateUI(CardLevelUpRow[] rows)
     {
         mCloseCtrl.SceneObject.SetActive(false);
-        cardCtrl?.SetAlpha(0);
+        card?.SetAlpha(0);
         foreach (var row in rows)
             row.Transform.LocalScale = default;
         var show = mSequencePool.Get().RealTime()
-            .Change(StepSeconds, part => Text_CardName.Transform.LocalPosition = new(0, RiseHeight * part, 0))
-            .Change(StepSeconds, part =>
+            .Change(StepSeconds, progress => Text_CardName.Transform.LocalPosition = new(0, RiseHeight * progress, 0))
+            .Change(StepSeconds, progress =>
             {
-                cardCtrl?.SetAlpha(part);
-                CardParent.LocalPosition = new(0, RiseHeight * part, 0);
+                card?.SetAlpha(progress);
+                CardParent.LocalPosition = new(0, RiseHeight * progress, 0);
             });
         foreach (var row in rows)
             row.GetTweener(show);

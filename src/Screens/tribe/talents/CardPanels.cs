@@ -22,8 +22,8 @@ public sealed partial class CardInfoCtrl : Component
         Text_Name.Text = Text($"天赋名称{card.CardID}");
         Text_Info.Text = Text($"天赋描述{card.CardID}", card.data?.GetContDestByLevel(card.level + 1) ?? []);
         var words = Text("需要的总点数");
-        var need = card.data?.LevelNeed;
-        Talent_Num.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{need} {words}" : $"{words} {need}";
+        var needed = card.data?.LevelNeed;
+        Talent_Num.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{needed} {words}" : $"{words} {needed}";
 
         var position = child.AnchoredPosition;
         var isLow = position.Y < LowestOpening;
@@ -38,7 +38,7 @@ public sealed partial class CardInfoCtrl : Component
     {
         child.SceneObject.SetActive(value);
         if (value)
-            Tweens.New().RealTime().With(this).Change(PopSeconds, part => child.LocalScale = new(part), Ease.OutBack);
+            Tweens.New().RealTime().With(this).Change(PopSeconds, progress => child.LocalScale = new(progress), Ease.OutBack);
     }
 }
 
@@ -81,12 +81,12 @@ public sealed partial class CardUpgradeCtrl : Component
     public void UpdateUpgrade()
     {
         var save = Save;
-        var need = save.Card_GetNeedLevel();
+        var needed = save.Card_GetNeedLevel();
         var isDone = save.Card_GetAllMax();
-        var isReady = save.GetLevel() >= need;
+        var isReady = save.GetLevel() >= needed;
         Text_UpgradeCount.Text = Text("CardUI_UpgradeCount", save.Card_GetRandomCount());
         mLevelLimitCtrl.Show(!isDone && !isReady);
-        mLevelLimitCtrl.Init(need);
+        mLevelLimitCtrl.Init(needed);
         Button_Upgrade.SceneObject.SetActive(!isDone && isReady);
         Button_Upgrade.SetEnable(isReady);
         mGoldCtrl.SetCurrencyType(CurrencyType.Gold);

@@ -10,7 +10,7 @@ internal sealed class TalentCards(SceneObject parent, SceneObject bubble, Button
     private readonly CopiedCells<CardOneCtrl> cells =
         new(Singletons.Get<Templates>().Make("UIPanel/CardUI/CardOne", parent).GetComponent<CardOneCtrl>()!);
 
-    private readonly Sheet tip = new(bubble, close);
+    private readonly Sheet tipSheet = new(bubble, close);
 
     public IEnumerable<CardOneCtrl> Shown => cells.Shown;
 
@@ -36,7 +36,7 @@ internal sealed class TalentCards(SceneObject parent, SceneObject bubble, Button
 
     public void Close()
     {
-        tip.Close();
+        tipSheet.Close();
         foreach (var cell in Shown)
             cell.onClose();
     }
@@ -49,6 +49,6 @@ internal sealed class TalentCards(SceneObject parent, SceneObject bubble, Button
             ? Text("天赋技能_达到最大等级")
             : Text($"天赋详情{card.CardID}", card.data?.GetContDestByLevel(Math.Max(0, card.level) + 1) ?? []);
         ((RectTransform)bubble.Transform).PutBelow(cell.Transform, BubbleBelow);
-        tip.Open();
+        tipSheet.Open();
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
 
     private readonly EffectLoader changeLight = new(), useLight = new();
     private PlanRow plans = null!;
-    private Sheet rules = null!;
+    private Sheet ruleSheet = null!;
     private TalentCards cards = null!;
     private Dictionary<int, int> points = []; // of the plan that is shown, by talent
     private int shownPlan = 1, budget;
@@ -67,10 +67,10 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
 
     protected override void OnInit()
     {
-        rules = new(RuleTipsParent, RuleTipsCloseBtn);
+        ruleSheet = new(RuleTipsParent, RuleTipsCloseBtn);
         cards = new(cardContent, tipsparent, tipsCloseBtn, tipstitle, tipsDesc);
         plans = new(PlanActiveBtn, PlanActiveBtnText, Activate, ChoosePlan, (mPlanToggleList, mPlanToggleTagList));
-        RuleTipsBtn.onClick = rules.Open;
+        RuleTipsBtn.onClick = ruleSheet.Open;
         ReSet_Button.onClick = AskReset;
     }
 
@@ -87,7 +87,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
 
     protected override void OnClose()
     {
-        rules.Close();
+        ruleSheet.Close();
         cards.Close();
         changeLight.StopLoad();
         useLight.StopLoad();
@@ -137,9 +137,9 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         if (IsInUse || Save.base_lg.IsLearning)
             return;
         var plan = shownPlan;
-        var wanted = points;
+        var wantedPoints = points;
         // The talent keys come back from the last plan; all else has to be there before that is given up.
-        var newPlaces = Save.Plans.NewPlacesOf(wanted).Where(static cost => cost.id != Currency.TalentKeys).ToList();
+        var newPlaces = Save.Plans.NewPlacesOf(wantedPoints).Where(static cost => cost.id != Currency.TalentKeys).ToList();
         Purchase.Then(newPlaces, () =>
         {
             KeepPlan();
@@ -157,7 +157,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
                 if (HasPoints())
                     Save.base_lg.Item_ResetTahent();
                 Save.Plans.TalentPlan = plan;
-                Save.base_lg.LearnTalents(wanted);
+                Save.base_lg.LearnTalents(wantedPoints);
             });
             if (bOpened)
                 useLight.PlayUIEffect(UseEffect, PlanActiveBtnText.Transform);

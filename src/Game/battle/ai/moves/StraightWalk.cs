@@ -31,7 +31,7 @@ public abstract class StraightWalk(EntityBase entity, int min, int max) : AIMove
     protected override void OnEnd() => AIMoveEnd();
 
     /// <summary>Some cell on the path to a place, for a fighter that wanders does not always arrive.</summary>
-    protected Vector3 SomewhereTo(Vector3 target)
+    protected Vector3 CellOnWayTo(Vector3 target)
     {
         var path = GameLogic.Release.Path.FindingPath(m_Entity!.position, target);
         if (path.Count == 0)

@@ -6,13 +6,13 @@ namespace Game.Battle;
 /// <summary>What the player's level adds to the attributes, and the texts that tell the player of changes.</summary>
 public sealed partial class SelfAttributeData
 {
-    private bool isLevelChange;
+    /// <summary>Whether a new level also changes the hero of the running battle: not while the sheet is built anew.</summary>
+    private bool changesHero;
 
     /// <summary>Replaces the attributes of the old level by those of the new one; in a battle the hero has them at once.</summary>
     public void InitHeroLevelAttr()
     {
-        // While the sheet is built anew there is no old level, and no hero changes.
-        isLevelChange = CurLevel > 0;
+        changesHero = CurLevel > 0;
         HeroLevelAttrUpdate(false);
         CurLevel = IsOtherPlayer ? OtherPlayerInfo.Level : Save.GetLevel();
         HeroLevelAttrUpdate(true);
@@ -27,7 +27,7 @@ public sealed partial class SelfAttributeData
             {
                 var change = Goods_goods.CopyGoodData(levelBonus, inverse: !isAdd);
                 Excute(change, "");
-                if (!IsUIProp && isLevelChange)
+                if (!IsUIProp && changesHero)
                     ChangeHero(change);
             }
         }

@@ -79,3 +79,20 @@ public sealed partial class Skill_gods
         return burden <= FirstGod ? 0 : burden - LaterStep;
     }
 }
+
+/// <summary>A page of a legend.</summary>
+[TableRow]
+public sealed partial class God_MusicStories
+{
+    public int ID = -1;
+    public int Flag = -1; // the bit that records it as read
+}
+
+/// <summary>A gift for all melodies of a round.</summary>
+[TableRow]
+public sealed partial class God_MusicFinalReward
+{
+    public int ID = -1;
+    public int EndMusicID = -1; // last melody
+    [Rewards] public DBCKeyValue[]? FinalReward;
+}

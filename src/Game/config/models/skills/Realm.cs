@@ -34,31 +34,3 @@ public sealed class Gods_PunishRewardModel(LocalModelManager tables) : LocalMode
     public int GetSpringFactor(int mode, int step) =>
         mode == Station.Realm && step > 0 && GetBeanById(step) is { SpringFactor: > 0 and var factor } ? factor : 100;
 }
-
-/// <summary>A page of a legend.</summary>
-[TableRow]
-public sealed partial class God_MusicStories
-{
-    public int ID = -1;
-    public int Flag = -1; // the bit that records it as read
-}
-
-/// <summary>A gift for all melodies of a round.</summary>
-[TableRow]
-public sealed partial class God_MusicFinalReward
-{
-    public int ID = -1;
-    public int EndMusicID = -1; // last melody
-    [Rewards] public DBCKeyValue[]? FinalReward;
-}
-
-/// <summary>The price of a drawn talent card.</summary>
-[TableRow]
-public sealed partial class Skill_slotoutcost
-{
-    public int ID = -1;
-    public int CoinCost = -1; // gold
-    public int[]? LevelUpCost; // gold by level
-    public int NeedLevel = -1; // level of the hero
-    public int LowerLimit = -1; // after so many draws the next row counts
-}

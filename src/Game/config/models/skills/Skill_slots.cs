@@ -67,3 +67,14 @@ public sealed class Skill_slotoutModel(LocalModelManager tables) : LocalModel<Sk
     /// <summary>The attribute texts of a card at its level.</summary>
     public List<string> GetAttributes(int card, int level) => [.. GetBeanById(card)?.GetAttributesByLevel(level) ?? []];
 }
+
+/// <summary>The price of a drawn talent card.</summary>
+[TableRow]
+public sealed partial class Skill_slotoutcost
+{
+    public int ID = -1;
+    public int CoinCost = -1; // gold
+    public int[]? LevelUpCost; // gold by level
+    public int NeedLevel = -1; // level of the hero
+    public int LowerLimit = -1; // after so many draws the next row counts
+}

@@ -22,16 +22,16 @@ public sealed partial class AncientForgePage : ArtisanPage
     [View] private Image UseReplaceImg = null!;
 
     private readonly DItem?[] eaten = new DItem?[2];
-    private readonly Dictionary<ItemCompound, int> equipHaveNumDict = [];
-    private DItem? selectItem;
-    private bool selectItemIsWear;
+    private readonly Dictionary<ItemCompound, int> ownedByRecipe = [];
+    private DItem? chosenItem;
+    private bool isChosenWorn;
 
     protected override WorkKind Kind { get; } = new("锻造", "暂未获得符合条件的材料！", ReadyEffect) { Tabs = ["已装备", "背包", "材料"] };
 
     protected override IEnumerable<DItem?> Listed => Tab switch
     {
         Bag => GetCanForgeEquipList(),
-        Worn when selectItem is null =>
+        Worn when chosenItem is null =>
             Save.mEquip.GetWearEquips2().Select(static item => item.IsValid() && RecipeOf(item) is not null ? item : null),
         Worn => [],
         _ => Pieces.InBag.Where(static item => Tables.Config_config.GetValueList(MaterialsRow).Contains((int)item.ItemID)),
@@ -46,8 +46,8 @@ public sealed partial class AncientForgePage : ArtisanPage
         {
             if (Recipe is not { } recipe)
                 return Main.Transform.Parent;
-            var free = SlotsOf(recipe).Where(slot => eaten[slot] is null);
-            return free.Select(slot => Parts[slot].Transform.Parent).FirstOrDefault();
+            var freePlaces = SlotsOf(recipe).Where(slot => eaten[slot] is null);
+            return freePlaces.Select(slot => Parts[slot].Transform.Parent).FirstOrDefault();
         }
     }
 
@@ -64,7 +64,7 @@ public sealed partial class AncientForgePage : ArtisanPage
 
     private static bool IsUseReplaceItem => PlayerPrefsEncrypt.GetInt(UsesResin) == 1;
 
-    private ItemCompound? Recipe => selectItem is { } main ? RecipeOf(main) : null;
+    private ItemCompound? Recipe => chosenItem is { } main ? RecipeOf(main) : null;
 
     public override void OnLanguageChange()
     {
@@ -76,7 +76,7 @@ public sealed partial class AncientForgePage : ArtisanPage
     public override void OnHandleNotification(INotification notification)
     {
         base.OnHandleNotification(notification);
-        if (notification.Name != NotifyConst.On_ItemCompound_OnCall || selectItem is not { } main)
+        if (notification.Name != NotifyConst.On_ItemCompound_OnCall || chosenItem is not { } main)
             return;
         SoundManager.Instance?.PlayUI(Sounds.Forged);
         Shine(DoneEffect, ReadyEffectTran);
@@ -90,13 +90,13 @@ public sealed partial class AncientForgePage : ArtisanPage
     {
         if (RecipeOf(item) is not { } recipe)
             return false;
-        if (!equipHaveNumDict.TryGetValue(recipe, out var owned))
+        if (!ownedByRecipe.TryGetValue(recipe, out var owned))
         {
-            owned = Save.mEquip.GetHaveEquips(withWorn: true).Count(piece => Eats(recipe, piece));
-            equipHaveNumDict[recipe] = owned;
+            owned = Save.mEquip.GetHaveEquips(withWorn: true).Count(piece => TakesPiece(recipe, piece));
+            ownedByRecipe[recipe] = owned;
         }
 
-        var otherCount = Eats(recipe, item) ? owned - 1 : owned;
+        var otherCount = TakesPiece(recipe, item) ? owned - 1 : owned;
         return otherCount >= SlotsOf(recipe).Count();
     }
 
@@ -126,25 +126,25 @@ public sealed partial class AncientForgePage : ArtisanPage
 
     protected override void Clear()
     {
-        selectItem = null;
-        selectItemIsWear = false;
+        chosenItem = null;
+        isChosenWorn = false;
         Array.Clear(eaten);
     }
 
     protected override void DrawBench()
     {
-        equipHaveNumDict.Clear();
+        ownedByRecipe.Clear();
         UseReplaceImg.SceneObject.SetActive(IsUseReplaceItem);
         Parts.ForEach(static part => part.Hide());
         ChildForgeTipsText.SceneObject.SetActive(Recipe is not { } eater || SlotsOf(eater).Any());
         ShowCosts(Recipe?.MaterialSet.Costs() ?? []);
-        if (selectItem is not { } main || Recipe is not { } recipe)
+        if (chosenItem is not { } main || Recipe is not { } recipe)
         {
             Main.Hide();
             return;
         }
 
-        Main.InitData(main, selectItemIsWear);
+        Main.InitData(main, isChosenWorn);
         foreach (var (slot, needed) in (recipe.ChildMaterialItemID ?? []).Index())
             if (StandInAt(recipe, slot) is > 0 and var standIn)
             {
@@ -165,8 +165,8 @@ public sealed partial class AncientForgePage : ArtisanPage
     {
         var isStandIn = IsStandIn(item);
         var isPiece = Tab != MaterialTab && !isStandIn;
-        var isChosen = isStandIn ? IsUseReplaceItem && selectItem is not null : eaten.Contains(item);
-        var lacksOthers = isPiece && selectItem is null && !IsForgeHaveEnough(item);
+        var isChosen = isStandIn ? IsUseReplaceItem && chosenItem is not null : eaten.Contains(item);
+        var lacksOthers = isPiece && chosenItem is null && !IsForgeHaveEnough(item);
         cell.InitData(Save.GetEquipOneByDitem(item, Tab == Worn), isChosen, lacksOthers);
         cell.OnClickCall = () =>
         {
@@ -177,11 +177,11 @@ public sealed partial class AncientForgePage : ArtisanPage
 
     protected override void Work()
     {
-        if (selectItem is not { } main || Recipe is not { } recipe)
+        if (chosenItem is not { } main || Recipe is not { } recipe)
             return;
         if (Pieces.AskForGems(eaten.OfType<DItem>()))
             return;
-        var piece = Save.GetEquipOneByDitem(main, selectItemIsWear);
+        var piece = Save.GetEquipOneByDitem(main, isChosenWorn);
         var name = AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", piece.qualityColor.Hex);
         Questions.Sure(Text("是否将%s1锻造为远古神话装备？", name), () =>
             Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)main.ItemGUID, PartAt(recipe, 0), PartAt(recipe, 1)));
@@ -189,7 +189,7 @@ public sealed partial class AncientForgePage : ArtisanPage
 
     private static ItemCompound? RecipeOf(DItem item) => Pieces.RowOf(item) is { } row ? Recipes.GetAncientRecipe(row) : null;
 
-    private static bool Eats(ItemCompound recipe, DItem item) => Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(item)!);
+    private static bool TakesPiece(ItemCompound recipe, DItem item) => Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(item)!);
 
     private static bool IsStandIn(DItem item) =>
         Recipes.GetAllBeans().Exists(recipe => Recipes.IsAncient(recipe) && recipe.StandIns.Contains((int)item.ItemID));
@@ -214,10 +214,10 @@ public sealed partial class AncientForgePage : ArtisanPage
     /// </summary>
     private IEnumerable<DItem> GetCanForgeEquipList()
     {
-        var items = Pieces.InBag.Where(item => item != selectItem && (IsStandIn(item) || Fits(item)));
-        return items.OrderBy(static item => !IsStandIn(item)).ThenBy(item => selectItem is null && !IsForgeHaveEnough(item)).ThenByBest();
+        var items = Pieces.InBag.Where(item => item != chosenItem && (IsStandIn(item) || Fits(item)));
+        return items.OrderBy(static item => !IsStandIn(item)).ThenBy(item => chosenItem is null && !IsForgeHaveEnough(item)).ThenByBest();
 
-        bool Fits(DItem item) => Recipe is { } recipe ? Eats(recipe, item) : RecipeOf(item) is not null;
+        bool Fits(DItem item) => Recipe is { } recipe ? TakesPiece(recipe, item) : RecipeOf(item) is not null;
     }
 
     private void PutIn(DItem item)
@@ -232,8 +232,8 @@ public sealed partial class AncientForgePage : ArtisanPage
             return;
         }
 
-        selectItem = item;
-        selectItemIsWear = Tab == Worn;
+        chosenItem = item;
+        isChosenWorn = Tab == Worn;
         Turn(Bag);
         DrawWith(Main.Transform.Parent!, isMain: true);
     }

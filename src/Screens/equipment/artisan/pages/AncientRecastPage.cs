@@ -23,8 +23,8 @@ public sealed partial class AncientRecastPage : ArtisanPage
     [View] private ButtonCtrl RecastSaveBtn = null!;
 
     private CopiedCells<RecastPowerOne> powers = null!;
-    private DItem? selectItem;
-    private int saveSelectIndex;
+    private DItem? chosenItem;
+    private int chosenPower;
     private bool isGivenUp;
 
     protected override WorkKind Kind { get; } = new("重铸", "暂未获得任何道具！", 0) { Tabs = ["已装备", "背包", "远古属性预览"] };
@@ -33,7 +33,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     protected override string Nothing => Tab == PreviewTab ? "" : base.Nothing;
 
-    protected override bool CanWork => selectItem is not null && Save.Missing(Price).Count == 0;
+    protected override bool CanWork => chosenItem is not null && Save.Missing(Price).Count == 0;
 
     protected override Transform? NextPlace => null;
 
@@ -44,13 +44,13 @@ public sealed partial class AncientRecastPage : ArtisanPage
     private static DItem? Waiting =>
         Save.mEquip.GetHaveEquips(withWorn: true).Find(static item => (long)item.ItemGUID == Save.RunData.EquipExtRecoinPropItemGUID);
 
-    private List<LocalSave.RewardData> Price => selectItem is { } item ? Pieces.RowOf(item)?.ExtRePropertyConsumeSet.Costs() ?? [] : [];
+    private List<LocalSave.RewardData> Price => chosenItem is { } item ? Pieces.RowOf(item)?.ExtRePropertyConsumeSet.Costs() ?? [] : [];
 
     /// <summary>
     /// Asks before the player gives up new powers, so that he loses none by accident. When he agrees, the step follows.
     /// </summary>
     /// <returns>Whether nothing had to be asked: then the caller takes the step.</returns>
-    public bool GiveUpRecastAttr(Action then, Action? no = null)
+    public bool GiveUpRecastAttr(Action then, Action? onNo = null)
     {
         if (isGivenUp || Waiting is not { } item)
             return true;
@@ -59,7 +59,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
             isGivenUp = true;
             Save.base_lg.ElderEquipRecoin_RecoinSave(item.Place().Box, item.Place().Slot, isSave: false, selectIndex: -1);
             then();
-        }, no);
+        }, onNo);
         return false;
     }
 
@@ -74,7 +74,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
     {
         if (notification.Name is not (NotifyConst.Equip_Recoin_OnCall or NotifyConst.Equip_Recoin_Save_OnCall))
             return;
-        saveSelectIndex = 0;
+        chosenPower = 0;
         isGivenUp = false;
         Draw();
         if (notification.Name == NotifyConst.Equip_Recoin_OnCall)
@@ -89,30 +89,30 @@ public sealed partial class AncientRecastPage : ArtisanPage
         powers = new(RecastAttrCopyItem, RecastAttrScroll);
         RecastSaveBtn.onClick = () =>
         {
-            if (selectItem is { } item && item == Waiting)
-                Save.base_lg.ElderEquipRecoin_RecoinSave(item.Place().Box, item.Place().Slot, isSave: true, saveSelectIndex);
+            if (chosenItem is { } item && item == Waiting)
+                Save.base_lg.ElderEquipRecoin_RecoinSave(item.Place().Box, item.Place().Slot, isSave: true, chosenPower);
         };
     }
 
     protected override void OnOpen()
     {
         base.OnOpen();
-        selectItem = Waiting;
-        if (selectItem is { } item)
+        chosenItem = Waiting;
+        if (chosenItem is { } item)
             Turn(item.Place().Box == BagBox ? Bag : Worn);
     }
 
     protected override void Clear()
     {
-        selectItem = null;
-        saveSelectIndex = 0;
+        chosenItem = null;
+        chosenPower = 0;
         isGivenUp = false;
     }
 
     protected override void DrawBench()
     {
-        selectItem ??= Listed.FirstOrDefault();
-        var row = selectItem is null ? null : Pieces.RowOf(selectItem);
+        chosenItem ??= Listed.FirstOrDefault();
+        var row = chosenItem is null ? null : Pieces.RowOf(chosenItem);
         OpenTopEquipRecastAttrParent(row);
         ShowPowers(row);
         InitRecastCostItem();
@@ -121,30 +121,30 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     protected override void Fill(DItem item, RecastEquipOne cell)
     {
-        cell.InitData(Save.GetEquipOneByDitem(item, Tab == Worn), item == selectItem, isSetGray: false);
+        cell.InitData(Save.GetEquipOneByDitem(item, Tab == Worn), item == chosenItem, isSetGray: false);
         cell.OnClickCall = () =>
         {
-            if (item != selectItem && GiveUpRecastAttr(Choose))
+            if (item != chosenItem && GiveUpRecastAttr(Choose))
                 Choose();
         };
 
         void Choose()
         {
-            selectItem = item;
+            chosenItem = item;
             Draw();
         }
     }
 
     protected override void Work()
     {
-        if (selectItem?.Place() is ({ } box, >= 0 and var slot))
+        if (chosenItem?.Place() is ({ } box, >= 0 and var slot))
             Save.base_lg.ElderEquipRecoin_Recoin(box, slot);
     }
 
     /// <summary>Shows the piece with the powers that it has.</summary>
     private void OpenTopEquipRecastAttrParent(Equip_equip? row)
     {
-        if (selectItem is not { } item || row is null)
+        if (chosenItem is not { } item || row is null)
         {
             mRecastEquip.InitEquipBg(0);
             RecastQualityText.Text = "";
@@ -153,7 +153,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
         }
 
         var piece = Save.GetEquipOneByDitem(item, item.Place().Box == WornBox);
-        mRecastEquip.InitData(piece, isSelect: false, isSetGray: false);
+        mRecastEquip.InitData(piece, isSelected: false, isSetGray: false);
         mRecastEquip.OnClickCall = () => ShowPiece(item, putIn: null);
         RecastQualityText.Text = piece.NameOnlyString;
         RecastInfoText.Text = string.Join('\n', PowersOf(item, row));
@@ -165,7 +165,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
         List<string> lines = [.. AncientTexts.GetLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(), row.ElderAttrID)];
         if (item != Waiting || Tables.ElderEquipAttribute.GetBeanById(row.ElderAttrID) is not { } powerRow)
             return lines;
-        var slot = powerRow.SlotFor(Save.RunData.EquipExtRecoinProp.IDList[saveSelectIndex], item.ExtProp);
+        var slot = powerRow.SlotFor(Save.RunData.EquipExtRecoinProp.IDList[chosenPower], item.ExtProp);
         if (slot < lines.Count)
             lines[slot] += '\n' + AttributeTexts.GetStringColor(Text("重铸替换此属性"), ReplacedColor);
         return lines;
@@ -173,9 +173,9 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     private void InitRecastCostItem()
     {
-        RecastCostText.Text = selectItem is null ? Text("请先选择需要重铸的装备") : "";
+        RecastCostText.Text = chosenItem is null ? Text("请先选择需要重铸的装备") : "";
         ShowCosts(Price);
-        RecastSaveBtn.SetEnable(selectItem is not null && selectItem == Waiting);
+        RecastSaveBtn.SetEnable(chosenItem is not null && chosenItem == Waiting);
     }
 
     /// <summary>Lists the powers that a recast can bring.</summary>
@@ -200,11 +200,11 @@ public sealed partial class AncientRecastPage : ArtisanPage
             ? []
             : [.. AncientTexts.GetLines(drawn.IDList.GetBuf(), drawn.ValList.GetBuf(), row?.ElderAttrID ?? -1)];
         RecastEmptyText.Text = lines.Count == 0 ? Text("暂无远古重铸属性") : "";
-        powers.Show([.. lines.Index()], (cell, power) => cell.Init(power.Item, power.Index == saveSelectIndex, () =>
+        powers.Show([.. lines.Index()], (cell, power) => cell.Init(power.Item, power.Index == chosenPower, () =>
         {
-            if (power.Index == saveSelectIndex)
+            if (power.Index == chosenPower)
                 return;
-            saveSelectIndex = power.Index;
+            chosenPower = power.Index;
             SoundManager.Instance?.PlayOnce(Sounds.Page);
             OpenTopEquipRecastAttrParent(row);
             ShowPowers(row);
@@ -219,10 +219,10 @@ public sealed partial class RecastPowerOne : Component
     [View] private SceneObject Chosen = null!;
     [View] private Button Button = null!;
 
-    public void Init(string text, bool isChosen, Action choose)
+    public void Init(string text, bool isChosen, Action onChosen)
     {
         Text.Text = text;
-        Button.Click = choose;
+        Button.Click = onChosen;
         Chosen.SetActive(isChosen);
     }
 }

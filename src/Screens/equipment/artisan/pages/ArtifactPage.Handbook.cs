@@ -16,7 +16,7 @@ public sealed partial class ArtifactPage
     [View] private ArtizanCollectItem CollectCopyItem = null!;
     [View] private ArtizanCollectInfinity CollectInfinity = null!;
 
-    private List<ArtizanHandbook> collectDataList = [];
+    private List<ArtizanHandbook> handbookGifts = [];
 
     /// <summary>
     /// The attributes that the claimed gifts add to the hero. Before the first
@@ -46,7 +46,7 @@ public sealed partial class ArtifactPage
         }
 
         var openCount = Tables.Artizan.GetAllBeans().Count(static artifact => Artifacts.IsOpen(artifact.EquipSlot));
-        collectDataList = [.. Tables.ArtizanHandbook.GetAllBeans().Where(gift => gift.NeedUnitNum <= openCount)
+        handbookGifts = [.. Tables.ArtizanHandbook.GetAllBeans().Where(gift => gift.NeedUnitNum <= openCount)
             .OrderBy(static gift => Mine.HandBookFlag[gift.Flag]).ThenBy(static gift => gift.NeedUnitNum)];
         if (!CollectItemTips.ActiveSelf)
             AddEscapeAction(CloseHandbook);
@@ -56,7 +56,7 @@ public sealed partial class ArtifactPage
         CollectProgressTitle.Text = Text("进度：%s1", "");
         CollectProgressText.Text = $"{owned}/{openCount}";
         OnCollectAttrItem();
-        CollectInfinity.SetItemCount(collectDataList.Count);
+        CollectInfinity.SetItemCount(handbookGifts.Count);
         CollectInfinity.Refresh();
     }
 
@@ -75,7 +75,7 @@ public sealed partial class ArtifactPage
         CollectInfinity.copyItem = CollectCopyItem.SceneObject;
         CollectInfinity.updatecallback = (index, row) =>
         {
-            if (collectDataList.ElementAtOrDefault(index) is { } gift)
+            if (handbookGifts.ElementAtOrDefault(index) is { } gift)
                 row.Init(gift, string.Join('\n', Lines(AttributesOf(gift))));
         };
         CollectInfinity.Init(0);

@@ -17,7 +17,7 @@ public sealed partial class ArtifactPage
     private const float TipsShift = 164;
 
     private readonly Dictionary<int, GongJiangSlotOne> slotCells = [];
-    private List<int> artizanIDList = [];
+    private List<int> listedArtifacts = [];
     private int slotIndex;
 
     /// <param name="showRemove">Whether the places have buttons that take an artifact off.</param>
@@ -45,8 +45,8 @@ public sealed partial class ArtifactPage
     /// <summary>Lists the artifacts of the chosen place.</summary>
     public void InitWearParent()
     {
-        artizanIDList = GetArtizanBySlot(slotIndex);
-        mItemInfinity.SetItemCount(artizanIDList.Count);
+        listedArtifacts = GetArtizanBySlot(slotIndex);
+        mItemInfinity.SetItemCount(listedArtifacts.Count);
         mItemInfinity.Refresh();
     }
 
@@ -100,9 +100,9 @@ public sealed partial class ArtifactPage
         mItemInfinity.copyItem = mItemCopyItem.SceneObject;
         mItemInfinity.updatecallback = (index, cell) =>
         {
-            if (index >= artizanIDList.Count)
+            if (index >= listedArtifacts.Count)
                 return;
-            cell.Init(artizanIDList[index]);
+            cell.Init(listedArtifacts[index]);
             cell.OnShowInfoAction = ShowShenQiInfoParent;
         };
         mItemInfinity.Init(0);

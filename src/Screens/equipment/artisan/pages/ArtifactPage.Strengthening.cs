@@ -37,10 +37,10 @@ public sealed partial class ArtifactPage
 
     private readonly EffectLoader dueGlow = new();
     private readonly AnchorEffects longer = new(RoomsEffect);
-    private CopiedCells<StarUpCostOne> levelUpNeedMatList = null!;
+    private CopiedCells<StarUpCostOne> costsOfLevel = null!;
     private CopiedCells<ArtisanRoomOne> roomRows = null!;
     private StageMarks marks = null!;
-    private Dictionary<string, GoodData> lastAttrStrDict = [];
+    private Dictionary<string, GoodData> lastAttributes = [];
 
     private ArtizanLevel? SlotRow => Tables.ArtizanLevel.GetBeanById(slotIndex);
 
@@ -69,7 +69,7 @@ public sealed partial class ArtifactPage
         LevelUpTitle.Text = Text(title);
         dueGlow.Show(stage is not null, DueEffect, StageNumEffectTran, playSound: false);
         var isReady = ShowNeededArtifacts(row, stage);
-        levelUpNeedMatList.Show(NextCosts, static (cell, cost) => cell.InitData(cost));
+        costsOfLevel.Show(NextCosts, static (cell, cost) => cell.InitData(cost));
         LevelUpBtn.SetEnable(stage is null
             ? slot.Level < row.MaxLevel && Purchase.CanPay(NextCosts)
             : isReady && Save.Missing(NextCosts).Count == 0);
@@ -105,7 +105,7 @@ public sealed partial class ArtifactPage
     {
         SlotUpMatCopy.SceneObject.SetActive(false);
         SlotDescCopyItem.SceneObject.SetActive(false);
-        levelUpNeedMatList = new(SlotUpMatCopy, SlotUpMatTran);
+        costsOfLevel = new(SlotUpMatCopy, SlotUpMatTran);
         roomRows = new(SlotDescCopyItem, SlotDescTran);
         marks = new(SlotGemTran, SlotGemCopyItem);
         LevelUpBtn.onClick = Strengthen;
@@ -126,15 +126,15 @@ public sealed partial class ArtifactPage
     {
         var isOpen = slot.Level > 0;
         var currentAttributes = isOpen ? Sum(row, slot.Level, slot.TopLevel) : [];
-        NowAttrOne.InitAttrData(currentAttributes, flashes ? lastAttrStrDict : null, flashes ? GrownEffect : 0);
+        NowAttrOne.InitAttrData(currentAttributes, flashes ? lastAttributes : null, flashes ? GrownEffect : 0);
         NowAttrOne.SetDescText(isOpen ? "" : Text("槽位未解锁"));
         NextAttrOne.SceneObject.SetActive(isOpen);
         NowAttrOne.SetBgImgWidth(isOpen ? 0 : AloneWidth);
         ((RectTransform)NowAttrOne.Transform).AnchoredPosition = new(isOpen ? BesideNextX : AloneX, 0);
         var isLast = stage is null && slot.Level >= row.MaxLevel;
-        NextAttrOne.InitAttrData(isLast ? [] : NextAttributes(), currentAttributes, playEffectID: -1);
+        NextAttrOne.InitAttrData(isLast ? [] : NextAttributes(), currentAttributes, changeEffect: -1);
         NextAttrOne.SetDescText(isLast ? Text("槽位已满级") : "");
-        lastAttrStrDict = currentAttributes;
+        lastAttributes = currentAttributes;
 
         Dictionary<string, GoodData> NextAttributes() =>
             stage is { } due ? Sum(row, slot.Level, due) : Sum(row, slot.Level + 1, slot.TopLevel);
@@ -182,9 +182,9 @@ public sealed partial class ArtifactPage
             });
     }
 
-    private static void AskToPay(string title, string question, List<LocalSave.RewardData> costs, Action yes) =>
+    private static void AskToPay(string title, string question, List<LocalSave.RewardData> costs, Action onYes) =>
         WindowUI.ShowWindow(WindowID.WindowID_PopWindow2,
-            new PopWindow2Proxy(new() { title = Text(title), DescStr = Text(question), NeedMatList = costs, OnClickCall = yes }));
+            new PopWindow2Proxy(new() { title = Text(title), DescStr = Text(question), NeedMatList = costs, OnClickCall = onYes }));
 
     private void ShowStage(int stage)
     {
@@ -203,6 +203,6 @@ public sealed partial class ArtifactPage
         HideStrengthening();
         marks.Hide();
         dueGlow.StopLoad();
-        lastAttrStrDict = [];
+        lastAttributes = [];
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class ArtifactPage
     private readonly EffectLoader pageEffect = new(), chosenEffect = new(), doneEffect = new();
     private readonly AnchorEffects paid = new(PaidEffectId), flights = new(FlightEffectId);
     private readonly List<StarUpCostOne> costCells = [];
-    private List<DItem> haveEquipList = [];
+    private List<DItem> listedPieces = [];
     private DItem? chosenPiece;
     private EquipOneCtrl? artifactCell;
 
@@ -38,15 +38,15 @@ public sealed partial class ArtifactPage
     }
 
     /// <summary>Puts a piece on the workbench: shows its gift, and what taking it out costs.</summary>
-    public void InitTiQuNeedMat(DItem? ditem)
+    public void InitTiQuNeedMat(DItem? item)
     {
-        chosenPiece = ditem;
-        var artifact = ditem is null ? null : Artifacts.Of(Pieces.RowOf(ditem));
+        chosenPiece = item;
+        var artifact = item is null ? null : Artifacts.Of(Pieces.RowOf(item));
         var costs = artifact?.ConsumeMatSet.Costs() ?? [];
         TiQuBtn.SceneObject.SetActive(artifact is not null);
         TiQuBtn.SetEnable(Save.Missing(costs).Count == 0);
         TiQuSkillInfo.Transform.Parent!.SceneObject.SetActive(artifact is not null);
-        TiQuSkillInfo.Text = artifact is null ? "" : Artifacts.Describe(artifact.ID, ditem!.ItemID, ditem.Skills);
+        TiQuSkillInfo.Text = artifact is null ? "" : Artifacts.Describe(artifact.ID, item!.ItemID, item.Skills);
         EquipMatLock.SetActive(artifact is null);
         artifactCell?.SceneObject.SetActive(artifact is not null);
         ShowCosts(costs);
@@ -59,8 +59,8 @@ public sealed partial class ArtifactPage
         SoundManager.Instance?.PlayUI(Sounds.PutIn);
         if (artifactCell is { } cell)
         {
-            cell.Init(Save.GetEquipOneByDitem(ditem!, isWear: false));
-            cell.OnClickEvent = _ => ArtisanPage.ShowPiece(ditem!, putIn: null);
+            cell.Init(Save.GetEquipOneByDitem(item!, isWear: false));
+            cell.OnClickEvent = _ => ArtisanPage.ShowPiece(item!, putIn: null);
         }
 
         chosenEffect.PlayUIEffect(ChosenEffectId, TuoWuiEffectTran);
@@ -99,17 +99,17 @@ public sealed partial class ArtifactPage
 
     private void ShowCandidates()
     {
-        haveEquipList = GetHaveEquipList();
-        mEquipInfinity.SetItemCount(haveEquipList.Count);
+        listedPieces = GetHaveEquipList();
+        mEquipInfinity.SetItemCount(listedPieces.Count);
         mEquipInfinity.Refresh();
         // Without such a piece, the player reads in the rules what to look for.
         EmptyText.Text = Text("大工匠规则描述");
-        EmptyText.SceneObject.SetActive(haveEquipList.Count == 0);
+        EmptyText.SceneObject.SetActive(listedPieces.Count == 0);
     }
 
     private void FillCandidate(int index, EquipOneCtrl cell)
     {
-        if (haveEquipList.ElementAtOrDefault(index) is not { } item)
+        if (listedPieces.ElementAtOrDefault(index) is not { } item)
             return;
         cell.SceneObject.Name = $"Item{index}";
         cell.Init(Save.GetEquipOneByDitem(item, isWear: false));

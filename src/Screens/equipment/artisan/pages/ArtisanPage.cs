@@ -27,7 +27,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     [View(Optional = true)] private StarUpCostOne? CostCopyItem;
 
     private readonly EffectLoader airEffect = new(), hintEffect = new(), chosenEffect = new(), readyEffect = new(), doneEffect = new();
-    private readonly AnchorEffects wanted = new(ChosenEffect);
+    private readonly AnchorEffects wantedEffects = new(ChosenEffect);
     private CopiedCells<StarUpCostOne>? costs;
     private List<DItem?> items = [];
 
@@ -69,10 +69,10 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     /// <param name="putIn">Puts the item on the workbench from that window; null if it is only looked at.</param>
     public static void ShowPiece(DItem item, Action? putIn)
     {
-        var about = About(item);
-        about.ElderEquipCallBack = putIn;
-        about.IsHideAllBtn = putIn is null;
-        WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(about));
+        var description = About(item);
+        description.ElderEquipCallBack = putIn;
+        description.IsHideAllBtn = putIn is null;
+        WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(description));
     }
 
     protected override void OnInit()
@@ -140,7 +140,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
             hintEffect.StopLoad();
         chosenEffect.StopLoad();
         doneEffect.StopLoad();
-        wanted.Hide();
+        wantedEffects.Hide();
     }
 
     /// <summary>Shows the page after an item was put on the workbench.</summary>
@@ -150,7 +150,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
         SoundManager.Instance?.PlayUI(isMain ? Sounds.PutMain : Sounds.PutPart);
         chosenEffect.PlayUIEffect(ChosenEffect, parent);
         if (isMain)
-            wanted.Show(CostPlaces);
+            wantedEffects.Show(CostPlaces);
     }
 
     /// <summary>Writes a text on its plate. Without a text, the plate is hidden.</summary>

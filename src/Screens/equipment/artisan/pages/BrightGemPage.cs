@@ -14,7 +14,7 @@ public sealed partial class BrightGemPage : ArtisanPage
     [View] private SceneObject GemSkillScroll = null!;
 
     private readonly AnchorEffects paid = new(PaidEffect), flights = new(FlightEffect);
-    private DItem? selectItem;
+    private DItem? chosenGem;
 
     protected override WorkKind Kind { get; } = new("升级", "暂未获得任何道具！", 0) { Air = PageEffect };
 
@@ -23,9 +23,9 @@ public sealed partial class BrightGemPage : ArtisanPage
         .ThenByDescending(static item => Pieces.RowOf(item)!.StepLevel)
         .ThenBy(static item => Pieces.RowOf(item)!.Type);
 
-    protected override bool CanWork => selectItem is not null && IsGemComMatEnough(selectItem);
+    protected override bool CanWork => chosenGem is not null && IsGemComMatEnough(chosenGem);
 
-    protected override Transform? NextPlace => selectItem is null ? Main.Transform.Parent : null;
+    protected override Transform? NextPlace => chosenGem is null ? Main.Transform.Parent : null;
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -41,11 +41,11 @@ public sealed partial class BrightGemPage : ArtisanPage
             .Wait(1).Call(() => Reveal(result));
     }
 
-    protected override void Clear() => selectItem = null;
+    protected override void Clear() => chosenGem = null;
 
     protected override void DrawBench()
     {
-        var recipe = selectItem is null ? null : RecipeOf(selectItem);
+        var recipe = chosenGem is null ? null : RecipeOf(chosenGem);
         ShowCosts(recipe?.MaterialSet.Costs() ?? []);
         GemSkillScroll.SetActive(recipe is not null);
         paid.Hide();
@@ -56,28 +56,28 @@ public sealed partial class BrightGemPage : ArtisanPage
             return;
         }
 
-        Main.InitData2(LocalSave.RewardData.OfItem((int)selectItem!.ItemID, 1), isGray: false);
+        Main.InitData2(LocalSave.RewardData.OfItem((int)chosenGem!.ItemID, 1), isGray: false);
         Write(ColorfulGemName, LocalSave.EquipOne.GetNameOnlyString(madeGem.Id));
-        GemSkillText.Text = GemTexts.GetColorfulGemAttrStr(madeGem, Pieces.RowOf(selectItem)!);
+        GemSkillText.Text = GemTexts.GetColorfulGemAttrStr(madeGem, Pieces.RowOf(chosenGem)!);
         SoundManager.Instance?.PlayUI(Sounds.PutIn);
         paid.Show(CostPlaces);
     }
 
     protected override void Fill(DItem item, RecastEquipOne cell)
     {
-        cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), item == selectItem, !IsGemComMatEnough(item));
+        cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), item == chosenGem, !IsGemComMatEnough(item));
         cell.OnClickCall = () =>
         {
-            if (item == selectItem)
+            if (item == chosenGem)
                 return;
-            selectItem = item;
+            chosenGem = item;
             Draw();
         };
     }
 
     protected override void Work()
     {
-        if (selectItem is { } gem && RecipeOf(gem) is { } recipe)
+        if (chosenGem is { } gem && RecipeOf(gem) is { } recipe)
             Questions.Sure(Text("是否升级多彩宝石？"),
                 () => Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)gem.ItemGUID, long.MaxValue, long.MaxValue));
     }

@@ -18,7 +18,7 @@ public sealed partial class FurnacePage : ArtisanPage
     [View] private ScrollView FormulaTipsScroll = null!;
     [View] private ButtonCtrl FormulaRemoveBtn = null!;
 
-    private readonly List<DItem> selectFormulaDItemList = [];
+    private readonly List<DItem> chosenItems = [];
 
     /// <summary>Whether the chosen pieces don't fit a recipe, are a part of what it takes, or are all of it.</summary>
     private enum RecipeState
@@ -37,7 +37,7 @@ public sealed partial class FurnacePage : ArtisanPage
 
     private static List<FurnaceRecipe> Recipes => Tables.Formula.GetAllBeans();
 
-    private List<Equip_equip> Chosen => [.. selectFormulaDItemList.Select(Pieces.RowOf).OfType<Equip_equip>()];
+    private List<Equip_equip> Chosen => [.. chosenItems.Select(Pieces.RowOf).OfType<Equip_equip>()];
 
     private FurnaceRecipe? Matched => Recipes.Find(recipe => recipe.Takes(Chosen, isWhole: true));
 
@@ -74,17 +74,17 @@ public sealed partial class FurnacePage : ArtisanPage
     protected override void OnInit()
     {
         base.OnInit();
-        FormulaRemoveBtn.onClick = () => RemoveFormulaEquipData(selectFormulaDItemList.Count);
+        FormulaRemoveBtn.onClick = () => RemoveFormulaEquipData(chosenItems.Count);
     }
 
-    protected override void Clear() => selectFormulaDItemList.Clear();
+    protected override void Clear() => chosenItems.Clear();
 
     protected override void DrawBench()
     {
         Reward.Hide();
         foreach (var (index, cell) in Places.Index())
         {
-            if (selectFormulaDItemList.ElementAtOrDefault(index) is not { } item)
+            if (chosenItems.ElementAtOrDefault(index) is not { } item)
             {
                 cell.Hide();
                 continue;
@@ -94,25 +94,25 @@ public sealed partial class FurnacePage : ArtisanPage
             cell.InitData(item, isWear: false, isPicked: true);
         }
 
-        FormulaRemoveBtn.SetEnable(selectFormulaDItemList.Count > 0);
+        FormulaRemoveBtn.SetEnable(chosenItems.Count > 0);
         Write(FormulaPageText, GetFormulaRewardName());
         ShowRecipes();
     }
 
     protected override void Fill(DItem item, RecastEquipOne cell)
     {
-        var isChosen = selectFormulaDItemList.Contains(item);
+        var isChosen = chosenItems.Contains(item);
         cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), isChosen, isSetGray: false);
         cell.OnClickCall = () =>
         {
             if (!isChosen)
-                ShowPiece(item, selectFormulaDItemList.Count < Places.Count ? () => AddFormulaEquipData(item) : null);
+                ShowPiece(item, chosenItems.Count < Places.Count ? () => AddFormulaEquipData(item) : null);
         };
     }
 
     protected override void Work()
     {
-        if (Matched is not { } recipe || Pieces.AskForGems(selectFormulaDItemList))
+        if (Matched is not { } recipe || Pieces.AskForGems(chosenItems))
             return;
         var pieces = GetFormulaEquipGUIDArray(recipe);
         Questions.Sure(Text("是否开启大工匠熔炉？"), () => Save.base_lg.FormulaUse(recipe.ID, pieces));
@@ -121,7 +121,7 @@ public sealed partial class FurnacePage : ArtisanPage
     /// <summary>The chosen pieces, in the order in which a recipe asks for their kinds.</summary>
     private long[] GetFormulaEquipGUIDArray(FurnaceRecipe recipe)
     {
-        var inOrder = selectFormulaDItemList.OrderBy(item =>
+        var inOrder = chosenItems.OrderBy(item =>
         {
             var kind = Pieces.RowOf(item)?.FurnaceKind;
             return Array.FindIndex(recipe.SuitNeed1!, need => need.IntArray?[0] == kind);
@@ -170,13 +170,13 @@ public sealed partial class FurnacePage : ArtisanPage
 
     private void AddFormulaEquipData(DItem item)
     {
-        selectFormulaDItemList.Add(item);
-        DrawWith(Places[selectFormulaDItemList.Count - 1].Transform.Parent!, isMain: false);
+        chosenItems.Add(item);
+        DrawWith(Places[chosenItems.Count - 1].Transform.Parent!, isMain: false);
     }
 
     private void RemoveFormulaEquipData(int count, int from = 0)
     {
-        selectFormulaDItemList.RemoveRange(from, count);
+        chosenItems.RemoveRange(from, count);
         SoundManager.Instance?.PlayUI(Sounds.TakeOff);
         Draw();
     }

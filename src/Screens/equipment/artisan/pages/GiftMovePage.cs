@@ -13,23 +13,23 @@ public sealed partial class GiftMovePage : ArtisanPage
     [View] private SceneObject SkillShiftTipsObj = null!;
     [View] private Label SkillShiftTipsText = null!, SkillShiftTipsText2 = null!;
 
-    private DItem? selectItem, shiftEquip;
-    private string lastSkillDescStr = "";
+    private DItem? giver, receiver;
+    private string lastGift = "";
 
     protected override WorkKind Kind { get; } = new("转移", "暂未获得符合条件的材料！", ReadyEffect) { Air = PageEffect };
 
     protected override IEnumerable<DItem?> Listed => Pieces.InBag.Where(CanChoose).BestFirst();
 
-    protected override bool CanWork => selectItem is not null && shiftEquip is not null
-        && RuleOf(selectItem) is { } rule && Save.Missing(rule.ConsumeMatSet.Costs()).Count == 0;
+    protected override bool CanWork => giver is not null && receiver is not null
+        && RuleOf(giver) is { } rule && Save.Missing(rule.ConsumeMatSet.Costs()).Count == 0;
 
     protected override Transform? NextPlace
     {
         get
         {
-            if (selectItem is null)
+            if (giver is null)
                 return From.Transform.Parent;
-            return shiftEquip is null ? To.Transform.Parent : null;
+            return receiver is null ? To.Transform.Parent : null;
         }
     }
 
@@ -42,12 +42,12 @@ public sealed partial class GiftMovePage : ArtisanPage
     public override void OnHandleNotification(INotification notification)
     {
         base.OnHandleNotification(notification);
-        if (notification.Name != NotifyConst.On_DaGongJiang_SkillShift_OnCall || shiftEquip is not { } target)
+        if (notification.Name != NotifyConst.On_DaGongJiang_SkillShift_OnCall || receiver is not { } target)
             return;
         Shine(DoneEffect, ReadyEffectTran);
         var result = About(target);
         result.IsSkillShiftBack = true;
-        result.LastSkillDescStr = lastSkillDescStr;
+        result.LastSkillDescStr = lastGift;
         Finish().Wait(1.5f).Call(From.Hide).Wait(0.5f).Call(() => Reveal(result));
     }
 
@@ -61,30 +61,30 @@ public sealed partial class GiftMovePage : ArtisanPage
         };
         To.ClickAction = () =>
         {
-            shiftEquip = null;
+            receiver = null;
             Draw();
         };
     }
 
     protected override void Clear()
     {
-        selectItem = null;
-        shiftEquip = null;
-        lastSkillDescStr = "";
+        giver = null;
+        receiver = null;
+        lastGift = "";
     }
 
     protected override void DrawBench()
     {
-        Show(From, selectItem);
-        Show(To, shiftEquip);
-        SkillShiftTipsText.Text = selectItem is null ? "" : GiftOf(selectItem);
+        Show(From, giver);
+        Show(To, receiver);
+        SkillShiftTipsText.Text = giver is null ? "" : GiftOf(giver);
         SkillShiftTipsObj.SetActive(SkillShiftTipsText.Text.Length > 0);
-        ShowCosts(selectItem is null ? [] : RuleOf(selectItem)?.ConsumeMatSet.Costs() ?? []);
+        ShowCosts(giver is null ? [] : RuleOf(giver)?.ConsumeMatSet.Costs() ?? []);
     }
 
     protected override void Fill(DItem item, RecastEquipOne cell)
     {
-        var isChosen = item == selectItem || item == shiftEquip;
+        var isChosen = item == giver || item == receiver;
         cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), isChosen, isSetGray: false);
         cell.OnClickCall = () =>
         {
@@ -95,13 +95,13 @@ public sealed partial class GiftMovePage : ArtisanPage
 
     protected override void Work()
     {
-        if (selectItem is not { } from || shiftEquip is not { } to || RuleOf(from) is not { } rule)
+        if (giver is not { } from || receiver is not { } to || RuleOf(from) is not { } rule)
             return;
         if (Pieces.AskForGems(from))
             return;
         Questions.Sure(Text("是否开始神赐转移？"), () =>
         {
-            lastSkillDescStr = GiftOf(to);
+            lastGift = GiftOf(to);
             Save.base_lg.ArtizanGodSkil_Transfer(rule.ID, from.Place().Box, from.Place().Slot, to.Place().Box, to.Place().Slot);
         });
     }
@@ -111,7 +111,7 @@ public sealed partial class GiftMovePage : ArtisanPage
     {
         if (Pieces.RowOf(item) is not { IsEquipment: true, StepLevel: >= LeastLevel } row)
             return false;
-        return selectItem is null ? RuleOf(item) is not null : Pieces.RowOf(selectItem)?.GroupID == row.GroupID;
+        return giver is null ? RuleOf(item) is not null : Pieces.RowOf(giver)?.GroupID == row.GroupID;
     }
 
     /// <summary>The row with the costs of moving a gift in the series of a piece; null where gifts cannot move.</summary>
@@ -134,11 +134,11 @@ public sealed partial class GiftMovePage : ArtisanPage
 
     private void PutIn(DItem item)
     {
-        var isFirst = selectItem is null;
+        var isFirst = giver is null;
         if (isFirst)
-            selectItem = item;
+            giver = item;
         else
-            shiftEquip = item;
+            receiver = item;
         DrawWith((isFirst ? From : To).Transform.Parent!, isFirst);
     }
 }
