@@ -23,7 +23,7 @@ public static class BattleBench
         GameTable.Instance.CacheConfig(() => ready = true);
         var loop = Singletons.Get<GameLoop>();
         while (!ready)
-            loop.Frame();
+            loop.RunFrame();
         var ground = SparringGround.Open(1);
         var hero = ground.AddHero(0, 0);
         // Nobody dies, so that each frame has the same work.
@@ -56,7 +56,7 @@ public static class BattleBench
                 shot++;
             }
 
-            loop.Frame();
+            loop.RunFrame();
         }
     }
 

@@ -21,7 +21,7 @@ public static class BulletBench
         var loop = Singletons.Get<GameLoop>();
         GameTable.Instance.CacheConfig(() => { });
         for (var i = 0; i < 100; i++)
-            loop.Frame();
+            loop.RunFrame();
         var hero = SparringGround.Open(1).AddHero();
         hero.ChangeWeapon(0);
         hero.m_EntityData.Modify_Invincible(true);
@@ -36,7 +36,7 @@ public static class BulletBench
 
         for (var i = 0; i < Bullets; i++)
             Shoot(hero, i);
-        Measure.Print("300 bullets among 20 monsters: a game frame", 120, loop.Frame);
+        Measure.Print("300 bullets among 20 monsters: a game frame", 120, loop.RunFrame);
         Measure.Print("a shot, from the pool and back",
             2000, () => GameLogic.Release.Bullet.CreateBullet(hero, Arrow, new Vector3(0, 0.6f, -9.5f), 0)!.DeInit());
         MeasureDearest(loop);
@@ -70,7 +70,7 @@ public static class BulletBench
                 GameLogic.Release.Bullet.CreateBullet(shooter, dearest[shots % dearest.Length], shooter.position, shots * 47 % 360);
             }
 
-            loop.Frame();
+            loop.RunFrame();
         }
     }
 

@@ -60,7 +60,7 @@ public static class CampaignBench
             WholeGame.Do($"{WholeGame.ComeHome}\nclose CreateName\nrun 0.5");
             var me = server.Game.Players.Values.Single().Character!;
             Mode.Open(me, server.Game);
-            server.Game.Characters.Keep(me);
+            server.Game.Characters.NoteChanges(me);
             var modes = Mode.All().SkipWhile(mode => mode.Name != first).ToList();
             StartAgain(static () => { });
             WholeGame.Do(Campaign.LogIn);

@@ -136,7 +136,7 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
         Strengthen();
         Learn();
         room = -1;
-        since = GameTime.Real;
+        since = GameTime.RealNow;
         lost = 0;
         health = 1;
         isFighting = true;
@@ -175,8 +175,8 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
         {
             Leave("left");
             room = entered;
-            since = GameTime.Real;
-            began = GameTime.Real;
+            since = GameTime.RealNow;
+            began = GameTime.RealNow;
             lost = 0;
             skills = [.. GameLogic.Self?.GetSkillList() ?? []];
             isLong = false;
@@ -187,14 +187,14 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
         isAlone = GameLogic.Release.Entity.GetActiveEntityCount() == 0;
         if (wasAlone && !isAlone || GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() == true)
         {
-            began = GameTime.Real;
+            began = GameTime.RealNow;
             isLong = false;
         }
 
         WatchLives();
         WatchBar();
 
-        if (!isLong && GameTime.Real - began > Patience)
+        if (!isLong && GameTime.RealNow - began > Patience)
             TellWhoIsLeft();
     }
 
@@ -213,10 +213,10 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
         if (sum != lives || foes == 0 || isApart || isChase || GameLogic.Paused)
         {
             lives = sum;
-            changed = GameTime.Real;
+            changed = GameTime.RealNow;
             isStill = false;
         }
-        else if (!isStill && GameTime.Real - changed > Still)
+        else if (!isStill && GameTime.RealNow - changed > Still)
         {
             isStill = true;
             Tell("still", room, $"map {GameLogic.Release.MapCreatorCtrl.MapID}, {WhoIsLeft()}");
@@ -253,7 +253,7 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     {
         if (room < 0)
             return;
-        Tell("room", room, Math.Round(GameTime.Real - since, 1), (int)(lost * 100), how);
+        Tell("room", room, Math.Round(GameTime.RealNow - since, 1), (int)(lost * 100), how);
         if (how == "died")
             Tell("killed", room, killer);
         foreach (var (who, share) in hurts)

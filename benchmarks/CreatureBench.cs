@@ -83,7 +83,7 @@ public static class CreatureBench
         Singletons.Reset();
         Desktop.Catalogues.Register();
         var log = Singletons.Get<LogBook>();
-        log.Console = LogLevel.Error + 1;
+        log.ConsoleLevel = LogLevel.Error + 1;
         log.Written += (level, text) =>
         {
             if (level == LogLevel.Error)
@@ -92,7 +92,7 @@ public static class CreatureBench
         var ready = false;
         GameTable.Instance.CacheConfig(() => ready = true);
         while (!ready)
-            Singletons.Get<GameLoop>().Frame();
+            Singletons.Get<GameLoop>().RunFrame();
     }
 
     private static IEnumerable<string> Judge(Duel stands, Duel walks, Duel hides)

@@ -99,7 +99,7 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
             if (!fighter.Exists() || fighter.GetIsDead())
                 fighter = Add(ground, hero, isWeak);
             prey.m_EntityData.CurrentHP = Plenty;
-            Singletons.Get<GameLoop>().Frame();
+            Singletons.Get<GameLoop>().RunFrame();
             log.Follow();
             // Some kill at one blow.
             if (IsFriend && prey.GetIsDead())
@@ -116,10 +116,10 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
         }
 
         Shots += log.Shots.Count;
-        Thrown += log.Shots.Count(static shot => shot.Flown > Flies);
-        Met += log.Shots.Count(static shot => shot.Flown > Flies && shot.Hits > 0);
+        Thrown += log.Shots.Count(static shot => shot.DistanceFlown > Flies);
+        Met += log.Shots.Count(static shot => shot.DistanceFlown > Flies && shot.Hits > 0);
         ground.Close();
-        Singletons.Get<GameLoop>().Frame();
+        Singletons.Get<GameLoop>().RunFrame();
     }
 
     private EntityBase AddDummy(SparringGround ground)

@@ -84,7 +84,7 @@ public static class FullWindowBench
     {
         var start = Stopwatch.GetTimestamp();
         change();
-        Singletons.Get<GameLoop>().Frame();
+        Singletons.Get<GameLoop>().RunFrame();
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 }

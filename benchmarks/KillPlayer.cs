@@ -28,7 +28,7 @@ public static class KillPlayer
             number++;
             LocalSave.Instance.base_lg.ReCharName_Request($"n{number}", 0);
             while (Number() != number)
-                Singletons.Get<GameLoop>().Frame();
+                Singletons.Get<GameLoop>().RunFrame();
             Do("run 0.1");
             Tell(number);
         }

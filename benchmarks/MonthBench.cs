@@ -127,7 +127,7 @@ public static class MonthBench
         var isReady = false;
         GameTable.Instance.CacheConfig(() => isReady = true);
         while (!isReady)
-            Singletons.Get<GameLoop>().Frame();
+            Singletons.Get<GameLoop>().RunFrame();
         foreach (var seed in seeds)
             foreach (var life in lives)
                 Live(life, days, seed, fights: null, tell);

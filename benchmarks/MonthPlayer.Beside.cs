@@ -74,14 +74,14 @@ internal sealed partial class MonthPlayer
         var stage = run.GetWeeksInfo(mode, week).CurStage;
         if (stage > row.MaxStage)
             return;
-        var chapter = server.Rules.Stage_Level_stagechapter.GetChapterLike(stage) + run.SeasonGameStar.SeasonStar;
+        var chapter = server.Rules.Stage_Level_stagechapter.GetComparableChapter(stage) + run.SeasonGameStar.SeasonStar;
         Fight("season", mode, stage, ChanceIn(chapter));
     }
 
     private void Defend(int mode)
     {
         var stage = server.Rules.CarnivalWeeks.GetConf(mode, Me.Run.GetMaxWeeks(mode))!.BeginStageIndex;
-        Fight("defence", mode, stage, ChanceIn(server.Rules.Stage_Level_stagechapter.GetChapterLike(stage)));
+        Fight("defence", mode, stage, ChanceIn(server.Rules.Stage_Level_stagechapter.GetComparableChapter(stage)));
         Note("defence", () =>
         {
             Ask(CMD_GUARD_TRIBE_GAME_JOIN_REWARD, mode);
@@ -97,7 +97,7 @@ internal sealed partial class MonthPlayer
             .FirstOrDefault(step => !Me.Run.SkillGodsRewardList[step], -1);
         if (next < 0 || server.Rules.Gods_Punish.GetAllBeans().Find(dream => dream.Punish > next) is not { } row)
             return;
-        var odds = ChanceIn(server.Rules.Stage_Level_stagechapter.GetChapterLike(row.StageID), Harder);
+        var odds = ChanceIn(server.Rules.Stage_Level_stagechapter.GetComparableChapter(row.StageID), Harder);
         if (odds <= WorthATry)
             return;
         Ask(CMD_CARNIVAL_WEEKS_SWITCH, row.ID, Dream);

@@ -211,13 +211,13 @@ internal sealed partial class MonthPlayer : IDisposable
 
     private void StayAway(DateTime until)
     {
-        server.Leave(session);
+        server.RemovePlayer(session);
         clock.Now = until;
         session = new(server.Packets) { Account = Name };
         Enter();
     }
 
-    private void Enter() => Send<PDCharLogin>(PE_CHAR_LOGIN_CS, wish => wish.CharGUID = server.Characters.ListOf(Name).Chars[0].CharGUID);
+    private void Enter() => Send<PDCharLogin>(PE_CHAR_LOGIN_CS, wish => wish.CharGUID = server.Characters.ModelsOf(Name).Chars[0].CharGUID);
 
     private void Hear(LogLevel level, string text)
     {

@@ -99,7 +99,7 @@ public static class PressBench
             WholeGame.Do($"{(isNew ? Lesson : Name)}\nday {day}\nrun 1");
             var me = server.Game.Players.Values.Single().Character!;
             Players.All[player](me, server.Game);
-            server.Game.Characters.Keep(me);
+            server.Game.Characters.NoteChanges(me);
         }
 
         // What is done on one page can spoil another: each day begins elsewhere.

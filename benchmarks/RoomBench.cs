@@ -20,7 +20,7 @@ public static class RoomBench
         Engine.Catalogue.Register();
         Fill();
         var loop = Singletons.Get<GameLoop>();
-        Measure.Print("stress room: a game frame, without drawing", 300, loop.Frame);
+        Measure.Print("stress room: a game frame, without drawing", 300, loop.RunFrame);
         Singletons.Reset();
 
         using var window = new Window("bench", (720, 1280), headless: true);
@@ -30,7 +30,7 @@ public static class RoomBench
         loop = Singletons.Get<GameLoop>();
         Measure.Print("stress room: a game frame and its picture", 120, () =>
         {
-            loop.Frame();
+            loop.RunFrame();
             window.Graphics.UseWindow();
             painter.Draw(window.Graphics, 1);
             window.Show();

@@ -88,7 +88,7 @@ public sealed class RunPlayer : IDisposable
         run.SetMaxWeeks(number, journey);
         run.SetCurWeeks(number, journey);
         run.GetCurWeeksInfo(number).CurStage = stage;
-        server.Game.Characters.Keep(Me);
+        server.Game.Characters.NoteChanges(Me);
         Reopen();
         for (; !Me.Journey.IsRunning; day++)
         {
@@ -160,10 +160,10 @@ public sealed class RunPlayer : IDisposable
     {
         GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack% + 1000000");
         GameLogic.Self.m_EntityData.Modify_Invincible(true);
-        var end = GameTime.Real + seconds;
+        var end = GameTime.RealNow + seconds;
         using var driver = new Driver(new("bench", new StringReader($"bot {seconds}"), waitsForInput: true), static _ => { });
-        while (!isSo() && !driver.IsDone && GameTime.Real < end)
-            Singletons.Get<GameLoop>().Frame();
+        while (!isSo() && !driver.IsDone && GameTime.RealNow < end)
+            Singletons.Get<GameLoop>().RunFrame();
         return isSo();
     }
 

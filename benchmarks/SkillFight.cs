@@ -105,7 +105,7 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
                 had = life.GetHPPercent();
             }
 
-            Singletons.Get<GameLoop>().Frame();
+            Singletons.Get<GameLoop>().RunFrame();
             fight.Damage += foes.Sum(foe => foe.Live(frame));
             fight.Lost += had - life.GetHPPercent();
             fight.Healed += Math.Max(0, life.GetHPPercent() - had);
@@ -131,11 +131,11 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
     {
         Singletons.Reset();
         Desktop.Catalogues.Register();
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         var ready = false;
         GameTable.Instance.CacheConfig(() => ready = true);
         while (!ready)
-            Singletons.Get<GameLoop>().Frame();
+            Singletons.Get<GameLoop>().RunFrame();
         LocalSave.Instance.BattleIn_Init();
         return SparringGround.Open(seed, isHunting: true);
     }

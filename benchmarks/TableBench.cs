@@ -12,7 +12,7 @@ public static class TableBench
         Measure.Print("all that home and battles need, read ahead table by table", 1, () =>
         {
             Start();
-            while (LocalModelManager.Instance.ReadAhead())
+            while (LocalModelManager.Instance.TryReadNext())
             {
             }
         });
@@ -29,11 +29,11 @@ public static class TableBench
     internal static void Start()
     {
         Singletons.Reset();
-        Singletons.Get<LogBook>().Console = LogLevel.Error;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error;
         var done = false;
         GameTable.Instance.CacheConfig(() => done = true);
         while (!done)
-            Singletons.Get<GameLoop>().Frame();
+            Singletons.Get<GameLoop>().RunFrame();
         LocalModelManager.Instance.InitializeAll();
     }
 }

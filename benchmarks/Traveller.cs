@@ -65,7 +65,7 @@ public class Traveller(InnerServer server)
     {
         var session = server.Game.Players.Values.Single();
         change(session.Character!);
-        server.Game.Characters.Keep(session.Character!);
+        server.Game.Characters.NoteChanges(session.Character!);
         session.Close("the player has travelled");
         Do("run 12\nwait Main 30\nrun 3");
     }
@@ -111,7 +111,7 @@ public class Traveller(InnerServer server)
         using var driver = new Driver(new("bench", new StringReader(steps), waitsForInput: true), static _ => { });
         while (!driver.IsDone)
         {
-            loop.Frame();
+            loop.RunFrame();
             Watch();
         }
 

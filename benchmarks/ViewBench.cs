@@ -24,9 +24,9 @@ public static class ViewBench
             {
                 var view = views.MakeSample(path)!;
                 view.Transform.SetParent(root.Transform, keepWorldPlace: false);
-                loop.Frame();
+                loop.RunFrame();
                 view.Destroy();
-                loop.Frame();
+                loop.RunFrame();
             });
 
         var page = views.MakeSample(windows[0])!;

@@ -22,7 +22,7 @@ public static class WeaponBench
         var ready = false;
         GameTable.Instance.CacheConfig(() => ready = true);
         while (!ready)
-            loop.Frame();
+            loop.RunFrame();
         if (only.Length == 0)
             only = [.. LocalModelManager.Instance.Weapon_weapon.GetAllBeans().Select(static row => row.WeaponID)];
         var costs = only.Select(id => Fire(loop, id, shots)).ToList();
@@ -58,7 +58,7 @@ public static class WeaponBench
         var ms = Stopwatch.GetElapsedTime(start).TotalMilliseconds / Measured;
         bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / Measured;
         ground.Close();
-        loop.Frame();
+        loop.RunFrame();
         return (id, ms, bytes);
 
         void Pass(int frames)
@@ -69,7 +69,7 @@ public static class WeaponBench
                     FillAir();
                 else if (frame % Every == 0)
                     weapon.Attack();
-                loop.Frame();
+                loop.RunFrame();
             }
         }
 

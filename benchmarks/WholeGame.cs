@@ -18,10 +18,10 @@ public static class WholeGame
     public static void Prepare(string folder)
     {
         Catalogues.Register();
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         Data.Open(new() { Headless = true, Data = folder });
         Languages.Choose("EN");
-        Game.Core.PlayerPrefsEncrypt.SetInt(Screens.Account.LoginVideoCtrl.Seen, 1);
+        Game.Core.PlayerPrefsEncrypt.SetInt(Screens.Account.LoginVideoCtrl.SeenSetting, 1);
     }
 
     public static InnerServer Start(string folder)
@@ -38,7 +38,7 @@ public static class WholeGame
             Clock = new FrameClock(DateTimeOffset.UtcNow),
             DataFile = Path.Combine(folder, "server.db"),
         });
-        KnownPlayer.Greet(server.Game.Accounts.Known);
+        KnownPlayer.LogIn(server.Game.Accounts.InitialNames);
         AppStartUp.StartUp();
         return server;
     }
@@ -51,7 +51,7 @@ public static class WholeGame
         {
             Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)),
             Seed = 1,
-            Teaches = teaches,
+            HasLessons = teaches,
             DataFile = Path.Combine(folder, "server.db"),
         });
         AppStartUp.StartUp();
@@ -64,7 +64,7 @@ public static class WholeGame
     {
         using var driver = new Driver(new("bench", new StringReader(steps), waitsForInput: true), static _ => { });
         while (!driver.IsDone)
-            Singletons.Get<GameLoop>().Frame();
+            Singletons.Get<GameLoop>().RunFrame();
         if (driver.Fault is { } fault)
             throw new FatalException($"{fault}\n{string.Join('\n', said)}");
     }

@@ -25,7 +25,7 @@ public static class WindowBench
         // So has the player's save been read by then.
         _ = LocalSave.Instance.RunData;
         for (var i = 0; i < 100; i++)
-            Singletons.Get<GameLoop>().Frame();
+            Singletons.Get<GameLoop>().RunFrame();
         var root = new SceneObject("Canvas", new RectTransform());
         root.AddComponent<Canvas>();
         using var window = new Window("bench", (720, 1280), headless: true);
@@ -57,7 +57,7 @@ public static class WindowBench
             Time(() => view.SetActive(false));
             var next = Time(() => view.SetActive(true));
             view.Destroy();
-            Singletons.Get<GameLoop>().Frame();
+            Singletons.Get<GameLoop>().RunFrame();
             return (path, first, next);
         }
 
@@ -65,7 +65,7 @@ public static class WindowBench
         {
             var start = Stopwatch.GetTimestamp();
             change();
-            Singletons.Get<GameLoop>().Frame();
+            Singletons.Get<GameLoop>().RunFrame();
             layer.Draw(window.Graphics, 1);
             window.Graphics.Gl.Finish();
             return Stopwatch.GetElapsedTime(start).TotalMilliseconds;

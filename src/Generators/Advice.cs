@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis;
 namespace Generators;
 
 /// <summary>The compile errors of the generators and analyzers. Each says what is wrong, and what to write instead.</summary>
-internal static class Advice
+internal static class Descriptors
 {
     public static readonly DiagnosticDescriptor FamilyNotPartial = Error("MIREL001",
         "'{0}' is marked [Family]: write 'public abstract partial class {0}', not nested and not generic");
@@ -32,7 +32,7 @@ internal static class Advice
 
     public static readonly DiagnosticDescriptor IdWithoutRow = Error("MIREL040",
         "The table {0} has no row '{1}': give it one, or name another");
-    public static readonly DiagnosticDescriptor IdForElse = Error("MIREL041",
+    public static readonly DiagnosticDescriptor IdOfOtherUse = Error("MIREL041",
         "Row {1} of {0} is for '{2}', but '{3}' is needed here: name a row for that");
     public static readonly DiagnosticDescriptor IdUnmarked = Error("MIREL042",
         "'{0}' becomes the id of a row: mark it [IdOf(\"{1}\")], so that what it is given can be checked");
@@ -48,7 +48,7 @@ internal static class Advice
     public static readonly DiagnosticDescriptor WindowNameTaken = Error("MIREL054",
         "The mediators of '{0}' and '{1}' are both called '{2}': give one of them another name with [Window(..., Name = \"...\")]");
 
-    public static readonly DiagnosticDescriptor NotHere = Error("MIREL060", "'{0}' is not for the code in {1}: {2}");
+    public static readonly DiagnosticDescriptor ForbiddenHere = Error("MIREL060", "'{0}' is not for the code in {1}: {2}");
 
     public static readonly DiagnosticDescriptor PackedStatement = Error("MIREL070",
         "Several assignments in one statement are hard to read: write one for each. Only what reads another's old value, such as a swap, needs a tuple");

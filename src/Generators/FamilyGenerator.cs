@@ -19,11 +19,11 @@ public sealed class FamilyGenerator : IIncrementalGenerator
     /// The classes of a family are spread over so many methods, since one switch with thousands of arms is slow. Engine.Family has the same
     /// number.
     /// </summary>
-    private const int Buckets = 32;
+    private const int BucketCount = 32;
 
     private readonly record struct Member(string Family, string Class, string Name, SourcePlace Place);
 
-    private readonly record struct Base(string Namespace, string Name, bool IsValid, SourcePlace Place);
+    private readonly record struct FamilyBase(string Namespace, string Name, bool IsValid, SourcePlace Place);
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
@@ -38,7 +38,7 @@ public sealed class FamilyGenerator : IIncrementalGenerator
         context.RegisterSourceOutput(members.Combine(project), static (output, found) => WriteCatalogue(output, found.Left, found.Right));
     }
 
-    private static Base BaseOf(GeneratorAttributeSyntaxContext context)
+    private static FamilyBase BaseOf(GeneratorAttributeSyntaxContext context)
     {
         var type = (INamedTypeSymbol)context.TargetSymbol;
         var partial = ((ClassDeclarationSyntax)context.TargetNode).Modifiers.Any(SyntaxKind.PartialKeyword);
@@ -46,11 +46,11 @@ public sealed class FamilyGenerator : IIncrementalGenerator
             partial && !type.IsGenericType && type.ContainingType is null, SourcePlace.Of(type));
     }
 
-    private static void WriteCreate(SourceProductionContext output, Base family)
+    private static void WriteCreate(SourceProductionContext output, FamilyBase family)
     {
         if (!family.IsValid)
         {
-            output.ReportDiagnostic(Diagnostic.Create(Advice.FamilyNotPartial, family.Place.Location, family.Name));
+            output.ReportDiagnostic(Diagnostic.Create(Descriptors.FamilyNotPartial, family.Place.Location, family.Name));
             return;
         }
 
@@ -93,7 +93,7 @@ public sealed class FamilyGenerator : IIncrementalGenerator
                 if (!classes.TryGetValue(member.Name, out var other))
                     classes.Add(member.Name, member.Class);
                 else if (other != member.Class)
-                    output.ReportDiagnostic(Diagnostic.Create(Advice.FamilyNameTaken, member.Place.Location, family.Key, member.Name));
+                    output.ReportDiagnostic(Diagnostic.Create(Descriptors.FamilyNameTaken, member.Place.Location, family.Key, member.Name));
             }
 
             calls.AppendLine($"        global::Engine.Family<global::{family.Key}>.Add(Make{number}, static () => Names{number});");
@@ -158,6 +158,6 @@ public sealed class FamilyGenerator : IIncrementalGenerator
         var hash = 0;
         foreach (var letter in name)
             hash = unchecked(hash * 31 + letter);
-        return hash & (Buckets - 1);
+        return hash & (BucketCount - 1);
     }
 }

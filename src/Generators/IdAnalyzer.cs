@@ -16,7 +16,7 @@ namespace Generators;
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class IdAnalyzer : DiagnosticAnalyzer
 {
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Advice.IdWithoutRow, Advice.IdForElse, Advice.IdUnmarked];
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Descriptors.IdWithoutRow, Descriptors.IdOfOtherUse, Descriptors.IdUnmarked];
 
     public override void Initialize(AnalysisContext context)
     {
@@ -49,13 +49,13 @@ public sealed class IdAnalyzer : DiagnosticAnalyzer
 
             void Check(OperationAnalysisContext analysis, ISymbol? target, IOperation? value)
             {
-                if (IdMark.Of(target) is not { Table: not IdMark.Any } mark)
+                if (IdMark.Of(target) is not { Table: not IdMark.AnyTable } mark)
                     return;
                 foreach (var id in ValuesOf(value))
                     if (id.ConstantValue.Value?.ToString() is { Length: > 0 } text)
                         CheckRow(analysis, mark, id, text);
-                    else if (MemberOf(id) is { } giver && mark.Table != IdMark.Texts && IdMark.Of(giver) is null && IdMark.CanHave(giver))
-                        analysis.ReportDiagnostic(Diagnostic.Create(Advice.IdUnmarked, giver.Locations[0], giver.Name, mark.Table));
+                    else if (MemberOf(id) is { } giver && mark.Table != IdMark.Texts && IdMark.Of(giver) is null && IdMark.CanMark(giver))
+                        analysis.ReportDiagnostic(Diagnostic.Create(Descriptors.IdUnmarked, giver.Locations[0], giver.Name, mark.Table));
             }
 
             void CheckRow(OperationAnalysisContext analysis, IdMark mark, IOperation id, string text)
@@ -64,9 +64,9 @@ public sealed class IdAnalyzer : DiagnosticAnalyzer
                 if (text[0] == '-' || text == "0")
                     return;
                 if (!tables[mark.Table].TryGetValue(text, out var use))
-                    analysis.ReportDiagnostic(Diagnostic.Create(Advice.IdWithoutRow, id.Syntax.GetLocation(), mark.Table, text));
+                    analysis.ReportDiagnostic(Diagnostic.Create(Descriptors.IdWithoutRow, id.Syntax.GetLocation(), mark.Table, text));
                 else if (mark.Use is not null && mark.Use != use)
-                    analysis.ReportDiagnostic(Diagnostic.Create(Advice.IdForElse, id.Syntax.GetLocation(), mark.Table, text, use, mark.Use));
+                    analysis.ReportDiagnostic(Diagnostic.Create(Descriptors.IdOfOtherUse, id.Syntax.GetLocation(), mark.Table, text, use, mark.Use));
             }
         });
     }
@@ -116,7 +116,7 @@ public sealed class IdAnalyzer : DiagnosticAnalyzer
 internal sealed record IdMark(string Table, string? Use)
 {
     /// <summary>Stands for any table, where only the users of a member know which one.</summary>
-    public const string Any = "any";
+    public const string AnyTable = "any";
 
     /// <summary>The file with the ids of all texts. Those of the other languages have the same ids.</summary>
     public const string Texts = "EN";
@@ -135,12 +135,12 @@ internal sealed record IdMark(string Table, string? Use)
     }
 
     /// <summary>Whether a member can be marked. Rows and cells cannot: the build of the tables checks their ids.</summary>
-    public static bool CanHave(ISymbol symbol) => symbol.Locations.FirstOrDefault()?.IsInSource == true && !IsFraction(symbol)
+    public static bool CanMark(ISymbol symbol) => symbol.Locations.FirstOrDefault()?.IsInSource == true && !IsFloat(symbol)
         && symbol.ContainingSymbol is not IMethodSymbol { MethodKind: MethodKind.AnonymousFunction }
         && symbol.ContainingType is not ({ IsTupleType: true } or { Name: "DBCKeyValue" })
         && symbol.ContainingType?.GetAttributes().Any(static mark => mark.AttributeClass?.Name == "TableRowAttribute") != true;
 
-    private static bool IsFraction(ISymbol symbol) =>
+    private static bool IsFloat(ISymbol symbol) =>
         (symbol as IParameterSymbol)?.Type.SpecialType == SpecialType.System_Single
             || (symbol as IFieldSymbol)?.Type.SpecialType == SpecialType.System_Single;
 }
@@ -148,9 +148,9 @@ internal sealed record IdMark(string Table, string? Use)
 /// <summary>The ids of all tables. Each has the text of the cell after it, which says what the row is for.</summary>
 internal sealed class IdTables(ImmutableArray<AdditionalText> files)
 {
-    private readonly ConcurrentDictionary<string, Dictionary<string, string>> read = new();
+    private readonly ConcurrentDictionary<string, Dictionary<string, string>> rowsByTable = new();
 
-    public Dictionary<string, string> this[string table] => read.GetOrAdd(table, Read);
+    public Dictionary<string, string> this[string table] => rowsByTable.GetOrAdd(table, Read);
 
     private Dictionary<string, string> Read(string table)
     {

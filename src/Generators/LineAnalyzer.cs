@@ -18,7 +18,7 @@ public sealed class LineAnalyzer : DiagnosticAnalyzer
     private static readonly Regex memberName = new("^[A-Z][A-Za-z0-9_]*$");
     private static readonly Regex prefix = new("^m[A-Z]");
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Advice.PackedStatement, Advice.PrivateName];
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Descriptors.PackedStatement, Descriptors.PrivateName];
 
     public override void Initialize(AnalysisContext context)
     {
@@ -33,11 +33,11 @@ public sealed class LineAnalyzer : DiagnosticAnalyzer
     {
         if (((ExpressionStatementSyntax)context.Node).Expression is AssignmentExpressionSyntax { Right: TupleExpressionSyntax values } assignment
             && assignment.Left is TupleExpressionSyntax or DeclarationExpressionSyntax
-            && !Names(assignment.Left).Overlaps(Names(values)))
-            context.ReportDiagnostic(Diagnostic.Create(Advice.PackedStatement, assignment.GetLocation()));
+            && !IdentifiersIn(assignment.Left).Overlaps(IdentifiersIn(values)))
+            context.ReportDiagnostic(Diagnostic.Create(Descriptors.PackedStatement, assignment.GetLocation()));
     }
 
-    private static HashSet<string> Names(SyntaxNode node) =>
+    private static HashSet<string> IdentifiersIn(SyntaxNode node) =>
         [.. node.DescendantNodes().OfType<IdentifierNameSyntax>().Select(static name => name.Identifier.Text)];
 
     /// <summary>
@@ -59,6 +59,6 @@ public sealed class LineAnalyzer : DiagnosticAnalyzer
         if (isPlain)
             return;
         var example = isVariable ? "likeThis" : "LikeThis";
-        context.ReportDiagnostic(Diagnostic.Create(Advice.PrivateName, member.Locations[0], member.Name, example));
+        context.ReportDiagnostic(Diagnostic.Create(Descriptors.PrivateName, member.Locations[0], member.Name, example));
     }
 }

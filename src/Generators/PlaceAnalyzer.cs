@@ -8,9 +8,9 @@ namespace Generators;
 
 /// <summary>Reports code that uses a class marked [NotIn], in a folder that the mark forbids.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class PlaceAnalyzer : DiagnosticAnalyzer
+public sealed class FolderAnalyzer : DiagnosticAnalyzer
 {
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Advice.NotHere];
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Descriptors.ForbiddenHere];
 
     public override void Initialize(AnalysisContext context)
     {
@@ -30,7 +30,7 @@ public sealed class PlaceAnalyzer : DiagnosticAnalyzer
         var reason = arguments[1].Value;
         var path = context.Operation.Syntax.SyntaxTree.FilePath.Replace('\\', '/');
         if (folders.FirstOrDefault(folder => path.Contains($"/{folder}/")) is { } forbiddenFolder)
-            context.ReportDiagnostic(Diagnostic.Create(Advice.NotHere, context.Operation.Syntax.GetLocation(),
+            context.ReportDiagnostic(Diagnostic.Create(Descriptors.ForbiddenHere, context.Operation.Syntax.GetLocation(),
                 member.ContainingType!.Name, forbiddenFolder, reason));
     }
 }

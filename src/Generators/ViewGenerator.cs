@@ -25,7 +25,7 @@ public sealed class ViewGenerator : IIncrementalGenerator
     {
         var symbol = context.TargetSymbol;
         var type = symbol.ContainingType;
-        var wanted = (symbol as IFieldSymbol)?.Type ?? ((IPropertySymbol)symbol).Type;
+        var fieldType = (symbol as IFieldSymbol)?.Type ?? ((IPropertySymbol)symbol).Type;
         var location = SourcePlace.Of(symbol);
         var component = type.BaseType;
         while (component is not null && component.ToDisplayString() != "Engine.Component")
@@ -33,11 +33,11 @@ public sealed class ViewGenerator : IIncrementalGenerator
         var partial = type.DeclaringSyntaxReferences.All(r =>
             r.GetSyntax() is ClassDeclarationSyntax c && c.Modifiers.Any(SyntaxKind.PartialKeyword));
         if (component is null || !partial || type.ContainingType is not null)
-            return new("", type.Name, "", null, symbol.Name, Advice.ViewClassUnfit, location);
+            return new("", type.Name, "", null, symbol.Name, Descriptors.ViewClassUnfit, location);
 
         var statement = symbol.IsStatic || symbol is IFieldSymbol { IsReadOnly: true } or IPropertySymbol { SetMethod: null }
             ? null
-            : StatementFor(wanted, symbol.Name, IsOptional(context));
+            : StatementFor(fieldType, symbol.Name, IsOptional(context));
         var name = type.TypeParameters.Length == 0
             ? type.Name
             : $"{type.Name}<{string.Join(", ", type.TypeParameters.Select(p => p.Name))}>";
@@ -45,16 +45,16 @@ public sealed class ViewGenerator : IIncrementalGenerator
         var access = component.ContainingAssembly.Equals(type.ContainingAssembly, SymbolEqualityComparer.Default)
             || component.ContainingAssembly.GivesAccessTo(type.ContainingAssembly) ? "protected internal" : "protected";
         return new(type.ContainingNamespace.ToDisplayString(), name, access, statement,
-            symbol.Name, statement is null ? Advice.ViewFieldUnfit : null, location);
+            symbol.Name, statement is null ? Descriptors.ViewFieldUnfit : null, location);
     }
 
     private static bool IsOptional(GeneratorAttributeSyntaxContext context) =>
         context.Attributes[0].NamedArguments.Any(a => a.Key == "Optional" && a.Value.Value is true);
 
-    private static string? StatementFor(ITypeSymbol wanted, string name, bool isOptional)
+    private static string? StatementFor(ITypeSymbol fieldType, string name, bool isOptional)
     {
         var optionalArgument = isOptional ? ", optional: true" : "";
-        var element = wanted switch
+        var element = fieldType switch
         {
             IArrayTypeSymbol array => array.ElementType,
             INamedTypeSymbol { Name: "List", TypeArguments.Length: 1 } list => list.TypeArguments[0],
@@ -62,13 +62,13 @@ public sealed class ViewGenerator : IIncrementalGenerator
         };
         if (element is not null)
         {
-            var toArray = wanted is IArrayTypeSymbol ? ".ToArray()" : "";
+            var toArray = fieldType is IArrayTypeSymbol ? ".ToArray()" : "";
             return element.IsReferenceType ? $"{name} = view.Nodes<{FullName(element)}>(\"{name}\"{optionalArgument}){toArray};" : null;
         }
 
-        if (wanted.SpecialType == SpecialType.System_String || (wanted.IsValueType && wanted.AllInterfaces.Any(i => i.Name == "IParsable")))
+        if (fieldType.SpecialType == SpecialType.System_String || (fieldType.IsValueType && fieldType.AllInterfaces.Any(i => i.Name == "IParsable")))
             return $"{name} = view.Value(\"{name}\", {name});";
-        return wanted.IsReferenceType ? $"{name} = view.Node<{FullName(wanted)}>(\"{name}\"{optionalArgument});" : null;
+        return fieldType.IsReferenceType ? $"{name} = view.Node<{FullName(fieldType)}>(\"{name}\"{optionalArgument});" : null;
     }
 
     private static string FullName(ITypeSymbol type) =>

@@ -12,12 +12,12 @@ namespace Generators;
 public sealed class WindowGenerator : IIncrementalGenerator
 {
     /// <summary>The highest number that has a name in WindowID.</summary>
-    private const int LastNamed = 203;
+    private const int LastNamedId = 203;
 
-    /// <param name="Mark">The code of the attribute, with all its values.</param>
-    /// <param name="Base">The arguments that its mediator gives to the base class; null when the class is a mediator itself.</param>
+    /// <param name="AttributeCode">The code of the attribute, with all its values.</param>
+    /// <param name="BaseArguments">The arguments that its mediator gives to the base class; null when the class is a mediator itself.</param>
     private readonly record struct Window(int Id, string Namespace, string Class, string Mediator,
-        string Mark, string? Base, DiagnosticDescriptor? Fault, SourcePlace Place);
+        string AttributeCode, string? BaseArguments, DiagnosticDescriptor? Fault, SourcePlace Place);
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
@@ -32,20 +32,20 @@ public sealed class WindowGenerator : IIncrementalGenerator
         var type = (INamedTypeSymbol)context.TargetSymbol;
         var mark = context.Attributes[0];
         // The arguments are missing or wrong. The compiler reports that by itself.
-        if (mark.ConstructorArguments is not { Length: 2 } words)
+        if (mark.ConstructorArguments is not { Length: 2 } arguments)
             return default;
-        var id = words[0].Value as int? ?? 0;
-        var view = words[1].Value as string;
-        var isMediator = IsBelow(type, "WindowMediator");
+        var id = arguments[0].Value as int? ?? 0;
+        var view = arguments[1].Value as string;
+        var isMediator = DerivesFrom(type, "WindowMediator");
         var fault = type.IsAbstract || type.IsGenericType || type.ContainingType is not null
-            || (!isMediator && !IsBelow(type, "MediatorCtrlBase"))
-            ? Advice.WindowUnfit
+            || (!isMediator && !DerivesFrom(type, "MediatorCtrlBase"))
+            ? Descriptors.WindowUnfit
             : ViewFault(isMediator, view is not null);
         var name = isMediator
             ? type.Name
-            : mark.NamedArguments.FirstOrDefault(static a => a.Key == "Name").Value.Value as string ?? NameOf(type.Name);
+            : mark.NamedArguments.FirstOrDefault(static a => a.Key == "Name").Value.Value as string ?? MediatorNameOf(type.Name);
         return new(id, type.ContainingNamespace.ToDisplayString(), type.Name, name, CodeOf(mark),
-            isMediator ? null : BaseOf(type, view ?? ""), fault, SourcePlace.Of(type));
+            isMediator ? null : BaseArgumentsOf(type, view ?? ""), fault, SourcePlace.Of(type));
     }
 
     /// <summary>
@@ -53,12 +53,12 @@ public sealed class WindowGenerator : IIncrementalGenerator
     /// </summary>
     private static DiagnosticDescriptor? ViewFault(bool isMediator, bool hasView) => (isMediator, hasView) switch
     {
-        (true, true) => Advice.WindowWithTwoViews,
-        (false, false) => Advice.WindowWithoutView,
+        (true, true) => Descriptors.WindowWithTwoViews,
+        (false, false) => Descriptors.WindowWithoutView,
         _ => null,
     };
 
-    private static bool IsBelow(INamedTypeSymbol type, string name)
+    private static bool DerivesFrom(INamedTypeSymbol type, string name)
     {
         for (var above = type.BaseType; above is not null; above = above.BaseType)
             if (above.Name == name)
@@ -66,7 +66,7 @@ public sealed class WindowGenerator : IIncrementalGenerator
         return false;
     }
 
-    private static string NameOf(string controller)
+    private static string MediatorNameOf(string controller)
     {
         foreach (var ending in new[] { "UICtrl", "Ctrl" })
             if (controller.EndsWith(ending))
@@ -77,7 +77,7 @@ public sealed class WindowGenerator : IIncrementalGenerator
     /// <summary>
     /// The arguments for the base class: the view, its folder, and the notifications, those of the controller's base classes first.
     /// </summary>
-    private static string BaseOf(INamedTypeSymbol type, string view)
+    private static string BaseArgumentsOf(INamedTypeSymbol type, string view)
     {
         var notifications = new List<string>();
         for (var current = type; current is not null; current = current.BaseType)
@@ -108,9 +108,9 @@ public sealed class WindowGenerator : IIncrementalGenerator
         if (windows.IsEmpty)
             return;
         StringBuilder rows = new(), mediators = new();
-        Dictionary<int, string> numbers = [];
-        Dictionary<string, string> names = [];
-        var free = windows.Select(static w => w.Id).Append(LastNamed).Max() + 1;
+        Dictionary<int, string> classesById = [];
+        Dictionary<string, string> classesByMediator = [];
+        var free = windows.Select(static w => w.Id).Append(LastNamedId).Max() + 1;
         foreach (var window in windows.Where(static w => w.Class is not null).OrderBy(static w => w.Id))
         {
             var fault = FaultOf(window);
@@ -120,16 +120,16 @@ public sealed class WindowGenerator : IIncrementalGenerator
                 continue;
             }
 
-            numbers[window.Id] = window.Class;
-            names[window.Mediator] = window.Class;
+            classesById[window.Id] = window.Class;
+            classesByMediator[window.Mediator] = window.Class;
             var factory = $"static () => new global::{window.Namespace}.{window.Mediator}()";
-            rows.AppendLine($"        global::Game.Ui.UIResourceDefine.Add({window.Mark}, \"{window.Mediator}\", {factory});");
-            if (window.Base is not null)
+            rows.AppendLine($"        global::Game.Ui.UIResourceDefine.Add({window.AttributeCode}, \"{window.Mediator}\", {factory});");
+            if (window.BaseArguments is not null)
                 mediators.AppendLine($$"""
                     namespace {{window.Namespace}}
                     {
                         /// <summary>Opens and closes <see cref="{{window.Class}}"/>.</summary>
-                        public sealed class {{window.Mediator}}() : global::Game.Ui.MediatorBase({{window.Base}})
+                        public sealed class {{window.Mediator}}() : global::Game.Ui.MediatorBase({{window.BaseArguments}})
                         {
                             public const string NAME = "{{window.Mediator}}";
                         }
@@ -157,10 +157,10 @@ public sealed class WindowGenerator : IIncrementalGenerator
             var location = window.Place.Location;
             if (window.Fault is { } fault)
                 return Diagnostic.Create(fault, location, window.Class);
-            if (numbers.TryGetValue(window.Id, out var other))
-                return Diagnostic.Create(Advice.WindowNumberTaken, location, window.Class, other, window.Id, free);
-            if (names.TryGetValue(window.Mediator, out other))
-                return Diagnostic.Create(Advice.WindowNameTaken, location, window.Class, other, window.Mediator);
+            if (classesById.TryGetValue(window.Id, out var other))
+                return Diagnostic.Create(Descriptors.WindowNumberTaken, location, window.Class, other, window.Id, free);
+            if (classesByMediator.TryGetValue(window.Mediator, out other))
+                return Diagnostic.Create(Descriptors.WindowNameTaken, location, window.Class, other, window.Mediator);
             return null;
         }
     }

@@ -11,11 +11,11 @@ public sealed class WireGenerator : IIncrementalGenerator
 {
     private readonly record struct Output(string Name, string Text, Fault? Fault);
 
-    private readonly record struct Fault(DiagnosticDescriptor Advice, SourcePlace Place, string Name)
+    private readonly record struct Fault(DiagnosticDescriptor Descriptor, SourcePlace Place, string Name)
     {
         public static Fault Of(DiagnosticDescriptor advice, ISymbol symbol) => new(advice, SourcePlace.Of(symbol), symbol.Name);
 
-        public void Report(SourceProductionContext output) => output.ReportDiagnostic(Diagnostic.Create(Advice, Place.Location, Name));
+        public void Report(SourceProductionContext output) => output.ReportDiagnostic(Diagnostic.Create(Descriptor, Place.Location, Name));
     }
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
@@ -23,7 +23,7 @@ public sealed class WireGenerator : IIncrementalGenerator
         foreach (var mark in new[] { "DataRecord", "PacketBody" })
         {
             var classes = context.SyntaxProvider.ForAttributeWithMetadataName($"ClientNet.Network.{mark}Attribute",
-                static (_, _) => true, static (c, _) => Describe((INamedTypeSymbol)c.TargetSymbol, c.SemanticModel));
+                static (_, _) => true, static (c, _) => Generate((INamedTypeSymbol)c.TargetSymbol, c.SemanticModel));
             context.RegisterSourceOutput(classes, static (output, record) =>
             {
                 if (record.Fault is { } fault)
@@ -37,24 +37,24 @@ public sealed class WireGenerator : IIncrementalGenerator
             static (_, _) => true,
             static (c, _) => WireType.IsRecord(c.TargetSymbol.ContainingType)
                 ? (Fault?)null
-                : Fault.Of(Advice.WireWithoutRecord, c.TargetSymbol));
+                : Fault.Of(Descriptors.WireWithoutRecord, c.TargetSymbol));
         context.RegisterSourceOutput(strays, static (output, fault) => fault?.Report(output));
     }
 
-    private static Output Describe(INamedTypeSymbol type, SemanticModel model)
+    private static Output Generate(INamedTypeSymbol type, SemanticModel model)
     {
         if (type.IsGenericType || type.ContainingType is not null || !type.DeclaringSyntaxReferences.All(IsPartial))
-            return Wrong(Advice.RecordNotPartial, type);
+            return Reject(Descriptors.RecordNotPartial, type);
 
-        var text = new WireText(type);
+        var text = new WireCodeBuilder(type);
         SyntaxTree? file = null;
         foreach (var field in type.GetMembers().OfType<IFieldSymbol>())
         {
-            if (!WireType.Has(field, "WireAttribute"))
+            if (!WireType.HasAttribute(field, "WireAttribute"))
                 continue;
             var declaration = (VariableDeclaratorSyntax)field.DeclaringSyntaxReferences[0].GetSyntax();
             if (file is not null && file != declaration.SyntaxTree)
-                return Wrong(Advice.WireInTwoFiles, type);
+                return Reject(Descriptors.WireInTwoFiles, type);
             file = declaration.SyntaxTree;
 
             if (WireType.Width(field.Type) > 0)
@@ -65,24 +65,24 @@ public sealed class WireGenerator : IIncrementalGenerator
                     ? new Optional<object?>(null)
                     : model.Compilation.GetSemanticModel(file).GetConstantValue(initial);
                 if (!cleared.HasValue)
-                    return Wrong(Advice.WireNotConstant, field);
+                    return Reject(Descriptors.WireNotConstant, field);
                 text.AddPlain(field, cleared.Value);
             }
             // A type that does not exist is accepted here: the compiler reports it by itself.
-            else if (field.Type.TypeKind == TypeKind.Error || WireType.IsRecord(field.Type) || WireType.Finds(field.Type, "GetPacketSize"))
+            else if (field.Type.TypeKind == TypeKind.Error || WireType.IsRecord(field.Type) || WireType.HasMethod(field.Type, "GetPacketSize"))
             {
                 text.AddNested(field);
             }
             else
             {
-                return Wrong(Advice.WireTypeUnknown, field);
+                return Reject(Descriptors.WireTypeUnknown, field);
             }
         }
 
         return new(type.ToDisplayString() + ".Wire.g.cs", text.ToString(), null);
     }
 
-    private static Output Wrong(DiagnosticDescriptor advice, ISymbol symbol) => new("", "", Fault.Of(advice, symbol));
+    private static Output Reject(DiagnosticDescriptor advice, ISymbol symbol) => new("", "", Fault.Of(advice, symbol));
 
     private static bool IsPartial(SyntaxReference part) =>
         ((TypeDeclarationSyntax)part.GetSyntax()).Modifiers.Any(SyntaxKind.PartialKeyword);

@@ -7,14 +7,14 @@ using Microsoft.CodeAnalysis.CSharp;
 namespace Generators;
 
 /// <summary>Builds the methods of a record. Its fields are added one by one, in the order in which they are sent.</summary>
-internal sealed class WireText(INamedTypeSymbol type)
+internal sealed class WireCodeBuilder(INamedTypeSymbol type)
 {
     private const string Stream = "global::ClientNet.Network.PacketStream stream";
 
     private readonly StringBuilder clear = new(), copy = new(), size = new(), read = new(), write = new();
-    private readonly bool isBody = WireType.IsBody(type);
+    private readonly bool isBody = WireType.IsPacketBody(type);
     // A record can have another one as its base. Its own fields then come after those of the base.
-    private readonly bool continues = type.BaseType is { } b && WireType.IsRecord(b);
+    private readonly bool hasBaseRecord = type.BaseType is { } b && WireType.IsRecord(b);
     private int fixedSize;
 
     // Plain fields that follow each other form a run. The stream hands out the bytes of a run at once, and each field has a fixed offset.
@@ -23,13 +23,13 @@ internal sealed class WireText(INamedTypeSymbol type)
     private int runs;
     private readonly List<string> keys = [];
 
-    public void AddPlain(IFieldSymbol field, object? cleared)
+    public void AddPlain(IFieldSymbol field, object? initialValue)
     {
         var name = Name(field);
-        var kind = Kind(field.Type);
+        var kind = TypeName(field.Type);
         var width = WireType.Width(field.Type);
         var isBool = field.Type.SpecialType == SpecialType.System_Boolean;
-        clear.AppendLine($"        {name} = {Literal(kind, cleared, isBool)};");
+        clear.AppendLine($"        {name} = {Literal(kind, initialValue, isBool)};");
         copy.AppendLine($"        {name} = source.{name};");
         // The declared size of a record counts 4 bytes for a bool, although it is written as 1.
         fixedSize += isBool && !isBody ? 4 : width;
@@ -41,7 +41,7 @@ internal sealed class WireText(INamedTypeSymbol type)
         var written = isBool ? $"{name} ? (byte)1 : (byte)0" : name;
         runWrite.AppendLine($"            global::System.Runtime.CompilerServices.Unsafe.WriteUnaligned({reference}, {written});");
         runSize += width;
-        if (WireType.Has(field, "KeyAttribute"))
+        if (WireType.HasAttribute(field, "KeyAttribute"))
             keys.Add(name);
     }
 
@@ -51,7 +51,7 @@ internal sealed class WireText(INamedTypeSymbol type)
         var name = Name(field);
         clear.AppendLine($"        {name}.CleanUp();");
         copy.AppendLine(field.Type.IsValueType ? $"        {name} = source.{name};" : $"        {name}.CopyFrom(source.{name});");
-        size.Append($" + {name}.{(WireType.IsBody(field.Type) ? "GetSize" : "GetPacketSize")}()");
+        size.Append($" + {name}.{(WireType.IsPacketBody(field.Type) ? "GetSize" : "GetPacketSize")}()");
         read.AppendLine($"        {name}.Read(stream);");
         write.AppendLine($"        {name}.Write(stream);");
     }
@@ -62,30 +62,30 @@ internal sealed class WireText(INamedTypeSymbol type)
         var name = type.Name;
         var sizeName = isBody ? "GetSize" : "GetPacketSize";
         var members = new StringBuilder();
-        Method("CleanUp", "void CleanUp()", clear + "        OnCleaned();\n");
-        Method("CopyFrom", $"void CopyFrom({name} source)", copy + "        OnCopied(source);\n");
-        Method(sizeName, $"uint {sizeName}()", $"        return {fixedSize}{size}{(continues ? $" + base.{sizeName}()" : "")};\n");
-        Method("Read", $"void Read({Stream})", read + "        OnRead();\n");
-        Method("Write", $"void Write({Stream})", write.ToString());
+        AddMethod("CleanUp", "void CleanUp()", clear + "        OnCleaned();\n");
+        AddMethod("CopyFrom", $"void CopyFrom({name} source)", copy + "        OnCopied(source);\n");
+        AddMethod(sizeName, $"uint {sizeName}()", $"        return {fixedSize}{size}{(hasBaseRecord ? $" + base.{sizeName}()" : "")};\n");
+        AddMethod("Read", $"void Read({Stream})", read + "        OnRead();\n");
+        AddMethod("Write", $"void Write({Stream})", write.ToString());
         if (keys.Count > 0)
         {
-            Method("IsValid", "bool IsValid()", $"        return global::ClientNet.Common.ValueHelper.IS_VALID({keys[0]});\n");
-            Method("Equals", "override bool Equals(object? obj)",
+            AddMethod("IsValid", "bool IsValid()", $"        return global::ClientNet.Common.ValueHelper.IS_VALID({keys[0]});\n");
+            AddMethod("Equals", "override bool Equals(object? obj)",
                 $"        return obj is {name} other && {string.Join(" && ", keys.Select(k => $"other.{k} == {k}"))};\n");
-            Method("GetHashCode", "override int GetHashCode()", $"        return {keys[0]}.GetHashCode();\n");
-            Operators("a is null ? b is null : a.Equals(b)");
+            AddMethod("GetHashCode", "override int GetHashCode()", $"        return {keys[0]}.GetHashCode();\n");
+            AddOperators("a is null ? b is null : a.Equals(b)");
         }
         else
         {
-            Method("IsValid", "bool IsValid()", "        return true;\n");
+            AddMethod("IsValid", "bool IsValid()", "        return true;\n");
         }
 
-        if (WireType.Has(type, "ByValueAttribute"))
+        if (WireType.HasAttribute(type, "ByValueAttribute"))
         {
-            Method("Equals", "override bool Equals(object? obj)", "        return ReferenceEquals(this, obj);\n");
-            Method("GetHashCode", "override int GetHashCode()",
+            AddMethod("Equals", "override bool Equals(object? obj)", "        return ReferenceEquals(this, obj);\n");
+            AddMethod("GetHashCode", "override int GetHashCode()",
                 "        return global::System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);\n");
-            Operators("global::ClientNet.Common.Collection.ICustomArray.AreSame(a, b)");
+            AddOperators("global::ClientNet.Common.Collection.ICustomArray.AreSame(a, b)");
         }
 
         if (!isBody)
@@ -103,20 +103,20 @@ internal sealed class WireText(INamedTypeSymbol type)
             {{members}}}
             """;
 
-        void Operators(string comparison)
+        void AddOperators(string comparison)
         {
             members.AppendLine($"    public static bool operator ==({name}? a, {name}? b) => {comparison};");
             members.AppendLine($"    public static bool operator !=({name}? a, {name}? b) => !(a == b);");
         }
 
         // Writes a method, unless the class has one of its own.
-        void Method(string method, string head, string body)
+        void AddMethod(string method, string head, string body)
         {
             // The call to the base class needs this argument. Sizes and keys have their call to the base above, or none.
             var argument = method switch { "CleanUp" => "", "CopyFrom" => "source", "Read" or "Write" => "stream", _ => null };
-            if (continues && argument is not null)
+            if (hasBaseRecord && argument is not null)
                 body = $"        base.{method}({argument});\n{body}";
-            if (continues && (argument is "" or "stream" || method == sizeName || method == "IsValid"))
+            if (hasBaseRecord && (argument is "" or "stream" || method == sizeName || method == "IsValid"))
                 head = "new " + head;
             if (!type.GetMembers(method).OfType<IMethodSymbol>()
                 .Any(m => method != "CopyFrom" || SymbolEqualityComparer.Default.Equals(m.Parameters[0].Type, type)))
@@ -144,12 +144,12 @@ internal sealed class WireText(INamedTypeSymbol type)
     private static string Name(IFieldSymbol field) =>
         SyntaxFacts.GetKeywordKind(field.Name) == SyntaxKind.None ? field.Name : "@" + field.Name;
 
-    private static string Kind(ITypeSymbol type) => type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
+    private static string TypeName(ITypeSymbol type) => type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
 
-    private static string Literal(string kind, object? cleared, bool isBool) => cleared switch
+    private static string Literal(string typeName, object? initialValue, bool isBool) => initialValue switch
     {
         null => "default",
-        _ when isBool => cleared is true ? "true" : "false",
-        _ => $"({kind})({SymbolDisplay.FormatPrimitive(cleared, true, false)}{(cleared is float ? "f" : "")})",
+        _ when isBool => initialValue is true ? "true" : "false",
+        _ => $"({typeName})({SymbolDisplay.FormatPrimitive(initialValue, true, false)}{(initialValue is float ? "f" : "")})",
     };
 }

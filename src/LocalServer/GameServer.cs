@@ -41,8 +41,8 @@ public sealed class GameServer : IDisposable
     /// <inheritdoc cref="ServerOptions.HasMasters"/>
     public bool HasMasters => options.HasMasters;
 
-    /// <inheritdoc cref="ServerOptions.Teaches"/>
-    public bool Teaches => options.Teaches;
+    /// <inheritdoc cref="ServerOptions.HasLessons"/>
+    public bool HasLessons => options.HasLessons;
 
     /// <summary>The tables of the game.</summary>
     public LocalModelManager Rules { get; }
@@ -93,7 +93,7 @@ public sealed class GameServer : IDisposable
         foreach (var player in Players.Values.Select(static session => session.Character).OfType<Character>())
         {
             player.Progress.Chance = NextSeed();
-            Characters.Keep(player);
+            Characters.NoteChanges(player);
         }
     }
 
@@ -110,29 +110,29 @@ public sealed class GameServer : IDisposable
                 session.Close($"packet {packet.PacketID} is not one that a client sends");
             sender?.Heard.Packets += 1;
             if (session.Character is { } changed)
-                Characters.Keep(changed);
+                Characters.NoteChanges(changed);
             Store.EndRequest(isAccepted: true);
         }
         catch (Refusal refusal)
         {
-            TakeBack(refusal.Code, refusal.Message);
+            RollBack(refusal.Code, refusal.Message);
         }
         catch (Exception e) when (e is not OutOfMemoryException)
         {
             Log.Error($"A request failed: {e}");
-            TakeBack(RefusalCode.Argument, e.Message);
+            RollBack(RefusalCode.Argument, e.Message);
         }
 
-        void TakeBack(RefusalCode code, string reason)
+        void RollBack(RefusalCode code, string reason)
         {
             Store.EndRequest(isAccepted: false);
-            session.Forget(answersBefore);
+            session.RemoveAnswers(answersBefore);
             if (session.Character is { } player)
             {
                 Characters.Restore(player);
-                Oven.Heat(this, player);
+                Oven.ComputeLevel(this, player);
                 sender?.Heard.Packets += 1; // a refused request counts as heard, so that the client does not repeat it
-                Characters.Keep(player);
+                Characters.NoteChanges(player);
             }
 
             session.Refuse(code);
@@ -154,13 +154,13 @@ public sealed class GameServer : IDisposable
         return false;
     }
 
-    public void Leave(Session session)
+    public void RemovePlayer(Session session)
     {
         if (session.Character is not { } player)
             return;
         player.Progress.LastSeen = Now;
-        player.Run.MusicData.OnLogout(Songs.Online(player, session, Now));
-        Characters.Keep(player);
+        player.Run.MusicData.OnLogout(Songs.OnlineSeconds(player, session, Now));
+        Characters.NoteChanges(player);
         session.Character = null;
         Players.Remove(player.Id);
     }
@@ -168,7 +168,7 @@ public sealed class GameServer : IDisposable
     public void Dispose()
     {
         foreach (var session in Players.Values.ToArray())
-            Leave(session);
+            RemovePlayer(session);
         Save();
         Store.Dispose();
     }

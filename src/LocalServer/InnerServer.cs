@@ -27,19 +27,19 @@ public sealed class InnerServer : IDisposable
         this.clock = clock;
         Singletons.Get<Dialer>().Dial = _ =>
         {
-            var (client, other) = MemoryLink.Pair();
+            var (client, other) = MemoryLink.CreatePair();
             server.Connect(other);
             return client;
         };
         Singletons.Get<MatchDialer>().Dial = () =>
         {
-            var (client, other) = MemoryTextLink.Pair();
+            var (client, other) = MemoryTextLink.CreatePair();
             server.Matches.Join(other);
             return client;
         };
         Singletons.Set(new WebAccess(new MemoryWeb(server.Web)));
         ServerConfig.ChangeMainURL("http://127.0.0.1/");
-        loop.AfterFrame += server.Turn;
+        loop.AfterFrame += server.RunTurn;
         random.Seeded += server.Game.Seed;
         Singletons.Get<DayStep>().GoTo = GoToDay;
     }
@@ -49,7 +49,7 @@ public sealed class InnerServer : IDisposable
 
     public void Dispose()
     {
-        loop.AfterFrame -= server.Turn;
+        loop.AfterFrame -= server.RunTurn;
         random.Seeded -= server.Game.Seed;
         server.Dispose();
     }
@@ -64,10 +64,10 @@ public sealed class InnerServer : IDisposable
         var firstOfPlayer = Game.Players.Values.Select(static session => session.Character?.Progress.FirstDay)
             .FirstOrDefault(static first => first > 0);
         var first = firstOfPlayer ?? (uint)(Game.OpenTime / TimeOfDay.Day);
-        var wanted = first + day - 1;
-        if (clock is not FrameClock frames || wanted < today)
+        var targetDay = first + day - 1;
+        if (clock is not FrameClock frames || targetDay < today)
             throw new ArgumentOutOfRangeException(nameof(day), $"today is day {today - first + 1}, and time does not go back.");
-        frames.Ahead += TimeSpan.FromDays(wanted - today);
+        frames.SkippedTime += TimeSpan.FromDays(targetDay - today);
     }
 }
 
@@ -82,11 +82,11 @@ public sealed class DayStep
 public sealed class FrameClock(DateTimeOffset start) : TimeProvider
 {
     /// <summary>Days that were skipped. Only the date counts them: GetTimestamp does not, so that connections do not time out.</summary>
-    public TimeSpan Ahead { get; set; }
+    public TimeSpan SkippedTime { get; set; }
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
-    public override DateTimeOffset GetUtcNow() => start.AddSeconds(GameTime.Real) + Ahead;
+    public override DateTimeOffset GetUtcNow() => start.AddSeconds(GameTime.RealNow) + SkippedTime;
 
-    public override long GetTimestamp() => start.AddSeconds(GameTime.Real).Ticks;
+    public override long GetTimestamp() => start.AddSeconds(GameTime.RealNow).Ticks;
 }

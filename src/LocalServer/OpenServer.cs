@@ -36,8 +36,8 @@ public sealed class OpenServer : IDisposable
 
     public int GamePort => server.GamePort;
 
-    /// <inheritdoc cref="Accounts.Known"/>
-    public IReadOnlyList<string> Accounts => server.Game.Accounts.Known;
+    /// <inheritdoc cref="Accounts.InitialNames"/>
+    public IReadOnlyList<string> AccountNames => server.Game.Accounts.InitialNames;
 
     /// <summary>The main address of the web service.</summary>
     public string WebAddress => web.Urls.First() + "/";
@@ -59,8 +59,8 @@ public sealed class OpenServer : IDisposable
         {
             // An error in one step must not stop the others, so that the players can play on.
             Try(Accept);
-            Try(server.Turn);
-            Try(matches.Turn);
+            Try(server.RunTurn);
+            Try(matches.RunTurn);
         }
     }
 

@@ -7,7 +7,7 @@ if (args is ["--records", var list])
 // The servers alone, for a game that runs elsewhere on this machine: LocalServer [file] [game port] [web port].
 var options = ServerOptions.OfThisGame() with
 {
-    Teaches = true,
+    HasLessons = true,
     DataFile = args.ElementAtOrDefault(0),
     GamePort = int.TryParse(args.ElementAtOrDefault(1), out var game) ? game : 0,
     WebPort = int.TryParse(args.ElementAtOrDefault(2), out var web) ? web : 0,

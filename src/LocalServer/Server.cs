@@ -4,7 +4,7 @@ using Game.Core;
 namespace LocalServer;
 
 /// <summary>
-/// Stands in for all servers of the game. It only works when <see cref="Turn"/> is called: it handles what has come in, stores the changes
+/// Stands in for all servers of the game. It only works when <see cref="RunTurn"/> is called: it handles what has come in, stores the changes
 /// and sends the answers, in this order.
 /// </summary>
 public sealed class Server : IDisposable
@@ -38,10 +38,10 @@ public sealed class Server : IDisposable
             link.Dispose();
     }
 
-    public void Turn()
+    public void RunTurn()
     {
-        Matches.Turn();
-        Game.Accounts.Turn();
+        Matches.RunTurn();
+        Game.Accounts.RunTurn();
         foreach (var connection in connections)
             connection.Receive();
         var isStored = Game.Save();
@@ -49,7 +49,7 @@ public sealed class Server : IDisposable
         {
             var connection = connections[i];
             if (!isStored)
-                connection.TakeBack();
+                connection.RejectUnstored();
             connection.Send();
             if (connection.IsOpen)
                 continue;

@@ -35,7 +35,7 @@ public sealed record ServerOptions
     public int UtcOffset { get; init; }
 
     /// <summary>Whether new players go through the tutorial. In tests they do not.</summary>
-    public bool Teaches { get; init; }
+    public bool HasLessons { get; init; }
 
     /// <summary>Whether every player is a game master, who can give himself whatever he wants.</summary>
     public bool HasMasters { get; init; }

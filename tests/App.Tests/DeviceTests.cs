@@ -26,5 +26,5 @@ public sealed class DeviceTests : AppTest
     [InlineData("other", 6, 3000, DEVICE_LEVEL.High)]
     [InlineData("other", 1, 1024, DEVICE_LEVEL.Low)]
     public void A_known_chip_decides_by_itself(string graphics, int cores, int memory, DEVICE_LEVEL level) =>
-        Assert.Equal(level, DeviceLevels.Apple(graphics, cores, memory));
+        Assert.Equal(level, DeviceLevels.ForApple(graphics, cores, memory));
 }

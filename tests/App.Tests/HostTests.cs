@@ -42,13 +42,13 @@ public sealed class HostTests : AppTest
             return "answer of " + method;
         }
 
-        public object? CallNew(string className, string method, params object[] args)
+        public object? CallOnNew(string className, string method, params object[] args)
         {
             Calls.Add(string.Join(' ', [$"{className.Split('.')[^1]}.{method}", .. args]));
             return null;
         }
 
-        public object? CallHeld(string className, string field, string method, params object[] args) =>
-            CallNew($"{className}.{field}", method, args);
+        public object? CallOnField(string className, string field, string method, params object[] args) =>
+            CallOnNew($"{className}.{field}", method, args);
     }
 }

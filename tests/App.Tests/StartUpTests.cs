@@ -55,8 +55,8 @@ public sealed class StartUpTests : AppTest
         update.AllDownLoadSize = 4096;
         update.TotalDownloadCount = 2;
         update.ThreadNum = 3;
-        update.AddLoaded(1024);
-        update.AddFile();
+        update.AddLoadedBytes(1024);
+        update.CountFile();
         Assert.Equal((0.25f, "正在更新补丁包1024 B/4 KB(1/2)..."), game.GetUpdateProgress());
         update.NetWorkDown = true;
         update.NetWorkDownTime = 30;
@@ -159,7 +159,7 @@ public sealed class StartUpTests : AppTest
     private static void Wait(GameManager game)
     {
         for (var frame = 0; frame < 600 && !game.initialize; frame++)
-            Loop.Frame();
+            Loop.RunFrame();
     }
 
     private static void Serve(params (string Action, string Answer)[] answers)

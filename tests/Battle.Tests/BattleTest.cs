@@ -107,7 +107,7 @@ public abstract class BattleTest : EngineTest
         var room = new RoomGenerateBase.Room();
         room.SetTmx(map, setRoomType: false);
         var face = Singletons.Get<Templates>()
-            .Make(RoomLooks.Template(RoomLooks.First, room.ResourcesID), GameNode.m_Room).GetComponent<RoomControl>();
+            .Make(RoomLooks.UseLookTemplate(RoomLooks.FirstLook, room.ResourcesID), GameNode.m_Room).GetComponent<RoomControl>();
         face!.Transform.LocalScale = new(1, 1, Engine.Models.Room.CellDepth);
         GameLogic.Release.MapCreatorCtrl.CreateMap(new() { roomctrl = face, room = room, stageid = row?.StageID
             ?? 1, roomid = row?.ChildID ?? 0, resourcesid = room.ResourcesID, tmxid = map,

@@ -175,7 +175,7 @@ public sealed class CarriedTests : BattleTest
         var wanted = ClassOf(row);
         foreach (var other in weapon.Select(static shot => shot.Class).Where(shot => shot != wanted).Distinct())
             yield return $"{who} fires a {other}, but row {bullet?.ID} of Bullet says {wanted}. Its BulletID in Weapon_weapon is {row.BulletID}: should it be {bullet?.ID}?";
-        if (!IsEmpty(row) && weapon.All(static shot => shot.Flown < Moves && shot.Hits == 0) && !HurtsWhoStandsThere(weapon.Key))
+        if (!IsEmpty(row) && weapon.All(static shot => shot.DistanceFlown < Moves && shot.Hits == 0) && !HurtsWhoStandsThere(weapon.Key))
             yield return $"{who}: none of its {weapon.Count()} bullets moves or hurts. Its Speed in Weapon_weapon is {row.Speed}, its class in Bullet is {wanted}.";
     }
 

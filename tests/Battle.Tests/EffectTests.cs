@@ -142,7 +142,7 @@ public sealed class EffectTests : BattleTest
         var torch = Singletons.Get<Templates>().Make("Game/Effects/torch");
         var other = Singletons.Get<Templates>().Make("Game/Effects/torch");
         other.GetComponent<SimpleUVAnimation>()!.Enabled = false;
-        static Vector4 Part(SceneObject of) => of.GetComponent<Figure>()!.Materials[0][Material.MainTex];
+        static Vector4 Part(SceneObject of) => of.GetComponent<Figure>()!.Materials[0][Material.MainTexture];
         var seen = new List<Vector4>();
         for (var i = 0; i < 28; i++)
         {

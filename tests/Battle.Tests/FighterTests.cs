@@ -380,11 +380,11 @@ public sealed class FighterTests : BattleTest
     public void Whoever_is_held_stays_held_in_another_body()
     {
         var enemy = Add(Slime, 0, 5);
-        enemy.HoldFast(1, legs: true, arms: true);
+        enemy.ChangeHold(1, stopsWalking: true, stopsAttacking: true);
         enemy.EntityChangeBody(3002);
         Run(2);
         Assert.Equal(0, Walk(), 0.01f);
-        enemy.HoldFast(-1, legs: true, arms: true);
+        enemy.ChangeHold(-1, stopsWalking: true, stopsAttacking: true);
         Assert.True(Walk() > 0.2f);
 
         float Walk()

@@ -108,7 +108,7 @@ public sealed class LootTests : BattleTest
         var money = save.userInfo.Money;
         money.Receive(currency, money[currency] + Amount, Amount);
         hero.m_EntityData.ExcuteAttributes(piece, Amount);
-        Assert.Equal(money[currency], money.Shown(currency));
+        Assert.Equal(money[currency], money.ShownAmount(currency));
     }
 
     private static string Names(List<BattleDropData> pieces) => string.Join(' ', pieces.Select(piece => piece.childtype));

@@ -177,7 +177,7 @@ public sealed class ScriptTests : BattleTest
         }
 
         static Held Look(EntityBase fighter, float speed) =>
-            (fighter.IsFreeToWalk ? 0 : Held.Legs) | (fighter.IsArmed ? 0 : Held.Arms)
+            (fighter.IsFreeToWalk ? 0 : Held.Legs) | (fighter.IsAttackAllowed ? 0 : Held.Arms)
             | (fighter.m_EntityData.GetIsFear() ? Held.Courage : 0) | (fighter.m_EntityData.GetIsDisorder() ? Held.Loyalty : 0)
             | (fighter.m_EntityData.GetSpeed() < speed / 10 ? Held.Speed : 0);
     }

@@ -45,7 +45,7 @@ public sealed class ShadowChestTests : BattleTest
         var map = GameLogic.Release.MapCreatorCtrl;
         Build(15207);
         map.isContinue = map.isContinue2 = true; // the room has the monsters that the run remembers
-        LocalSave.Instance.RoomChance.Monsters = LocalModelManager.Instance.Level_monsterMain.GetAllBeans()
+        LocalSave.Instance.RoomChance.MonsterGroup = LocalModelManager.Instance.Level_monsterMain.GetAllBeans()
             .First(static row => row is { Wave: > 0, SurvialTime: > 0 }).ID;
         Assert.NotNull(map.GetRanMonsterData());
         Grant();
@@ -64,7 +64,7 @@ public sealed class ShadowChestTests : BattleTest
         foreach (var cell in map.GetEmptyPositionList())
         {
             hero.SetPosition(map.GetWorldPosition(cell));
-            Assert.False(GameLogic.Release.Path.grid.getItem(map.GetWorldPosition(map.DropCell(3, 5))) is { isWall: true });
+            Assert.False(GameLogic.Release.Path.grid.getItem(map.GetWorldPosition(map.FreeCellBesideHero(3, 5))) is { isWall: true });
         }
     }
 

@@ -397,7 +397,7 @@ public sealed class SkillFamilyTests : BattleTest
     [InlineData("HPMax + 100", "HPMax - 100")]
     [InlineData("HPMax", null)]
     public void A_bonus_that_was_multiplied_in_is_taken_back_as_a_whole(string text, string? opposite) =>
-        Assert.Equal(opposite, SkillAlone1009619.Opposite(text));
+        Assert.Equal(opposite, SkillAlone1009619.InverseAttribute(text));
 
     private static List<T> Find<T>() where T : Component
     {

@@ -113,7 +113,7 @@ public sealed class StickTests : BattleTest
             if (stun)
                 hero.m_EntityData.UpdateDizzy(change);
             else
-                hero.HoldFast(change, legs: true, arms: true);
+                hero.ChangeHold(change, stopsWalking: true, stopsAttacking: true);
         }
     }
 

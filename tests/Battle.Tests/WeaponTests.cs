@@ -187,5 +187,5 @@ public sealed class WeaponTests : BattleTest
     private string Headings() =>
         string.Join(' ',
             Bullets().Select(bullet =>
-                (int)MathF.Round(Angles.Positive(bullet.Transform.EulerAngles.Y - hero.eulerAngles.Y)) % 360).Order());
+                (int)MathF.Round(Angles.Wrap(bullet.Transform.EulerAngles.Y - hero.eulerAngles.Y)) % 360).Order());
 }

@@ -105,7 +105,7 @@ public sealed class FrameworkTests : EngineTest
     public void The_frame_rate_is_that_of_the_clock_on_the_wall()
     {
         var seconds = 0.0;
-        Singletons.Get<GameClock>().Watch = () => seconds;
+        Singletons.Get<GameClock>().ReadStopwatch = () => seconds;
         var display = new SceneObject("rate").AddComponent<FPSBehaviour>();
         for (var i = 0; i < 40; i++)
         {

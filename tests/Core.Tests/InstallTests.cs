@@ -68,7 +68,7 @@ public sealed class InstallTests : EngineTest
                 new(ResPackPath.PackageRoot + "text", record)],
             () => isDone = true);
         Until(() => isDone);
-        Assert.Equal(["a text", "a text", "a text"], new[] { target, record, record + ResPackPath.Baseline }.Select(File.ReadAllText));
+        Assert.Equal(["a text", "a text", "a text"], new[] { target, record, record + ResPackPath.BaselineSuffix }.Select(File.ReadAllText));
         Assert.Contains("none", Assert.Single(ResCopyManager.Instance.CopyErrorList));
     }
 
@@ -152,16 +152,16 @@ public sealed class InstallTests : EngineTest
     private void Restart()
     {
         Singletons.Reset();
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         package.Attach();
     }
 
     internal static int CountSteps(Action run)
     {
         var steps = 0;
-        Singletons.Get<DiskSteps>().Before = () => steps++;
+        Singletons.Get<DiskSteps>().BeforeChange = () => steps++;
         run();
-        Singletons.Get<DiskSteps>().Before = null;
+        Singletons.Get<DiskSteps>().BeforeChange = null;
         return steps;
     }
 
@@ -169,7 +169,7 @@ public sealed class InstallTests : EngineTest
     internal static void KillAt(int step, Action run)
     {
         var steps = 0;
-        Singletons.Get<DiskSteps>().Before = () =>
+        Singletons.Get<DiskSteps>().BeforeChange = () =>
         {
             if (++steps >= step)
                 throw new Killed();

@@ -47,11 +47,11 @@ public sealed class LoaderTests : EngineTest
     {
         var file = ResPackPath.SandboxRoot + "news.txt";
         Utility.FileIO.WriteFile("text", file, Utility.FileIO.GetDefaultEncoding(true));
-        Singletons.Get<Loads>().HoldBack = _ => true;
+        Singletons.Get<Loads>().IsHeldBack = _ => true;
         Loader.Instance.StartLoad(file, Tell, "file");
         Run(4);
         Assert.Empty(told);
-        Singletons.Get<Loads>().HoldBack = null;
+        Singletons.Get<Loads>().IsHeldBack = null;
         Run(2);
         Assert.Equal(["file: text"], told);
     }

@@ -82,7 +82,7 @@ public sealed class ResourceServer : IDisposable
         Write(sums, string.Join('\n',
             packs.Keys.Select(name => RecordInfo.OfFile(PathOf(directory + name)) is var info ? $"{name}={info.M}+{info.S}" : "")));
         Write(contents, string.Join('\n', packs.Select(pack => $"{pack.Key}={string.Join('_', pack.Value)}")));
-        File.WriteAllBytes(PathOf(directory + UpdateSignature.File),
+        File.WriteAllBytes(PathOf(directory + UpdateSignature.FileName),
             UpdateSignature.Sign(version, File.ReadAllBytes(PathOf(sums)), File.ReadAllBytes(PathOf(contents)), key));
     }
 
@@ -103,7 +103,7 @@ public sealed class ResourceServer : IDisposable
             PathOf(directory + "ResManifest.json"));
         var signature = UpdateSignature.Sign(version, File.ReadAllBytes(PathOf(directory + "DataManifest.json")),
             File.ReadAllBytes(PathOf(directory + "ResManifest.json")), key);
-        File.WriteAllBytes(PathOf(directory + UpdateSignature.File), signature);
+        File.WriteAllBytes(PathOf(directory + UpdateSignature.FileName), signature);
     }
 
     private async Task Serve()

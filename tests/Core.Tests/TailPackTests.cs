@@ -72,12 +72,12 @@ public sealed class TailPackTests : EngineTest
         ResUpdateManager.ProgressChangedCall2 = (loaded, total) => heard.Add((loaded, total));
         state.NeedUpdate = true;
         state.AllDownLoadSize = 10;
-        state.AddLoaded(4);
-        state.TellProgress();
-        state.TellProgress();
+        state.AddLoadedBytes(4);
+        state.ReportProgress();
+        state.ReportProgress();
         Assert.Equal([(4, 10)], heard);
         state.NeedUpdate = false;
-        state.TellProgress();
+        state.ReportProgress();
         Assert.Null(ResUpdateManager.ProgressChangedCall2);
     }
 

@@ -36,7 +36,7 @@ public sealed class TimeTextTests : EngineTest
     public void A_stall_costs_a_player_no_time()
     {
         var seconds = 10.0;
-        Singletons.Get<GameClock>().Watch = () => seconds;
+        Singletons.Get<GameClock>().ReadStopwatch = () => seconds;
         TimeAPI.Reset(1000, 0);
         seconds += 3600;
         Run(1);

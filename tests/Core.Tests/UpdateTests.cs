@@ -62,7 +62,7 @@ public sealed class UpdateTests : EngineTest
         var before = AssetsPath.persistentDataPath + "../before";
         Copy(AssetsPath.persistentDataPath, before);
         var steps = 0;
-        Singletons.Get<DiskSteps>().Before = () => Interlocked.Increment(ref steps);
+        Singletons.Get<DiskSteps>().BeforeChange = () => Interlocked.Increment(ref steps);
         await Update(packs);
 
         var random = new XRandom(1);
@@ -72,7 +72,7 @@ public sealed class UpdateTests : EngineTest
             Copy(before, AssetsPath.persistentDataPath);
             Start();
             var left = random.nextInt(steps);
-            Singletons.Get<DiskSteps>().Before = () =>
+            Singletons.Get<DiskSteps>().BeforeChange = () =>
             {
                 if (Interlocked.Decrement(ref left) < 0)
                     throw new InstallTests.Killed();
@@ -319,14 +319,14 @@ public sealed class UpdateTests : EngineTest
         Singletons.Get<UpdateState>().RetryPause = TimeSpan.Zero;
         ResUpdateManager.StartPatchUpdate(server.Url);
         await Singletons.Get<UpdateState>().Running;
-        Singletons.Get<DiskSteps>().Before = null;
+        Singletons.Get<DiskSteps>().BeforeChange = null;
         ResPackPath.Instance.Init();
     }
 
     private void Start()
     {
         Singletons.Reset();
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         package.Attach();
         Singletons.Get<UpdateSignature>().PublicKey = server.PublicKey;
         ResPackPath.Instance.Init();

@@ -32,7 +32,7 @@ public sealed class DriverTests : EngineTest
         Node(form, "Stick", 0, -500, 200, 200).AddComponent<Stick>().Told = told;
 
         window = Node(canvas, "Window", 0, 0, 700, 1200);
-        window.AddComponent<Image>().Blocks = true;
+        window.AddComponent<Image>().BlocksTouches = true;
         Button(window, "CloseBtn", 0, 0).Click = () => window.SetActive(false);
         window.SetActive(false);
     }
@@ -56,7 +56,7 @@ public sealed class DriverTests : EngineTest
     [Fact]
     public void Steps_touch_type_and_read_as_a_player_would()
     {
-        var before = GameTime.Real;
+        var before = GameTime.RealNow;
         Assert.Null(Drive("""
             # What a player does
             expect Title Ready
@@ -72,7 +72,7 @@ public sealed class DriverTests : EngineTest
             """));
         Assert.Equal(["OkBtn", "row 2", "Anna of the hill", "Bo"], told.Where(t => !t.StartsWith("stick")));
         Assert.Contains("stick 60,80", told);
-        Assert.InRange(GameTime.Real - before, 3.5, 4.5);
+        Assert.InRange(GameTime.RealNow - before, 3.5, 4.5);
     }
 
     [Fact]
@@ -84,7 +84,7 @@ public sealed class DriverTests : EngineTest
         Tweens.After(4, () => window.SetActive(false));
         Assert.Null(Drive("expect Title Done\nclick OkBtn"));
         Assert.Equal(["OkBtn"], told);
-        Assert.InRange(GameTime.Real, 4, 4.3);
+        Assert.InRange(GameTime.RealNow, 4, 4.3);
     }
 
     [Theory]
@@ -103,7 +103,7 @@ public sealed class DriverTests : EngineTest
         Assert.StartsWith($"test(3): {step}: ", fault);
         Assert.Contains(message, fault);
         Assert.True(window.ActiveSelf, "nothing is done after a failure");
-        Assert.InRange(GameTime.Real, 0, 5.2);
+        Assert.InRange(GameTime.RealNow, 0, 5.2);
     }
 
     [Fact]

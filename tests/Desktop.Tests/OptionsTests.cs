@@ -6,7 +6,7 @@ public sealed class OptionsTests
     public void Options_are_read_from_the_command_line()
     {
         var options = Options.Read(["--headless", "--drive", "-", "--size", "360x640", "--lang", "CN"]);
-        Assert.Equal((true, "-", (360, 640), "CN"), (options.Headless, options.Drive, options.Size, options.Language));
+        Assert.Equal((true, "-", (360, 640), "CN"), (options.Headless, options.DriveFile, options.Size, options.Language));
     }
 
     [Theory]

@@ -51,12 +51,12 @@ public sealed class RoadTests : IDisposable
         Session.Play(new()
         {
             Headless = true,
-            Drive = Path.Combine(AppContext.BaseDirectory, "roads", road + ".txt"),
+            DriveFile = Path.Combine(AppContext.BaseDirectory, "roads", road + ".txt"),
             Data = folder,
             Language = road == "first_battle" ? "EN" : null,
             Size = (90, 160),
             Network = network,
-            Films = films,
+            ShowsFilms = films,
         });
         Assert.Empty(said);
     }
@@ -72,7 +72,7 @@ public sealed class RoadTests : IDisposable
             player.Bag.Add(new DItem { ItemGUID = 1 + slot, ItemID = FirstPiece + slot * NextSlot, StackCount = 1, IsNew = true });
         player.Bag.Add(new DItem { ItemGUID = 1 + Places, ItemID = BowString, StackCount = 5 });
         player.Purse.SetAmount(Stardust, 10);
-        characters.Keep(player);
+        characters.NoteChanges(player);
         characters.Save();
     }
 }

@@ -18,7 +18,7 @@ public sealed class SessionTests : IDisposable
     {
         var steps = Write("speed 0\nrun 1\nquit");
         for (var game = 0; game < 30; game++)
-            Session.Play(new() { Headless = true, Drive = steps, Size = (90, 160) });
+            Session.Play(new() { Headless = true, DriveFile = steps, Size = (90, 160) });
         Assert.Null(Singletons.Find<GameLoop>());
     }
 
@@ -35,7 +35,7 @@ public sealed class SessionTests : IDisposable
     {
         var picture = Path.Combine(folder, "pictures/start.png");
         var steps = Write($"speed 0\nrun 0.1\nshot {picture}\nclick Nowhere");
-        var fault = Assert.Throws<FatalException>(() => Session.Play(new() { Headless = true, Drive = steps, Size = (90, 160) }));
+        var fault = Assert.Throws<FatalException>(() => Session.Play(new() { Headless = true, DriveFile = steps, Size = (90, 160) }));
         Assert.StartsWith($"{steps}(4): click Nowhere: there is no visible 'Nowhere'.", fault.Message);
         Assert.Equal("\u0089PNG", File.ReadAllText(picture, System.Text.Encoding.Latin1)[..4]);
     }
@@ -43,7 +43,7 @@ public sealed class SessionTests : IDisposable
     [Fact]
     public void What_a_game_says_is_kept_beside_its_player()
     {
-        var game = new Options { Headless = true, Data = folder, Drive = Write("run 1\nquit"), Size = (90, 160) };
+        var game = new Options { Headless = true, Data = folder, DriveFile = Write("run 1\nquit"), Size = (90, 160) };
         Session.Play(game);
         var log = Path.Combine(folder, "log.txt");
         Assert.Contains("Info", File.ReadAllText(log));
@@ -63,7 +63,7 @@ public sealed class SessionTests : IDisposable
     [InlineData("Equip30101")]
     public void The_gallery_saves_a_picture_of_a_piece(string name)
     {
-        Session.Play(new() { Headless = true, Gallery = name, Shot = folder, Size = (90, 160) });
+        Session.Play(new() { Headless = true, GalleryPiece = name, ShotFolder = folder, Size = (90, 160) });
         Assert.True(new FileInfo(Path.Combine(folder, name + ".png")).Length > 3000);
     }
 
@@ -113,9 +113,9 @@ public sealed class SessionTests : IDisposable
     public void Without_settings_the_only_player_of_this_machine_is_known_again()
     {
         LuaInterfaces.AccountInterface.RegAccountLogin("stranger", "", autoLogin: false);
-        KnownPlayer.Greet(["anna", "otto"]);
+        KnownPlayer.LogIn(["anna", "otto"]);
         Assert.Equal("stranger", LuaInterfaces.AccountInterface.GetUserName());
-        KnownPlayer.Greet(["anna"]);
+        KnownPlayer.LogIn(["anna"]);
         Assert.Equal("anna", LuaInterfaces.AccountInterface.GetUserName());
     }
 

@@ -10,7 +10,7 @@ public sealed class SoundTests : EngineTest
     private readonly SoundMixer mixer = Singletons.Get<SoundMixer>();
     private readonly float[] heard = new float[FrameSamples * 2];
 
-    public SoundTests() => mixer.IsHeard = true;
+    public SoundTests() => mixer.HasDevice = true;
 
     [Fact]
     public void Sounds_add_up_by_volume_and_group_until_their_end()
@@ -60,7 +60,7 @@ public sealed class SoundTests : EngineTest
     public void Music_dies_away_under_the_next_piece()
     {
         var music = Source(Steady(9));
-        music.Fade = 1;
+        music.FadeSeconds = 1;
         music.Play();
         Listen(frames: 5);
         music.Clip = Steady(8);
@@ -76,7 +76,7 @@ public sealed class SoundTests : EngineTest
     public void A_sound_in_the_battle_comes_from_its_side_and_fades_with_the_distance()
     {
         var right = Source(Steady(9));
-        right.Spatial = true;
+        right.IsSpatial = true;
         right.Transform.Position = new(10, 0, 0);
         right.Play();
         var near = Hear();
@@ -95,7 +95,7 @@ public sealed class SoundTests : EngineTest
         {
             for (var i = 0; i < crowd.Count; i++)
                 crowd[i].Play();
-            Loop.Frame();
+            Loop.RunFrame();
             mixer.Mix(heard);
         };
         for (var i = 0; i < 50; i++)

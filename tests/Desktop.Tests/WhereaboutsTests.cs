@@ -14,7 +14,7 @@ public sealed class WhereaboutsTests
     [InlineData("Keen eye", "content/tables/Skill_skill.txt", "class SkillAlone9000300")]
     public void A_word_of_its_name_leads_to_all_that_a_piece_is_made_of(string word, params string[] places)
     {
-        var told = string.Join('\n', whereabouts.Of(whereabouts.FindByTitle(word)!));
+        var told = string.Join('\n', whereabouts.PlacesOf(whereabouts.FindByTitle(word)!));
         Assert.All(places, place => Assert.Contains(place, told));
     }
 }

@@ -165,7 +165,7 @@ public sealed class CollisionTests : EngineTest
                 frame++;
                 foreach (var body in bodies)
                     body.Transform.Position += new Vector3(frame % 20 < 10 ? 0.1f : -0.1f, 0, 0);
-                Loop.Frame();
+                Loop.RunFrame();
             }
         }
     }

@@ -38,19 +38,19 @@ public abstract class EngineTest : IDisposable
     protected static void Run(int frames)
     {
         for (var i = 0; i < frames; i++)
-            Loop.Frame();
+            Loop.RunFrame();
     }
 
     /// <summary>Lets frames pass until something is so that other threads bring about.</summary>
     protected static void Until(Func<bool> isSo) => Assert.True(SpinWait.SpinUntil(() =>
     {
-        Loop.Frame();
+        Loop.RunFrame();
         return isSo();
     }, TimeSpan.FromSeconds(30)));
 
     private void Listen()
     {
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         Singletons.Get<LogBook>().Written += (level, text) =>
         {
             if (level == LogLevel.Error)

@@ -12,8 +12,8 @@ public sealed class MaterialTests : EngineTest
     public void A_picture_takes_the_colours_of_its_material_and_begins_anew_past_its_edge(string shader, uint ink)
     {
         var flow = new Material("flow", shader) { ["_Color"] = new(1, 0.5f, 0, 1) };
-        flow.SetScale(Material.MainTex, new(2, 1));
-        flow.SetOffset(Material.MainTex, new(-0.75f, 0));
+        flow.SetScale(Material.MainTexture, new(2, 1));
+        flow.SetOffset(Material.MainTexture, new(-0.75f, 0));
         Assert.Equal([0, 3, 7, 8], Draw(flow, ink));
     }
 

@@ -9,7 +9,7 @@ public sealed class SingletonTests : EngineTest
         {
             var loop = Singletons.Get<GameLoop>();
             var recorder = new SceneObject("thing").AddComponent<Recorder>();
-            loop.Frame();
+            loop.RunFrame();
             Assert.Equal(1, GameTime.FrameCount);
             Assert.Contains("Update", recorder.Calls);
             Singletons.Reset();

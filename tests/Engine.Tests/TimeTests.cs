@@ -42,7 +42,7 @@ public sealed class TimeTests : EngineTest
         Assert.InRange(ticks, 19, 20);
 
         var values = new List<float>();
-        Tweens.New().Change(0.1f, values.Add, Ease.Linear).Loop(2, back: true);
+        Tweens.New().Change(0.1f, values.Add, Ease.Linear).Loop(2, alternate: true);
         Run(13);
         Assert.Equal(1, values.Max());
         Assert.Equal(0, values[^1]);
@@ -54,7 +54,7 @@ public sealed class TimeTests : EngineTest
         var scaled = 0;
         var real = 0;
         Tweens.After(0.1f, () => scaled++);
-        Tweens.After(0.1f, () => real++).RealTime();
+        Tweens.After(0.1f, () => real++).InRealTime();
         GameTime.Scale = 0;
         Run(30);
         Assert.Equal((0, 1), (scaled, real));

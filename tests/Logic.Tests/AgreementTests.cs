@@ -34,11 +34,11 @@ public sealed class AgreementTests : LogicTest
         {
             foreach (var record in (ReadOnlySpan<object>)[OnServer.Run, OnServer.Vip, OnServer.SignIns])
                 Count(record);
-            inner.Game.Characters.Keep(OnServer);
+            inner.Game.Characters.NoteChanges(OnServer);
             Client.Reconect();
             Pass(0.5f);
             faults.AddRange(Twins.Differences(OnServer).Select(name => $"day {day}, at first: {name}"));
-            clock.Ahead = TimeSpan.FromDays(day);
+            clock.SkippedTime = TimeSpan.FromDays(day);
             Pass(0.1f);
             faults.AddRange(Twins.Differences(OnServer).Select(name => $"day {day + 1}: {name}"));
         }
@@ -128,7 +128,7 @@ public sealed class AgreementTests : LogicTest
 
     private void ComeBack()
     {
-        inner.Game.Characters.Keep(OnServer);
+        inner.Game.Characters.NoteChanges(OnServer);
         Client.Reconect();
         Pass(0.5f);
     }

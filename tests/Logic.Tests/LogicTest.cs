@@ -22,7 +22,7 @@ public abstract class LogicTest : IDisposable
     {
         Singletons.Get<DataFolder>().Root = folder;
         Singletons.Get<SettingsStore>().Open(Path.Combine(folder, "settings.json"));
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         Singletons.Get<LogBook>().Written += (_, line) => Said.Add(line);
         ReadTables();
         ((View)View.Instance).Notified += notice => Notices.Add($"{notice.Name} {notice.Body}".TrimEnd());
@@ -72,7 +72,7 @@ public abstract class LogicTest : IDisposable
     {
         for (var frames = (int)MathF.Round(seconds * 60); frames > 0; frames--)
         {
-            Singletons.Get<GameLoop>().Frame();
+            Singletons.Get<GameLoop>().RunFrame();
             Client.HeartBeat();
         }
     }
@@ -95,7 +95,7 @@ public abstract class LogicTest : IDisposable
         var ready = false;
         GameTable.Instance.CacheConfig(() => ready = true);
         for (var i = 0; i < 100 && !ready; i++)
-            Singletons.Get<GameLoop>().Frame();
+            Singletons.Get<GameLoop>().RunFrame();
         Assert.True(ready);
     }
 

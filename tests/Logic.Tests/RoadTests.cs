@@ -211,7 +211,7 @@ public sealed class RoadTests : LogicTest
     {
         public TimeSpan Ahead { get; set; }
 
-        public override DateTimeOffset GetUtcNow() => start.AddSeconds(GameTime.Real) + Ahead;
+        public override DateTimeOffset GetUtcNow() => start.AddSeconds(GameTime.RealNow) + Ahead;
     }
 
     private static string Bag() =>

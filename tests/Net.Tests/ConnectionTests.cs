@@ -19,7 +19,7 @@ public sealed class ConnectionTests : IDisposable
 
     public ConnectionTests()
     {
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         server = new();
         client = LogicClient.GetSingleton();
         client.GetLogicBox().RegisterLogic(probe);
@@ -242,7 +242,7 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal(0u, TimeAPI.GetTime());
         TimeAPI.Reset(1_700_000_000, 28_800);
         for (var i = 0; i < 150; i++)
-            Singletons.Get<GameLoop>().Frame();
+            Singletons.Get<GameLoop>().RunFrame();
         Assert.Equal((1_700_000_002u, 2500u), (TimeAPI.GetTime(), TimeAPI.GetTick()));
         Assert.Equal((0u, 28_800u, 0u, 1u),
             (TimeAPI.LocalToUTC(100), TimeAPI.UTCToLocal(0), TimeAPI.GetWeek(2 * 86400, 0), TimeAPI.GetWeek(3 * 86400, 0)));

@@ -14,7 +14,7 @@ public sealed class DownloadTests : IDisposable
 
     public DownloadTests()
     {
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         Singletons.Set(new WebAccess(server));
     }
 
@@ -234,7 +234,7 @@ public sealed class DownloadTests : IDisposable
         HTTPGetClient.SendGet("http://files.test/text", text => heard = text);
         Assert.True(SpinWait.SpinUntil(() =>
         {
-            Singletons.Get<GameLoop>().Frame();
+            Singletons.Get<GameLoop>().RunFrame();
             return heard.Length > 0;
         }, 10_000));
         Assert.Equal("hello", heard);

@@ -18,7 +18,7 @@ public sealed class PacketTests
     {
         stream.Init(buffer, buffer.Length);
         body.Write(stream);
-        Assert.False(stream.Overflowed);
+        Assert.False(stream.HasOverflowed);
         return Convert.ToHexString(buffer, 0, stream.GetWriteSize());
     }
 

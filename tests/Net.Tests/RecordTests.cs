@@ -16,7 +16,7 @@ public sealed class RecordTests
     {
         stream.Init(buffer, buffer.Length);
         record.Write(stream);
-        Assert.False(stream.Overflowed);
+        Assert.False(stream.HasOverflowed);
         return Convert.ToHexString(buffer, 0, stream.GetWriteSize());
     }
 

@@ -12,7 +12,7 @@ internal sealed class ServerSide
         Parser = new(pool);
         Singletons.Get<Dialer>().Dial = _ =>
         {
-            (var near, Link) = MemoryLink.Pair();
+            (var near, Link) = MemoryLink.CreatePair();
             return near;
         };
     }

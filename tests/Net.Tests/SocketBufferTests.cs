@@ -43,7 +43,7 @@ public sealed class SocketBufferTests
     [Fact]
     public void A_link_gives_and_takes_what_it_can()
     {
-        var (near, far) = MemoryLink.Pair();
+        var (near, far) = MemoryLink.CreatePair();
         queue.Write(Bytes(3 * Buffer));
         Assert.Equal(3 * Buffer, queue.SendTo(near));
         while (queue.ReceiveFrom(far) > 0)

@@ -141,7 +141,7 @@ public sealed class WireTests
         Assert.True(stream.Write(1));
         Assert.False(stream.Write(2));
         Assert.True(stream.Write((ushort)3));
-        Assert.Equal((6, true, true), (stream.GetWriteSize(), stream.IsSuccess(), stream.Overflowed));
+        Assert.Equal((6, true, true), (stream.GetWriteSize(), stream.IsSuccess(), stream.HasOverflowed));
     }
 
     [Theory]

@@ -29,7 +29,7 @@ public sealed class ScreenTests : PictureTest
         Assert.Equal((red, blue), (At(-80, 0), At(0, 0)));
 
         var canvas = low.SceneObject.AddComponent<Canvas>();
-        canvas.OverrideSorting = true;
+        canvas.OverridesSorting = true;
         canvas.SortingOrder = 1;
         Assert.Equal((red, blue), (At(0, 0), At(120, 0)));
 

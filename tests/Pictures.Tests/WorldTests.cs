@@ -29,7 +29,7 @@ public sealed class WorldTests : PictureTest
         var fine = Part(colour => colour.Y > 0.5f);
         foreach (var width in new[] { 72, 100, int.MaxValue })
         {
-            Singletons.Get<WorldCamera>().MostWidth = width;
+            Singletons.Get<WorldCamera>().MaxWidth = width;
             Draw();
             Assert.True(At(2.2f, 0.3f, 3).Y > 0.5f, $"{width}: {At(2.2f, 0.3f, 3)} is not white");
             Assert.Equal(Vector3.Zero, At(-2, 0.4f, 3));
@@ -69,7 +69,7 @@ public sealed class WorldTests : PictureTest
     public void A_picture_shows_bodies_between_two_game_frames_but_no_jump()
     {
         var slime = Make(Slime);
-        Loop.Frame();
+        Loop.RunFrame();
         slime.GetComponent<Figure>()!.Flash = Color.White;
         slime.Transform.Position = new(1.4f, 0, 0);
         Draw(blend: 0);
@@ -86,11 +86,11 @@ public sealed class WorldTests : PictureTest
     public void Bullets_show_with_the_trail_they_leave()
     {
         var bullet = Make("Game/BulletModels/5001");
-        Loop.Frame();
+        Loop.RunFrame();
         for (var i = 0; i < 6; i++)
         {
             bullet.Transform.Position += new Vector3(0.2f, 0, 0);
-            Loop.Frame();
+            Loop.RunFrame();
         }
 
         Draw();
@@ -108,7 +108,7 @@ public sealed class WorldTests : PictureTest
         Assert.True(Part(colour => colour.Y > colour.Z * 1.2f) > 0.7f, "this is no meadow");
 
         room.FindDeep("stone")!.Destroy();
-        Loop.Frame();
+        Loop.RunFrame();
         Draw();
         Draw();
         Assert.NotEqual(stone, At(0, 0.3f, 0));

@@ -46,7 +46,7 @@ public sealed class GoingOnTests : RunTest
         Play("day 11\nrun 1");
         Assert.True(new ModeStart(STATION_TYPE.GUARD_TRIBE).Begin(11001));
         for (var i = 0; i < 300 && !Me.Journey.IsRunning; i++)
-            Loop.Frame();
+            Loop.RunFrame();
         StartAgain();
         Play("day 11\nclick enterGameButton\nwait Main 20\nrun 8");
         Assert.True(new ModeStart(STATION_TYPE.GUARD_TRIBE).Begin(11001));

@@ -62,7 +62,7 @@ public sealed class PetRoadTests : ScreenTest
         Play("bot 60\nwait GameOver\nrun 5\nback\nrun 1\nback\nwait Main\nrun 2");
 
         Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle 20\nrun 4");
-        Assert.NotNull(GameLogic.Self!.GetSkillOverLying(LastTalent));
+        Assert.NotNull(GameLogic.Self!.GetStackedSkill(LastTalent));
     }
 
     /// <summary>From the pet's page into the realm of the gods, and on.</summary>

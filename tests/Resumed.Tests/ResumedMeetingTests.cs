@@ -169,7 +169,7 @@ public sealed class ResumedMeetingTests : RunTest
     {
         const int bigHeap = 1;
         Meet(2032, 2045, WindowID_GameTurnTable);
-        LocalSave.Instance.RoomChance.Offer("WheelField0", static () => bigHeap);
+        LocalSave.Instance.RoomChance.DrawOnce("WheelField0", static () => bigHeap);
         var before = Me.Purse.GetAmount(Currency.Offerings);
         PlayUntil(static () => Record.IsEventOver);
         Play("run 1");

@@ -84,7 +84,7 @@ public sealed class BattleTests : ScreenTest
     {
         Play(FirstBattle);
         Play("hold MoveJoy 80 0 0.6");
-        Assert.InRange(Vector3.Distance(GameLogic.Self!.position, Singletons.Get<SoundMixer>().Ear), 0, 1);
+        Assert.InRange(Vector3.Distance(GameLogic.Self!.position, Singletons.Get<SoundMixer>().ListenerPosition), 0, 1);
     }
 
     [Fact]
@@ -129,10 +129,10 @@ public sealed class BattleTests : ScreenTest
         Play("click Button_Continue\nrun 1");
         Assert.False(GameLogic.Paused);
 
-        Singletons.Get<Scene>().Tell(static c => c.OnApplicationPause(true));
+        Singletons.Get<Scene>().CallListeners(static c => c.OnApplicationPause(true));
         Play("run 1");
         Assert.True(GameLogic.Paused);
-        Singletons.Get<Scene>().Tell(static c => c.OnApplicationPause(false));
+        Singletons.Get<Scene>().CallListeners(static c => c.OnApplicationPause(false));
         Play("click Button_Continue\nrun 1");
         Assert.False(GameLogic.Paused);
         GameLogic.Self!.Reborn_DeadEnd();

@@ -293,7 +293,7 @@ public sealed class LostServerTests : ScreenTest
             LocalSave.Instance.Game_Relive(1, 1);
         }
 
-        Loop.Frame();
+        Loop.RunFrame();
         StartAgain();
         Play("click enterGameButton\nwait Main 20\nrun 3");
         Assert.Equal(isPaid, WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn));

@@ -106,7 +106,7 @@ public sealed class ShakyLine(Func<Character?> player)
             if (player != line.player()) // he has left the world
                 return;
             var earlier = line.breaks.Find(outage =>
-                outage.Kind == kind && outage.Request.AsSpan().SequenceEqual(body) && GameTime.Real - outage.Time < Patience);
+                outage.Kind == kind && outage.Request.AsSpan().SequenceEqual(body) && GameTime.RealNow - outage.Time < Patience);
             earlier?.HasArrived = true;
             if (Records(player).Zip(before).All(static pair => pair.First.Bytes.AsSpan().SequenceEqual(pair.Second.Bytes)))
                 return;
@@ -120,7 +120,7 @@ public sealed class ShakyLine(Func<Character?> player)
             if (times == 2)
                 return;
             isBroken = true;
-            line.breaks.Add(new(kind, times == 1, body, GameTime.Real) { Effects = times });
+            line.breaks.Add(new(kind, times == 1, body, GameTime.RealNow) { Effects = times });
             if (times == 1)
                 return;
 

@@ -59,7 +59,7 @@ public sealed class CurrencyTests : SaveTest
         Player.CurrencyData[3] = 150;
         Player.InitCurrencyData(3);
         Assert.Equal((150, 100), (Player.GetGold(), Player.userInfo.Show_Gold));
-        Frames((int)(Wallet.LongestFlight / GameTime.FrameSeconds) + 1);
+        Frames((int)(Wallet.MaxFlightSeconds / GameTime.FrameSeconds) + 1);
         Assert.Equal(150, Player.userInfo.Show_Gold);
     }
 

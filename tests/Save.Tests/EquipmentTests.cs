@@ -54,13 +54,13 @@ public sealed class EquipmentTests : SaveTest
         var row = Rows.Find(isGear)!;
         Put(Items.equipsuit_box, 1, row.Id);
         Items.equipsuit_box.SetLevel(1, 3);
-        var worn = Player.Wearing().At(1);
+        var worn = Player.Equipment().ItemAt(1);
         Assert.True(worn.IsWear);
         Assert.Equal(3, Player.GetEquipSlotLevel(worn.WearIndex));
         Assert.Equal(0, Player.GetEquipSlotLevel(8));
-        Assert.Equal(4, Player.Wearing().Levels);
+        Assert.Equal(4, Player.Equipment().TotalLevel);
         Assert.NotEqual(0, worn.NeedGold);
-        Assert.False(Player.Wearing().At(2).IsWear);
+        Assert.False(Player.Equipment().ItemAt(2).IsWear);
     }
 
     [Fact]

@@ -45,12 +45,12 @@ public abstract class SaveTest : IDisposable
     protected static void Frames(int count)
     {
         for (var i = 0; i < count; i++)
-            Singletons.Get<GameLoop>().Frame();
+            Singletons.Get<GameLoop>().RunFrame();
     }
 
     private void Begin()
     {
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         Singletons.Get<LogBook>().Written += (level, line) =>
         {
             if (level == LogLevel.Error)
@@ -58,7 +58,7 @@ public abstract class SaveTest : IDisposable
                     Said.Add(line);
         };
         Singletons.Get<DataFolder>().Root = Folder;
-        Singletons.Get<DiskSteps>().Before = () => Disk?.Invoke();
+        Singletons.Get<DiskSteps>().BeforeChange = () => Disk?.Invoke();
         Singletons.Get<SettingsStore>().Open(Path.Combine(Folder, "settings.json"));
         var ready = false;
         GameTable.Instance.CacheConfig(() => ready = true);

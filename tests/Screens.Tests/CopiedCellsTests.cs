@@ -24,7 +24,7 @@ public sealed class CopiedCellsTests : EngineTest
         list.SetActive(false);
         Run(30);
         Assert.Equal(["1"], Names());
-        Assert.False(cells.IsComing);
+        Assert.False(cells.IsShowing);
 
         void Show() => cells.ShowInTurn([1, 2, 3, 4], 0.1f, static (cell, number) => cell.SceneObject.Name = $"{number}");
         IEnumerable<string> Names() => cells.Shown.Select(static cell => cell.SceneObject.Name);

@@ -118,7 +118,7 @@ public abstract class ScreenTest : EngineTest
         character.Settings.CustomData[334] = 2;
         character.Settings.CustomData[323] = 9;
         give(character);
-        Server.Characters.Keep(character);
+        Server.Characters.NoteChanges(character);
         StartAgain();
         Play("click enterGameButton\nwait Main\nrun 1.5");
         WindowUI.CloseWindow(WindowID.WindowID_CreateName);
@@ -146,7 +146,7 @@ public abstract class ScreenTest : EngineTest
                     covers.Add(cover);
                 else
                     return;
-            Loop.Frame();
+            Loop.RunFrame();
         }
 
         Assert.Fail(covers.Count > 0 ? $"'{text}' lies beneath {string.Join(" and ", covers)}." : $"Nobody says '{text}'.");
@@ -163,7 +163,7 @@ public abstract class ScreenTest : EngineTest
     /// <summary>The server does what was just asked for, but the connection breaks before its answer comes. A new one follows.</summary>
     protected void LoseAnswer()
     {
-        Loop.Frame();
+        Loop.RunFrame();
         LogicClient.GetSingleton().GetNetHandler().DoDisconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_PING_TIME_OUT);
         IsLineSlow = false;
         Play("wait OnNewPlayer_OnCall\nrun 0.5");
@@ -174,7 +174,7 @@ public abstract class ScreenTest : EngineTest
     {
         using var driver = new Driver(new("test", new StringReader(steps), waitsForInput: true), static _ => { });
         while (!driver.IsDone)
-            Loop.Frame();
+            Loop.RunFrame();
         return driver.Fault;
     }
 
@@ -184,14 +184,14 @@ public abstract class ScreenTest : EngineTest
         GameRandom.Seed(1); // the same monsters do the same each time
         Data.Open(new() { Headless = true, Data = Folder });
         Languages.Choose(null);
-        Game.Core.PlayerPrefsEncrypt.SetInt(global::Screens.Account.LoginVideoCtrl.Seen, 1);
+        Game.Core.PlayerPrefsEncrypt.SetInt(global::Screens.Account.LoginVideoCtrl.SeenSetting, 1);
         var options = ServerOptions.OfThisGame() with
         {
             Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)),
             Seed = 1,
             DataFile = Path.Combine(Folder, "server.db"),
             HasMasters = HasMasters,
-            Teaches = Teaches,
+            HasLessons = Teaches,
         };
         var servers = new LocalServer.Server(options);
         server = new(servers, options.Clock);

@@ -16,7 +16,7 @@ public sealed class ActivityTests : ServerTest
         Serve();
         player = Enter();
         Character.Progress.Level = level;
-        Game.Characters.Keep(Character);
+        Game.Characters.NoteChanges(Character);
     }
 
     /// <summary>What a layer has brought, or null for a refusal.</summary>

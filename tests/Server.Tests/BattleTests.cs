@@ -85,7 +85,7 @@ public sealed class BattleTests : ServerTest
         var found = Character.Purse.GetAmount(Gold);
         Assert.True(found > 1);
 
-        var gifts = Game.Rules.ViewVideo.GetBeanById(jar)!.JarOf(0);
+        var gifts = Game.Rules.ViewVideo.GetBeanById(jar)!.JarRewards(0);
         var before = Have();
         Watch(jar);
         var won = (int)player.Results.Single(static r =>
@@ -127,7 +127,7 @@ public sealed class BattleTests : ServerTest
         Assert.Contains(Character.Run.PreRewardData.AsSpan().ToArray(), static find => find.DataType == 0);
         Assert.NotNull(Win(0));
         Assert.Equal(0, Character.Journey.Won);
-        Assert.Contains(Game.Post.ListOf(Character.Id),
+        Assert.Contains(Game.Post.MailsOf(Character.Id),
             static mail => mail.Title.GetString() == "mail_full" && mail.MailItemList.GetSize() == 1);
     }
 
@@ -272,7 +272,7 @@ public sealed class BattleTests : ServerTest
         player.Ask(CMD_REPORT_STAGE_SUCCESS, last + 1, 0);
         player.Ask(CMD_REPORT_STAGE_SUCCESS, last + 1, 0);
         Run(0.1f);
-        Assert.Single(Game.Post.ListOf(Character.Id), static letter => letter.Title.GetString() == "mail_islands");
+        Assert.Single(Game.Post.MailsOf(Character.Id), static letter => letter.Title.GetString() == "mail_islands");
     }
 
     [Fact]
@@ -441,7 +441,7 @@ public sealed class BattleTests : ServerTest
     {
         Arrive();
         Character.Purse.SetAmount(Stamina, 0);
-        Game.Characters.Keep(Character);
+        Game.Characters.NoteChanges(Character);
         Assert.Null(Begin());
         Assert.Equal([25], player.Errors);
 

@@ -14,7 +14,7 @@ public sealed class CalendarTests : ServerTest
     public void Days_are_counted_from_the_players_first(int from, int days, int every, string open)
     {
         var row = new EventCalendar { ID = 5, FromDay = from, Days = days, EveryDays = every };
-        Assert.Equal(open, string.Join(' ', Enumerable.Range(1, 62).Where(day => row.RunOn(20_000, (uint)(19_999 + day)) is not null)));
+        Assert.Equal(open, string.Join(' ', Enumerable.Range(1, 62).Where(day => row.OpenDaysOn(20_000, (uint)(19_999 + day)) is not null)));
     }
 
     [Fact]
@@ -23,7 +23,7 @@ public sealed class CalendarTests : ServerTest
         var monday = (uint)(new DateTime(2026, 3, 2) - DateTime.UnixEpoch).TotalDays;
         var open = Enumerable.Range(0, 28)
             .Select(day => Enumerable.Range(1, 2)
-                .FirstOrDefault(weekend => new EventCalendar { Weekend = weekend }.RunOn(1, monday + (uint)day) is not null)).ToArray();
+                .FirstOrDefault(weekend => new EventCalendar { Weekend = weekend }.OpenDaysOn(1, monday + (uint)day) is not null)).ToArray();
         Assert.Equal([0, 0, 0, 0], open[..4]);
         Assert.Equal([open[4], open[4], open[4], 0], open[4..8]);
         Assert.Equal((3 - open[4], open[4]), (open[11], open[18]));
@@ -39,20 +39,20 @@ public sealed class CalendarTests : ServerTest
         Character Me() => Game.Players[player.Guid].Character!;
         Assert.False(player.Events[36].IsActive());
 
-        clock.Ahead = TimeSpan.FromDays(1);
+        clock.SkippedTime = TimeSpan.FromDays(1);
         Run(0.1f);
         var opened = (uint)Start.ToUnixTimeSeconds() / Day * Day + Day;
         var status = player.Events[36];
         Assert.Equal((true, opened, opened + Day, 36ul | (ulong)opened << 32),
             (status.IsActive(), status.ActiveTime, status.CloseTime, status.CarnivalID.CarnivalID));
         Me().Run.FestivalBox.GambBox.TotalRollTimes = 5;
-        Game.Characters.Keep(Me());
-        clock.Ahead = TimeSpan.FromDays(2);
+        Game.Characters.NoteChanges(Me());
+        clock.SkippedTime = TimeSpan.FromDays(2);
         Run(0.1f);
         Assert.Equal((false, 5), (player.Events[36].IsActive(), Me().Run.FestivalBox.GambBox.TotalRollTimes));
 
         TestClient.GetSingleton().Reconect();
-        clock.Ahead = TimeSpan.FromDays(5);
+        clock.SkippedTime = TimeSpan.FromDays(5);
         Run(0.5f);
         Assert.Equal((true, 0, 0),
             (player.Events[36].IsActive(), Me().Run.FestivalBox.GambBox.TotalRollTimes,
@@ -66,7 +66,7 @@ public sealed class CalendarTests : ServerTest
         var clock = new FrameClock(Start);
         Serve(clock: clock);
         var player = Enter();
-        clock.Ahead = TimeSpan.FromDays(13);
+        clock.SkippedTime = TimeSpan.FromDays(13);
         Run(0.1f);
         Game.Players[player.Guid].Character!.Purse.SetAmount(Currency.FestivalPoints, 60);
         player.Send<PDRank>(GAME_PACKET_LIST.PE_RANK_CS, a => a.RankType = kites);
@@ -86,7 +86,7 @@ public sealed class CalendarTests : ServerTest
         var days = new Dictionary<int, List<int>>();
         for (var day = 1; day <= 31; day++)
         {
-            clock.Ahead = TimeSpan.FromDays(day - 1);
+            clock.SkippedTime = TimeSpan.FromDays(day - 1);
             // Some days he is there at midnight, on others he comes later.
             if (day % 3 == 0)
                 TestClient.GetSingleton().Reconect();

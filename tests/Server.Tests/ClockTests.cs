@@ -21,7 +21,7 @@ public sealed class ClockTests : EventTest
         Me.Buildings.List.FirstOrNull(static building => building.BuildType == 0)!.Level = 3;
         foreach (var money in (int[])[Currency.Gold, 6, 7])
             Me.Purse.SetAmount(money, 1000);
-        Game.Characters.Keep(Me);
+        Game.Characters.NoteChanges(Me);
         GoTo(FarAhead);
         Ask(CMD_BUILD_LIST_OPTION, LevelUp, Mill);
         Assert.Empty(Player.Errors);
@@ -45,10 +45,10 @@ public sealed class ClockTests : EventTest
     [Fact]
     public void Who_first_plays_by_a_wrong_clock_has_the_right_first_day_when_it_is_set_right()
     {
-        var clock = new FrameClock(Start) { Ahead = TimeSpan.FromDays(FarAhead) };
+        var clock = new FrameClock(Start) { SkippedTime = TimeSpan.FromDays(FarAhead) };
         Serve(clock: clock);
         Enter(Player);
-        clock.Ahead = TimeSpan.Zero;
+        clock.SkippedTime = TimeSpan.Zero;
         Run(0.1f);
         Assert.Equal((Start.ToUnixTimeSeconds() / 86400 * 86400, (long)Game.Now / 86400), (Game.OpenTime, Me.Progress.FirstDay));
     }
@@ -90,7 +90,7 @@ public sealed class ClockTests : EventTest
     public void A_clock_that_is_set_back_fills_no_basket()
     {
         Me.Run.TalentData.Add(new DPlayerTalentInfo { TalentID = HarvestRules.Talent, GroupID = HarvestRules.Talent, Point = 3 });
-        Game.Characters.Keep(Me);
+        Game.Characters.NoteChanges(Me);
         var gold = Me.Purse.GetAmount(Currency.Gold);
         foreach (var day in (int[])[2, 1])
         {

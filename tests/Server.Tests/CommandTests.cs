@@ -80,12 +80,12 @@ public sealed class CommandTests : ServerTest
     private void Begin(string has, string[] steps)
     {
         PlayerCommands.Give(Character, has, (uint)(Start.ToUnixTimeSeconds() / 86400));
-        Game.Characters.Keep(Character);
+        Game.Characters.NoteChanges(Character);
         var offerings = Character.Purse.GetAmount(Currency.Offerings);
         foreach (var step in steps[..^1])
             Ask(step);
         Character.Purse.SetAmount(Currency.Offerings, offerings); // he finds them on the way
-        Game.Characters.Keep(Character);
+        Game.Characters.NoteChanges(Character);
         player.Errors.Clear();
     }
 

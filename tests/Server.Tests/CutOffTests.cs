@@ -90,7 +90,7 @@ public sealed class CutOffTests : ServerTest
         var clock = new FrameClock(Start);
         Serve(Path.Combine(folder, "night"), clock: clock);
         Enter(player);
-        clock.Ahead = TimeSpan.FromHours(1);
+        clock.SkippedTime = TimeSpan.FromHours(1);
         Run(0.1f);
         StartAgain("night", new FrameClock(Start.AddHours(4)));
         Assert.InRange(Game.Players[player.Guid].Character!.Memory.Away, 3 * hour, 3 * hour + 5);
@@ -120,7 +120,7 @@ public sealed class CutOffTests : ServerTest
         character.Purse.SetAmount(Currency.Diamonds, 700);
         character.Purse.SetAmount(Currency.ChestPoints, 100);
         character.Quests.DailyExp = 20;
-        Game.Characters.Keep(character);
+        Game.Characters.NoteChanges(character);
         Run(0.1f);
         player.Errors.Clear();
     }

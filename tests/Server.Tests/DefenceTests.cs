@@ -77,7 +77,7 @@ public sealed class DefenceTests : EventTest
         renown.RewardFlag[0] = true;
         renown.RewardFlag[1] = true;
         Me.Run.GuardTribe.RenownLevel.Add(renown);
-        Game.Characters.Keep(Me);
+        Game.Characters.NoteChanges(Me);
         Ask(CMD_BUILD_LIST_OPTION, buy, -1, armour, 1);
         Me.Run.GuardTribe.RenownLevel[0].RewardFlag[2] = true;
         Ask(CMD_BUILD_LIST_OPTION, buy, -1, armour, 1);

@@ -53,7 +53,7 @@ public sealed class EquipmentTests : ServerTest
         foreach (var journey in (int[])[0, 1])
         {
             Character.Run.SetMaxWeeks(0, journey);
-            Game.Characters.Keep(Character);
+            Game.Characters.NoteChanges(Character);
             Ask(CMD_EQUIP_SLOT_RESET_SLOT, Bag, 3, byLuck);
             Ask(CMD_GET_EQUIP_RECOIN, Bag, 3);
         }

@@ -63,7 +63,7 @@ public sealed class EventQuestTests : EventTest
     {
         Quests.FindQuest(Adventures).State = 2;
         Me.Run.FestivalBox.HotSpotCount = 50;
-        Game.Characters.Keep(Me);
+        Game.Characters.NoteChanges(Me);
         GoTo(17);
         Assert.Equal((2, 50), (Quests.FindQuest(Adventures).State, Me.Run.FestivalBox.HotSpotCount));
         GoTo(39);
@@ -92,7 +92,7 @@ public sealed class EventQuestTests : EventTest
         trail.FestivalPassportHotSpotBox.FindQuest(run).State = 1;
         GoTo(12);
         Assert.Equal((0, 15), (trail.FestivalPassportHotSpotBox.FindQuest(run).State, trail.FestivalPassportHotSpotCount));
-        Assert.Contains(Game.Post.ListOf(Me.Id),
+        Assert.Contains(Game.Post.MailsOf(Me.Id),
             static mail => (mail.Title.GetString(), mail.MoneyType[0], mail.MoneyValue[0]) == ("mail_rest", Currency.Diamonds, 2));
     }
 

@@ -17,14 +17,14 @@ public abstract class EventTest : ServerTest
 
     protected void GoTo(int day)
     {
-        clock.Ahead = TimeSpan.FromDays(day - 1);
+        clock.SkippedTime = TimeSpan.FromDays(day - 1);
         Run(0.1f);
     }
 
     /// <summary>He leaves now, and is back on that day.</summary>
     protected void StayAwayUntil(int day)
     {
-        Game.Characters.Keep(Me);
+        Game.Characters.NoteChanges(Me);
         TestClient.GetSingleton().GetNetHandler().DoDisconnect(0);
         Run(0.1f);
         GoTo(day);

@@ -125,8 +125,8 @@ public sealed class GoalTests : ServerTest
         Assert.Equal([2511, 2507, 2501, 100, 2501], player.Errors);
         // Only the welcome is left.
         Assert.Equal((150, 3, 1),
-            (Character.Purse.GetAmount(Diamonds), Character.Bag.GetItemCount(30101), Game.Post.ListOf(player.Guid).Count));
-        Assert.Single(Game.Post.ListOf(player.Guid + 1));
+            (Character.Purse.GetAmount(Diamonds), Character.Bag.GetItemCount(30101), Game.Post.MailsOf(player.Guid).Count));
+        Assert.Single(Game.Post.MailsOf(player.Guid + 1));
     }
 
     private void HandIn(ushort quest)

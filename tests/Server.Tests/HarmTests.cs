@@ -147,7 +147,7 @@ public sealed class HarmTests : ServerTest
         var player = Enter();
         var character = Game.Players[player.Guid].Character!;
         character.Purse.SetAmount(3, 500);
-        Game.Characters.Keep(character);
+        Game.Characters.NoteChanges(character);
         var name = character.Name;
         Serve();
         using (var store = new Store(file))
@@ -169,7 +169,7 @@ public sealed class HarmTests : ServerTest
             anna.Model.Level = 7;
             anna.Journey.Won = 3;
             anna.Memory.Away = 5;
-            characters.Keep(anna);
+            characters.NoteChanges(anna);
             characters.Save();
             // It had no digests, and a record had four fields less.
             older = store.Find<byte[]>("select data from part where name = 'memory'")![..^20];
@@ -220,14 +220,14 @@ public sealed class HarmTests : ServerTest
         var mail = Game.Post.Send(player.Guid, "Hello", "Welcome back", new Game.Save.LocalSave.RewardData(1, 3, 500));
         Run(0.1f);
         var gold = Game.Players[player.Guid].Character!.Purse.GetAmount(3);
-        Singletons.Get<DiskSteps>().Before = static () => throw new SqliteException("The disk is full.", 13);
+        Singletons.Get<DiskSteps>().BeforeChange = static () => throw new SqliteException("The disk is full.", 13);
         player.Send<PDMailOperate>(PE_MAIL_OPERATE_CS,
             m => (m.MailID, m.OperateType) = (mail.MailID, (byte)MAIL_OPERATE_TYPE.MOT_RECEIVE_ITEM));
         Run(0.1f);
         Assert.Equal([101], player.Errors);
         Assert.False(player.IsConnected);
 
-        Singletons.Get<DiskSteps>().Before = null;
+        Singletons.Get<DiskSteps>().BeforeChange = null;
         TestClient.GetSingleton().Reconect();
         Run(0.5f);
         Assert.Equal(gold, player.World!.CurrencyBox.GetAmount(3));
@@ -330,7 +330,7 @@ public sealed class HarmTests : ServerTest
 
         public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
-        public override long GetTimestamp() => (long)(GameTime.Real * TimeSpan.TicksPerSecond) + Slept;
+        public override long GetTimestamp() => (long)(GameTime.RealNow * TimeSpan.TicksPerSecond) + Slept;
     }
 
     private static byte[] Read(string file)

@@ -90,13 +90,13 @@ public sealed class MonthTests : EventTest
         var missing = new List<string>();
         for (var day = 1; day <= Month + 36; day++)
         {
-            var last = Game.Post.ListOf(Me.Id).Select(static mail => mail.MailID).DefaultIfEmpty().Max();
+            var last = Game.Post.MailsOf(Me.Id).Select(static mail => mail.MailID).DefaultIfEmpty().Max();
             GoTo(day);
             var ended = plays.Count(prize => prize.HasRest
                 && day == (prize.IsForOneDay
                     ? prize.Day + 1
-                    : (int)events.Find(row => row.ID == prize.Event)!.RunOn(1, (uint)prize.Day)!.Value.To));
-            if (Game.Post.ListOf(Me.Id).Count(mail => mail.MailID > last) is var letters && letters < ended)
+                    : (int)events.Find(row => row.ID == prize.Event)!.OpenDaysOn(1, (uint)prize.Day)!.Value.To));
+            if (Game.Post.MailsOf(Me.Id).Count(mail => mail.MailID > last) is var letters && letters < ended)
                 missing.Add($"day {day}: {ended} events have ended, and {letters} letters came");
             foreach (var prize in plays.Where(prize => prize.Day == day))
             {
@@ -149,7 +149,7 @@ public sealed class MonthTests : EventTest
     public void Three_chapters_of_the_hero_road_bring_a_letter()
     {
         const int mode = HeroRoad.Mode;
-        var letters = Game.Post.ListOf(Me.Id).Count;
+        var letters = Game.Post.MailsOf(Me.Id).Count;
         Me.Run.AddWeeksInfo(mode, 0);
         for (var chapter = 1; chapter <= 7; chapter++)
         {
@@ -161,7 +161,7 @@ public sealed class MonthTests : EventTest
 
         Assert.Empty(Player.Errors);
         Assert.Equal((letters + 2, true, false),
-            (Game.Post.ListOf(Me.Id).Count, Me.Run.CarnivalGameRewardFlag[1], Me.Run.CarnivalGameRewardFlag[2]));
+            (Game.Post.MailsOf(Me.Id).Count, Me.Run.CarnivalGameRewardFlag[1], Me.Run.CarnivalGameRewardFlag[2]));
     }
 
     /// <summary>Two days: one is taken, and one left.</summary>

@@ -49,7 +49,7 @@ public sealed class OvenTests : EventTest
         GoTo(First + 1);
         Bake(85);
         StayAwayUntil(First + days);
-        Assert.Contains(Game.Post.ListOf(Me.Id),
+        Assert.Contains(Game.Post.MailsOf(Me.Id),
             static mail => mail.MailItemList.FirstOrNull(static attachment => attachment.Item.ItemID == hourOfFeeding) is not null);
     }
 

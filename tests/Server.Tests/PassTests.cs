@@ -49,10 +49,10 @@ public sealed class PassTests : EventTest
         Ask(CMD_BUILD_LIST_OPTION, BuyLevel, 0);
         Ask(CMD_BUILD_LIST_OPTION, BuyLevel, 0);
         Assert.Equal((1, 0, 40, 1), (Pass.Level, Pass.Exp, Me.Purse.GetAmount(Currency.Diamonds), Player.Errors.Count));
-        Game.Characters.Keep(Me);
-        var letters = Game.Post.ListOf(Player.Guid).Count;
+        Game.Characters.NoteChanges(Me);
+        var letters = Game.Post.MailsOf(Player.Guid).Count;
         GoTo(LastDay + 1);
         Assert.Equal((0, false), (Pass.Level, Pass.FreeFlagList[0]));
-        Assert.True(Game.Post.ListOf(Player.Guid).Count > letters);
+        Assert.True(Game.Post.MailsOf(Player.Guid).Count > letters);
     }
 }

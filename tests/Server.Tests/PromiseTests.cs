@@ -28,7 +28,7 @@ public sealed class PromiseTests : EventTest
                 Me.Bag.Add(new DItem { ItemGUID = 1, ItemID = (uint)id, StackCount = 20 });
             GoTo(day + 1);
             Assert.Equal((0, 0), (Me.Purse.GetAmount(id), Me.Bag.GetItemCount((uint)id)));
-            var letter = Game.Post.ListOf(Me.Id).First(static mail => mail.Title.GetString() == "mail_leftovers");
+            var letter = Game.Post.MailsOf(Me.Id).First(static mail => mail.Title.GetString() == "mail_leftovers");
             Assert.Equal((Gold, 20 * price), (letter.MoneyType[0], letter.MoneyValue[0]));
         }
     }
@@ -43,7 +43,7 @@ public sealed class PromiseTests : EventTest
         var full = Game.Post.Send(Me.Id, "", "", [.. money, new(Item, Pot, 2)]);
         GoTo(lastDay + 1);
         Assert.True(Game.Post.Find(Me.Id, full.MailID)!.MailItemList.IsEmpty());
-        Assert.Contains(Game.Post.ListOf(Me.Id),
+        Assert.Contains(Game.Post.MailsOf(Me.Id),
             static mail => (mail.Title.GetString(), mail.MoneyValue[0]) == ("mail_leftovers", 2 * price));
     }
 
@@ -59,7 +59,7 @@ public sealed class PromiseTests : EventTest
         GoTo(lastDay + 1);
         Ask(CMD_GAME_OPTION, End, 1L << 32, 1, 0, 0, 0, 0, 0);
         Assert.Equal(0, Me.Purse.GetAmount(KitePaper));
-        Assert.Contains(Game.Post.ListOf(Me.Id),
+        Assert.Contains(Game.Post.MailsOf(Me.Id),
             static mail => (mail.Title.GetString(), mail.MoneyValue[0]) == ("mail_leftovers", paperForGold));
     }
 

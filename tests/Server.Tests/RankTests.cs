@@ -20,12 +20,12 @@ public sealed class RankTests : ServerTest
         }
 
         Assert.Equal((0, 1), Claim());
-        clock.Ahead = TimeSpan.FromDays(3.1);
+        clock.SkippedTime = TimeSpan.FromDays(3.1);
         Assert.Equal((60, 1), Claim()); // the villagers are all ahead of a beginner
         Assert.Equal((60, 2), Claim());
-        clock.Ahead = TimeSpan.FromDays(7.1);
+        clock.SkippedTime = TimeSpan.FromDays(7.1);
         Assert.Equal((120, 2), Claim());
-        clock.Ahead = TimeSpan.FromDays(8.1);
+        clock.SkippedTime = TimeSpan.FromDays(8.1);
         Run(0.1f);
         Assert.Empty(Prizes(player));
     }
@@ -40,7 +40,7 @@ public sealed class RankTests : ServerTest
         var me = Game.Players[player.Guid].Character!;
         foreach (var day in (ReadOnlySpan<double>)[3.1, 4, 3.2, 4.1, 3.3])
         {
-            clock.Ahead = TimeSpan.FromDays(day);
+            clock.SkippedTime = TimeSpan.FromDays(day);
             Run(0.1f);
             player.Send<PDRank>(GAME_PACKET_LIST.PE_GET_RANK_REWARD_CS, static ask => ask.RankType = Season);
             player.Ask(PDClientToWorldClientCS.CMD_DEFINE.CMD_GIVE_RANK_REWARD, Season);
@@ -60,7 +60,7 @@ public sealed class RankTests : ServerTest
         var player = Enter();
         foreach (var day in (ReadOnlySpan<double>)[seen, 4.1, 5, 6])
         {
-            clock.Ahead = TimeSpan.FromDays(day);
+            clock.SkippedTime = TimeSpan.FromDays(day);
             Run(0.1f);
         }
 
@@ -68,7 +68,7 @@ public sealed class RankTests : ServerTest
     }
 
     private IEnumerable<int> Prizes(TestPlayer player) =>
-        Game.Post.ListOf(player.Guid)
+        Game.Post.MailsOf(player.Guid)
             .Where(static mail => mail.Title.GetString() == "mail_rest" && mail.MoneyType[0] == Currency.Diamonds)
             .Select(static mail => mail.MoneyValue[0]);
 }

@@ -50,7 +50,7 @@ public sealed class ReachTests : EventTest
             PassKind.Trail,
             PassKind.HighTrail,
         }.SelectMany(pass => pass.Table(Game.Rules).GetAllBeans()
-            .Where(level => level.ID < pass.ChestOf(Game.Rules)).Select(level => (pass, level))).ToHashSet();
+            .Where(level => level.ID < pass.ChestLevel(Game.Rules)).Select(level => (pass, level))).ToHashSet();
         for (var day = 1; day <= Turn + 3; day++)
         {
             GoTo(day);
@@ -62,7 +62,7 @@ public sealed class ReachTests : EventTest
                 Me.Run.GetWeeksInfo(season.Mode, week.WeekID).CurStage = week.MaxStage + 1;
             }
 
-            Game.Characters.Keep(Me); // whoever is refused something stands where he was kept
+            Game.Characters.NoteChanges(Me); // whoever is refused something stands where he was kept
             foreach (var (claim, tasks, _) in Books)
                 HandIn(tasks, claim);
             foreach (var defence in (DefenceEdition[])[DefenceEdition.First, DefenceEdition.Second])
@@ -77,10 +77,10 @@ public sealed class ReachTests : EventTest
             foreach (var (season, points) in SeasonEdition.All.Zip([Me.Run.FestivalBox, Me.Run.FestivalBox2])
                 .Where(eve => Me.Events.IsOpen(eve.First.Eve)))
             {
-                var boxes = Game.Rules.FestivalScore.GetBeanById(season.EndlessBoxes)!;
+                var boxes = Game.Rules.FestivalScore.GetBeanById(season.EndlessBoxType)!;
                 points.SeasonPreFestivalGameTotalScore = boxes.ScoreMax / oneOf;
                 for (var box = 1; box <= boxes.ScoreRewardList!.Length; box++)
-                    Ask(CMD_FESTIVAL_SCORE_BOX_EXCHANGE, season.EndlessBoxes, box);
+                    Ask(CMD_FESTIVAL_SCORE_BOX_EXCHANGE, season.EndlessBoxType, box);
             }
 
             if (Me.Events.IsOpen(GameEvent.OpeningDays) || Me.Events.IsOpen(GameEvent.OpeningDays2))
@@ -165,7 +165,7 @@ public sealed class ReachTests : EventTest
     public void Nothing_asks_for_more_than_there_is()
     {
         var rules = Game.Rules;
-        var keys = (int)TimeAPI.Day / Game.Constant(Tuning.StaminaTime);
+        var keys = (int)TimeAPI.Day / Game.Constant(Tuning.SecondsPerStamina);
         var most = new Dictionary<Deed, int>
         {
             [Deed.Level] = rules.Character_Level.GetMaxLevel(),

@@ -10,7 +10,7 @@ public sealed class RecordTests : IDisposable
 
     private readonly Store store = new(null);
 
-    public RecordTests() => Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+    public RecordTests() => Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
 
     public void Dispose()
     {
@@ -79,7 +79,7 @@ public sealed class RecordTests : IDisposable
                 var vera = new Characters(old, TimeProvider.System).Find(old.Find<string>("select account from character")!, id)!;
                 Assert.Equal(("Vera", 30, 1_606_925), (vera.Name, vera.Progress.Level, vera.Purse.GetAmount(3)));
                 Assert.Equal((20, 0L),
-                    (new Post(old, TimeProvider.System).ListOf(id).Count(mail => mail.ReceiverID == id),
+                    (new Post(old, TimeProvider.System).MailsOf(id).Count(mail => mail.ReceiverID == id),
                         old.Find<long>("select count(*) from unreadable_part")));
             }
 
@@ -96,7 +96,7 @@ public sealed class RecordTests : IDisposable
     {
         character.Bag.SetStage(299, 9);
         var characters = new Characters(store, TimeProvider.System);
-        characters.Keep(character);
+        characters.NoteChanges(character);
         characters.Save();
     }
 

@@ -107,10 +107,10 @@ public sealed class RoadTests : ServerTest
     {
         Serve();
         var player = Enter();
-        player.Ask(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.OfServer, 5, 0);
+        player.Ask(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.FirstServerSlot, 5, 0);
         Run(0.1f);
         Assert.Equal([2322], player.Errors);
-        Assert.Equal(0, Game.Players[player.Guid].Character!.Settings.CustomData[PlayerSlot.OfServer]);
+        Assert.Equal(0, Game.Players[player.Guid].Character!.Settings.CustomData[PlayerSlot.FirstServerSlot]);
     }
 
     [Fact]

@@ -30,7 +30,7 @@ public sealed class SavedGameTests : ServerTest
         Assert.Equal(had, WealthOf(me));
         Assert.Equal((42, 28, 8), (me.Progress.Level, me.Run.GetWeeksInfo(0, me.Run.GetMaxWeeks(0)).CurStage, me.Run.BabyList.GetSize()));
 
-        var sent = Game.Post.ListOf(me.Id).SelectMany(static mail => mail.MailItemList.ToArray()).Select(static part => part.Item);
+        var sent = Game.Post.MailsOf(me.Id).SelectMany(static mail => mail.MailItemList.ToArray()).Select(static part => part.Item);
         var things = me.Bag.GetItemList().Concat(me.Equipment.EquipBoxInfo.GetItemList())
             .Concat(sent).Where(static item => item.IsValid()).ToArray();
         (string Table, IEnumerable<int> Ids)[] owned =

@@ -119,7 +119,7 @@ public sealed class SeasonTests : EventTest
         GoTo(7);
         Quests.FindQuest(1).State = 1;
         GoTo(18);
-        Assert.Contains(Game.Post.ListOf(Me.Id),
+        Assert.Contains(Game.Post.MailsOf(Me.Id),
             static mail => (mail.MoneyType[0], mail.MoneyValue[0]) == (Currency.Gold, 20 * 50 + 6 * 500));
         GoTo(35);
         Assert.Equal((0, 0), (Quests.FindQuest(1).State, Me.Run.FestivalBox.QuestActivitySeasonHotspotList[0]));
@@ -133,7 +133,7 @@ public sealed class SeasonTests : EventTest
         Quests.FindQuest(beatBosses).State = 1;
         GoTo(tuesday);
         Assert.Equal(0, Quests.FindQuest(beatBosses).State);
-        Assert.Contains(Game.Post.ListOf(Me.Id), static mail => (mail.MoneyType[0], mail.MoneyValue[0]) == (Currency.CourageMedals, 25));
+        Assert.Contains(Game.Post.MailsOf(Me.Id), static mail => (mail.MoneyType[0], mail.MoneyValue[0]) == (Currency.CourageMedals, 25));
     }
 
     /// <summary>Both count their islands in one list.</summary>

@@ -39,7 +39,7 @@ public sealed class ShippedTablesTests : TableTest
     public void A_late_answer_of_an_earlier_start_does_not_count()
     {
         var held = true;
-        Singletons.Get<Loads>().HoldBack = path => held && path.Contains("TableConfig");
+        Singletons.Get<Loads>().IsHeldBack = path => held && path.Contains("TableConfig");
         var answers = 0;
         GameTable.Instance.CacheConfig(() => answers++);
         Frames(20);

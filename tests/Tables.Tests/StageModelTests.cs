@@ -35,7 +35,7 @@ public sealed class StageModelTests : TableTest
 
         public override bool IsSkillActive(int skill) => false;
 
-        public override bool TakePromisedWizard() => false;
+        public override bool TryTakePromisedWizard() => false;
 
         public override void OfferSpring(int spring) => Offered.Add(spring);
     }

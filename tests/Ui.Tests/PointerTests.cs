@@ -29,13 +29,13 @@ public sealed class PointerTests : UiTest
         Click(0, 0);
         Assert.Equal("lowlow", clicked);
 
-        order.OverrideSorting = true;
+        order.OverridesSorting = true;
         order.SortingOrder = 10;
         Click(0, 0);
         Assert.Equal("lowlow+high", clicked);
 
         var veil = Add<Image>(Node(Root, "veil", 0, 0, 720, 1280));
-        veil.Blocks = true;
+        veil.BlocksTouches = true;
         order.SortingOrder = -1;
         Click(0, 0);
         Assert.Equal("lowlow+high", clicked);
@@ -123,7 +123,7 @@ public sealed class PointerTests : UiTest
     {
         var slider = Add<Slider>(Node(Root, "slider", 0, 0, 200, 40));
         slider.Max = 10;
-        slider.WholeNumbers = true;
+        slider.UsesWholeNumbers = true;
         Drag(new(-90, 0), new(52, 0));
         Assert.Equal(8, slider.Value);
         Drag(new(0, 0), new(300, 0));
@@ -136,7 +136,7 @@ public sealed class PointerTests : UiTest
         var (scroll, content) = List(vertical: true);
         var bar = Add<Scrollbar>(Node(Root, "bar", 200, 0, 20, 200));
         bar.Handle = Node(bar.SceneObject, "handle", 0, 0, 0, 0);
-        bar.Upright = true;
+        bar.IsVertical = true;
         scroll.VerticalBar = bar;
         content.AnchoredPosition = new(0, 800);
         Run(1);
@@ -159,7 +159,7 @@ public sealed class PointerTests : UiTest
         var item = Node(list.SceneObject, "item", 0, 0, 200, 50);
         drop.Template = list.SceneObject;
         drop.ItemText = Add<Label>(Node(item.SceneObject, "text", 0, 0, 200, 50));
-        drop.Caption = Add<Label>(drop.Rect);
+        drop.CaptionLabel = Add<Label>(drop.Rect);
         list.SceneObject.SetActive(false);
         var chosen = -1;
         drop.ValueChanged = index => chosen = index;
@@ -167,7 +167,7 @@ public sealed class PointerTests : UiTest
         Click(0, 0);
         Assert.True(drop.IsOpen);
         Click(0, -100);
-        Assert.Equal((1, "two", false), (chosen, drop.Caption.Text, drop.IsOpen));
+        Assert.Equal((1, "two", false), (chosen, drop.CaptionLabel.Text, drop.IsOpen));
         Click(0, 0);
         Click(0, 400);
         Assert.False(drop.IsOpen);
@@ -205,7 +205,7 @@ internal sealed class TestStick : Component, IStick, IPointerDown, IPointerUp, I
 {
     public string Told { get; private set; } = "";
 
-    public Vector2 Rest => new(0, -400);
+    public Vector2 RestPoint => new(0, -400);
 
     public float Reach => 80;
 

@@ -17,7 +17,7 @@ public sealed class TextTests : UiTest
         Assert.Equal(2 * width - 2, label.PreferredWidth, 0.5);
         label.Text = "<color=#FF0000>金币</color><size=60>金</size>";
         Assert.Equal(122, label.PreferredWidth, 1.0);
-        label.Rich = false;
+        label.UsesMarkup = false;
         Assert.True(label.PreferredWidth > 400);
     }
 
@@ -30,7 +30,7 @@ public sealed class TextTests : UiTest
     {
         var label = Words(text, width, 400);
         label.FontSize = 30;
-        label.MostLines = 9;
+        label.MaxLines = 9;
         var lines = label.Layout.Lines.Select(l =>
             string.Concat(label.Letters[l.From..l.To].Select(x => char.ConvertFromUtf32(x.Code)))).ToList();
         if (expected is not null)
@@ -44,7 +44,7 @@ public sealed class TextTests : UiTest
     {
         var label = Words("Enhancement", 120, 40);
         label.FontSize = 30;
-        label.LeastFontSize = 15;
+        label.MinFontSize = 15;
         Assert.InRange(label.ShownFontSize, 15, 25);
         Assert.False(label.Overflows);
         label.Text += label.Text;
@@ -57,8 +57,8 @@ public sealed class TextTests : UiTest
     {
         var label = Words("id " + new string('x', 400), 200, 2000);
         label.FontSize = 20;
-        label.LeastFontSize = 20;
-        label.MostLines = 99;
+        label.MinFontSize = 20;
+        label.MaxLines = 99;
         Assert.All(label.Layout.Lines, static line => Assert.InRange(line.Width, 1, 201));
         Assert.Equal((403, 20, false),
             (label.Layout.Lines.Sum(static line => line.To - line.From) + 1, label.ShownFontSize, label.Overflows));
@@ -135,7 +135,7 @@ public sealed class TextTests : UiTest
         input.ReadClipboard = () => clipboard;
         input.WriteClipboard = text => clipboard = text;
         var ended = "";
-        field.EndEdit = text => ended = text;
+        field.EditEnded = text => ended = text;
         field.Limit = 12;
         field.Enabled = true;
 

@@ -133,7 +133,7 @@ public sealed class ViewTests : UiTest
         var list = view.FindDeep("Content")!.AddComponent<RecyclingList>();
         var scroll = view.GetComponentInChildren<ScrollView>()!;
         list.Template = view.FindDeep("cell");
-        list.Fill = static (index, cell) => cell.GetComponent<Label>()!.Text = $"{index}";
+        list.FillCell = static (index, cell) => cell.GetComponent<Label>()!.Text = $"{index}";
         list.Count = 10_000;
         Assert.Equal(14, list.CellCount);
         Assert.Equal("0 1 2 3 4 5 6 7 8 9 10 11 12 13", Shown());

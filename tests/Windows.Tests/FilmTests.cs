@@ -12,7 +12,7 @@ public sealed class FilmTests : WindowTest
         var film = Film.Read(["# remark", "", "scene 2", "  islet at=0,0 to=100,50 width=60 show=0,1", "scene 1 say=x", "  islet cover"]);
         var ends = 0;
         var player = new SceneObject("film", new RectTransform()).AddComponent<FilmPlayer>();
-        player.LoopPointReached = () => ends++;
+        player.Ended = () => ends++;
         player.Play(film);
         Seconds(1.2);
         Assert.Equal(new System.Numerics.Vector2(100, 50),

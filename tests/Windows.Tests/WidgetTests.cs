@@ -45,13 +45,13 @@ public sealed class WidgetTests : WindowTest
         _ = new SceneObject("child", new RectTransform(), badge);
         var red = badge.AddComponent<RedNodeCtrl>();
         red.IsShowChanged = () => told.Add("changed");
-        Loads.HoldBack = static _ => true;
+        Loads.IsHeldBack = static _ => true;
         red.Value = 0;
         red.SetType(RedNodeType.eRedCount);
         red.Value = 12;
         red.Value = 13;
         Assert.Single(told);
-        Loads.HoldBack = null;
+        Loads.IsHeldBack = null;
         Run(1);
         Assert.Equal("13", red.mRedCtrl!.text_count.Text);
         red.SetValue(false);

@@ -53,7 +53,7 @@ public sealed class WindowUITests : WindowTest
     [InlineData(2)]
     public void A_window_that_is_closed_while_its_view_loads_never_shows(int closes)
     {
-        Loads.HoldBack = static _ => true;
+        Loads.IsHeldBack = static _ => true;
         WindowUI.ShowMask(true);
         Assert.True(WindowUI.IsWindowOpened(WindowID_Mask));
         Assert.False(WindowUI.IsWindowOpenComplete(WindowID_Mask));
@@ -61,7 +61,7 @@ public sealed class WindowUITests : WindowTest
             WindowUI.ShowMask(false);
         WindowUI.ShowMask(true);
         Assert.False(WindowUI.IsWindowOpened(WindowID_Mask));
-        Loads.HoldBack = null;
+        Loads.IsHeldBack = null;
         Run(2);
         Assert.Null(Top);
         WindowUI.ShowMask(true);
@@ -86,13 +86,13 @@ public sealed class WindowUITests : WindowTest
         Assert.Equal(3, told.Count);
 
         // Closed while its view still loads, the curtain cannot come: the work is done without it.
-        Loads.HoldBack = static _ => true;
+        Loads.IsHeldBack = static _ => true;
         WindowCacheData.Of("BattleLoadMediator").RemoveCache();
         WindowUI.ShowWindow(WindowID_BattleLoad);
         WindowUI.CloseWindow(WindowID_BattleLoad);
         WindowUI.ShowLoading(() => told.Add("work"), null, () => told.Add("gone"));
         Assert.Equal(["work", "gone"], told.Skip(3));
-        Loads.HoldBack = null;
+        Loads.IsHeldBack = null;
         Run(2);
 
         WindowUI.ShowLoading(() => throw new InvalidOperationException("the room is broken"));
@@ -140,7 +140,7 @@ public sealed class WindowUITests : WindowTest
         var told = new List<string>();
         var window = new SceneObject("window").AddComponent(new Waiter());
         var cell = new SceneObject("cell").AddComponent(new Waiter());
-        Tweens.After(1, () => told.Add("cell")).With(cell);
+        Tweens.After(1, () => told.Add("cell")).EndWith(cell);
         window.Open();
         window.Wait(1, () => told.Add("window"));
         Seconds(0.5);

@@ -110,11 +110,11 @@ public sealed class Campaign(string folder, Func<GameServer> server, Action<stri
                 return false;
             GameRandom.Seed(1);
             GameLogic.nRandom.setSeed(1);
-            loop.Frame();
+            loop.RunFrame();
         }
 
         for (var frames = 0; frames < Settled && !GameLogic.Paused; frames++)
-            loop.Frame();
+            loop.RunFrame();
         return true;
     }
 

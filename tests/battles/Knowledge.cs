@@ -64,7 +64,7 @@ public sealed class Knowledge
     private readonly Queue<(string Way, object Thing)> next = [];
 
     /// <summary>What the game's clocks show.</summary>
-    private readonly double[] clocks = [GameTime.Now, GameTime.Real, TimeAPI.GetTime(), GameTime.FrameCount];
+    private readonly double[] clocks = [GameTime.Now, GameTime.RealNow, TimeAPI.GetTime(), GameTime.FrameCount];
 
     public Knowledge()
     {

@@ -38,7 +38,7 @@ public sealed record Mode(string Name, Func<bool> Begin, string? Steps = null, i
         return new ModeStart(mode) { Keys = 0 }.Begin(Math.Max(1, stage ?? 1));
     });
 
-    private static Mode Of(Stage_Level_activity row) => row.ID == Stage_Level_activity.Match
+    private static Mode Of(Stage_Level_activity row) => row.ID == Stage_Level_activity.MatchId
         ? new($"{(GameMode)row.Type}", static () => true, "click Button_Match", 20)
         : new($"{(GameMode)row.Type}", () =>
         {

@@ -207,7 +207,7 @@ public static partial class SecondLives
         Singletons.Reset();
         Catalogue.Register();
         Desktop.Catalogues.Register();
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         var ready = false;
         GameTable.Instance.CacheConfig(() => ready = true);
         while (!ready)
@@ -217,6 +217,6 @@ public static partial class SecondLives
     private static void Run(int frames)
     {
         for (var i = 0; i < frames; i++)
-            Singletons.Get<GameLoop>().Frame();
+            Singletons.Get<GameLoop>().RunFrame();
     }
 }

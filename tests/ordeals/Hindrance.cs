@@ -29,9 +29,9 @@ public sealed record Hindrance(string Name, Action<EntityBase> Begin, Func<Entit
             ((EntityCallBase)fighter).GetAI()?.DeInit();
             var speed = fighter.m_EntityData.GetSpeed();
             Give(fighter, row.BuffID);
-            Singletons.Get<GameLoop>().Frame();
+            Singletons.Get<GameLoop>().RunFrame();
             if (!fighter.GetIsDead()
-                && (!fighter.IsFreeToWalk || !fighter.IsArmed || fighter.m_EntityData.GetIsFear()
+                && (!fighter.IsFreeToWalk || !fighter.IsAttackAllowed || fighter.m_EntityData.GetIsFear()
                     || fighter.m_EntityData.GetIsDisorder() || fighter.m_EntityData.GetSpeed() < speed / 10))
                 all.Add(new($"buff {row.BuffID}", fighter => Give(fighter, row.BuffID),
                     fighter => fighter.HaveBuff(row.BuffID), fighter => GameLogic.SendRemoveBuff(fighter, row.BuffID)));
@@ -39,7 +39,7 @@ public sealed record Hindrance(string Name, Action<EntityBase> Begin, Func<Entit
         }
 
         ground.Close();
-        Singletons.Get<GameLoop>().Frame();
+        Singletons.Get<GameLoop>().RunFrame();
         return all;
     }
 

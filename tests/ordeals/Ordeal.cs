@@ -147,7 +147,7 @@ public sealed class Ordeal([IdOf("Character_Char")] int monster)
     private void End()
     {
         ground.Close();
-        Singletons.Get<GameLoop>().Frame();
+        Singletons.Get<GameLoop>().RunFrame();
     }
 
     /// <summary>One frame; notes what it does.</summary>
@@ -159,7 +159,7 @@ public sealed class Ordeal([IdOf("Character_Char")] int monster)
         if (!fighter.Exists() || fighter.GetIsDead())
             Renew();
         fighter?.m_EntityData.CurrentHP = Plenty;
-        Singletons.Get<GameLoop>().Frame();
+        Singletons.Get<GameLoop>().RunFrame();
         frame++;
         if (hero.GetIsDead())
         {

@@ -130,8 +130,8 @@ public sealed partial class Presser
 
     private void Fight()
     {
-        for (var until = GameTime.Real
-            + LongestBattle; GameTime.Real < until && WindowUI.IsWindowOpened(WindowID_Battle)
+        for (var until = GameTime.RealNow
+            + LongestBattle; GameTime.RealNow < until && WindowUI.IsWindowOpened(WindowID_Battle)
                 && !WindowUI.IsWindowOpened(WindowID_GameOver);)
         {
             if (IsStrong)
@@ -176,6 +176,6 @@ public sealed partial class Presser
     {
         using var driver = new Driver(new("presses", new StringReader(steps), waitsForInput: true), static _ => { });
         while (!driver.IsDone)
-            Singletons.Get<GameLoop>().Frame();
+            Singletons.Get<GameLoop>().RunFrame();
     }
 }

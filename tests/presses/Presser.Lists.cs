@@ -49,7 +49,7 @@ public sealed partial class Presser
     private static void Swipe(ScrollView list)
     {
         var offset = IsCarousel(list) ? new Vector2(-0.6f * list.Rect.Size.X, 0) : new(0, 0.8f * list.Rect.Size.Y);
-        foreach (var seconds in new Hands().Drag(Nodes.Centre(list.SceneObject) - offset / 2, offset, 0.3f, stay: 0.5f))
+        foreach (var seconds in new Hands().Drag(Nodes.Centre(list.SceneObject) - offset / 2, offset, 0.3f, holdSeconds: 0.5f))
             Run(Math.Max(1, (int)(seconds / GameTime.FrameSeconds)));
         Run(5 * Settle);
     }

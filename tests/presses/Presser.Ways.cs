@@ -19,7 +19,7 @@ public sealed partial class Presser
     private static void Run(int frames)
     {
         for (var i = 0; i < frames; i++)
-            Singletons.Get<GameLoop>().Frame();
+            Singletons.Get<GameLoop>().RunFrame();
     }
 
     /// <summary>

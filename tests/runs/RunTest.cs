@@ -91,7 +91,7 @@ public abstract class RunTest : ScreenTest
         using var driver = new Driver(new("test", new StringReader($"bot {Patience}"), waitsForInput: true), static _ => { });
         while (!done())
         {
-            Loop.Frame();
+            Loop.RunFrame();
             Assert.False(driver.IsDone && !done(),
                 $"the hero does not get on in room {Map.RoomID}: {string.Join(' ', GameLogic.Release.Entity.GetEntities().Select(static foe => $"{foe.ClassID} at {foe.position:F1}"))}, doors open: {AreDoorsOpen()}, windows {string.Join(' ', WindowUI.mInGameList)}");
         }

@@ -47,11 +47,11 @@ public abstract class BeatingArea : SkillAloneAttrGoodBase
     protected virtual void OnAttack()
     {
         for (var i = entityList.Count - 1; i >= 0; i--)
-            if (IsSomebodyAt(i))
+            if (IsAliveAt(i))
                 AttackByArg(entityList[i]);
     }
 
     /// <summary>Whether an index still has a living fighter: a hit on one may have taken others out of the area.</summary>
-    protected bool IsSomebodyAt(int index) =>
+    protected bool IsAliveAt(int index) =>
         index < entityList.Count && entityList[index].IsAlive();
 }

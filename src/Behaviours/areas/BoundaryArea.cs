@@ -8,10 +8,10 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
 {
     private readonly List<EntityBase> slowFighters = [];
     private readonly List<BulletBase> slowBullets = [];
-    private string? slowdown;
-    private float bulletFactor;
+    private string? slownessAttribute;
+    private float bulletSpeedFactor;
     [IdOf("Fx_fx")] private int slowEffect;
-    private int kind, mostAtOnce = 1;
+    private int kind, maxAtOnce = 1;
 
     /// <summary>Sets how areas add up.</summary>
     /// <param name="type">The kind of this area, from 0 to 3. Only areas of the same kind are counted together.</param>
@@ -19,7 +19,7 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
     public void SetBoundaryAreaType(int type, int limit)
     {
         kind = type;
-        mostAtOnce = limit;
+        maxAtOnce = limit;
     }
 
     /// <summary>Arguments: hit ratio, size, the fighters' attribute, the factor on bullets, seconds, the effect on who is slow.</summary>
@@ -27,8 +27,8 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
     {
         SetCheckBullet(true);
         SetSize(GetArgs<int>(1));
-        slowdown = GetArgs<string>(2);
-        bulletFactor = GetArgs<float>(3);
+        slownessAttribute = GetArgs<string>(2);
+        bulletSpeedFactor = GetArgs<float>(3);
         slowEffect = GetArgs<int>(5);
         var time = GetArgs<float>(4);
         if (time > 0)
@@ -40,20 +40,20 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
         if (entity == m_Entity || slowFighters.Contains(entity) || entity.GetIsDead())
             return;
         slowFighters.Add(entity);
-        if (slowdown is null || entity.m_EntityData.GetBoundaryCount(kind) >= mostAtOnce)
+        if (slownessAttribute is null || entity.m_EntityData.GetBoundaryCount(kind) >= maxAtOnce)
             return;
         if (slowEffect != 0 && entity.effectGo is null)
             entity.PlayEffect(slowEffect, onLoaded: effect => Wear(entity, effect));
-        GameLogic.ModifyAttributes(entity, slowdown, undo: false, force: false);
+        GameLogic.ModifyAttributes(entity, slownessAttribute, undo: false, force: false);
         entity.m_EntityData.Modify_BoundaryCount(kind, 1);
     }
 
     protected override void TriggerExit(EntityBase entity)
     {
-        if (!slowFighters.Remove(entity) || !entity.Exists() || slowdown is null)
+        if (!slowFighters.Remove(entity) || !entity.Exists() || slownessAttribute is null)
             return;
         var count = entity.m_EntityData.GetBoundaryCount(kind);
-        if (count < 1 || count > mostAtOnce)
+        if (count < 1 || count > maxAtOnce)
             return;
         if (count == 1)
         {
@@ -61,7 +61,7 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
             entity.effectGo = null;
         }
 
-        GameLogic.ModifyAttributes(entity, slowdown, undo: true, force: true);
+        GameLogic.ModifyAttributes(entity, slownessAttribute, undo: true, force: true);
         entity.m_EntityData.Modify_BoundaryCount(kind, -1);
     }
 
@@ -71,7 +71,7 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
         if (bullet is not { BoundarySpeedRatio: 1 } || isNeverSlow)
             return;
         slowBullets.Add(bullet);
-        bullet.BoundarySpeedRatio = bulletFactor;
+        bullet.BoundarySpeedRatio = bulletSpeedFactor;
     }
 
     protected override void TriggerBulletExit(BulletBase? bullet)

@@ -7,7 +7,7 @@ public sealed partial class ColliderCheckEntity : Component, IContacts
     private readonly List<EntityBase> ignoreEntityList = [];
     private EntityBase? masterEntity;
     private Action<EntityBase>? callOnTriggerEnter, callOnTriggerExit;
-    private Action<SceneObject>? objectEnters, objectLeaves;
+    private Action<SceneObject>? onObjectEntered, onObjectLeft;
 
     /// <param name="entity">Its owner, who never counts.</param>
     public void Init(EntityBase? entity)
@@ -15,8 +15,8 @@ public sealed partial class ColliderCheckEntity : Component, IContacts
         masterEntity = entity;
         callOnTriggerEnter = null;
         callOnTriggerExit = null;
-        objectEnters = null;
-        objectLeaves = null;
+        onObjectEntered = null;
+        onObjectLeft = null;
         inTriggerEntityList.Clear();
     }
 
@@ -40,7 +40,7 @@ public sealed partial class ColliderCheckEntity : Component, IContacts
             callOnTriggerEnter?.Invoke(entity);
         }
 
-        objectEnters?.Invoke(other.SceneObject);
+        onObjectEntered?.Invoke(other.SceneObject);
     }
 
     public void OnContactExit(Collider own, Collider other)
@@ -51,7 +51,7 @@ public sealed partial class ColliderCheckEntity : Component, IContacts
             callOnTriggerExit?.Invoke(entity);
         }
 
-        objectLeaves?.Invoke(other.SceneObject);
+        onObjectLeft?.Invoke(other.SceneObject);
     }
 
     protected override void OnDestroy() => CleanUp();

@@ -58,7 +58,7 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
         owner = null;
     }
 
-    protected static bool Counts(EntityBase entity) => entity.IsAlive() && !entity.IsTombstone;
+    protected static bool ShouldCount(EntityBase entity) => entity.IsAlive() && !entity.IsTombstone;
 
     protected void Strengthen()
     {
@@ -72,11 +72,11 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
             m_Entity.PlayEffect(lastingEffect, useMap: false, onLoaded: effect => shownEffect = effect);
     }
 
-    protected void Weaken(bool last)
+    protected void Weaken(bool isLast)
     {
         GameLogic.RemoveUIBuffEffect(Icon);
         GameLogic.ModifyAttributes(m_Entity, attribute, undo: true, force: true);
-        if (!last)
+        if (!isLast)
             return;
         GameLogic.EffectCache(shownEffect);
         shownEffect = null;
@@ -89,7 +89,7 @@ public sealed class ChangeGoodArea : CountingArea
     protected override void ModifyAttribute(EntityBase entity)
     {
         CheckDead();
-        if (targetList.Count >= count || targetList.Contains(entity) || !Counts(entity))
+        if (targetList.Count >= count || targetList.Contains(entity) || !ShouldCount(entity))
             return;
         targetList.Add(entity);
         Strengthen();
@@ -120,7 +120,7 @@ public sealed class ChangeGoodArea : CountingArea
         if (index < 0)
             return;
         targetList.RemoveAt(index);
-        Weaken(last: targetList.Count == 0);
+        Weaken(isLast: targetList.Count == 0);
     }
 }
 
@@ -137,7 +137,7 @@ public sealed class CheckTargetArea : CountingArea
 
     protected override void ModifyAttribute(EntityBase entity)
     {
-        if (targetList.Contains(entity) || !Counts(entity))
+        if (targetList.Contains(entity) || !ShouldCount(entity))
             return;
         targetList.Add(entity);
         CheckCount();
@@ -170,6 +170,6 @@ public sealed class CheckTargetArea : CountingArea
         if (isStrong)
             Strengthen();
         else
-            Weaken(last: true);
+            Weaken(isLast: true);
     }
 }

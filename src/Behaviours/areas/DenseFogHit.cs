@@ -63,7 +63,7 @@ public sealed class DenseFogHit : BeatingArea
     protected override void OnAttack()
     {
         for (var i = entityList.Count - 1; i >= 0; i--)
-            if (IsSomebodyAt(i))
+            if (IsAliveAt(i))
                 GameLogic.SendBuff(entityList[i], m_Entity, buff, mSkillLevel, mSkillType, buffArgs);
         if (entityList.Count > 0 && hasLightning)
             OnThunder(entityList[GameRandom.Range(0, entityList.Count)]);
@@ -93,7 +93,7 @@ public sealed class DenseFogHit : BeatingArea
         if (string.IsNullOrEmpty(attack) || string.IsNullOrEmpty(missRate))
             return;
         givenAttributes = (attack, missRate);
-        Change(hero, givenAttributes.Value, undo: false);
+        ChangeAttributes(hero, givenAttributes.Value, undo: false);
         GameLogic.AddUIBuffEffect(Icon);
         var startEffect = GameLogic.GetEntityDataArgs<int>(ShelterSkill, "effectid");
         if (startEffect > 0)
@@ -106,14 +106,14 @@ public sealed class DenseFogHit : BeatingArea
     {
         if (givenAttributes is not { } texts || GameLogic.Self is not { } hero)
             return;
-        Change(hero, texts, undo: true);
+        ChangeAttributes(hero, texts, undo: true);
         givenAttributes = null;
         GameLogic.RemoveUIBuffEffect(Icon);
         GameLogic.EffectCache(shownShelter);
         shownShelter = null;
     }
 
-    private static void Change(EntityBase hero, (string Attack, string MissRate) texts, bool undo)
+    private static void ChangeAttributes(EntityBase hero, (string Attack, string MissRate) texts, bool undo)
     {
         GameLogic.ModifyAttributes(hero, texts.Attack, undo, force: true);
         GameLogic.ModifyAttributes(hero, texts.MissRate, undo, force: true);

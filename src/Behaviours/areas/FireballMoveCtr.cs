@@ -92,13 +92,13 @@ public sealed class FireballMoveCtr : Component, IUpdate
         var fromPosition = start.DeadNode.Position;
         var toPosition = end.DeadNode.Position;
         passTime = Math.Min(durationTime, passTime + GameTime.Delta);
-        var part = durationTime > 0 ? passTime / durationTime : 1;
+        var progress = durationTime > 0 ? passTime / durationTime : 1;
         Transform.Position = fromPosition;
         if (toPosition != fromPosition)
             Transform.Forward = toPosition - fromPosition;
         child.LocalScale = Vector3.One;
-        child.LocalPosition = new(0, durationTime > 0 ? GetHeight(part) : 1, Vector3.Distance(fromPosition, toPosition) * part);
-        if (part >= 1)
+        child.LocalPosition = new(0, durationTime > 0 ? GetHeight(progress) : 1, Vector3.Distance(fromPosition, toPosition) * progress);
+        if (progress >= 1)
             Land(from, to);
     }
 
@@ -109,9 +109,9 @@ public sealed class FireballMoveCtr : Component, IUpdate
             return;
         hasFlownOn = true;
         count++;
-        if (GameLogic.Release.Entity.GetNearTarget(landedOn, range, sameTeam: true, excludeList) is not { } next)
+        if (GameLogic.Release.Entity.GetNearTarget(landedOn, range, sameTeam: true, excludeList) is not { } nextTarget)
             return;
-        excludeList?.Add(next);
+        excludeList?.Add(nextTarget);
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(fxID) is not { Path: { } path } row)
             return;
         var damage = count is >= 2 and <= 4 ? GameLogic.GetHeroAttackBase(baseHitRatio * SetCount(count)) : 0;
@@ -121,7 +121,7 @@ public sealed class FireballMoveCtr : Component, IUpdate
         ball.SetFireballCompleteCallBack((source, target) => Hit(source, target, damage), landingEffect);
         ball.SetAutoFireballParam(fxID, range, count, maxCount, baseHitRatio, extraHitRatioBaseCount, excludeList ?? []);
         ball.SetJumpMaxHeight(maxHeight);
-        ball.UpdateEntity(landedOn, next, durationTime);
+        ball.UpdateEntity(landedOn, nextTarget, durationTime);
         GameLogic.PlayEffectSound(row.SoundID, ball.Transform.Position);
     }
 

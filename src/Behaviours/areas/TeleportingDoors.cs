@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed class TeleportingDoorCtrl : Component
 {
-    private int maxCount, killed;
+    private int maxCount, killCount;
 
     public EventTeleportingDoorCtrl? door1 { get; set; }
 
@@ -16,7 +16,7 @@ public sealed class TeleportingDoorCtrl : Component
     public void Init(int maxCount, Action? goToDoorAction)
     {
         this.maxCount = maxCount;
-        killed = 0;
+        killCount = 0;
         door1?.Init(this, door2, goToDoorAction);
         door2?.Init(this, door1, goToDoorAction);
     }
@@ -24,25 +24,25 @@ public sealed class TeleportingDoorCtrl : Component
     /// <summary>Opens both doors at their places in another room.</summary>
     public void SetDoorPos(System.Numerics.Vector3 first, System.Numerics.Vector3 second)
     {
-        killed = 0;
+        killCount = 0;
         door1?.Transform.Position = first;
         door2?.Transform.Position = second;
-        Both(static door => door.UnlockDoors());
-        Both(static door => door.EnableKillMonster());
+        ForBothDoors(static door => door.UnlockDoors());
+        ForBothDoors(static door => door.EnableKillMonster());
     }
 
-    public void OpendDoors() => Both(static door => door.OpenDoor());
+    public void OpendDoors() => ForBothDoors(static door => door.OpenDoor());
 
-    public void LockDoors() => Both(static door => door.LockDoors());
+    public void LockDoors() => ForBothDoors(static door => door.LockDoors());
 
     public void KillMonster()
     {
-        killed++;
-        if (killed >= maxCount)
-            Both(static door => door.DisableKillMonster());
+        killCount++;
+        if (killCount >= maxCount)
+            ForBothDoors(static door => door.DisableKillMonster());
     }
 
-    private void Both(Action<EventTeleportingDoorCtrl> call)
+    private void ForBothDoors(Action<EventTeleportingDoorCtrl> call)
     {
         if (door1 is not null)
             call(door1);
@@ -124,7 +124,7 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
             if (canEnterDoor)
                 GotoDoor();
         }
-        else if (canKillMonster && GameLogic.Release.Entity.GetEntityByChild(entering) is { } entity && MayKill(entity))
+        else if (canKillMonster && GameLogic.Release.Entity.GetEntityByChild(entering) is { } entity && CanKill(entity))
         {
             Kill(entity);
         }
@@ -147,7 +147,7 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
     }
 
     /// <summary>Whether it is an enemy, but neither a boss nor one that runs away with a treasure.</summary>
-    private static bool MayKill(EntityBase entity)
+    private static bool CanKill(EntityBase entity)
     {
         if (entity.m_EntityData is null || entity.IsBoos || GameLogic.IsSameTeam(entity, GameLogic.Self))
             return false;
@@ -163,11 +163,11 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
         GameLogic.PlayEffect(FlashEffect, entity.position);
     }
 
-    private void SetKilling(bool kills)
+    private void SetKilling(bool canKill)
     {
-        canKillMonster = kills;
-        BlueDoor?.SetActive(!kills);
-        RedDoor?.SetActive(kills);
+        canKillMonster = canKill;
+        BlueDoor?.SetActive(!canKill);
+        RedDoor?.SetActive(canKill);
     }
 }
 

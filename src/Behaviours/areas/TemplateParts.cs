@@ -32,9 +32,9 @@ public sealed class ColliderEnable() : Countdown(0)
 /// <summary>A spear from the sky: first a mark, and shortly before it hurts the spear.</summary>
 public sealed class GodSpearHit : Component
 {
-    private const float SpearLead = 0.25f;
+    private const float SpearLeadSeconds = 0.25f;
 
-    private Sequence? fall;
+    private Sequence? fallTimer;
 
     public SceneObject? tagTrans { get; set; }
 
@@ -44,16 +44,16 @@ public sealed class GodSpearHit : Component
     public void PlayHitEffect(float time)
     {
         Show(false);
-        fall = Tweens.After(time - SpearLead, () => Show(true));
+        fallTimer = Tweens.After(time - SpearLeadSeconds, () => Show(true));
     }
 
     protected override void OnEnable() => Show(false);
 
-    protected override void OnDisable() => fall?.Kill();
+    protected override void OnDisable() => fallTimer?.Kill();
 
     private void Show(bool hit)
     {
-        fall?.Kill();
+        fallTimer?.Kill();
         tagTrans?.SetActive(!hit);
         hitTrans?.SetActive(hit);
     }

@@ -14,7 +14,7 @@ public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
     private float speed;
 
     /// <summary>Called once when it is over, whether it has struck somebody or not.</summary>
-    public Action? OnOver { get; set; }
+    public Action? OnEnded { get; set; }
 
     /// <summary>Called with the one that it has struck.</summary>
     public void SetOnAttack(Action<EntityBase>? call) => SetAttackAction(call);
@@ -61,8 +61,8 @@ public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
     protected override void OnAutoDestroy()
     {
         isEnd = true;
-        var call = OnOver;
-        OnOver = null;
+        var call = OnEnded;
+        OnEnded = null;
         call?.Invoke();
     }
 

@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>A bolt of lightning. It strikes each enemy that it touches, as hard as its maker does.</summary>
 public sealed class ThunderHit : SkillAloneAttrGoodBase
 {
-    private const int MostTilt = 20;
+    private const int MaxTiltDegrees = 20;
     private const string WorriedFriendsSkill = "SkillAlone4100007";
     private const string StormCubSkill = "SkillAlone9000410";
 
@@ -39,7 +39,7 @@ public sealed class ThunderHit : SkillAloneAttrGoodBase
     protected override void OnEnable()
     {
         if (ranTrans is not null)
-            ranTrans.LocalEulerAngles = new(0, 0, GameRandom.Range(-MostTilt, MostTilt));
+            ranTrans.LocalEulerAngles = new(0, 0, GameRandom.Range(-MaxTiltDegrees, MaxTiltDegrees));
     }
 
     protected override void TriggerEnter(EntityBase entity)

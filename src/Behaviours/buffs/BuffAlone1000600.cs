@@ -8,9 +8,9 @@ namespace Game.Battle;
 public sealed class BuffAlone1000600 : BuffAloneBase
 {
     private const string BlowSkill = "SkillAlone9004013", CloudSkill = "SkillAlone4100012", FinishSkill = "SkillAlone1009607";
-    private const string HitCount = "GodSpearHit";
+    private const string HitCountKey = "GodSpearHit";
     private const int CloudEffect = 10009086;
-    private const float BlastDelay = 0.2f;
+    private const float BlastDelaySeconds = 0.2f;
 
     private const string HeavierLancesSkill = "SkillAlone1000608";
     private const string LanceCubSkill = "SkillAlone9000412";
@@ -48,22 +48,22 @@ public sealed class BuffAlone1000600 : BuffAloneBase
         var neededCount = (int)HeroValue(BlowSkill, "count");
         if (neededCount < 1)
             return;
-        var count = GameLogic.GetEntityDataArgs<int>(m_Entity, HitCount, "count") + 1;
+        var count = GameLogic.GetEntityDataArgs<int>(m_Entity, HitCountKey, "count") + 1;
         if (count >= neededCount)
         {
             count = 0;
-            Blow((int)HeroValue(BlowSkill, "effectid"), GameLogic.GetHeroAttackBase(HeroValue(BlowSkill)));
+            DealBlow((int)HeroValue(BlowSkill, "effectid"), GameLogic.GetHeroAttackBase(HeroValue(BlowSkill)));
         }
 
-        GameLogic.SetEntityDataArgs(m_Entity, HitCount, "count", count, over: true);
+        GameLogic.SetEntityDataArgs(m_Entity, HitCountKey, "count", count, over: true);
     }
 
-    private void Blow([IdOf("Fx_fx")] int fx, long damage)
+    private void DealBlow([IdOf("Fx_fx")] int effectId, long damage)
     {
-        if (fx <= 0)
+        if (effectId <= 0)
             return;
-        GameLogic.PlayEffect(fx, m_Entity.position);
-        After(BlastDelay, () => GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, soundID: 0, mSkillType));
+        GameLogic.PlayEffect(effectId, m_Entity.position);
+        After(BlastDelaySeconds, () => GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, soundID: 0, mSkillType));
     }
 
     /// <summary>Leaves a thundercloud when the lance itself has killed the fighter.</summary>

@@ -29,7 +29,7 @@ public sealed class BuffAlone10007000 : StackBuff
     {
         var pause = HeroValue(BonfireSkill, "time");
         if (pause > 0)
-            Every(pause, Blast);
+            Every(pause, TryBurst);
         // While fireflies strike at least twice in the time of this buff, the fire does not crackle, too.
         var strikePause = HeroValue(FireflySkill, "time");
         var isStruckOften = strikePause > 0 && BuffTotalTime / 1000 >= 2 * strikePause;
@@ -56,9 +56,9 @@ public sealed class BuffAlone10007000 : StackBuff
     }
 
     /// <summary>May burst, once for the whole stack, if the stack is large enough.</summary>
-    private void Blast()
+    private void TryBurst()
     {
-        if (!ActForAll() || m_Entity.GetIsDead())
+        if (!TryActForAll() || m_Entity.GetIsDead())
             return;
         var isLucky = HeroValue(BonfireSkill, "ratio") > GameRandom.Range(0, 100);
         if (isLucky && Count >= HeroValue(BonfireSkill, "buffcount"))

@@ -21,11 +21,11 @@ public class BuffAlone1016 : BuffAloneBase
         var healed = m_Entity is EntityBabyBase ? m_Entity.GetParent() : m_Entity;
         var hurts = data.GetInputParamFloat("attackratio", 0) / 100;
         var heals = data.GetInputParamFloat("hprecoverratio", 0) / 100;
-        Change(target, -MathF.Ceiling(hurts * Data.attribute.AttackValue.ValueCount));
-        Change(healed, MathF.Ceiling(heals * healed.m_EntityData.attribute.GetHPBase()));
+        ChangeHealth(target, -MathF.Ceiling(hurts * Data.attribute.AttackValue.ValueCount));
+        ChangeHealth(healed, MathF.Ceiling(heals * healed.m_EntityData.attribute.GetHPBase()));
     }
 
-    private void Change(EntityBase entity, float health) =>
+    private void ChangeHealth(EntityBase entity, float health) =>
         entity.m_EntityData.ExcuteBuffs(m_Entity, BuffID, buff_data.Attribute ?? "", health, mSkillType);
 
     private void DrawLine(EntityBase target)

@@ -2,17 +2,17 @@ namespace Game.Battle;
 
 // Buffs that change attributes by as much as the hero's skills or their senders say.
 
-public sealed class BuffAlone1000300() : LargerBuff(static hero => hero.ExtraTrapHitted);
+public sealed class BuffAlone1000300() : BoostedBuff(static hero => hero.ExtraTrapHitted);
 public sealed class BuffAlone1000405 : BuffAlone1000404;
-public class BuffAlone1000404() : LargerBuff(static hero => hero.ExtraMoveSpeed);
+public class BuffAlone1000404() : BoostedBuff(static hero => hero.ExtraMoveSpeed);
 
 /// <summary>Changes attributes by more than its row says: the hero's skills add a part.</summary>
-public abstract class LargerBuff(Func<EntityData, float> extraPart) : BuffAloneBase
+public abstract class BoostedBuff(Func<EntityData, float> extraRatio) : BuffAloneBase
 {
     protected override void OnGoodData(Goods_goods.GoodData goodData)
     {
         if (GameLogic.Self is { } hero)
-            goodData.value += (long)(goodData.value * extraPart(hero.m_EntityData));
+            goodData.value += (long)(goodData.value * extraRatio(hero.m_EntityData));
     }
 }
 

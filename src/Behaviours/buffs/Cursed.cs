@@ -8,18 +8,18 @@ namespace Game.Battle;
 /// </summary>
 public sealed class BuffAlone6000 : StackBuff
 {
-    private const string StrikeSkill = "SkillAlone1001109", PetSkill = "SkillAlone9004087", EndOfBonus = "proud";
+    private const string StrikeSkill = "SkillAlone1001109", PetSkill = "SkillAlone9004087", EndBonusKey = "proud";
     private const int Pet = 1040151;
     private const string GraveCubSkill = "SkillAlone9000536";
 
     protected override string Icon => "Att_Curse";
 
-    private float Ratio => GetArgs(0) * (1 + Math.Max(0, HeroValue(GraveCubSkill, "hitratio")));
+    private float HitRatio => GetArgs(0) * (1 + Math.Max(0, HeroValue(GraveCubSkill, "hitratio")));
 
     protected override void OnStart()
     {
         // Arrows and other curses ask the fighter for it.
-        Publish("hitratio", Ratio, on: m_Entity);
+        Publish("hitratio", HitRatio, fighter: m_Entity);
         var pause = HeroValue(StrikeSkill, "time");
         if (pause > 0)
             Every(pause, Strike);
@@ -29,23 +29,23 @@ public sealed class BuffAlone6000 : StackBuff
     protected override void OnRemove()
     {
         base.OnRemove();
-        if (m_Entity.GetBuffCount(BuffID) > 0 || GameLogic.GetEntityDataArgs<Action>(m_Entity, ClassName, EndOfBonus) is not { } end)
+        if (m_Entity.GetBuffCount(BuffID) > 0 || GameLogic.GetEntityDataArgs<Action>(m_Entity, ClassName, EndBonusKey) is not { } end)
             return;
-        GameLogic.RemoveEntityDataArgs(m_Entity, ClassName, EndOfBonus);
+        GameLogic.RemoveEntityDataArgs(m_Entity, ClassName, EndBonusKey);
         end();
     }
 
     protected override void ExcuteBuff(BuffData data)
     {
         if (GetArgs(0) > 0 && data.hittype == "AttackBase%")
-            data.value = Ratio * data.symbol;
+            data.value = HitRatio * data.symbol;
         base.ExcuteBuff(data);
     }
 
     /// <summary>Of several cursed fighters only one strikes, for all of them.</summary>
     private void Strike()
     {
-        if (!ActForAll() || GameLogic.Self is not { } hero || hero.GetIsDead())
+        if (!TryActForAll() || GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
         var ratio = HeroValue(StrikeSkill, "hitratio");
         if (GameLogic.PlaceArea<BulletTriggerCtrl>((int)HeroValue(StrikeSkill, "effectid"),
@@ -67,10 +67,10 @@ public sealed class BuffAlone6000 : StackBuff
         if (GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
         var attribute = $"Attack% + {ValueHelper.ConvertToString(HeroValue(PetSkill, "hitratio"))}";
-        Change(1);
-        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndOfBonus, () => Change(-1), over: true);
+        ChangeAttributes(1);
+        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndBonusKey, () => ChangeAttributes(-1), over: true);
 
-        void Change(int sign)
+        void ChangeAttributes(int sign)
         {
             GameLogic.SetEntityDataArgs(PetSkill, "count", sign, over: false);
             GameLogic.ModifyAttributes(pet, attribute, sign < 0, force: true);
@@ -79,7 +79,7 @@ public sealed class BuffAlone6000 : StackBuff
 }
 
 /// <summary>Walking hurts. The sender says how much each step hurts, and how long a step is.</summary>
-public sealed class BuffAlone6001 : StepsHurt
+public sealed class BuffAlone6001 : StepDamageBuff
 {
     protected override void OnStart() => LetStepsHurt(GetArgs(0), GetArgs(1));
 
@@ -89,30 +89,30 @@ public sealed class BuffAlone6001 : StepsHurt
 /// <summary>Chilled. A skill of the hero changes the fighter's attributes from its first chill until its last one ends.</summary>
 public sealed class BuffAlone7000 : BuffAloneBase
 {
-    private const string Skill = "SkillAlone9000515", EndOfChange = "thaw", FrostMaterial = "HanQi_01";
+    private const string Skill = "SkillAlone9000515", EndChangeKey = "thaw", FrostMaterial = "HanQi_01";
 
-    private int Chills => m_Entity.m_HPSlider?.GetBuffCount("Att_Cold") ?? 0;
+    private int ChillCount => m_Entity.m_HPSlider?.GetBuffCount("Att_Cold") ?? 0;
 
     protected override void OnStart()
     {
-        if (Chills != 1)
+        if (ChillCount != 1)
             return;
         var first = GameLogic.GetEntityDataArgs<string>(Skill, "att") ?? "";
         var second = GameLogic.GetEntityDataArgs<string>(Skill, "att2") ?? "";
         string[] brittle = [first, second];
-        Change(brittle, undo: false);
-        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndOfChange, () => Change(brittle, undo: true), over: true);
+        ChangeAttributes(brittle, undo: false);
+        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndChangeKey, () => ChangeAttributes(brittle, undo: true), over: true);
     }
 
     protected override void OnRemove()
     {
-        if (Chills > 0 || GameLogic.GetEntityDataArgs<Action>(m_Entity, ClassName, EndOfChange) is not { } thaw)
+        if (ChillCount > 0 || GameLogic.GetEntityDataArgs<Action>(m_Entity, ClassName, EndChangeKey) is not { } thaw)
             return;
-        GameLogic.RemoveEntityDataArgs(m_Entity, ClassName, EndOfChange);
+        GameLogic.RemoveEntityDataArgs(m_Entity, ClassName, EndChangeKey);
         thaw();
     }
 
-    private void Change(string[] atts, bool undo)
+    private void ChangeAttributes(string[] atts, bool undo)
     {
         foreach (var attribute in atts)
             if (attribute.Length > 0)

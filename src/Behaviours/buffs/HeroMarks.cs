@@ -66,7 +66,7 @@ public sealed class BuffAlone1021034 : BuffAloneBase
 /// <summary>Throws its fighter away from the hero, as far as the wall allows.</summary>
 public abstract class ThrowingBuff : BuffAloneBase
 {
-    private const float ProbeDistance = 100, LeastDistance = 0.5f;
+    private const float ProbeDistance = 100, MinDistance = 0.5f;
 
     private readonly List<CastHit> walls = [];
 
@@ -84,7 +84,7 @@ public abstract class ThrowingBuff : BuffAloneBase
         {
             var hitCount = Singletons.Get<CollisionWorld>().RayCast(from, direction, ProbeDistance, WallLayers, walls);
             var distance = hitCount > 0 ? walls[0].Distance : backRatio;
-            if (distance <= LeastDistance)
+            if (distance <= MinDistance)
                 return;
             hit.backtatio = distance > backRatio ? backRatio : distance / 2;
         }
@@ -94,9 +94,9 @@ public abstract class ThrowingBuff : BuffAloneBase
     }
 
     /// <summary>Hits with a part of the hero's attack.</summary>
-    protected void Hurt(float ratio, [IdOf("Fx_fx")] int fx)
+    protected void Hurt(float ratio, [IdOf("Fx_fx")] int effectId)
     {
-        m_Entity.PlayEffect(fx);
+        m_Entity.PlayEffect(effectId);
         GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -GameLogic.GetHeroAttackBase(ratio), soundID: 0, mSkillType);
     }
 }

@@ -59,7 +59,7 @@ public sealed class BuffAlone1056 : StackBuff
     protected override string Icon => "Att_Bleed";
 
     /// <summary>Hits, pets and skills ask who bleeds.</summary>
-    protected override void OnStart() => Publish("buffCount", 1, on: m_Entity);
+    protected override void OnStart() => Publish("buffCount", 1, fighter: m_Entity);
 
     protected override void ExcuteBuff(BuffData data)
     {

@@ -10,10 +10,10 @@ public sealed class BuffAlone1013() : AuraBuff(1014);
 public sealed class BuffAlone1017 : BuffAlone1008;
 public sealed class BuffAlone1054 : BuffAloneBase;
 public sealed class BuffAlone2007 : BuffAloneBase;
-public sealed class BuffAlone1088() : FollowingBuff(1090);
-public sealed class BuffAlone1089() : FollowingBuff(1091);
-public sealed class BuffAlone1000507 : QuietBuff;
-public sealed class BuffAlone10010150 : QuietBuff;
+public sealed class BuffAlone1088() : DoubleBlowBuff(1090);
+public sealed class BuffAlone1089() : DoubleBlowBuff(1091);
+public sealed class BuffAlone1000507 : PassiveBuff;
+public sealed class BuffAlone10010150 : PassiveBuff;
 
 // Lines of life, each as long and as strong as its row says
 public sealed class BuffAlone10601 : BuffAlone1016;
@@ -28,7 +28,7 @@ public sealed class BuffAlone10609 : BuffAlone1016;
 public sealed class BuffAlone10610 : BuffAlone1016;
 
 /// <summary>A buff whose steps do nothing. It only changes attributes, or others ask whether the fighter has it.</summary>
-public abstract class QuietBuff : BuffAloneBase
+public abstract class PassiveBuff : BuffAloneBase
 {
     protected override void ExcuteBuff(BuffData data)
     {
@@ -36,7 +36,7 @@ public abstract class QuietBuff : BuffAloneBase
 }
 
 /// <summary>The first half of a double blow: brings the buff of the second half.</summary>
-public abstract class FollowingBuff([IdOf("Buff_alone")] int buff) : BuffAloneBase
+public abstract class DoubleBlowBuff([IdOf("Buff_alone")] int buff) : BuffAloneBase
 {
     protected override void OnStart() => GameLogic.SendBuff(m_Entity, m_Target, buff, mSkillLevel, mSkillType, GetArgs(1));
 }

@@ -15,12 +15,12 @@ public abstract class RatioBuff(string type, bool alsoAtStart = false) : BuffAlo
 {
     protected const string AttackBase = "AttackBase%";
 
-    protected virtual float Ratio => GetArgs(0);
+    protected virtual float HitRatio => GetArgs(0);
 
     protected override void ExcuteBuff(BuffData data)
     {
-        if (data.hittype == type && (alsoAtStart || IsStarted) && Ratio > 0)
-            data.value = Ratio * data.symbol;
+        if (data.hittype == type && (alsoAtStart || IsStarted) && HitRatio > 0)
+            data.value = HitRatio * data.symbol;
         base.ExcuteBuff(data);
     }
 }
@@ -38,7 +38,7 @@ public sealed class BuffAlone6011() : RatioBuff(AttackBase)
 
     protected override void OnStart()
     {
-        Publish("buffCount", 1, on: m_Entity);
+        Publish("buffCount", 1, fighter: m_Entity);
         var every = HeroValue(Skill, "delaytime");
         if (every > 0)
             Every(every, () => GameLogic.SendBuff(m_Entity, GameLogic.GetEntityDataArgs<int>(Skill, "buffid"), mSkillLevel));
@@ -48,7 +48,7 @@ public sealed class BuffAlone6011() : RatioBuff(AttackBase)
 /// <summary>Ice under the fighter's feet. Each step chills it, and hurts more the colder it is.</summary>
 public sealed class BuffAlone7002() : RatioBuff("Attack%")
 {
-    protected override float Ratio => GetArgs(0) + GetArgs(2) * (m_Entity.m_HPSlider?.GetBuffCount("Att_Cold") ?? 1);
+    protected override float HitRatio => GetArgs(0) + GetArgs(2) * (m_Entity.m_HPSlider?.GetBuffCount("Att_Cold") ?? 1);
 
     protected override void ExcuteBuff(BuffData data)
     {

@@ -14,7 +14,7 @@ public sealed class BuffAlone1000500 : BuffAloneBase
     private const int GodSkillType = 4;
 
     private int hitCount;
-    private float charmedUntil;
+    private float nextCharmTime;
 
     protected override void OnStart() => hitCount = 0;
 
@@ -28,9 +28,9 @@ public sealed class BuffAlone1000500 : BuffAloneBase
     {
         if (!Data.GetIsInfirmity() || m_Target is null || m_Entity.GetIsDead() || m_Entity.Type == EntityType.PartBody)
             return;
-        PassOn(m_Target.GetSkill(GushSkill));
-        PassOn(m_Target.GetSkill(LanceSkill));
-        if (data.hittype == "Charm" && Updater.AliveTime >= charmedUntil)
+        GiveSkillBuff(m_Target.GetSkill(GushSkill));
+        GiveSkillBuff(m_Target.GetSkill(LanceSkill));
+        if (data.hittype == "Charm" && Updater.AliveTime >= nextCharmTime)
             TryToCharm(m_Target, data);
     }
 
@@ -38,7 +38,7 @@ public sealed class BuffAlone1000500 : BuffAloneBase
     {
         if (giver.GetSkillLevel(data.GetInputParamInt("checkskill", 0), -1) < 1 || data.value <= GameLogic.Random(0, 100))
             return;
-        charmedUntil = Updater.AliveTime + buff_data.GetInputParamInt("charmcd", 25);
+        nextCharmTime = Updater.AliveTime + buff_data.GetInputParamInt("charmcd", 25);
         if (m_Entity.IsBoos)
         {
             m_Entity.ShowTipsByHpChnager(LanguageManager.Instance.GetLanguageByTID("免疫"));
@@ -50,7 +50,7 @@ public sealed class BuffAlone1000500 : BuffAloneBase
     }
 
     /// <summary>Gives the fighter the buff of a skill. The first one of all has its full strength, the others a part of it.</summary>
-    private void PassOn(SkillBase? skill)
+    private void GiveSkillBuff(SkillBase? skill)
     {
         if (skill is null)
             return;

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>Each step that the fighter walks hurts it, with a part of the hero's attack. Flashing to another place does not.</summary>
-public abstract class StepsHurt : BuffAloneBase
+public abstract class StepDamageBuff : BuffAloneBase
 {
-    private const float CheckPause = 0.2f;
+    private const float CheckPauseSeconds = 0.2f;
 
     private Vector3 lastPosition;
 
@@ -20,7 +20,7 @@ public abstract class StepsHurt : BuffAloneBase
             return;
         lastPosition = Here;
         On(fighter => ref fighter.Event_OnFlash, () => lastPosition = Here);
-        Every(CheckPause, () =>
+        Every(CheckPauseSeconds, () =>
         {
             if (Vector3.Distance(lastPosition, Here) <= distance)
                 return;
@@ -31,7 +31,7 @@ public abstract class StepsHurt : BuffAloneBase
 }
 
 /// <summary>Sprayed by a pet: the fighter is weaker, and with a skill of the hero walking hurts it.</summary>
-public sealed class BuffAlone9049 : StepsHurt
+public sealed class BuffAlone9049 : StepDamageBuff
 {
     private const int BurningBuff = 9050;
     private const string SkunkSpraySkill = "SkillAlone9000526";

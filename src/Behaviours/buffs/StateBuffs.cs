@@ -81,12 +81,12 @@ public sealed class BuffAlone1071 : BuffAloneBase
 {
     private const string Angle = "angle";
 
-    private float turnPause = 0.5f;
+    private float turnPauseSeconds = 0.5f;
 
     protected override void OnInitData()
     {
         if (buff_data.GetEffectListByLevel(mSkillLevel) is [.., var last])
-            turnPause = Buff_alone.GetArgsEvery(last).GetFloat("time", 0);
+            turnPauseSeconds = Buff_alone.GetArgsEvery(last).GetFloat("time", 0);
         if (GetArgs(1) > 0)
             BuffTotalTime = GetArgs(1);
     }
@@ -97,9 +97,9 @@ public sealed class BuffAlone1071 : BuffAloneBase
         AtEnd(() => m_Entity.m_MoveCtrl?.AIMoveEnd());
         Hold(sign => Data.Modify_FearCount(sign));
         // The scripts of monsters ask how long they run.
-        Publish("bufftime", BuffTotalTime, on: m_Entity, over: true);
+        Publish("bufftime", BuffTotalTime, fighter: m_Entity, over: true);
         ChangeAngle();
-        Every(Math.Max(0.1f, turnPause), ChangeAngle);
+        Every(Math.Max(0.1f, turnPauseSeconds), ChangeAngle);
     }
 
     private void ChangeAngle() => GameLogic.SetEntityDataArgs(m_Entity, ClassName, Angle, (float)GameRandom.Range(0, 360), over: true);

@@ -45,14 +45,14 @@ public class Bullet8003 : Bullet8002
 public class Bullet1000919 : BulletBase
 {
     [IdOf("Curve_curve", Use = "aside")] private const int BowCurve = 100011;
-    private const float LongestFlight = 2, HaltSeconds = 0.8f, CatchDistance = 1.5f;
+    private const float MaxFlightSeconds = 2, HaltSeconds = 0.8f, CatchDistance = 1.5f;
     private const float HaltStep = 0.02f, SpeedGain = 0.1f; // in each frame
 
     private enum Phase
     {
         Out,
-        Halts,
-        Back,
+        Halting,
+        Returning,
     }
 
     private Phase phase;
@@ -80,37 +80,37 @@ public class Bullet1000919 : BulletBase
 
     protected override void OnUpdate(float interpolation)
     {
-        var away = Vector3.Distance(Transform.Position with { Y = 0 }, home);
-        if (away >= turnDistance)
+        var distanceFromHome = Vector3.Distance(Transform.Position with { Y = 0 }, home);
+        if (distanceFromHome >= turnDistance)
             Halt();
         var step = FrameDistance;
-        if (phase == Phase.Halts && Updater.AliveTime - haltTime > HaltSeconds)
+        if (phase == Phase.Halting && Updater.AliveTime - haltTime > HaltSeconds)
         {
-            phase = Phase.Back;
+            phase = Phase.Returning;
             bowWidth = 2;
             PlayBulletSound();
         }
 
-        if (phase == Phase.Halts)
+        if (phase == Phase.Halting)
         {
             bowWidth = 0.5f;
             step = HaltStep * PassedFrames;
         }
 
-        if (phase == Phase.Back)
+        if (phase == Phase.Returning)
         {
             bulletAngle = Utils.getAngle(home - Transform.Position);
             mSpeedRatio += Speed > 0 ? SpeedGain * PassedFrames / Speed : 0;
         }
 
         UpdateMoveDirection();
-        var part = turnDistance > 0 ? away / turnDistance / 2 : 0;
-        var curve = LocalModelManager.Instance.Curve_curve.GetCurve(BowCurve)?.Evaluate(part) ?? 0;
-        var bow = bowWidth * curve * (phase == Phase.Back ? 1 : -1);
+        var progress = turnDistance > 0 ? distanceFromHome / turnDistance / 2 : 0;
+        var curve = LocalModelManager.Instance.Curve_curve.GetCurve(BowCurve)?.Evaluate(progress) ?? 0;
+        var bow = bowWidth * curve * (phase == Phase.Returning ? 1 : -1);
         straightPosition += new Vector3(moveX, 0, moveY * GameLogic.RoomScaleZ) * step;
         Transform.Position = straightPosition + new Vector3(side * moveY, 0, moveX) * bow;
         CurrentDistance += step;
-        if ((phase == Phase.Back && away < CatchDistance) || Updater.AliveTime - startTime > LongestFlight)
+        if ((phase == Phase.Returning && distanceFromHome < CatchDistance) || Updater.AliveTime - startTime > MaxFlightSeconds)
             overDistance();
     }
 
@@ -120,7 +120,7 @@ public class Bullet1000919 : BulletBase
         if (phase != Phase.Out)
             return;
         mHitList.Clear();
-        phase = Phase.Halts;
+        phase = Phase.Halting;
         haltTime = Updater.AliveTime;
         turnDistance = Vector3.Distance(Transform.Position with { Y = 0 }, home);
     }
@@ -132,24 +132,24 @@ public class Bullet1000919 : BulletBase
 public class Bullet1021031 : BulletBase
 {
     private const int MarkBuff = 1021048, SentBackWeapon = 1021032;
-    private const float GrowPause = 0.2f, SmallRadius = 0.1f;
+    private const float GrowPauseSeconds = 0.2f, SmallRadius = 0.1f;
     private const string BouncingQuillsSkill = "SkillAlone1021040";
 
-    private float strongerRatio;
+    private float extraHitRatio;
     private float? normalRadius;
 
     protected override void OnInit()
     {
         base.OnInit();
-        strongerRatio = GameLogic.GetEntityDataArgs<float>(BouncingQuillsSkill, "hitratio");
-        if (strongerRatio > 0)
+        extraHitRatio = GameLogic.GetEntityDataArgs<float>(BouncingQuillsSkill, "hitratio");
+        if (extraHitRatio > 0)
             HitWallAction += CreateBullet;
         if (SceneObject.GetComponent<SphereCollider>() is not { } body)
             return;
         normalRadius ??= body.Radius;
         var fullRadius = normalRadius.Value;
         body.Radius = 0;
-        mSeqPool.Get().Wait(GrowPause).Call(() => body.Radius = SmallRadius).Wait(GrowPause).Call(() => body.Radius = fullRadius);
+        mSeqPool.Get().Wait(GrowPauseSeconds).Call(() => body.Radius = SmallRadius).Wait(GrowPauseSeconds).Call(() => body.Radius = fullRadius);
     }
 
     protected override bool CanHitEntity(EntityBase entity) => !entity.HaveBuff(MarkBuff);
@@ -164,7 +164,7 @@ public class Bullet1021031 : BulletBase
     {
         if (Fire(SentBackWeapon, Transform.Position - moveDirection, bulletAngle + 180) is not { mBulletTransmit: { } shot } bullet)
             return;
-        shot.mHitratio = 2 * (strongerRatio + 1);
+        shot.mHitratio = 2 * (extraHitRatio + 1);
         shot.SetAttack(GameLogic.GetHeroAttackBase(shot.mHitratio));
         bullet.DamageType = DamageKind.Skill;
     }

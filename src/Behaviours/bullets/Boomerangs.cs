@@ -9,12 +9,12 @@ public class Bullet8001 : BulletBase
     private const int TurnEffect = 1008001;
     private const float CatchDistance = 2;
 
-    private bool returns;
+    private bool isReturning;
 
     protected override void OnInit()
     {
         base.OnInit();
-        returns = false;
+        isReturning = false;
         HitWallAction = TurnBack;
     }
 
@@ -26,22 +26,22 @@ public class Bullet8001 : BulletBase
             return;
         }
 
-        if (returns)
+        if (isReturning)
         {
             bulletAngle = Utils.getAngle(m_Entity!.position - Transform.Position);
             UpdateMoveDirection();
         }
 
         OnDoMove(FrameDistance);
-        if (returns && Vector3.Distance(Transform.Position, m_Entity!.position) < CatchDistance)
+        if (isReturning && Vector3.Distance(Transform.Position, m_Entity!.position) < CatchDistance)
             overDistance();
     }
 
     private void TurnBack(Collider wall)
     {
-        if (returns)
+        if (isReturning)
             return;
-        returns = true;
+        isReturning = true;
         mHitList.Clear();
         GameLogic.PlayEffect(TurnEffect, Transform.Position);
         var bonusRatio = m_Entity?.m_EntityData.attribute.WeaponRoundBackAttackPercent.Value ?? 0;
@@ -63,11 +63,11 @@ public class Bullet6304 : BulletBase
 {
     private const float FlySeconds = 3.5f, HoverSeconds = 5;
 
-    private float flown, hoverUntil;
-    private bool hovers, isCalled, hasTurned;
+    private float flownSeconds, hoverUntil;
+    private bool isHovering, isCalled, hasTurned;
 
     [ForScripts]
-    public bool GetIsStop() => hovers;
+    public bool GetIsStop() => isHovering;
 
     /// <summary>Calls it back. On its way back it can hit those again whom it hit before.</summary>
     public void SetFlyBack()
@@ -79,9 +79,9 @@ public class Bullet6304 : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        flown = 0;
+        flownSeconds = 0;
         hoverUntil = 0;
-        hovers = false;
+        isHovering = false;
         isCalled = false;
         hasTurned = false;
     }
@@ -91,12 +91,12 @@ public class Bullet6304 : BulletBase
         base.OnUpdate(interpolation);
         if (!bInit)
             return;
-        if (!hovers)
+        if (!isHovering)
         {
-            flown = Math.Min(FlySeconds, flown + Updater.delta);
-            if (flown < FlySeconds)
+            flownSeconds = Math.Min(FlySeconds, flownSeconds + Updater.delta);
+            if (flownSeconds < FlySeconds)
                 return;
-            hovers = true;
+            isHovering = true;
             hoverUntil = Updater.AliveTime + HoverSeconds;
             return;
         }
@@ -111,10 +111,10 @@ public class Bullet6304 : BulletBase
             PlayBulletSound();
         }
 
-        flown -= Updater.delta;
-        if (flown <= 0)
+        flownSeconds -= Updater.delta;
+        if (flownSeconds <= 0)
             overDistance();
     }
 
-    protected override float OnMoveDis(float distance) => (1 - flown / FlySeconds) * distance;
+    protected override float OnMoveDis(float distance) => (1 - flownSeconds / FlySeconds) * distance;
 }

@@ -3,11 +3,11 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Flies straight, stands still, and then turns to its shooter's target.</summary>
-/// <param name="straight">Seconds of the first stretch.</param>
-/// <param name="stands">Seconds that it stands.</param>
+/// <param name="straightSeconds">Seconds of the first stretch.</param>
+/// <param name="standSeconds">Seconds that it stands.</param>
 /// <param name="turnPerFrame">How far it turns in a frame of a sixtieth of a second.</param>
-/// <param name="mostTurn">How far it turns in all.</param>
-public abstract class HomingBullet(float straight, float stands, float turnPerFrame = 1, float mostTurn = 70) : BulletBase
+/// <param name="maxTurn">How far it turns in all.</param>
+public abstract class HomingBullet(float straightSeconds, float standSeconds, float turnPerFrame = 1, float maxTurn = 70) : BulletBase
 {
     private float startTime, turnedSoFar;
 
@@ -20,10 +20,10 @@ public abstract class HomingBullet(float straight, float stands, float turnPerFr
 
     protected override void OnUpdate(float interpolation)
     {
-        var time = Updater.AliveTime - startTime - straight;
-        if (time >= 0 && time < stands)
+        var time = Updater.AliveTime - startTime - straightSeconds;
+        if (time >= 0 && time < standSeconds)
             return;
-        if (time >= 0 && turnedSoFar < mostTurn && m_Entity?.m_HatredTarget is { } target)
+        if (time >= 0 && turnedSoFar < maxTurn && m_Entity?.m_HatredTarget is { } target)
             TurnTo(target);
         MoveAcrossCells(FrameDistance);
         EndAtDistance();
@@ -31,13 +31,13 @@ public abstract class HomingBullet(float straight, float stands, float turnPerFr
 
     private void TurnTo(EntityBase target)
     {
-        var before = bulletAngle;
-        bulletAngle = MathQel.MoveTowardsAngle(before, Utils.getAngle(target.position - Transform.Position), turnPerFrame * PassedFrames);
-        turnedSoFar += Math.Abs(Angles.Between(before, bulletAngle));
+        var angleBefore = bulletAngle;
+        bulletAngle = MathQel.MoveTowardsAngle(angleBefore, Utils.getAngle(target.position - Transform.Position), turnPerFrame * PassedFrames);
+        turnedSoFar += Math.Abs(Angles.Between(angleBefore, bulletAngle));
         UpdateMoveDirection();
     }
 }
 
-public class Bullet1032() : HomingBullet(straight: 0.5f, stands: 0.8f);
+public class Bullet1032() : HomingBullet(straightSeconds: 0.5f, standSeconds: 0.8f);
 
 public class Bullet1036 : Bullet1032;

@@ -12,12 +12,12 @@ public class Bullet6257 : BulletBase
     private CapsuleCollider? body;
     private long? clockIndex;
     private float startTime, flyTime, waitTime, hitRatio;
-    private int rebounds, reboundMin, reboundMax;
+    private int reboundCount, reboundMin, reboundMax;
     private bool hasTurned;
 
-    private float Passed => Updater.AliveTime - startTime;
+    private float PassedSeconds => Updater.AliveTime - startTime;
 
-    private bool Returns => Passed >= flyTime + waitTime;
+    private bool IsReturning => PassedSeconds >= flyTime + waitTime;
 
     /// <summary>
     /// Arguments: the least and the most seconds that it roams, seconds that it halts, how often it bounces and the limits of that, hit
@@ -27,11 +27,11 @@ public class Bullet6257 : BulletBase
     {
         flyTime = GameRandom.Range(GetArgs<float>(0), GetArgs<float>(1));
         waitTime = GetArgs<float>(2);
-        rebounds = GetArgs<int>(3);
+        reboundCount = GetArgs<int>(3);
         reboundMin = GetArgs<int>(4);
         reboundMax = GetArgs<int>(5);
         hitRatio = GetArgs<float>(6);
-        Pulse(GetArgs<float>(7));
+        HitEvery(GetArgs<float>(7));
         ArmAreas();
     }
 
@@ -41,11 +41,11 @@ public class Bullet6257 : BulletBase
             return;
         flyTime = GameRandom.Range(1f, 5f);
         waitTime = 2;
-        rebounds = 10;
+        reboundCount = 10;
         reboundMin = 10;
         reboundMax = 10;
         hitRatio = 1;
-        Pulse(0.5f);
+        HitEvery(0.5f);
     }
 
     protected override void OnInit()
@@ -66,27 +66,27 @@ public class Bullet6257 : BulletBase
     {
         if (mBulletTransmit is not { } shot)
             return;
-        shot.ReboundWall = new(rebounds, reboundMin, reboundMax);
+        shot.ReboundWall = new(reboundCount, reboundMin, reboundMax);
         UpdateBulletAttribute();
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        if (Passed >= flyTime && !Returns)
+        if (PassedSeconds >= flyTime && !IsReturning)
             return;
-        if (Returns && !m_Entity.Exists())
+        if (IsReturning && !m_Entity.Exists())
         {
             overDistance();
             return;
         }
 
-        if (Returns)
+        if (IsReturning)
             bulletAngle = Utils.getAngle(m_Entity!.position - Transform.Position);
         else
             StayInside();
         UpdateMoveDirection();
         OnDoMove(FrameDistance);
-        if (Returns && Vector3.Distance(Transform.Position, m_Entity!.position) < CatchDistance)
+        if (IsReturning && Vector3.Distance(Transform.Position, m_Entity!.position) < CatchDistance)
             overDistance();
     }
 
@@ -100,7 +100,7 @@ public class Bullet6257 : BulletBase
             area.DeInit();
     }
 
-    private void Pulse(float seconds)
+    private void HitEvery(float seconds)
     {
         TimeClock.Unregister(ref clockIndex);
         clockIndex = TimeClock.Register(ClassName, seconds, ChangeHitState);

@@ -4,35 +4,35 @@ namespace Game.Battle;
 
 /// <summary>All bullets of a kind together hit a fighter only once in a while, whoever fired them.</summary>
 /// <param name="seconds">Seconds from one hit to the next.</param>
-/// <param name="shows">Whether its weapon's effect is played on those whom it hits.</param>
-public abstract class CooldownBullet(float seconds, bool shows = false) : BulletBase
+/// <param name="showsEffect">Whether its weapon's effect is played on those whom it hits.</param>
+public abstract class CooldownBullet(float seconds, bool showsEffect = false) : BulletBase
 {
-    private const string NextHitTime = "nextWorkTime";
+    private const string NextHitTimeKey = "nextWorkTime";
 
     /// <summary>Whether the pause since the last hit is over. If so, the next pause begins.</summary>
     protected override bool CanHitEntity(EntityBase entity)
     {
-        if (entity.m_EntityData.GetArgs<float>(ClassName, NextHitTime) > Updater.AliveTime)
+        if (entity.m_EntityData.GetArgs<float>(ClassName, NextHitTimeKey) > Updater.AliveTime)
             return false;
-        entity.m_EntityData.SetArgs(ClassName, NextHitTime, Updater.AliveTime + seconds, over: true);
+        entity.m_EntityData.SetArgs(ClassName, NextHitTimeKey, Updater.AliveTime + seconds, over: true);
         return true;
     }
 
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)
     {
         base.OnHitEvent(entity, hittedAngle);
-        if (shows)
-            ShowHit(entity.position);
+        if (showsEffect)
+            ShowHitEffect(entity.position);
     }
 }
 
-public class Bullet6293() : CooldownBullet(seconds: 0.5f, shows: true);
+public class Bullet6293() : CooldownBullet(seconds: 0.5f, showsEffect: true);
 
-public class Bullet1009593() : CooldownBullet(seconds: 1, shows: true);
+public class Bullet1009593() : CooldownBullet(seconds: 1, showsEffect: true);
 
-public class Bullet1009594() : CooldownBullet(seconds: 1, shows: true);
+public class Bullet1009594() : CooldownBullet(seconds: 1, showsEffect: true);
 
-public class Bullet1009595() : CooldownBullet(seconds: 1, shows: true);
+public class Bullet1009595() : CooldownBullet(seconds: 1, showsEffect: true);
 
 /// <summary>Some of its hits give a buff.</summary>
 public class Bullet1021014() : CooldownBullet(1)
@@ -75,7 +75,7 @@ public class Bullet1021032() : CooldownBullet(3)
 /// <summary>With each hit two more of its kind fly on from behind the fighter that was hit.</summary>
 public class Bullet1021035() : CooldownBullet(1)
 {
-    private const int Halves = 2;
+    private const int HalfCount = 2;
 
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)
     {
@@ -84,7 +84,7 @@ public class Bullet1021035() : CooldownBullet(1)
             return;
         var position = entity.position + GetMoveDirection(hittedAngle) + System.Numerics.Vector3.UnitY;
         var attack = shot.GetAttack();
-        for (var i = 0; i < Halves; i++)
+        for (var i = 0; i < HalfCount; i++)
         {
             if (Fire(row.WeaponID, position, hittedAngle + 90 * i - 45) is not { mBulletTransmit: { } halfShot } half)
                 continue;
@@ -103,7 +103,7 @@ public abstract class MarkingBullet : BulletBase
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)
     {
         base.OnHitEvent(entity, hittedAngle);
-        ShowHit(entity.position);
+        ShowHitEffect(entity.position);
     }
 }
 

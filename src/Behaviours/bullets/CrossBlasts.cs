@@ -8,9 +8,9 @@ namespace Game.Battle;
 /// <param name="size">How long the boxes get.</param>
 public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float size = 11) : BulletBase
 {
-    private const float LeastDistance = 3;
+    private const float MinDistance = 3;
 
-    private float grown;
+    private float growthSeconds;
     private bool isExploding;
 
     /// <summary>Seconds in which it grows.</summary>
@@ -19,7 +19,7 @@ public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float size = 11) : 
     public override void SetTarget(EntityBase? entity, int size = 1)
     {
         base.SetTarget(entity, size);
-        PosFromStart2Target = Math.Max(LeastDistance, PosFromStart2Target);
+        PosFromStart2Target = Math.Max(MinDistance, PosFromStart2Target);
     }
 
     /// <summary>Only the end of the explosion ends it.</summary>
@@ -34,9 +34,9 @@ public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float size = 11) : 
         base.UpdateProcess(interpolation);
         if (!bInit || !isExploding)
             return;
-        grown += Updater.delta;
-        Grow(Math.Min(1, grown / BombTime) * size);
-        if (grown >= BombTime)
+        growthSeconds += Updater.delta;
+        Grow(Math.Min(1, growthSeconds / BombTime) * size);
+        if (growthSeconds >= BombTime)
             End();
     }
 
@@ -45,7 +45,7 @@ public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float size = 11) : 
     protected override void OnInit()
     {
         base.OnInit();
-        grown = 0;
+        growthSeconds = 0;
         isExploding = false;
         Grow(1);
     }

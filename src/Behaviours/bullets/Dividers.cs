@@ -74,7 +74,7 @@ public class BulletDivideRangeBase : DividingBullet
 /// <summary>Fires rings on its way, at a steady pace.</summary>
 public class BulletFlyDivideBase : DividingBullet
 {
-    private float lastRing;
+    private float lastRingTime;
 
     public int AngelOffset { get; set; }
 
@@ -87,15 +87,15 @@ public class BulletFlyDivideBase : DividingBullet
     protected override void OnInit()
     {
         base.OnInit();
-        lastRing = Updater.AliveTime;
+        lastRingTime = Updater.AliveTime;
     }
 
     protected override void OnUpdate(float interpolation)
     {
         base.OnUpdate(interpolation);
-        if (!bInit || DivideTime <= 0 || Updater.AliveTime - lastRing <= DivideTime)
+        if (!bInit || DivideTime <= 0 || Updater.AliveTime - lastRingTime <= DivideTime)
             return;
-        lastRing += DivideTime;
+        lastRingTime += DivideTime;
         BurstIntoRing("BulletFlyDivideBase", "CreateDivideBullet", (DependBulletAngle ? bulletAngle : 0) + AngelOffset);
     }
 }

@@ -37,9 +37,9 @@ public class Bullet5062() : EmittingBullet(3.5f)
 public class Bullet5064 : BulletBase
 {
     private const float RiseSeconds = 1, RiseHeight = 0.8f;
-    private const float RingPause = 1.25f, FireSeconds = 3.9f, MostHeadStart = 0.5f;
+    private const float RingPauseSeconds = 1.25f, FireSeconds = 3.9f, MaxHeadStartSeconds = 0.5f;
 
-    private float lastRing, endTime;
+    private float lastRingTime, endTime;
     private bool isRisen;
 
     public override void UpdateProcess(float interpolation)
@@ -49,9 +49,9 @@ public class Bullet5064 : BulletBase
         base.UpdateProcess(interpolation);
         if (!bInit)
             return;
-        if (Updater.AliveTime - lastRing > RingPause)
+        if (Updater.AliveTime - lastRingTime > RingPauseSeconds)
         {
-            lastRing += RingPause;
+            lastRingTime += RingPauseSeconds;
             FireRing(5063, 4, bulletAngle + GameLogic.Random(0f, 360f), Transform.Position);
         }
 
@@ -63,18 +63,18 @@ public class Bullet5064 : BulletBase
     {
         base.OnInit();
         isRisen = false;
-        lastRing = 0;
+        lastRingTime = 0;
         endTime = 0;
         var from = Transform.Position.Y;
-        mSeqPool.Get().Change(RiseSeconds, part => Transform.Position = Transform.Position with { Y = float.Lerp(from, RiseHeight, part) })
+        mSeqPool.Get().Change(RiseSeconds, progress => Transform.Position = Transform.Position with { Y = float.Lerp(from, RiseHeight, progress) })
             .Call(Begin);
     }
 
     private void Begin()
     {
         isRisen = true;
-        lastRing = Updater.AliveTime - GameLogic.Random(0, MostHeadStart);
-        endTime = lastRing + FireSeconds;
+        lastRingTime = Updater.AliveTime - GameLogic.Random(0, MaxHeadStartSeconds);
+        endTime = lastRingTime + FireSeconds;
     }
 }
 
@@ -127,25 +127,25 @@ public class Bullet5091() : EmittingBullet(7)
 /// <summary>Fires sixty shots in a spiral while it lasts.</summary>
 public class Bullet6005 : BulletBase
 {
-    private const int Shots = 60, TurnDegrees = 30;
-    private const float ShotPause = 0.1f;
+    private const int ShotCount = 60, TurnDegrees = 30;
+    private const float ShotPauseSeconds = 0.1f;
 
-    private int shot;
+    private int shotNumber;
 
     protected override void OnInit()
     {
         base.OnInit();
-        shot = 0;
-        mSeqPool.Get().Call(Shoot).Wait(ShotPause).Loop(Shots);
+        shotNumber = 0;
+        mSeqPool.Get().Call(Shoot).Wait(ShotPauseSeconds).Loop(ShotCount);
     }
 
     private void Shoot()
     {
         if (mBulletTransmit?.bRebound != true)
             m_Entity?.m_AniCtrl?.SendEvent("Skill", force: false, playSound: true);
-        var bullet = Fire(OtherWeapon(0, 6012), Transform.Position, shot * TurnDegrees);
-        shot++;
+        var bullet = Fire(OtherWeapon(0, 6012), Transform.Position, shotNumber * TurnDegrees);
+        shotNumber++;
         if (bullet is not null)
-            PassTurn(bullet);
+            PassOnRebound(bullet);
     }
 }

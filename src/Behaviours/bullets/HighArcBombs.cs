@@ -38,11 +38,11 @@ public class Bullet8090 : HighArcBomb
     protected override void OnDeadEffect(SceneObject effect)
     {
         effect.Transform.LocalScale = Vector3.One;
-        var part = GameLogic.GetEntityDataArgs<float>(FireSaleSkill, "fireHitratio");
-        if (StartArea(effect, part) is not { } area)
+        var hitRatio = GameLogic.GetEntityDataArgs<float>(FireSaleSkill, "fireHitratio");
+        if (StartArea(effect, hitRatio) is not { } area)
             return;
         area.SetWeapon(m_Data?.WeaponID ?? 0);
-        area.SetEntityBeforehit(-(long)Math.Abs(part * (GameLogic.Self?.m_EntityData.MaxHP ?? 0)), force: true);
+        area.SetEntityBeforehit(-(long)Math.Abs(hitRatio * (GameLogic.Self?.m_EntityData.MaxHP ?? 0)), force: true);
     }
 }
 
@@ -59,10 +59,10 @@ public class Bullet1004702 : HighArcBomb
             return;
         area.SetWeapon(m_Data?.WeaponID ?? 0);
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
-        area.SetEnterAction(Heal);
+        area.SetEnterAction(SendHealingDrop);
     }
 
-    private static void Heal(EntityBase entity)
+    private static void SendHealingDrop(EntityBase entity)
     {
         if (!GameLogic.Self.IsAlive() || GameLogic.PlayEffect(DropEffect, entity.position) is not { } drop)
             return;

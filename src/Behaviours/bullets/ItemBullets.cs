@@ -75,7 +75,7 @@ public class Bullet1004600() : AreaLob(2)
 public class Bullet1004700 : BulletBase
 {
     private const string BurstSkill = "SkillAlone4100002";
-    private const int Splinters = 8;
+    private const int SplinterCount = 8;
     private const string GoodNeighboursSkill = "SkillAlone4100001";
 
     private EntityBase? hitTarget;
@@ -99,12 +99,12 @@ public class Bullet1004700 : BulletBase
         if (weapon == 0)
             return;
         if (hitTarget.Exists())
-            FireRing(weapon, Splinters, first: 0, hitTarget.position with { Y = Transform.Position.Y }, ahead: 1, Strengthen);
+            FireRing(weapon, SplinterCount, first: 0, hitTarget.position with { Y = Transform.Position.Y }, ahead: 1, SetSkillAttack);
         else
-            FireRing(weapon, Splinters, 0, Transform.Position, ahead: 0, Strengthen);
+            FireRing(weapon, SplinterCount, 0, Transform.Position, ahead: 0, SetSkillAttack);
     }
 
-    private static void Strengthen(BulletBase bullet)
+    private static void SetSkillAttack(BulletBase bullet)
     {
         var attack = GameLogic.GetHeroAttackBase(GameLogic.GetEntityDataArgs<float>(GoodNeighboursSkill, "hitratio"));
         bullet.mBulletTransmit?.SetAttack((long)(GameLogic.GetEntityDataArgs<float>(BurstSkill, "hitratio") * attack));
@@ -214,7 +214,7 @@ public class Bullet1007600 : BulletBase
             overDistance();
     }
 
-    private void Sink(float part) => Transform.Position = Transform.Position with { Y = float.Lerp(startHeight, downHeight, part) };
+    private void Sink(float progress) => Transform.Position = Transform.Position with { Y = float.Lerp(startHeight, downHeight, progress) };
 }
 
 /// <summary>Flies straight, and then turns to the enemy who is nearest to it.</summary>
@@ -224,14 +224,14 @@ public class Bullet1010701 : BulletBase
 
     private float startTime;
     private EntityBase? target;
-    private bool hasLooked;
+    private bool hasSearchedTarget;
 
     protected override void OnInit()
     {
         base.OnInit();
         startTime = Updater.AliveTime;
         target = null;
-        hasLooked = false;
+        hasSearchedTarget = false;
     }
 
     protected override void OnArrowEject(EntityBase nextEntity) => target = nextEntity;
@@ -246,9 +246,9 @@ public class Bullet1010701 : BulletBase
 
     private void TurnToTarget()
     {
-        if (!hasLooked)
+        if (!hasSearchedTarget)
             target = GameLogic.Release.Entity.GetNearEntity(this, sameTeam: false);
-        hasLooked = true;
+        hasSearchedTarget = true;
         if (!target.IsAlive())
             return;
         var goal = Utils.getAngle(target!.position - Transform.Position);

@@ -121,7 +121,7 @@ public class Bullet1224 : BulletBase
 /// <summary>Draws some free places, and flies as far as the farthest of them is.</summary>
 public class Bullet9003006 : BulletBase
 {
-    private const int PlaceDraws = 20;
+    private const int DrawCount = 20;
 
     private Vector3 startPosition;
 
@@ -132,7 +132,7 @@ public class Bullet9003006 : BulletBase
     {
         base.OnInit();
         var farthest = 0f;
-        for (var i = 0; i < PlaceDraws; i++)
+        for (var i = 0; i < DrawCount; i++)
             farthest = Math.Max(farthest, Vector3.Distance(startPosition, GameLogic.Release.MapCreatorCtrl.RandomPosition()));
         SetPosFromTarget(farthest);
     }
@@ -141,7 +141,7 @@ public class Bullet9003006 : BulletBase
 /// <summary>Tumbles while it falls.</summary>
 public class Bullet1007700() : LobBullet(minDistance: 0.01f, height: 5)
 {
-    private const float LeastTurn = 10, MostTurn = 30;
+    private const float MinTurn = 10, MaxTurn = 30;
 
     protected override void OnUpdate(float interpolation)
     {
@@ -149,6 +149,6 @@ public class Bullet1007700() : LobBullet(minDistance: 0.01f, height: 5)
         if (childMesh is null)
             return;
         var axis = new Vector3(GameRandom.Range(0, 2), GameRandom.Range(0, 2), 0);
-        childMesh.LocalEulerAngles += axis * (GameRandom.Range(LeastTurn, MostTurn) * PassedFrames);
+        childMesh.LocalEulerAngles += axis * (GameRandom.Range(MinTurn, MaxTurn) * PassedFrames);
     }
 }

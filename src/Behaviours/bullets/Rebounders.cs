@@ -11,8 +11,8 @@ public abstract class ReboundBullet(int extraBounces, int extraLimit) : BulletBa
     {
         if (mBulletTransmit is not { } shot)
             return;
-        var usual = shot.ReboundWall;
-        shot.ReboundWall = new(usual.Count + extraBounces, usual.Min + extraLimit, usual.Max + extraLimit);
+        var reboundsBefore = shot.ReboundWall;
+        shot.ReboundWall = new(reboundsBefore.Count + extraBounces, reboundsBefore.Min + extraLimit, reboundsBefore.Max + extraLimit);
         UpdateBulletAttribute();
     }
 }
@@ -76,7 +76,7 @@ public class Bullet5082() : ReboundBullet(extraBounces: 1, extraLimit: 1000000)
 /// <summary>Bounces for ever. Each time it gets larger and hurts more, then smaller again; at its smallest it hurts nobody.</summary>
 public class Bullet6306 : BulletBase
 {
-    private const int Largest = 5;
+    private const int MaxGrowth = 5;
     private const float SizeStep = 0.2f, HealthStep = 0.2f, GrowSeconds = 0.2f;
 
     private int growth;
@@ -91,7 +91,7 @@ public class Bullet6306 : BulletBase
     /// <param name="isAdd">Whether it gets larger first.</param>
     public void SetInitValue(int reboundWallInitValue, bool isAdd)
     {
-        growth = Math.Clamp(reboundWallInitValue, 0, Largest);
+        growth = Math.Clamp(reboundWallInitValue, 0, MaxGrowth);
         isGrowing = isAdd;
         Transform.LocalScale = new(Size);
         UpdateDamageEffect();
@@ -109,16 +109,16 @@ public class Bullet6306 : BulletBase
         UpdateDamageEffect();
     }
 
-    protected override void OnSetBulletAttribute() => this.Rebound(Largest);
+    protected override void OnSetBulletAttribute() => this.Rebound(MaxGrowth);
 
     protected override void OnExcuteReboundWall()
     {
         base.OnExcuteReboundWall();
         UpdateBulletAttribute();
-        if (isGrowing && growth < Largest)
+        if (isGrowing && growth < MaxGrowth)
         {
             growth++;
-            isGrowing = growth < Largest;
+            isGrowing = growth < MaxGrowth;
         }
         else if (!isGrowing && growth > 0)
         {
@@ -128,7 +128,7 @@ public class Bullet6306 : BulletBase
 
         sizeBefore = Transform.LocalScale.X;
         if (!mSeqPool.TryRestart(resizing))
-            resizing = mSeqPool.Get().Change(GrowSeconds, part => Transform.LocalScale = new(float.Lerp(sizeBefore, Size, part)));
+            resizing = mSeqPool.Get().Change(GrowSeconds, progress => Transform.LocalScale = new(float.Lerp(sizeBefore, Size, progress)));
         UpdateDamageEffect();
     }
 
@@ -138,7 +138,7 @@ public class Bullet6306 : BulletBase
             return base.OnDamageValue(entity, value);
         if (growth > 0)
             return value - (long)(HealthStep * growth * entity.m_EntityData.MaxHP);
-        ShowHit(Transform.Position);
+        ShowHitEffect(Transform.Position);
         return 0;
     }
 

@@ -66,7 +66,7 @@ public class Bullet1056 : BulletBase
 public class Bullet1069 : BulletBase
 {
     [IdOf("Curve_curve", Use = "opacity")] private const int FadeCurve = 100024;
-    private const float HarmlessPart = 0.2f;
+    private const float HarmlessFraction = 0.2f;
 
     private float startTime;
     private Figure? figure;
@@ -80,13 +80,13 @@ public class Bullet1069 : BulletBase
         startTime = Updater.AliveTime;
         figure = mBulletModel?.GetComponentInParent<Figure>();
         BoxEnable(false);
-        mSeqPool.Get().Wait(time * HarmlessPart).Call(() => BoxEnable(true));
+        mSeqPool.Get().Wait(time * HarmlessFraction).Call(() => BoxEnable(true));
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        var part = (Updater.AliveTime - startTime) / time;
-        figure?.Alpha = LocalModelManager.Instance.Curve_curve.GetCurve(FadeCurve)?.Evaluate(part) ?? 1;
+        var progress = (Updater.AliveTime - startTime) / time;
+        figure?.Alpha = LocalModelManager.Instance.Curve_curve.GetCurve(FadeCurve)?.Evaluate(progress) ?? 1;
     }
 }
 
@@ -94,7 +94,7 @@ public class Bullet1069 : BulletBase
 public class Bullet3035 : BulletBase
 {
     /// <summary>The length for which the recipe of its fire is made.</summary>
-    private const float RecipeLength = 13;
+    private const float ModelLength = 13;
 
     protected override void OnInit()
     {
@@ -108,6 +108,6 @@ public class Bullet3035 : BulletBase
 
         if (childMesh is not null)
             childMesh.LocalScale = new(1, 1, length);
-        mBulletModel?.GetOrAddComponent<BulletBombDodge_effect>().SetScale(length / RecipeLength);
+        mBulletModel?.GetOrAddComponent<BulletBombDodge_effect>().SetScale(length / ModelLength);
     }
 }

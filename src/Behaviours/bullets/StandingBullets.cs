@@ -25,7 +25,7 @@ public class Bullet1009600() : StandingBullet(0.3f)
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)
     {
         base.OnHitEvent(entity, hittedAngle);
-        ShowHit(entity.position);
+        ShowHitEffect(entity.position);
     }
 }
 
@@ -42,14 +42,14 @@ public class Bullet1010501() : StandingBullet(0.4f)
 /// <summary>Comes out of walls: for a moment no wall stops it.</summary>
 public class Bullet6290() : StandingBullet(1)
 {
-    private const float FreeSeconds = 0.2f;
+    private const float WallFreeSeconds = 0.2f;
 
     private float wallsStopFrom;
 
     protected override void OnInit()
     {
         base.OnInit();
-        wallsStopFrom = Updater.AliveTime + FreeSeconds;
+        wallsStopFrom = Updater.AliveTime + WallFreeSeconds;
         HitWallAction = wall =>
         {
             if (Updater.AliveTime >= wallsStopFrom)

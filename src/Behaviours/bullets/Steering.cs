@@ -9,14 +9,14 @@ public class Bullet3006 : BulletBase
     private const float MarginDegrees = 60;
 
     private Vector3 endPosition;
-    private float turnPerFrame, turnedSoFar, mostTurn;
+    private float turnPerFrame, turnedSoFar, maxTurn;
     private bool isAimed;
 
     /// <param name="offsetAngle">How many degrees beside the place it was fired.</param>
     public void SetEndPos(Vector3 endPosition, float offsetAngle)
     {
         this.endPosition = endPosition;
-        mostTurn = Math.Abs(offsetAngle) + MarginDegrees;
+        maxTurn = Math.Abs(offsetAngle) + MarginDegrees;
     }
 
     protected override void OnInit()
@@ -29,7 +29,7 @@ public class Bullet3006 : BulletBase
 
     protected override void OnUpdate(float interpolation)
     {
-        if (!isAimed && turnedSoFar < mostTurn)
+        if (!isAimed && turnedSoFar < maxTurn)
             TurnTowardsEnd();
         turnPerFrame += PassedFrames;
         MoveAcrossCells(FrameDistance);
@@ -38,10 +38,10 @@ public class Bullet3006 : BulletBase
 
     private void TurnTowardsEnd()
     {
-        var before = bulletAngle;
+        var angleBefore = bulletAngle;
         var goal = Utils.getAngle(endPosition - Transform.Position);
-        bulletAngle = MathQel.MoveTowardsAngle(before, goal, turnPerFrame * PassedFrames);
-        turnedSoFar += Math.Abs(Angles.Between(before, bulletAngle));
+        bulletAngle = MathQel.MoveTowardsAngle(angleBefore, goal, turnPerFrame * PassedFrames);
+        turnedSoFar += Math.Abs(Angles.Between(angleBefore, bulletAngle));
         isAimed = bulletAngle == goal;
         UpdateMoveDirection();
     }
@@ -50,10 +50,10 @@ public class Bullet3006 : BulletBase
 public class Bullet5043 : Bullet3006;
 
 /// <summary>Flies straight for half a second, and then turns without a stop.</summary>
-public class Bullet1205() : HomingBullet(straight: 0.5f, stands: 0);
+public class Bullet1205() : HomingBullet(straightSeconds: 0.5f, standSeconds: 0);
 
 public class Bullet1206 : Bullet1205;
 
 public class Bullet5035 : Bullet1032;
 
-public class Bullet8078() : HomingBullet(straight: 0, stands: 0, turnPerFrame: 2.5f, mostTurn: 120);
+public class Bullet8078() : HomingBullet(straightSeconds: 0, standSeconds: 0, turnPerFrame: 2.5f, maxTurn: 120);

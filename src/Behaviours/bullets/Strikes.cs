@@ -3,14 +3,14 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Stays where it was made, and can hit there for a moment.</summary>
-/// <param name="ms">Milliseconds until it can hit.</param>
-public abstract class TimedStrike(int ms) : BulletBase
+/// <param name="delayMs">Milliseconds until it can hit.</param>
+public abstract class TimedStrike(int delayMs) : BulletBase
 {
     private const float StrikeSeconds = 0.1f;
 
     private float strikeTime;
 
-    public int DelayTimeEnable { get; set; } = ms;
+    public int DelayTimeEnable { get; set; } = delayMs;
 
     protected override void OnInit()
     {
@@ -44,30 +44,30 @@ public class Bullet1083() : TimedStrike(100);
 public class Bullet6302() : TimedStrike(1300)
 {
     private const int SplinterWeapon = 6303;
-    private const int Splinters = 8;
+    private const int SplinterCount = 8;
 
     protected override void OnOverDistance()
     {
         base.OnOverDistance();
-        FireRing(SplinterWeapon, Splinters, 0, Transform.Position + System.Numerics.Vector3.UnitY,
+        FireRing(SplinterWeapon, SplinterCount, 0, Transform.Position + System.Numerics.Vector3.UnitY,
             ahead: 1, then: bullet => bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, SplinterWeapon, clear: false)));
     }
 }
 
 /// <summary>Fires a ring of shots when it strikes.</summary>
-/// <param name="other">The weapon of the ring, by its index among the shooter's other weapons.</param>
-/// <param name="otherwise">The weapon to take when the shooter has none there.</param>
-public abstract class RingStrike(int other, [IdOf("Weapon_weapon")] int otherwise, int count) : TimedStrike(100)
+/// <param name="weaponIndex">The weapon of the ring, by its index among the shooter's other weapons.</param>
+/// <param name="defaultWeapon">The weapon to take when the shooter has none there.</param>
+public abstract class RingStrike(int weaponIndex, [IdOf("Weapon_weapon")] int defaultWeapon, int count) : TimedStrike(100)
 {
     private const float Height = 0.5f;
 
     protected override void OnStrike() =>
-        FireRing(OtherWeapon(other, otherwise), count, GameLogic.Random(0f, 360f), Transform.Position with { Y = Height });
+        FireRing(OtherWeapon(weaponIndex, defaultWeapon), count, GameLogic.Random(0f, 360f), Transform.Position with { Y = Height });
 }
 
-public class Bullet5106() : RingStrike(other: 1, otherwise: 5107, count: 5);
+public class Bullet5106() : RingStrike(weaponIndex: 1, defaultWeapon: 5107, count: 5);
 
-public class Bullet6259() : RingStrike(other: 1, otherwise: 6265, count: 8);
+public class Bullet6259() : RingStrike(weaponIndex: 1, defaultWeapon: 6265, count: 8);
 
 /// <summary>Lightning that strikes at once where it was made.</summary>
 public class Bullet3013 : BulletBase

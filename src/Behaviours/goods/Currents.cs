@@ -10,13 +10,13 @@ public abstract class Current : HoldingGround
     /// <summary>Numbers in the rows of currents are thousandths.</summary>
     protected const float RowScale = 1000;
 
-    private Vector3 ownForce;
+    private Vector3 givenForce;
 
     /// <summary>Pushes the hero with this force, in place of its own one before. Forces of other currents stay.</summary>
     protected void Push(Vector3 force)
     {
-        Hero?.SetForceMoveDirection(force - ownForce);
-        ownForce = Hero is null ? Vector3.Zero : force;
+        Hero?.SetForceMoveDirection(force - givenForce);
+        givenForce = Hero is null ? Vector3.Zero : force;
     }
 }
 
@@ -36,7 +36,7 @@ public sealed class Goods2016 : Current
 
     public override void UpdateProcess(float interpolation)
     {
-        if (!Holds || Hero is not { } hero || hero.GetIsDead() || GetGoodTrans() is not { } visiblePart)
+        if (!IsHolding || Hero is not { } hero || hero.GetIsDead() || GetGoodTrans() is not { } visiblePart)
             return;
         var toCenter = (visiblePart.Position - hero.position) with { Y = 0 };
         var distance = toCenter.Length();
@@ -62,7 +62,7 @@ public sealed class Goods2016 : Current
             middle.Transform.LocalScale = new(centerRadius);
     }
 
-    protected override void LetGo()
+    protected override void ReleaseHero()
     {
         Push(Vector3.Zero);
         GameLogic.SendRemoveBuff(Hero, Hero, PinchBuff);
@@ -78,15 +78,15 @@ public class Goods2017 : Current
     private float windSpeed, elapsed, blowTime, calmTime;
     private int direction = 1;
     private bool isCalm, isBlowing, isWaiting;
-    private Sequence? firstWait;
+    private Sequence? firstWaitTimer;
 
-    private static bool IsOver => GameLogic.Release.Mode?.RoomGenerate?.GetDoorIsOpen() == true;
+    private static bool IsRoomCleared => GameLogic.Release.Mode?.RoomGenerate?.GetDoorIsOpen() == true;
 
     public override void UpdateProcess(float interpolation)
     {
         if (isWaiting)
             return;
-        if (IsOver)
+        if (IsRoomCleared)
         {
             Calm();
             SceneObject.SetActive(false);
@@ -110,7 +110,7 @@ public class Goods2017 : Current
     public override void OnAwake()
     {
         base.OnAwake();
-        firstWait?.Kill();
+        firstWaitTimer?.Kill();
         if (direction < 0)
             Reverse();
         isWaiting = true;
@@ -118,7 +118,7 @@ public class Goods2017 : Current
         elapsed = 0;
         ShowGood(false);
         SceneObject.SetActive(false);
-        firstWait = Tweens.After(FirstWaitSeconds, Rise);
+        firstWaitTimer = Tweens.After(FirstWaitSeconds, StartWind);
     }
 
     protected override void AwakeInit()
@@ -141,10 +141,10 @@ public class Goods2017 : Current
     protected override void ChildTriggetExit(SceneObject other)
     {
         if (isBlowing && (Hero is null || IsHero(other)))
-            LetGo();
+            ReleaseHero();
     }
 
-    protected override void LetGo()
+    protected override void ReleaseHero()
     {
         if (isBlowing)
             Push(Vector3.Zero);
@@ -154,27 +154,27 @@ public class Goods2017 : Current
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        LetGo();
+        ReleaseHero();
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        firstWait?.Kill();
+        firstWaitTimer?.Kill();
     }
 
-    private static void Tell(string text) => TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID(text), TipSeconds);
+    private static void ShowTip(string text) => TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID(text), TipSeconds);
 
-    private void Rise()
+    private void StartWind()
     {
         // The room may be gone or won meanwhile.
-        if (!this.Exists() || Transform.Parent?.SceneObject.ActiveInHierarchy != true || IsOver)
+        if (!this.Exists() || Transform.Parent?.SceneObject.ActiveInHierarchy != true || IsRoomCleared)
             return;
         isWaiting = false;
         ShowGood(true);
         GameLogic.PlayEffectSound(WindSound, Transform.Position, GetGoodTrans()?.SceneObject);
         SceneObject.SetActive(true);
-        Tell("风陷阱提示1");
+        ShowTip("风陷阱提示1");
     }
 
     private void BlowOtherWay()
@@ -184,7 +184,7 @@ public class Goods2017 : Current
         if (Hero is not { } hero || hero.GetIsDead())
             return;
         Blow();
-        Tell("风陷阱提示2");
+        ShowTip("风陷阱提示2");
     }
 
     private void Reverse()
@@ -203,7 +203,7 @@ public class Goods2017 : Current
 
     private void Calm()
     {
-        LetGo();
+        ReleaseHero();
         ShowGood(false);
     }
 }

@@ -17,23 +17,23 @@ public abstract class FrostGoods : HoldingGround
         iceBuffID = GetInputParamInt("iceBuffID", 0);
     }
 
-    protected override void Take()
+    protected override void HoldHero()
     {
         GameLogic.SendBuff(Hero, Hero, damageBuffID);
         GameLogic.SendBuff(Hero, Hero, iceBuffID);
     }
 
-    protected override void LetGo()
+    protected override void ReleaseHero()
     {
         GameLogic.SendRemoveBuff(Hero, Hero, damageBuffID);
         GameLogic.SendRemoveBuff(Hero, Hero, iceBuffID);
     }
 
     /// <summary>The length of the visible part, 0 to 1.</summary>
-    protected void Stretch(float part)
+    protected void Stretch(float fraction)
     {
         if (GetGoodTrans() is { } visiblePart)
-            visiblePart.LocalScale = visiblePart.LocalScale with { Z = scalZMax * part };
+            visiblePart.LocalScale = visiblePart.LocalScale with { Z = scalZMax * fraction };
     }
 }
 
@@ -57,10 +57,10 @@ public sealed class Goods2025 : FrostGoods
         elapsed += GameTime.Delta;
         if (elapsed >= cycle)
             elapsed -= cycle;
-        var part = Length();
-        Stretch(part);
+        var fraction = Length();
+        Stretch(fraction);
         if (m_Box is not null)
-            m_Box.Enabled = part > 0;
+            m_Box.Enabled = fraction > 0;
     }
 
     /// <summary>How long the jet is now, from 0 to 1: it grows, stays for a while, and shrinks again.</summary>

@@ -6,19 +6,19 @@ namespace Game.Battle;
 public sealed class Goods1002 : HoldingGround
 {
     private const int StuckBuff = 1020;
-    private const float BuffPause = 0.1f;
+    private const float BuffPauseSeconds = 0.1f;
 
-    private float buffTime;
+    private float lastBuffTime;
 
     public override void UpdateProcess(float interpolation)
     {
-        if (!Holds || Hero is not { } hero || hero.GetIsDead() || Updater.AliveTime - buffTime <= BuffPause)
+        if (!IsHolding || Hero is not { } hero || hero.GetIsDead() || Updater.AliveTime - lastBuffTime <= BuffPauseSeconds)
             return;
-        buffTime = Updater.AliveTime;
+        lastBuffTime = Updater.AliveTime;
         GameLogic.SendBuff(hero, StuckBuff);
     }
 
-    protected override void Init() => buffTime = 0;
+    protected override void Init() => lastBuffTime = 0;
 
-    protected override void Take() => buffTime = -1;
+    protected override void HoldHero() => lastBuffTime = -1;
 }

@@ -5,14 +5,14 @@ namespace Game.Battle;
 /// <summary>A vent in the floor that spits fire, two seconds out of four.</summary>
 public sealed class Goods1003 : GoodsBase
 {
-    private const float Cycle = 4, FireTime = 2;
+    private const float CycleSeconds = 4, FireSeconds = 2;
     private const int FireEffect = 10007016;
 
     /// <summary>How far away its area is while there is no fire: when it comes back it touches whoever stands on the vent.</summary>
     private const float HiddenDistance = 10000;
 
-    private float sinceFire;
-    private float burningFor;
+    private float secondsSinceFire;
+    private float burningSeconds;
     private bool isBurning;
     private int damage;
     private bool isInit;
@@ -32,15 +32,15 @@ public sealed class Goods1003 : GoodsBase
     public override void OnAwake()
     {
         damage = GetInputParamInt("damagevalue", 0);
-        sinceFire = 0;
+        secondsSinceFire = 0;
     }
 
     public override void UpdateProcess(float interpolation)
     {
-        sinceFire += Updater.delta;
-        if (sinceFire >= Cycle)
+        secondsSinceFire += Updater.delta;
+        if (secondsSinceFire >= CycleSeconds)
         {
-            sinceFire -= Cycle;
+            secondsSinceFire -= CycleSeconds;
             isBurning = true;
             CreateEffect();
             BoxShow(true);
@@ -48,8 +48,8 @@ public sealed class Goods1003 : GoodsBase
 
         if (!isBurning)
             return;
-        burningFor += Updater.delta;
-        if (burningFor >= FireTime)
+        burningSeconds += Updater.delta;
+        if (burningSeconds >= FireSeconds)
             EndFire();
     }
 
@@ -75,7 +75,7 @@ public sealed class Goods1003 : GoodsBase
 
     private void EndFire()
     {
-        burningFor = 0;
+        burningSeconds = 0;
         isBurning = false;
         BoxShow(false);
     }

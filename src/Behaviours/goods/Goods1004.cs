@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Spikes in the floor, which hurt the hero once a second while he stands on them.</summary>
 public sealed class Goods1004 : GoodsBase
 {
-    private const float HitPause = 1;
+    private const float HitPauseSeconds = 1;
 
     private float hitTime;
     private long lastFrame;
@@ -25,7 +25,7 @@ public sealed class Goods1004 : GoodsBase
             return;
         // The pause counts only while the spikes are updated. Otherwise only GetCanTrapHit spares the hero.
         var isUpdated = GameTime.FrameCount - lastFrame < 2;
-        if (isUpdated && Updater.AliveTime - hitTime <= HitPause)
+        if (isUpdated && Updater.AliveTime - hitTime <= HitPauseSeconds)
             return;
         hitTime = Updater.AliveTime;
         Traps.HitHero();

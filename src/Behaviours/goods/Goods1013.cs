@@ -8,10 +8,10 @@ public sealed class Goods1013 : GoodsBase
 {
     private enum FlameState
     {
-        Waits,
-        Shoots,
-        Stays,
-        DrawsBack,
+        Waiting,
+        Shooting,
+        Staying,
+        Retracting,
     }
 
     /// <summary>How long each state lasts, by its number.</summary>
@@ -27,7 +27,7 @@ public sealed class Goods1013 : GoodsBase
 
     public override void OnAwake()
     {
-        state = FlameState.Waits;
+        state = FlameState.Waiting;
         elapsed = 0;
         sendDistance = GetInputParamFloat("distance", 0);
         buffID = GetInputParamInt("buff", 0);
@@ -53,9 +53,9 @@ public sealed class Goods1013 : GoodsBase
             return;
         }
 
-        if (state == FlameState.Shoots)
+        if (state == FlameState.Shooting)
             Stretch(elapsed / duration);
-        else if (state == FlameState.DrawsBack)
+        else if (state == FlameState.Retracting)
             Stretch(1 - elapsed / duration);
     }
 
@@ -84,9 +84,9 @@ public sealed class Goods1013 : GoodsBase
         base.OnDeInit();
     }
 
-    private void Stretch(float part)
+    private void Stretch(float fraction)
     {
         if (effect is not null)
-            effect.Transform.LocalScale = ownScale with { Z = ownScale.Z + sendDistance * part };
+            effect.Transform.LocalScale = ownScale with { Z = ownScale.Z + sendDistance * fraction };
     }
 }

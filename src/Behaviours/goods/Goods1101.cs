@@ -9,13 +9,13 @@ public sealed class Goods1101 : HoldingGround
 
     protected override void Init() => button = SceneObject.Find("button")?.Transform;
 
-    protected override void Take()
+    protected override void HoldHero()
     {
         Press(PressedHeight);
         GameLogic.Release.MapCreatorCtrl.Event_Button1101?.Invoke();
     }
 
-    protected override void LetGo() => Press(RaisedHeight);
+    protected override void ReleaseHero() => Press(RaisedHeight);
 
     private void Press(float height)
     {

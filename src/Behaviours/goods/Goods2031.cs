@@ -9,20 +9,20 @@ namespace Game.Battle;
 /// </summary>
 public sealed class Goods2031 : GoodsBase
 {
-    private const string Record = "Goods2031_RockRollAttack", HitTime = "hitTime";
+    private const string RecordKey = "Goods2031_RockRollAttack", HitTimeKey = "hitTime";
     private const int BrokenEffect = 3500196, PushedEffect = 3500199, ArrowEffect = 3500200;
     private const int PushedSound = 1040277, RollingSound = 1040278, BumpSound = 1040279;
-    private const float FarthestDistance = 100, ArrowRange = 6;
+    private const float ProbeDistance = 100, ArrowRange = 6;
     private const float SpinDegrees = 500, SparedSeconds = 1, FramesPerSecond = 60;
 
     private readonly OwnEffect pushed = new();
     private Vector3 heading, restPosition;
     private Quaternion restTurn;
     private bool isRolling;
-    private float speed, topSpeed, acceleration, damagePercent, hitPause, backRatio, radius, turnTime, lastBounce;
+    private float speed, topSpeed, acceleration, damagePercent, hitPauseSeconds, backRatio, radius, turnTime, lastBounceTime;
     private int bouncesLeft;
     private SceneObject? shownArrow;
-    private Sequence? rollingSound;
+    private Sequence? rollingSoundTimer;
 
     private SphereCollider? Ball => SceneObject.Find("1")?.GetComponent<SphereCollider>();
 
@@ -37,7 +37,7 @@ public sealed class Goods2031 : GoodsBase
         acceleration = GetInputParamFloat("acceleration", 0);
         bouncesLeft = GetInputParamInt("reboundNum", 0);
         damagePercent = GetInputParamFloat("damagePecent", 0) / 100;
-        hitPause = GetInputParamFloat("hitCD", 0);
+        hitPauseSeconds = GetInputParamFloat("hitCD", 0);
         backRatio = GetInputParamFloat("backtatio", 0);
         var size = GetInputParamFloat("size", 0);
         if (GetGoodTrans() is { } visiblePart)
@@ -46,7 +46,7 @@ public sealed class Goods2031 : GoodsBase
         isRolling = false;
         speed = 0;
         turnTime = 0;
-        lastBounce = 0;
+        lastBounceTime = 0;
         heading = default;
     }
 
@@ -58,9 +58,9 @@ public sealed class Goods2031 : GoodsBase
             Break();
         else if (!isRolling)
             ShowArrow();
-        else if (Transform.Position.Length() > FarthestDistance)
+        else if (Transform.Position.Length() > ProbeDistance)
             Remove();
-        else if (StaysInside())
+        else if (TryStayInside())
             Roll();
     }
 
@@ -68,11 +68,11 @@ public sealed class Goods2031 : GoodsBase
     {
         if (target.GetIsDead())
             return;
-        if (hitPause > 0)
+        if (hitPauseSeconds > 0)
         {
-            if (Updater.AliveTime <= GameLogic.GetEntityDataArgs<float>(target, Record, HitTime) + hitPause)
+            if (Updater.AliveTime <= GameLogic.GetEntityDataArgs<float>(target, RecordKey, HitTimeKey) + hitPauseSeconds)
                 return;
-            GameLogic.SetEntityDataArgs(target, Record, HitTime, Updater.AliveTime, over: true);
+            GameLogic.SetEntityDataArgs(target, RecordKey, HitTimeKey, Updater.AliveTime, over: true);
         }
 
         GameLogic.SendHit_Skill(target, source: null, -(long)(damagePercent * target.m_EntityData.MaxHP));
@@ -91,14 +91,14 @@ public sealed class Goods2031 : GoodsBase
         if (other.Layer is LayerManager.Bullet2Map or LayerManager.MapOutWall or LayerManager.Stone)
         {
             if (isRolling)
-                Touch(other);
+                OnWallTouched(other);
         }
         else if (IsHero(other))
         {
             if (isRolling)
                 SendDamage(Hero!);
             else
-                GetPushed(Hero!);
+                StartRolling(Hero!);
         }
         else if (isRolling && GameLogic.Release.Entity.GetEntityBase(other) is { } entity && IsCommonMonster(entity))
         {
@@ -112,20 +112,20 @@ public sealed class Goods2031 : GoodsBase
         isRolling = false;
         pushed.End();
         HideArrow();
-        rollingSound?.Kill();
+        rollingSoundTimer?.Kill();
     }
 
     private static bool IsCommonMonster(EntityBase entity) => entity is { Type: EntityType.Soldier, IsBaby: false, IsTombstone: false };
 
-    private void GetPushed(EntityBase hero)
+    private void StartRolling(EntityBase hero)
     {
-        heading = Away(hero.position);
+        heading = DirectionFrom(hero.position);
         pushed.ShowInRoom(GameLogic.PlayEffect(PushedEffect, Transform.Position));
         GameTools.SetParentNormal(pushed.Shown, Transform);
         HideArrow();
-        GameLogic.SetEntityDataArgs(hero, Record, HitTime, Updater.AliveTime + SparedSeconds, over: true);
+        GameLogic.SetEntityDataArgs(hero, RecordKey, HitTimeKey, Updater.AliveTime + SparedSeconds, over: true);
         Sound(PushedSound);
-        rollingSound = Tweens.After(SparedSeconds, () => Sound(RollingSound));
+        rollingSoundTimer = Tweens.After(SparedSeconds, () => Sound(RollingSound));
         isRolling = true;
     }
 
@@ -133,12 +133,12 @@ public sealed class Goods2031 : GoodsBase
     /// A wall has a body for each layer that it stops, and crates stand side by side. The second body that it touches in one moment
     /// counts only if it still rolls towards it, as in a corner.
     /// </summary>
-    private void Touch(SceneObject wall)
+    private void OnWallTouched(SceneObject wall)
     {
         var hits = Qel.ListPool<CastHit>.Get();
-        Singletons.Get<CollisionWorld>().RayCast(Transform.Position, heading, FarthestDistance, 1u << wall.Layer, hits);
+        Singletons.Get<CollisionWorld>().RayCast(Transform.Position, heading, ProbeDistance, 1u << wall.Layer, hits);
         var ahead = hits.FindIndex(hit => hit.Collider.SceneObject == wall);
-        var hasJustTurned = lastBounce == Updater.AliveTime;
+        var hasJustTurned = lastBounceTime == Updater.AliveTime;
         if (ahead >= 0 || !hasJustTurned)
             Bounce(hits.Count > 0 ? hits[Math.Max(0, ahead)].Collider : null);
         Qel.ListPool<CastHit>.Release(hits);
@@ -154,14 +154,14 @@ public sealed class Goods2031 : GoodsBase
         }
 
         bouncesLeft--;
-        lastBounce = Updater.AliveTime;
+        lastBounceTime = Updater.AliveTime;
         if (wall is not null)
             heading = Utils.GetDirection(Utils.ExcuteReboundWallSkill(Utils.getAngle(heading), Transform.Position, null, wall));
         Sound(BumpSound);
     }
 
     /// <summary>Turns back when it has got out of the room; false when it breaks instead.</summary>
-    private bool StaysInside()
+    private bool TryStayInside()
     {
         const int Middle = 5;
         if (!GameLogic.CheckOutMap(Transform, 1) || Updater.AliveTime - turnTime <= 1)
@@ -175,7 +175,7 @@ public sealed class Goods2031 : GoodsBase
         bouncesLeft--;
         turnTime = Updater.AliveTime;
         GameLogic.Release.MapCreatorCtrl.RandomItem(Vector3.Zero, Middle, out float x, out float z);
-        heading = -Away(new(x, 0, z));
+        heading = -DirectionFrom(new(x, 0, z));
         Sound(BumpSound);
         return true;
     }
@@ -198,7 +198,7 @@ public sealed class Goods2031 : GoodsBase
             return;
         }
 
-        var direction = Away(hero.position);
+        var direction = DirectionFrom(hero.position);
         var arrowPosition = Transform.Position with { Y = 0 } + direction * (2 * radius + 1);
         shownArrow ??= GameLogic.PlayEffect(ArrowEffect, arrowPosition);
         if (shownArrow is null)
@@ -217,11 +217,11 @@ public sealed class Goods2031 : GoodsBase
     private void KnockBack(EntityBase target)
     {
         var data = new HittedData();
-        var direction = -Away(target.position);
+        var direction = -DirectionFrom(target.position);
         if (backRatio > 0)
         {
-            RayCastManager.CastMinDistance(Transform.Position, direction, true, out var free);
-            data.backtatio = Math.Min(free, backRatio) * (target.IsSelf ? 0.5f : 1);
+            RayCastManager.CastMinDistance(Transform.Position, direction, true, out var freeDistance);
+            data.backtatio = Math.Min(freeDistance, backRatio) * (target.IsSelf ? 0.5f : 1);
         }
 
         data.SetDefaultAngle(Utils.getAngle(direction));
@@ -229,7 +229,7 @@ public sealed class Goods2031 : GoodsBase
     }
 
     /// <summary>The direction from a place to the rock.</summary>
-    private Vector3 Away(Vector3 position)
+    private Vector3 DirectionFrom(Vector3 position)
     {
         var offset = (Transform.Position - position) with { Y = 0 };
         return offset == Vector3.Zero ? Vector3.UnitZ : Vector3.Normalize(offset);

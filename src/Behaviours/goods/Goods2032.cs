@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>A sheet of ice on which the hero slides. Now and then a gust shows how cold it is.</summary>
 public sealed class Goods2032 : HoldingGround
 {
-    private const float GustPause = 30;
+    private const float GustPauseSeconds = 30;
     private const int GustEffect = 3500201;
 
     private float acceleration, friction;
@@ -17,7 +17,7 @@ public sealed class Goods2032 : HoldingGround
         acceleration = GetInputParamFloat("acceleration", 0);
         friction = GetInputParamFloat("friction", 0);
         TimeClock.Unregister(ref clockIndex);
-        clockIndex = TimeClock.Register("Goods2032_TimeClock", GustPause, OnTimeClockInvoke);
+        clockIndex = TimeClock.Register("Goods2032_TimeClock", GustPauseSeconds, OnTimeClockInvoke);
     }
 
     public override void UpdateProcess(float interpolation)
@@ -32,9 +32,9 @@ public sealed class Goods2032 : HoldingGround
             gust.Transform.LocalEulerAngles = new(0, GameRandom.Range(0, 360), 0);
     }
 
-    protected override void Take() => Hero?.m_MoveCtrl?.SetMoveOnIce(acceleration, friction);
+    protected override void HoldHero() => Hero?.m_MoveCtrl?.SetMoveOnIce(acceleration, friction);
 
-    protected override void LetGo() => Hero?.m_MoveCtrl?.SetMoveOnNomalGround();
+    protected override void ReleaseHero() => Hero?.m_MoveCtrl?.SetMoveOnNomalGround();
 
     protected override void OnDeInit()
     {

@@ -65,7 +65,7 @@ public sealed class Goods7050 : GoodsBase
         OpenBook(false);
         ShowTimeLimit(data.GetFloat("Time", -1));
         if (closeBook is not null)
-            reveal.Await("EventsCollectionProxy", closeBook, OnOpenBook, () => !isCollected);
+            reveal.OpenWithDoors("EventsCollectionProxy", closeBook, OnOpenBook, () => !isCollected);
     }
 
     protected override void ChildTriggerEnter(SceneObject other)
@@ -136,7 +136,7 @@ public sealed class Goods7050 : GoodsBase
     {
         isLost = true;
         isOpen = false;
-        Map.LoseBook();
+        Map.NoteLostBook();
         ShowTimeLimit(0);
         ShowGood(false);
         closeBook?.SetActive(false);

@@ -6,24 +6,24 @@ namespace Game.Battle;
 /// <summary>Flies straight ahead until it meets a wall, a stone or the hero.</summary>
 public sealed class GoodsCreate1102 : GoodsCreateBase
 {
-    private const float Speed = 15, FarthestDistance = 100;
+    private const float Speed = 15, MaxDistance = 100;
     private const int EndEffect = 1001004;
 
     private Vector3 heading;
-    private float flown;
+    private float flownDistance;
 
     protected override void OnInit()
     {
         heading = Angles.Direction(Transform.EulerAngles.Y);
-        flown = 0;
+        flownDistance = 0;
     }
 
     protected override void OnUpdate()
     {
         var step = Speed * Updater.delta;
-        flown += step;
+        flownDistance += step;
         Transform.Position += heading * step;
-        if (flown >= FarthestDistance)
+        if (flownDistance >= MaxDistance)
             Burst();
     }
 

@@ -5,14 +5,14 @@ public abstract class HoldingGround : GoodsBase
 {
     private bool inTrigger;
 
-    protected bool Holds => inTrigger;
+    protected bool IsHolding => inTrigger;
 
     /// <summary>Takes hold of the hero, and not again before it has let go.</summary>
-    protected virtual void Take()
+    protected virtual void HoldHero()
     {
     }
 
-    protected virtual void LetGo()
+    protected virtual void ReleaseHero()
     {
     }
 
@@ -21,7 +21,7 @@ public abstract class HoldingGround : GoodsBase
         if (inTrigger || !IsHero(other))
             return;
         inTrigger = true;
-        Take();
+        HoldHero();
     }
 
     protected override void ChildTriggetExit(SceneObject other)
@@ -41,6 +41,6 @@ public abstract class HoldingGround : GoodsBase
         if (!inTrigger)
             return;
         inTrigger = false;
-        LetGo();
+        ReleaseHero();
     }
 }

@@ -44,38 +44,38 @@ public abstract class Lamp : GoodsBase
 }
 
 /// <summary>A lamp that stays where it is, and burns again after a while.</summary>
-/// <param name="column">The column that says how many seconds that takes.</param>
-/// <param name="lit">The effect of its light.</param>
-/// <param name="dark">The effect while it is dark.</param>
-public abstract class FixedLight(string column, [IdOf("Fx_fx")] int lit, [IdOf("Fx_fx")] int dark) : Lamp
+/// <param name="secondsColumn">The column that says how many seconds that takes.</param>
+/// <param name="litEffect">The effect of its light.</param>
+/// <param name="darkEffect">The effect while it is dark.</param>
+public abstract class FixedLight(string secondsColumn, [IdOf("Fx_fx")] int litEffect, [IdOf("Fx_fx")] int darkEffect) : Lamp
 {
     private const int TakenEffect = 10008323;
 
     private LightArrowCtrl? countdown;
-    private float takenTime, darkTime;
+    private float takenTime, darkSeconds;
 
     public override void UpdateProcess(float interpolation)
     {
-        if (bStartTrap && darkTime >= 0 && Hero is { } hero && !hero.GetIsDead() && Updater.AliveTime - takenTime > darkTime)
-            Light();
+        if (bStartTrap && darkSeconds >= 0 && Hero is { } hero && !hero.GetIsDead() && Updater.AliveTime - takenTime > darkSeconds)
+            LightUp();
     }
 
     protected override void StartInit()
     {
         base.StartInit();
         countdown = SceneObject.GetComponentInChildren<LightArrowCtrl>(alsoInactive: true);
-        darkTime = lightData.GetFloat(column, -1);
-        Light();
+        darkSeconds = lightData.GetFloat(secondsColumn, -1);
+        LightUp();
     }
 
     protected override void OnTouched()
     {
         takenTime = Updater.AliveTime;
         Hero!.PlayEffect(TakenEffect);
-        if (darkTime > 0)
+        if (darkSeconds > 0)
         {
-            glow.ShowInRoom(GameLogic.PlayEffect(dark, Transform.Position));
-            countdown?.Show(true, darkTime);
+            glow.ShowInRoom(GameLogic.PlayEffect(darkEffect, Transform.Position));
+            countdown?.Show(true, darkSeconds);
             return;
         }
 
@@ -84,18 +84,18 @@ public abstract class FixedLight(string column, [IdOf("Fx_fx")] int lit, [IdOf("
         countdown?.Show(false, duration: 1);
     }
 
-    private void Light()
+    private void LightUp()
     {
         bStartTrap = false;
         takenTime = Updater.AliveTime;
         m_Box?.Enabled = true;
-        glow.ShowInRoom(GameLogic.PlayEffect(lit, Transform.Position));
+        glow.ShowInRoom(GameLogic.PlayEffect(litEffect, Transform.Position));
         countdown?.Show(false, duration: 1);
     }
 }
 
 /// <summary>When the hero takes its light, every monster in the room is struck.</summary>
-public sealed class Goods7010() : FixedLight("CD1", lit: 10008324, dark: 10008327)
+public sealed class Goods7010() : FixedLight("CD1", litEffect: 10008324, darkEffect: 10008327)
 {
     private const int StrikeEffect = 10008364;
 
@@ -116,9 +116,9 @@ public sealed class Goods7010() : FixedLight("CD1", lit: 10008324, dark: 1000832
     }
 }
 
-public sealed class Goods7012() : FixedLight("CD2", lit: 10008358, dark: 10008356);
+public sealed class Goods7012() : FixedLight("CD2", litEffect: 10008358, darkEffect: 10008356);
 
-public sealed class Goods7013() : FixedLight("CD3", lit: 10008359, dark: 10008357);
+public sealed class Goods7013() : FixedLight("CD3", litEffect: 10008359, darkEffect: 10008357);
 
 /// <summary>
 /// A lamp that appears, waits for the hero, and moves to another place. In rooms that make new lamps it vanishes for good.
@@ -126,7 +126,7 @@ public sealed class Goods7013() : FixedLight("CD3", lit: 10008359, dark: 1000835
 public sealed class Goods7011 : Lamp
 {
     private const int TakenEffect = 10008323, LightEffect = 10008325, GoneEffect = 10008326;
-    private const float FadeTime = 3;
+    private const float FadeSeconds = 3;
 
     private readonly SequencePool later = new();
 
@@ -145,7 +145,7 @@ public sealed class Goods7011 : Lamp
     protected override void OnTouched()
     {
         GameLogic.PlayEffect(TakenEffect, Transform.Position);
-        Go();
+        Vanish();
     }
 
     protected override void OnDeInit()
@@ -163,15 +163,15 @@ public sealed class Goods7011 : Lamp
         {
             ShowGood(true);
             glow.ShowInRoom(GameLogic.PlayEffect(LightEffect, Transform.Position));
-        }).Wait(FadeTime).Call(() =>
+        }).Wait(FadeSeconds).Call(() =>
         {
             bStartTrap = false;
             m_Box?.Enabled = true;
-        }).Wait(lightData.GetFloat("DTIME", -1)).Call(Go);
+        }).Wait(lightData.GetFloat("DTIME", -1)).Call(Vanish);
     }
 
     /// <summary>Vanishes: it has been touched, or its time is over.</summary>
-    private void Go()
+    private void Vanish()
     {
         bStartTrap = true;
         glow.End();
@@ -180,7 +180,7 @@ public sealed class Goods7011 : Lamp
         later.Clear();
         if (Map.CanRanMoreLight())
         {
-            later.After(FadeTime, DestroyGood);
+            later.After(FadeSeconds, DestroyGood);
             return;
         }
 

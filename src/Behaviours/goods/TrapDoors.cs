@@ -6,7 +6,7 @@ namespace Game.Battle;
 public abstract class TrapDoor : GoodsBase
 {
     private const int WhirlEffect = 3200001;
-    private const float FallSeconds = 0.4f, RiseSeconds = 0.5f, ShowDelay = 0.1f;
+    private const float FallSeconds = 0.4f, RiseSeconds = 0.5f, ShowDelaySeconds = 0.1f;
 
     private readonly SequencePool action = new();
     private readonly JoyHold stick = new();
@@ -59,7 +59,7 @@ public abstract class TrapDoor : GoodsBase
         {
             Hero?.SetPosition(other.Transform.Position);
             CameraControlM.Instance.ResetCameraPosition();
-        }).Wait(RiseSeconds).Call(() => GameLogic.PlayEffect(WhirlEffect, other.Transform.Position)).Wait(ShowDelay).Call(Show);
+        }).Wait(RiseSeconds).Call(() => GameLogic.PlayEffect(WhirlEffect, other.Transform.Position)).Wait(ShowDelaySeconds).Call(Show);
     }
 
     /// <summary>The first other trapdoor of its kind in the room; itself when there is none.</summary>

@@ -3,9 +3,9 @@ using Game.Save;
 namespace Game.Battle;
 
 /// <summary>Attributes that grow step by step, and go again: one by one, or all together.</summary>
-/// <param name="glow">The effect that shows while there is a step, unless the skill has an "effectid"; 0 for none.</param>
+/// <param name="defaultGlow">The effect that shows while there is a step, unless the skill has an "effectid"; 0 for none.</param>
 /// <param name="icon">The icon that counts the steps at the health bar; empty for none.</param>
-public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAloneBase
+public abstract class AttributeStacks(int defaultGlow = 0, string icon = "") : SkillAloneBase
 {
     private string[] attributeTexts = [];
 
@@ -18,13 +18,13 @@ public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAlo
 
     protected override void OnInitData() => attributeTexts = Texts;
 
-    protected override void OnInstall() => AtEnd(LoseAll);
+    protected override void OnInstall() => AtEnd(RemoveAllSteps);
 
     /// <summary>An attribute by as much as the item has rolled.</summary>
     protected string RolledAttribute(string attribute, float usual = 0) =>
         attribute + ValueHelper.ConvertToString(RolledNumbers(usual).first);
 
-    protected void Gain()
+    protected void AddStep()
     {
         if (Count >= MaxCount)
             return;
@@ -34,12 +34,12 @@ public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAlo
         if (icon.Length > 0)
             GameLogic.AddUIBuffEffect(icon);
         ShowCount(Count, MaxCount);
-        var glowEffect = GetInt("effectid", glow);
+        var glowEffect = GetInt("effectid", defaultGlow);
         if (glowEffect != 0)
             m_Entity.PlayEffect(glowEffect, useMap: false, existingEffect: effect, onLoaded: shown => effect = shown);
     }
 
-    protected void Lose()
+    protected void RemoveStep()
     {
         if (Count == 0)
             return;
@@ -54,19 +54,19 @@ public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAlo
         RemoveEffect();
     }
 
-    protected void LoseAll()
+    protected void RemoveAllSteps()
     {
         while (Count > 0)
-            Lose();
+            RemoveStep();
     }
 }
 
 /// <summary>Adds a step for each while that the fighter stands still, and takes all of them when it walks.</summary>
-public abstract class StandingStacks(int glow = 0, string icon = "") : AttributeStacks(glow, icon)
+public abstract class StandingStacks(int defaultGlow = 0, string icon = "") : AttributeStacks(defaultGlow, icon)
 {
     private Sequence? nextGain;
 
-    protected virtual float Seconds => 1;
+    protected virtual float StepSeconds => 1;
 
     protected override void OnInstall()
     {
@@ -79,7 +79,7 @@ public abstract class StandingStacks(int glow = 0, string icon = "") : Attribute
     {
         nextGain?.Kill();
         if (isMove)
-            LoseAll();
+            RemoveAllSteps();
         else
             Wait();
     }
@@ -87,10 +87,10 @@ public abstract class StandingStacks(int glow = 0, string icon = "") : Attribute
     private void Wait()
     {
         if (Count < MaxCount)
-            nextGain = After(Seconds, () =>
+            nextGain = After(StepSeconds, () =>
             {
                 if (!m_Entity.GetIsDead())
-                    Gain();
+                    AddStep();
                 Wait();
             });
     }
@@ -103,7 +103,7 @@ public sealed class SkillAlone1007300() : StandingStacks(1000948, "Att_AttackSpe
 
     protected override int MaxCount => GetInt("maxCount", 5);
 
-    protected override float Seconds => GetFloat("time", 1);
+    protected override float StepSeconds => GetFloat("time", 1);
 }
 
 /// <summary>Harder hits for each second in which the fighter stands.</summary>
@@ -128,8 +128,8 @@ public sealed class SkillAlone1008800() : AttributeStacks(1000945, "Att_MoveSpee
         {
             if (Count >= MaxCount)
                 return;
-            Gain();
-            After(GetFloat("time", 5), Lose);
+            AddStep();
+            After(GetFloat("time", 5), RemoveStep);
         });
     }
 }
@@ -150,9 +150,9 @@ public sealed class SkillAlone1009602() : AttributeStacks(3500169)
         {
             if (dead.IsSelf || Count >= MaxCount || !CanHit())
                 return;
-            Gain();
+            AddStep();
             expiry?.Kill();
-            expiry = After(GetFloat("holdTime", 10), LoseAll);
+            expiry = After(GetFloat("holdTime", 10), RemoveAllSteps);
         });
     }
 }
@@ -182,8 +182,8 @@ public sealed class SkillAlone1009615() : AttributeStacks(3500179)
             if (times >= GetInt("roomWorkTimes", 1))
                 return;
             LocalSave.Instance.Notes[Times] = times + 1;
-            Gain();
-            After(GetFloat("holdTime", 10), Lose);
+            AddStep();
+            After(GetFloat("holdTime", 10), RemoveStep);
         });
     }
 }

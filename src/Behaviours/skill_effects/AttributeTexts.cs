@@ -85,13 +85,13 @@ public sealed class SkillAlone9002999 : SkillAloneAttributes
 /// <summary>Gives more health, once in a run.</summary>
 public sealed class SkillAlone1009558 : SkillAloneBase
 {
-    protected override void OnInstall() => GiveOnce("SkillAlone1009558_AddHp", $"HPMax + {(long)RolledNumbers().first}");
+    protected override void OnInstall() => ApplyOncePerRun("SkillAlone1009558_AddHp", $"HPMax + {(long)RolledNumbers().first}");
 }
 
 /// <summary>Gives an attribute, once in a run.</summary>
 public sealed class SkillAlone9004066 : SkillAloneBase
 {
-    protected override void OnInstall() => GiveOnce("SkillAlone9004066_AddHp", GetStr("att"));
+    protected override void OnInstall() => ApplyOncePerRun("SkillAlone9004066_AddHp", GetStr("att"));
 }
 
 /// <summary>Lets all pets attack faster, also those that come later.</summary>

@@ -14,10 +14,10 @@ public abstract class Aura : SkillAloneBase
 
     /// <summary>Places the area around the fighter.</summary>
     /// <param name="buff">The buff that it gives, which then does the damage; 0 for an area that hits by itself.</param>
-    protected BulletTriggerCtrl? Surround([IdOf("Fx_fx")] int fx, float size, int buff)
+    protected BulletTriggerCtrl? PlaceAreaAround([IdOf("Fx_fx")] int effectId, float size, int buff)
     {
         BulletTriggerCtrl? area = null;
-        m_Entity.PlayEffect(fx, useMap: false, onLoaded: shownArea =>
+        m_Entity.PlayEffect(effectId, useMap: false, onLoaded: shownArea =>
         {
             effect = shownArea;
             area = shownArea?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true);
@@ -35,7 +35,7 @@ public sealed class SkillAlone1009565 : Aura
     protected override void OnInstall()
     {
         var buff = GetBuffID(9007);
-        Surround(GetInt("effectid", 10008334), GetFloat("size", 10), buff);
+        PlaceAreaAround(GetInt("effectid", 10008334), GetFloat("size", 10), buff);
         On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
         {
             if (hit.buffid == buff && target.IsAlive())
@@ -47,9 +47,9 @@ public sealed class SkillAlone1009565 : Aura
 /// <summary>Hits all who are near again and again. The pause is a whole number of seconds.</summary>
 public sealed class SkillAlone1009563 : Aura
 {
-    private const float LeastPause = 1;
+    private const float MinPauseSeconds = 1;
 
-    protected override void OnInstall() => Every(Math.Max(LeastPause, MathF.Ceiling(mHitTime)), () =>
+    protected override void OnInstall() => Every(Math.Max(MinPauseSeconds, MathF.Ceiling(mHitTime)), () =>
     {
         var area = GameLogic.PlaceArea(GetInt("effectid", 10008333), m_Entity.position, m_Entity,
             Strength, GetBuffID(9006), GetFloat("size", 1));
@@ -62,14 +62,14 @@ public sealed class SkillAlone1009563 : Aura
 /// </summary>
 public sealed class SkillAlone1009566 : SkillAloneBase
 {
-    private const float HitPause = 0.5f;
-    private const int MostLayers = 3;
+    private const float HitPauseSeconds = 0.5f;
+    private const int MaxLayers = 3;
 
     private readonly List<SceneObject> layers = [];
     private BulletTriggerCtrl? storm;
     private int buffCount;
 
-    private float Ratio => RolledNumbers(100).first / 100;
+    private float HitRatio => RolledNumbers(100).first / 100;
 
     protected override void OnInstall()
     {
@@ -112,32 +112,32 @@ public sealed class SkillAlone1009566 : SkillAloneBase
             return;
         }
 
-        while (layers.Count < Math.Min(buffCount, MostLayers) && ShowLayer(layers.Count) is { } newLayer)
+        while (layers.Count < Math.Min(buffCount, MaxLayers) && ShowLayer(layers.Count) is { } newLayer)
             layers.Add(newLayer);
         var scale = GetFloat("basesize", 3) + GetFloat("addsize", 1) * (buffCount - 1);
         foreach (var layer in layers)
             layer.Transform.LocalScale = new(scale);
-        storm?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Ratio * buffCount), force: true);
+        storm?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(HitRatio * buffCount), force: true);
         ShowCount(buffCount, GetInt("maxnum", 3), GetFloat("holdtime", 5));
     }
 
     private SceneObject? ShowLayer(int layer)
     {
         SceneObject? shownLayer = null;
-        var fx = layer switch
+        var effectId = layer switch
         {
             0 => GetInt("effectid1", 10008336),
             1 => GetInt("effectid2", 10008352),
             _ => GetInt("effectid3", 10008370),
         };
-        m_Entity.PlayEffect(fx, useMap: false, onLoaded: loaded => shownLayer = loaded);
+        m_Entity.PlayEffect(effectId, useMap: false, onLoaded: loaded => shownLayer = loaded);
         if (layer > 0 || shownLayer?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return shownLayer;
         storm = area;
         area.Init(m_Entity, 1, 0, 1f);
         area.EnaleAutoDestroy(false);
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
-        area.SetHitTime(HitPause, false);
+        area.SetHitTime(HitPauseSeconds, false);
         return shownLayer;
     }
 }
@@ -160,7 +160,7 @@ public sealed class SkillAlone1009530 : WalkCharge
     protected override void ShowCharge()
     {
         if (effect is null)
-            KeepEffect(GetInt("effectid2", 10007058));
+            ShowLastingEffect(GetInt("effectid2", 10007058));
         Show(effect);
         m_Entity.PlayEffect(GetInt("fadeid", 10007060), onLoaded: flash =>
         {
@@ -179,13 +179,13 @@ public sealed class SkillAlone1009530 : WalkCharge
 
     private void OnBullet(int id)
     {
-        if (Charge == 0 || Data.mLastBullet is not { } last || last.IsSpecialBullet() || !CanBullet(id))
+        if (ChargeSteps == 0 || Data.mLastBullet is not { } lastBullet || lastBullet.IsSpecialBullet() || !CanBullet(id))
             return;
-        var size = GetRange(0.5f) * Charge;
-        var damage = MathQel.CeilToInt(GetHiratio(0.35f) * Charge * Data.GetAttackBase());
+        var size = GetRange(0.5f) * ChargeSteps;
+        var damage = MathQel.CeilToInt(GetHiratio(0.35f) * ChargeSteps * Data.GetAttackBase());
         var center = FindBlastCenter();
         GameLogic.PlayEffect(GetInt("effectid", 10007057), center, onLoaded: blast => blast.Transform.LocalScale = new(size));
-        Charge = 0;
+        ChargeSteps = 0;
         RemoveEffect();
         neighbours.Clear();
         GameLogic.Release.Entity.FindRoundEntities(neighbours, center, size, m_Entity);

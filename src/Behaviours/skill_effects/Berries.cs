@@ -104,6 +104,6 @@ public sealed class SkillAlone1002020() : SharedNumbers(("bloodSpriteHoldTime", 
         if (Data.GetDamageAbsorptionShieldValue(ShieldSlot) < 1)
             RemoveEffect();
         else if (effect is null)
-            KeepEffect(ShellEffect);
+            ShowLastingEffect(ShellEffect);
     }
 }

@@ -2,39 +2,39 @@ namespace Game.Battle;
 
 // What skills of the wind add to the bow
 public sealed class SkillAlone1000911()
-    : ArrowArea<BoundaryArea>(static fighter => ref fighter.OnBoundary, static (data, sign) => data.Modify_Boundary(sign), fx: 1000911)
+    : ArrowArea<BoundaryArea>(static fighter => ref fighter.OnBoundary, static (data, sign) => data.Modify_Boundary(sign), effectId: 1000911)
 {
-    private const int Kind = 3;
+    private const int AreaKind = 3;
 
     protected override object[] AreaArgs =>
         [GetHiratio(1), GetFloat("size", 1), GetStr("allspeed", "MoveSpeed% - 90"), GetFloat("bulletspeed", 0.1f), GetFloat("time", 5)];
 
     protected override void OnInitData() => mHitTime = GetFloat("hittime", 5);
 
-    protected override bool TakeTurn() => CanHit();
+    protected override bool TryTakeTurn() => CanHit();
 
-    protected override void Prepare(BoundaryArea area) => area.SetBoundaryAreaType(Kind, limit: 1);
+    protected override void Prepare(BoundaryArea area) => area.SetBoundaryAreaType(AreaKind, limit: 1);
 }
 
 public sealed class SkillAlone1000912()
     : ArrowArea<BrokenBullet>(static fighter => ref fighter.OnBrokenBullet,
-        static (data, sign) => data.Modify_BrokenBullet(sign), fx: 1000912)
+        static (data, sign) => data.Modify_BrokenBullet(sign), effectId: 1000912)
 {
     protected override object[] AreaArgs => [GetHiratio(1), GetFloat("size", 1), GetBuffID(1049)];
 }
 
 /// <summary>Some arrows of the bow leave an area where they hit.</summary>
-/// <param name="hit">The fighter's event for such hits.</param>
-/// <param name="count">Counts the skill in the fighter's data: the event is raised only while it is counted there.</param>
-/// <param name="fx">The effect of the area, unless the skill has an "effectid".</param>
-public abstract class ArrowArea<T>(Reversible.EventOf<Action<EntityBase>> hit, Action<EntityData, int> count, [IdOf("Fx_fx")] int fx)
+/// <param name="hitEvent">The fighter's event for such hits.</param>
+/// <param name="countSkill">Counts the skill in the fighter's data: the event is raised only while it is counted there.</param>
+/// <param name="effectId">The effect of the area, unless the skill has an "effectid".</param>
+public abstract class ArrowArea<T>(Reversible.EventOf<Action<EntityBase>> hitEvent, Action<EntityData, int> countSkill, [IdOf("Fx_fx")] int effectId)
     : SkillAloneBase where T : SkillAloneAttrGoodBase
 {
     /// <summary>What the area is told when it is placed.</summary>
     protected abstract object[] AreaArgs { get; }
 
     /// <summary>Whether an arrow may leave an area now. If so, a pause may begin.</summary>
-    protected virtual bool TakeTurn() => true;
+    protected virtual bool TryTakeTurn() => true;
 
     protected virtual void Prepare(T area)
     {
@@ -42,14 +42,14 @@ public abstract class ArrowArea<T>(Reversible.EventOf<Action<EntityBase>> hit, A
 
     protected override void OnInstall()
     {
-        Hold(sign => count(Data, sign));
-        On(hit, target =>
+        Hold(sign => countSkill(Data, sign));
+        On(hitEvent, target =>
         {
             if (!HoldsWeapon(HeldWeapon.Bow) || !target.IsAlive())
                 return;
-            if (GetRatioFloat(0, 1) >= GetFloat("ratio", 1) || !TakeTurn())
+            if (GetRatioFloat(0, 1) >= GetFloat("ratio", 1) || !TryTakeTurn())
                 return;
-            var area = GameLogic.PlaceArea<T>(GetInt("effectid", fx), target.position, m_Entity, mSkillLevel, mSkillType, AreaArgs);
+            var area = GameLogic.PlaceArea<T>(GetInt("effectid", effectId), target.position, m_Entity, mSkillLevel, mSkillType, AreaArgs);
             if (area is not null)
                 Prepare(area);
         });
@@ -73,9 +73,9 @@ public sealed class SkillAlone1000914 : SkillAloneBase
             setRaised(true);
         }
 
-        Publish("dis", GetFloat("dis", 8), on: m_Entity);
-        Publish("hitratio", GetHiratio(0.15f), on: m_Entity);
-        Publish("effectid", GetInt("effectid", FeatherEffect), on: m_Entity, over: true);
+        Publish("dis", GetFloat("dis", 8), fighter: m_Entity);
+        Publish("hitratio", GetHiratio(0.15f), fighter: m_Entity);
+        Publish("effectid", GetInt("effectid", FeatherEffect), fighter: m_Entity, over: true);
         MarkLearned();
     }
 }
@@ -95,11 +95,11 @@ public sealed class SkillAlone1000901 : SkillAloneBase
 }
 
 /// <summary>Each bullet bursts where it hits.</summary>
-public sealed class SkillAlone1000915() : LuckyEffect(When.AnyBullet, pause: 0)
+public sealed class SkillAlone1000915() : LuckyEffect(When.AnyBulletHit, pause: 0)
 {
     private const int BurstEffect = 1000925;
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
         target.IsAlive() && hit.sourcetype == HitSourceType.eBullet
             && hit.bulletdata?.bullet?.IsSpecialBullet() == false;
 

@@ -39,8 +39,8 @@ public sealed class SkillAlone1000510 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        Publish("buffid", GetBuffID(1005), on: m_Entity);
-        Publish("count", GetCount(3), on: m_Entity);
+        Publish("buffid", GetBuffID(1005), fighter: m_Entity);
+        Publish("count", GetCount(3), fighter: m_Entity);
     }
 }
 
@@ -62,7 +62,7 @@ public sealed class SkillAlone1000504() : HitExchange(3);
 /// <summary>Hits bring buffs only when they hurt, and only once in a while.</summary>
 public sealed class SkillAlone1066() : HitExchange(2)
 {
-    protected override bool Counts(in HitStruct hit) => hit.real_hit < 1 && CanHit();
+    protected override bool ShouldCount(in HitStruct hit) => hit.real_hit < 1 && CanHit();
 }
 
 /// <summary>A hit brings buffs to both sides.</summary>
@@ -79,7 +79,7 @@ public abstract class HitExchange(int skillType) : SkillAloneBase
 
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (source, _, hit) =>
     {
-        if (!Counts(hit))
+        if (!ShouldCount(hit))
             return;
         var type = GetInt("skilltype", skillType);
         var buff = GetInt("targetbuffid", -1);
@@ -91,7 +91,7 @@ public abstract class HitExchange(int skillType) : SkillAloneBase
             GameLogic.SendBuff(m_Entity, ownBuff, mSkillLevel, type);
     });
 
-    protected virtual bool Counts(in HitStruct hit) => true;
+    protected virtual bool ShouldCount(in HitStruct hit) => true;
 }
 
 /// <summary>Enemies whom the fighter kills leave an area that brings a debuff.</summary>
@@ -133,7 +133,7 @@ public sealed class SkillAlone1000803 : SkillAloneBase
             return;
         }
 
-        var keepBuff = KeepsBuff();
+        var keepBuff = BuffSwitch();
         On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => keepBuff(part < threshold));
     }
 }
@@ -145,7 +145,7 @@ public sealed class SkillAlone1000804 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var keepBuff = KeepsBuff();
+        var keepBuff = BuffSwitch();
         Every(GetFloat("delaytime", 0.3f), () =>
         {
             var poisoned = 0;

@@ -113,10 +113,10 @@ public class SkillAlone9003001 : WatchingHealth
     }
 
     /// <summary>Marks that part of health on the bar. Of the skills with this class only one does so.</summary>
-    protected virtual void ShowLine(float below)
+    protected virtual void ShowLine(float threshold)
     {
         if (m_SkillData.SkillID == MarkingSkill)
-            Hold(() => m_Entity.m_HPSlider?.ShowHPLine(true, below), () => m_Entity.m_HPSlider?.ShowHPLine(false, hpRatio: 0));
+            Hold(() => m_Entity.m_HPSlider?.ShowHPLine(true, threshold), () => m_Entity.m_HPSlider?.ShowHPLine(false, hpRatio: 0));
     }
 }
 
@@ -125,15 +125,15 @@ public sealed class SkillAlone1009506 : SkillAlone9003001
 {
     protected override string Attribute => GetStr("att", "Attack + ") + ValueHelper.ConvertToString(RolledNumbers().first);
 
-    protected override void ShowLine(float below) =>
-        Hold(() => m_Entity.m_HPSlider?.ShowHPLine2(true, below), () => m_Entity.m_HPSlider?.ShowHPLine2(false, hpRatio: 0));
+    protected override void ShowLine(float threshold) =>
+        Hold(() => m_Entity.m_HPSlider?.ShowHPLine2(true, threshold), () => m_Entity.m_HPSlider?.ShowHPLine2(false, hpRatio: 0));
 }
 
 /// <summary>Each lost tenth of its health makes the fighter hit harder for some seconds.</summary>
 public sealed class SkillAlone1009534 : SkillAloneBase
 {
     private const int RageEffect = 1010535;
-    private const int Tenths = 10;
+    private const int TenthCount = 10;
 
     private Sequence? rageEnd;
 
@@ -146,14 +146,14 @@ public sealed class SkillAlone1009534 : SkillAloneBase
         {
             RemoveEffect();
             if (sign > 0)
-                KeepEffect(RageEffect);
+                ShowLastingEffect(RageEffect);
         });
         var savedTenths = Save.BattleIn?.WolfEquipAngryNum ?? 0;
-        var lastTenths = savedTenths > 0 ? savedTenths : Tenths;
-        On(fighter => ref fighter.OnWillDead, () => Rage(false));
+        var lastTenths = savedTenths > 0 ? savedTenths : TenthCount;
+        On(fighter => ref fighter.OnWillDead, () => SetRaging(false));
         On(fighter => ref fighter.OnChangeHPAction, (currentHP, maxHP, _, _) =>
         {
-            var tenthsLeft = (int)MathF.Ceiling((float)currentHP / maxHP * Tenths);
+            var tenthsLeft = (int)MathF.Ceiling((float)currentHP / maxHP * TenthCount);
             if (currentHP < 1 || tenthsLeft == lastTenths)
                 return;
             var isWorse = tenthsLeft < lastTenths;
@@ -161,12 +161,12 @@ public sealed class SkillAlone1009534 : SkillAloneBase
             Save.BattleIn?.WolfEquipAngryNum = tenthsLeft;
             if (!isWorse)
                 return;
-            Rage(true);
+            SetRaging(true);
             rageEnd?.Kill();
-            rageEnd = After(GetFloat("holdtime", 5), () => Rage(false));
+            rageEnd = After(GetFloat("holdtime", 5), () => SetRaging(false));
         });
 
-        void Rage(bool on)
+        void SetRaging(bool on)
         {
             setStronger(on);
             setGlow(on);
@@ -177,7 +177,7 @@ public sealed class SkillAlone1009534 : SkillAloneBase
 /// <summary>Below nine tenths of its health the fighter recovers more, and lightning hits harder.</summary>
 public sealed class SkillAlone4100007 : WatchingHealth
 {
-    private const float Below = 0.9f;
+    private const float HealthThreshold = 0.9f;
 
     protected override void OnInstall()
     {
@@ -190,7 +190,7 @@ public sealed class SkillAlone4100007 : WatchingHealth
         });
         WatchHealth(Check);
 
-        void Check() => setHurt(Data.GetHPPercent() < Below);
+        void Check() => setHurt(Data.GetHPPercent() < HealthThreshold);
     }
 }
 
@@ -222,7 +222,7 @@ public sealed class SkillAlone9000351 : SkillAloneBase
         {
             Data.Modify_FlyStone(sign);
             if (sign > 0)
-                TellHero("宠物：无视障碍");
+                ShowTextAtHero("宠物：无视障碍");
         });
         On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => setFlying(part < threshold));
     }
@@ -288,7 +288,7 @@ public sealed class SkillAlone1008000 : SkillAloneBase
 /// <summary>The fighter takes less damage while it is badly hurt. For the first seconds nothing can stun or frighten it.</summary>
 public sealed class SkillAlone1008100 : WatchingHealth
 {
-    private const string VestMaterial = "JiuMingMaoPiJia_01", Ice = "Att_Ice";
+    private const string VestMaterial = "JiuMingMaoPiJia_01", IceIcon = "Att_Ice";
     private const int VestEffect = 1000937, FearBuff = 1071, StoneBuff = 4001;
 
     private static readonly string[] immunities = ["fearbuff", "icebuff", "petrifactionbuff", "dizzybuff"];
@@ -331,7 +331,7 @@ public sealed class SkillAlone1008100 : WatchingHealth
     {
         if (Data.IsDizzy())
             m_Entity.RemoveDizzy();
-        m_Entity.RemoveBuff(Ice);
+        m_Entity.RemoveBuff(IceIcon);
         GameLogic.SendRemoveBuff(m_Entity, FearBuff);
         GameLogic.SendRemoveBuff(m_Entity, StoneBuff);
     }

@@ -31,7 +31,7 @@ public sealed class SkillAlone1009568 : SkillAloneBase
 {
     private const string Icon = "Att_MoveSpeed";
 
-    private Sequence? recovery;
+    private Sequence? recoveryTimer;
 
     protected override void OnInstall()
     {
@@ -43,17 +43,17 @@ public sealed class SkillAlone1009568 : SkillAloneBase
             else
                 m_Entity.RemoveUIBuffEffect(Icon);
         });
-        Run(true);
+        SetRunning(true);
         On(fighter => ref fighter.OnHitted, (_, _, hit) =>
         {
             if (hit.before_hit >= 0)
                 return;
-            Run(false);
-            recovery?.Kill();
-            recovery = After(GetFloat("breaktime", 5), () => Run(true));
+            SetRunning(false);
+            recoveryTimer?.Kill();
+            recoveryTimer = After(GetFloat("breaktime", 5), () => SetRunning(true));
         });
 
-        void Run(bool on)
+        void SetRunning(bool on)
         {
             setFast(on);
             setIcon(on);

@@ -3,7 +3,7 @@ namespace Game.Battle;
 // Strikes that go from one enemy to the next
 
 /// <summary>Some hits also throw a fireball, which jumps on from the enemy that was hit to others.</summary>
-public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
+public sealed class SkillAlone1009582() : LuckyEffect(When.PlainBulletHit)
 {
     private const int BallEffect = 10008395, HitEffect = 3500133;
     private const float JumpHeight = 6;
@@ -71,7 +71,7 @@ public sealed class SkillAlone1009597 : SkillAloneBase
             End();
             expiry = After(GetFloat("holdTime", 5), End);
             StrikeAfterPause();
-            KeepEffect(ChargeEffect);
+            ShowLastingEffect(ChargeEffect);
         });
     }
 

@@ -65,7 +65,7 @@ public abstract class ImmunityEffect(params string[] buffs) : SkillAloneBase
     protected override void OnInstall()
     {
         foreach (var buff in buffs)
-            Publish(buff, 1, under: buff, on: m_Entity);
+            Publish(buff, 1, className: buff, fighter: m_Entity);
     }
 }
 
@@ -94,11 +94,11 @@ public sealed class SkillAlone1000801 : SkillAloneBase
 /// <summary>Bullets split when they hit.</summary>
 public sealed class SkillAlone1028 : SkillAloneBase
 {
-    private float Ratio => Number(0);
+    private float HitRatio => Number(0);
 
     protected override void OnInstall() =>
-        Hold(() => Data.Modify_HitCreate2(count: 1, Ratio),
-            () => Data.Modify_HitCreate2(count: -1, Data.HitCreate2 > 1 ? Ratio : 0));
+        Hold(() => Data.Modify_HitCreate2(count: 1, HitRatio),
+            () => Data.Modify_HitCreate2(count: -1, Data.HitCreate2 > 1 ? HitRatio : 0));
 }
 
 /// <summary>Enemy bullets are slower near the hero.</summary>
@@ -114,8 +114,8 @@ public class SkillAlone1041 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var part = GetHiratio(1);
-        Hold(sign => Data.Modify_ButtetSputter(sign * part));
+        var hitRatio = GetHiratio(1);
+        Hold(sign => Data.Modify_ButtetSputter(sign * hitRatio));
     }
 }
 
@@ -131,18 +131,18 @@ public sealed class SkillAlone1059 : SkillAloneBase
 }
 
 /// <summary>Bullets fly on through enemies with a part of their force, and hit shields harder.</summary>
-public abstract class PiercingShots(Action<EntityData, float> onShields, float shieldRatio) : SkillAloneBase
+public abstract class PiercingShots(Action<EntityData, float> changeShieldRatio, float shieldRatio) : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        Through(GetFloat("ratio", 1));
+        SetPiercingRatio(GetFloat("ratio", 1));
         var shields = GetFloat("shielddmgratio", shieldRatio);
-        Hold(sign => onShields(Data, sign * shields));
+        Hold(sign => changeShieldRatio(Data, sign * shields));
     }
 
-    protected override void OnInstall(object[] args) => Through(args.Length == 1 ? GetArgs<float>(args, 0) : 1);
+    protected override void OnInstall(object[] args) => SetPiercingRatio(args.Length == 1 ? GetArgs<float>(args, 0) : 1);
 
-    private void Through(float ratio) => Hold(sign => Data.Modify_ThroughEnemy(sign, sign * ratio));
+    private void SetPiercingRatio(float ratio) => Hold(sign => Data.Modify_ThroughEnemy(sign, sign * ratio));
 }
 
 public sealed class SkillAlone1021() : PiercingShots(static (data, n) => data.Modify_ShieldValueIncRatio(n), shieldRatio: 0);

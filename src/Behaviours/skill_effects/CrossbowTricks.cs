@@ -28,7 +28,7 @@ public sealed class SkillAlone1000910 : SkillAloneBase
             GameLogic.ModifyAttributes(m_Entity, bonus, sign < 0, force: true);
             RemoveEffect();
             if (sign > 0)
-                KeepEffect(GetInt("effectid", ReloadEffect));
+                ShowLastingEffect(GetInt("effectid", ReloadEffect));
         });
         On(fighter => ref fighter.OnChangeBulletNumAction, (boltsLeft, maxBolts, _) =>
         {
@@ -67,22 +67,22 @@ public sealed class SkillAlone1000917() : OwnNumbers(("hitratio", 0.05f))
 public sealed class SkillAlone1000918() : SkillAloneAttributes("Attack% + 50")
 {
     private const int BombEffect = 1000947, GlowEffect = 1000944, FlashEffect = 3000019;
-    private const int UsualShots = 24;
+    private const int DefaultShotCount = 24;
     private const float FuseSeconds = 0.5f;
 
     private readonly OwnEffect bomb = new();
-    private int shots;
+    private int shotCount;
 
     protected override void OnInstall()
     {
-        shots = 0;
+        shotCount = 0;
         AtEnd(Stop);
         On(fighter => ref fighter.OnBullet, id =>
         {
             if (!CanBullet(id) || !HoldsWeapon(HeldWeapon.Crossbow))
                 return;
-            shots++;
-            if (shots == GetCount(UsualShots))
+            shotCount++;
+            if (shotCount == GetCount(DefaultShotCount))
                 Burst();
         });
     }
@@ -95,11 +95,11 @@ public sealed class SkillAlone1000918() : SkillAloneAttributes("Attack% + 50")
             bomb.Shown = shownBomb;
             m_Entity.GetAttrGood(shownBomb, mSkillLevel, mSkillType, GetHiratio(1));
         });
-        KeepEffect(GetInt("hiteffectid", GlowEffect));
+        ShowLastingEffect(GetInt("hiteffectid", GlowEffect));
         After(FuseSeconds, () => AddAttributes(true));
         After(GetFloat("time", 5), () =>
         {
-            shots = 0;
+            shotCount = 0;
             Stop();
         });
     }

@@ -6,7 +6,7 @@ namespace Game.Battle;
 // The skills of Mulch: bullets curse, and enemies who die bring new curses.
 
 /// <summary>Bullets curse whom they hit.</summary>
-public sealed class SkillAlone1001100() : LuckyBuff(When.Hit, 6000, chance: 80, pause: 0)
+public sealed class SkillAlone1001100() : LuckyBuff(When.PlainBulletHit, 6000, chance: 80, pause: 0)
 {
     protected override float[] BuffArgs => [GetHiratio(0.1f)];
 
@@ -14,9 +14,9 @@ public sealed class SkillAlone1001100() : LuckyBuff(When.Hit, 6000, chance: 80, 
 }
 
 /// <summary>An area of the nether: whom it hits loses some armour to the hero.</summary>
-public abstract class NetherArea(When when, [IdOf("Fx_fx")] int fx,
+public abstract class NetherArea(When when, [IdOf("Fx_fx")] int effectId,
     [IdOf("Buff_alone")] int buff = 0, float pause = 0.3f, float size = 0, float seconds = 0)
-    : LuckyArea(when, fx, buff, size, pause: pause, seconds: seconds)
+    : LuckyArea(when, effectId, buff, size, pause: pause, seconds: seconds)
 {
     protected const string WakeSkill = "SkillAlone1021028";
 
@@ -27,13 +27,13 @@ public abstract class NetherArea(When when, [IdOf("Fx_fx")] int fx,
 }
 
 /// <summary>An enemy who hits the fighter is cursed, together with all around it.</summary>
-public sealed class SkillAlone1001101() : NetherArea(When.Hitted, fx: 1000953, buff: 6000, pause: 1, size: 1, seconds: 1)
+public sealed class SkillAlone1001101() : NetherArea(When.Hitted, effectId: 1000953, buff: 6000, pause: 1, size: 1, seconds: 1)
 {
     private const int CurseSkill = 1001100;
 
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.IsAlive();
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => target.IsAlive();
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
@@ -91,7 +91,7 @@ public sealed class SkillAlone1001102 : SkillAloneBase
     private void Drop(Vector3 from, EntityBase? target, Vector3 end, float ratio)
     {
         var heading = target is null ? GetRatioInt(0, 360) : Utils.getAngle(end - from);
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", Leaves.Weapon), from, heading, bullet =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", LeafShots.Weapon), from, heading, bullet =>
         {
             bullet.SetParabolaMaxHeight(ArcHeight);
             bullet.SetEndPos(end, size: 1);
@@ -113,18 +113,18 @@ public sealed class SkillAlone1001103 : SkillAloneBase
     private const string TwistedBeamSkill = "SkillAlone1001108";
     private const string LongWayHomeSkill = "SkillAlone1021025";
 
-    private int beams, usualMost;
+    private int beamCount, defaultMaxBeams;
 
     public int bulletMaxNum
     {
-        get => Data.GetArgs<int>(ManyRootsSkill, "num").Or(usualMost);
-        set => usualMost = value;
+        get => Data.GetArgs<int>(ManyRootsSkill, "num").Or(defaultMaxBeams);
+        set => defaultMaxBeams = value;
     }
 
     protected override void OnInstall()
     {
-        beams = 0;
-        usualMost = GetInt("maxnum", 1);
+        beamCount = 0;
+        defaultMaxBeams = GetInt("maxnum", 1);
         On(fighter => ref fighter.OnHitTarget, OnHitTarget);
     }
 
@@ -136,7 +136,7 @@ public sealed class SkillAlone1001103 : SkillAloneBase
         if (!isCursed)
             return;
         var isLucky = GetFloat("ratio", 80) > GetRatioInt(0, 100);
-        if (!isLucky || beams >= bulletMaxNum)
+        if (!isLucky || beamCount >= bulletMaxNum)
             return;
         for (var i = 0; i < GetCount(1); i++)
             CreateBullet(target);
@@ -157,8 +157,8 @@ public sealed class SkillAlone1001103 : SkillAloneBase
         var time = Data.GetArgs<float>(LongWayHomeSkill, "holdtime").Or(GetFloat("time", 3));
         GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, position, angle, bullet =>
         {
-            beams++;
-            bullet.OnBulletCache = () => beams--;
+            beamCount++;
+            bullet.OnBulletCache = () => beamCount--;
             bullet.SetTarget(target);
             bullet.SetArgs(ratio, time, speed, GetBuffID(BurnBuff), angle, mSkillLevel, mSkillType, follows);
             if (bullet.mBulletTransmit is not { } shot)
@@ -170,15 +170,15 @@ public sealed class SkillAlone1001103 : SkillAloneBase
 }
 
 /// <summary>A stump grows where a cursed enemy dies, and whispers. With an upgrade it makes all curses stronger for a while.</summary>
-public sealed class SkillAlone1001104() : NetherArea(When.Kill, fx: 1000954, buff: 6004, pause: 0, seconds: 5)
+public sealed class SkillAlone1001104() : NetherArea(When.Kill, effectId: 1000954, buff: 6004, pause: 0, seconds: 5)
 {
     private const int IconSkill = 1021028;
 
-    private int stumps;
+    private int stumpCount;
     private Sequence? wakeEnd;
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target is not null && target.m_EntityData.GetArgs<bool>("BuffAlone6000", "isCurse") && stumps < GetCount(3);
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
+        target is not null && target.m_EntityData.GetArgs<bool>("BuffAlone6000", "isCurse") && stumpCount < GetCount(3);
 
     protected override Vector3? PositionFor(EntityBase? target)
     {
@@ -188,7 +188,7 @@ public sealed class SkillAlone1001104() : NetherArea(When.Kill, fx: 1000954, buf
 
     protected override void OnInstall()
     {
-        stumps = 0;
+        stumpCount = 0;
         AtEnd(EndWaking);
         base.OnInstall();
     }
@@ -196,8 +196,8 @@ public sealed class SkillAlone1001104() : NetherArea(When.Kill, fx: 1000954, buf
     protected override void Prepare(BulletTriggerCtrl area)
     {
         base.Prepare(area);
-        stumps++;
-        area.SetOnDestroyAction(_ => stumps = Math.Max(0, stumps - 1));
+        stumpCount++;
+        area.SetOnDestroyAction(_ => stumpCount = Math.Max(0, stumpCount - 1));
         var time = Data.GetArgs<float>(WakeSkill, "time");
         if (time <= 0)
             return;
@@ -218,20 +218,20 @@ public sealed class SkillAlone1001104() : NetherArea(When.Kill, fx: 1000954, buf
 }
 
 /// <summary>An enemy that a leaf has hit hurts itself when it walks.</summary>
-public sealed class SkillAlone1001106() : LuckyBuff(When.SpecialHit, 6001, pause: 0)
+public sealed class SkillAlone1001106() : LuckyBuff(When.SkillBulletHit, 6001, pause: 0)
 {
     protected override float[] BuffArgs => [GetHiratio(1), GetFloat("dis", 3), GetInt("effectid", 1000958)];
 
     protected override int BuffType => mSkillType;
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => Leaves.IsLeafHit(hit, GetInt("checkid", Leaves.Weapon));
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => LeafShots.IsLeafHit(hit, GetInt("checkid", LeafShots.Weapon));
 }
 
 /// <summary>Leaves make the ground cold where they hit somebody.</summary>
-public sealed class SkillAlone1001107() : NetherArea(When.SpecialHit, fx: 1000955, buff: 6002, pause: 12)
+public sealed class SkillAlone1001107() : NetherArea(When.SkillBulletHit, effectId: 1000955, buff: 6002, pause: 12)
 {
-    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.IsAlive() && Leaves.IsLeafHit(hit, GetInt("checkid", Leaves.Weapon));
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
+        target.IsAlive() && LeafShots.IsLeafHit(hit, GetInt("checkid", LeafShots.Weapon));
 
     protected override Vector3? PositionFor(EntityBase? target) => target is null ? null : target.position with { Y = 0 };
 
@@ -243,7 +243,7 @@ public sealed class SkillAlone1001107() : NetherArea(When.SpecialHit, fx: 100095
 }
 
 /// <summary>Leaves burst where they hit.</summary>
-public sealed class SkillAlone1001110() : LuckyEffect(When.SpecialHit, pause: 0.5f)
+public sealed class SkillAlone1001110() : LuckyEffect(When.SkillBulletHit, pause: 0.5f)
 {
     private const int BurstEffect = 1000962, SoulWeapon = 1001110;
 
@@ -260,8 +260,8 @@ public sealed class SkillAlone1001110() : LuckyEffect(When.SpecialHit, pause: 0.
         });
     }
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && Leaves.IsLeafHit(hit, GetInt("checkid", Leaves.Weapon));
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
+        target.Exists() && LeafShots.IsLeafHit(hit, GetInt("checkid", LeafShots.Weapon));
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
@@ -329,7 +329,7 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
 }
 
 /// <summary>The leaves that rise from enemies who die.</summary>
-internal static class Leaves
+internal static class LeafShots
 {
     public const int Weapon = 1001102;
 

@@ -11,14 +11,14 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     private const int IconSkill = 1021046, PassBuff = 1021053;
     private const int DoorsEffect = 10009150, VortexEffect = 10009151;
     private const int CellsFromMiddle = 3;
-    private const float LeastDistance = 14, HideDelay = 0.1f;
+    private const float MinDistance = 14, HideDelaySeconds = 0.1f;
 
     private readonly List<string> givenAttributes = [];
     private readonly SceneObject?[] vortices = new SceneObject?[2];
     private SkillAlone1021045? draughtyDoors;
     private SkillAlone1021046? mindYourFingers;
     private TeleportingDoorCtrl? teleportingDoorCtrl;
-    private Sequence? reopening;
+    private Sequence? reopeningTimer;
 
     private float CD => draughtyDoors?.CD >= 1 ? draughtyDoors.CD : GetFloat("cd", 10);
 
@@ -29,13 +29,13 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     public void OnLearnSkill4(SkillAlone1021045 draughtyDoors)
     {
         this.draughtyDoors = draughtyDoors;
-        TellSeconds();
+        PublishCooldown();
     }
 
     public void OnRemoveSkill4()
     {
         draughtyDoors = null;
-        TellSeconds();
+        PublishCooldown();
     }
 
     public void OnLearnSkill6(SkillAlone1021046 mindYourFingers) => this.mindYourFingers = mindYourFingers;
@@ -52,17 +52,17 @@ public sealed class SkillAlone1021044 : SkillAloneBase
             doors?.SetActive(false);
         });
         AtEnd(() => SetEntityDataArgs("CD", 0f, over: true));
-        TellSeconds();
+        PublishCooldown();
         AtEnd(() =>
         {
             RemoveVortices();
-            Weaken();
+            TakeBackAttributes();
         });
         OnNextRoom(OnGotoNextRoom);
         On(fighter => ref fighter.OnEntityWillDead, _ =>
         {
-            if (!Map.IsWonderSettled && m_Entity.IsLastMonster())
-                After(HideDelay, () =>
+            if (!Map.AreSkillsSafe && m_Entity.IsLastMonster())
+                After(HideDelaySeconds, () =>
                 {
                     if (m_Entity.IsLastMonster())
                         Hide();
@@ -81,8 +81,8 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         Hide();
         if (Map.IsWizardRoom() || Map.IsSpecialRoom() || teleportingDoorCtrl is not { } doors)
             return;
-        Weaken();
-        reopening?.Kill();
+        TakeBackAttributes();
+        reopeningTimer?.Kill();
         doors.Init(mindYourFingers?.Count ?? 0, GoToDoor);
         effect?.SetActive(true);
         var (first, second) = GetDoorWorldPosition();
@@ -105,11 +105,11 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         if (givenAttributes.Count >= GetCount(3))
             teleportingDoorCtrl?.LockDoors();
         else
-            reopening = After(CD, () => teleportingDoorCtrl?.OpendDoors());
+            reopeningTimer = After(CD, () => teleportingDoorCtrl?.OpendDoors());
     }
 
     /// <summary>Takes back the attributes that the doors have given in this room.</summary>
-    private void Weaken()
+    private void TakeBackAttributes()
     {
         foreach (var attribute in givenAttributes)
             GameLogic.ModifyAttributes(m_Entity, attribute, undo: true, force: true);
@@ -158,24 +158,24 @@ public sealed class SkillAlone1021044 : SkillAloneBase
             x = -x;
         else if (aside % 2 != 0)
             z = -z;
-        var first = DrawFree(Map.GetWorldPosition(x, z));
+        var first = ChooseFreePosition(Map.GetWorldPosition(x, z));
         var opposite = MathF.Abs(first.X) > MathF.Abs(first.Z) ? first with { X = -first.X } : first with { Z = -first.Z };
-        return (first, DrawFarFrom(first, opposite));
+        return (first, ChooseDistantPosition(first, opposite));
     }
 
-    private static Vector3 DrawFree(Vector3 center)
+    private static Vector3 ChooseFreePosition(Vector3 center)
     {
         var cells = Map.GetNearEmptyList(center, out _, radius: 2, spaceRadius: 1);
         return cells.Count == 0 ? center : Map.GetWorldPosition(cells[GetRatioInt(0, cells.Count)]);
     }
 
     /// <summary>Draws free cells until one is far enough from the first door; else the farthest that was drawn.</summary>
-    private static Vector3 DrawFarFrom(Vector3 first, Vector3 center)
+    private static Vector3 ChooseDistantPosition(Vector3 first, Vector3 center)
     {
         var cells = Map.GetNearEmptyList(center, out _, radius: 6, spaceRadius: 1);
         var best = center;
         var bestDistance = -1f;
-        for (var i = 0; i < cells.Count && bestDistance <= LeastDistance; i++)
+        for (var i = 0; i < cells.Count && bestDistance <= MinDistance; i++)
         {
             var position = Map.GetWorldPosition(cells[GetRatioInt(0, cells.Count)]);
             var distance = Vector3.Distance(position, first);
@@ -189,7 +189,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     }
 
     /// <summary>Tells the doors how long they stay shut: they count down.</summary>
-    private void TellSeconds() => SetEntityDataArgs("CD", CD, over: true);
+    private void PublishCooldown() => SetEntityDataArgs("CD", CD, over: true);
 }
 
 /// <summary>A vortex at each door draws monsters in and hurts them, and the doors open sooner.</summary>

@@ -45,40 +45,40 @@ public sealed class SkillAlone1052 : SkillAloneBase
 {
     private const int Weapon = 3009, Count = 8;
 
-    private readonly List<(float Time, float Heading)> waiting = [];
-    private float lastShot;
+    private readonly List<(float Time, float Heading)> waitingShots = [];
+    private float lastShotTime;
 
     protected override void OnInstall()
     {
-        EachFrame(_ => Fire());
-        On(fighter => ref fighter.OnHitted, (_, _, _) => Scatter());
+        EachFrame(_ => FireDueShots());
+        On(fighter => ref fighter.OnHitted, (_, _, _) => QueueShots());
     }
 
     /// <summary>Queues eight bullets behind those of the last hit.</summary>
-    private void Scatter()
+    private void QueueShots()
     {
-        var start = Math.Max(Updater.AliveTime, lastShot);
+        var start = Math.Max(Updater.AliveTime, lastShotTime);
         for (var i = 0; i < Count; i++)
         {
             var heading = GameLogic.Random(-30f, 30f) + 360f / Count * i;
             var time = start + GameLogic.Random(0f, 0.5f);
-            lastShot = Math.Max(lastShot, time);
-            waiting.Add((time, heading));
+            lastShotTime = Math.Max(lastShotTime, time);
+            waitingShots.Add((time, heading));
         }
     }
 
-    private void Fire()
+    private void FireDueShots()
     {
-        for (var i = 0; i < waiting.Count;)
+        for (var i = 0; i < waitingShots.Count;)
         {
-            var (time, heading) = waiting[i];
+            var (time, heading) = waitingShots[i];
             if (Updater.AliveTime < time)
             {
                 i++;
                 continue;
             }
 
-            waiting.RemoveAt(i);
+            waitingShots.RemoveAt(i);
             GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, m_Entity.position + Vector3.UnitY, heading);
         }
     }
@@ -87,17 +87,17 @@ public sealed class SkillAlone1052 : SkillAloneBase
 /// <summary>Fires bullets while the fighter walks.</summary>
 public abstract class WalkingShots : SkillAloneBase
 {
-    private float sinceShot;
+    private float secondsSinceShot;
 
     protected override void OnInstall() => EachFrame(delta =>
     {
         var pause = Number(0, 1);
         if (m_Entity.m_MoveCtrl?.GetMoving() != true)
             return;
-        sinceShot += delta;
-        if (sinceShot < pause)
+        secondsSinceShot += delta;
+        if (secondsSinceShot < pause)
             return;
-        sinceShot -= pause;
+        secondsSinceShot -= pause;
         if (m_Entity.m_AttackCtrl is { } aim)
             Shoot(aim.GetCurrentAngle());
     });
@@ -132,9 +132,9 @@ public sealed class SkillAlone1070 : SkillAloneBase
 
     private int Chance => (int)Number(1);
 
-    private float Ratio => Number(2);
+    private float HitRatio => Number(2);
 
-    protected override void OnInstall() => Data.AddAttackMeteorite(new(Weapon, Ratio, Chance));
+    protected override void OnInstall() => Data.AddAttackMeteorite(new(Weapon, HitRatio, Chance));
 }
 
 /// <summary>Arrows mark their target, and lightning strikes it.</summary>
@@ -166,7 +166,7 @@ public sealed class SkillAlone1078 : SkillAloneBase
 
     private float Chance => Number(1);
 
-    private float Ratio => Number(2);
+    private float HitRatio => Number(2);
 
     protected override void OnInstall() => On(fighter => ref fighter.Event_OnAttack, OnAttack);
 
@@ -176,7 +176,7 @@ public sealed class SkillAlone1078 : SkillAloneBase
             return;
         GameLogic.Release.MapCreatorCtrl.RandomItem(m_Entity.position, 100, out float x, out float z);
         GameLogic.Release.Bullet.CreateSlopeBullet(m_Entity, Weapon, new(x, SkyHeight, z), new(x, 0, z), bullet =>
-            bullet.mBulletTransmit?.SetAttack(MathQel.CeilToInt(Ratio * Data.GetAttackBase())));
+            bullet.mBulletTransmit?.SetAttack(MathQel.CeilToInt(HitRatio * Data.GetAttackBase())));
     }
 }
 
@@ -231,13 +231,13 @@ public sealed class SkillAlone1000704 : SkillAloneBase
         var weapon = GetInt("weapon_id", EchoWeapon);
         if (hit is not { bullet: { } bullet, weapon: { } firedBy } || firedBy.WeaponID == weapon)
             return;
-        if (!bullet.Exists() || bullet.IsSpecialBullet() || m_Entity.m_Body is not { EffectMask: { } back } body)
+        if (!bullet.Exists() || bullet.IsSpecialBullet() || m_Entity.m_Body is not { EffectMask: { } backNode } body)
             return;
-        var from = (body.BodyCenter ?? back).Position;
+        var from = (body.BodyCenter ?? backNode).Position;
         var count = Math.Max(1, GameLogic.GetEntityDataArgs<int>(BrighterEchoSkill, "newNum"));
         for (var i = 0; i < count; i++)
         {
-            var heading = back.EulerAngles.Y + 180 + GapDegrees * i;
+            var heading = backNode.EulerAngles.Y + 180 + GapDegrees * i;
             GameLogic.Release.PlayerBullet.CreateBullet(m_Entity, weapon, from, heading, echo => Prepare(echo, target), true);
         }
     }

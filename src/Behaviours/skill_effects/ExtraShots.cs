@@ -13,14 +13,14 @@ public abstract class SkillShots : SkillAloneBase
     /// <param name="ratio">The part of the hero's attack.</param>
     protected BulletBase? Shoot([IdOf("Weapon_weapon")] int weapon, Vector3 from,
         float heading, float ratio, Action<BulletBase>? configure = null) =>
-        ShootPlain(weapon, from, heading, ratio, bullet =>
+        ShootAsAttack(weapon, from, heading, ratio, bullet =>
         {
             bullet.DamageType = DamageKind.Skill;
             configure?.Invoke(bullet);
         });
 
     /// <summary>Fires a bullet whose hits count as those of attacks, and not as those of a skill: they may be critical.</summary>
-    protected BulletBase? ShootPlain([IdOf("Weapon_weapon")] int weapon, Vector3 from,
+    protected BulletBase? ShootAsAttack([IdOf("Weapon_weapon")] int weapon, Vector3 from,
         float heading, float ratio, Action<BulletBase> configure) =>
         GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, heading, bullet =>
         {
@@ -79,8 +79,8 @@ public sealed class SkillAlone1009581 : SkillShots
         var setStronger = Switch($"Attack% + {ValueHelper.ConvertToString(attack)}");
         setStronger(true);
         AtEnd(UpdateAttackSpeed);
-        Publish("speedAttenuationValue", GetFloat("mas2"), on: m_Entity);
-        Publish("isLearn", 1, on: m_Entity);
+        Publish("speedAttenuationValue", GetFloat("mas2"), fighter: m_Entity);
+        Publish("isLearn", 1, fighter: m_Entity);
         UpdateAttackSpeed();
         On(fighter => ref fighter.Event_OnAttack, () =>
         {
@@ -125,8 +125,8 @@ public class SkillAlone1021002 : SkillAloneBase
         if (data.sourcetype != HitSourceType.eBullet || data.bulletdata is not { weapon: { } weapon, bullet: { } hit } || !hit.Exists())
             return;
         var ratio = GetHiratio(0.5f);
-        var back = Utils.getAngle(entity.position - m_Entity.position);
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon.WeaponID, hit.Transform.Position, back, bullet =>
+        var backAngle = Utils.getAngle(entity.position - m_Entity.position);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon.WeaponID, hit.Transform.Position, backAngle, bullet =>
         {
             if (bullet.mBulletTransmit is not { } shot)
                 return;

@@ -15,10 +15,10 @@ public sealed class SkillAlone9900005() : ForcedChoice(1)
 }
 
 /// <summary>Every few rooms the hero must give up a skill. The next room takes the demand back.</summary>
-/// <param name="rooms">How many rooms lie between two demands, unless the skill has a "roomcount".</param>
-public abstract class ForcedChoice(int rooms) : SkillAloneBase
+/// <param name="defaultRoomInterval">How many rooms lie between two demands, unless the skill has a "roomcount".</param>
+public abstract class ForcedChoice(int defaultRoomInterval) : SkillAloneBase
 {
-    private const string PassedRooms = "curcount", IsDemanded = "isHave";
+    private const string PassedRoomsKey = "curcount", IsDemandedKey = "isHave";
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -26,11 +26,11 @@ public abstract class ForcedChoice(int rooms) : SkillAloneBase
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
-        var passed = Save.GetPlayerPrefs(ClassName, PassedRooms);
-        var roomInterval = GetInt("roomcount", rooms);
-        var next = passed >= roomInterval ? 0 : passed + 1;
-        Save.SetPlayerPrefs(ClassName, PassedRooms, next);
-        if (next == roomInterval || next == 0)
-            Save.SetPlayerPrefsBool(ClassName, IsDemanded, next == roomInterval);
+        var passed = Save.GetPlayerPrefs(ClassName, PassedRoomsKey);
+        var roomInterval = GetInt("roomcount", defaultRoomInterval);
+        var nextPassed = passed >= roomInterval ? 0 : passed + 1;
+        Save.SetPlayerPrefs(ClassName, PassedRoomsKey, nextPassed);
+        if (nextPassed == roomInterval || nextPassed == 0)
+            Save.SetPlayerPrefsBool(ClassName, IsDemandedKey, nextPassed == roomInterval);
     }
 }

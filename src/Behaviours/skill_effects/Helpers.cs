@@ -88,10 +88,10 @@ public sealed class SkillAlone1060 : SkillAloneBase
 /// <summary>A pet with the attributes that its skill names, and those of the item that brings it.</summary>
 public sealed class SkillAlone1027() : SkillAloneBabyBase(0)
 {
-    private const string FollowsAttack = "AttackParentAttack%";
+    private const string FollowAttackAttribute = "AttackParentAttack%";
 
     private LocalSave.EquipOne? item;
-    private string attackByOwner = "";
+    private string ownerAttackAttribute = "";
 
     protected override void OnInstall(object[] args)
     {
@@ -116,17 +116,17 @@ public sealed class SkillAlone1027() : SkillAloneBabyBase(0)
             if (Goods_goods.GetGoodData(text) is { } attribute)
             {
                 pet.ExcuteAttributes(attribute);
-                if (attribute.goodType == FollowsAttack)
-                    attackByOwner = text;
+                if (attribute.goodType == FollowAttackAttribute)
+                    ownerAttackAttribute = text;
             }
 
         foreach (var attribute in item?.GetBabyAttributes() ?? [])
             pet.ExcuteAttributes(attribute);
         foreach (var skill in item?.GetBabySkills() ?? [])
             baby.AddSkillBaby(skill, mSkillLevel);
-        if (attackByOwner.Length == 0)
+        if (ownerAttackAttribute.Length == 0)
             return;
-        Hold(() => owner.OnAttackUpdate += Follow, () => owner.OnAttackUpdate -= Follow);
+        Hold(() => owner.OnAttackUpdate += FollowOwnerAttack, () => owner.OnAttackUpdate -= FollowOwnerAttack);
     }
 
     private void Strengthen(string attribute, EntityAttributeBase.ValueFloatBase bonus)
@@ -135,10 +135,10 @@ public sealed class SkillAlone1027() : SkillAloneBabyBase(0)
             Data.ExcuteAttributes(attribute, (long)bonus.Value);
     }
 
-    private void Follow(long attack)
+    private void FollowOwnerAttack(long attack)
     {
         if (baby.Exists())
-            GameLogic.ModifyAttributes(baby, attackByOwner, undo: false, force: false);
+            GameLogic.ModifyAttributes(baby, ownerAttackAttribute, undo: false, force: false);
     }
 }
 
@@ -151,7 +151,7 @@ public sealed class SkillAlone1083 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        if (!HasTwoArgs(numbers: true))
+        if (!HasTwoArgs(mustBothBeNumbers: true))
             return;
         if (m_Entity is not EntityBabyBase || m_Entity.GetParent() is not { } master)
         {

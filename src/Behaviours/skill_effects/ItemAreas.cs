@@ -5,7 +5,7 @@ namespace Game.Battle;
 // Skills of items that leave areas. The item has rolled how often, and how hard the areas hit.
 
 /// <summary>When the fighter is hit, a blow of cold air strikes all around it, and one of them freezes.</summary>
-public sealed class SkillAlone1005100() : LuckyArea(When.Hitted, fx: 10007049, pause: 1)
+public sealed class SkillAlone1005100() : LuckyArea(When.Hitted, effectId: 10007049, pause: 1)
 {
     private const int FreezeBuff = 5009;
     private const int UnitsPerSize = 3;
@@ -23,11 +23,11 @@ public sealed class SkillAlone1005100() : LuckyArea(When.Hitted, fx: 10007049, p
 }
 
 /// <summary>Some bullets leave a snare where they hit. Enemies in it take more damage.</summary>
-public sealed class SkillAlone1007000() : LuckyArea(When.AnyBullet, fx: 1000932, buff: 1075, pause: 10)
+public sealed class SkillAlone1007000() : LuckyArea(When.AnyBulletHit, effectId: 1000932, buff: 1075, pause: 10)
 {
     protected override (float Chance, float Strength) ChanceAndStrength => RolledChanceAndStrength(GetFloat("ratio", 50), GetHiratio(50));
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
         target.IsAlive() && hit.sourcetype == HitSourceType.eBullet;
 
     protected override void Prepare(BulletTriggerCtrl area) =>
@@ -35,7 +35,7 @@ public sealed class SkillAlone1007000() : LuckyArea(When.AnyBullet, fx: 1000932,
 }
 
 /// <summary>Some attacks put up a fence before the fighter, which stands until the next room.</summary>
-public sealed class SkillAlone1007100() : LuckyArea(When.Attack, fx: 1000933, buff: 1076, pause: 15)
+public sealed class SkillAlone1007100() : LuckyArea(When.Attack, effectId: 1000933, buff: 1076, pause: 15)
 {
     protected override bool IsChanceInclusive => true;
 
@@ -52,7 +52,7 @@ public sealed class SkillAlone1007100() : LuckyArea(When.Attack, fx: 1000933, bu
 }
 
 /// <summary>A scream that frightens all around when the fighter is hit.</summary>
-public sealed class SkillAlone1008400() : LuckyArea(When.Hitted, fx: 10008385, buff: 1077, pause: 20)
+public sealed class SkillAlone1008400() : LuckyArea(When.Hitted, effectId: 10008385, buff: 1077, pause: 20)
 {
     private const int RingEffect = 10008386;
     private const int MsPerSecond = 1000;
@@ -63,7 +63,7 @@ public sealed class SkillAlone1008400() : LuckyArea(When.Hitted, fx: 10008385, b
     {
         base.Act(target, hit);
         m_Entity.PlayEffect(GetInt("effectid2", RingEffect), m_Entity.position,
-            onLoaded: ring => ring?.GetComponent<AutoDespawn>()?.LastFor(GetFloat("time", 2)));
+            onLoaded: ring => ring?.GetComponent<AutoDespawn>()?.SetSecondsLeft(GetFloat("time", 2)));
     }
 
     protected override void Prepare(BulletTriggerCtrl area)
@@ -83,8 +83,8 @@ public sealed class SkillAlone1007200 : SkillAloneBase
     protected override void OnInstall()
     {
         var (attack, miss, _) = RolledNumbers(30, 20);
-        Publish("Attack", $"Attack% + {ValueHelper.ConvertToString(attack)}", on: m_Entity);
-        Publish("MissRate", $"MissRate% + {ValueHelper.ConvertToString(miss)}", on: m_Entity);
-        Publish("effectid", GetInt("effectid", FlashEffect), on: m_Entity, over: true);
+        Publish("Attack", $"Attack% + {ValueHelper.ConvertToString(attack)}", fighter: m_Entity);
+        Publish("MissRate", $"MissRate% + {ValueHelper.ConvertToString(miss)}", fighter: m_Entity);
+        Publish("effectid", GetInt("effectid", FlashEffect), fighter: m_Entity, over: true);
     }
 }

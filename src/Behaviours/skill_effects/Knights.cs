@@ -4,14 +4,14 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Hits may raise a row of small knights across the line of fire. They share one shield, which is kept on the hero.</summary>
-public sealed class SkillAlone1021032() : LuckyEffect(When.Hit)
+public sealed class SkillAlone1021032() : LuckyEffect(When.PlainBulletHit)
 {
     private const int KnightBody = 1838;
     private const float Gap = 2, WallMargin = 0.5f;
 
     protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("ratio"), GetFloat("braverAttackPecent"));
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => hit.real_hit < 0;
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => hit.real_hit < 0;
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
@@ -44,19 +44,19 @@ public sealed class SkillAlone1021032() : LuckyEffect(When.Hit)
             });
         }
 
-        TellWall(stands: true);
+        NotifyOfWall(isStanding: true);
         // This must happen even if the fighter loses the skill meanwhile.
         GameLogic.SequenceDelayCall(seconds, () =>
         {
             GameLogic.RemoveEntityDataArgs("ShieldValue", $"ShieldKey{key}");
             GameLogic.RemoveEntityDataArgs("ShieldValueMax", $"ShieldKey{key}");
-            TellWall(stands: false);
+            NotifyOfWall(isStanding: false);
         });
     }
 
     /// <summary>Tells other skills that a wall of knights has come or gone.</summary>
-    private static void TellWall(bool stands) =>
-        GameLogic.Self?.OnSkillEventAction?.Invoke([SkillAlone1021034.WallEvent, stands ? 1 : 0]);
+    private static void NotifyOfWall(bool isStanding) =>
+        GameLogic.Self?.OnSkillEventAction?.Invoke([SkillAlone1021034.WallEvent, isStanding ? 1 : 0]);
 }
 
 /// <summary>Changes an attribute for each wall of knights that stands.</summary>
@@ -67,14 +67,14 @@ public sealed class SkillAlone1021034 : SkillAloneBase
 
     private const int BlessEffect = 3500210;
 
-    private int blessings;
+    private int blessingCount;
 
     protected override void OnInstall()
     {
         Publish("isLearn", 1);
         AtEnd(() =>
         {
-            while (blessings > 0)
+            while (blessingCount > 0)
                 Bless(-1);
         });
         On(fighter => ref fighter.OnSkillEventAction, news =>
@@ -83,18 +83,18 @@ public sealed class SkillAlone1021034 : SkillAloneBase
                 return;
             if (stands == 1)
                 Bless(1);
-            else if (blessings > 0)
+            else if (blessingCount > 0)
                 Bless(-1);
         });
     }
 
     private void Bless(int sign)
     {
-        blessings += sign;
+        blessingCount += sign;
         GameLogic.ModifyAttributes(m_Entity, GetStr("blessAtt"), undo: sign < 0, force: sign < 0);
-        if (blessings == 0)
+        if (blessingCount == 0)
             RemoveEffect();
         else if (effect is null)
-            KeepEffect(BlessEffect);
+            ShowLastingEffect(BlessEffect);
     }
 }

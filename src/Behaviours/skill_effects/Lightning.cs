@@ -35,7 +35,7 @@ public abstract class ThunderStrikes(string upgradeClass = "") : SkillAloneBase
     }
 
     /// <summary>Tells other skills that lightning has struck.</summary>
-    protected static void TellStrike() => GameLogic.Self?.OnSkillAction?.Invoke(StrikeSkill);
+    protected static void NotifyOfStrike() => GameLogic.Self?.OnSkillAction?.Invoke(StrikeSkill);
 }
 
 /// <summary>The fighter's bullets carry thunder.</summary>
@@ -62,11 +62,11 @@ public sealed class SkillAlone1000202() : ThunderStrikes(GrumpierCloudSkill)
             attacker.m_EntityData.Modify_ThunderFire(1);
         var ratio = GetHiratio();
         if (Strike(GetInt("effectid"), attacker.position, GetFixedDamage(ratio), ratio))
-            Mark(attacker);
-        TellStrike();
+            SendDebuff(attacker);
+        NotifyOfStrike();
     });
 
-    private static void Mark(EntityBase attacker)
+    private static void SendDebuff(EntityBase attacker)
     {
         var debuff = GameLogic.GetEntityDataArgs<int>(StunnedSilenceSkill, "debuffid");
         if (debuff != 0 && !attacker.HaveBuff(debuff))
@@ -106,7 +106,7 @@ public sealed class SkillAlone1000205() : ThunderStrikes(StormSeasonSkill)
         var ratio = GetHiratio();
         foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(), sameTeam: false).Take(count).ToArray())
             Strike(GetInt("effectid"), enemy.position, GetFixedDamage(ratio), ratio);
-        TellStrike();
+        NotifyOfStrike();
     }
 }
 
@@ -130,7 +130,7 @@ public sealed class SkillAlone1000207 : ThunderStrikes
             return;
         for (var i = 0; i < GetCount(); i++)
             Throw(target);
-        TellStrike();
+        NotifyOfStrike();
     }
 
     private void Throw(EntityBase from)
@@ -142,7 +142,7 @@ public sealed class SkillAlone1000207 : ThunderStrikes
         ball.SetCheckTeam(false);
         ball.SetFilterSelf(true);
         ball.SetFilterPlayer(true);
-        ball.OnOver = () => GameLogic.PlayEffect(GetInt("deadeffectid", BurstEffect), ball.Transform.Position);
+        ball.OnEnded = () => GameLogic.PlayEffect(GetInt("deadeffectid", BurstEffect), ball.Transform.Position);
         ball.SetOnAttack(static struck => struck.AddElectricExplodeBuff());
     }
 }
@@ -174,12 +174,12 @@ public sealed class SkillAlone1000201 : ThunderStrikes
 {
     private const string StormSkill = "SkillAlone1005300", FenceSkill = "SkillAlone9004010", TimerSkill = "SkillAlone1009613";
     private const int TimerSkillID = 1009613;
-    private const float StepPause = 0.3f;
+    private const float StepPauseSeconds = 0.3f;
 
     private readonly SequencePool comingBolts = new();
     private readonly List<GridNodeCtrl> posts = [];
     private long? clockIndex;
-    private int boltsStruck;
+    private int struckBoltCount;
 
     private float Size => Data.GetBigThunder().Or(GetFloat("size"));
 
@@ -200,7 +200,7 @@ public sealed class SkillAlone1000201 : ThunderStrikes
         UpdateTimer();
     }
 
-    private float Upgraded(string key, float otherwise) => Data.GetArgs<float>(StormSkill, key).Or(otherwise);
+    private float GetUpgradedNumber(string key, float defaultValue) => Data.GetArgs<float>(StormSkill, key).Or(defaultValue);
 
     private int GetRanCount()
     {
@@ -215,33 +215,33 @@ public sealed class SkillAlone1000201 : ThunderStrikes
             return;
         var steps = GetRanCount();
         var boltsPerStep = Math.Max(1, Data.GetArgs<int>(StormSkill, "count"));
-        boltsStruck = 0;
+        struckBoltCount = 0;
         comingBolts.Clear();
         for (var i = 0; i < steps; i++)
-            comingBolts.After(StepPause * i, () => Strike(target, boltsPerStep, steps * boltsPerStep));
-        TellStrike();
+            comingBolts.After(StepPauseSeconds * i, () => Strike(target, boltsPerStep, steps * boltsPerStep));
+        NotifyOfStrike();
     }
 
     private void Strike(EntityBase target, int bolts, int totalBolts)
     {
         if (!target.Exists())
             return;
-        var ratio = GetHiratio() * Upgraded("hitratio", 1);
+        var ratio = GetHiratio() * GetUpgradedNumber("hitratio", 1);
         for (var i = 0; i < bolts; i++)
         {
-            var position = PlaceNear(target);
-            if (boltsStruck == 0)
+            var position = PositionNear(target);
+            if (struckBoltCount == 0)
                 CreateGridNode(position with { Y = 1 });
-            boltsStruck++;
-            if (boltsStruck == totalBolts)
+            struckBoltCount++;
+            if (struckBoltCount == totalBolts)
                 CreatePowerGrid();
-            Strike(GetInt("effectid"), position, OwnDamage, ratio, Upgraded("size", Size));
+            Strike(GetInt("effectid"), position, OwnDamage, ratio, GetUpgradedNumber("size", Size));
         }
     }
 
-    private Vector3 PlaceNear(EntityBase target)
+    private Vector3 PositionNear(EntityBase target)
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItem(target.position, (int)Upgraded("range", GetInt("range")), out float x, out float z);
+        GameLogic.Release.MapCreatorCtrl.RandomItem(target.position, (int)GetUpgradedNumber("range", GetInt("range")), out float x, out float z);
         return new(x, 0, z);
     }
 
@@ -261,8 +261,8 @@ public sealed class SkillAlone1000201 : ThunderStrikes
         var neighbours = GameLogic.Release.Entity.GetRoundEntities(m_Entity, range, includesSelf: false);
         if (neighbours.Count == 0)
             return;
-        Strike(GetInt("effectid"), PlaceNear(neighbours[GetRatioInt(0, neighbours.Count)]), OwnDamage, GetHiratio(), Size);
-        TellStrike();
+        Strike(GetInt("effectid"), PositionNear(neighbours[GetRatioInt(0, neighbours.Count)]), OwnDamage, GetHiratio(), Size);
+        NotifyOfStrike();
     }
 
     private void CreateGridNode(Vector3 position)

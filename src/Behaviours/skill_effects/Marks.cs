@@ -9,7 +9,7 @@ public sealed class SkillAlone1009617 : SkillAloneBase
 {
     private const int IconSkill = 1009617;
 
-    private int volleys, lastVolley;
+    private int volleyCount, lastVolleyIndex;
 
     protected override void OnInstall()
     {
@@ -19,21 +19,21 @@ public sealed class SkillAlone1009617 : SkillAloneBase
         {
             // A volley counts once, however many of its bullets hit.
             if (hit.bulletdata?.bullet is not { } bullet || !bullet.Exists()
-                || bullet.GetCreateBulletIndex() == lastVolley || bullet.IsEject)
+                || bullet.GetCreateBulletIndex() == lastVolleyIndex || bullet.IsEject)
                 return;
-            lastVolley = bullet.GetCreateBulletIndex();
+            lastVolleyIndex = bullet.GetCreateBulletIndex();
             if (Data.mLastBullet?.IsSpecialBullet() != false || !IsBulletAttack(hit.bulletdata))
                 return;
             if (hit.type == HitType.Crit)
                 Count(0, lucky: false);
             else if (hit.type == HitType.Normal)
-                Count(Math.Min(volleys + 1, neededCount), lucky: volleys + 1 >= neededCount);
+                Count(Math.Min(volleyCount + 1, neededCount), lucky: volleyCount + 1 >= neededCount);
         });
     }
 
     private void Count(int count, bool lucky)
     {
-        volleys = count;
+        volleyCount = count;
         SetEntityDataArgs("mustCrit", lucky, over: true);
         m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, count, int.MaxValue, 0);
     }

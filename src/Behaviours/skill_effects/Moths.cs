@@ -10,18 +10,18 @@ public sealed class SkillAlone1000805 : SkillAlone1016
     private const float OppositeDegrees = 180;
 
     /// <summary>How many helpers the moths have called by their touch.</summary>
-    private int called;
+    private int calledCount;
 
     protected override string Template
     {
         get
         {
-            var silver = GameLogic.GetEntityDataArgs<string>(SilverSkill, "res");
-            return $"Game/SkillPrefab/SkillAlone{(string.IsNullOrEmpty(silver) ? GetStr("res") : silver)}";
+            var silverTemplate = GameLogic.GetEntityDataArgs<string>(SilverSkill, "res");
+            return $"Game/SkillPrefab/SkillAlone{(string.IsNullOrEmpty(silverTemplate) ? GetStr("res") : silverTemplate)}";
         }
     }
 
-    protected override float Ratio => GetFloat("ratio") * (1 + Math.Max(0, Data.GetArgs<float>(SizeSkill, "hitRatio")));
+    protected override float HitRatio => GetFloat("ratio") * (1 + Math.Max(0, Data.GetArgs<float>(SizeSkill, "hitRatio")));
 
     protected override int Buff => GetBuffID();
 
@@ -55,14 +55,14 @@ public sealed class SkillAlone1000805 : SkillAlone1016
     private void OnTouch(EntityBase touched)
     {
         var body = Data.GetArgs<int>(CallSkill, "charid");
-        if (!touched.Exists() || m_Entity.GetIsDead() || body < 1 || called >= Data.GetArgs<int>(CallSkill, "maxnum"))
+        if (!touched.Exists() || m_Entity.GetIsDead() || body < 1 || calledCount >= Data.GetArgs<int>(CallSkill, "maxnum"))
             return;
         var attack = GameLogic.GetHeroAttackBase(Data.GetArgs<float>(CallSkill, "hitratio"));
-        m_Entity.CreatePartBody(body, touched.position, Data.GetArgs<float>(CallSkill, "time"), attack, mSkillLevel, part =>
+        m_Entity.CreatePartBody(body, touched.position, Data.GetArgs<float>(CallSkill, "time"), attack, mSkillLevel, helper =>
         {
-            called++;
-            part.OnRemoveEvent2 = _ => called--;
-            part.PlayEffect(DustEffect);
+            calledCount++;
+            helper.OnRemoveEvent2 = _ => calledCount--;
+            helper.PlayEffect(DustEffect);
         });
     }
 }
@@ -74,11 +74,11 @@ public sealed class SkillAlone1008200 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        AtEnd(TellMoths);
+        AtEnd(NotifyMoths);
         Publish("res", GetStr("res", "1016_05"));
         Publish("rot", GetFloat("rot", -3));
-        TellMoths();
+        NotifyMoths();
     }
 
-    private void TellMoths() => m_Entity.OnSkillAction?.Invoke(MothSkill);
+    private void NotifyMoths() => m_Entity.OnSkillAction?.Invoke(MothSkill);
 }

@@ -4,10 +4,10 @@ namespace Game.Battle;
 /// Hits may call a child of mud, which fights for a while and bursts at its end.
 /// Two upgrades make three of them, each of its own kind, and tougher ones.
 /// </summary>
-public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, seconds: 20, pause: 1)
+public sealed class SkillAlone1021029() : LuckySummon(When.PlainBulletHit, 1834, seconds: 20, pause: 1)
 {
     /// <summary>Li makes the hero stronger; Cheng and Hu are surrounded by a buff each.</summary>
-    private const int Li = 0, Cheng = 1, Hu = 2, Kinds = 3;
+    private const int Li = 0, Cheng = 1, Hu = 2, KindCount = 3;
 
     /// <summary>The effect of the first kind when it comes; those of the others follow.</summary>
     private const int FirstComeEffect = 10009007;
@@ -32,7 +32,7 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, seconds: 2
 
     protected override float Seconds => bakedClay?.Time ?? GetInt("time", 20);
 
-    private int MaxKinds => IsLearnSkill4() ? Kinds : 1;
+    private int MaxKinds => IsLearnSkill4() ? KindCount : 1;
 
     public bool IsLearnSkill4() => threeMudKids is not null;
 
@@ -59,15 +59,15 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, seconds: 2
         InitSkillData();
     }
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => HasRoom();
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => CanCallAnother();
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        kind = DrawKind();
+        kind = ChooseKind();
         base.Act(target, hit);
     }
 
-    protected override (float X, float Z) Spot(EntityBase beside) => SpotNear(beside, GetInt("maxrange", 5), GetInt("minrange", 1));
+    protected override (float X, float Z) ChoosePosition(EntityBase beside) => PositionNear(beside, GetInt("maxrange", 5), GetInt("minrange", 1));
 
     protected override void OnSummoned(EntityPartBodyBase part)
     {
@@ -98,7 +98,7 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, seconds: 2
         bakedClay = Learned.Find<SkillAlone1021031>();
     }
 
-    private bool HasRoom() => Living.Count < MaxKinds;
+    private bool CanCallAnother() => Living.Count < MaxKinds;
 
     private void OnCreateSkill4Part(EntityPartBodyBase part, SkillAlone1021030 kinds, List<Action> endings)
     {
@@ -126,7 +126,7 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, seconds: 2
     }
 
     /// <summary>Draws a kind; none comes again before all three have come.</summary>
-    private int DrawKind()
+    private int ChooseKind()
     {
         if (undrawnKinds.Count == 0)
             undrawnKinds.AddRange([Li, Cheng, Hu]);
@@ -158,9 +158,9 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, seconds: 2
         });
 
     /// <summary>Gives the hero more attack, or what the skill's row names instead. Returns what takes it back.</summary>
-    private Action Strengthen(float part)
+    private Action Strengthen(float ratio)
     {
-        var attribute = GetStr("att", $"Attack% + {ValueHelper.ConvertToString(part * 100)}");
+        var attribute = GetStr("att", $"Attack% + {ValueHelper.ConvertToString(ratio * 100)}");
         GameLogic.ModifyAttributes(m_Entity, attribute, undo: false, force: false);
         return () => GameLogic.ModifyAttributes(m_Entity, attribute, undo: true, force: true);
     }

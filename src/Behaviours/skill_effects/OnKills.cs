@@ -43,7 +43,7 @@ public sealed class SkillAlone1000607 : SkillAloneBase
         {
             Calm();
             isAngry = true;
-            KeepEffect(GetInt("effectid"));
+            ShowLastingEffect(GetInt("effectid"));
         });
         On(fighter => ref fighter.OnBullet, id =>
         {

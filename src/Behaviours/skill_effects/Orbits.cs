@@ -11,14 +11,14 @@ public sealed class SkillAlone1073()
 /// <summary>
 /// Keeps an object on one of the fighter's rings. The skill's row says which object, how hard it hits, and which buff it gives.
 /// </summary>
-/// <param name="join">Puts the object on the ring.</param>
-/// <param name="leave">Takes the object off the ring.</param>
-public abstract class OrbitingObject(Action<EntityBase, SceneObject> join, Action<EntityBase, SceneObject> leave) : SkillAloneBase
+/// <param name="addToRing">Puts the object on the ring.</param>
+/// <param name="removeFromRing">Takes the object off the ring.</param>
+public abstract class OrbitingObject(Action<EntityBase, SceneObject> addToRing, Action<EntityBase, SceneObject> removeFromRing) : SkillAloneBase
 {
     protected virtual string Template => $"Game/SkillPrefab/SkillAlone{(m_SkillData.Args is [var name, ..] ? name : "")}";
 
     /// <summary>With which part of the fighter's attack it hits.</summary>
-    protected virtual float Ratio => Number(1);
+    protected virtual float HitRatio => Number(1);
 
     protected virtual int Buff => (int)Number(2);
 
@@ -29,13 +29,13 @@ public abstract class OrbitingObject(Action<EntityBase, SceneObject> join, Actio
 
     protected override void OnInstall() => GameLogic.EffectGet(Template, orbiter =>
     {
-        var parts = SkillAloneAttrGoodBase.Add(m_Entity, orbiter, false, mSkillLevel, mSkillType, Ratio, Buff);
-        join(m_Entity, orbiter);
+        var parts = SkillAloneAttrGoodBase.Add(m_Entity, orbiter, false, mSkillLevel, mSkillType, HitRatio, Buff);
+        addToRing(m_Entity, orbiter);
         OnJoin(parts ?? []);
         AtEnd(() =>
         {
             SkillAloneAttrGoodBase.Remove(orbiter);
-            leave(m_Entity, orbiter);
+            removeFromRing(m_Entity, orbiter);
             GameLogic.EffectCache(orbiter);
         });
     });

@@ -10,7 +10,7 @@ public abstract class PeriodicStrike : SkillAloneTime
 {
     protected override void OnInitData() => delaytime = Number(0);
 
-    protected EntityBase? Nearest(float range) => GameLogic.Release.Entity.GetNearEntity(m_Entity, range, sameTeam: false);
+    protected EntityBase? FindNearestEnemy(float range) => GameLogic.Release.Entity.GetNearEntity(m_Entity, range, sameTeam: false);
 
     protected void Hit(EntityBase target, long damage) => GameLogic.SendHit_Skill(target, m_Entity, -damage, soundID: 0, mSkillType);
 
@@ -24,16 +24,16 @@ public class SkillAlone1042 : PeriodicStrike
 {
     private const int LightningEffect = 10007015;
 
-    private float Ratio => Number(1);
+    private float HitRatio => Number(1);
 
     private float Range => Number(2);
 
     protected override void OnAttack()
     {
-        if (Nearest(Range) is not { } target || m_Entity.m_Body?.EffectMask is not { } from)
+        if (FindNearestEnemy(Range) is not { } target || m_Entity.m_Body?.EffectMask is not { } from)
             return;
         GameLogic.PlayEffect(LightningEffect, from.Position)?.GetComponent<LightingLineCtrl>()?.Init(from, target);
-        Hit(target, MathQel.CeilToInt(Ratio * Data.GetAttackBase()));
+        Hit(target, MathQel.CeilToInt(HitRatio * Data.GetAttackBase()));
     }
 }
 
@@ -41,11 +41,11 @@ public class SkillAlone1042 : PeriodicStrike
 public sealed class SkillAlone1043 : PeriodicStrike
 {
     private const int LineEffect = 10007039, BurnBuff = 1023;
-    private const float Range = 10, SearchPause = 0.5f;
+    private const float Range = 10, SearchPauseSeconds = 0.5f;
 
     private EntityBase? target;
 
-    private float Ratio => Number(1);
+    private float HitRatio => Number(1);
 
     protected override void OnInstall()
     {
@@ -60,7 +60,7 @@ public sealed class SkillAlone1043 : PeriodicStrike
                 GameLogic.SendBuff(target!, m_Entity, BurnBuff, mSkillLevel);
         });
         FindTarget();
-        Every(SearchPause, FindTarget);
+        Every(SearchPauseSeconds, FindTarget);
         base.OnInstall();
         EachFrame(_ =>
         {
@@ -73,10 +73,10 @@ public sealed class SkillAlone1043 : PeriodicStrike
     protected override void OnAttack()
     {
         if (target.Exists())
-            Hit(target, (long)(Ratio * Data.GetAttack(0)));
+            Hit(target, (long)(HitRatio * Data.GetAttack(0)));
     }
 
-    private void FindTarget() => target = Nearest(Range);
+    private void FindTarget() => target = FindNearestEnemy(Range);
 }
 
 /// <summary>A turret on the fighter's head, which shoots by itself.</summary>
@@ -102,7 +102,7 @@ public sealed class SkillAlone1044 : PeriodicStrike
 
     protected override void OnAttack()
     {
-        if (muzzle.Exists() && Nearest(Range) is { } target)
+        if (muzzle.Exists() && FindNearestEnemy(Range) is { } target)
             GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, muzzle.Position, Utils.getAngle(target.position - muzzle.Position));
     }
 }
@@ -114,7 +114,7 @@ public sealed class SkillAlone1065 : PeriodicStrike
 
     protected override void OnAttack()
     {
-        if (Nearest(GetRange()) is not { } target)
+        if (FindNearestEnemy(GetRange()) is not { } target)
             return;
         var debuff = GetInt("debuffid", -1);
         if (debuff != -1)
@@ -159,13 +159,13 @@ public sealed class SkillAlone1071 : PeriodicStrike
 {
     private const int Weapon = 3012;
 
-    private float Ratio => Number(1);
+    private float HitRatio => Number(1);
 
     protected override void OnAttack()
     {
         var beside = m_Entity.position + Utils.GetDirection(GameLogic.Random(0f, 360f)) * 2;
         var above = beside with { Y = m_Entity.position.Y + 2 };
-        var falling = Shoot(Weapon, above, GameLogic.Random(0f, 360f), Ratio) as BulletSlopeBase;
+        var falling = Shoot(Weapon, above, GameLogic.Random(0f, 360f), HitRatio) as BulletSlopeBase;
         falling?.SetEndPos(beside);
     }
 }
@@ -175,7 +175,7 @@ public sealed class SkillAlone1076 : PeriodicStrike
 {
     [IdOf("Weapon_weapon")] private int Weapon => (int)Number(0);
 
-    private float Ratio => Number(2);
+    private float HitRatio => Number(2);
 
     protected override void OnInitData() => delaytime = Number(1);
 
@@ -185,7 +185,7 @@ public sealed class SkillAlone1076 : PeriodicStrike
             return;
         var heading = Utils.getAngle(target.position - m_Entity.position) + GameLogic.Random(-10f, 10f);
         var position = target.position - Utils.GetDirection(heading) * (Vector3.Distance(target.position, m_Entity.position) - 1);
-        Shoot(Weapon, position with { Y = 1 }, heading, Ratio);
+        Shoot(Weapon, position with { Y = 1 }, heading, HitRatio);
     }
 }
 
@@ -207,21 +207,21 @@ public sealed class SkillAlone1079 : PeriodicStrike
 /// <summary>Gives the fighter a buff. Another skill of the hero shortens the pause.</summary>
 public sealed class SkillAlone1082 : SkillAloneBase
 {
-    private const float CheckPause = 0.02f;
+    private const float CheckPauseSeconds = 0.02f;
 
     protected override void OnInstall()
     {
         var buff = GetBuffID();
         var pause = GetFloat("updatetime");
-        var last = Updater.AliveTime;
+        var lastTime = Updater.AliveTime;
         AtEnd(() => GameLogic.SendRemoveBuff(m_Entity, buff, mSkillLevel));
         if (buff == -1 || pause <= 0)
             return;
-        After(GetFloat("delaytime"), () => Every(CheckPause, () =>
+        After(GetFloat("delaytime"), () => Every(CheckPauseSeconds, () =>
         {
-            if (Updater.AliveTime - last < pause - (GameLogic.Self?.m_EntityData.ExtraUpdateTime ?? 0))
+            if (Updater.AliveTime - lastTime < pause - (GameLogic.Self?.m_EntityData.ExtraUpdateTime ?? 0))
                 return;
-            last = Updater.AliveTime;
+            lastTime = Updater.AliveTime;
             GameLogic.SendBuff(m_Entity, buff, mSkillLevel);
         }));
     }

@@ -7,21 +7,21 @@ namespace Game.Battle;
 // Skills of the tribe's cards. The attributes of the player himself say how much they give.
 
 /// <summary>Gives something in each new room, but only once, however often the battle is taken up again there.</summary>
-/// <param name="served">Where the run keeps the last room that has had it.</param>
-public abstract class RoomGift(KeptInRun<int> served) : SkillAloneBase
+/// <param name="lastGivenRoom">Where the run keeps the last room that has had it.</param>
+public abstract class RoomGift(KeptInRun<int> lastGivenRoom) : SkillAloneBase
 {
     protected override void OnInstall() => OnNextRoom(room =>
     {
         var run = LocalSave.Instance.BattleIn;
-        var last = run is null ? 0 : served(run);
-        if (m_Entity.GetIsDead() || last == room.RoomID || !Fits())
+        var lastRoom = run is null ? 0 : lastGivenRoom(run);
+        if (m_Entity.GetIsDead() || lastRoom == room.RoomID || !CanGive())
             return;
         if (run is not null)
-            served(run) = room.RoomID;
+            lastGivenRoom(run) = room.RoomID;
         Give();
     });
 
-    protected virtual bool Fits() => true;
+    protected virtual bool CanGive() => true;
 
     protected abstract void Give();
 }
@@ -40,16 +40,16 @@ public sealed class SkillAlone1002000() : RoomGift(static run => ref run.Effect1
 /// <summary>Changes an attribute in each ordinary room. If that heals or hurts the hero, the player is told.</summary>
 public sealed class SkillAlone1003000() : RoomGift(static run => ref run.Effect1003000RoomNum)
 {
-    protected override bool Fits() => !GameLogic.Release.MapCreatorCtrl.IsSpecialRoom();
+    protected override bool CanGive() => !GameLogic.Release.MapCreatorCtrl.IsSpecialRoom();
 
     protected override void Give()
     {
         if (Goods_goods.GetGoodData(GetStr("attr")) is not { } gift || GameLogic.Self?.m_EntityData is not { } hero)
             return;
-        var before = hero.CurrentHP;
+        var healthBefore = hero.CurrentHP;
         Data.ExcuteAttributes(gift);
-        if (hero.CurrentHP != before)
-            SelfAttributeData.OnAttributeTips(gift.goodType, hero.CurrentHP - before);
+        if (hero.CurrentHP != healthBefore)
+            SelfAttributeData.OnAttributeTips(gift.goodType, hero.CurrentHP - healthBefore);
     }
 }
 
@@ -66,11 +66,11 @@ public sealed class SkillAlone1002001 : SkillAloneBase
             if (m_Entity is not EntityHero || !isFirst)
                 return;
             isFirst = false;
-            GameLogic.SequenceDelayCall(1, Teach);
+            GameLogic.SequenceDelayCall(1, TeachRandomSkill);
         });
     }
 
-    private static void Teach()
+    private static void TeachRandomSkill()
     {
         if (GameLogic.Self is not { } hero)
             return;
@@ -177,8 +177,8 @@ public sealed class SkillAlone1002015() : SheetAttribute(HeldWeapon.Bow, static 
 public sealed class SkillAlone1002016() : SheetAttribute(HeldWeapon.Spear, static sheet => sheet.SpearDmgPecent.Value);
 
 /// <summary>Changes an attribute of a fighter who holds one kind of weapon.</summary>
-/// <param name="part">How much, 1 for all of the attribute.</param>
-public abstract class SheetAttribute(HeldWeapon weapon, Func<SelfAttributeData, float> part) : SkillAloneBase
+/// <param name="ratioOf">How much, 1 for all of the attribute.</param>
+public abstract class SheetAttribute(HeldWeapon weapon, Func<SelfAttributeData, float> ratioOf) : SkillAloneBase
 {
     private const int Whole = 10000;
 
@@ -186,7 +186,7 @@ public abstract class SheetAttribute(HeldWeapon weapon, Func<SelfAttributeData, 
     {
         if (!HoldsWeapon(weapon) || Goods_goods.GetGoodData(GetStr("att", "CritValue% + 50")) is not { } attribute)
             return;
-        var bonus = (long)(part(GameLogic.SelfAttribute) * Whole);
+        var bonus = (long)(ratioOf(GameLogic.SelfAttribute) * Whole);
         Hold(sign => Data.ExcuteAttributes(attribute.goodType, sign * bonus));
     }
 }

@@ -9,7 +9,7 @@ public sealed class SkillAlone1001036() : ReviveChance(static run => ref run.Reb
 /// <param name="isUsed">Where the run keeps that it has happened, also when the battle is taken up again.</param>
 public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
 {
-    private bool isUsedUp, rises;
+    private bool isUsedUp, isRising;
 
     /// <summary>The attribute text that lets it get up.</summary>
     protected virtual string LifeAttribute => GetStr("relive_count");
@@ -27,7 +27,7 @@ public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
     protected virtual bool IsLucky() => GetFloat("ratio") > GameLogic.Random(0, 100);
 
     /// <summary>Shows an effect when it gets up, and gives a buff for the first moments.</summary>
-    protected virtual void OnRise()
+    protected virtual void OnRiseStarted()
     {
         var riseEffect = GetInt("effectid");
         if (riseEffect != 0)
@@ -47,20 +47,20 @@ public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
         if (isUsedUp || Data.attribute.RebornCount.Value != 0 || !IsLucky())
             return;
         isUsedUp = true;
-        rises = true;
+        isRising = true;
         if (LocalSave.Instance.BattleIn is { } run)
             isUsed(run) = true;
         GameLogic.ModifyAttributes(m_Entity, LifeAttribute, undo: false, force: true);
         GameLogic.ModifyAttributes(m_Entity, HealthAttribute, undo: false, force: true);
-        OnRise();
+        OnRiseStarted();
     }
 
     /// <summary>The attribute that says how much health it has counts for this time only.</summary>
     private void OnRebornEntity()
     {
-        if (!rises)
+        if (!isRising)
             return;
-        rises = false;
+        isRising = false;
         OnRisen();
         GameLogic.ModifyAttributes(m_Entity, HealthAttribute, undo: true, force: true);
     }
@@ -75,7 +75,7 @@ public sealed class SkillAlone1021010() : ReviveChance(static run => ref run.Reb
 
     protected override bool IsLucky() => true;
 
-    protected override void OnRise()
+    protected override void OnRiseStarted()
     {
         m_Entity.PlayEffect(GetInt("effectid", 1000307));
         GameLogic.SendBuff(m_Entity, m_Entity, GetBuffID(1003));
@@ -101,16 +101,16 @@ public sealed class SkillAlone9003003() : ReviveChance(static run => ref run.Reb
 
     protected override void OnInstall()
     {
-        Remember();
-        OnNextRoom(_ => Remember());
+        RememberHealth();
+        OnNextRoom(_ => RememberHealth());
         base.OnInstall();
     }
 
     protected override bool IsLucky() => true;
 
-    protected override void OnRise() => m_Entity.PlayEffect(GetInt("effectid", 1000307));
+    protected override void OnRiseStarted() => m_Entity.PlayEffect(GetInt("effectid", 1000307));
 
     protected override void OnRisen() => GameLogic.SendBuff(m_Entity, m_Entity, GetBuffID(1003));
 
-    private void Remember() => health = Data.GetHPPercent();
+    private void RememberHealth() => health = Data.GetHPPercent();
 }

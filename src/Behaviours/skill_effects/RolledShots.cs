@@ -18,7 +18,7 @@ public abstract class RolledShot([IdOf("Weapon_weapon")] int bullet, float chanc
 
     protected virtual Vector3 Start => Muzzle;
 
-    protected override void CreateBullet(float currentAngle) => ShootPlain(Bullet, Start, currentAngle, Strength, Prepare);
+    protected override void CreateBullet(float currentAngle) => ShootAsAttack(Bullet, Start, currentAngle, Strength, Prepare);
 
     protected override void Prepare(BulletBase bullet)
     {
@@ -28,7 +28,7 @@ public abstract class RolledShot([IdOf("Weapon_weapon")] int bullet, float chanc
 
     /// <summary>Fires in a random direction ahead.</summary>
     /// <param name="width">How far to each side, in degrees.</param>
-    protected void Scatter(float width) => CreateBullet(Heading + GetRatioFloat(-width, width));
+    protected void ShootAtRandomAngle(float width) => CreateBullet(Heading + GetRatioFloat(-width, width));
 }
 
 /// <summary>
@@ -42,7 +42,7 @@ public sealed class SkillAlone1004100() : RolledShot(1004000)
     {
         var ratios = GetStr("par", "par:1|0.5|0.1|0.1|0.1|0.1|0.1|0.1|0.1|0.1|0.1|0.1").Split('|');
         for (var i = 0; i < ratios.Length; i++)
-            Publish($"hitratio_{i}", ValueHelper.ConvertFloat(ratios[i], out var ratio) ? ratio : 0, on: m_Entity);
+            Publish($"hitratio_{i}", ValueHelper.ConvertFloat(ratios[i], out var ratio) ? ratio : 0, fighter: m_Entity);
         base.OnInstall();
     }
 
@@ -65,7 +65,7 @@ public sealed class SkillAlone1004100() : RolledShot(1004000)
 /// <summary>Fires a shot that seeks its target and leaves an area with a buff.</summary>
 public sealed class SkillAlone1004600() : RolledShot(1004600)
 {
-    protected override void CreateBullets() => Scatter(60);
+    protected override void CreateBullets() => ShootAtRandomAngle(60);
 
     protected override void Prepare(BulletBase bullet)
     {
@@ -95,7 +95,7 @@ public sealed class SkillAlone1007500() : RolledShot(bullet: 1007500, chance: 60
 {
     protected override Vector3 Start => m_Entity.position;
 
-    protected override void CreateBullets() => Scatter(60);
+    protected override void CreateBullets() => ShootAtRandomAngle(60);
 
     protected override void Prepare(BulletBase bullet)
     {
@@ -105,14 +105,14 @@ public sealed class SkillAlone1007500() : RolledShot(bullet: 1007500, chance: 60
 }
 
 /// <summary>Some attacks let the ground under the target give way.</summary>
-public sealed class SkillAlone1007600() : LuckyArea(When.Attack, fx: 1000942, buff: 1078, pause: 10, seconds: 3)
+public sealed class SkillAlone1007600() : LuckyArea(When.Attack, effectId: 1000942, buff: 1078, pause: 10, seconds: 3)
 {
     protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) ChanceAndStrength =>
         RolledChanceAndStrength(GetFloat("maxratio", 60), GetHiratio(100));
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists();
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => target.Exists();
 }
 
 /// <summary>Lets stones fall around the target, one after the other.</summary>
@@ -120,7 +120,7 @@ public sealed class SkillAlone1007700() : RolledShot(bullet: 1007700, chance: 60
 {
     private const int MarkEffect = 1000935;
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists();
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => target.Exists();
 
     protected override void CreateBullets()
     {
@@ -178,7 +178,7 @@ public sealed class SkillAlone1007800() : RolledShot(bullet: 1007800, chance: 60
 /// <summary>Throws two blades, which bow out to either side and come back.</summary>
 public sealed class SkillAlone1000919() : RolledShot(1000919)
 {
-    private const int MostBlades = 2;
+    private const int MaxBlades = 2;
     private const string StrongerStringSkill = "SkillAlone1009627";
 
     private int side;
@@ -189,7 +189,7 @@ public sealed class SkillAlone1000919() : RolledShot(1000919)
     {
         var stronger = 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(StrongerStringSkill, "hitratio"));
         Strength = GetHiratio(1) * stronger;
-        for (side = 0; side < Math.Min(MostBlades, GetCount(MostBlades)); side++)
+        for (side = 0; side < Math.Min(MaxBlades, GetCount(MaxBlades)); side++)
             CreateBullet(Heading);
     }
 
@@ -202,10 +202,10 @@ public sealed class SkillAlone1000919() : RolledShot(1000919)
 }
 
 /// <summary>Some attacks also strike all enemies who are near.</summary>
-/// <param name="grows">Whether its effect grows with its range.</param>
-public abstract class RolledBurst([IdOf("Fx_fx")] int fx, bool grows) : LuckyEffect(When.Attack, pause: 5)
+/// <param name="growsWithRange">Whether its effect grows with its range.</param>
+public abstract class RolledBurst([IdOf("Fx_fx")] int effectId, bool growsWithRange) : LuckyEffect(When.Attack, pause: 5)
 {
-    private const int UsualRange = 3;
+    private const int TemplateRange = 3;
 
     protected override bool IsChanceInclusive => true;
 
@@ -213,11 +213,11 @@ public abstract class RolledBurst([IdOf("Fx_fx")] int fx, bool grows) : LuckyEff
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        var range = GetInt("range", UsualRange);
-        m_Entity.PlayEffect(GetInt("effectid", fx), m_Entity.position, onLoaded: burst =>
+        var range = GetInt("range", TemplateRange);
+        m_Entity.PlayEffect(GetInt("effectid", effectId), m_Entity.position, onLoaded: burst =>
         {
-            if (grows && burst is not null)
-                burst.Transform.LocalScale = new(range / UsualRange);
+            if (growsWithRange && burst is not null)
+                burst.Transform.LocalScale = new(range / TemplateRange);
         });
         var damage = GameLogic.GetHeroBeforehit(Strength, checkWeapon: true);
         foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, range, sameTeam: false).ToArray())
@@ -225,5 +225,5 @@ public abstract class RolledBurst([IdOf("Fx_fx")] int fx, bool grows) : LuckyEff
     }
 }
 
-public sealed class SkillAlone1005000() : RolledBurst(1001082, grows: true);
-public sealed class SkillAlone1005200() : RolledBurst(10007050, grows: false);
+public sealed class SkillAlone1005000() : RolledBurst(1001082, growsWithRange: true);
+public sealed class SkillAlone1005200() : RolledBurst(10007050, growsWithRange: false);

@@ -191,12 +191,12 @@ public sealed class SkillAlone9000415() : PetGift(nameof(SkillAlone9000414), ski
 public sealed class SkillAlone9000417() : PetGift(nameof(SkillAlone9000416), skillType: 6, childID: 2007, babyID: 1040112);
 public sealed class SkillAlone9000537() : PetGift(nameof(SkillAlone9000536), skillType: 17, childID: 2029, babyID: 1040151, hitRatio: 1);
 
-/// <param name="under">The class whose number it raises.</param>
-public abstract class PetGift(string under, int skillType, int childID, int babyID, float hitRatio = 0.5f) : SkillAloneBase
+/// <param name="upgradedClass">The class whose number it raises.</param>
+public abstract class PetGift(string upgradedClass, int skillType, int childID, int babyID, float hitRatio = 0.5f) : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        Publish("hitratio", GetFloat("hitratio", hitRatio), under);
+        Publish("hitratio", GetFloat("hitratio", hitRatio), upgradedClass);
         var pet = GetInt("babyid", babyID).ToString();
         Publish("skilltype", GetInt("skilltype", skillType), pet);
         Publish("childid", GetInt("childid", childID), pet);
@@ -205,15 +205,15 @@ public abstract class PetGift(string under, int skillType, int childID, int baby
 }
 
 // Numbers of which the skill that reads them is told when they change
-public sealed class SkillAlone1000318() : ToldNumbers(1000318, ("time", 8f));
-public sealed class SkillAlone1001105() : ToldNumbers(1001105, ("count", 2), ("hitratio", 1f));
-public sealed class SkillAlone9000507() : ToldNumbers(9000507, ("hitratio", 0.25f), ("delaytime", 30f));
+public sealed class SkillAlone1000318() : AnnouncedNumbers(1000318, ("time", 8f));
+public sealed class SkillAlone1001105() : AnnouncedNumbers(1001105, ("count", 2), ("hitratio", 1f));
+public sealed class SkillAlone9000507() : AnnouncedNumbers(9000507, ("hitratio", 0.25f), ("delaytime", 30f));
 public sealed class SkillAlone9000527()
-    : ToldNumbers(9000527, ("skillCD", 5f), ("effectID", 3500187),
+    : AnnouncedNumbers(9000527, ("skillCD", 5f), ("effectID", 3500187),
         Renamed("fireHitRatio", "fireHitRatio", 100f, per: 100), ("buffID", 9050));
 
-public sealed class SkillAlone9000373() : CritMark(buff: 1056, latest: true);
-public sealed class SkillAlone9001373() : CritMark(buff: 1082, latest: true);
+public sealed class SkillAlone9000373() : CritMark(buff: 1056, replacesLevel: true);
+public sealed class SkillAlone9001373() : CritMark(buff: 1082, replacesLevel: true);
 
 /// <summary>The first hit on an unhurt enemy is always critical.</summary>
 public sealed class SkillAlone9003009() : CritMark(9008)
@@ -226,12 +226,12 @@ public sealed class SkillAlone9003009() : CritMark(9008)
 }
 
 /// <summary>The hero's critical hits give a buff.</summary>
-/// <param name="latest">Whether the last skill of the class sets the buff's level; else their levels add up.</param>
-public abstract class CritMark([IdOf("Buff_alone")] int buff, bool latest = false) : SkillAloneBase
+/// <param name="replacesLevel">Whether the last skill of the class sets the buff's level; else their levels add up.</param>
+public abstract class CritMark([IdOf("Buff_alone")] int buff, bool replacesLevel = false) : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        Publish("buffid", GetBuffID(buff), on: m_Entity);
-        Publish("level", mSkillLevel, on: m_Entity, over: latest);
+        Publish("buffid", GetBuffID(buff), fighter: m_Entity);
+        Publish("level", mSkillLevel, fighter: m_Entity, over: replacesLevel);
     }
 }

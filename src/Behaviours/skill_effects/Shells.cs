@@ -5,7 +5,7 @@ namespace Game.Battle;
 // The skills of Granny Husk: blows are answered, shells grow again, and pebbles skip.
 
 /// <summary>Each hit on the fighter sets off a slam around it. After a number of struck enemies comes a larger slam.</summary>
-public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, fx: 1000304, buff: 9019)
+public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, effectId: 1000304, buff: 9019)
 {
     private const string SlamSkill = "SkillAlone1009588", PushSkill = "SkillAlone1009590";
     private const int ShelterBuff = 9020;
@@ -13,7 +13,7 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, fx: 1000304, bu
     private int attackCount;
     private float backRatio = 1;
 
-    private int NeededAttacks => Data.GetArgs<int>(SlamSkill, "attacknum");
+    private int NeededAttackCount => Data.GetArgs<int>(SlamSkill, "attacknum");
 
     /// <summary>The skill whose icon counts the strikes; below 1 there is none.</summary>
     private int CounterSkill => Data.GetArgs<int>(SlamSkill, "skillid");
@@ -28,16 +28,16 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, fx: 1000304, bu
             if (CounterSkill >= 1)
                 m_Entity.OnEquipSkillBuffRemove?.Invoke(CounterSkill);
         });
-        Publish("skillid", m_SkillData.SkillID, on: m_Entity);
+        Publish("skillid", m_SkillData.SkillID, fighter: m_Entity);
         base.OnInstall();
         ShowStrikes();
     }
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => hit.real_hit <= 0;
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => hit.real_hit <= 0;
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        if (NeededAttacks >= 1 && attackCount >= NeededAttacks)
+        if (NeededAttackCount >= 1 && attackCount >= NeededAttackCount)
             SlamHarder();
         else
             base.Act(target, hit);
@@ -60,7 +60,7 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, fx: 1000304, bu
             : GameLogic.PlaceArea<BulletTriggerCtrl>(slam, m_Entity.position, m_Entity, mSkillLevel, mSkillType);
         area?.SetSize(Data.GetArgs<float>(SlamSkill, "size"));
         area?.AddAttackBuff(GetBuffID(9019));
-        attackCount -= NeededAttacks;
+        attackCount -= NeededAttackCount;
         ShowStrikes();
     }
 
@@ -75,11 +75,11 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, fx: 1000304, bu
     private void PushAway(EntityBase entity)
     {
         var away = entity.position - m_Entity.position;
-        var back = Data.GetArgs<float>(PushSkill, "backtatio");
-        if (back > 0)
+        var pushDistance = Data.GetArgs<float>(PushSkill, "backtatio");
+        if (pushDistance > 0)
         {
-            RayCastManager.CastMinDistance(entity.position, Utils.getAngle(away), fly: true, out var free);
-            backRatio = Math.Min(back, free);
+            RayCastManager.CastMinDistance(entity.position, Utils.getAngle(away), fly: true, out var freeDistance);
+            backRatio = Math.Min(pushDistance, freeDistance);
         }
 
         var data = new HittedData { backtatio = backRatio };
@@ -91,7 +91,7 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, fx: 1000304, bu
     private void ShowStrikes()
     {
         if (CounterSkill >= 1)
-            m_Entity.OnEquipSkillBuffUpdate?.Invoke(CounterSkill, attackCount, NeededAttacks, 0);
+            m_Entity.OnEquipSkillBuffUpdate?.Invoke(CounterSkill, attackCount, NeededAttackCount, 0);
     }
 }
 
@@ -103,7 +103,7 @@ public sealed class SkillAlone1000308 : SkillAloneBase
     private readonly OwnEffect shell = new();
     private Action<bool> setGlowing = static _ => { };
     private bool isBroken;
-    private float brokenFor;
+    private float brokenSeconds;
 
     [ForScripts]
     public void ResetShieldCount() => Data.ResetShieldCount();
@@ -121,8 +121,8 @@ public sealed class SkillAlone1000308 : SkillAloneBase
             {
                 if (!isBroken)
                     return;
-                brokenFor += pause;
-                if (brokenFor < GetInt("waitdelaytime"))
+                brokenSeconds += pause;
+                if (brokenSeconds < GetInt("waitdelaytime"))
                     return;
                 // Takes the charges away and gives them anew, so that the fighter never has more than before.
                 Data.AddShieldCount(-count);
@@ -136,7 +136,7 @@ public sealed class SkillAlone1000308 : SkillAloneBase
         {
             Break();
             isBroken = true;
-            brokenFor = 0;
+            brokenSeconds = 0;
         }
         else if (value > 0)
         {
@@ -165,15 +165,15 @@ public sealed class SkillAlone1000310 : SkillAlone1035;
 /// <summary>Springs hold holy water, once in each room.</summary>
 public sealed class SkillAlone1000311() : OwnNumbers(("recover", 0.25f))
 {
-    private const string HolyWater = "holywater";
+    private const string HolyWaterKey = "holywater";
 
     protected override void OnInstall()
     {
-        AtEnd(() => SetEntityDataArgs(HolyWater, false, over: true));
+        AtEnd(() => SetEntityDataArgs(HolyWaterKey, false, over: true));
         base.OnInstall();
-        Publish("att", GetStr("att", "Attack% + 5"), on: m_Entity);
-        SetEntityDataArgs(HolyWater, true, over: true);
-        OnNextRoom(_ => SetEntityDataArgs(HolyWater, true, over: true));
+        Publish("att", GetStr("att", "Attack% + 5"), fighter: m_Entity);
+        SetEntityDataArgs(HolyWaterKey, true, over: true);
+        OnNextRoom(_ => SetEntityDataArgs(HolyWaterKey, true, over: true));
     }
 }
 

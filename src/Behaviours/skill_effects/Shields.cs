@@ -34,7 +34,7 @@ public abstract class TimedShield(DAMAGE_ABSORPTION_SHELID_TYPE kind) : SkillAlo
         expiry?.Kill();
         expiry = After(Seconds, Break);
         isUp = true;
-        KeepEffect(Effects.Shield);
+        ShowLastingEffect(Effects.Shield);
     }
 
     private void Break()
@@ -103,13 +103,13 @@ public sealed class SkillAlone1009612() : TimedShield(DAMAGE_ABSORPTION_SHELID_T
     }
 
     /// <summary>3 for the worst quarter, 0 for the best.</summary>
-    private int QuarterOf(float part)
+    private int QuarterOf(float healthFraction)
     {
-        if (part <= GetFloat("hpThreshold3", 0.25f))
+        if (healthFraction <= GetFloat("hpThreshold3", 0.25f))
             return 3;
-        if (part <= GetFloat("hpThreshold2", 0.5f))
+        if (healthFraction <= GetFloat("hpThreshold2", 0.5f))
             return 2;
-        return part <= GetFloat("hpThreshold1", 0.75f) ? 1 : 0;
+        return healthFraction <= GetFloat("hpThreshold1", 0.75f) ? 1 : 0;
     }
 }
 
@@ -173,7 +173,7 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
     private const string LeftKey = "Absorb_CurrentHitValue", RoomKey = "SkillAlone1009300_LastWorkRoom",
         UsedKey = "SkillAlone1009300_Work";
 
-    private Sequence? rising;
+    private Sequence? riseTimer;
     private bool isUp;
 
     private static LocalSave Save => LocalSave.Instance;
@@ -189,9 +189,9 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
         {
             if (Save.Notes[RoomKey] == room.RoomID)
                 return;
-            Keep(LeftKey, 0);
-            Keep(RoomKey, room.RoomID);
-            Keep(UsedKey, 0);
+            SaveNumber(LeftKey, 0);
+            SaveNumber(RoomKey, room.RoomID);
+            SaveNumber(UsedKey, 0);
             Wait();
         });
         On(fighter => ref fighter.OnHitted, (_, hp, _) =>
@@ -212,9 +212,9 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
     /// <summary>Lets it wait from the beginning, after each hit.</summary>
     private void Wait()
     {
-        rising?.Kill();
+        riseTimer?.Kill();
         if (!isUp)
-            rising = After(RolledNumbers(GetFloat("time", 5)).first, Rise);
+            riseTimer = After(RolledNumbers(GetFloat("time", 5)).first, Rise);
     }
 
     private void Rise()
@@ -232,8 +232,8 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
         value = shieldLeft >= 1 ? shieldLeft : (long)(RolledNumbers(0, GetHiratio(50)).second / 100 * Data.CurrentHP);
         AddAbsorb();
         ResetAbsorbHitValue();
-        Keep(UsedKey, 1);
-        KeepEffect(GetInt("effectid", 1000941));
+        SaveNumber(UsedKey, 1);
+        ShowLastingEffect(GetInt("effectid", 1000941));
     }
 
     private void Fall()
@@ -246,7 +246,7 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
         RemoveEffect();
     }
 
-    private static void Keep(string key, int number) => Save.Notes[key] = number;
+    private static void SaveNumber(string key, int number) => Save.Notes[key] = number;
 }
 
 /// <summary>The fighter is stronger in each room until its first hit, which hurts more.</summary>
@@ -260,7 +260,7 @@ public sealed class SkillAlone1009500 : SkillAloneBase
         {
             RemoveEffect();
             if (sign > 0)
-                KeepEffect(GetInt("effectid", 1000943));
+                ShowLastingEffect(GetInt("effectid", 1000943));
         });
         SetUnhurt(true);
         OnNextRoom(_ => SetUnhurt(true));

@@ -37,7 +37,7 @@ public sealed class SkillAlone1000601 : SkillAloneBase
     {
         var ratio = GetHiratio(1);
         var hit = ratio == 0 ? 1 : ratio;
-        var bonusRatio = m_Entity.TryGetEffect<SkillAlone1000609>(SharpSkill)?.Ratio ?? 0;
+        var bonusRatio = m_Entity.TryGetEffect<SkillAlone1000609>(SharpSkill)?.HitRatio ?? 0;
         var size = Data.GetBigSawtooth().Or(GetFloat("size", 1));
         var extraSeconds = Math.Max(0, GameLogic.GetEntityDataArgs<float>(SawdustSkill, "time"));
         var time = Data.GetMoreSawtooth().Or(GetFloat("time", 4)) + extraSeconds;
@@ -72,7 +72,7 @@ public sealed class SkillAlone1000612() : SkillAloneAttributes("Attack% + 200")
         {
             Stop();
             AddAttributes(true);
-            KeepEffect(GetInt("effectid", GlowEffect));
+            ShowLastingEffect(GetInt("effectid", GlowEffect));
             GameLogic.AppendTextChange(LanguageManager.Instance.GetSkillName(m_SkillData.SkillID),
                 GameLogic.GetSkillColor(mSkillType), HitType.SkillTips, 1);
             bonusEnd = After(GetFloat("time", 5), Stop);

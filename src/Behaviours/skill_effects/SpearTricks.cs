@@ -10,18 +10,18 @@ public abstract class WalkCharge : SkillAloneBase
 {
     private Sequence? nextCharge;
 
-    protected int Charge { get; set; }
+    protected int ChargeSteps { get; set; }
 
     protected abstract int MaxCharge { get; }
 
     /// <summary>The size of the effect that shows the charge.</summary>
-    protected float Size => 1 + 0.2f * Charge;
+    protected float Size => 1 + 0.2f * ChargeSteps;
 
     protected abstract void ShowCharge();
 
     protected override void OnInstall()
     {
-        Charge = 0;
+        ChargeSteps = 0;
         On(fighter => ref fighter.OnMoveEvent, moves =>
         {
             if (!HoldsWeapon(HeldWeapon.Spear))
@@ -36,7 +36,7 @@ public abstract class WalkCharge : SkillAloneBase
 
     private void ChargeLater()
     {
-        if (Charge < MaxCharge)
+        if (ChargeSteps < MaxCharge)
             nextCharge = After(GetFloat("time", 0.5f), AddCharge);
     }
 
@@ -44,16 +44,16 @@ public abstract class WalkCharge : SkillAloneBase
     {
         if (m_Entity.GetIsDead())
             return;
-        Charge++;
+        ChargeSteps++;
         ShowCharge();
         ChargeLater();
     }
 }
 
 /// <summary>A charge of up to five steps. An effect shows it on the fighter, and then on the shot.</summary>
-/// <param name="glow">The name of the glow's effect in the skill's row, and the usual one.</param>
-/// <param name="flash">The name of the effect that plays with each step, and the usual one.</param>
-public abstract class MoveCharge(string glow, [IdOf("Fx_fx")] int usualGlow, string flash, [IdOf("Fx_fx")] int usualFlash) : WalkCharge
+/// <param name="glowKey">The name of the glow's effect in the skill's row, and the usual one.</param>
+/// <param name="flashKey">The name of the effect that plays with each step, and the usual one.</param>
+public abstract class MoveCharge(string glowKey, [IdOf("Fx_fx")] int defaultGlow, string flashKey, [IdOf("Fx_fx")] int defaultFlash) : WalkCharge
 {
     protected const int MaxSteps = 5;
 
@@ -75,8 +75,8 @@ public abstract class MoveCharge(string glow, [IdOf("Fx_fx")] int usualGlow, str
 
     protected override void ShowCharge()
     {
-        m_Entity.PlayEffect(GetInt(glow, usualGlow), useMap: false, existingEffect: effect, onLoaded: shown => effect = Enlarge(shown));
-        m_Entity.PlayEffect(GetInt(flash, usualFlash), useMap: false, onLoaded: shown => flashEffect.Shown = Enlarge(shown));
+        m_Entity.PlayEffect(GetInt(glowKey, defaultGlow), useMap: false, existingEffect: effect, onLoaded: shown => effect = Enlarge(shown));
+        m_Entity.PlayEffect(GetInt(flashKey, defaultFlash), useMap: false, onLoaded: shown => flashEffect.Shown = Enlarge(shown));
         After(FlashSeconds, flashEffect.End);
     }
 
@@ -89,27 +89,27 @@ public abstract class MoveCharge(string glow, [IdOf("Fx_fx")] int usualGlow, str
 
     private void OnBullet(int id)
     {
-        if (Charge <= 0 || Data.mLastBullet is not { } shot || !CanBullet(id) || shot.IsSpecialBullet())
+        if (ChargeSteps <= 0 || Data.mLastBullet is not { } shot || !CanBullet(id) || shot.IsSpecialBullet())
             return;
         StopCharging();
         RemoveEffect();
         flashEffect.End();
-        if (GameLogic.PlayEffect(GetInt(glow, usualGlow), shot.Transform.Position, playSound: false) is { } trail)
+        if (GameLogic.PlayEffect(GetInt(glowKey, defaultGlow), shot.Transform.Position, playSound: false) is { } trail)
         {
             shot.AddTrail(trail);
             trail.Transform.LocalScale = new(Size);
         }
 
-        var released = Charge;
-        Charge = 0;
+        var released = ChargeSteps;
+        ChargeSteps = 0;
         Release(released, shot);
     }
 }
 
 /// <summary>The charged shot is stronger.</summary>
-public sealed class SkillAlone1000913() : MoveCharge("effectid", usualGlow: 1000913, "fadeid", usualFlash: 1000914)
+public sealed class SkillAlone1000913() : MoveCharge("effectid", defaultGlow: 1000913, "fadeid", defaultFlash: 1000914)
 {
-    private int givenCharges;
+    private int givenChargeSteps;
 
     protected override void OnInstall()
     {
@@ -122,13 +122,13 @@ public sealed class SkillAlone1000913() : MoveCharge("effectid", usualGlow: 1000
     protected override void Release(int charge, BulletBase shot)
     {
         Data.LargeSpare = Goods_goods.GetGoodData(GetStr("addatt", "AttackValue% + 10"));
-        for (givenCharges = 0; givenCharges < charge; givenCharges++)
+        for (givenChargeSteps = 0; givenChargeSteps < charge; givenChargeSteps++)
             GameLogic.ModifyAttributes(m_Entity, Data.LargeSpare, undo: false, force: true);
     }
 
     private void TakeBack()
     {
-        for (; givenCharges > 0; givenCharges--)
+        for (; givenChargeSteps > 0; givenChargeSteps--)
             GameLogic.ModifyAttributes(m_Entity, Data.LargeSpare, undo: true, force: true);
         Data.LargeSpare = null;
     }
@@ -137,7 +137,7 @@ public sealed class SkillAlone1000913() : MoveCharge("effectid", usualGlow: 1000
 /// <summary>
 /// With the charged shot the spear sweeps around the fighter. With an upgrade, each enemy that it hits makes the next sweep harder.
 /// </summary>
-public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", usualGlow: 1000976, "strongbiggerid", usualFlash: 1000977)
+public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", defaultGlow: 1000976, "strongbiggerid", defaultFlash: 1000977)
 {
     private const string SweepSkill = "SkillAlone1009608";
     private const int IconSkill = 1009608;
@@ -146,11 +146,11 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", usualGlow
     private static readonly int[] sweepEffects = [1000991, 1000990, 1000989, 1000988, 1000975];
 
     private Sequence? hitsShown;
-    private int hits;
+    private int hitCount;
 
     protected override void OnInstall()
     {
-        hits = 0;
+        hitCount = 0;
         AtEnd(() => m_Entity.OnEquipSkillBuffRemove?.Invoke(IconSkill));
         base.OnInstall();
     }
@@ -158,8 +158,8 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", usualGlow
     protected override void Release(int charge, BulletBase shot)
     {
         var damage = GetFloat("addDamage", 1) * charge * GameLogic.GetEntityBeforehit(m_Entity, 1);
-        damage *= 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(SweepSkill, "DeepDamagePecent")) * hits;
-        hits = 0;
+        damage *= 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(SweepSkill, "DeepDamagePecent")) * hitCount;
+        hitCount = 0;
         var effectID = GetInt($"sweepeffectid{charge}", sweepEffects[charge - 1]);
         if (GameLogic.PlayEffect(effectID, m_Entity.position with { Y = SweepHeight }) is not { } sweep)
             return;
@@ -174,7 +174,7 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", usualGlow
 
         After(1, () =>
         {
-            if (hits == 0)
+            if (hitCount == 0)
                 m_Entity.OnEquipSkillBuffRemove?.Invoke(IconSkill);
         });
     }
@@ -182,11 +182,11 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", usualGlow
     private void CountHit(EntityBase entity)
     {
         var maxCount = GameLogic.GetEntityDataArgs<int>(SweepSkill, "MaxNum");
-        if (hits >= maxCount)
+        if (hitCount >= maxCount)
             return;
-        hits++;
+        hitCount++;
         hitsShown?.Kill();
-        hitsShown = After(0.3f, () => m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, hits, maxCount, 0));
+        hitsShown = After(0.3f, () => m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, hitCount, maxCount, 0));
     }
 }
 
@@ -198,14 +198,14 @@ public sealed class SkillAlone1000920 : SkillAloneBase
 {
     private const string ReductionKey = "SkillAlone1000920ReduceValue";
 
-    private int volleys, lastVolley;
+    private int volleyCount, lastVolleyIndex;
 
     private static LocalSave Save => LocalSave.Instance;
 
     protected override void OnInstall()
     {
-        volleys = 0;
-        lastVolley = 0;
+        volleyCount = 0;
+        lastVolleyIndex = 0;
         On(fighter => ref fighter.OnHitTarget, OnHitTarget);
         if (Save.BattleIn?.SkillAlone1000920_IsActive == true)
             return;
@@ -236,13 +236,13 @@ public sealed class SkillAlone1000920 : SkillAloneBase
     private void OnHitTarget(EntityBase target, long hp, HitStruct hit)
     {
         if (hit.bulletdata?.bullet is not { } bullet || !HoldsWeapon(HeldWeapon.Spear)
-            || hit.sourcetype == HitSourceType.eBullet2 || bullet.GetCreateBulletIndex() == lastVolley)
+            || hit.sourcetype == HitSourceType.eBullet2 || bullet.GetCreateBulletIndex() == lastVolleyIndex)
             return;
-        lastVolley = bullet.GetCreateBulletIndex();
-        volleys++;
-        if (volleys < GetInt("attacktimes", 3))
+        lastVolleyIndex = bullet.GetCreateBulletIndex();
+        volleyCount++;
+        if (volleyCount < GetInt("attacktimes", 3))
             return;
-        volleys = 0;
+        volleyCount = 0;
         Data.ExcuteAttributes(GetStr("attackaddatt", "HPRecoverFixed + 40"));
     }
 }

@@ -58,7 +58,7 @@ public sealed class SkillAlone1021041 : SkillShots
         On(fighter => ref fighter.OnEntityWillDead, _ =>
         {
             if (proudOfYou is { } upgrade)
-                CountDeaths(Math.Min(upgrade.Count, killCount + 1));
+                SetDeathCount(Math.Min(upgrade.Count, killCount + 1));
         });
         Every(GetFloat("attackTime1", 2), CreateBulletFire);
         InitWoodAttackSpeed();
@@ -80,9 +80,9 @@ public sealed class SkillAlone1021041 : SkillShots
         woodSpirit?.SetActive(wood);
     }
 
-    private void CleanKill() => CountDeaths(0);
+    private void CleanKill() => SetDeathCount(0);
 
-    private void CountDeaths(int deaths)
+    private void SetDeathCount(int deaths)
     {
         killCount = deaths;
         SetEntityDataArgs("killCount", deaths, over: true);
@@ -96,7 +96,7 @@ public sealed class SkillAlone1021041 : SkillShots
             || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, sameTeam: false) is not { Count: > 0 } enemies)
             return;
         var ratio = GetFloat("hitratio1", 1) * (1 + (proudOfYou?.Attack ?? 0) * killCount);
-        Send(GetInt("bulletid1", 1021033), fireSpirit, GetFireBulletTarget(enemies), ratio);
+        ShootAt(GetInt("bulletid1", 1021033), fireSpirit, GetFireBulletTarget(enemies), ratio);
     }
 
     private static EntityBase GetFireBulletTarget(List<EntityBase> enemies) =>
@@ -117,14 +117,14 @@ public sealed class SkillAlone1021041 : SkillShots
             || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, sameTeam: false) is not { Count: > 0 } enemies)
             return;
         var target = enemies[GetRatioInt(0, enemies.Count)];
-        var shot = Send(GetInt("bulletid2", 1021034), woodSpirit, target, GetFloat("hitratio2", 1));
+        var shot = ShootAt(GetInt("bulletid2", 1021034), woodSpirit, target, GetFloat("hitratio2", 1));
         if (shot is not Bullet1021034 seed || shotsSinceSeed < GetInt("attackCount", 5))
             return;
         shotsSinceSeed = 0;
         seed.sendBuff = true;
     }
 
-    private BulletBase? Send([IdOf("Weapon_weapon")] int weapon, SceneObject from, EntityBase target, float ratio) =>
+    private BulletBase? ShootAt([IdOf("Weapon_weapon")] int weapon, SceneObject from, EntityBase target, float ratio) =>
         Shoot(weapon, from.Transform.Position, Utils.getAngle(target.position - m_Entity.position), ratio, bullet =>
         {
             bullet.SetTarget(target);

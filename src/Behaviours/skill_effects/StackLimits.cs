@@ -37,7 +37,7 @@ public sealed class SkillAlone1004800() : StackLimit(1005)
 
     protected override void OnInstall()
     {
-        Publish("hitratio", RolledNumbers().first / 100, on: m_Entity);
+        Publish("hitratio", RolledNumbers().first / 100, fighter: m_Entity);
         base.OnInstall();
     }
 }

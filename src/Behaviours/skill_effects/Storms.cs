@@ -11,7 +11,7 @@ public sealed class SkillAlone9003002 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        Publish("morehit", GetFloat("morehit", 1), on: m_Entity);
+        Publish("morehit", GetFloat("morehit", 1), fighter: m_Entity);
         On<Action<EntityBase, long, HitStruct>>(fighter => ref fighter.OnHitTarget, OnHitTarget);
         OnNextRoom(_ => Stop());
         Every(GetFloat("delaytime", 0.2f), Strike);

@@ -28,7 +28,7 @@ public sealed class SkillAlone1021004 : SkillAloneSuitAbsorbValueBase
         Save.Notes[GivenKey] = 1;
         AtEnd(() => Save.Notes[GivenKey] = 0);
         // A shield that was used up does not come back, but another skill may mend it.
-        Publish("absorbvalue", value, on: m_Entity);
+        Publish("absorbvalue", value, fighter: m_Entity);
         if (!wasGiven || valueLeft > 0)
             base.OnInstall();
     }
@@ -80,15 +80,15 @@ public sealed class SkillAlone1009619 : SkillAloneBase
     private static LocalSave Save => LocalSave.Instance;
 
     /// <summary>What undoes a text: 20 % more is taken back by 16.67 % less.</summary>
-    public static string? Opposite(string text)
+    public static string? InverseAttribute(string text)
     {
         if (text.Split(' ') is not [var name, ("+" or "-") and var sign, var amount] || !ValueHelper.ConvertFloat(amount, out var number))
             return null;
         var adds = sign == "+";
         if (name.Contains('%'))
         {
-            var part = number / 100;
-            var opposite = adds ? 1 - 1 / (part + 1) : 1 / (1 - part) - 1;
+            var ratio = number / 100;
+            var opposite = adds ? 1 - 1 / (ratio + 1) : 1 / (1 - ratio) - 1;
             amount = (opposite * 100).ToString("f2", System.Globalization.CultureInfo.InvariantCulture);
         }
 
@@ -97,7 +97,7 @@ public sealed class SkillAlone1009619 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        if (Save.Wearing().HasEasierSuits(Save.Wearing().Room))
+        if (Save.Equipment().HasEasierSuits(Save.Equipment().Room))
             AtEnd(TakeBack);
     }
 
@@ -105,12 +105,12 @@ public sealed class SkillAlone1009619 : SkillAloneBase
     {
         if (GameLogic.Self is not { } hero)
             return;
-        var room = Save.Wearing().Room;
-        foreach (var (suit, pieces) in Save.Wearing().Suits)
+        var room = Save.Equipment().Room;
+        foreach (var (suit, pieces) in Save.Equipment().PiecesBySuit)
             for (var tier = FirstTier; tier <= LastTier; tier++)
             {
-                var neededBefore = Save.Wearing().PiecesFor(tier, 0);
-                var neededNow = Save.Wearing().PiecesFor(tier, room);
+                var neededBefore = Save.Equipment().PiecesNeeded(tier, 0);
+                var neededNow = Save.Equipment().PiecesNeeded(tier, room);
                 if (neededBefore < tier && neededNow < tier)
                     break;
                 var hadOnlyForThat = neededBefore < tier && neededBefore <= pieces && pieces < neededNow;
@@ -122,7 +122,7 @@ public sealed class SkillAlone1009619 : SkillAloneBase
     private static void TakeBack(EntityHero hero, Equip_equipSult row, int tier)
     {
         foreach (var text in row.AttributesOf(tier))
-            if (Opposite(text) is { } opposite)
+            if (InverseAttribute(text) is { } opposite)
                 hero.m_EntityData.attribute.Excute(opposite);
         foreach (var skill in row.SkillsOf(tier))
             hero.RemoveSkill(skill);

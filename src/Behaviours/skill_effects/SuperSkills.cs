@@ -4,7 +4,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-public sealed class SuperSkill1001() : SuperVolley(8901, count: 16, first: 0);
+public sealed class SuperSkill1001() : SuperVolley(8901, count: 16, firstAngle: 0);
 public sealed class SuperSkill1002() : SuperBuff(1001);
 public sealed class SuperSkill1006() : SuperBuff(1025);
 public sealed class SuperSkill1007() : SuperBuff(1026);
@@ -18,13 +18,13 @@ public abstract class SuperBuff([IdOf("Buff_alone")] int buff) : SuperSkillBase
 }
 
 /// <summary>Fires bullets all around.</summary>
-/// <param name="first">The direction of the first one, in degrees.</param>
-public class SuperVolley([IdOf("Weapon_weapon")] int weapon, int count, float first) : SuperSkillBase
+/// <param name="firstAngle">The direction of the first one, in degrees.</param>
+public class SuperVolley([IdOf("Weapon_weapon")] int weapon, int count, float firstAngle) : SuperSkillBase
 {
     protected override void OnUseSkill()
     {
         for (var i = 0; i < count; i++)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, m_Entity.position + Vector3.UnitY, first + i * 360f / count, OnBullet);
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, m_Entity.position + Vector3.UnitY, firstAngle + i * 360f / count, OnBullet);
     }
 
     protected virtual void OnBullet(BulletBase bullet)
@@ -33,7 +33,7 @@ public class SuperVolley([IdOf("Weapon_weapon")] int weapon, int count, float fi
 }
 
 /// <summary>Fires four bullets that bounce for long, and weaken whom they hit.</summary>
-public sealed class SuperSkill1009() : SuperVolley(8902, count: 4, first: 45)
+public sealed class SuperSkill1009() : SuperVolley(8902, count: 4, firstAngle: 45)
 {
     protected override void OnBullet(BulletBase bullet)
     {

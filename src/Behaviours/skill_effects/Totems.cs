@@ -12,14 +12,14 @@ public sealed class SkillAlone1021035 : SkillAloneBase
 {
     private const int MarkBuff = 1021039, BiteEffect = 10009109, ClawEffect = 10009110;
     private const int RiseSound = 1040316;
-    private const int MostDraws = 20;
+    private const int MaxDraws = 20;
     private const float RiseSeconds = 1;
 
-    private readonly List<Vector3> takenPlaces = [];
+    private readonly List<Vector3> takenPositions = [];
     private SkillAlone1021036? lynxSkill;
     private SkillAlone1021037? bearSkill;
     private Totem? snake, lynx, bear;
-    private int lastVolley;
+    private int lastVolleyIndex;
 
     /// <summary>The factor by which the bear makes the hits of the others stronger.</summary>
     private float BearFactor => bear?.IsActive == true ? 1 + (bearSkill?.Hitratio ?? 0) : 1;
@@ -36,11 +36,11 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     {
         InitSkillData();
         On<Action<EntityBase, long, HitStruct>>(fighter => ref fighter.OnHitTarget, OnHitTarget);
-        On(fighter => ref fighter.OnHitted, (_, _, _) => Nearest()?.HitOnce());
+        On(fighter => ref fighter.OnHitted, (_, _, _) => FindNearestTotem()?.HitOnce());
         OnNextRoom(OnGotoNextRoom);
         EachFrame(_ =>
         {
-            var nearest = Nearest();
+            var nearest = FindNearestTotem();
             var isStronger = bear?.IsActive == true;
             snake?.Update(snake == nearest, isStronger);
             lynx?.Update(lynx == nearest, isStronger);
@@ -72,21 +72,21 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     private Totem CreateTotem(string colours)
     {
         var position = GetCreatePos();
-        for (var draws = 1; takenPlaces.Contains(position) && draws < MostDraws; draws++)
+        for (var draws = 1; takenPositions.Contains(position) && draws < MaxDraws; draws++)
             position = GetCreatePos();
-        takenPlaces.Add(position);
+        takenPositions.Add(position);
         return new(m_Entity, $"Game/Effects/totem@{colours}", position);
     }
 
     private Vector3 GetCreatePos()
     {
         var map = GameLogic.Release.MapCreatorCtrl;
-        return map.GetWorldPosition(map.DropCell(GetInt("minrange", 3), GetInt("maxrange", 12)));
+        return map.GetWorldPosition(map.FreeCellBesideHero(GetInt("minrange", 3), GetInt("maxrange", 12)));
     }
 
     private void Remove()
     {
-        takenPlaces.Clear();
+        takenPositions.Clear();
         snake?.Remove();
         lynx?.Remove();
         bear?.Remove();
@@ -95,7 +95,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
         bear = null;
     }
 
-    private Totem? Nearest()
+    private Totem? FindNearestTotem()
     {
         Totem? nearest = null;
         foreach (var totem in (ReadOnlySpan<Totem?>)[snake, lynx, bear])
@@ -112,9 +112,9 @@ public sealed class SkillAlone1021035 : SkillAloneBase
         if (Data.mLastBullet?.IsSpecialBullet() != false || !IsBulletAttack(data.bulletdata))
             return;
         var volley = data.bulletdata!.bullet!.GetCreateBulletIndex();
-        if (volley == lastVolley)
+        if (volley == lastVolleyIndex)
             return;
-        lastVolley = volley;
+        lastVolleyIndex = volley;
         if (snake?.IsActive == true)
             SendDamage(target, GetHiratio(0.5f), BiteEffect);
         if (lynx?.IsActive == true)
@@ -141,12 +141,12 @@ public sealed class SkillAlone1021035 : SkillAloneBase
         }
     }
 
-    private void SendDamage(EntityBase target, float ratio, [IdOf("Fx_fx")] int fx)
+    private void SendDamage(EntityBase target, float ratio, [IdOf("Fx_fx")] int effectId)
     {
         GameLogic.SendHit_Skill(target, m_Entity,
             -(long)(GameLogic.GetHeroBeforehit(ratio, checkWeapon: true) * BearFactor), soundID: 0, skillType: 0);
-        if (fx != 0)
-            target.PlayEffect(fx);
+        if (effectId != 0)
+            target.PlayEffect(effectId);
     }
 
     /// <summary>

@@ -16,13 +16,13 @@ public sealed class SkillAlone1080 : SkillAlone1014;
 public sealed class SkillAlone1056()
     : TrailEffect("Game/SkillPrefab/skillalone1056effect", "Game/SkillPrefab/SkillAlone1056", distance: 1, buff: 1047, seconds: 1.5f)
 {
-    protected override float MoreTime => 0;
+    protected override float ExtraSeconds => 0;
 }
 
 /// <summary>Leaves a comet's tail. Skills that let fire burn longer do not count for it.</summary>
 public sealed class SkillAlone9003011 : TrailEffect
 {
-    protected override float MoreTime => 0;
+    protected override float ExtraSeconds => 0;
 }
 
 /// <summary>Leaves burning steps, and where the fighter dies a mark that grows and bursts.</summary>
@@ -31,7 +31,7 @@ public sealed class SkillAlone9001015()
 {
     protected override bool isMoreTime => true;
 
-    protected override float MoreTime => 0;
+    protected override float ExtraSeconds => 0;
 
     protected override void OnInstall()
     {
@@ -54,7 +54,7 @@ public sealed class SkillAlone9001015()
         if (GameLogic.PlayEffect(GetInt("circleid", 3500075), position) is { } circle)
         {
             GameLogic.EffectCache(circle, seconds);
-            Tweens.New().RealTime().Change(seconds, part => circle.Transform.LocalScale = new(part * scale));
+            Tweens.New().InRealTime().Change(seconds, progress => circle.Transform.LocalScale = new(progress * scale));
         }
 
         GameLogic.Release.MapCreatorCtrl.After(seconds, () =>
@@ -63,14 +63,14 @@ public sealed class SkillAlone9001015()
                 return;
             area.SetHitType(kind);
             area.SetEntityBeforehit(-damage, force: false);
-        }).RealTime();
+        }).InRealTime();
     }
 }
 
 /// <summary>Leaves footprints that do nothing.</summary>
 public sealed class SkillAlone1075() : TrailEffect("Game/SkillPrefab/SkillAlone1075Effect", "")
 {
-    protected override float MoreTime => 0;
+    protected override float ExtraSeconds => 0;
 }
 
 /// <summary>The component of the templates of such fields.</summary>
@@ -106,16 +106,16 @@ public abstract class TrailEffect(
     string? IFieldMaker.SkillEffectPath => fieldEffectPath;
 
     /// <summary>Seconds that another skill has given to all fields of the hero; 0 for none.</summary>
-    protected virtual float MoreTime => GameLogic.Self?.m_EntityData.ExtraFireTime ?? 0;
+    protected virtual float ExtraSeconds => GameLogic.Self?.m_EntityData.ExtraFireTime ?? 0;
 
     /// <summary>Whether only the ground burns, and nothing goes with the fighter.</summary>
-    protected virtual bool isMoreTime => MoreTime != 0 || GetInt("moretime") == 1;
+    protected virtual bool isMoreTime => ExtraSeconds != 0 || GetInt("moretime") == 1;
 
     protected override void OnInitData()
     {
         debuffs = GetInt("debuff", buff);
         SkillLevelBySkillID = GetInt("skillid", -1);
-        time = MoreTime != 0 ? MoreTime : GetFloat("time", seconds);
+        time = ExtraSeconds != 0 ? ExtraSeconds : GetFloat("time", seconds);
     }
 
     protected override void OnInstall()
@@ -156,7 +156,7 @@ public sealed class SkillAlone1014Ctrl
     private EntityBase entity = null!;
     private IFieldMaker maker = null!;
     private string template = "";
-    private float distance, walked;
+    private float distance, walkedDistance;
 
     /// <param name="resourcePath">Template of a field; empty for none.</param>
     /// <param name="createDistance">How far its owner walks from one to the next.</param>
@@ -171,10 +171,10 @@ public sealed class SkillAlone1014Ctrl
     /// <summary>Called when its owner has moved.</summary>
     public void OnPositionBy(Vector3 step)
     {
-        walked += step.Length();
-        if (template.Length == 0 || walked < distance)
+        walkedDistance += step.Length();
+        if (template.Length == 0 || walkedDistance < distance)
             return;
-        walked -= distance;
+        walkedDistance -= distance;
         CreateField();
     }
 

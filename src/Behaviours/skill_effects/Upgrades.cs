@@ -5,17 +5,17 @@ namespace Game.Battle;
 // Upgrades that do more than leave numbers: they tell the skill that they change, or change a row.
 
 // Enemies in good health take more damage.
-public sealed class SkillAlone1007900() : HealthLine(hpPercent: 30, hitRatio: 40);
-public sealed class SkillAlone1009100() : HealthLine(hpPercent: 75, hitRatio: 40);
+public sealed class SkillAlone1007900() : HighHealthBonus(hpPercent: 30, hitRatio: 40);
+public sealed class SkillAlone1009100() : HighHealthBonus(hpPercent: 75, hitRatio: 40);
 
 /// <summary>The hero's hits are harder on enemies whose health is above a line. The item has rolled the line and how much harder.</summary>
-public abstract class HealthLine(float hpPercent, float hitRatio) : SkillAloneBase
+public abstract class HighHealthBonus(float hpPercent, float hitRatio) : SkillAloneBase
 {
     protected override void OnInstall()
     {
         var (healthPercent, extraPercent, _) = RolledNumbers(GetFloat("hppercent", hpPercent), GetFloat("hitratio", hitRatio));
-        Publish("hppercent", healthPercent / 100, on: m_Entity);
-        Publish("hitratio", extraPercent / 100, on: m_Entity);
+        Publish("hppercent", healthPercent / 100, fighter: m_Entity);
+        Publish("hitratio", extraPercent / 100, fighter: m_Entity);
     }
 }
 
@@ -38,10 +38,10 @@ public sealed class SkillAlone1009588 : SkillAloneBase
     {
         var attackInterval = GetInt("attacknum", 5);
         AtEnd(() => m_Entity.OnEquipSkillBuffRemove?.Invoke(m_SkillData.SkillID));
-        Publish("skillid", m_SkillData.SkillID, on: m_Entity);
-        Publish("attacknum", attackInterval, on: m_Entity);
-        Publish("effecid", GetInt("effecid", 3500137), on: m_Entity);
-        Publish("size", GetFloat("size", 2), on: m_Entity);
+        Publish("skillid", m_SkillData.SkillID, fighter: m_Entity);
+        Publish("attacknum", attackInterval, fighter: m_Entity);
+        Publish("effecid", GetInt("effecid", 3500137), fighter: m_Entity);
+        Publish("size", GetFloat("size", 2), fighter: m_Entity);
         var shownSkillId = Data.GetArgs<int>(HuskSlamSkill, "skillid");
         if (shownSkillId >= 1)
             m_Entity.OnEquipSkillBuffUpdate?.Invoke(shownSkillId, 0, attackInterval, 0);
@@ -53,8 +53,8 @@ public sealed class SkillAlone1009590 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        Publish("isLearn", 1, on: m_Entity);
-        Publish("backtatio", GetFloat("backtatio"), on: m_Entity);
+        Publish("isLearn", 1, fighter: m_Entity);
+        Publish("backtatio", GetFloat("backtatio"), fighter: m_Entity);
     }
 }
 
@@ -66,8 +66,8 @@ public sealed class SkillAlone1009591 : SkillAloneBase
     protected override void OnInstall()
     {
         AtEnd(() => m_Entity.OnSkillAction?.Invoke(MothSkill));
-        Publish("size", GetFloat("size", 2), on: m_Entity);
-        Publish("hitRatio", RolledNumbers().first / 100, on: m_Entity);
+        Publish("size", GetFloat("size", 2), fighter: m_Entity);
+        Publish("hitRatio", RolledNumbers().first / 100, fighter: m_Entity);
     }
 }
 
@@ -91,13 +91,13 @@ public sealed class SkillAlone1009613 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        AtEnd(Tell);
+        AtEnd(NotifySkills);
         Publish("attackTime", RolledNumbers().first);
         Publish("attackRange", GetFloat("attackRange", 10));
-        Tell();
+        NotifySkills();
     }
 
-    private void Tell() => m_Entity.OnSkillAction?.Invoke(OwnSkill);
+    private void NotifySkills() => m_Entity.OnSkillAction?.Invoke(OwnSkill);
 }
 
 /// <summary>Makes a buff stronger, and lets it last longer for everybody.</summary>
@@ -105,11 +105,11 @@ public sealed class SkillAlone1009589 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        Publish("hitratio", RolledNumbers().first / 100, on: m_Entity);
+        Publish("hitratio", RolledNumbers().first / 100, fighter: m_Entity);
         if (LocalModelManager.Instance.Buff_alone.GetBeanById(GetBuffID(9020)) is not { } buff)
             return;
-        var usual = buff.Time;
-        Hold(() => buff.Time = GetInt("time", 6000), () => buff.Time = usual);
+        var timeBefore = buff.Time;
+        Hold(() => buff.Time = GetInt("time", 6000), () => buff.Time = timeBefore);
     }
 }
 
@@ -151,7 +151,7 @@ public sealed class SkillAlone1009626 : SkillAloneBase
 public sealed class SkillAlone1021013 : SkillAloneBase
 {
     protected override void OnInstall() =>
-        Publish("hitratio", GetFloat($"hitratio{LocalSave.Instance.Wearing().WeaponKind}", 0.1f), on: m_Entity);
+        Publish("hitratio", GetFloat($"hitratio{LocalSave.Instance.Equipment().WeaponKind}", 0.1f), fighter: m_Entity);
 }
 
 /// <summary>The moths of <see cref="SkillAlone1000805"/> call a helper for the enemies whom they touch.</summary>
@@ -159,10 +159,10 @@ public sealed class SkillAlone1021021 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        Publish("charid", GetInt("charid", 1825), on: m_Entity);
-        Publish("time", GetFloat("time", 10), on: m_Entity);
-        Publish("hitratio", 1f, on: m_Entity);
-        Publish("maxnum", GetInt("maxnum", 5), on: m_Entity);
+        Publish("charid", GetInt("charid", 1825), fighter: m_Entity);
+        Publish("time", GetFloat("time", 10), fighter: m_Entity);
+        Publish("hitratio", 1f, fighter: m_Entity);
+        Publish("maxnum", GetInt("maxnum", 5), fighter: m_Entity);
     }
 }
 

@@ -5,8 +5,8 @@ namespace Game.Battle;
 /// <summary>Throws bombs onto places near the hero, which are marked until they go off.</summary>
 /// <param name="minBombs">The fewest bombs of a throw.</param>
 /// <param name="range">How far from the hero they land at most, in cells.</param>
-/// <param name="mark">The effect that marks each place.</param>
-public abstract class BombWeapon(int minBombs, int maxBombs, int range, [IdOf("Fx_fx")] int mark, float scale, bool isLoud = true)
+/// <param name="markEffect">The effect that marks each place.</param>
+public abstract class BombWeapon(int minBombs, int maxBombs, int range, [IdOf("Fx_fx")] int markEffect, float scale, bool isLoud = true)
     : WeaponBase
 {
     protected const int MarkEffect = 3500014;
@@ -37,7 +37,7 @@ public abstract class BombWeapon(int minBombs, int maxBombs, int range, [IdOf("F
                 OnBlast(end);
         });
         bomb.SetTarget(null);
-        bomb.AddWarnEffect(scale, isLoud, mark, 0);
+        bomb.AddWarnEffect(scale, isLoud, markEffect, 0);
         OnThrown(bomb, end);
     }
 
@@ -80,7 +80,7 @@ public class Weapon8026() : BombWeapon(minBombs: 5, maxBombs: 9, range: 20, Mark
 public class Weapon8027 : Weapon8026;
 
 /// <summary>Where its bombs land a circle grows, which bursts when it is full, or earlier if somebody enters it.</summary>
-public abstract class CircleBombs(int bombs) : BombWeapon(bombs, bombs, range: 10, mark: 3500081, Size, isLoud: false)
+public abstract class CircleBombs(int bombCount) : BombWeapon(bombCount, bombCount, range: 10, markEffect: 3500081, Size, isLoud: false)
 {
     private const int CircleEffect = 3500075, ExplosionEffect = 1010516;
     private const float Size = 3, GrowSeconds = 3;
@@ -106,10 +106,10 @@ public abstract class CircleBombs(int bombs) : BombWeapon(bombs, bombs, range: 1
         {
             area.Init(m_Entity, 1, 0);
             area.enterDestroy = true;
-            power.GiveTo(area);
+            power.ApplyTo(area);
             area.SetDestroyAction(() =>
             {
-                power.Blast(ExplosionEffect, position, m_Entity);
+                power.CreateBlast(ExplosionEffect, position, m_Entity);
                 bomb.BulletDestroy();
             });
         }
@@ -118,16 +118,16 @@ public abstract class CircleBombs(int bombs) : BombWeapon(bombs, bombs, range: 1
         // It bursts even if its thrower has died or has another weapon by then, but not if the hero has left the room.
         var ownEffect = new OwnEffect();
         ownEffect.ShowInRoom(circle);
-        Tweens.New().Change(GrowSeconds, part =>
+        Tweens.New().Change(GrowSeconds, progress =>
         {
             if (ownEffect.Shown.Exists())
-                circle.Transform.LocalScale = new(Size * part);
+                circle.Transform.LocalScale = new(Size * progress);
         }, Ease.Linear).Call(() =>
         {
             if (!ownEffect.Shown.Exists())
                 return;
             area?.SetDestroyAction(null);
-            power.Blast(ExplosionEffect, position, m_Entity);
+            power.CreateBlast(ExplosionEffect, position, m_Entity);
             ownEffect.End();
         });
     }
@@ -142,7 +142,7 @@ public abstract class PulseBombs(int minBombs, int maxBombs, [IdOf("Fx_fx")] int
     : BombWeapon(minBombs, maxBombs, range: 20, MarkEffect, Size)
 {
     private const int PulseEffect = 1000949;
-    private const int Pulses = 5;
+    private const int PulseCount = 5;
     private const float Size = 3, PulseSeconds = 1;
 
     protected override void OnBlast(Vector3 position) => CreatePulse(position with { Y = 0.5f }, 1, BlastPower.Of(m_Entity));
@@ -155,13 +155,13 @@ public abstract class PulseBombs(int minBombs, int maxBombs, [IdOf("Fx_fx")] int
             area.alltime = PulseSeconds;
             area.Init(m_Entity, 1, 0);
             area.SetArgs(1, 0, Size, PulseSeconds);
-            power.GiveTo(area);
+            power.ApplyTo(area);
             area.SetDestroyAction(() =>
             {
-                if (number < Pulses)
+                if (number < PulseCount)
                     CreatePulse(position, number + 1, power);
                 else
-                    power.Blast(effectID, position with { Y = 0 }, m_Entity);
+                    power.CreateBlast(effectID, position with { Y = 0 }, m_Entity);
             });
         });
 }
@@ -181,17 +181,17 @@ internal readonly record struct BlastPower(long Beforehit, int DamageType)
     public static BlastPower Of(EntityBase thrower) =>
         new(GameLogic.GetEntityBeforehit(thrower, 1), GameLogic.GetWeaponDamageType(GameLogic.GetDefaultWeapon(thrower)));
 
-    public void GiveTo(SkillAloneAttrGoodBase area)
+    public void ApplyTo(SkillAloneAttrGoodBase area)
     {
         area.SetHitType(DamageType);
         area.SetEntityBeforehit(-Beforehit, force: false);
     }
 
-    public void Blast([IdOf("Fx_fx")] int effect, Vector3 position, EntityBase thrower)
+    public void CreateBlast([IdOf("Fx_fx")] int effect, Vector3 position, EntityBase thrower)
     {
         if (GameLogic.PlayEffect(effect, position)?.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true) is not { } area)
             return;
         area.Init(thrower, 1, 0, 1f);
-        GiveTo(area);
+        ApplyTo(area);
     }
 }

@@ -7,18 +7,18 @@ namespace Game.Battle;
 /// <summary>Fires pairs of beams out of the hand, until each of twelve directions has had one, in any order.</summary>
 public class Weapon6291() : ChargeWeapon(RingGlowEffect)
 {
-    private const int Pairs = 6;
+    private const int PairCount = 6;
 
     protected override void OnStartAttack()
     {
         var from = EffectParent?.Position ?? m_Entity.position;
         var order = new List<int>();
-        for (var i = 0; i < 2 * Pairs; i++)
+        for (var i = 0; i < 2 * PairCount; i++)
             order.Insert(GameRandom.Range(0, order.Count + 1), i);
-        for (var i = 0; i < Pairs; i++)
+        for (var i = 0; i < PairCount; i++)
         {
             var firstAngle = 30 * order[i];
-            var secondAngle = 30 * order[i + Pairs];
+            var secondAngle = 30 * order[i + PairCount];
             action.AddActionDelegate(() =>
             {
                 GameLogic.Release.Bullet.CreateBullet(m_Entity, 6291, from, firstAngle);
@@ -35,17 +35,17 @@ public class Weapon6291() : ChargeWeapon(RingGlowEffect)
 public class Weapon6295() : ChargeWeapon(RingGlowEffect)
 {
     private const int FireEffect = 10008405;
-    private const int Beams = 4, PlainChance = 32;
-    private const float Width = 3, BeamPause = 0.2f, BurnSeconds = 8.3f;
+    private const int BeamCount = 4, PlainChance = 32;
+    private const float Width = 3, BeamPauseSeconds = 0.2f, BurnSeconds = 8.3f;
 
     protected override void OnStartAttack()
     {
-        m_Entity.PlayEffect(FireEffect, onLoaded: effect => ShownEffects.Add(effect, Beams * BeamPause + BurnSeconds + 1));
+        m_Entity.PlayEffect(FireEffect, onLoaded: effect => ShownEffects.Add(effect, BeamCount * BeamPauseSeconds + BurnSeconds + 1));
         var from = EffectParent?.Position ?? m_Entity.position;
         var turnsBack = GameRandom.Range(0, 2);
         var hasWideBeam = GameRandom.Range(0, 101) > PlainChance;
-        var wideBeam = hasWideBeam ? GameRandom.Range(0, Beams) : -1;
-        for (var i = 0; i < Beams; i++)
+        var wideBeam = hasWideBeam ? GameRandom.Range(0, BeamCount) : -1;
+        for (var i = 0; i < BeamCount; i++)
         {
             var heading = 90 * i;
             var width = i == wideBeam ? 2 * Width : Width;
@@ -54,8 +54,8 @@ public class Weapon6295() : ChargeWeapon(RingGlowEffect)
                 beam.mBulletTransmit?.SetArgs(turnsBack, width);
                 beam.OnArgs();
             }));
-            if (i < Beams - 1)
-                action.AddActionWait(BeamPause);
+            if (i < BeamCount - 1)
+                action.AddActionWait(BeamPauseSeconds);
         }
 
         action.AddActionWaitDelegate(BurnSeconds, ShownEffects.Clear);
@@ -66,7 +66,7 @@ public class Weapon6295() : ChargeWeapon(RingGlowEffect)
 public class Weapon6301 : WeaponBase
 {
     private const int WarningEffect = 1000935, TakeOffEffect = 3500175, LandingEffect = 3500143;
-    private const float Height = 30, FallSeconds = 0.6f, WarningSize = 5, LongestWarning = 10;
+    private const float Height = 30, FallSeconds = 0.6f, WarningSize = 5, MaxWarningSeconds = 10;
 
     private Vector3 startPosition, targetPosition;
 
@@ -96,7 +96,7 @@ public class Weapon6301 : WeaponBase
     {
         var mark = GameLogic.PlayEffect(WarningEffect, targetPosition);
         mark?.Transform.LocalScale = new(WarningSize);
-        ShownEffects.Add(mark, LongestWarning);
+        ShownEffects.Add(mark, MaxWarningSeconds);
         GameLogic.PlayEffect(TakeOffEffect, m_Entity.position);
         mSeqPool.Get().Wait(0.4f).Call(() => m_Entity.SetPosition(m_Entity.position with { Y = Height }));
     }
@@ -124,8 +124,8 @@ public class Weapon6301 : WeaponBase
 public class Weapon6304 : WeaponBase
 {
     private const int ArmourBuff = 9046;
-    private const int Salvos = 20, Bullets = 10;
-    private const float SalvoPause = 0.5f, CallBackDelay = 9;
+    private const int SalvoCount = 20, BulletsPerSalvo = 10;
+    private const float SalvoPauseSeconds = 0.5f, CallBackDelaySeconds = 9;
 
     private readonly List<Bullet6304> rings = [];
     private bool isCalledBack;
@@ -134,23 +134,23 @@ public class Weapon6304 : WeaponBase
     {
         isCalledBack = false;
         rings.Clear();
-        mSeqPool.Get().Wait(CallBackDelay).Call(CallBack);
+        mSeqPool.Get().Wait(CallBackDelaySeconds).Call(CallBack);
     }
 
     protected override void OnStartAttack()
     {
         var salvos = mSeqPool.Get();
-        for (var i = 0; i < Salvos; i++)
-            salvos.Wait(SalvoPause).Call(Shoot);
+        for (var i = 0; i < SalvoCount; i++)
+            salvos.Wait(SalvoPauseSeconds).Call(Shoot);
         salvos.Call(() => GameLogic.SendRemoveBuff(m_Entity, m_Entity, ArmourBuff));
     }
 
     private void Shoot()
     {
         var firstAngle = GameRandom.Range(0f, 360f);
-        for (var i = 0; i < Bullets; i++)
+        for (var i = 0; i < BulletsPerSalvo; i++)
         {
-            if (CreateOwnBullet(firstAngle + 360f / Bullets * i) is not { } bullet)
+            if (CreateOwnBullet(firstAngle + 360f / BulletsPerSalvo * i) is not { } bullet)
                 continue;
             bullet.Transform.Position = m_Entity.position + Vector3.UnitY;
             if (bullet is not Bullet6304 ring)
@@ -175,7 +175,7 @@ public class Weapon6304 : WeaponBase
 public class Weapon6306 : WeaponBase
 {
     private const int BouncingBullet = 6309;
-    private const int Largest = 5;
+    private const int MaxGrowth = 5;
 
     protected override void OnStartAttack()
     {
@@ -188,7 +188,7 @@ public class Weapon6306 : WeaponBase
             if (createdBullet is not Bullet6306 bullet)
                 continue;
             bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, BulletID, clear: false));
-            bullet.SetInitValue(isSecond ? Largest : 0, isAdd: !isSecond);
+            bullet.SetInitValue(isSecond ? MaxGrowth : 0, isAdd: !isSecond);
         }
     }
 }

@@ -1,9 +1,9 @@
 namespace Game.Battle;
 
 /// <summary>A weapon whose muzzle glows until the first shot.</summary>
-/// <param name="attackEffect">The effect of the glow; 0 for none.</param>
+/// <param name="glowEffect">The effect of the glow; 0 for none.</param>
 /// <param name="angles">The directions in which it fires; if empty, it fires as any weapon does.</param>
-public abstract class ChargeWeapon(int attackEffect, params float[] angles) : WeaponBase
+public abstract class ChargeWeapon(int glowEffect, params float[] angles) : WeaponBase
 {
     protected const int GlowEffect = 10007017, RingGlowEffect = 10007018;
 
@@ -19,7 +19,7 @@ public abstract class ChargeWeapon(int attackEffect, params float[] angles) : We
     protected override void OnInstall()
     {
         OnAttackStartEndAction += AttackStartEnd;
-        if (m_Entity.IsBaby || LocalModelManager.Instance.Fx_fx.GetBeanById(attackEffect) is not { Path: { } path } row)
+        if (m_Entity.IsBaby || LocalModelManager.Instance.Fx_fx.GetBeanById(glowEffect) is not { Path: { } path } row)
             return;
         effect = GameLogic.Release.Effect.Take(path, EffectParent, active: true);
         GameTools.SetParentNormal(effect.Transform, EffectParent);
@@ -45,7 +45,7 @@ public abstract class ChargeWeapon(int attackEffect, params float[] angles) : We
     }
 }
 
-public abstract class MuzzleChargeWeapon(int glow, params float[] angles) : ChargeWeapon(glow, angles)
+public abstract class MuzzleChargeWeapon(int glowEffect, params float[] angles) : ChargeWeapon(glowEffect, angles)
 {
     protected override bool GlowsAtMuzzle => true;
 }
@@ -68,11 +68,11 @@ public class Weapon1257() : MuzzleChargeWeapon(RingGlowEffect, RingAngles(4));
 
 public class Weapon3261() : ChargeWeapon(10008374);
 
-public class Weapon3262() : ChargeWeapon(attackEffect: 10008374, 0, 0);
+public class Weapon3262() : ChargeWeapon(glowEffect: 10008374, 0, 0);
 
 public class Weapon3264() : ChargeWeapon(10008375);
 
-public class Weapon3265() : ChargeWeapon(attackEffect: 10008375, 0, 0);
+public class Weapon3265() : ChargeWeapon(glowEffect: 10008375, 0, 0);
 
 public class Weapon4004() : ChargeWeapon(10007021);
 
@@ -86,15 +86,15 @@ public class Weapon6058 : Weapon3265;
 
 public class Weapon6315() : ChargeWeapon(0);
 
-public class Weapon7016() : ChargeWeapon(attackEffect: 10008369, RingAngles(12));
+public class Weapon7016() : ChargeWeapon(glowEffect: 10008369, RingAngles(12));
 
-public class Weapon8071() : ChargeWeapon(attackEffect: 10007047, 60, 30, 0, -30, -60);
+public class Weapon8071() : ChargeWeapon(glowEffect: 10007047, 60, 30, 0, -30, -60);
 
-public class Weapon8072() : ChargeWeapon(attackEffect: 0, RingAngles(12));
+public class Weapon8072() : ChargeWeapon(glowEffect: 0, RingAngles(12));
 
 /// <summary>Before it fires, red lines show where its shots will go.</summary>
 /// <param name="lines">The directions of the lines.</param>
-public abstract class AimedWeapon(float[] lines, params float[] angles) : ChargeWeapon(attackEffect: 10007022, angles)
+public abstract class AimedWeapon(float[] lines, params float[] angles) : ChargeWeapon(glowEffect: 10007022, angles)
 {
     private readonly BulletRedLineCtrls ctrl = new();
 

@@ -62,7 +62,7 @@ public class Weapon1271() : LockOnWeapon(2)
         foreach (var target in targets)
         {
             if (from.Exists() && target.Exists())
-                Flashes.Draw(target, from.position, target.position);
+                Flashes.Show(target, from.position, target.position);
             from = target;
         }
     }
@@ -130,7 +130,7 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPosition = false) :
         posList.Clear();
         for (var i = 0; i < maxCount; i++)
         {
-            var position = i < targets.Count ? targets[i].position : FreePosition();
+            var position = i < targets.Count ? targets[i].position : FindFreePosition();
             posList.Add(position);
             Show(position, MarkSeconds, static effect => effect.Transform.LocalScale = new(MarkSize));
             Show(position, WarningSeconds, Grow);
@@ -138,9 +138,9 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPosition = false) :
     }
 
     private void Grow(SceneObject effect) => mSeqPool.Get()
-        .Change(WarningSeconds, part => effect.Transform.LocalScale = new(float.Lerp(1, MarkSize, part)), Ease.Linear);
+        .Change(WarningSeconds, progress => effect.Transform.LocalScale = new(float.Lerp(1, MarkSize, progress)), Ease.Linear);
 
-    private static Vector3 FreePosition()
+    private static Vector3 FindFreePosition()
     {
         GameLogic.Release.MapCreatorCtrl.RandomItem(Vector3.Zero, (int)Sight, out float x, out float z);
         return new(x, 0, z);
@@ -164,7 +164,7 @@ public class Weapon1272() : BarrageWeapon(1, useEndPosition: true)
     protected override void CreateBullets()
     {
         foreach (var position in posList)
-            Flashes.Draw(m_Entity, m_Entity.position, position);
+            Flashes.Show(m_Entity, m_Entity.position, position);
         base.CreateBullets();
     }
 }
@@ -176,7 +176,7 @@ internal static class Flashes
 {
     private const int FlashEffect = 10008487;
 
-    public static void Draw(EntityBase entity, Vector3 from, Vector3 to) =>
+    public static void Show(EntityBase entity, Vector3 from, Vector3 to) =>
         GameLogic.PlayEffect(FlashEffect, Vector3.Zero, onLoaded: effect =>
         {
             if (effect.GetComponentInChildren<LightningCtrl>(alsoInactive: true) is not { } flash)

@@ -7,7 +7,7 @@ public abstract class CurvingBurst(int count) : BurstWeapon(count, pause: 0.15f)
 
     private static readonly object[] firstArgs = [FirstCurve], secondArgs = [SecondCurve];
 
-    protected override bool RestsAtEnd => false;
+    protected override bool HasPauseAtEnd => false;
 
     /// <param name="isSecond">Whether the bullet follows the second curve, which swings to the other side.</param>
     protected void Shoot(float angle, bool isSecond) => CreateBulletOverride(angle)?.SetArgs(isSecond ? secondArgs : firstArgs);
@@ -22,7 +22,7 @@ public class Weapon5047() : CurvingBurst(4)
 
     protected override void OnUnInstall() => m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.AttackEnd, EndSlowdown);
 
-    protected override void Salvo(int number)
+    protected override void FireSalvo(int number)
     {
         foreach (var angle in (ReadOnlySpan<float>)[0, 60, -60])
         {
@@ -35,7 +35,7 @@ public class Weapon5047() : CurvingBurst(4)
 /// <summary>Fires two fans, which swing to opposite sides.</summary>
 public class Weapon5049() : CurvingBurst(2)
 {
-    protected override void Salvo(int number)
+    protected override void FireSalvo(int number)
     {
         foreach (var angle in (ReadOnlySpan<float>)[-45, -15, 15, 45])
             Shoot(angle, number % 2 == 1);

@@ -43,27 +43,27 @@ public class Weapon5090() : DashWeapon(5090, distance: 9, delay: 0.6f)
 {
     private const float ThrowGap = 2.4f, ThrowDistance = 10;
 
-    private float sinceThrow;
+    private float distanceSinceThrow;
 
-    protected override void OnInit() => sinceThrow = 0;
+    protected override void OnInit() => distanceSinceThrow = 0;
 
     protected override void OnUpdateMove(float currentDistance)
     {
-        sinceThrow += currentDistance;
-        if (sinceThrow < ThrowGap)
+        distanceSinceThrow += currentDistance;
+        if (distanceSinceThrow < ThrowGap)
             return;
-        sinceThrow -= ThrowGap;
+        distanceSinceThrow -= ThrowGap;
         if (!m_Entity.m_HatredTarget.Exists())
             return;
-        Throw(GameLogic.Random(-15, 15) + 90);
-        Throw(-GameLogic.Random(-15, 15) - 90);
+        ThrowAside(GameLogic.Random(-15, 15) + 90);
+        ThrowAside(-GameLogic.Random(-15, 15) - 90);
     }
 
-    private void Throw(int beside)
+    private void ThrowAside(int degrees)
     {
         var from = m_Entity.m_Body?.EffectMask?.Position ?? m_Entity.position;
         var weapon = m_Entity.m_Data?.GetWeaponID(3, 5089) ?? 5089;
-        var bullet = GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, m_Entity.eulerAngles.Y + beside);
+        var bullet = GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, m_Entity.eulerAngles.Y + degrees);
         bullet?.SetPosFromTarget(ThrowDistance);
     }
 }

@@ -67,7 +67,7 @@ public class Weapon8088() : JumpWeapon(sprintWeapon: 8088, distance: 5);
 public class Weapon8089() : JumpWeapon(sprintWeapon: 8089, distance: 6.5f);
 
 /// <summary>Leaps as far as its target is, and somewhat further.</summary>
-public abstract class PounceWeapon([IdOf("Weapon_weapon")] int sprintWeapon, float beyond)
+public abstract class PounceWeapon([IdOf("Weapon_weapon")] int sprintWeapon, float extraDistance)
     : JumpWeapon(sprintWeapon, PounceWeapon.DistanceWithoutTarget)
 {
     private const float DistanceWithoutTarget = 7;
@@ -75,15 +75,15 @@ public abstract class PounceWeapon([IdOf("Weapon_weapon")] int sprintWeapon, flo
     protected override void OnInit()
     {
         distance = DistanceWithoutTarget;
-        AutoDistance(beyond, auto: true);
+        AutoDistance(extraDistance, auto: true);
     }
 }
 
-public class Weapon6053() : PounceWeapon(sprintWeapon: 6053, beyond: 0);
+public class Weapon6053() : PounceWeapon(sprintWeapon: 6053, extraDistance: 0);
 
-public class Weapon8077() : PounceWeapon(sprintWeapon: 8077, beyond: 1);
+public class Weapon8077() : PounceWeapon(sprintWeapon: 8077, extraDistance: 1);
 
-public class Weapon8079() : PounceWeapon(sprintWeapon: 8079, beyond: 3);
+public class Weapon8079() : PounceWeapon(sprintWeapon: 8079, extraDistance: 3);
 
 /// <summary>Hurts nobody on the way. It takes off after a fixed time, whatever warning its row has.</summary>
 public class Weapon1082() : JumpWeapon(sprintWeapon: 0, distance: 4)

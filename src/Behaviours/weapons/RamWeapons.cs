@@ -7,7 +7,7 @@ public abstract class RamWeapon([IdOf("Weapon_weapon")] int id, float distance, 
     : WarnedDash(id, distance, time: 0.4f)
 {
     /// <summary>The part of the dash after which the target is free again.</summary>
-    private const float ReleasePart = 0.9f;
+    private const float ReleaseFraction = 0.9f;
 
     private const float PushDistance = 1;
 
@@ -24,7 +24,7 @@ public abstract class RamWeapon([IdOf("Weapon_weapon")] int id, float distance, 
             GameLogic.SendBuff(target, m_Entity, buff);
         }
 
-        if (percent > ReleasePart)
+        if (percent > ReleaseFraction)
             GameLogic.SendRemoveBuff(target, m_Entity, buff);
     }
 }

@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <summary>Fires one bullet after the other, each at a random angle within limits of its own.</summary>
 public abstract class WildBurstWeapon(float pause, params (float From, float To)[] limits) : TimedBurst(limits.Length, pause)
 {
-    protected override void Salvo(int number) => CreateBulletOverride(GameLogic.Random(limits[number].From, limits[number].To));
+    protected override void FireSalvo(int number) => CreateBulletOverride(GameLogic.Random(limits[number].From, limits[number].To));
 }
 
 public class Weapon1071() : WildBurstWeapon(pause: 0.33f, (-30, 0), (0, 30), (-15, 15));
@@ -20,13 +20,13 @@ public class Weapon1105 : Weapon1071;
 /// <param name="pause">Seconds between two bullets; 0 for random pauses.</param>
 public abstract class StreamWeapon(int bullets, float pause = 0) : WeaponBase
 {
-    private const float HalfWidth = 45, LongestPause = 0.1f;
+    private const float HalfWidthDegrees = 45, MaxPauseSeconds = 0.1f;
 
-    private bool follows;
+    private bool isFollowing;
 
     protected override void OnInstall()
     {
-        follows = true;
+        isFollowing = true;
         EachFrame(Follow);
     }
 
@@ -36,19 +36,19 @@ public abstract class StreamWeapon(int bullets, float pause = 0) : WeaponBase
         {
             action.AddActionDelegate(Shoot);
             if (pause == 0)
-                action.AddActionWait(GameLogic.Random(0, LongestPause));
+                action.AddActionWait(GameLogic.Random(0, MaxPauseSeconds));
             else if (i < bullets - 1)
                 action.AddActionWait(pause);
         }
 
-        action.AddActionDelegate(() => follows = false);
+        action.AddActionDelegate(() => isFollowing = false);
     }
 
-    private void Shoot() => CreateBulletOverride(GameLogic.Random(-HalfWidth, HalfWidth));
+    private void Shoot() => CreateBulletOverride(GameLogic.Random(-HalfWidthDegrees, HalfWidthDegrees));
 
     private void Follow(float delta)
     {
-        if (!follows || !m_Entity.IsAlive())
+        if (!isFollowing || !m_Entity.IsAlive())
             return;
         if (m_Entity.m_HatredTarget is { } target)
             m_Entity.m_AttackCtrl?.RotateHero(Utils.getAngle(target.position - m_Entity.position));
@@ -70,12 +70,12 @@ public class Weapon7006() : StreamWeapon(bullets: 11, pause: 0.1f);
 /// <summary>Turns to the hero, and shoots from within a clip of its own.</summary>
 public abstract class SkillBurstWeapon(int salvos, params float[] angles) : BurstWeapon(salvos, pause: 0.3f, angles)
 {
-    protected override void Salvo(int number)
+    protected override void FireSalvo(int number)
     {
         if (number == 0)
             m_Entity.m_AttackCtrl?.RotateHero(GameLogic.Self);
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
-        base.Salvo(number);
+        base.FireSalvo(number);
     }
 }
 
@@ -86,7 +86,7 @@ public class Weapon1227() : SkillBurstWeapon(salvos: 5, 0);
 /// <summary>Fires a single salvo, at once.</summary>
 public class Weapon6028() : SkillBurstWeapon(salvos: 1, -30, 0, 30)
 {
-    protected override void OnStartAttack() => Salvo(0);
+    protected override void OnStartAttack() => FireSalvo(0);
 }
 
 public class Weapon6033() : SkillBurstWeapon(salvos: 3, -30, 0, 30);
@@ -96,13 +96,13 @@ public class Weapon6034() : SkillBurstWeapon(salvos: 5, -30, 0, 30);
 public class Weapon6234() : SkillBurstWeapon(salvos: 5, -30, 0, 30);
 
 /// <summary>Fires two bullets side by side, five times.</summary>
-public abstract class PairBurst(float beside) : BurstWeapon(salvos: 5, pause: 0.12f)
+public abstract class PairBurst(float sideDistance) : BurstWeapon(salvoCount: 5, pause: 0.12f)
 {
-    protected override void Salvo(int number)
+    protected override void FireSalvo(int number)
     {
         PlaySound(ThrowSound);
-        CreateBulletOverride(Vector3.UnitX * beside);
-        CreateBulletOverride(-Vector3.UnitX * beside);
+        CreateBulletOverride(Vector3.UnitX * sideDistance);
+        CreateBulletOverride(-Vector3.UnitX * sideDistance);
     }
 }
 
@@ -111,9 +111,9 @@ public class Weapon5022() : PairBurst(1);
 public class Weapon5067() : PairBurst(0.5f);
 
 /// <summary>Fires fans whose bullets begin close together and farther apart by turns.</summary>
-public class Weapon5007() : BurstWeapon(salvos: 5, pause: 0.15f)
+public class Weapon5007() : BurstWeapon(salvoCount: 5, pause: 0.15f)
 {
-    protected override void Salvo(int number)
+    protected override void FireSalvo(int number)
     {
         PlaySound(RoarSound);
         var gap = number % 2 == 0 ? 0.2f : 0.4f;
@@ -123,9 +123,9 @@ public class Weapon5007() : BurstWeapon(salvos: 5, pause: 0.15f)
 }
 
 /// <summary>Fires rings in which each bullet goes a little astray.</summary>
-public class Weapon5026() : BurstWeapon(salvos: 5, pause: 0.15f)
+public class Weapon5026() : BurstWeapon(salvoCount: 5, pause: 0.15f)
 {
-    protected override void Salvo(int number)
+    protected override void FireSalvo(int number)
     {
         PlaySound(RoarSound);
         for (var i = 0; i < 8; i++)
@@ -134,9 +134,9 @@ public class Weapon5026() : BurstWeapon(salvos: 5, pause: 0.15f)
 }
 
 /// <summary>Fires one shot ahead, and one just beside it.</summary>
-public class Weapon5028() : BurstWeapon(salvos: 2, pause: 0.2f)
+public class Weapon5028() : BurstWeapon(salvoCount: 2, pause: 0.2f)
 {
-    protected override void Salvo(int number)
+    protected override void FireSalvo(int number)
     {
         var beside = number == 0 ? 0 : GameLogic.Random(3f, 10f);
         CreateBulletOverride(number == 0 || GameLogic.Random(0, 2) == 0 ? beside : -beside);
@@ -144,15 +144,15 @@ public class Weapon5028() : BurstWeapon(salvos: 2, pause: 0.2f)
 }
 
 /// <summary>Fires two shots with twice the usual spread.</summary>
-public class Weapon1008() : BurstWeapon(salvos: 2, pause: 0.2f)
+public class Weapon1008() : BurstWeapon(salvoCount: 2, pause: 0.2f)
 {
-    protected override void Salvo(int number) => CreateBulletOverride(RandomSpread());
+    protected override void FireSalvo(int number) => CreateBulletOverride(RandomSpread());
 }
 
 /// <summary>Fires in four directions at once. Each bullet goes a little astray.</summary>
-public class Weapon9002() : BurstWeapon(salvos: 15, pause: 0.2f)
+public class Weapon9002() : BurstWeapon(salvoCount: 15, pause: 0.2f)
 {
-    protected override void Salvo(int number)
+    protected override void FireSalvo(int number)
     {
         for (var angle = 0; angle < 360; angle += 90)
             CreateBulletOverride(angle + GameRandom.Range(-10, 10));

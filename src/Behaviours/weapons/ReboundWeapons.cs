@@ -44,16 +44,16 @@ public class Weapon6269() : ReboundSpray(minShots: 5, maxShots: 7);
 /// <summary>Fires six streams side by side, each turned a little by chance.</summary>
 public class Weapon5108 : WeaponBase
 {
-    private const int Streams = 6, Salvos = 6;
+    private const int StreamCount = 6, SalvoCount = 6;
 
     protected override void OnStartAttack()
     {
         PlaySound(ThrowSound);
-        var angles = FanAngles(90, Streams);
-        for (var i = 0; i < Streams; i++)
+        var angles = FanAngles(90, StreamCount);
+        for (var i = 0; i < StreamCount; i++)
             angles[i] += GameLogic.Random(-20f, 20f);
         var streams = mSeqPool.Get();
-        for (var i = 0; i < Salvos; i++)
+        for (var i = 0; i < SalvoCount; i++)
             streams.Call(() => Shoot(angles)).Wait(0.2f);
     }
 

@@ -15,13 +15,13 @@ public class Weapon1099() : FanWeapon(FanAngles(width: 120, count: 4))
 /// <summary>Fires three badly aimed bullets.</summary>
 public class Weapon1047() : FanWeapon(0, 0, 0)
 {
-    private const float Offset = 0.5f, MostSpread = 15;
+    private const float Offset = 0.5f, MaxSpreadDegrees = 15;
 
     protected override void Shoot(float angle)
     {
         var x = GameLogic.Random(-Offset, Offset);
         var z = GameLogic.Random(-Offset, Offset);
-        CreateBulletOverride(new Vector3(x, 0, z), GameLogic.Random(-MostSpread, MostSpread));
+        CreateBulletOverride(new Vector3(x, 0, z), GameLogic.Random(-MaxSpreadDegrees, MaxSpreadDegrees));
     }
 }
 
@@ -37,12 +37,12 @@ public class Weapon5088() : TurnedFanWeapon(from: -20, to: 20, FanAngles(width: 
 /// <param name="pauses">The pauses between the bullets, in turn.</param>
 public abstract class OutwardRow(params float[] pauses) : WeaponBase
 {
-    protected abstract float[] Angles();
+    protected abstract float[] GetAngles();
 
     protected override void OnStartAttack()
     {
         var row = mSeqPool.Get();
-        var angles = Angles();
+        var angles = GetAngles();
         for (var i = 0; i < angles.Length; i++)
         {
             var angle = angles[i];
@@ -53,13 +53,13 @@ public abstract class OutwardRow(params float[] pauses) : WeaponBase
 
 public class Weapon1054() : OutwardRow(0.05f, 0.03f)
 {
-    protected override float[] Angles() => [-30, -180, 20];
+    protected override float[] GetAngles() => [-30, -180, 20];
 }
 
 /// <summary>Fires a row from one side to the other, beginning on a random side.</summary>
 public class Weapon5112() : OutwardRow(0.07f)
 {
-    protected override float[] Angles()
+    protected override float[] GetAngles()
     {
         var angles = FanAngles(width: 150, count: 7);
         if (MathQel.RandomBool())

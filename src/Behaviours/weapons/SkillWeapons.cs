@@ -33,7 +33,7 @@ public class Weapon5013 : Weapon5012
     }
 }
 
-public class Weapon5014() : BurstWeapon(salvos: 3, pause: 0.3f, 0)
+public class Weapon5014() : BurstWeapon(salvoCount: 3, pause: 0.3f, 0)
 {
     protected override void OnInstall() => LendSkill(LentSkills.Rebound);
 }

@@ -9,7 +9,7 @@ namespace Game.Battle;
 /// <param name="bullet">The bullet that it drops; 0 for that of its row.</param>
 public abstract class ScatterStrikes(int salvos, float pause, int count, float range, int bullet = 0) : BurstWeapon(salvos, pause)
 {
-    protected override bool RestsAtEnd => false;
+    protected override bool HasPauseAtEnd => false;
 
     protected override void OnInit()
     {
@@ -17,7 +17,7 @@ public abstract class ScatterStrikes(int salvos, float pause, int count, float r
             BulletID = bullet;
     }
 
-    protected override void Salvo(int number)
+    protected override void FireSalvo(int number)
     {
         for (var i = 0; i < count && Target.Exists(); i++)
         {
@@ -49,7 +49,7 @@ public class Weapon6221() : ScatterStrikes(salvos: 3, pause: 0.5f, count: 3, ran
 public class Weapon7013() : ScatterStrikes(salvos: 10, pause: 0.5f, count: 1, range: 3);
 
 /// <summary>Marks where the hero stands and strikes there a little later, once or several times.</summary>
-public abstract class MarkedStrikes(int strikes, float scale = 3, [IdOf("Fx_fx")] int mark = 1000934) : WeaponBase
+public abstract class MarkedStrikes(int strikes, float scale = 3, [IdOf("Fx_fx")] int markEffect = 1000934) : WeaponBase
 {
     private const float WarningSeconds = 0.2f, MarkSeconds = 1;
 
@@ -69,7 +69,7 @@ public abstract class MarkedStrikes(int strikes, float scale = 3, [IdOf("Fx_fx")
     private void Mark()
     {
         position = GameLogic.Self?.position ?? position;
-        m_Entity.PlayEffect(mark, position, onLoaded: effect =>
+        m_Entity.PlayEffect(markEffect, position, onLoaded: effect =>
         {
             effect?.Transform.LocalScale = new(scale);
             ShownEffects.Add(effect, 2 * MarkSeconds);
@@ -88,7 +88,7 @@ public class Weapon6003() : MarkedStrikes(1);
 
 public class Weapon6023() : MarkedStrikes(strikes: 1, scale: 5);
 
-public class Weapon6024() : MarkedStrikes(strikes: 1, mark: 1000935);
+public class Weapon6024() : MarkedStrikes(strikes: 1, markEffect: 1000935);
 
 public class Weapon6025 : Weapon6003;
 
@@ -98,7 +98,7 @@ public class Weapon6027() : MarkedStrikes(3);
 
 public class Weapon6223() : MarkedStrikes(strikes: 1, scale: 5);
 
-public class Weapon6224() : MarkedStrikes(strikes: 1, mark: 1000935);
+public class Weapon6224() : MarkedStrikes(strikes: 1, markEffect: 1000935);
 
 public class Weapon6225 : Weapon6003;
 
@@ -117,11 +117,11 @@ public abstract class PlacedStrikes(int count, float pause = 0) : BurstWeapon(co
     {
         if (Pause > 0)
             base.OnStartAttack();
-        for (var i = 0; i < Salvos && Pause == 0; i++)
-            Salvo(i);
+        for (var i = 0; i < SalvoCount && Pause == 0; i++)
+            FireSalvo(i);
     }
 
-    protected override void Salvo(int number)
+    protected override void FireSalvo(int number)
     {
         if (PositionOf(number) is { } position)
             PlaceBullet(position);
@@ -168,7 +168,7 @@ public class Weapon5072 : Weapon5045;
 
 public class Weapon5054() : PlacedStrikes(count: 23, pause: 0.05f)
 {
-    protected override bool RestsAtEnd => false;
+    protected override bool HasPauseAtEnd => false;
 
     protected override Vector3? PositionOf(int number) => GameLogic.Release.MapCreatorCtrl.RandomPosition();
 }
@@ -178,14 +178,14 @@ public class Weapon5126() : PlacedStrikes(5)
 {
     private const float HalfSquare = 3;
 
-    private static readonly Vector3[] places =
+    private static readonly Vector3[] offsets =
     [
         new(0, 0, 0),
         new(-HalfSquare, 0, HalfSquare), new(-HalfSquare, 0, -HalfSquare),
         new(HalfSquare, 0, HalfSquare), new(HalfSquare, 0, -HalfSquare),
     ];
 
-    protected override Vector3? PositionOf(int number) => Target?.position + places[number];
+    protected override Vector3? PositionOf(int number) => Target?.position + offsets[number];
 }
 
 public class Weapon7012() : PlacedStrikes(8)
@@ -202,11 +202,11 @@ public class Weapon7012() : PlacedStrikes(8)
 /// <summary>Strikes on free cells. Its bullets have none of its fighter's abilities.</summary>
 public class Weapon5111 : WeaponBase
 {
-    private const int Strikes = 10;
+    private const int StrikeCount = 10;
 
     protected override void OnStartAttack()
     {
-        for (var i = 0; i < Strikes; i++)
+        for (var i = 0; i < StrikeCount; i++)
         {
             var position = GameLogic.Release.MapCreatorCtrl.RandomPosition() + Vector3.UnitY;
             GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID, position, angle: 0);
@@ -241,8 +241,8 @@ public class Weapon6289 : WeaponBase
         var count = GameRandom.Range(5, 9);
         for (var i = 0; i < count; i++)
         {
-            var places = map.GetRoundNotSame(start, Range, count);
-            var end = i < places.Count ? places[i] : FreePosition(start);
+            var positions = map.GetRoundNotSame(start, Range, count);
+            var end = i < positions.Count ? positions[i] : FindFreePosition(start);
             if (GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID, start, angle: 0) is not BulletParabolaFollow lob)
                 continue;
             lob.SetParabolaMaxHeight(ArcHeight);
@@ -253,7 +253,7 @@ public class Weapon6289 : WeaponBase
         }
     }
 
-    private static Vector3 FreePosition(Vector3 start)
+    private static Vector3 FindFreePosition(Vector3 start)
     {
         GameLogic.Release.MapCreatorCtrl.RandomItem(start, Range, out float x, out float z);
         return new(x, 0, z);

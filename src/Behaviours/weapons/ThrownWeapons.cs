@@ -1,8 +1,8 @@
 namespace Game.Battle;
 
 /// <summary>A weapon that leaves the hand with its attack, and is back after a while.</summary>
-/// <param name="away">Seconds until it is back.</param>
-public abstract class ThrownWeapon(float away, int size = 1) : WeaponBase
+/// <param name="awaySeconds">Seconds until it is back.</param>
+public abstract class ThrownWeapon(float awaySeconds, int size = 1) : WeaponBase
 {
     protected override void OnInstall()
     {
@@ -13,11 +13,11 @@ public abstract class ThrownWeapon(float away, int size = 1) : WeaponBase
     private void LeaveHand()
     {
         m_Entity.WeaponHandShow(false);
-        action.AddActionWaitDelegate(away, () => m_Entity.WeaponHandShow(true));
+        action.AddActionWaitDelegate(awaySeconds, () => m_Entity.WeaponHandShow(true));
     }
 }
 
-public class Weapon1003() : ThrownWeapon(away: 1, size: 2);
+public class Weapon1003() : ThrownWeapon(awaySeconds: 1, size: 2);
 
 public class Weapon1009() : ThrownWeapon(0.5f);
 
@@ -30,15 +30,15 @@ public class Weapon5057 : Weapon1003;
 /// <summary>The weapon itself flies, also through one fighter. The attack lasts until it is back.</summary>
 public class Weapon1020 : WeaponBase
 {
-    private int installs;
+    private int installCount;
 
     protected override void OnInstall()
     {
         SetDizzyCantRemove();
         bAttackEndActionEnd = false;
         OnAttackStartEndAction = () => m_Entity.WeaponHandShow(false);
-        installs++;
-        var install = installs;
+        installCount++;
+        var install = installCount;
         OnBulletCache = () => OnBulletCaches(install);
     }
 
@@ -66,7 +66,7 @@ public class Weapon1020 : WeaponBase
     /// <param name="install">Which time the weapon was taken up before the throw.</param>
     private void OnBulletCaches(int install)
     {
-        if (install != installs)
+        if (install != installCount)
             return;
         m_Entity.WeaponHandShow(true);
         bAttackEndActionEnd = true;

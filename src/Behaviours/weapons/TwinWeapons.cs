@@ -28,14 +28,14 @@ public class Weapon6316() : MarkerWeapon(3500159);
 public abstract class ChildBlast(int immuneBuffID, [IdOf("Buff_alone")] int attackBuffID,
     [IdOf("Fx_fx")] int effect, string warning, int icon) : WeaponBase
 {
-    private const float LongestWarning = 10;
+    private const float MaxWarningSeconds = 10;
 
     protected override void OnInit() => bDizzyRemove = true;
 
     protected override void OnInstall()
     {
         OnAttackStartEndAction = Burst;
-        m_Entity.PlayEffect(effect, onLoaded: loadedEffect => ShownEffects.Add(loadedEffect, LongestWarning));
+        m_Entity.PlayEffect(effect, onLoaded: loadedEffect => ShownEffects.Add(loadedEffect, MaxWarningSeconds));
         TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID(warning), 3);
         GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(icon, 1, -1, 5);
     }
@@ -61,20 +61,20 @@ public class Weapon6317()
 public class Weapon6322 : WeaponBase
 {
     private const int FireEffect = 3500165, BurnBuff = 9041;
-    private const int Places = 5;
+    private const int PlaceCount = 5;
     private const float HarmlessSeconds = 2;
 
     protected override void OnInstall() => OnAttackStartEndAction = () =>
     {
-        for (var i = 0; i < Places; i++)
+        for (var i = 0; i < PlaceCount; i++)
         {
             GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, minRange: 5, maxRange: 30, out var x, out var z, autoAddRange: true);
             if (GameLogic.PlayEffect(FireEffect, new(x, 0, z))?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is { } area)
-                Light(area);
+                StartFire(area);
         }
     };
 
-    private void Light(BulletTriggerCtrl area)
+    private void StartFire(BulletTriggerCtrl area)
     {
         area.Init(m_Entity, skillLevel: 1, skillType: 0);
         area.buffid = BurnBuff;

@@ -7,8 +7,8 @@ namespace Game.Battle;
 /// <summary>Lets the fighter dash up to the next wall or water, and then shoot. Its body hurts others on the way.</summary>
 public class Weapon6256() : WarnedDash(sprintWeapon: 6256, distance: 0)
 {
-    private const float LongestDash = 30;
-    private const uint Obstacles = 1u << LayerManager.Waters | 1u << LayerManager.MapOutWall;
+    private const float MaxDashDistance = 30;
+    private const uint ObstacleLayers = 1u << LayerManager.Waters | 1u << LayerManager.MapOutWall;
 
     private CapsuleCollider? body;
     private SkillAloneAttrGoodBase? area;
@@ -46,16 +46,16 @@ public class Weapon6256() : WarnedDash(sprintWeapon: 6256, distance: 0)
             SetHurting(false);
     }
 
-    private void SetHurting(bool value) => body?.Enabled = value;
+    private void SetHurting(bool isHurting) => body?.Enabled = isHurting;
 
     /// <summary>How far it is to the next obstacle, up to the longest dash.</summary>
     private float FreeDistance(Vector3 direction)
     {
         var hits = ListPool<CastHit>.Get();
-        var free = Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, direction, LongestDash, Obstacles, hits) > 0
+        var freeDistance = Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, direction, MaxDashDistance, ObstacleLayers, hits) > 0
             ? hits[0].Distance
-            : LongestDash;
+            : MaxDashDistance;
         ListPool<CastHit>.Release(hits);
-        return free;
+        return freeDistance;
     }
 }

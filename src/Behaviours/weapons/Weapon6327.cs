@@ -8,18 +8,18 @@ public class Weapon6327 : WeaponBase
     private const string SquirtSkill = "SkillAlone9000526", FireSkill = "SkillAlone9000527";
 
     /// <summary>Lets a fighter do it now. The pause of the pet begins anew.</summary>
-    public static void Breathe(EntityBase entity)
+    public static void Squirt(EntityBase entity)
     {
         GameLogic.SetEntityDataArgs("AI1040146_lastUseSkillTime", "lastUseSkillTime", Updater.AliveTime, over: true);
-        var fire = SkillNumber(FireSkill, "effectID");
+        var fire = GetSkillInt(FireSkill, "effectID");
         if (fire > 0)
         {
-            var burning = SkillNumber(FireSkill, "buffID");
+            var burning = GetSkillInt(FireSkill, "buffID");
             Show(entity, fire)?.SetAttackAction(target => GameLogic.SendBuff(target, GameLogic.Self, burning));
         }
         else
         {
-            var squirt = SkillNumber(SquirtSkill, "effectID");
+            var squirt = GetSkillInt(SquirtSkill, "effectID");
             if (squirt > 0)
                 Show(entity, squirt);
         }
@@ -27,7 +27,7 @@ public class Weapon6327 : WeaponBase
 
     protected override void OnInit() => bDizzyRemove = true;
 
-    protected override void OnInstall() => OnAttackStartEndAction = () => Breathe(m_Entity);
+    protected override void OnInstall() => OnAttackStartEndAction = () => Squirt(m_Entity);
 
     /// <summary>Shows the effect, whose area hits for the hero as far as his skill says.</summary>
     private static BulletTriggerCtrl? Show(EntityBase entity, [IdOf("Fx_fx")] int effect)
@@ -38,11 +38,11 @@ public class Weapon6327 : WeaponBase
         if (playedEffect.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return null;
         area.Init(GameLogic.Self, 1, 0);
-        area.buffid = SkillNumber(SquirtSkill, "buffID");
+        area.buffid = GetSkillInt(SquirtSkill, "buffID");
         area.SetArgs(1, area.buffid);
         area.SetColliderRadius(GameLogic.GetEntityDataArgs<float>(SquirtSkill, "range"));
         return area;
     }
 
-    private static int SkillNumber(string skill, string key) => GameLogic.GetEntityDataArgs<int>(skill, key);
+    private static int GetSkillInt(string skill, string key) => GameLogic.GetEntityDataArgs<int>(skill, key);
 }

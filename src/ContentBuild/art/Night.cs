@@ -10,15 +10,15 @@ public static class Night
     /// <summary>What stands before the name of a drawing to show it by night.</summary>
     public const string Sign = "night:";
 
-    private const string Dark = "#2E3274";
-    private const float Depth = 0.5f;
+    private const string NightColour = "#2E3274";
+    private const float Darkness = 0.5f;
 
     /// <param name="moon">The drawing of the moon, as large as that of the place.</param>
-    public static string Over(string day, string moon)
+    public static string Darken(string day, string moon)
     {
         var withMoon = day.Insert(day.IndexOf('>') + 1, moon);
-        return IconComposer.Colour().Replace(withMoon,
-            static colour => IsLamp(SKColor.Parse(colour.Value)) ? colour.Value : IconComposer.Mix(colour.Value, Dark, Depth));
+        return IconComposer.ColourPattern().Replace(withMoon,
+            static colour => IsLamp(SKColor.Parse(colour.Value)) ? colour.Value : IconComposer.Mix(colour.Value, NightColour, Darkness));
     }
 
     /// <summary>Whether a colour is the bright yellow of lamps.</summary>

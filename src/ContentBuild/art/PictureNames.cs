@@ -5,10 +5,10 @@ namespace ContentBuild;
 /// <summary>The names under which tables, texts and films ask for pictures.</summary>
 internal static class PictureNames
 {
-    public const string OtherNames = "art/names.txt";
+    public const string NamesFile = "art/names.txt";
 
     public static HashSet<string> Of(string content) => new ContentFolder { Root = content }.Paths("art")
         .Select(Path.GetFileName).OfType<string>()
-        .Concat(File.ReadLines(Path.Combine(content, OtherNames)).Select(static line => line.Split('\t')[0]))
+        .Concat(File.ReadLines(Path.Combine(content, NamesFile)).Select(static line => line.Split('\t')[0]))
         .ToHashSet(StringComparer.OrdinalIgnoreCase);
 }

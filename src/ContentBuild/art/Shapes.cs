@@ -7,7 +7,7 @@ internal static class Shapes
 {
     /// <summary>A rectangle with soft corners, which begin their curve earlier than arcs do.</summary>
     /// <param name="radii">The radii of the corners, clockwise from the top left.</param>
-    public static SKPath Corners(SKRect box, float[] radii)
+    public static SKPath SoftRectangle(SKRect box, float[] radii)
     {
         var maxRadius = Math.Min(box.Width, box.Height) / 2;
         using var path = new SKPathBuilder();
@@ -17,10 +17,10 @@ internal static class Shapes
             return path.Detach();
         }
 
-        var topLeft = Corner(radii[0], maxRadius);
-        var topRight = Corner(radii[1], maxRadius);
-        var bottomRight = Corner(radii[2], maxRadius);
-        var bottomLeft = Corner(radii[3], maxRadius);
+        var topLeft = CornerCurve(radii[0], maxRadius);
+        var topRight = CornerCurve(radii[1], maxRadius);
+        var bottomRight = CornerCurve(radii[2], maxRadius);
+        var bottomLeft = CornerCurve(radii[3], maxRadius);
         path.MoveTo(box.Left + topLeft.Start, box.Top);
         path.LineTo(box.Right - topRight.Start, box.Top);
         path.CubicTo(box.Right - topRight.Bend, box.Top, box.Right, box.Top + topRight.Bend, box.Right, box.Top + topRight.Start);
@@ -49,7 +49,7 @@ internal static class Shapes
         return (tail.Detach(), shade.Detach());
     }
 
-    private static (float Start, float Bend) Corner(float radius, float maxStart)
+    private static (float Start, float Bend) CornerCurve(float radius, float maxStart)
     {
         var start = Math.Min(radius * 1.25f, maxStart);
         return (start, start * 0.3f);

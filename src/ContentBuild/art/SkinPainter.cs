@@ -12,18 +12,18 @@ internal sealed class SkinPainter(Theme theme, string skin)
     public const float Scale = 2;
 
     /// <summary>The length of a stitch with its gap.</summary>
-    private const float Stitch = 16;
+    private const float StitchLength = 16;
 
     private float[] radii = [];
 
     public bool IsRound => Part("radius") is ["max"];
 
-    public float Edge => Number("edge", 1);
+    public float EdgeWidth => Number("edge", 1);
 
-    public float Lip => Number("lip", 1);
+    public float LipHeight => Number("lip", 1);
 
     /// <summary>Two colours need the whole height of the frame, so the client paints them.</summary>
-    public bool IsSplit => Part("fill").Length == 2;
+    public bool HasTwoColours => Part("fill").Length == 2;
 
     public float Radius => Part("radius") is { Length: > 0 } parts && parts[0] != "max" ? parts.Max(float.Parse) : 0;
 
@@ -39,36 +39,36 @@ internal sealed class SkinPainter(Theme theme, string skin)
             var down = Number("shadow", 1);
             var shadow = Number("shadow", 2) * 1.4f;
             var glow = Number("glow", 1) * 1.6f;
-            return (Whole(shadow), Whole(shadow - down), Whole(shadow + down));
+            return (RoundUp(shadow), RoundUp(shadow - down), RoundUp(shadow + down));
 
-            int Whole(float reach) => (int)MathF.Ceiling(Math.Max(glow, reach));
+            int RoundUp(float reach) => (int)MathF.Ceiling(Math.Max(glow, reach));
         }
     }
 
     /// <summary>The least height at which the corners have their full size.</summary>
     public float FullHeight =>
-        IsRound ? float.MaxValue : 2 * (MathF.Ceiling(Math.Max(Radius * 1.25f, Edge) + Blur) + 1 + Crescent) + Lip + 4;
+        IsRound ? float.MaxValue : 2 * (MathF.Ceiling(Math.Max(Radius * 1.25f, EdgeWidth) + Blur) + 1 + Crescent) + LipHeight + 4;
 
     /// <summary>The parts at the sides that are not stretched, without the margin.</summary>
-    public (float Left, float Top, float Right, float Bottom) Slices(float height)
+    public (float Left, float Top, float Right, float Bottom) FixedSides(float height)
     {
         if (height < FullHeight - 0.01f)
             return (MathF.Ceiling(height / 2) + 1, height / 2, MathF.Ceiling(height / 2) + 1, height / 2);
-        var corner = MathF.Ceiling(Math.Max(Radius * 1.25f, Edge) + Blur) + 1;
-        return (corner, corner + Crescent, corner, corner + Crescent + Lip);
+        var corner = MathF.Ceiling(Math.Max(Radius * 1.25f, EdgeWidth) + Blur) + 1;
+        return (corner, corner + Crescent, corner, corner + Crescent + LipHeight);
     }
 
     public SKBitmap PaintFace(float width, float height) => Draw(width, height, (0, 0, 0), (canvas, r) =>
     {
         using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
         // Under an outline the face reaches a little further, so that nothing shines through between them.
-        if (Edge > 0)
+        if (EdgeWidth > 0)
         {
             paint.Style = SKPaintStyle.StrokeAndFill;
             paint.StrokeWidth = 1.5f;
         }
 
-        using var face = Shape(Body(r), Edge);
+        using var face = Shape(Body(r), EdgeWidth);
         canvas.DrawPath(face, paint);
     });
 
@@ -78,10 +78,10 @@ internal sealed class SkinPainter(Theme theme, string skin)
         using var outer = Shape(r, 0);
         PaintGlow(canvas, r, outer, paint);
         PaintShadow(canvas, outer, paint);
-        using var face = Shape(Body(r), Edge);
+        using var face = Shape(Body(r), EdgeWidth);
         if (Part("edge").Length > 0)
             PaintOutline(canvas, r, outer, paint);
-        if (IsSplit)
+        if (HasTwoColours)
         {
             paint.BlendMode = SKBlendMode.DstOut;
             paint.Color = SKColors.White;
@@ -110,14 +110,14 @@ internal sealed class SkinPainter(Theme theme, string skin)
         if (Part("tails") is not [var color, var dark, _, _])
             return null;
         var length = Number("tails", 2);
-        var edge = (int)Edge;
+        var edge = (int)EdgeWidth;
         return Draw(length + 26, 68, (edge, edge, edge), (canvas, r) =>
         {
             using var paint = new SKPaint
             {
                 IsAntialias = true,
                 StrokeJoin = SKStrokeJoin.Round,
-                StrokeWidth = Edge * 2,
+                StrokeWidth = EdgeWidth * 2,
                 Style = SKPaintStyle.Stroke,
                 Color = Color(Part("edge")[0]),
             };
@@ -168,8 +168,8 @@ internal sealed class SkinPainter(Theme theme, string skin)
 
     private void PaintOutline(SKCanvas canvas, SKRect r, SKPath outer, SKPaint paint)
     {
-        var body = SKRect.Inflate(r, -Edge, -Edge);
-        using var inner = Shape(body, Edge);
+        var body = SKRect.Inflate(r, -EdgeWidth, -EdgeWidth);
+        using var inner = Shape(body, EdgeWidth);
         using var ring = outer.Op(inner, SKPathOp.Difference);
         paint.Color = Color(Part("edge")[0]);
         canvas.DrawPath(Part("fill").Length > 0 ? outer : ring, paint);
@@ -197,7 +197,7 @@ internal sealed class SkinPainter(Theme theme, string skin)
     private void PaintSeam(SKCanvas canvas, SKRect r, float height, SKPaint paint)
     {
         var inset = Number("stitch", 1);
-        using var seam = Shape(SKRect.Inflate(Body(r), -inset, -inset), Edge + inset);
+        using var seam = Shape(SKRect.Inflate(Body(r), -inset, -inset), EdgeWidth + inset);
         using var measure = new SKPathMeasure(seam);
         var cuts = FindCuts(measure, r, height);
         paint.Style = SKPaintStyle.Stroke;
@@ -213,16 +213,16 @@ internal sealed class SkinPainter(Theme theme, string skin)
     /// <summary>The distances along the seam at which it goes from a corner of the frame to a side, or back.</summary>
     private List<float> FindCuts(SKPathMeasure measure, SKRect r, float height)
     {
-        var (left, top, right, bottom) = Slices(height);
+        var (left, top, right, bottom) = FixedSides(height);
         var cuts = new List<float>();
-        var last = measure.GetPosition(0);
+        var lastPoint = measure.GetPosition(0);
         for (var distance = 0f; distance < measure.Length; distance += 0.25f)
         {
             var point = measure.GetPosition(distance);
-            if (Crosses(last.X, point.X, r.Left + left) || Crosses(last.X, point.X, r.Right - right)
-                || Crosses(last.Y, point.Y, r.Top + top) || Crosses(last.Y, point.Y, r.Bottom - bottom))
+            if (Crosses(lastPoint.X, point.X, r.Left + left) || Crosses(lastPoint.X, point.X, r.Right - right)
+                || Crosses(lastPoint.Y, point.Y, r.Top + top) || Crosses(lastPoint.Y, point.Y, r.Bottom - bottom))
                 cuts.Add(distance);
-            last = point;
+            lastPoint = point;
         }
 
         return cuts;
@@ -237,7 +237,7 @@ internal sealed class SkinPainter(Theme theme, string skin)
         if (isLast)
             measure.GetSegment(0, to, builder, false);
         var length = isLast ? measure.Length - from + to : to - from;
-        var stretch = length / MathF.Max(1, MathF.Round(length / Stitch)) / Stitch;
+        var stretch = length / MathF.Max(1, MathF.Round(length / StitchLength)) / StitchLength;
         using var dash = SKPathEffect.CreateDash([9 * stretch, 7 * stretch], 12.5f * stretch);
         paint.PathEffect = dash;
         using var piece = builder.Detach();
@@ -246,11 +246,11 @@ internal sealed class SkinPainter(Theme theme, string skin)
 
     private static bool Crosses(float from, float to, float line) => from < line != to < line;
 
-    private string[] Part(string key) => theme.Part(skin, key);
+    private string[] Part(string key) => theme.PartOf(skin, key);
 
-    private SKRect Body(SKRect r) => new(r.Left + Edge, r.Top + Edge, r.Right - Edge, r.Bottom - Edge - Lip);
+    private SKRect Body(SKRect r) => new(r.Left + EdgeWidth, r.Top + EdgeWidth, r.Right - EdgeWidth, r.Bottom - EdgeWidth - LipHeight);
 
-    private SKPath Shape(SKRect box, float inset) => Shapes.Corners(box, [.. radii.Select(x => Math.Max(0, x - inset))]);
+    private SKPath Shape(SKRect box, float inset) => Shapes.SoftRectangle(box, [.. radii.Select(x => Math.Max(0, x - inset))]);
 
     private SKBitmap Draw(float width, float height, (int Side, int Top, int Bottom) margin, Action<SKCanvas, SKRect> draw)
     {
@@ -275,6 +275,6 @@ internal sealed class SkinPainter(Theme theme, string skin)
         var color = theme.ColorOf(name);
         return new(Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A));
 
-        static byte Byte(float part) => (byte)(part * 255 + 0.5f);
+        static byte Byte(float value) => (byte)(value * 255 + 0.5f);
     }
 }

@@ -18,7 +18,7 @@ public static class BuiltFiles
     /// <param name="deletesOthers">Whether all other files there are deleted.</param>
     public static void MoveIntoPlace(string newFolder, string folder, bool deletesOthers)
     {
-        var files = Names(newFolder);
+        var files = FileNames(newFolder);
         foreach (var name in files)
         {
             var fresh = Path.Combine(newFolder, name);
@@ -29,12 +29,12 @@ public static class BuiltFiles
         }
 
         if (deletesOthers && Directory.Exists(folder))
-            foreach (var name in Names(folder).Except(files))
+            foreach (var name in FileNames(folder).Except(files))
                 File.Delete(Path.Combine(folder, name));
         Directory.Delete(newFolder, recursive: true);
     }
 
-    private static List<string> Names(string folder) =>
+    private static List<string> FileNames(string folder) =>
         [.. Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file))];
 
     private static bool IsSame(string file, string other) =>

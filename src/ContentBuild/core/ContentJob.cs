@@ -36,8 +36,8 @@ public sealed class ContentJob
     {
         var job = new ContentJob(content, Path.Combine(content, kind.Name), output, kind.Name);
         var stampFile = Path.Combine(output, kind.Name + ".stamp");
-        var stamp = Stamp([
-            job.Source, .. kind.AlsoReads.Select(path => Path.Combine(content, path)),
+        var stamp = HashOf([
+            job.Source, .. kind.OtherInputs.Select(path => Path.Combine(content, path)),
             Path.Combine(builders, kind.Name), Path.Combine(builders, "core"),
         ]);
         if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp)
@@ -60,7 +60,7 @@ public sealed class ContentJob
         if (job.Errors.Count == 0)
         {
             File.Delete(stampFile);
-            BuiltFiles.MoveIntoPlace(job.OutputFolder, Path.Combine(output, kind.Folder), deletesOthers: true);
+            BuiltFiles.MoveIntoPlace(job.OutputFolder, Path.Combine(output, kind.OutputFolder), deletesOthers: true);
             File.WriteAllText(stampFile, stamp);
         }
 
@@ -86,7 +86,7 @@ public sealed class ContentJob
         errors.Add($"{file}({Math.Max(1, line)},{column}): error CONTENT: {text.ReplaceLineEndings(" ")}");
 
     /// <summary>A hash over all paths and all bytes of some folders and files: another one means that something has changed.</summary>
-    private static string Stamp(IEnumerable<string> paths)
+    private static string HashOf(IEnumerable<string> paths)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (var path in paths)

@@ -9,10 +9,10 @@ public interface IContentKind
     string Name { get; }
 
     /// <summary>Other content folders, or single files, that the builder reads.</summary>
-    IEnumerable<string> AlsoReads => [];
+    IEnumerable<string> OtherInputs => [];
 
     /// <summary>Where the client finds the built files, below the folder of all built content.</summary>
-    string Folder => Name;
+    string OutputFolder => Name;
 
     void Build(ContentJob job);
 }

@@ -9,7 +9,7 @@ public sealed class FilmKind : IContentKind
 
     public string Name => "films";
 
-    public IEnumerable<string> AlsoReads => ["art", Texts, .. Programs.Files];
+    public IEnumerable<string> OtherInputs => ["art", Texts, .. Programs.Files];
 
     public void Build(ContentJob job)
     {
@@ -21,10 +21,10 @@ public sealed class FilmKind : IContentKind
             {
                 foreach (var scene in Film.Read(File.ReadLines(file)).Scenes)
                 {
-                    if (scene.Say is { } text && !texts.Contains(text))
+                    if (scene.TextId is { } text && !texts.Contains(text))
                         job.Error(file, 1, $"No language has the text '{text}'.");
-                    foreach (var picture in scene.Pictures.Where(picture => !pictures.Contains(picture.Art)))
-                        job.Error(file, 1, $"There is no picture '{picture.Art}'.");
+                    foreach (var picture in scene.Pictures.Where(picture => !pictures.Contains(picture.SpriteName)))
+                        job.Error(file, 1, $"There is no picture '{picture.SpriteName}'.");
                 }
             }
             // Films report a fault as "line: text".

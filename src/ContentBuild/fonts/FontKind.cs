@@ -8,7 +8,7 @@ public sealed class FontKind : IContentKind
 {
     public string Name => "fonts";
 
-    public IEnumerable<string> AlsoReads => ["texts"];
+    public IEnumerable<string> OtherInputs => ["texts"];
 
     public void Build(ContentJob job)
     {

@@ -24,7 +24,7 @@ public sealed class RecipeKind(string name) : IContentKind
             var path = Path.ChangeExtension(Path.GetRelativePath(job.Source, file), null).Replace('\\', '/');
             var folder = Path.GetDirectoryName(path)!.Replace('\\', '/');
             // A piece of some rooms is read for these only; all other models can stand in any room.
-            var ownRooms = rooms.FindAll(room => room.TakesFrom(folder));
+            var ownRooms = rooms.FindAll(room => room.HasFolder(folder));
             foreach (var room in (ownRooms.Count > 0 ? ownRooms : rooms).DefaultIfEmpty())
                 if (!Check(job, content, path, room))
                     break;

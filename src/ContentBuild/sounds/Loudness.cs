@@ -25,10 +25,10 @@ public static class Loudness
         return (float)(10 * Math.Log10(maxSum / window));
     }
 
-    /// <param name="loud">The wanted loudness, in the decibels of <see cref="Measure"/>.</param>
-    public static float[] Set(float[] sound, float loud)
+    /// <param name="decibels">The wanted loudness, in the decibels of <see cref="Measure"/>.</param>
+    public static float[] Set(float[] sound, float decibels)
     {
-        var factor = MathF.Pow(10, (loud - Measure(sound)) / 20);
+        var factor = MathF.Pow(10, (decibels - Measure(sound)) / 20);
         var peak = sound.Max(Math.Abs) * factor;
         if (peak > Peak)
             factor *= Peak / peak;
@@ -39,11 +39,11 @@ public static class Loudness
     private static float[] HeardEnergy(ReadOnlySpan<float> sound)
     {
         var energy = new float[sound.Length];
-        var deep = 0f;
+        var deepTones = 0f;
         for (var i = 0; i < sound.Length; i++)
         {
-            deep += (sound[i] - deep) * 0.05f;
-            energy[i] = (sound[i] - deep) * (sound[i] - deep);
+            deepTones += (sound[i] - deepTones) * 0.05f;
+            energy[i] = (sound[i] - deepTones) * (sound[i] - deepTones);
         }
 
         return energy;

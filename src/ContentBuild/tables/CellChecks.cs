@@ -46,7 +46,7 @@ internal sealed partial class CellChecks(LogicClientConfig store)
     {
         var column = header.valueName;
         var text = header.valueType == ConfigDataType.STRING ? row.GetString(column) : null;
-        if (ListFault(text, RowSchema.CellOf(field)) is { } wrong)
+        if (ListFault(text, RowSchema.CellTypeOf(field)) is { } wrong)
             return [wrong];
 
         var faults = new List<string>();
@@ -69,7 +69,7 @@ internal sealed partial class CellChecks(LogicClientConfig store)
     /// <summary>All numbers in a cell.</summary>
     public static IEnumerable<int> NumbersIn(RowData row, string column, FieldInfo field)
     {
-        var cell = RowSchema.CellOf(field);
+        var cell = RowSchema.CellTypeOf(field);
         if (cell == typeof(int))
             return [row.GetInt(column, -1)];
         if (cell == typeof(DBCKeyValue[]) || field.IsDefined(typeof(EntriesAttribute)))
@@ -88,7 +88,7 @@ internal sealed partial class CellChecks(LogicClientConfig store)
 
     private IEnumerable<string> FaultsInArguments(string text)
     {
-        foreach (Match argument in NamedNumber().Matches(text))
+        foreach (Match argument in NamedNumberPattern().Matches(text))
         {
             var name = argument.Groups[1].Value;
             var number = argument.Groups[2].Value;
@@ -122,7 +122,7 @@ internal sealed partial class CellChecks(LogicClientConfig store)
         var wrong = Array.Find(inner.Split(','), part => !IsNumber(part));
         return wrong is null ? null : $"'{wrong}' in the list '{list}' is no number.";
 
-        bool IsNumber(string part) => cell == typeof(int[]) ? int.TryParse(part, out _) : ValueHelper.ConvertFloat(part, out _);
+        bool IsNumber(string item) => cell == typeof(int[]) ? int.TryParse(item, out _) : ValueHelper.ConvertFloat(item, out _);
     }
 
     /// <summary>Checks the entries of a price or a reward, such as "[奖励物品](30101,3)".</summary>
@@ -149,7 +149,7 @@ internal sealed partial class CellChecks(LogicClientConfig store)
     private static IEnumerable<string> UnknownWords(DBCKeyValue[]? entries) =>
         from entry in entries ?? []
         from word in (string?[])[entry.KeyStr, entry.StrValue]
-        where word is not null && BracketedWord().IsMatch(word) && !Programs.Texts.Contains(word) && !remarks.Contains(word)
+        where word is not null && BracketedWordPattern().IsMatch(word) && !Programs.Texts.Contains(word) && !remarks.Contains(word)
         select $"Nobody knows the word '{word}'.";
 
     /// <summary>
@@ -171,15 +171,15 @@ internal sealed partial class CellChecks(LogicClientConfig store)
     }
 
     [GeneratedRegex(@"\b([A-Za-z_]\w*):(\d{4,9})\b")]
-    private static partial Regex NamedNumber();
+    private static partial Regex NamedNumberPattern();
 
     [GeneratedRegex(@"^\[\p{L}[^,]*\]$")]
-    private static partial Regex BracketedWord();
+    private static partial Regex BracketedWordPattern();
 
     /// <summary>The attribute texts of a cell, which stand in one list or in a list for each level.</summary>
     private static IEnumerable<string> TextsIn(RowData row, string column, FieldInfo field)
     {
-        if (RowSchema.CellOf(field) == typeof(string[]))
+        if (RowSchema.CellTypeOf(field) == typeof(string[]))
             return row.GetTexts(column) ?? [];
         return (row.GetDBCList(column) ?? []).Select(entry => entry.StrValue).OfType<string>()
             .SelectMany(text => text.StartsWith('[') ? Utils.ParseStringToString(text) ?? [] : [text]);

@@ -16,7 +16,7 @@ internal sealed class FindListChecks(LocalModelManager tables)
     /// <summary>The row of Drop_Drop with all that hunts bring.</summary>
     private const int HuntDrop = 9000;
 
-    private const int Journeys = 5;
+    private const int JourneyCount = 5;
 
     /// <summary>Finds whose chance, of 10,000, is no higher need not be listed: they may surprise the player.</summary>
     private const int SurpriseChance = 200;
@@ -25,8 +25,8 @@ internal sealed class FindListChecks(LocalModelManager tables)
 
     public IEnumerable<TableFault> Run()
     {
-        var faults = Each(tables.DropRewardShow, "Reward1", list => NotFound(ListedItems(list), FindsOf(list)) ?? NotListed(list)).ToList();
-        for (var journey = 0; journey < Journeys; journey++)
+        var faults = Each(tables.DropRewardShow, "Reward1", list => UnfoundItemFault(ListedItems(list), FindsOf(list)) ?? UnlistedItemFault(list)).ToList();
+        for (var journey = 0; journey < JourneyCount; journey++)
         {
             faults.AddRange(ChestFaults(tables.Box_SilverBox, journey));
             faults.AddRange(ChestFaults(tables.Box_SilverNormalBox, journey));
@@ -39,14 +39,14 @@ internal sealed class FindListChecks(LocalModelManager tables)
         (list.Reward1 ?? []).Where(static find => find.KeyInt == 0).Select(static find => find.IntValue);
 
     /// <param name="places">The items of each place for which the list is shown.</param>
-    private static string? NotFound(IEnumerable<int> listed, IEnumerable<HashSet<int>> places)
+    private static string? UnfoundItemFault(IEnumerable<int> listed, IEnumerable<HashSet<int>> places)
     {
         var wrong = listed.FirstOrDefault(item => !places.All(items => items.Contains(item)));
         return wrong > 0 ? $"Item {wrong} is listed, and cannot be found there." : null;
     }
 
     /// <summary>The finds of a stage stand in several lists of different types. All of them are checked together, with the first.</summary>
-    private string? NotListed(DropRewardShow first)
+    private string? UnlistedItemFault(DropRewardShow first)
     {
         if (first.Type != 0)
             return null;
@@ -94,7 +94,7 @@ internal sealed class FindListChecks(LocalModelManager tables)
             if (missing > 0)
                 return $"Item {missing} is promised, and not listed.";
             HashSet<int> finds = [.. promised, .. ItemsInJourney(chest.SingleDrop, journey), .. ItemsOf(chest.GiftDrop)];
-            return NotFound(listed, [finds]);
+            return UnfoundItemFault(listed, [finds]);
         });
 
     /// <summary>The items of a drop in a journey. There may be a row for it: that of drop 501 in journey 3 is 5013.</summary>

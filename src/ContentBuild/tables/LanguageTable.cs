@@ -72,13 +72,13 @@ internal static partial class LanguageTable
                     $"The text '{id}' has other places for arguments (%s1, %s2 ...) than in {Chinese}.");
     }
 
-    private static HashSet<string> ArgumentsIn(string text) => [.. Argument().Matches(text).Select(static match => match.Value)];
+    private static HashSet<string> ArgumentsIn(string text) => [.. ArgumentPattern().Matches(text).Select(static match => match.Value)];
 
     /// <summary>Reports pictures that texts show and nobody has drawn.</summary>
     private static void CheckPictures(ContentJob job, Language language, HashSet<string> pictures)
     {
         foreach (var line in language.Texts.Values)
-            foreach (Match match in Picture().Matches(line.Text))
+            foreach (Match match in PicturePattern().Matches(line.Text))
             {
                 var name = match.Groups[1].Value;
                 // An argument in a name is only known in the game.
@@ -109,25 +109,25 @@ internal static partial class LanguageTable
         }
     }
 
-    private static bool HasChinese(string text) => ChineseSign().IsMatch(text);
+    private static bool HasChinese(string text) => ChineseSignPattern().IsMatch(text);
 
-    private static bool IsEnglish(string text) => !HasChinese(text) && LatinWord().IsMatch(Markup().Replace(text, ""));
+    private static bool IsEnglish(string text) => !HasChinese(text) && LatinWordPattern().IsMatch(MarkupPattern().Replace(text, ""));
 
     [GeneratedRegex(@"%s\d+")]
-    private static partial Regex Argument();
+    private static partial Regex ArgumentPattern();
 
     /// <summary>What stands in a text and is not read by the player: arguments, tags and line breaks.</summary>
     [GeneratedRegex(@"%s\d+|\{\d+\}|<[^>]*>|\\n")]
-    private static partial Regex Markup();
+    private static partial Regex MarkupPattern();
 
     [GeneratedRegex("[A-Za-z]{2}")]
-    private static partial Regex LatinWord();
+    private static partial Regex LatinWordPattern();
 
     [GeneratedRegex(@"\p{IsCJKUnifiedIdeographs}")]
-    private static partial Regex ChineseSign();
+    private static partial Regex ChineseSignPattern();
 
     [GeneratedRegex(@"<quad name=([^ >]+)")]
-    private static partial Regex Picture();
+    private static partial Regex PicturePattern();
 
     /// <param name="Code">The name of the language's column, such as EN.</param>
     private sealed record Language(string File, string Code, Dictionary<string, TextLine> Texts);

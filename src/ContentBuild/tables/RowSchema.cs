@@ -17,7 +17,7 @@ internal sealed partial class RowSchema
     private RowSchema(Type type)
     {
         emptyRow = type.GetConstructor([])!.Invoke(null);
-        Columns = type.GetFields().SelectMany(field => NamesOf(field), (field, name) => (name, field))
+        Columns = type.GetFields().SelectMany(field => ColumnNamesOf(field), (field, name) => (name, field))
             .ToDictionary(column => column.name, column => column.field);
     }
 
@@ -30,7 +30,7 @@ internal sealed partial class RowSchema
     /// <summary>The schema of a table; null when no class describes its rows. The tables of all chapters share a class.</summary>
     public static RowSchema? Find(string table)
     {
-        var sharedName = ChapterNumber().Replace(table, "$1");
+        var sharedName = ChapterNumberPattern().Replace(table, "$1");
         return rowTypes.TryGetValue(sharedName, out var type) ? new(type) : null;
     }
 
@@ -38,19 +38,19 @@ internal sealed partial class RowSchema
     public bool CanBeNone(FieldInfo field) => field.GetValue(emptyRow) is byte.MaxValue;
 
     /// <summary>Whether cells of that type can be read into a field.</summary>
-    public static bool Fits(FieldInfo field, ConfigDataType type) => type switch
+    public static bool CanRead(FieldInfo field, ConfigDataType type) => type switch
     {
-        ConfigDataType.INT => CellOf(field) == typeof(int),
-        ConfigDataType.FLOAT => CellOf(field) == typeof(float),
-        ConfigDataType.BYTE => CellOf(field) == typeof(byte) || CellOf(field) == typeof(bool),
-        ConfigDataType.SET => CellOf(field) == typeof(DBCKeyValue[]) || field.IsDefined(typeof(EntriesAttribute)),
-        ConfigDataType.STRING => CellOf(field) == typeof(string) || CellOf(field) == typeof(string[])
-            || CellOf(field) == typeof(float[]) || CellOf(field) == typeof(int[]) && !field.IsDefined(typeof(EntriesAttribute)),
+        ConfigDataType.INT => CellTypeOf(field) == typeof(int),
+        ConfigDataType.FLOAT => CellTypeOf(field) == typeof(float),
+        ConfigDataType.BYTE => CellTypeOf(field) == typeof(byte) || CellTypeOf(field) == typeof(bool),
+        ConfigDataType.SET => CellTypeOf(field) == typeof(DBCKeyValue[]) || field.IsDefined(typeof(EntriesAttribute)),
+        ConfigDataType.STRING => CellTypeOf(field) == typeof(string) || CellTypeOf(field) == typeof(string[])
+            || CellTypeOf(field) == typeof(float[]) || CellTypeOf(field) == typeof(int[]) && !field.IsDefined(typeof(EntriesAttribute)),
         _ => false,
     };
 
     /// <summary>The type as which a cell is read. Where several numbered columns fill an array, each cell is one of its elements.</summary>
-    public static Type CellOf(FieldInfo field) =>
+    public static Type CellTypeOf(FieldInfo field) =>
         field.IsDefined(typeof(NumberedAttribute)) ? field.FieldType.GetElementType()! : field.FieldType;
 
     private static Dictionary<string, Type> FindRowTypes()
@@ -64,7 +64,7 @@ internal sealed partial class RowSchema
     }
 
     /// <summary>The names of the columns that are read into a field.</summary>
-    private static IEnumerable<string> NamesOf(FieldInfo field)
+    private static IEnumerable<string> ColumnNamesOf(FieldInfo field)
     {
         var name = field.GetCustomAttribute<ColumnAttribute>()?.Name ?? field.Name;
         if (field.GetCustomAttribute<NumberedAttribute>() is not { } numbered)
@@ -73,5 +73,5 @@ internal sealed partial class RowSchema
     }
 
     [GeneratedRegex(@"^(Stage_Level_chapter)\d+$")]
-    private static partial Regex ChapterNumber();
+    private static partial Regex ChapterNumberPattern();
 }

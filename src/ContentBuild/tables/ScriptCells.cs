@@ -15,7 +15,7 @@ internal sealed class ScriptCells(bool isCompact)
     private readonly SharedValues lists = new("__subsetrt", isCompact);
 
     /// <summary>The lists of shared values. Their order matters: entries refer to texts and numbers, and lists to entries.</summary>
-    public string Shared => texts.Source + numbers.Source + entries.Source + lists.Source;
+    public string SharedLists => texts.Source + numbers.Source + entries.Source + lists.Source;
 
     /// <summary>The source of a cell; null for an empty one.</summary>
     public string? Source(RowData row, ValueInfo column)
@@ -23,10 +23,10 @@ internal sealed class ScriptCells(bool isCompact)
         ColumnKey key = column.valueHash;
         return column.valueType switch
         {
-            ConfigDataType.STRING => row.GetString(key) is { } text ? texts.Of(Quote(text)) : null,
+            ConfigDataType.STRING => row.GetString(key) is { } text ? texts.ReferenceTo(Quote(text)) : null,
             ConfigDataType.FLOAT => row.GetFloat(key, 0).ToString(CultureInfo.InvariantCulture),
-            ConfigDataType.SET => row.GetDBCList(key) is { } list ? lists.Of(List(list)) : null,
-            ConfigDataType.ARRAYINT => row.GetObject<int[]>(key) is { } array ? Numbers(array) : null,
+            ConfigDataType.SET => row.GetDBCList(key) is { } list ? lists.ReferenceTo(List(list)) : null,
+            ConfigDataType.ARRAYINT => row.GetObject<int[]>(key) is { } array ? NumberList(array) : null,
             _ => row.GetInt(key, -1).ToString(),
         };
     }
@@ -39,18 +39,18 @@ internal sealed class ScriptCells(bool isCompact)
 
     private string Field(DBCKeyValue entry, int index) =>
         entry.KeyStr is { } name && name.Contains('[')
-            ? $"[{Quote(name)}]={entries.Of(Entry("", entry))}"
-            : $"[{index + 1}]={entries.Of(Entry($"KInt={entry.KeyInt}, ", entry))}";
+            ? $"[{Quote(name)}]={entries.ReferenceTo(Entry("", entry))}"
+            : $"[{index + 1}]={entries.ReferenceTo(Entry($"KInt={entry.KeyInt}, ", entry))}";
 
     /// <param name="firstField">What stands before the other fields of the entry; can be empty.</param>
     private string Entry(string firstField, DBCKeyValue entry)
     {
-        var text = entry.StrValue is { } value ? $", SVal={texts.Of(Quote(value))}" : "";
-        var array = entry.IntArray is { } intArray ? $", Array={Numbers(intArray)}" : "";
+        var text = entry.StrValue is { } value ? $", SVal={texts.ReferenceTo(Quote(value))}" : "";
+        var array = entry.IntArray is { } intArray ? $", Array={NumberList(intArray)}" : "";
         return $"{{{firstField}IVal={entry.IntValue}{text}, Pct={entry.IsPecent}{array}}}";
     }
 
-    private string Numbers(int[] array) => numbers.Of($"{{{string.Join(", ", array)}}}");
+    private string NumberList(int[] array) => numbers.ReferenceTo($"{{{string.Join(", ", array)}}}");
 
     /// <summary>A Lua list of values that cells share. It is empty unless the source is compact: cells then hold the values.</summary>
     private sealed class SharedValues(string name, bool isCompact)
@@ -59,7 +59,7 @@ internal sealed class ScriptCells(bool isCompact)
 
         public string Source => $"local {name} = {{{string.Concat(numbers.Keys.Select(static value => $"\n{value},"))}}}\n";
 
-        public string Of(string value)
+        public string ReferenceTo(string value)
         {
             if (!isCompact)
                 return value;

@@ -23,7 +23,7 @@ public static class ScriptTables
     /// <summary>The number of the column that tells to which of the files a row belongs.</summary>
     private const int SplitColumn = 0x2cecf817;
 
-    private const int SplitFiles = 4;
+    private const int SplitFileCount = 4;
 
     /// <summary>Tables whose file also holds the rows of another table, which has no file of its own.</summary>
     private static readonly Dictionary<string, string> companions = new()
@@ -45,29 +45,29 @@ public static class ScriptTables
 
         var modules = files.Select(static file => $"[{file.Key}]=\"Config.DBC.{file.Name}\",\n");
         FileIO.WriteFile(Index(string.Concat(modules)), Path.Combine(folder, "Config.lua"));
-        FileIO.WriteFile(Index("") + string.Concat(files.Select(MemoryTest)), Path.Combine(folder, "Configtest.lua"));
+        FileIO.WriteFile(Index("") + string.Concat(files.Select(MemoryTestLine)), Path.Combine(folder, "Configtest.lua"));
     }
 
     /// <summary>The numbers of tables and columns by their names.</summary>
     public static string InitConfigTable(IReadOnlyCollection<ConfigTable> tables) =>
-        Names("ConfigNameTable", tables.Select(static table => (table.name, EncryptAPI.CRC2(table.name))))
-        + Names("ConfigNameKey",
+        NameTable("ConfigNameTable", tables.Select(static table => (table.name, EncryptAPI.CRC2(table.name))))
+        + NameTable("ConfigNameKey",
             tables.SelectMany(static table => table.ColHeader).Select(static column => (column.valueName, column.valueHash)).Distinct());
 
     /// <summary>The numbers of the server's refusals by their names, with 0 for success and 1 for failure.</summary>
     public static string InitGameErrorType() =>
-        Names("GameError",
+        NameTable("GameError",
             Enum.GetValues<GameError>().Select(static error => (error.ToString(), (int)error))
                 .Append(("RET_SUCCESS", 0)).Append(("RET_FAIL", 1)));
 
     /// <summary>The numbers of the events that scripts can listen to, by their names.</summary>
     public static string InitUIEventType() =>
-        Names("UI_EVENT_TYPE",
+        NameTable("UI_EVENT_TYPE",
             Enumerable.Range(0, (int)UI_EVENT_TYPE.UI_EVENT_TYPE_NUM)
                 .Select(static number => (((UI_EVENT_TYPE)number).ToString(), number)));
 
     /// <summary>A line of Lua that prints how much memory a table takes. It also runs outside the game, in the folder Config.</summary>
-    private static string MemoryTest(ScriptTable file) =>
+    private static string MemoryTestLine(ScriptTable file) =>
         $"do local before = collectgarbage(\"count\") require \"DBC.{file.Name}\" "
             + $"print(\"GC2 {file.Name} mem:,\", collectgarbage(\"count\") - before) end\n";
 
@@ -78,21 +78,21 @@ public static class ScriptTables
         if (companions.ContainsValue(name) || store.GetTable(name) is not { } table)
             return [];
         var companion = companions.TryGetValue(name, out var other) ? store.GetTable(other) : null;
-        var leftOut = (line.GetDBCList("LuaReadColum") ?? []).Select(static column => column.StrValue).ToHashSet();
+        var omittedColumns = (line.GetDBCList("LuaReadColum") ?? []).Select(static column => column.StrValue).ToHashSet();
         // The companions of these two have more columns than the tables themselves.
         var widest = name is "Item" or "Monster" ? companion ?? table : table;
-        var columns = widest.ColHeader.Where(column => !leftOut.Contains(column.valueName)).ToArray();
+        var columns = widest.ColHeader.Where(column => !omittedColumns.Contains(column.valueName)).ToArray();
         if (name != SplitTable)
             return [new(name, EncryptAPI.CRC2(name).ToString(), companion is null ? [table] : [table, companion], columns)];
-        return Enumerable.Range(0, SplitFiles).Select(part =>
-            new ScriptTable(name + part, ScriptCells.Quote(name + part), [table], columns)
+        return Enumerable.Range(0, SplitFileCount).Select(number =>
+            new ScriptTable(name + number, ScriptCells.Quote(name + number), [table], columns)
             {
-                Holds = row => row.GetInt(SplitColumn, -1) == part,
+                HasRow = row => row.GetInt(SplitColumn, -1) == number,
             });
     }
 
     private static string Index(string modules) => $"DBCConfig = DBCConfig or {{}}\nDBCConfig[\"All_Data\"]= {{\n{modules}}}\n";
 
-    private static string Names(string table, IEnumerable<(string Name, int Number)> entries) =>
+    private static string NameTable(string table, IEnumerable<(string Name, int Number)> entries) =>
         $"{table} = {{\n{string.Concat(entries.Select(static entry => $"[{ScriptCells.Quote(entry.Name)}]={entry.Number},\n"))}}}\n";
 }

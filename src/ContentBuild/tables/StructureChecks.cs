@@ -25,13 +25,13 @@ internal static class StructureChecks
         .. NumberingFault(tables.Box_ChapterBox, first: 1),
         .. OrderFault(tables.BuildSpeedUp_Model, "Time", row => row.Time),
         .. OrderFault(tables.Smith_smith, "MatTotal", row => row.MatTotal),
-        .. Each(tables.Equip_equip, "AttributesUp", row => SameLength(row.Attributes, row.AttributesUp)),
+        .. Each(tables.Equip_equip, "AttributesUp", row => LengthFault(row.Attributes, row.AttributesUp)),
         .. Each(tables.Equip_equip, "MaxLevel", row =>
             row.IsEquipment && row.MaxLevel > tables.Equip_LevelUp.GetBeanById(row.Position)?.MaxLevel
                 ? "Its place has no such level in Equip_LevelUp."
                 : null),
-        .. Each(tables.Equip_LevelUp, "AttributesUp", row => SameLength(row.Attributes, row.AttributesUp)),
-        .. Each(tables.Equip_suit, "AttributesUp", row => SameLength(row.Attributes, row.AttributesUp)),
+        .. Each(tables.Equip_LevelUp, "AttributesUp", row => LengthFault(row.Attributes, row.AttributesUp)),
+        .. Each(tables.Equip_suit, "AttributesUp", row => LengthFault(row.Attributes, row.AttributesUp)),
         .. Each(tables.Curve_curve, "Values", row =>
             row.GetCurve().Keys.Count == row.Values?.Length
                 ? CurveFault(row.Use, row.GetCurve())
@@ -40,7 +40,7 @@ internal static class StructureChecks
             ClassChecks.IsMonster(row) && tables.Soldier_soldier.GetBeanById(row.CharID) is null
                 ? $"Soldier_soldier has no row {row.CharID}, which says what the monster leaves behind."
                 : null),
-        .. Each(tables.Config_config, "Value", row => MissingRow(tables, row)),
+        .. Each(tables.Config_config, "Value", row => MissingRowFault(tables, row)),
         .. UnreachedSteps(tables.Achieve, static step => step.Group, static step => step.NextAchieveID),
         .. UnreachedSteps(tables.BabyAchieve, static bond => bond.Type, static bond => bond.NextAchieveID),
         .. UnreachedSteps(tables.QuestMoney, static sheet => sheet.GroupID, static sheet => sheet.NextID),
@@ -92,9 +92,9 @@ internal static class StructureChecks
             drop.DropType is 1 or 2 ? null : "DropType is 1 for groups with chances, or 2 for a fixed list."),
         .. Each(tables.Drop_Drop, "Prob", ChanceFault),
         .. Enumerable.Range(1, 5)
-            .SelectMany(group => Each(tables.Drop_Drop, $"Rand{group}", drop => Undroppable(tables, drop.Rand[group - 1]))),
-        .. Each(tables.Drop_Drop, "Fixed", drop => Undroppable(tables, drop.Fixed)),
-        .. Each(tables.Drop_Gold, "GoldDropLevel", row => FourNumbers(row.GoldDropLevel)),
+            .SelectMany(group => Each(tables.Drop_Drop, $"Rand{group}", drop => UndroppableFault(tables, drop.Rand[group - 1]))),
+        .. Each(tables.Drop_Drop, "Fixed", drop => UndroppableFault(tables, drop.Fixed)),
+        .. Each(tables.Drop_Gold, "GoldDropLevel", row => GoldPileFault(row.GoldDropLevel)),
         .. Each(tables.Shop_MysticShop, "Weights", row => row.Weights > 0 ? null : "What the trader may sell needs a weight."),
         .. Each(tables.Shop_MysticShopShow, "ShopTypeProb", row =>
             row.ShopTypeProb?.Sum() > 0 ? null : "One kind of trader needs a weight."),
@@ -108,8 +108,8 @@ internal static class StructureChecks
             row.StyleSequence?.All(style => style.Length == 4 && int.TryParse(style, out _)) == true
                 ? null
                 : "A look is four digits, as in [\"0101\"]."),
-        .. Each(tables.Stage_Level_stagechapter, "ScrollRate", row => FourNumbers(row.ScrollRate)),
-        .. Each(tables.Stage_Level_stagechapter, "ScrollRateBoss", row => FourNumbers(row.ScrollRateBoss)),
+        .. Each(tables.Stage_Level_stagechapter, "ScrollRate", row => GoldPileFault(row.ScrollRate)),
+        .. Each(tables.Stage_Level_stagechapter, "ScrollRateBoss", row => GoldPileFault(row.ScrollRateBoss)),
         .. Each(tables.Stage_Level_activity, "ID", row =>
             row.ID is > FirstChallenge and <= LastChallenge && tables.Stage_Level_activity.GetBeanById(row.ID - 1) is null
                 ? $"Challenges are counted from {FirstChallenge} without a gap."
@@ -170,7 +170,7 @@ internal static class StructureChecks
         };
     }
 
-    private static string? MissingRow(LocalModelManager tables, Config_config constant)
+    private static string? MissingRowFault(LocalModelManager tables, Config_config constant)
     {
         if (constant.Table is null)
             return null;
@@ -182,11 +182,11 @@ internal static class StructureChecks
         return null;
     }
 
-    private static string? SameLength(string[]? attributes, int[]? growth) =>
+    private static string? LengthFault(string[]? attributes, int[]? growth) =>
         (attributes?.Length ?? 0) == (growth?.Length ?? 0)
             ? null : $"There are {attributes?.Length ?? 0} attributes but {growth?.Length ?? 0} numbers for their growth.";
 
-    private static string? FourNumbers(string[]? piles)
+    private static string? GoldPileFault(string[]? piles)
     {
         if (piles is null || piles.Length == 0)
             return null;
@@ -195,7 +195,7 @@ internal static class StructureChecks
         return hasWeight && areNumbers ? null : "Piles are written \"count,weight,min,max\", and one of them needs a weight.";
     }
 
-    private static string? Undroppable(LocalModelManager tables, string[]? texts)
+    private static string? UndroppableFault(LocalModelManager tables, string[]? texts)
     {
         var wrong = Array.Find(texts ?? [], text => DropSaveOneData.Read(text) switch
         {
@@ -213,7 +213,7 @@ internal static class StructureChecks
             return null;
         if (!mapWidths.Contains(row.Width))
             return $"A map cannot be {row.Width} cells wide.";
-        var rows = RoomGenerateBase.Room.Template(row.Width).Rows;
+        var rows = RoomGenerateBase.Room.TemplateFor(row.Width).Rows;
         return map.Count == rows ? null : $"A map that is {row.Width} cells wide has {rows} rows, but this one has {map.Count}.";
     }
 

@@ -11,12 +11,12 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
 
     public void Run()
     {
-        var before = job.Errors.Count;
+        var errorCountBefore = job.Errors.Count;
         foreach (var table in store.GetTableNames().Select(store.GetTable).OfType<ConfigTable>())
             if (table.name is not LanguageTable.Name)
                 Check(table);
         // The other checks read whole rows, and would only stumble over faulty cells.
-        if (job.Errors.Count > before)
+        if (job.Errors.Count > errorCountBefore)
             return;
         Programs.Register();
         var tables = new LocalModelManager(store);
@@ -57,10 +57,10 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
             return;
         }
 
-        if (!RowSchema.Fits(field, column.valueType))
+        if (!RowSchema.CanRead(field, column.valueType))
         {
-            var wanted = RowSchema.CellOf(field).Name;
-            Report(table, null, name, $"The column {name} is read as {wanted}, which {column.valueType} does not give.");
+            var wantedType = RowSchema.CellTypeOf(field).Name;
+            Report(table, null, name, $"The column {name} is read as {wantedType}, which {column.valueType} does not give.");
             return;
         }
 

@@ -11,9 +11,9 @@ public sealed class TablesKind : IContentKind
     public string Name => "tables";
 
     /// <summary>Rows name texts, pictures, effects, models and sounds, and classes of the programs.</summary>
-    public IEnumerable<string> AlsoReads => ["texts", "art", "effects", "models", "sounds", .. Programs.Files];
+    public IEnumerable<string> OtherInputs => ["texts", "art", "effects", "models", "sounds", .. Programs.Files];
 
-    public string Folder => "package/Android/ConfigRes";
+    public string OutputFolder => "package/Android/ConfigRes";
 
     public void Build(ContentJob job)
     {

@@ -29,7 +29,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
     private const int WonInEvent = 2;
 
     /// <summary>Things that no price in a table takes. Behind each stands what takes it.</summary>
-    private static readonly HashSet<(int, int)> takenByRules =
+    private static readonly HashSet<(int, int)> usefulByRules =
     [
         (Money, Stamina), // a battle
         (Money, SmallDraws), // the wicker chest
@@ -45,7 +45,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
     ];
 
     /// <summary>Things that no table gives. Behind each stands where it comes from.</summary>
-    private static readonly HashSet<(int, int)> givenByRules =
+    private static readonly HashSet<(int, int)> obtainableByRules =
     [
         (Money, ShellCoins), // good casts in the bay
         (Money, PetPoints), // each draw from the pets' basket
@@ -87,10 +87,10 @@ internal sealed class ThingChecks(LocalModelManager tables)
     private readonly List<Mention> wishes = [];
 
     /// <summary>The things that the player can get.</summary>
-    private readonly HashSet<(int, int)> obtainable = [.. givenByRules];
+    private readonly HashSet<(int, int)> obtainableThings = [.. obtainableByRules];
 
     /// <summary>The things for which the player has a use.</summary>
-    private readonly HashSet<(int, int)> taken = [.. takenByRules];
+    private readonly HashSet<(int, int)> usefulThings = [.. usefulByRules];
 
     private readonly HashSet<int> openedDrops = [], unpackedItems = [];
 
@@ -103,22 +103,22 @@ internal sealed class ThingChecks(LocalModelManager tables)
         ReadUnmarkedUses();
         OpenDrops();
         // What was just found can hold or make further things.
-        while (AddObtainable())
+        while (TryAddObtainable())
         {
         }
 
-        var obtainableSeries = tables.Equip_equip.GetAllBeans().Where(piece => obtainable.Contains((Item, piece.Id)))
+        var obtainableSeries = tables.Equip_equip.GetAllBeans().Where(piece => obtainableThings.Contains((Item, piece.Id)))
             .Select(static piece => piece.GroupID).ToHashSet();
         return
         [
             .. from gift in gifts
-               where !taken.Contains(gift.Thing)
+               where !usefulThings.Contains(gift.Thing)
                select gift.Fault($"Nothing takes {Name(gift.Thing)}: whoever gets some has no use for it."),
             .. from wish in wishes
-               where !obtainable.Contains(wish.Thing)
+               where !obtainableThings.Contains(wish.Thing)
                select wish.Fault($"Nothing gives {Name(wish.Thing)}."),
             .. Each(tables.Equip_equip, "Id", item =>
-                obtainable.Contains((Item, item.Id)) || (item.IsEquipment && obtainableSeries.Contains(item.GroupID))
+                obtainableThings.Contains((Item, item.Id)) || (item.IsEquipment && obtainableSeries.Contains(item.GroupID))
                     ? null
                     : "Nothing gives this, nor anything of its series."),
             .. LateFaults(),
@@ -140,7 +140,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
                 ? "Blessings are of use only while their season is played."
                 : null),
         .. Each(tables.Fashion_fashion, "ComsumeLevelUp", outfit =>
-            outfit.PayType == WonInEvent && CostsItsParcel(outfit) && ComesOnce(outfit.ItemID)
+            outfit.PayType == WonInEvent && CostsItsParcel(outfit) && IsGivenOnce(outfit.ItemID)
                 ? "The parcel comes once, and unlocks the outfit: nobody has another one for its promotion."
                 : null),
     ];
@@ -152,7 +152,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
     private static bool CostsItsParcel(Fashion_fashion outfit) =>
         outfit.QualityCosts.Costs().Exists(price => (price.type, price.id) == (Item, outfit.ItemID));
 
-    private bool ComesOnce(int item) =>
+    private bool IsGivenOnce(int item) =>
         gifts.FindAll(gift => gift.Thing == (Item, item)).TrueForAll(static gift => oneTimeTables.Contains(gift.Table));
 
     private static string Name((int Kind, int Id) thing) => $"{(thing.Kind == Money ? "currency" : "item")} {thing.Id}";
@@ -211,7 +211,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
     /// <summary>A price: its thing is of use, and must come from somewhere.</summary>
     private void AddPrice(Mention price)
     {
-        taken.Add(price.Thing);
+        usefulThings.Add(price.Thing);
         wishes.Add(price);
     }
 
@@ -244,10 +244,10 @@ internal sealed class ThingChecks(LocalModelManager tables)
     /// <summary>Items that are of use by themselves, or for a rule that no price shows.</summary>
     private void ReadUnmarkedUses()
     {
-        taken.UnionWith(tables.Config_config.GetAllBeans().Where(static constant => constant.Table == "Equip_equip")
+        usefulThings.UnionWith(tables.Config_config.GetAllBeans().Where(static constant => constant.Table == "Equip_equip")
             .Select(static constant => (Item, (int)constant.Value)));
-        taken.UnionWith(tables.Character_Baby.GetAllBeans().Select(static pet => (Item, pet.UnlockCostItemID)));
-        taken.UnionWith(tables.Equip_equip.GetAllBeans().Where(IsUsefulByItself).Select(static item => (Item, item.Id)));
+        usefulThings.UnionWith(tables.Character_Baby.GetAllBeans().Select(static pet => (Item, pet.UnlockCostItemID)));
+        usefulThings.UnionWith(tables.Equip_equip.GetAllBeans().Where(IsUsefulByItself).Select(static item => (Item, item.Id)));
     }
 
     private bool IsUsefulByItself(Equip_equip item) =>
@@ -301,27 +301,27 @@ internal sealed class ThingChecks(LocalModelManager tables)
 
     /// <summary>Adds what the player can find in, or make of, the things that he can get.</summary>
     /// <returns>Whether any of that is new.</returns>
-    private bool AddObtainable()
+    private bool TryAddObtainable()
     {
-        var before = (gifts.Count, obtainable.Count);
-        obtainable.UnionWith(gifts.Select(static gift => gift.Thing));
+        var countsBefore = (gifts.Count, obtainableThings.Count);
+        obtainableThings.UnionWith(gifts.Select(static gift => gift.Thing));
         foreach (var (item, row) in tables.Equip_equip.GetAllBeans().Zip(tables.Equip_equip.Rows))
-            if (obtainable.Contains((Item, item.Id)) && unpackedItems.Add(item.Id))
+            if (obtainableThings.Contains((Item, item.Id)) && unpackedItems.Add(item.Id))
                 Unpack(item, row);
         foreach (var recipe in tables.ItemCompound.GetAllBeans())
             if (CanBeMade(recipe))
-                obtainable.Add((Item, recipe.MainItemID));
+                obtainableThings.Add((Item, recipe.MainItemID));
         // A player who buys an outfit again gets the parcel that promotes it.
-        obtainable.UnionWith(tables.Fashion_fashion.GetAllBeans().Where(static outfit => outfit.PayType != WonInEvent)
+        obtainableThings.UnionWith(tables.Fashion_fashion.GetAllBeans().Where(static outfit => outfit.PayType != WonInEvent)
             .Select(static outfit => (Item, outfit.ItemID)));
-        return before != (gifts.Count, obtainable.Count);
+        return countsBefore != (gifts.Count, obtainableThings.Count);
     }
 
     /// <summary>Adds what an item becomes with its next stage, and what the player finds in it.</summary>
     private void Unpack(Equip_equip item, RowData row)
     {
         if (item.StageUpID > 0)
-            obtainable.Add((Item, item.StageUpID));
+            obtainableThings.Add((Item, item.StageUpID));
         var choices = item.Choices;
         gifts.AddRange(choices.Select(choice => new Mention((Item, choice.Item), "Equip_equip", row, "ExtParamSet")));
         // A box from which the player chooses has no drops beside.
@@ -334,10 +334,10 @@ internal sealed class ThingChecks(LocalModelManager tables)
     private bool CanBeMade(ItemCompound recipe)
     {
         var price = recipe.MaterialSet.Costs();
-        if (price.Count == 0 || !price.TrueForAll(cost => cost.type == Money || obtainable.Contains((cost.type, cost.id))))
+        if (price.Count == 0 || !price.TrueForAll(cost => cost.type == Money || obtainableThings.Contains((cost.type, cost.id))))
             return false;
         var pieces = recipe.SrcMaterialItemID ?? [];
-        return pieces.Length == 0 || pieces.Any(piece => obtainable.Contains((Item, piece.IntValue)));
+        return pieces.Length == 0 || pieces.Any(piece => obtainableThings.Contains((Item, piece.IntValue)));
     }
 
     /// <summary>A place in a table that gives, shows or asks for a thing.</summary>

@@ -23,7 +23,7 @@ internal sealed class ViewBindings
     {
         var scopes = new List<Scope>();
         var faults = new List<ViewFault>();
-        Walk(view, null, scopes, faults);
+        CollectScopes(view, null, scopes, faults);
         foreach (var scope in scopes)
             if (scope.Class is { } type)
                 Compare(scope, type, faults);
@@ -47,11 +47,11 @@ internal sealed class ViewBindings
     /// <summary>Finds fields without a node, and names without a field.</summary>
     private static void Compare(Scope scope, Type type, List<ViewFault> faults)
     {
-        var fields = Fields(type).ToDictionary(static f => f.Name, static f => f.Optional);
+        var fields = ViewFields(type).ToDictionary(static f => f.Name, static f => f.Optional);
         foreach (var (field, isOptional) in fields)
-            if (!isOptional && !Spellings(field).Any(scope.Names.ContainsKey))
+            if (!isOptional && !PossibleNames(field).Any(scope.Names.ContainsKey))
                 faults.Add(new(scope.Source.File, scope.Source.Line, $"{type.Name} looks for '{field}', which no node here is called"));
-        var spellings = fields.Keys.SelectMany(Spellings).ToHashSet();
+        var spellings = fields.Keys.SelectMany(PossibleNames).ToHashSet();
         foreach (var (name, node) in scope.Names)
         {
             if (spellings.Contains(name) || spellings.Contains(name.Split('[')[0] + "[0]"))
@@ -63,7 +63,7 @@ internal sealed class ViewBindings
     }
 
     /// <summary>Collects the scopes of a view and the names in them.</summary>
-    private void Walk(ViewNode node, Scope? scope, List<Scope> scopes, List<ViewFault> faults)
+    private void CollectScopes(ViewNode node, Scope? scope, List<Scope> scopes, List<ViewFault> faults)
     {
         CheckComponents(node, faults);
         if (node.Has("controller"))
@@ -88,7 +88,7 @@ internal sealed class ViewBindings
                 owner?.Names.TryAdd(name, child);
             }
 
-            Walk(child, scope, scopes, faults);
+            CollectScopes(child, scope, scopes, faults);
         }
     }
 
@@ -96,13 +96,13 @@ internal sealed class ViewBindings
     {
         foreach (var name in node.Get("component").Split(' ', StringSplitOptions.RemoveEmptyEntries))
             if (classes.TryGetValue(name, out var type))
-                foreach (var (field, isOptional) in Fields(type))
+                foreach (var (field, isOptional) in ViewFields(type))
                     if (!isOptional && !node.All().Skip(1).Any(n => n.Name == field))
                         faults.Add(new(node.File, node.Line, $"{name} looks for '{field}' below its node"));
     }
 
     /// <summary>The fields that a view fills with its nodes. Those for texts and numbers are filled from attributes.</summary>
-    private static IEnumerable<(string Name, bool Optional)> Fields(Type type)
+    private static IEnumerable<(string Name, bool Optional)> ViewFields(Type type)
     {
         const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (var level = type; level is not null && level != typeof(Component); level = level.BaseType)
@@ -119,7 +119,7 @@ internal sealed class ViewBindings
     }
 
     /// <summary>The names that a node may have for a field: that of a picture can leave out its ending "Img" or "Image".</summary>
-    private static IEnumerable<string> Spellings(string field)
+    private static IEnumerable<string> PossibleNames(string field)
     {
         if (field.EndsWith("Img"))
             return [field, field[..^3]];

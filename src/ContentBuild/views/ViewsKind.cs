@@ -12,7 +12,7 @@ public sealed class ViewsKind : IContentKind
     public string Name => "views";
 
     /// <summary>The built programs are read too: the views have to fit their classes.</summary>
-    public IEnumerable<string> AlsoReads => ["art", .. Programs.Files];
+    public IEnumerable<string> OtherInputs => ["art", .. Programs.Files];
 
     public void Build(ContentJob job)
     {

@@ -10,49 +10,49 @@ public sealed partial class Bot
     /// <summary>
     /// Where to walk for a goal: a hero who comes no nearer to it, as between two trapdoors, tries it from somewhere else.
     /// </summary>
-    private Vector3 Detour(Vector3 here, Vector3 goal)
+    private Vector3 ChooseWaypoint(Vector3 here, Vector3 goal)
     {
         var isNewGoal = Vector3.Distance(goal, lastGoal) > ArrivedDistance;
         if (isNewGoal)
             lastGoal = goal;
-        var isLost = GameTime.Real - nearedAt > LostSeconds;
+        var isLost = GameTime.RealNow - lastProgressTime > LostSeconds;
         var isOver = detourPoint is { } detour && (isLost || Vector3.Distance(detour, here) < ArrivedDistance);
         if (isNewGoal || isOver)
         {
             detourPoint = null;
-            leastDistance = float.MaxValue;
-            nearedAt = GameTime.Real;
+            minDistance = float.MaxValue;
+            lastProgressTime = GameTime.RealNow;
         }
 
         if (detourPoint is { } current)
             return current;
         var distance = Vector3.Distance(goal, here);
-        if (distance < leastDistance - ArrivedDistance)
+        if (distance < minDistance - ArrivedDistance)
         {
-            leastDistance = distance;
-            nearedAt = GameTime.Real;
+            minDistance = distance;
+            lastProgressTime = GameTime.RealNow;
         }
-        else if (isLost && Map.GetEmptyPositionList() is { Count: > 0 } free)
+        else if (isLost && Map.GetEmptyPositionList() is { Count: > 0 } freeCells)
         {
-            detourPoint = Map.GetWorldPosition(free[detours * 17 % free.Count]);
-            detours++;
-            nearedAt = GameTime.Real;
+            detourPoint = Map.GetWorldPosition(freeCells[detourCount * 17 % freeCells.Count]);
+            detourCount++;
+            lastProgressTime = GameTime.RealNow;
         }
 
         return detourPoint ?? goal;
     }
 
     /// <summary>The nearest place that the light of an immortal (AI5118) leaves dark; null when nobody shines.</summary>
-    private static Vector3? Shelter(Vector3 here, List<EntityBase> enemies)
+    private static Vector3? FindShelter(Vector3 here, List<EntityBase> enemies)
     {
-        const float LeastFromMiddle = 2.5f;
-        const float MostFromMiddle = 4.5f;
+        const float MinFromMiddle = 2.5f;
+        const float MaxFromMiddle = 4.5f;
         var immortal = enemies.Select(static enemy => (enemy as EntityCallBase)?.GetAI()).OfType<AI5118>().FirstOrDefault();
-        if (immortal?.Shelter is not { } angle)
+        if (immortal?.ShelterAngle is not { } angle)
             return null;
         var (x, z) = MathF.SinCos(angle * MathF.PI / 180);
         var direction = new Vector3(x, 0, z);
-        return direction * Math.Clamp(Vector3.Dot(direction, here), LeastFromMiddle, MostFromMiddle);
+        return direction * Math.Clamp(Vector3.Dot(direction, here), MinFromMiddle, MaxFromMiddle);
     }
 
     /// <summary>What to walk to once the room is cleared: a rival who waits, then things that open a window, then the doors.</summary>
@@ -61,14 +61,14 @@ public sealed partial class Bot
         if (!Map.CanHuntingOpen() && Map.GetSkywalker() is { } rival && rival.Exists())
             return rival.position;
         // A trader may not open the doors: whatever else waits comes first.
-        if (Visible().Where(NeedsVisit).MinBy(static thing => thing.GetComponent<EventWindowNewCtrl>() is not null) is { } sceneObject)
+        if (GetVisibleObjects().Where(NeedsVisit).MinBy(static thing => thing.GetComponent<EventWindowNewCtrl>() is not null) is { } sceneObject)
             return sceneObject.Transform.Position;
-        var hosts = Visible().Select(static o => o.GetComponent<Sleeper>());
+        var hosts = GetVisibleObjects().Select(static o => o.GetComponent<Sleeper>());
         if (hosts.FirstOrDefault(sleeper => sleeper is { IsAwake: true } && !visited.Contains(sleeper)) is { } host)
             return Visit(host);
         if (GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() != true)
             return null;
-        return Visible().Where(static o => o.Tag == ConstString.Tags.Map_Door)
+        return GetVisibleObjects().Where(static o => o.Tag == ConstString.Tags.Map_Door)
             .OrderBy(static o => o.Name.Length).FirstOrDefault()?.Transform.Position;
     }
 
@@ -95,12 +95,12 @@ public sealed partial class Bot
     }
 
     /// <summary>How to hold the stick to get to a goal around the obstacles.</summary>
-    private static Vector2 Toward(Vector3 here, Vector3 goal)
+    private static Vector2 DirectionTo(Vector3 here, Vector3 goal)
     {
         // Beside an obstacle one can stand in its cell: from there, the way leads through
         // the free cell that is nearest. Between two fences that is one across the corner.
-        if (GameLogic.Release.Path.grid.getItem(here) is { isWall: true } && Map.GetEmptyPositionList() is { Count: > 0 } free)
-            return Aim(free.Select(Map.GetWorldPosition).MinBy(position => Vector3.Distance(position, here)) - here);
+        if (GameLogic.Release.Path.grid.getItem(here) is { isWall: true } && Map.GetEmptyPositionList() is { Count: > 0 } freeCells)
+            return Aim(freeCells.Select(Map.GetWorldPosition).MinBy(position => Vector3.Distance(position, here)) - here);
         // Doors lie outside of what can be walked on.
         var edge = (Map.height / 2f - 0.5f) * GameLogic.RoomScaleZ;
         var inside = goal with { Z = Math.Clamp(goal.Z, -edge, edge) };
@@ -121,10 +121,10 @@ public sealed partial class Bot
             foreach (var (x, y) in trapDoors.Where(door => door != Map.GetRoomXY(goal)))
                 cells[x, y] = 1;
             path.Init(cells);
-            var around = path.FindingPath(here, goal);
+            var detour = path.FindingPath(here, goal);
             path.InitData();
-            if (around.Count > 0)
-                return around;
+            if (detour.Count > 0)
+                return detour;
         }
 
         return path.FindingPath(here, goal);

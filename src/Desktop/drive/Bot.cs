@@ -11,9 +11,9 @@ namespace Desktop.Drive;
 /// Plays a battle with one thumb: stands and shoots, steps away from what comes near, takes what lies in the room, and goes on
 /// through the first door. In a window it takes the first thing on offer.
 /// </summary>
-/// <param name="glance">Seconds from one look at what comes near to the next: 0 for a good player, more
+/// <param name="glanceSeconds">Seconds from one look at what comes near to the next: 0 for a good player, more
 /// for a beginner; below 0 he stands still as long as anybody gets hurt, but not for ever.</param>
-public sealed partial class Bot(Hands hands, float glance)
+public sealed partial class Bot(Hands hands, float glanceSeconds)
 {
     private const float ThinkSeconds = 0.1f;
     /// <summary>After so long without a hit the hero comes nearer to a foe for as long, and so on in turn.</summary>
@@ -25,12 +25,12 @@ public sealed partial class Bot(Hands hands, float glance)
     /// <summary>After so long without a hit, a hero who only stands tries another place.</summary>
     private const float StubbornSeconds = 16;
 
-    private const float LongestStandSeconds = 60;
+    private const float MaxStandSeconds = 60;
     private const float LongFightSeconds = 45;
     private const int PatienceThoughts = 10;
 
     /// <summary>Lost health only counts as a hit from this part of the hero's attack on: a poison takes less.</summary>
-    private const float ScratchPart = 0.2f;
+    private const float ScratchRatio = 0.2f;
 
     /// <summary>From how far the hero shoots.</summary>
     private const float Range = 9;
@@ -73,26 +73,26 @@ public sealed partial class Bot(Hands hands, float glance)
     private readonly Scene scene = Singletons.Get<Scene>();
     private readonly HashSet<Sleeper> visited = [];
     private Dictionary<SceneObject, Vector3> shotPositions = [];
-    private List<SceneObject> visible = [];
+    private List<SceneObject> visibleObjects = [];
     private double visibleAt = -1;
     private ScrollCircle? stick;
     private long foesHealth;
     private double lastHitAt;
-    private double lastSeenAt = GameTime.Real;
+    private double lastSeenAt = GameTime.RealNow;
     private double lookedAt;
-    private double fightBeganAt = GameTime.Real;
-    private Vector2 away;
+    private double fightBeganAt = GameTime.RealNow;
+    private Vector2 evasion;
     private Vector3 lastPosition;
     private Vector3 postTarget;
     private Vector3 lastGoal;
     private Vector3? post;
     private Vector3? detourPoint;
-    private float leastDistance = float.MaxValue;
-    private double nearedAt;
-    private int stillThoughts;
+    private float minDistance = float.MaxValue;
+    private double lastProgressTime;
+    private int stillThoughtCount;
     private int foeCount;
-    private int postCount;
-    private int detours;
+    private int triedPostCount;
+    private int detourCount;
 
     private static EntityManager Fighters => GameLogic.Release.Entity;
 
@@ -103,8 +103,8 @@ public sealed partial class Bot(Hands hands, float glance)
     {
         try
         {
-            var until = GameTime.Real + seconds;
-            while (GameTime.Real < until && !WindowUI.IsWindowOpened(WindowID_GameOver) && !WindowUI.IsWindowOpened(WindowID_BabyTalent))
+            var endTime = GameTime.RealNow + seconds;
+            while (GameTime.RealNow < endTime && !WindowUI.IsWindowOpened(WindowID_GameOver) && !WindowUI.IsWindowOpened(WindowID_BabyTalent))
             {
                 if (FindButton() is { } button)
                 {
@@ -112,7 +112,7 @@ public sealed partial class Bot(Hands hands, float glance)
                     foreach (var wait in hands.Click(Nodes.Centre(button)))
                         yield return wait;
                 }
-                else if (FindStick() is { } foundStick && !CountStanding())
+                else if (FindStick() is { } foundStick && !UpdateStanding())
                 {
                     hands.Pull(foundStick, Direction());
                 }
@@ -132,12 +132,12 @@ public sealed partial class Bot(Hands hands, float glance)
     }
 
     /// <summary>Called once for each thought; true when the hero has stood where it is for a while, whatever the thumb did.</summary>
-    private bool CountStanding()
+    private bool UpdateStanding()
     {
         var here = GameLogic.Self?.Transform.Position ?? default;
-        stillThoughts = here == lastPosition ? stillThoughts + 1 : 0;
+        stillThoughtCount = here == lastPosition ? stillThoughtCount + 1 : 0;
         lastPosition = here;
-        return stillThoughts % PatienceThoughts == PatienceThoughts - 1;
+        return stillThoughtCount % PatienceThoughts == PatienceThoughts - 1;
     }
 
     private static SceneObject? FindButton()
@@ -166,20 +166,20 @@ public sealed partial class Bot(Hands hands, float glance)
     private IStick? FindStick()
     {
         if (stick is not { IsRunning: true })
-            stick = Visible().Select(static o => o.GetComponent<ScrollCircle>()).FirstOrDefault(static s => s is { IsRunning: true });
+            stick = GetVisibleObjects().Select(static o => o.GetComponent<ScrollCircle>()).FirstOrDefault(static s => s is { IsRunning: true });
         return stick;
     }
 
     /// <summary>There are thousands: they are looked through once for each thought.</summary>
-    private List<SceneObject> Visible()
+    private List<SceneObject> GetVisibleObjects()
     {
-        if (visibleAt != GameTime.Real)
+        if (visibleAt != GameTime.RealNow)
         {
-            visibleAt = GameTime.Real;
-            visible = [.. scene.Objects.Where(static o => o.ActiveInHierarchy)];
+            visibleAt = GameTime.RealNow;
+            visibleObjects = [.. scene.Objects.Where(static o => o.ActiveInHierarchy)];
         }
 
-        return visible;
+        return visibleObjects;
     }
 
     /// <summary>How the stick has to be held now; 0 to stand.</summary>
@@ -191,12 +191,12 @@ public sealed partial class Bot(Hands hands, float glance)
         var enemies = Fighters.GetEntities().Where(e => e.Exists() && !e.GetIsDead() && e.GetCanHitted()).ToList();
         if (enemies.Count == 0 && Fighters.GetActiveEntityCount() == 0)
         {
-            fightBeganAt = GameTime.Real;
-            return FindGoal() is { } goal ? Toward(here, Detour(here, goal)) : default;
+            fightBeganAt = GameTime.RealNow;
+            return FindGoal() is { } goal ? DirectionTo(here, ChooseWaypoint(here, goal)) : default;
         }
 
-        if (glance >= 0 && Shelter(here, enemies) is { } shelter)
-            return Vector3.Distance(shelter, here) > ArrivedDistance ? Toward(here, shelter) : default;
+        if (glanceSeconds >= 0 && FindShelter(here, enemies) is { } shelter)
+            return Vector3.Distance(shelter, here) > ArrivedDistance ? DirectionTo(here, shelter) : default;
         return Fight(hero, here, enemies);
     }
 
@@ -204,35 +204,35 @@ public sealed partial class Bot(Hands hands, float glance)
     {
         // A monster that calls others never runs out of them: in a long fight the eldest has
         // to go first, and what skills take from him now and then is not enough.
-        var isLongFight = GameTime.Real - fightBeganAt > LongFightSeconds;
+        var isLongFight = GameTime.RealNow - fightBeganAt > LongFightSeconds;
         var targets = isLongFight ? enemies[..Math.Min(1, enemies.Count)] : enemies;
         var nearest = targets.MinBy(e => Vector3.Distance(e.Transform.Position, here))?.Transform.Position;
-        UpdatePost(targets, nearest, isLongFight ? ScratchPart * hero.m_EntityData.GetAttackBase() : 0);
+        UpdatePost(targets, nearest, isLongFight ? ScratchRatio * hero.m_EntityData.GetAttackBase() : 0);
         // A monster that calls others from behind a stone would do so for ever.
-        if (glance < 0 && post is null && GameTime.Real - fightBeganAt < LongestStandSeconds)
+        if (glanceSeconds < 0 && post is null && GameTime.RealNow - fightBeganAt < MaxStandSeconds)
             return default;
         if (post is { } position && Vector3.Distance(position, here) > ArrivedDistance)
-            return Toward(here, position);
+            return DirectionTo(here, position);
         // A bot that only stands (a glance below 0) evades nothing, even at a post.
-        if (glance >= 0 && GameTime.Real >= lookedAt + glance)
+        if (glanceSeconds >= 0 && GameTime.RealNow >= lookedAt + glanceSeconds)
         {
-            away = Evade(here, post is null ? enemies : []);
-            lookedAt = GameTime.Real;
+            evasion = Evade(here, post is null ? enemies : []);
+            lookedAt = GameTime.RealNow;
         }
 
-        if (away.Length() > 0.2f)
-            return StandsInDanger() ? default : away;
+        if (evasion.Length() > 0.2f)
+            return StandsInDanger() ? default : evasion;
         if (targets.Exists(enemy => GameLogic.GetCanHit(hero, enemy)))
-            lastSeenAt = GameTime.Real;
+            lastSeenAt = GameTime.RealNow;
         if (post is not null || nearest is not { } foe)
             return default;
-        return IsTooFar(here, foe) ? Toward(here, foe) : default;
+        return IsTooFar(here, foe) ? DirectionTo(here, foe) : default;
     }
 
     /// <summary>A hero who only flees hits nobody: now and then he stands and shoots.</summary>
     private bool StandsInDanger()
     {
-        var idle = GameTime.Real - lastHitAt;
+        var idle = GameTime.RealNow - lastHitAt;
         return idle > 2 * BoredSeconds && idle % (2 * BoredSeconds) < BoredSeconds;
     }
 
@@ -242,8 +242,8 @@ public sealed partial class Bot(Hands hands, float glance)
     /// </summary>
     private bool IsTooFar(Vector3 here, Vector3 foe)
     {
-        var isBored = (GameTime.Real - lastHitAt) % (2 * BoredSeconds) > BoredSeconds;
-        var seesNobody = GameTime.Real - lastSeenAt > BoredSeconds;
+        var isBored = (GameTime.RealNow - lastHitAt) % (2 * BoredSeconds) > BoredSeconds;
+        var seesNobody = GameTime.RealNow - lastSeenAt > BoredSeconds;
         return isBored || seesNobody || Vector3.Distance(foe, here) > Range;
     }
 
@@ -254,7 +254,7 @@ public sealed partial class Bot(Hands hands, float glance)
         if (enemies.Count != foeCount)
         {
             foeCount = enemies.Count;
-            postCount = 0;
+            triedPostCount = 0;
             post = null;
         }
 
@@ -263,14 +263,14 @@ public sealed partial class Bot(Hands hands, float glance)
         foesHealth = healthNow;
         if (Math.Abs(healthNow - healthBefore) > scratch)
         {
-            lastHitAt = GameTime.Real;
+            lastHitAt = GameTime.RealNow;
         }
-        else if (GameTime.Real - lastHitAt > LongestMiss() && nearest is { } foe)
+        else if (GameTime.RealNow - lastHitAt > MaxMissSeconds() && nearest is { } foe)
         {
-            post = FindPost(foe, postCount);
-            postCount++;
+            post = FindPost(foe, triedPostCount);
+            triedPostCount++;
             postTarget = foe;
-            lastHitAt = GameTime.Real;
+            lastHitAt = GameTime.RealNow;
         }
 
         // The post is given up once the foe has moved away from it.
@@ -280,9 +280,9 @@ public sealed partial class Bot(Hands hands, float glance)
     }
 
     /// <summary>Seconds without a hit after which it looks for another post.</summary>
-    private float LongestMiss()
+    private float MaxMissSeconds()
     {
-        if (glance < 0)
+        if (glanceSeconds < 0)
             return StubbornSeconds;
         return post is null ? LostSeconds : LostSeconds / 2;
     }
@@ -291,10 +291,10 @@ public sealed partial class Bot(Hands hands, float glance)
     /// <param name="number">How many posts have been tried in vain.</param>
     private static Vector3? FindPost(Vector3 foe, int number)
     {
-        var free = Map.GetEmptyPositionList().Select(Map.GetWorldPosition).ToList();
-        var open = free.Where(position => Vector3.Distance(position, foe) < Range && IsOpen(position, foe))
+        var freePositions = Map.GetEmptyPositionList().Select(Map.GetWorldPosition).ToList();
+        var openPositions = freePositions.Where(position => Vector3.Distance(position, foe) < Range && IsOpen(position, foe))
             .OrderBy(position => MathF.Abs(Vector3.Distance(position, foe) - BodyRange - 1)).ToList();
-        var positions = open.Count > 0 ? open : free;
+        var positions = openPositions.Count > 0 ? openPositions : freePositions;
         return positions.Count > 0 ? positions[number % positions.Count] : null;
     }
 
@@ -314,12 +314,12 @@ public sealed partial class Bot(Hands hands, float glance)
         foreach (var enemy in enemies)
             away += Push(here, enemy.Transform.Position, BodyRange);
         var newPositions = new Dictionary<SceneObject, Vector3>();
-        foreach (var shot in Visible())
+        foreach (var shot in GetVisibleObjects())
             if (shot.GetComponent<BulletBase>() is { m_Entity.IsSelf: false })
             {
                 newPositions[shot] = shot.Transform.Position;
-                if (shotPositions.TryGetValue(shot, out var before))
-                    away += Dodge(here, shot.Transform.Position, shot.Transform.Position - before);
+                if (shotPositions.TryGetValue(shot, out var lastShotPosition))
+                    away += Dodge(here, shot.Transform.Position, shot.Transform.Position - lastShotPosition);
             }
 
         shotPositions = newPositions;

@@ -9,23 +9,23 @@ namespace Desktop.Drive;
 public sealed class Driver : IDisposable
 {
     /// <summary>How long a step is tried again, in seconds of the game: what is not there yet may still come.</summary>
-    private const double Patience = 5;
+    private const double PatienceSeconds = 5;
 
     private readonly StepText text;
     private readonly GameLoop loop = Singletons.Get<GameLoop>();
-    private IEnumerator<float>? running;
+    private IEnumerator<float>? runningStep;
     private StepLine? line;
     private double begunAt;
     private double wakesAt;
     private bool hasActed;
 
-    /// <param name="shoot">Saves the picture as it would be now; the driver itself can draw nothing.</param>
-    public Driver(StepText text, Action<string> shoot)
+    /// <param name="saveScreenshot">Saves the picture as it would be now; the driver itself can draw nothing.</param>
+    public Driver(StepText text, Action<string> saveScreenshot)
     {
         this.text = text;
-        SavePicture = shoot;
+        SavePicture = saveScreenshot;
         loop.BeforeFrame += Advance;
-        loop.AfterFrame += Stat.End;
+        loop.AfterFrame += Statistics.End;
     }
 
     public Action<string> SavePicture { get; }
@@ -34,12 +34,12 @@ public sealed class Driver : IDisposable
     public Nodes Nodes { get; } = new();
 
     /// <summary>What the game has told its windows.</summary>
-    public News News { get; } = new();
+    public NotificationLog Notifications { get; } = new();
 
     /// <summary>Touches the screen and presses keys.</summary>
     public Hands Hands { get; } = new();
 
-    public Stat Stat { get; } = new();
+    public Statistics Statistics { get; } = new();
 
     /// <summary>Set when the text is over or a step failed.</summary>
     public bool IsDone { get; private set; }
@@ -52,36 +52,36 @@ public sealed class Driver : IDisposable
     public void Dispose()
     {
         loop.BeforeFrame -= Advance;
-        loop.AfterFrame -= Stat.End;
-        running?.Dispose();
-        News.Dispose();
+        loop.AfterFrame -= Statistics.End;
+        runningStep?.Dispose();
+        Notifications.Dispose();
     }
 
     private void Advance()
     {
         Act();
-        Stat.Begin();
+        Statistics.Begin();
     }
 
     private void Act()
     {
         // Steps that need no time follow each other in the same frame.
-        while (!IsDone && GameTime.Real >= wakesAt && (running is not null || TakeNext()))
+        while (!IsDone && GameTime.RealNow >= wakesAt && (runningStep is not null || StartNextStep()))
         {
             try
             {
-                if (running!.MoveNext())
+                if (runningStep!.MoveNext())
                 {
                     hasActed = true;
-                    wakesAt = GameTime.Real + Math.Max(running.Current, GameTime.FrameSeconds) - GameTime.FrameSeconds / 2;
+                    wakesAt = GameTime.RealNow + Math.Max(runningStep.Current, GameTime.FrameSeconds) - GameTime.FrameSeconds / 2;
                 }
                 else
-                    running = null;
+                    runningStep = null;
             }
             // Once a step has acted, a second try would act twice.
-            catch (StepException e) when (e.MayCome && !hasActed && GameTime.Real < begunAt + Patience)
+            catch (StepException e) when (e.CanRetry && !hasActed && GameTime.RealNow < begunAt + PatienceSeconds)
             {
-                running = Start();
+                runningStep = Start();
                 return;
             }
             catch (Exception e) when (e is StepException or FatalException)
@@ -91,24 +91,24 @@ public sealed class Driver : IDisposable
         }
     }
 
-    private bool TakeNext()
+    private bool StartNextStep()
     {
-        line = text.Take();
+        line = text.TakeLine();
         IsDone = text.IsOver;
         if (line is null)
             return false;
-        News.BeginStep();
-        running = Start();
-        begunAt = GameTime.Real;
+        Notifications.BeginStep();
+        runningStep = Start();
+        begunAt = GameTime.RealNow;
         hasActed = false;
         return true;
     }
 
     private IEnumerator<float> Start() => Step.Run(this, line!.Value).GetEnumerator();
 
-    private void Fail(string why)
+    private void Fail(string reason)
     {
-        Fault = $"{line}: {why} On top is {Nodes.Top}.";
+        Fault = $"{line}: {reason} On top is {Nodes.Top}.";
         IsDone = true;
     }
 }

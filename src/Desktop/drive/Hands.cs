@@ -26,7 +26,7 @@ public sealed class Hands
     }
 
     /// <summary>Moves a finger in a straight line, stays there for a while and lets go.</summary>
-    public IEnumerable<float> Drag(Vector2 from, Vector2 offset, float seconds, float stay)
+    public IEnumerable<float> Drag(Vector2 from, Vector2 offset, float seconds, float holdSeconds)
     {
         Push(InputKind.PointerDown, from);
         yield return 0;
@@ -37,8 +37,8 @@ public sealed class Hands
             yield return 0;
         }
 
-        if (stay > 0)
-            yield return stay;
+        if (holdSeconds > 0)
+            yield return holdSeconds;
         Push(InputKind.PointerUp, from + offset);
         yield return 0;
     }

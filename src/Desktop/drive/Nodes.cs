@@ -21,15 +21,15 @@ public sealed class Nodes
         var names = path.Split('/');
         // A window can be named by its number or its own name instead of its view's.
         if (WindowNames.TryFind(names[0], out var id))
-            names[0] = WindowUI.GetView(id)?.Name ?? throw new StepException($"{id} is not open.", mayCome: true);
+            names[0] = WindowUI.GetView(id)?.Name ?? throw new StepException($"{id} is not open.", canRetry: true);
         var matches = scene.Objects.Where(o => IsVisible(o) && Matches(o, names)).ToList();
         if (matches.Count > 1 && matches.Where(IsOnTop).ToList() is [var topmost])
             return topmost;
         return matches switch
         {
             [var match] => match,
-            [] => throw new StepException($"there is no visible '{path}'.", mayCome: true),
-            _ => throw new StepException($"'{path}' may be {string.Join(" or ", matches.Take(4).Select(o => o.Path))}.", mayCome: true),
+            [] => throw new StepException($"there is no visible '{path}'.", canRetry: true),
+            _ => throw new StepException($"'{path}' may be {string.Join(" or ", matches.Take(4).Select(o => o.Path))}.", canRetry: true),
         };
     }
 
@@ -38,9 +38,9 @@ public sealed class Nodes
     {
         var node = Find(path);
         if (!IsOnTop(node))
-            throw new StepException($"{pointers.NodeAt(Centre(node))?.Path ?? "nothing that answers"} lies over '{path}'.", mayCome: true);
+            throw new StepException($"{pointers.NodeAt(Centre(node))?.Path ?? "nothing that answers"} lies over '{path}'.", canRetry: true);
         if (node.GetComponentInParent<Control>() is { IsUsable: false })
-            throw new StepException($"'{path}' is switched off.", mayCome: true);
+            throw new StepException($"'{path}' is switched off.", canRetry: true);
         return node;
     }
 
@@ -48,7 +48,7 @@ public sealed class Nodes
     public SceneObject FindUncovered(string path)
     {
         var node = Find(path);
-        return CoverOf(node) is { } cover ? throw new StepException($"{cover} lies over '{path}'.", mayCome: true) : node;
+        return CoverOf(node) is { } cover ? throw new StepException($"{cover} lies over '{path}'.", canRetry: true) : node;
     }
 
     /// <summary>The window that hides the middle of a node from the player; null when he sees it.</summary>
@@ -59,7 +59,7 @@ public sealed class Nodes
             return null;
         var below = WindowOf(node);
         var cover = WindowOf(hit);
-        return below != cover && IsOver(hit, node) ? cover.Name : null;
+        return below != cover && IsDrawnOver(hit, node) ? cover.Name : null;
     }
 
     public static System.Numerics.Vector2 Centre(SceneObject node)
@@ -82,7 +82,7 @@ public sealed class Nodes
     }
 
     /// <summary>Canvases are drawn by their orders, and what is in one by its place in the tree.</summary>
-    private static bool IsOver(SceneObject node, SceneObject other)
+    private static bool IsDrawnOver(SceneObject node, SceneObject other)
     {
         var order = node.GetComponentInParent<Canvas>()?.Order;
         var otherOrder = other.GetComponentInParent<Canvas>()?.Order;
@@ -97,10 +97,10 @@ public sealed class Nodes
         }
     }
 
-    private static bool IsWithin(SceneObject node, SceneObject above)
+    private static bool IsWithin(SceneObject node, SceneObject ancestor)
     {
         for (var current = node.Transform; current is not null; current = current.Parent)
-            if (current == above.Transform)
+            if (current == ancestor.Transform)
                 return true;
         return false;
     }

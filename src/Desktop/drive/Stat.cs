@@ -8,11 +8,11 @@ using Game.Ui;
 namespace Desktop.Drive;
 
 /// <summary>What a driven run can tell about the game in one line of JSON. A new figure is one line in the table.</summary>
-public sealed class Stat
+public sealed class Statistics
 {
-    private static readonly (string Name, Func<Stat, object?> Read)[] figures =
+    private static readonly (string Name, Func<Statistics, object?> Read)[] figures =
     [
-        ("seconds", static _ => Math.Round(GameTime.Real, 2)),
+        ("seconds", static _ => Math.Round(GameTime.RealNow, 2)),
         ("windows", static _ => WindowUI.mAllList.Select(static id => (int)id)),
         ("mode", static _ => GameLogic.InGame ? GameLogic.Hold.BattleData.GetMode().ToString() : null),
         ("stage", static _ => GameLogic.InGame ? GameLogic.Hold.BattleData.Level_CurrentStage : null),
@@ -69,7 +69,7 @@ public sealed class Stat
     }
 
     /// <summary>All figures as a line of JSON. Those of the frames begin anew after it.</summary>
-    public string Take()
+    public string TakeAllAsJson()
     {
         var line = JsonSerializer.Serialize(figures.ToDictionary(f => f.Name, f => f.Read(this)));
         frames = 0;

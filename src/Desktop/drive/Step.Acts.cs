@@ -13,10 +13,10 @@ public sealed partial class Step
     private static IEnumerable<float> Wait(Driver driver, string name, float seconds)
     {
         var isWindow = WindowNames.TryFind(name, out var id);
-        var until = GameTime.Real + seconds;
-        while (isWindow ? !WindowUI.IsWindowOpenComplete(id) : !driver.News.Has(name))
+        var until = GameTime.RealNow + seconds;
+        while (isWindow ? !WindowUI.IsWindowOpenComplete(id) : !driver.Notifications.WasSent(name))
         {
-            if (GameTime.Real > until)
+            if (GameTime.RealNow > until)
                 throw new StepException($"it did not come within {seconds} s.");
             yield return 0;
         }
@@ -26,7 +26,7 @@ public sealed partial class Step
         driver.Hands.Click(Nodes.Centre(driver.Nodes.FindTouchable(path)));
 
     private static IEnumerable<float> Drag(Driver driver, string path, float x, float y) =>
-        driver.Hands.Drag(Nodes.Centre(driver.Nodes.FindTouchable(path)), new(x, y), SwipeSeconds, stay: 0);
+        driver.Hands.Drag(Nodes.Centre(driver.Nodes.FindTouchable(path)), new(x, y), SwipeSeconds, holdSeconds: 0);
 
     /// <summary>Drags quickly and stays there. It takes two frames: some sticks begin only where a moving finger sets off.</summary>
     private static IEnumerable<float> Hold(Driver driver, string path, float x, float y, float seconds) =>
@@ -44,17 +44,17 @@ public sealed partial class Step
         yield return 0;
     }
 
-    private static IEnumerable<float> Expect(Driver driver, string path, string text)
+    private static IEnumerable<float> ExpectText(Driver driver, string path, string text)
     {
         var shownText = string.Join(' ', Texts(driver.Nodes.FindUncovered(path)).Select(t => t.Text));
         if (shownText != text)
-            throw new StepException($"it shows '{shownText}'.", mayCome: true);
+            throw new StepException($"it shows '{shownText}'.", canRetry: true);
         yield break;
     }
 
-    private static IEnumerable<float> Grows(Driver driver, string figure, float minGrowth)
+    private static IEnumerable<float> ExpectGrowth(Driver driver, string figure, float minGrowth)
     {
-        var growth = driver.Stat.TakeGrowth(figure);
+        var growth = driver.Statistics.TakeGrowth(figure);
         Console.WriteLine($"{figure} {growth:+0.##;-0.##;0}");
         if (growth < minGrowth)
             throw new StepException($"it has grown by {growth}.");

@@ -20,13 +20,13 @@ public sealed partial class Step
         new("type PATH TEXT", static (d, a) => Type(d, a[0], a[1])),
         new("back", static (d, _) => d.Hands.Press(Key.Escape, 0)),
         new("key NAME SECONDS", static (d, a) => d.Hands.Press(ReadKey(a[0]), Number(a[1]))),
-        new("expect PATH TEXT", static (d, a) => Expect(d, a[0], a[1])),
+        new("expect PATH TEXT", static (d, a) => ExpectText(d, a[0], a[1])),
         new("expect-visible PATH", static (d, a) => Do(() => d.Nodes.FindUncovered(a[0]))),
         new("print PATH", static (d, a) => Print(d, a[0])),
         new("shot FILE", static (d, a) => Do(() => d.SavePicture(a[0]))),
         new("bot SECONDS [GLANCE]", static (d, a) => new Bot(d.Hands, a.Length > 1 ? Number(a[1]) : 0).Play(Number(a[0]))),
-        new("grows FIGURE LEAST", static (d, a) => Grows(d, a[0], Number(a[1]))),
-        new("stat", static (d, _) => Do(() => Console.WriteLine(d.Stat.Take()))),
+        new("grows FIGURE LEAST", static (d, a) => ExpectGrowth(d, a[0], Number(a[1]))),
+        new("stat", static (d, _) => Do(() => Console.WriteLine(d.Statistics.TakeAllAsJson()))),
         new("speed N", static (_, a) => Do(() => Singletons.Get<GameLoop>().Speed = Math.Max(0, Number(a[0])))),
         new("seed N", static (_, a) => Do(() => Seed((ulong)Number(a[0])))),
         new("day N", static (_, a) => Day(a[0])),
@@ -35,33 +35,33 @@ public sealed partial class Step
     ];
 
     private readonly string usage;
-    private readonly string[] words;
+    private readonly string[] usageWords;
     private readonly Func<Driver, string[], IEnumerable<float>> act;
 
     private Step(string usage, Func<Driver, string[], IEnumerable<float>> act)
     {
         this.usage = usage;
         this.act = act;
-        words = usage.Split(' ');
+        usageWords = usage.Split(' ');
     }
 
     /// <summary>Does what a line says, when it is asked for its first wait.</summary>
     public static IEnumerable<float> Run(Driver driver, StepLine line)
     {
-        var step = Array.Find(allSteps, s => s.words[0] == line.Name)
-            ?? throw new StepException($"there is no such step; there are {string.Join(", ", allSteps.Select(s => s.words[0]))}.");
-        foreach (var wait in step.act(driver, step.Split(line.Rest)))
+        var step = Array.Find(allSteps, s => s.usageWords[0] == line.Name)
+            ?? throw new StepException($"there is no such step; there are {string.Join(", ", allSteps.Select(s => s.usageWords[0]))}.");
+        foreach (var wait in step.act(driver, step.Split(line.ArgumentText)))
             yield return wait;
     }
 
     /// <summary>The last word takes the rest of the line, with its blanks; words in [] may be missing.</summary>
-    private string[] Split(string rest)
+    private string[] Split(string argumentText)
     {
-        var arguments = words.Length == 1
+        var arguments = usageWords.Length == 1
             ? []
-            : rest.Split(' ', words.Length - 1, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
-        var isTooShort = arguments.Length < words.Skip(1).Count(static word => word[0] != '[');
-        var isTooLong = words.Length == 1 && rest.Length > 0;
+            : argumentText.Split(' ', usageWords.Length - 1, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        var isTooShort = arguments.Length < usageWords.Skip(1).Count(static word => word[0] != '[');
+        var isTooLong = usageWords.Length == 1 && argumentText.Length > 0;
         if (isTooShort || isTooLong)
             throw new StepException($"it is written '{usage}'.");
         return arguments;

@@ -1,7 +1,7 @@
 namespace Desktop.Drive;
 
-/// <summary>A step that cannot be done. What <paramref name="mayCome"/> is tried again for a while, until the step has acted.</summary>
-public sealed class StepException(string message, bool mayCome = false) : Exception(message)
+/// <summary>A step that cannot be done. What <paramref name="canRetry"/> is tried again for a while, until the step has acted.</summary>
+public sealed class StepException(string message, bool canRetry = false) : Exception(message)
 {
-    public bool MayCome => mayCome;
+    public bool CanRetry => canRetry;
 }

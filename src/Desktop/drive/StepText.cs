@@ -3,9 +3,9 @@ using Engine;
 namespace Desktop.Drive;
 
 /// <summary>A line with a step, and where it was read.</summary>
-public readonly record struct StepLine(string File, int Number, string Name, string Rest)
+public readonly record struct StepLine(string File, int Number, string Name, string ArgumentText)
 {
-    public override string ToString() => $"{File}({Number}): {Name} {Rest}".TrimEnd();
+    public override string ToString() => $"{File}({Number}): {Name} {ArgumentText}".TrimEnd();
 }
 
 /// <summary>The steps of a run, read line by line, so that another program can decide on the next one when it has seen the last.</summary>
@@ -15,7 +15,7 @@ public sealed class StepText(string file, TextReader reader, bool waitsForInput)
     /// <summary>While it waits for a line, it looks this often whether the game has been told to end.</summary>
     private static readonly TimeSpan lookInterval = TimeSpan.FromMilliseconds(100);
 
-    private Task<string?>? coming;
+    private Task<string?>? nextLine;
     private int number;
 
     /// <summary>Set when no line follows.</summary>
@@ -36,19 +36,19 @@ public sealed class StepText(string file, TextReader reader, bool waitsForInput)
     }
 
     /// <summary>The next step; null when there is none, or none yet.</summary>
-    public StepLine? Take()
+    public StepLine? TakeLine()
     {
         while (!IsOver)
         {
-            coming ??= Task.Run(reader.ReadLine);
-            while (waitsForInput && !coming.Wait(lookInterval) && !Singletons.Get<Device>().IsQuitting)
+            nextLine ??= Task.Run(reader.ReadLine);
+            while (waitsForInput && !nextLine.Wait(lookInterval) && !Singletons.Get<Device>().IsQuitting)
             {
             }
 
-            if (!coming.IsCompleted)
+            if (!nextLine.IsCompleted)
                 return null;
-            var text = coming.Result;
-            coming = null;
+            var text = nextLine.Result;
+            nextLine = null;
             number++;
             if (text is null)
                 IsOver = true;

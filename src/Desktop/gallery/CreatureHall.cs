@@ -4,15 +4,15 @@ using Game.Battle;
 namespace Desktop.Gallery;
 
 /// <summary>Creatures that fight a hero who never falls: how they move, warn and strike.</summary>
-/// <param name="thousand">The first digit of their numbers: 3 for 3000 to 3999.</param>
-public sealed class CreatureHall(string name, int thousand) : FightHall
+/// <param name="firstDigit">The first digit of their numbers: 3 for 3000 to 3999.</param>
+public sealed class CreatureHall(string name, int firstDigit) : FightHall
 {
     public override string Name => name;
 
-    public override IEnumerable<string> Paths => Family<AIBase>.Names.Where(script => Number(script) / 1000 == thousand);
+    public override IEnumerable<string> Paths => Family<AIBase>.Names.Where(script => Number(script) / 1000 == firstDigit);
 
     /// <summary>Long enough for each of its attacks.</summary>
-    public override IReadOnlyList<int> Moments => [.. Enumerable.Range(1, 12).Select(static i => i * 70)];
+    public override IReadOnlyList<int> PictureFrames => [.. Enumerable.Range(1, 12).Select(static i => i * 70)];
 
     protected override void Begin(string path, SparringGround ground, SceneObject stand)
     {

@@ -14,7 +14,7 @@ public abstract class FightHall : IHall
     public abstract IEnumerable<string> Paths { get; }
 
     [ForScripts]
-    public virtual IReadOnlyList<int> Moments => [25];
+    public virtual IReadOnlyList<int> PictureFrames => [25];
 
     public void Show(string path, SceneObject stand) => GameTable.Instance.CacheConfig(() =>
     {

@@ -12,7 +12,7 @@ public interface IHall
     /// <summary>
     /// How many game frames after a piece was put up each of its pictures is taken. By then its layout is done and its clips are under way.
     /// </summary>
-    IReadOnlyList<int> Moments => [25];
+    IReadOnlyList<int> PictureFrames => [25];
 
     /// <summary>Puts a piece before the visitor; what it hangs on <paramref name="stand"/> goes with it.</summary>
     void Show(string path, SceneObject stand);

@@ -7,8 +7,8 @@ namespace Desktop.Gallery;
 /// <summary>Draws one model in a grid: a cell for each of its clips, or for moments of an effect. All run on and begin again.</summary>
 public sealed class ModelShow : Component, ILayer
 {
-    private const int Moments = 9;
-    private const float MomentStep = 0.1f;
+    private const int MomentCount = 9;
+    private const float SecondsPerMoment = 0.1f;
 
     private double start = -1;
     private Cell[] cells = [];
@@ -27,14 +27,14 @@ public sealed class ModelShow : Component, ILayer
         painter ??= new(graphics);
         // The time begins with the first picture, so that each cell shows the moment that its caption names.
         if (start < 0)
-            start = GameTime.Real;
+            start = GameTime.RealNow;
         var width = graphics.Width / Columns;
         var height = graphics.Height / Rows;
-        var time = (float)(GameTime.Real - start);
+        var time = (float)(GameTime.RealNow - start);
         foreach (var (i, cell) in cells.Index())
         {
             graphics.Gl.Viewport(i % Columns * width, (Rows - 1 - i / Columns) * height, (uint)width, (uint)height);
-            painter.Draw(Path, cell.Clip, (time + cell.Ahead) % cell.Length,
+            painter.Draw(Path, cell.Clip, (time + cell.TimeOffset) % cell.Length,
                 Lineup.HeadingToVisitor(Path) + 30 * MathF.Sin(time), width, height);
         }
     }
@@ -47,7 +47,7 @@ public sealed class ModelShow : Component, ILayer
     }
 
     private static IEnumerable<Cell> MomentCells() =>
-        Enumerable.Range(0, Moments).Select(static i => new Cell($"{i * MomentStep:0.0} s", "", 1.5f, i * MomentStep));
+        Enumerable.Range(0, MomentCount).Select(static i => new Cell($"{i * SecondsPerMoment:0.0} s", "", 1.5f, i * SecondsPerMoment));
 
     /// <summary>A clip that does not go on by itself rests for a moment before it begins again.</summary>
     private IEnumerable<Cell> ClipCells()
@@ -62,5 +62,5 @@ public sealed class ModelShow : Component, ILayer
 
     protected override void OnDisable() => Singletons.Get<Picture>().Remove(this);
 
-    private readonly record struct Cell(string Name, string Clip, float Length, float Ahead);
+    private readonly record struct Cell(string Name, string Clip, float Length, float TimeOffset);
 }

@@ -27,7 +27,7 @@ public sealed class Photographer(Exhibition exhibition, Host host, string folder
         foreach (var hall in halls)
         {
             // A piece with several moments takes a row of its own, of smaller pictures.
-            var piecesPerSheet = hall.Key.Moments.Count > 1 ? Rows + 2 : Columns * Rows;
+            var piecesPerSheet = hall.Key.PictureFrames.Count > 1 ? Rows + 2 : Columns * Rows;
             foreach (var (number, pieces) in hall.Chunk(piecesPerSheet).Index())
                 SaveSheet(Path.Combine(folder, $"{hall.Key.Name}-{number + 1}.png"), pieces);
         }
@@ -40,10 +40,10 @@ public sealed class Photographer(Exhibition exhibition, Host host, string folder
     {
         var file = Path.Combine(folder, Path.GetFileName(name) + ".png");
         exhibition.Open(name);
-        var piece = exhibition.Shown!;
-        if (piece.Hall.Moments is [var moment])
+        var piece = exhibition.ShownPiece!;
+        if (piece.Hall.PictureFrames is [var frame])
         {
-            Pass(moment);
+            RunFrames(frame);
             host.SavePicture(file);
         }
         else
@@ -54,12 +54,12 @@ public sealed class Photographer(Exhibition exhibition, Host host, string folder
 
     private void SaveSheet(string file, Piece[] pieces)
     {
-        var moments = pieces[0].Hall.Moments;
+        var pictureFrames = pieces[0].Hall.PictureFrames;
         var graphics = host.Draw();
-        var hasRows = moments.Count > 1;
-        var columns = hasRows ? moments.Count : Columns;
+        var hasRows = pictureFrames.Count > 1;
+        var columns = hasRows ? pictureFrames.Count : Columns;
         var shrink = hasRows ? RowShrink : SheetShrink;
-        var cells = pieces.Length * moments.Count;
+        var cells = pieces.Length * pictureFrames.Count;
         var width = graphics.Width / shrink;
         var height = graphics.Height / shrink;
         var rows = (cells + columns - 1) / columns;
@@ -69,13 +69,13 @@ public sealed class Photographer(Exhibition exhibition, Host host, string folder
         foreach (var piece in pieces)
         {
             exhibition.Show(piece);
-            var passed = 0;
-            foreach (var moment in moments)
+            var passedFrames = 0;
+            foreach (var frame in pictureFrames)
             {
-                Pass(moment - passed);
-                passed = moment;
+                RunFrames(frame - passedFrames);
+                passedFrames = frame;
                 host.Draw();
-                sheet.TakeWindow(graphics, cell % columns * width, (rows - 1 - cell / columns) * height, width, height);
+                sheet.CopyFromWindow(graphics, cell % columns * width, (rows - 1 - cell / columns) * height, width, height);
                 cell++;
             }
         }
@@ -85,9 +85,9 @@ public sealed class Photographer(Exhibition exhibition, Host host, string folder
         Console.WriteLine($"{file}: {string.Join(", ", pieces.Select(p => p.Path))}");
     }
 
-    private void Pass(int frames)
+    private void RunFrames(int frames)
     {
         for (var i = 0; i < frames; i++)
-            loop.Frame();
+            loop.RunFrame();
     }
 }

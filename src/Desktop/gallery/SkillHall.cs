@@ -7,15 +7,15 @@ namespace Desktop.Gallery;
 /// <summary>Each power of a skill in a fight: the hero has it, shoots, walks a little, is hurt, and somebody falls now and then.</summary>
 public sealed class SkillHall : FightHall
 {
-    private const int SturdyMonster = 3006;
-    private const int WeakMonster = 3001;
+    private const int SturdyMonsterId = 3006;
+    private const int WeakMonsterId = 3001;
     private const float BeatSeconds = 0.8f;
 
     public override string Name => "skills";
 
     public override IEnumerable<string> Paths => Family<SkillAloneBase>.Names;
 
-    public override IReadOnlyList<int> Moments => [60, 100, 140, 180, 230, 290, 350, 420, 500, 600];
+    public override IReadOnlyList<int> PictureFrames => [60, 100, 140, 180, 230, 290, 350, 420, 500, 600];
 
     protected override void Begin(string path, SparringGround ground, SceneObject stand)
     {
@@ -25,22 +25,22 @@ public sealed class SkillHall : FightHall
         var hero = ground.AddHero(0, -3);
         hero.m_EntityData.attribute.Excute("HPMax + 1000000");
         foreach (var x in (float[])[-2.5f, 0, 2.5f])
-            ground.Add(SturdyMonster, x, 3)?.m_EntityData.ExcuteAttributes("HPMax", 1000000);
+            ground.Add(SturdyMonsterId, x, 3)?.m_EntityData.ExcuteAttributes("HPMax", 1000000);
         Tweens.After(BeatSeconds / 2, () => hero.AddSkillInternal(row?.SkillID ?? 0, 1));
-        Happen(ground, hero, 0);
+        PlayBeat(ground, hero, 0);
     }
 
-    private static void Happen(SparringGround ground, EntityHero hero, int beat) => Tweens.After(BeatSeconds, () =>
+    private static void PlayBeat(SparringGround ground, EntityHero hero, int beat) => Tweens.After(BeatSeconds, () =>
     {
         if (!ground.Exists() || !hero.Exists())
             return;
         if (beat % 3 == 0)
-            ground.Add(WeakMonster, beat % 2 * 3 - 1.5f, 0);
+            ground.Add(WeakMonsterId, beat % 2 * 3 - 1.5f, 0);
         if (beat % 4 == 1)
             GameLogic.SendHit_Skill(hero, hero.m_HatredTarget, -100, 0);
         if (beat % 4 == 3)
             Walk(hero, beat % 8 == 3 ? 90 : 270);
-        Happen(ground, hero, beat + 1);
+        PlayBeat(ground, hero, beat + 1);
     });
 
     private static void Walk(EntityHero hero, float heading)
@@ -48,9 +48,9 @@ public sealed class SkillHall : FightHall
         var stick = new JoyData { name = ConstString.MoveJoy, length = 60, action = AnimationCtrlBase.Run };
         stick.UpdateDirectionByAngle(heading);
         // An attack interrupts the way, so the stick speaks all the time.
-        Tweens.New().Change(BeatSeconds / 2, part =>
+        Tweens.New().Change(BeatSeconds / 2, progress =>
         {
-            if (part < 1)
+            if (progress < 1)
                 hero.m_MoveCtrl?.OnServerMoving(stick);
             else
                 hero.m_MoveCtrl?.OnServerMoveEnd(stick);

@@ -12,8 +12,8 @@ public sealed partial class SourceTree
     /// <summary>The rows of a table as authors write them; none when there is no such table here.</summary>
     public IReadOnlyList<SourceRow> Rows(string table)
     {
-        if (tables.TryGetValue(table, out var known))
-            return known;
+        if (tables.TryGetValue(table, out var cachedRows))
+            return cachedRows;
         SourceRow[] rows = [.. ReadRows($"content/tables/{table}.txt")];
         tables[table] = rows;
         return rows;
@@ -21,7 +21,7 @@ public sealed partial class SourceTree
 
     /// <summary>The id of the first English text of a kind that holds a word.</summary>
     /// <param name="kind">What the id begins with.</param>
-    public string? TextId(string kind, string word)
+    public string? FindTextId(string kind, string word)
     {
         if (root is null)
             return null;
@@ -46,16 +46,16 @@ public sealed partial class SourceTree
         if (root is null || !File.Exists(Path.Combine(root, file)))
             yield break;
         string[]? columns = null;
-        var read = 0;
+        var contentLines = 0;
         foreach (var (line, text) in File.ReadLines(Path.Combine(root, file)).Index())
         {
             if (text.StartsWith('#'))
                 continue;
-            read++;
+            contentLines++;
             // Types, names and remarks come before the first row.
-            if (read == 2)
+            if (contentLines == 2)
                 columns = text.Split('\t');
-            if (read > 3)
+            if (contentLines > 3)
                 yield return new($"{file}:{line + 1}",
                     columns!.Zip(text.Split('\t')).ToDictionary(cell => cell.First, cell => cell.Second));
         }

@@ -8,7 +8,7 @@ namespace Desktop.Gallery;
 public sealed class WeaponHall(SourceTree sources) : FightHall
 {
     /// <summary>Holds the weapons that nobody has yet.</summary>
-    private const int SpareHolder = 3006;
+    private const int SpareHolderId = 3006;
 
     public override string Name => "weapons";
 
@@ -16,7 +16,7 @@ public sealed class WeaponHall(SourceTree sources) : FightHall
         sources.Rows("Weapon_weapon").Select(static row => ConstString.WeaponClass + row.Key);
 
     /// <summary>Most weapons show all they do in the first second; some need ten.</summary>
-    public override IReadOnlyList<int> Moments => [55, 65, 80, 100, 125, 155, 200, 270, 400, 600];
+    public override IReadOnlyList<int> PictureFrames => [55, 65, 80, 100, 125, 155, 200, 270, 400, 600];
 
     protected override void Begin(string path, SparringGround ground, SceneObject stand)
     {
@@ -29,11 +29,11 @@ public sealed class WeaponHall(SourceTree sources) : FightHall
         // Companions fight at the hero's side.
         if (EntityBase.MakeWeapon(weapon) is LockOnWeapon or BarrageWeapon)
         {
-            MakeStill(ground.Add(SpareHolder, 0, 4));
+            MakeStill(ground.Add(SpareHolderId, 0, 4));
             hero.ChangeWeapon(weapon);
             Tweens.After(1, () => hero.m_Weapon?.Attack());
         }
-        else if (MakeStill(ground.Add(FindHolder(weapon), 0, 4)) is { } script)
+        else if (MakeStill(ground.Add(FindHolderId(weapon), 0, 4)) is { } script)
         {
             script.AddAction(new AIBase.ActionAttack(script)
             {
@@ -45,11 +45,11 @@ public sealed class WeaponHall(SourceTree sources) : FightHall
     }
 
     /// <summary>A creature that fights with a weapon.</summary>
-    private static int FindHolder(int weapon)
+    private static int FindHolderId(int weapon)
     {
         var owners = LocalModelManager.Instance.Character_Char.GetAllBeans()
             .Where(row => row.WeaponID == weapon || row.OtherWeapon?.Contains(weapon) == true);
-        return owners.FirstOrDefault(static row => IsMonster(row.CharID) && HasScript(row))?.CharID ?? SpareHolder;
+        return owners.FirstOrDefault(static row => IsMonster(row.CharID) && HasScript(row))?.CharID ?? SpareHolderId;
 
         // Pets and helpers are no enemies of a hero.
         static bool IsMonster(int character) => LocalModelManager.Instance.Soldier_soldier.GetBeanById(character) is not null;

@@ -8,14 +8,14 @@ namespace Desktop.Gallery;
 public sealed partial class Whereabouts(SourceTree sources)
 {
     /// <summary>What the text ids of the names of things begin with; the number of their picture follows.</summary>
-    private const string ThingName = "装备名称";
+    private const string ThingNamePrefix = "装备名称";
 
-    private readonly List<string> told = [];
+    private readonly List<string> lines = [];
 
     /// <summary>All places where something about a piece is written, a line for each.</summary>
-    public IReadOnlyList<string> Of(string path)
+    public IReadOnlyList<string> PlacesOf(string path)
     {
-        told.Clear();
+        lines.Clear();
         var name = Path.GetFileName(path);
         var number = Number().Match(name).Value;
         if (name == $"AI{number}")
@@ -28,12 +28,12 @@ public sealed partial class Whereabouts(SourceTree sources)
             Follow("Equip_equip", row => row.Key == number);
         else
         {
-            Tell(name, sources.RecipePlace(path));
+            TryAddLine(name, sources.RecipePlace(path));
             Follow("Character_Char", row => row.Cells["ModelID"] == name);
             Follow("Goods_goods", row => row.Cells["ResName"] == name);
         }
 
-        return told;
+        return lines;
     }
 
     /// <summary>The creature, the skill or the thing that is called so, such as "flutist".</summary>
@@ -43,9 +43,9 @@ public sealed partial class Whereabouts(SourceTree sources)
             return $"AI{creature.Key}";
         if (Find("Skill_skill", "SkillName", word) is { } skill)
             return $"SkillAlone{NumbersIn(skill.Cells["Effects"]).FirstOrDefault()}";
-        if (sources.TextId(ThingName, word) is not { } name)
+        if (sources.FindTextId(ThingNamePrefix, word) is not { } name)
             return null;
-        var thing = sources.Rows("Equip_equip").FirstOrDefault(row => ThingName + row.Cells["EquipIcon"] == name);
+        var thing = sources.Rows("Equip_equip").FirstOrDefault(row => ThingNamePrefix + row.Cells["EquipIcon"] == name);
         return thing is null ? null : ThingHall.Prefix + thing.Key;
     }
 
@@ -57,7 +57,7 @@ public sealed partial class Whereabouts(SourceTree sources)
         foreach (var row in sources.Rows(table).Where(belongs))
         {
             var name = row.Cells.GetValueOrDefault("Notes") ?? row.Cells.GetValueOrDefault("SkillName");
-            if (Tell($"{table} {row.Key}", $"{row.FileAndLine}  {name}".TrimEnd()))
+            if (TryAddLine($"{table} {row.Key}", $"{row.FileAndLine}  {name}".TrimEnd()))
                 Follow(table, row);
         }
     }
@@ -65,54 +65,54 @@ public sealed partial class Whereabouts(SourceTree sources)
     private void Follow(string table, SourceRow row)
     {
         if (table == "Character_Char")
-            Follow("Soldier_soldier", other => other.Key == row.Key);
-        if (FamilyOf(table) is { } family)
-            TellClass(family + row.Key);
+            Follow("Soldier_soldier", referenced => referenced.Key == row.Key);
+        if (ClassPrefixOf(table) is { } family)
+            AddClass(family + row.Key);
         if (table == "Weapon_weapon")
-            TellWeapon(row.Key, row.Cells["BulletID"]);
+            AddWeapon(row.Key, row.Cells["BulletID"]);
         foreach (var (column, cell) in row.Cells)
             if (column is "ActionAI" or "ScriptName" or "DynamicScripts")
                 foreach (var word in cell.Split('|'))
-                    TellClass(word);
+                    AddClass(word);
             else if (column is "ModelID" or "ResName" && cell != "")
-                Tell(cell, sources.RecipePlace(cell));
+                TryAddLine(cell, sources.RecipePlace(cell));
             else if (column is "Effects")
                 foreach (var effect in NumbersIn(cell))
-                    TellClass($"SkillAlone{effect}");
+                    AddClass($"SkillAlone{effect}");
             else if (column is "EquiModelID")
-                Tell($"WeaponHand{cell}", sources.RecipePlace($"WeaponHand{cell}"));
+                TryAddLine($"WeaponHand{cell}", sources.RecipePlace($"WeaponHand{cell}"));
             // Other rows of the same table, such as the next skill, are pieces of their own, and not followed.
-            else if (Other(table, column) is { } other && other != table)
+            else if (ReferencedTable(table, column) is { } referenced && referenced != table)
                 foreach (var id in NumbersIn(cell))
-                    Follow(other, named => named.Key == id);
+                    Follow(referenced, named => named.Key == id);
     }
 
     /// <summary>A weapon without a class is a plain one, which may not be what its author meant.</summary>
-    private void TellWeapon(string weapon, string bullet)
+    private void AddWeapon(string weapon, string bullet)
     {
-        TellClass($"Bullet{weapon}");
+        AddClass($"Bullet{weapon}");
         if (sources.ClassPlace($"Weapon{weapon}") is null && sources.ClassPlace($"Weapon{bullet}") is null)
-            Tell($"no class Weapon{weapon}", "so it is a plain one: each attack is a bullet that flies straight on");
+            TryAddLine($"no class Weapon{weapon}", "so it is a plain one: each attack is a bullet that flies straight on");
     }
 
-    private void TellClass(string name) => Tell($"class {name}", sources.ClassPlace(name));
+    private void AddClass(string name) => TryAddLine($"class {name}", sources.ClassPlace(name));
 
     /// <returns>False when there is no such place, or it has been told already.</returns>
-    private bool Tell(string label, string? location)
+    private bool TryAddLine(string label, string? location)
     {
         var line = $"  {label,-28} {location}";
-        if (location is null || told.Contains(line))
+        if (location is null || lines.Contains(line))
             return false;
-        told.Add(line);
+        lines.Add(line);
         return true;
     }
 
     /// <summary>The table whose rows a column names.</summary>
-    private static string? Other(string table, string column) =>
+    private static string? ReferencedTable(string table, string column) =>
         typeof(LocalBean).Assembly.GetType($"TableTool.{table}")?.GetField(column)?.GetCustomAttribute<IdOfAttribute>()?.Table;
 
     /// <summary>What the names of the classes for a table's rows begin with; the number of the row follows.</summary>
-    private static string? FamilyOf(string table) =>
+    private static string? ClassPrefixOf(string table) =>
         table switch { "Character_Char" => "AI", "Weapon_weapon" => "Weapon", "Bullet" => "Bullet", _ => null };
 
     private static IEnumerable<string> NumbersIn(string cell) => Number().Matches(cell).Select(number => number.Value);

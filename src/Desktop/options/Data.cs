@@ -5,12 +5,12 @@ namespace Desktop;
 /// <summary>Chooses the folder that the game writes to: the player's own, or for a driven run one that is gone afterwards.</summary>
 public static class Data
 {
-    private const string StoppingView = "CameraFreePerspective";
+    private const string StoppingViewSetting = "CameraFreePerspective";
 
     public static void Open(Options options)
     {
         var data = Singletons.Get<DataFolder>();
-        var isDriven = options.Headless || options.Drive is not null || options.Gallery is not null;
+        var isDriven = options.Headless || options.DriveFile is not null || options.GalleryPiece is not null;
         var ownFolder = options.Data ?? (isDriven ? null : UserFolder());
         if (ownFolder is not null)
             data.Root = ownFolder;
@@ -25,7 +25,7 @@ public static class Data
                 SetAside(ownFolder);
             }
 
-            TryWriting(folder);
+            CheckWritable(folder);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -36,11 +36,11 @@ public static class Data
         var settings = Singletons.Get<SettingsStore>();
         settings.Open(Path.Combine(folder, "settings.json"));
         // In a window as tall as a phone the view of a battle stops at the edges of the room, unless the player wants it otherwise.
-        if (!settings.Has(StoppingView))
-            settings.Set(StoppingView, 1);
+        if (!settings.Has(StoppingViewSetting))
+            settings.Set(StoppingViewSetting, 1);
     }
 
-    private static void TryWriting(string folder)
+    private static void CheckWritable(string folder)
     {
         Directory.CreateDirectory(folder);
         var probe = Path.Combine(folder, ".probe");

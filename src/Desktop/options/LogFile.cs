@@ -25,13 +25,13 @@ public sealed class LogFile : IDisposable
         if (writer is null)
             return;
         Singletons.Get<LogBook>().Written -= Write;
-        Try(writer.Dispose);
+        RunSafely(writer.Dispose);
     }
 
-    private void Write(LogLevel level, string line) => Try(() => writer!.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level,-7} {line}"));
+    private void Write(LogLevel level, string line) => RunSafely(() => writer!.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level,-7} {line}"));
 
     /// <summary>Neither a full disk nor a line that comes after the file was closed may end the game.</summary>
-    private void Try(Action write)
+    private void RunSafely(Action write)
     {
         try
         {

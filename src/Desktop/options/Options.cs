@@ -6,12 +6,12 @@ public sealed record Options
     private static readonly Option[] allOptions =
     [
         new("--drive", "FILE", "play by a text of steps, one a line; - reads them from the standard input",
-            static (o, value) => o with { Drive = value }),
+            static (o, value) => o with { DriveFile = value }),
         new("--headless", null, "open no window; pictures are drawn all the same", static (o, _) => o with { Headless = true }),
         new("--network", null, "a driven run, too, talks to its servers over the network of this machine, in real time",
             static (o, _) => o with { Network = true }),
-        new("--films", null, "a driven run, too, shows a new player the films and the tutorial", static (o, _) => o with { Films = true }),
-        new("--master", null, "the settings and the pause lead to the console for game masters", static (o, _) => o with { Master = true }),
+        new("--films", null, "a driven run, too, shows a new player the films and the tutorial", static (o, _) => o with { ShowsFilms = true }),
+        new("--master", null, "the settings and the pause lead to the console for game masters", static (o, _) => o with { HasMasterConsole = true }),
         new("--data", "DIR", "the folder for saved games and settings", static (o, value) => o with { Data = Path.GetFullPath(value) }),
         new("--fresh", null, "set the saved game aside and begin anew", static (o, _) => o with { Fresh = true }),
         new("--size", "WxH", "the size of the window, such as 360x640", static (o, value) => o with { Size = ReadSize(value) }),
@@ -19,23 +19,23 @@ public sealed record Options
         new("--gallery", "NAME",
             "show one view, model, effect, room, weapon, skill, creature or thing, and say where it lives; "
                 + "A,B,C: models side by side; all: everything",
-            static (o, value) => o with { Gallery = value }),
+            static (o, value) => o with { GalleryPiece = value }),
         new("--shot", "DIR", "save what the gallery shows as pictures, and end",
-            static (o, value) => o with { Shot = Path.GetFullPath(value) }),
+            static (o, value) => o with { ShotFolder = Path.GetFullPath(value) }),
         new("--verbose", null, "say here all that log.txt in the folder of the saved game says, not only what is wrong",
             static (o, _) => o with { Verbose = true }),
         new("--help", null, "show this", static (o, _) => o with { Help = true }),
     ];
 
-    public string? Drive { get; init; }
+    public string? DriveFile { get; init; }
 
     public bool Headless { get; init; }
 
     public bool Network { get; init; }
 
-    public bool Films { get; init; }
+    public bool ShowsFilms { get; init; }
 
-    public bool Master { get; init; }
+    public bool HasMasterConsole { get; init; }
 
     public string? Data { get; init; }
 
@@ -46,16 +46,16 @@ public sealed record Options
 
     public string? Language { get; init; }
 
-    public string? Gallery { get; init; }
+    public string? GalleryPiece { get; init; }
 
-    public string? Shot { get; init; }
+    public string? ShotFolder { get; init; }
 
     public bool Verbose { get; init; }
 
     public bool Help { get; init; }
 
     public static string HelpText =>
-        "./play [options]\n" + string.Concat(allOptions.Select(o => $"  {o.Name + " " + o.Value,-16} {o.Meaning}\n"));
+        "./play [options]\n" + string.Concat(allOptions.Select(o => $"  {o.Name + " " + o.Value,-16} {o.Description}\n"));
 
     public static Options Read(IReadOnlyList<string> words)
     {
@@ -76,7 +76,7 @@ public sealed record Options
             options = option.Set(options, value);
         }
 
-        if (options.Shot is not null && options.Gallery is null)
+        if (options.ShotFolder is not null && options.GalleryPiece is null)
             throw new FatalException("--shot belongs to --gallery; a driven run takes pictures with the step 'shot FILE'.");
         return options;
     }
@@ -90,5 +90,5 @@ public sealed record Options
         throw new FatalException($"--size takes two numbers from 64 to 8192, such as 360x640, not '{text}'.");
     }
 
-    private sealed record Option(string Name, string? Value, string Meaning, Func<Options, string, Options> Set);
+    private sealed record Option(string Name, string? Value, string Description, Func<Options, string, Options> Set);
 }

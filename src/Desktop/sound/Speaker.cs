@@ -23,7 +23,7 @@ public sealed unsafe class Speaker : IDisposable
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = SoundMixer.Rate };
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
-        mixer.IsHeard = stream is not null;
+        mixer.HasDevice = stream is not null;
         if (stream is null)
             Log.Warning($"The game plays without sound: {SDL_GetError()}");
         else
@@ -46,10 +46,10 @@ public sealed unsafe class Speaker : IDisposable
         for (var samplesLeft = bytes / sizeof(float); samplesLeft > 0; samplesLeft -= self.buffer.Length)
         {
             // Two channels: never half of a pair.
-            var part = self.buffer.AsSpan(0, Math.Min(self.buffer.Length, (samplesLeft + 1) & ~1));
-            self.mixer.Mix(part);
-            fixed (float* data = part)
-                SDL_PutAudioStreamData(stream, (nint)data, part.Length * sizeof(float));
+            var chunk = self.buffer.AsSpan(0, Math.Min(self.buffer.Length, (samplesLeft + 1) & ~1));
+            self.mixer.Mix(chunk);
+            fixed (float* data = chunk)
+                SDL_PutAudioStreamData(stream, (nint)data, chunk.Length * sizeof(float));
         }
     }
 }

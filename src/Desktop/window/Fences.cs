@@ -5,21 +5,21 @@ namespace Desktop;
 /// <summary>Lets drawing be two pictures ahead at most: without a display nothing else keeps them from piling up in memory.</summary>
 public sealed class Fences(GL gl) : IDisposable
 {
-    private const ulong Second = 1_000_000_000;
+    private const ulong MaxWaitNanoseconds = 1_000_000_000;
 
     private nint last;
-    private nint lastButOne;
+    private nint secondLast;
 
     public void Next()
     {
-        Wait(lastButOne);
-        lastButOne = last;
+        Wait(secondLast);
+        secondLast = last;
         last = gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
     }
 
     public void Dispose()
     {
-        Wait(lastButOne);
+        Wait(secondLast);
         Wait(last);
     }
 
@@ -27,7 +27,7 @@ public sealed class Fences(GL gl) : IDisposable
     {
         if (fence == 0)
             return;
-        gl.ClientWaitSync(fence, SyncObjectMask.Bit, Second);
+        gl.ClientWaitSync(fence, SyncObjectMask.Bit, MaxWaitNanoseconds);
         gl.DeleteSync(fence);
     }
 }

@@ -5,29 +5,29 @@ namespace Desktop;
 /// <summary>Gives each finger on the screen a small number from 1 on; the mouse is 0.</summary>
 public sealed class Fingers
 {
-    private readonly SDL_FingerID?[] down = new SDL_FingerID?[10];
+    private readonly SDL_FingerID?[] heldFingers = new SDL_FingerID?[10];
 
     /// <summary>Gives a finger that touches the screen its number; 0 when ten are there already.</summary>
-    public int Down(SDL_FingerID id)
+    public int TakeNumber(SDL_FingerID id)
     {
         var number = Find(id);
         if (number > 0)
             return number;
-        var free = Array.IndexOf(down, null);
+        var free = Array.IndexOf(heldFingers, null);
         if (free >= 0)
-            down[free] = id;
+            heldFingers[free] = id;
         return free + 1;
     }
 
     /// <summary>The finger's number, or 0 when it is not on the screen.</summary>
-    public int Find(SDL_FingerID id) => Array.IndexOf(down, id) + 1;
+    public int Find(SDL_FingerID id) => Array.IndexOf(heldFingers, id) + 1;
 
     /// <summary>Frees the number of a finger that has left the screen, and returns it.</summary>
-    public int Up(SDL_FingerID id)
+    public int FreeNumber(SDL_FingerID id)
     {
         var number = Find(id);
         if (number > 0)
-            down[number - 1] = null;
+            heldFingers[number - 1] = null;
         return number;
     }
 }

@@ -6,7 +6,7 @@ namespace Desktop;
 /// <summary>Which key of the keyboard is which key of the game.</summary>
 public static class Keys
 {
-    private const SDL_Keymod Command = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
+    private const SDL_Keymod CommandModifiers = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
 
     /// <summary>
     /// The key of the game that an event means. A key that is let go never counts as a command, whatever is held by then: else
@@ -14,7 +14,7 @@ public static class Keys
     /// </summary>
     public static Key Find(in SDL_KeyboardEvent e)
     {
-        var isCommand = e.down && (e.mod & Command) != 0;
+        var isCommand = e.down && (e.mod & CommandModifiers) != 0;
         return e.key switch
         {
             SDL_Keycode.SDLK_A when isCommand => Key.SelectAll,

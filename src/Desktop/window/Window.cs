@@ -10,17 +10,17 @@ namespace Desktop;
 public sealed unsafe class Window : IDisposable
 {
     private readonly bool headless;
-    private readonly float widest;
+    private readonly float maxAspect;
     private readonly Fences? fences;
     private SDL_Window* window;
     private SDL_GLContextState* context;
 
-    /// <param name="widest">The largest width that the picture has for each
+    /// <param name="maxAspect">The largest width that the picture has for each
     /// unit of its height. A wider window shows it in its middle.</param>
-    public Window(string title, (int Width, int Height)? size, bool headless, float widest = float.PositiveInfinity)
+    public Window(string title, (int Width, int Height)? size, bool headless, float maxAspect = float.PositiveInfinity)
     {
         this.headless = headless;
-        this.widest = widest;
+        this.maxAspect = maxAspect;
         if (headless)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         else
@@ -32,7 +32,7 @@ public sealed unsafe class Window : IDisposable
             throw new FatalException($"There is no display ({SDL_GetError()}); --headless plays without one.");
         try
         {
-            Graphics = Open(title, size ?? Fit());
+            Graphics = Open(title, size ?? DefaultSize());
         }
         catch
         {
@@ -43,7 +43,7 @@ public sealed unsafe class Window : IDisposable
         if (headless)
             fences = new(Graphics.Gl);
         SDL_GL_SetSwapInterval(headless ? 0 : 1);
-        Measure();
+        UpdateSize();
     }
 
     public Graphics Graphics { get; }
@@ -51,11 +51,11 @@ public sealed unsafe class Window : IDisposable
     public SDL_Window* Handle => window;
 
     /// <summary>Takes over the size that the window has now.</summary>
-    public void Measure()
+    public void UpdateSize()
     {
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
-        Graphics.SideMargin = (width - (int)Math.Min(width, height * widest)) / 2;
+        Graphics.SideMargin = (width - (int)Math.Min(width, height * maxAspect)) / 2;
         Graphics.Width = Math.Max(1, width - 2 * Graphics.SideMargin);
         Graphics.Height = Math.Max(1, height);
     }
@@ -94,7 +94,7 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>The shape of a phone, nearly as high as the display.</summary>
-    private (int Width, int Height) Fit()
+    private (int Width, int Height) DefaultSize()
     {
         SDL_Rect free;
         var height = !headless && SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free) ? free.h * 9 / 10 : 960;

@@ -59,10 +59,10 @@ public sealed unsafe class WindowEvents
                 SetHidden(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                scene.Tell(static c => c.OnApplicationFocus(true));
+                scene.CallListeners(static c => c.OnApplicationFocus(true));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                scene.Tell(static c => c.OnApplicationFocus(false));
+                scene.CallListeners(static c => c.OnApplicationFocus(false));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 input.Push(new(InputKind.PointerMove, MousePosition(e.motion.x, e.motion.y)));
@@ -75,13 +75,13 @@ public sealed unsafe class WindowEvents
                 input.Push(new(InputKind.Wheel, new(e.wheel.x, e.wheel.y)));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
-                Push(InputKind.PointerDown, e.tfinger, fingers.Down(e.tfinger.fingerID));
+                Push(InputKind.PointerDown, e.tfinger, fingers.TakeNumber(e.tfinger.fingerID));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
                 Push(InputKind.PointerMove, e.tfinger, fingers.Find(e.tfinger.fingerID));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                Push(InputKind.PointerUp, e.tfinger, fingers.Up(e.tfinger.fingerID));
+                Push(InputKind.PointerUp, e.tfinger, fingers.FreeNumber(e.tfinger.fingerID));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 Push(e.key);
@@ -102,14 +102,14 @@ public sealed unsafe class WindowEvents
         if (IsHidden == isHidden)
             return;
         IsHidden = isHidden;
-        scene.Tell(c => c.OnApplicationPause(isHidden));
+        scene.CallListeners(c => c.OnApplicationPause(isHidden));
     }
 
     private void Push(in SDL_KeyboardEvent e)
     {
         var key = Keys.Find(e);
         if (key != Key.None)
-            input.Push(new(e.down ? InputKind.KeyDown : InputKind.KeyUp, Key: key, Shift: (e.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0));
+            input.Push(new(e.down ? InputKind.KeyDown : InputKind.KeyUp, Key: key, HasShift: (e.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0));
     }
 
     private void Push(InputKind kind, in SDL_TouchFingerEvent finger, int pointer)

@@ -41,20 +41,20 @@ public abstract class Collider : Component
     internal int LastSearch { get; set; }
 
     /// <summary>The step in which it last moved or changed.</summary>
-    internal int ChangedAt { get; private set; }
+    internal int ChangedStep { get; private set; }
 
     /// <summary>Takes over the object's place; answers whether anything has changed.</summary>
     internal bool FollowObject(int step)
     {
-        ref readonly var world = ref Transform.World;
+        ref readonly var world = ref Transform.WorldMatrix;
         if (!hasChanged && seenVersion == Transform.Version)
             return false;
         hasChanged = false;
         seenVersion = Transform.Version;
-        ChangedAt = step;
+        ChangedStep = step;
         Shape = MakeShape(Vector3.Abs(Transform.WorldScale));
         Pose = new(Vector3.Transform(center, world), Transform.Rotation);
-        var extent = Pose.Bound(Shape);
+        var extent = Pose.ExtentOf(Shape);
         Min = Pose.Position - extent;
         Max = Pose.Position + extent;
         return true;
@@ -128,7 +128,7 @@ public sealed class CapsuleCollider : Collider
 /// <summary>Called when another body touches the collider on the same object, and when it leaves.</summary>
 public interface IContacts
 {
-    void OnContactEnter(Collider own, Collider other);
+    void OnContactEnter(Collider ownBody, Collider other);
 
-    void OnContactExit(Collider own, Collider other);
+    void OnContactExit(Collider ownBody, Collider other);
 }

@@ -23,11 +23,11 @@ internal sealed class CollisionGrid(List<Collider> bodies)
     private const int CellsPerSide = 2 * FarthestCell + 1;
 
     private readonly List<Guest>?[] cells = new List<Guest>?[CellsPerSide * CellsPerSide];
-    private int visit;
+    private int searchNumber;
 
     public void UpdateCells(Collider body)
     {
-        var area = Area(body.Min, body.Max);
+        var area = AreaOf(body.Min, body.Max);
         if (area == body.Area)
             return;
         Remove(body);
@@ -50,13 +50,13 @@ internal sealed class CollisionGrid(List<Collider> bodies)
     public void Find(Vector3 min, Vector3 max, uint layers, List<Collider> found)
     {
         found.Clear();
-        visit++;
-        var area = Area(min, max);
+        searchNumber++;
+        var area = AreaOf(min, max);
         // A large area, such as the one that draws coins from the whole room, covers more cells than there are bodies.
         if (area.Size > bodies.Count)
         {
             foreach (var body in bodies)
-                if ((layers & body.LayerBit) != 0 && Meet(body, min, max))
+                if ((layers & body.LayerBit) != 0 && IsInBox(body, min, max))
                     found.Add(body);
             return;
         }
@@ -64,10 +64,10 @@ internal sealed class CollisionGrid(List<Collider> bodies)
         for (var x = area.Left; x <= area.Right; x++)
             for (var z = area.Near; z <= area.Far; z++)
                 foreach (var (layer, body) in CollectionsMarshal.AsSpan(cells[Index(x, z)]))
-                    if ((layers & layer) != 0 && body.LastSearch != visit)
+                    if ((layers & layer) != 0 && body.LastSearch != searchNumber)
                     {
-                        body.LastSearch = visit;
-                        if (Meet(body, min, max))
+                        body.LastSearch = searchNumber;
+                        if (IsInBox(body, min, max))
                             found.Add(body);
                     }
     }
@@ -81,14 +81,14 @@ internal sealed class CollisionGrid(List<Collider> bodies)
         cell.RemoveAt(cell.Count - 1);
     }
 
-    private static bool Meet(Collider body, Vector3 min, Vector3 max) =>
+    private static bool IsInBox(Collider body, Vector3 min, Vector3 max) =>
         body.Min.X <= max.X && body.Max.X >= min.X
         && body.Min.Y <= max.Y && body.Max.Y >= min.Y
         && body.Min.Z <= max.Z && body.Max.Z >= min.Z;
 
-    private static GridArea Area(Vector3 min, Vector3 max) => new(Cell(min.X), Cell(max.X), Cell(min.Z), Cell(max.Z));
+    private static GridArea AreaOf(Vector3 min, Vector3 max) => new(CellIndex(min.X), CellIndex(max.X), CellIndex(min.Z), CellIndex(max.Z));
 
-    private static int Cell(float position) => (int)Math.Clamp(MathF.Floor(position / CellSize), -FarthestCell, FarthestCell);
+    private static int CellIndex(float position) => (int)Math.Clamp(MathF.Floor(position / CellSize), -FarthestCell, FarthestCell);
 
     private static int Index(int x, int z) => (x + FarthestCell) * CellsPerSide + z + FarthestCell;
 

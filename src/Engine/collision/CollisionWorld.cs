@@ -15,7 +15,7 @@ public sealed class CollisionWorld
     private readonly List<Collider> bodies = [];
     private readonly CollisionGrid grid;
     private readonly List<Collider> nearBodies = [];
-    private readonly HashSet<(Collider, Collider)> ignored = [];
+    private readonly HashSet<(Collider, Collider)> ignoredPairs = [];
 
     /// <summary>Who touches whom, with the step in which that was last seen; the lower id stands first.</summary>
     private readonly Dictionary<(Collider First, Collider Second), int> contacts = [];
@@ -32,9 +32,9 @@ public sealed class CollisionWorld
     public void Ignore(Collider a, Collider b, bool ignore = true)
     {
         if (ignore)
-            ignored.Add(Pair(a, b));
+            ignoredPairs.Add(Pair(a, b));
         else
-            ignored.Remove(Pair(a, b));
+            ignoredPairs.Remove(Pair(a, b));
     }
 
     public int RayCast(Vector3 from, Vector3 direction, float length, uint layers, List<CastHit> hits) =>
@@ -57,7 +57,7 @@ public sealed class CollisionWorld
     {
         hits.Clear();
         var pose = new Pose(from, rotation);
-        var extent = pose.Bound(shape);
+        var extent = pose.ExtentOf(shape);
         var to = from + direction * length;
         grid.Find(Vector3.Min(from, to) - extent, Vector3.Max(from, to) + extent, layers, nearBodies);
         // A sweep needs a direction even where it has no length.
@@ -87,7 +87,7 @@ public sealed class CollisionWorld
         bodies.Remove(body);
         grid.Remove(body);
         // A body that is only hidden comes back, and then still passes through the same ones.
-        if (ignored.Count > 0 && !body.Exists())
+        if (ignoredPairs.Count > 0 && !body.Exists())
             ForgetIgnored(body);
     }
 
@@ -116,21 +116,21 @@ public sealed class CollisionWorld
         for (var i = 0; i < events.Count; i++)
         {
             var (first, second, enter) = events[i];
-            Tell(first, second, enter);
-            Tell(second, first, enter);
+            NotifyContact(first, second, enter);
+            NotifyContact(second, first, enter);
         }
 
         events.Clear();
     }
 
-    private void ForgetIgnored(Collider body) => ignored.RemoveWhere(pair => pair.Item1 == body || pair.Item2 == body);
+    private void ForgetIgnored(Collider body) => ignoredPairs.RemoveWhere(pair => pair.Item1 == body || pair.Item2 == body);
 
     private void FindContacts(Collider body)
     {
         grid.Find(body.Min, body.Max, uint.MaxValue, nearBodies);
         foreach (var other in nearBodies)
         {
-            if (other == body || (body.ChangedAt != step && other.ChangedAt != step))
+            if (other == body || (body.ChangedStep != step && other.ChangedStep != step))
                 continue;
             // Of two that want to know, the one with the lower id asks.
             if (other.Id < body.Id && other.SceneObject.HearsContacts)
@@ -138,10 +138,10 @@ public sealed class CollisionWorld
             if (!ShapeTests.Overlap(body.Shape, body.Pose, other.Shape, other.Pose))
                 continue;
             var pair = Pair(body, other);
-            if (ignored.Count > 0 && ignored.Contains(pair))
+            if (ignoredPairs.Count > 0 && ignoredPairs.Contains(pair))
                 continue;
-            ref var seen = ref CollectionsMarshal.GetValueRefOrAddDefault(contacts, pair, out var wasTouching);
-            seen = step;
+            ref var lastSeenStep = ref CollectionsMarshal.GetValueRefOrAddDefault(contacts, pair, out var wasTouching);
+            lastSeenStep = step;
             if (!wasTouching)
                 events.Add((pair.First, pair.Second, true));
         }
@@ -154,7 +154,7 @@ public sealed class CollisionWorld
             if (seenStep == step)
                 continue;
             var (first, second) = pair;
-            var haveMoved = first.ChangedAt == step || second.ChangedAt == step;
+            var haveMoved = first.ChangedStep == step || second.ChangedStep == step;
             if (haveMoved || !first.IsRunning || !second.IsRunning)
                 events.Add((first, second, false));
         }
@@ -164,11 +164,11 @@ public sealed class CollisionWorld
                 contacts.Remove((first, second));
     }
 
-    private static void Tell(Collider own, Collider other, bool enter)
+    private static void NotifyContact(Collider ownBody, Collider other, bool enter)
     {
-        if (!own.Exists())
+        if (!ownBody.Exists())
             return;
-        var sceneObject = own.SceneObject;
+        var sceneObject = ownBody.SceneObject;
         for (var i = 0; i < sceneObject.Components.Length; i++)
         {
             if (sceneObject.Components[i] is not IContacts listener || !sceneObject.Components[i].IsRunning)
@@ -176,9 +176,9 @@ public sealed class CollisionWorld
             try
             {
                 if (enter)
-                    listener.OnContactEnter(own, other);
+                    listener.OnContactEnter(ownBody, other);
                 else
-                    listener.OnContactExit(own, other);
+                    listener.OnContactExit(ownBody, other);
             }
             catch (Exception e)
             {

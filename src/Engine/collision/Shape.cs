@@ -20,7 +20,7 @@ internal readonly struct Pose(Vector3 position, Quaternion rotation)
     public readonly Quaternion Rotation = rotation;
 
     /// <summary>Half of the upright box around a shape in this pose.</summary>
-    public Vector3 Bound(in Shape shape) =>
+    public Vector3 ExtentOf(in Shape shape) =>
         (Rotation.IsIdentity
             ? shape.HalfSize
             : Vector3.Abs(Vector3.Transform(Vector3.UnitX, Rotation)) * shape.HalfSize.X
@@ -36,11 +36,11 @@ internal static class ShapeTests
         in Shape b, in Pose atB, out float distance, out Vector3 point, out Vector3 normal)
     {
         // The quick way, for nearly all that flies and walks.
-        if (direction.Y == 0 && IsThin(a, from, atB) && IsThin(b, atB, from))
+        if (direction.Y == 0 && IsUpright(a, from, atB) && IsUpright(b, atB, from))
             return SweepLevel(a, from.Position, direction, length, b, atB.Position, out distance, out point, out normal);
         var hit = NarrowPhase.Sweep(
-            new Solid(a), new Solid(b), To(from.Rotation), To(atB.Rotation), To(from.Position), To(atB.Position),
-            To(direction), JVector.Zero, out _, out var onB, out var n, out distance);
+            new Solid(a), new Solid(b), Convert(from.Rotation), Convert(atB.Rotation), Convert(from.Position), Convert(atB.Position),
+            Convert(direction), JVector.Zero, out _, out var onB, out var n, out distance);
         point = new(onB.X, onB.Y, onB.Z);
         // Shapes that overlap from the start have no side from which they were hit.
         normal = distance > 0 ? new(-n.X, -n.Y, -n.Z) : -direction;
@@ -50,12 +50,12 @@ internal static class ShapeTests
 
     public static bool Overlap(in Shape a, in Pose atA, in Shape b, in Pose atB)
     {
-        if (IsThin(a, atA, atB))
+        if (IsUpright(a, atA, atB))
             return IsNear(a, atA, b, atB);
-        if (IsThin(b, atB, atA))
+        if (IsUpright(b, atB, atA))
             return IsNear(b, atB, a, atA);
         return NarrowPhase.Overlap(
-            new Solid(a), new Solid(b), To(atA.Rotation), To(atB.Rotation), To(atA.Position), To(atB.Position));
+            new Solid(a), new Solid(b), Convert(atA.Rotation), Convert(atB.Rotation), Convert(atA.Position), Convert(atB.Position));
     }
 
     /// <summary>Two upright shapes, one of which moves level: seen from above, a point on its way to a circle.</summary>
@@ -89,7 +89,7 @@ internal static class ShapeTests
     }
 
     /// <summary>A sphere, or a capsule that stands as upright as the other shape.</summary>
-    private static bool IsThin(in Shape shape, in Pose pose, in Pose otherPose) =>
+    private static bool IsUpright(in Shape shape, in Pose pose, in Pose otherPose) =>
         shape.HalfSize is { X: 0, Z: 0 }
             && (shape.HalfSize.Y == 0 || (pose.Rotation is { X: 0, Z: 0 } && otherPose.Rotation is { X: 0, Z: 0 }));
 
@@ -102,18 +102,18 @@ internal static class ShapeTests
         return gap.LengthSquared() <= reach * reach;
     }
 
-    private static JVector To(Vector3 v) => new(v.X, v.Y, v.Z);
+    private static JVector Convert(Vector3 v) => new(v.X, v.Y, v.Z);
 
-    private static JQuaternion To(Quaternion q) => new(q.X, q.Y, q.Z, q.W);
+    private static JQuaternion Convert(Quaternion q) => new(q.X, q.Y, q.Z, q.W);
 
     private readonly struct Solid(in Shape shape) : ISupportMappable
     {
-        private readonly JVector half = To(shape.HalfSize);
+        private readonly JVector halfSize = Convert(shape.HalfSize);
         private readonly float radius = shape.Radius;
 
         public void SupportMap(in JVector direction, out JVector result)
         {
-            result = new(MathF.CopySign(half.X, direction.X), MathF.CopySign(half.Y, direction.Y), MathF.CopySign(half.Z, direction.Z));
+            result = new(MathF.CopySign(halfSize.X, direction.X), MathF.CopySign(halfSize.Y, direction.Y), MathF.CopySign(halfSize.Z, direction.Z));
             if (radius > 0)
                 result += JVector.Normalize(direction) * radius;
         }

@@ -8,12 +8,12 @@ namespace Engine;
 /// </summary>
 public sealed class ContentFolder
 {
-    private readonly Dictionary<string, Dictionary<string, string>> kinds = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, Dictionary<string, string>> filesByKind = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>
     /// Where the content lies: the nearest folder of that name beside or above the program, unless a test says otherwise.
     /// </summary>
-    public string Root { get; set; } = Nearest("content");
+    public string Root { get; set; } = FindNearestFolder("content");
 
     public IEnumerable<string> Paths(string kind) => Files(kind).Keys;
 
@@ -22,7 +22,7 @@ public sealed class ContentFolder
     /// <summary>The file behind a path, or false when there is none.</summary>
     public bool TryFind(string kind, string path, [NotNullWhen(true)] out string? file) => Files(kind).TryGetValue(path, out file);
 
-    private static string Nearest(string name)
+    private static string FindNearestFolder(string name)
     {
         for (var folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
         {
@@ -36,13 +36,13 @@ public sealed class ContentFolder
 
     private Dictionary<string, string> Files(string kind)
     {
-        if (kinds.TryGetValue(kind, out var files))
+        if (filesByKind.TryGetValue(kind, out var files))
             return files;
         files = new(StringComparer.OrdinalIgnoreCase);
         var folder = Path.Combine(Root, kind.ToLowerInvariant());
         if (Directory.Exists(folder))
             foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
                 files[Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')] = file;
-        return kinds[kind] = files;
+        return filesByKind[kind] = files;
     }
 }

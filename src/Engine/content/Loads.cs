@@ -5,15 +5,15 @@ namespace Engine;
 /// </summary>
 public sealed class Loads
 {
-    private readonly List<(string Path, Action Answer)> waiting = [];
+    private readonly List<(string Path, Action Answer)> heldAnswers = [];
 
     /// <summary>Set by a test: loads of a path for which it answers true wait until it no longer does.</summary>
-    public Predicate<string>? HoldBack { get; set; }
+    public Predicate<string>? IsHeldBack { get; set; }
 
     public void Answer(string path, Action answer)
     {
-        if (HoldBack?.Invoke(path) == true)
-            waiting.Add((path, answer));
+        if (IsHeldBack?.Invoke(path) == true)
+            heldAnswers.Add((path, answer));
         else
             answer();
     }
@@ -21,16 +21,16 @@ public sealed class Loads
     internal void Update()
     {
         var i = 0;
-        while (i < waiting.Count)
+        while (i < heldAnswers.Count)
         {
-            var (path, answer) = waiting[i];
-            if (HoldBack?.Invoke(path) == true)
+            var (path, answer) = heldAnswers[i];
+            if (IsHeldBack?.Invoke(path) == true)
             {
                 i++;
                 continue;
             }
 
-            waiting.RemoveAt(i);
+            heldAnswers.RemoveAt(i);
             Guard.Call(answer, static a => a());
         }
     }

@@ -51,7 +51,7 @@ public sealed class NrbfReader
     private const int MaxDepth = 32;
 
     /// <summary>Stands for an object that follows later in the stream.</summary>
-    private static readonly object later = new();
+    private static readonly object pendingObject = new();
 
     private readonly byte[] data;
     private readonly Dictionary<int, object> objects;
@@ -84,7 +84,7 @@ public sealed class NrbfReader
 
         foreach (var values in unfinished)
             foreach (ref var value in values.AsSpan())
-                if (value.Object == later)
+                if (value.Object == pendingObject)
                     value = new(Find((int)value.Number));
         return Find(root);
     }
@@ -120,7 +120,7 @@ public sealed class NrbfReader
                     return true;
                 case NrbfRecord.Reference:
                     id = ReadInt();
-                    value = objects.TryGetValue(id, out var referenced) ? new(referenced) : new(later, id);
+                    value = objects.TryGetValue(id, out var referenced) ? new(referenced) : new(pendingObject, id);
                     return true;
                 case NrbfRecord.Null:
                     value = default;
@@ -147,14 +147,14 @@ public sealed class NrbfReader
         var kinds = ReadBytes(names.Length);
         var primitives = new NrbfPrimitive[names.Length];
         for (var i = 0; i < kinds.Length; i++)
-            primitives[i] = ReadDetail((NrbfKind)kinds[i]);
+            primitives[i] = ReadTypeDetail((NrbfKind)kinds[i]);
         if (hasLibrary)
             ReadInt();
         return new(type, names, primitives);
     }
 
     /// <summary>Reads what follows the kind of a type. Only the type of numbers is kept.</summary>
-    private NrbfPrimitive ReadDetail(NrbfKind kind)
+    private NrbfPrimitive ReadTypeDetail(NrbfKind kind)
     {
         switch (kind)
         {
@@ -187,7 +187,7 @@ public sealed class NrbfReader
         }
 
         depth--;
-        Finish(values);
+        NoteUnfinished(values);
         return newObject;
     }
 
@@ -199,7 +199,7 @@ public sealed class NrbfReader
         var count = ReadCount();
         var primitive = kind switch
         {
-            NrbfRecord.Array => ReadDetail((NrbfKind)ReadByte()),
+            NrbfRecord.Array => ReadTypeDetail((NrbfKind)ReadByte()),
             NrbfRecord.ValueArray => (NrbfPrimitive)ReadByte(),
             _ => NrbfPrimitive.None,
         };
@@ -211,7 +211,7 @@ public sealed class NrbfReader
         Enter();
         for (var i = 0; i < count; i++)
         {
-            var missing = TakeNulls();
+            var missing = ReadNullCount();
             if (missing is null)
             {
                 values[i] = ReadValue();
@@ -224,7 +224,7 @@ public sealed class NrbfReader
         }
 
         depth--;
-        Finish(values);
+        NoteUnfinished(values);
         return values;
     }
 
@@ -244,7 +244,7 @@ public sealed class NrbfReader
     };
 
     /// <summary>Reads how many elements are empty, where the stream says so in one number; else null.</summary>
-    private int? TakeNulls()
+    private int? ReadNullCount()
     {
         if (position == data.Length)
             return null;
@@ -258,10 +258,10 @@ public sealed class NrbfReader
     private NrbfValue ReadValue() => ReadNext(out var value) ? value : throw Faulty("it ends too soon");
 
     /// <summary>Notes values that lack an object which follows later.</summary>
-    private void Finish(NrbfValue[] values)
+    private void NoteUnfinished(NrbfValue[] values)
     {
         foreach (var value in values)
-            if (value.Object == later)
+            if (value.Object == pendingObject)
             {
                 unfinished.Add(values);
                 return;

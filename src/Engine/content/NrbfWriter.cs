@@ -48,10 +48,10 @@ public sealed class NrbfWriter(Stream output)
     public static IEnumerable<(string Name, FieldInfo Field)> FieldsOf(Type type)
     {
         const BindingFlags Fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        for (var part = type; part is not null && part != typeof(object) && part != typeof(ValueType); part = part.BaseType)
-            foreach (var field in part.GetFields(Fields))
+        for (var currentType = type; currentType is not null && currentType != typeof(object) && currentType != typeof(ValueType); currentType = currentType.BaseType)
+            foreach (var field in currentType.GetFields(Fields))
                 if (!field.IsDefined(typeof(NonSerializedAttribute)))
-                    yield return (part != type && field.IsPrivate ? $"{part.Name}+{field.Name}" : field.Name, field);
+                    yield return (currentType != type && field.IsPrivate ? $"{currentType.Name}+{field.Name}" : field.Name, field);
     }
 
     private void Write(NrbfRecord record) => writer.Write((byte)record);

@@ -7,11 +7,11 @@ namespace Engine;
 public sealed class SettingsStore : IDisposable
 {
     /// <summary>Changes are gathered this long before they are written.</summary>
-    private const int GatheringFrames = 300;
+    private const int SaveDelayFrames = 300;
 
-    private const string Digest = "digest";
+    private const string DigestKey = "digest";
     private const string Copy = ".good";
-    private const string SetAside = ".bad";
+    private const string DamagedEnding = ".bad";
 
     private Dictionary<string, string> values = [];
 
@@ -37,13 +37,13 @@ public sealed class SettingsStore : IDisposable
         hasChanged = true;
         if (!Path.Exists(path))
             return;
-        Log.Error($"The settings in {path} are damaged; their copy is taken, and the old file is {path + SetAside}.");
+        Log.Error($"The settings in {path} are damaged; their copy is taken, and the old file is {path + DamagedEnding}.");
         try
         {
             if (Directory.Exists(path))
-                Directory.Move(path, path + SetAside);
+                Directory.Move(path, path + DamagedEnding);
             else
-                File.Copy(path, path + SetAside, overwrite: true);
+                File.Copy(path, path + DamagedEnding, overwrite: true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -97,11 +97,11 @@ public sealed class SettingsStore : IDisposable
         if (file is null || !hasChanged)
             return;
         waitedFrames++;
-        if (waitedFrames < GatheringFrames || !writing.IsCompleted)
+        if (waitedFrames < SaveDelayFrames || !writing.IsCompleted)
             return;
         waitedFrames = 0;
         hasChanged = false;
-        writing = WriteBeside(file, Text());
+        writing = WriteInBackground(file, Text());
     }
 
     /// <summary>Null when the file is not there or not as it was written.</summary>
@@ -115,7 +115,7 @@ public sealed class SettingsStore : IDisposable
             if (savedValues is not { Count: > 0 })
                 return null;
             // Earlier versions wrote no digest.
-            var isWhole = !savedValues.Remove(Digest, out var digest) || digest == DigestOf(savedValues);
+            var isWhole = !savedValues.Remove(DigestKey, out var digest) || digest == DigestOf(savedValues);
             return isWhole ? savedValues : null;
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
@@ -127,9 +127,9 @@ public sealed class SettingsStore : IDisposable
     private static string DigestOf(Dictionary<string, string> values) =>
         Convert.ToHexStringLower(SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes(values)));
 
-    private string Text() => JsonSerializer.Serialize(new Dictionary<string, string>(values) { [Digest] = DigestOf(values) });
+    private string Text() => JsonSerializer.Serialize(new Dictionary<string, string>(values) { [DigestKey] = DigestOf(values) });
 
-    private Task WriteBeside(string path, string text) => Task.Run(() => Write(path, text));
+    private Task WriteInBackground(string path, string text) => Task.Run(() => Write(path, text));
 
     private void Write(string path, string text)
     {

@@ -6,9 +6,9 @@ public static class Crc32
     private static readonly uint[] table = MakeTable();
 
     /// <summary>The sum of some bytes. Given the sum of earlier ones, it is that of all together.</summary>
-    public static uint Of(ReadOnlySpan<byte> bytes, uint before = 0)
+    public static uint Of(ReadOnlySpan<byte> bytes, uint previous = 0)
     {
-        var sum = ~before;
+        var sum = ~previous;
         foreach (var b in bytes)
             sum = table[(byte)(sum ^ b)] ^ (sum >> 8);
         return ~sum;

@@ -21,7 +21,7 @@ public static class Log
     /// <summary>Logs a text only the first time, for what would otherwise be said in every frame.</summary>
     public static void ErrorOnce(string text)
     {
-        if (Book.Remember(text))
+        if (Book.TryRemember(text))
             Book.Write(LogLevel.Error, text);
     }
 }
@@ -29,7 +29,7 @@ public static class Log
 /// <summary>Passes each line to the console and to whoever listens (the upload of errors, a test).</summary>
 public sealed class LogBook
 {
-    private readonly HashSet<string> said = [];
+    private readonly HashSet<string> loggedTexts = [];
 
     /// <summary>Called on the thread that logs.</summary>
     public event Action<LogLevel, string>? Written;
@@ -38,22 +38,22 @@ public sealed class LogBook
     public event Action<LogLevel, string, Exception?>? Reported;
 
     /// <summary>The lowest level that the console shows.</summary>
-    public LogLevel Console { get; set; } = LogLevel.Info;
+    public LogLevel ConsoleLevel { get; set; } = LogLevel.Info;
 
     public void Write(LogLevel level, string text, Exception? cause = null)
     {
         var line = LineOf(text, cause);
-        if (level >= Console)
+        if (level >= ConsoleLevel)
             Print(level, line);
         Written?.Invoke(level, line);
         Reported?.Invoke(level, text, cause);
     }
 
     /// <summary>Remembers a text; false when it had been given before.</summary>
-    public bool Remember(string text)
+    public bool TryRemember(string text)
     {
-        lock (said)
-            return said.Add(text);
+        lock (loggedTexts)
+            return loggedTexts.Add(text);
     }
 
     private static string LineOf(string text, Exception? cause)

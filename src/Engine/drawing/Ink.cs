@@ -10,18 +10,18 @@ public static class Ink
     public static Color Color(uint colour, float alpha) =>
         new(((colour >> 16) & 255) / 255f, ((colour >> 8) & 255) / 255f, (colour & 255) / 255f, alpha);
 
-    public static Vector4 Of(Color colour) => new(colour.R, colour.G, colour.B, colour.A);
+    public static Vector4 ToVector(Color colour) => new(colour.R, colour.G, colour.B, colour.A);
 
     public static uint Pack(Vector3 colour, float alpha)
     {
-        static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
+        static uint Byte(float channel) => (uint)(Math.Clamp(channel, 0, 1) * 255 + 0.5f);
         return Byte(colour.X) | (Byte(colour.Y) << 8) | (Byte(colour.Z) << 16) | (Byte(alpha) << 24);
     }
 
     /// <summary>
     /// Packs a colour premultiplied, so that one batch can both cover what is behind (add 0) and add light to it (add 1).
     /// </summary>
-    public static uint Blend(Vector3 colour, float alpha, float add = 0) => Pack(colour * alpha, alpha * (1 - add));
+    public static uint PackPremultiplied(Vector3 colour, float alpha, float add = 0) => Pack(colour * alpha, alpha * (1 - add));
 
-    public static uint Blend(uint colour, float alpha = 1, float add = 0) => Blend(Rgb(colour), alpha, add);
+    public static uint PackPremultiplied(uint colour, float alpha = 1, float add = 0) => PackPremultiplied(Rgb(colour), alpha, add);
 }

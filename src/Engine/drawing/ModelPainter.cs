@@ -31,7 +31,7 @@ public sealed class ModelPainter
         model.Recipe.Clips.TryGetValue(clip, out var foundClip);
         var moment = foundClip is { Wrap: Wrap.Loop, Length: > 0 } ? time % foundClip.Length : time;
         var skin = model.FineSkin;
-        Draw(model, skin, new ClipPose(foundClip, moment), time, heading, Fit(skin, width, height, zoom));
+        Draw(model, skin, new ClipPose(foundClip, moment), time, heading, FitView(skin, width, height, zoom));
     }
 
     /// <summary>Draws an object of the scene as it is now, with all that hangs on it, as large as its model allows.</summary>
@@ -41,21 +41,21 @@ public sealed class ModelPainter
         sceneObject.GetComponentsInChildren(figures);
         if (figures.Count == 0)
             return;
-        var root = figures[0].Transform.World;
+        var root = figures[0].Transform.WorldMatrix;
         var size = new Vector3(root.M11, root.M12, root.M13).Length();
         var toPicture = Matrix4x4.CreateTranslation(-root.Translation) * Matrix4x4.CreateScale(1 / size)
             * Matrix4x4.CreateRotationY(heading * Angles.ToRadians) * View.Unstretch;
-        var view = Fit(figures[0].Model.FineSkin, width, height, zoom);
+        var view = FitView(figures[0].Model.FineSkin, width, height, zoom);
         foreach (var figure in figures)
         {
-            figure.InWindow = true;
+            figure.IsInWindow = true;
             Add(figure, toPicture, view);
         }
 
-        Finish(view);
+        DrawBatches(view);
     }
 
-    private static View Fit(Skin skin, int width, int height, float zoom)
+    private static View FitView(Skin skin, int width, int height, float zoom)
     {
         var (low, high) = skin.Heights;
         var across = MathF.Max(skin.Radius, skin.Reach);
@@ -71,7 +71,7 @@ public sealed class ModelPainter
         Span<Matrix4x4> bones = stackalloc Matrix4x4[model.Bones.Count];
         model.PlaceBones(pose, Matrix4x4.CreateRotationY(heading * Angles.ToRadians) * View.Unstretch, bones);
         Add(skin, bones, model.Recipe.Materials, Look.Plain, time, view);
-        Finish(view);
+        DrawBatches(view);
     }
 
     private void Add(Figure figure, in Matrix4x4 toPicture, in View view)
@@ -79,7 +79,7 @@ public sealed class ModelPainter
         var joints = figure.Joints;
         Span<Matrix4x4> bones = stackalloc Matrix4x4[joints.Length];
         for (var i = 0; i < joints.Length; i++)
-            bones[i] = joints[i].SceneObject.ActiveInHierarchy ? joints[i].World * toPicture : default;
+            bones[i] = joints[i].SceneObject.ActiveInHierarchy ? joints[i].WorldMatrix * toPicture : default;
         Add(figure.Model.FineSkin, bones, figure.Materials, Look.Of(figure), GameTime.Now - figure.ShownAt, view);
     }
 
@@ -92,7 +92,7 @@ public sealed class ModelPainter
         batches.AddDecor(skin, bones, materials, light, time, seed: 1);
     }
 
-    private void Finish(in View view)
+    private void DrawBatches(in View view)
     {
         batches.Draw(brush, view, light, stamps: null);
         brush.ResetState();

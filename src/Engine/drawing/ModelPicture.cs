@@ -8,7 +8,7 @@ public sealed class ModelPicture : IDisposable
 {
     private readonly Target? picture;
     private readonly SceneObject? sceneObject;
-    private double start = GameTime.Real;
+    private double start = GameTime.RealNow;
 
     /// <summary>Shows a model by itself.</summary>
     public ModelPicture(string model, int width, int height) : this(width, height) => Model = model;
@@ -34,7 +34,7 @@ public sealed class ModelPicture : IDisposable
         set
         {
             field = value;
-            start = GameTime.Real;
+            start = GameTime.RealNow;
         }
     } = "Idle";
 
@@ -46,7 +46,7 @@ public sealed class ModelPicture : IDisposable
     /// <summary>
     /// Switched off while nobody sees the picture, so that it costs nothing. An object that isn't active isn't drawn either.
     /// </summary>
-    public bool Visible
+    public bool IsVisible
     {
         get => field && (!sceneObject.Exists() || sceneObject!.ActiveInHierarchy);
         set;
@@ -66,7 +66,7 @@ public sealed class ModelPicture : IDisposable
         if (sceneObject.Exists())
             painter.Draw(sceneObject, Heading, width, height, Zoom);
         else if (sceneObject is null)
-            painter.Draw(Model, Clip, (float)(GameTime.Real - start), Heading, width, height, Zoom);
+            painter.Draw(Model, Clip, (float)(GameTime.RealNow - start), Heading, width, height, Zoom);
         canvas.ShrinkInto(picture!);
     }
 }
@@ -83,7 +83,7 @@ public sealed class ModelPictures : ILayer, IDisposable
     {
         foreach (var picture in All)
         {
-            if (!picture.Visible)
+            if (!picture.IsVisible)
                 continue;
             painter ??= new(graphics);
             canvas ??= new(graphics);

@@ -20,10 +20,10 @@ internal sealed class SharedCanvas(Graphics graphics) : IDisposable
         var height = picture.Height * Scale;
         if (canvas is null || canvas.Width < width || canvas.Height < height)
         {
-            var widest = Math.Max(width, canvas?.Width ?? 0);
-            var highest = Math.Max(height, canvas?.Height ?? 0);
+            var maxWidth = Math.Max(width, canvas?.Width ?? 0);
+            var maxHeight = Math.Max(height, canvas?.Height ?? 0);
             canvas?.Dispose();
-            canvas = new(graphics, widest, highest);
+            canvas = new(graphics, maxWidth, maxHeight);
         }
 
         gl.Enable(EnableCap.ScissorTest);

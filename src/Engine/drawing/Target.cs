@@ -56,8 +56,8 @@ public sealed class Target : IDisposable
     public void CopyTo(Target other, int x, int y, int width, int height) => Copy(Width, Height, other, x, y, width, height);
 
     /// <summary>Fills another picture with the lower left part of this one that has that many times its width and height.</summary>
-    public void ShrinkInto(Target other, int times) =>
-        Copy(other.Width * times, other.Height * times, other, 0, 0, other.Width, other.Height);
+    public void ShrinkInto(Target other, int factor) =>
+        Copy(other.Width * factor, other.Height * factor, other, 0, 0, other.Width, other.Height);
 
     /// <summary>Fills the window with this picture, but for its edges.</summary>
     public void CopyToWindow(Graphics graphics)
@@ -70,7 +70,7 @@ public sealed class Target : IDisposable
     }
 
     /// <summary>Puts what the window shows into a part of this picture.</summary>
-    public void TakeWindow(Graphics graphics, int x, int y, int width, int height)
+    public void CopyFromWindow(Graphics graphics, int x, int y, int width, int height)
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, frame);

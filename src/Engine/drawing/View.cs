@@ -22,7 +22,7 @@ public readonly record struct View(Vector3 Centre, float HalfHeight, int Width, 
     public static Vector3 Forward { get; } = Vector3.Normalize(new(0, -Up.Z, Up.Y));
 
     /// <summary>The step in the world that goes one unit up in the picture, at the same depth.</summary>
-    public static Vector3 Lift { get; } = Up / Up.LengthSquared();
+    public static Vector3 UpStep { get; } = Up / Up.LengthSquared();
 
     /// <summary>Undoes the stretch of the view for bodies that move about, so that a ball looks round.</summary>
     public static Matrix4x4 Unstretch { get; } = Matrix4x4.CreateScale(1.04f, 0.94f, 0.88f);

@@ -18,7 +18,7 @@ public sealed class WorldCamera
     public float RestHalfHeight { get; set; } = 11;
 
     /// <summary>The most pixels that the world is drawn with from left to right. A wider window stretches the picture.</summary>
-    public int MostWidth { get; set; } = int.MaxValue;
+    public int MaxWidth { get; set; } = int.MaxValue;
 
     /// <summary>Added to the centre while something shakes.</summary>
     public Vector3 Shake { get; set; }
@@ -49,7 +49,7 @@ public sealed class WorldCamera
     }
 
     /// <summary>Keeps the view of the last game frame, for <see cref="Between"/>.</summary>
-    internal void Remember()
+    internal void RememberView()
     {
         centreBefore = Centre + Shake;
         heightBefore = ZoomedHalfHeight;

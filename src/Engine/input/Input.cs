@@ -8,7 +8,7 @@ public enum InputKind
     PointerMove,
     PointerUp,
 
-    /// <summary><see cref="InputEvent.At"/> says how far the wheel turned.</summary>
+    /// <summary><see cref="InputEvent.Position"/> says how far the wheel turned.</summary>
     Wheel,
 
     KeyDown,
@@ -45,8 +45,8 @@ public enum Key
 /// <summary>
 /// One thing that the player's hands did. At is in parts of the window, from the lower left (0, 0) to the upper right (1, 1).
 /// </summary>
-public readonly record struct InputEvent(InputKind Kind, Vector2 At = default,
-    int Pointer = 0, Key Key = Key.None, bool Shift = false, string Text = "", int Cursor = 0);
+public readonly record struct InputEvent(InputKind Kind, Vector2 Position = default,
+    int Pointer = 0, Key Key = Key.None, bool HasShift = false, string Text = "", int Cursor = 0);
 
 /// <summary>What came from the window, or from a driver in its place, since the last game frame.</summary>
 public sealed class Input

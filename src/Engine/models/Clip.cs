@@ -7,12 +7,12 @@ public readonly record struct Motion(Vector3 At, Vector3 Turn, Vector3 Size)
 {
     public static Motion None { get; } = new(Vector3.Zero, Vector3.Zero, Vector3.One);
 
-    public static Motion Blend(in Motion from, in Motion to, float part) =>
-        new(Vector3.Lerp(from.At, to.At, part), Vector3.Lerp(from.Turn, to.Turn, part), Vector3.Lerp(from.Size, to.Size, part));
+    public static Motion Blend(in Motion from, in Motion to, float progress) =>
+        new(Vector3.Lerp(from.At, to.At, progress), Vector3.Lerp(from.Turn, to.Turn, progress), Vector3.Lerp(from.Size, to.Size, progress));
 }
 
 /// <summary>A value at a time. The way to it eases in and out; to a hard one (blows, landings) it gets ever faster.</summary>
-public readonly record struct ClipKey(float Time, Vector3 Value, bool Hard);
+public readonly record struct ClipKey(float Time, Vector3 Value, bool IsHard);
 
 /// <summary>What a track moves of its node, as recipes name it: its place, its turn or its size.</summary>
 public enum Channel
@@ -32,8 +32,8 @@ public sealed record Track(Node Node, Channel Channel, ClipKey[] Keys)
         for (var i = 1; i < Keys.Length; i++)
             if (time <= Keys[i].Time)
             {
-                var part = (time - Keys[i - 1].Time) / Math.Max(Keys[i].Time - Keys[i - 1].Time, 1e-5f);
-                return Vector3.Lerp(Keys[i - 1].Value, Keys[i].Value, Keys[i].Hard ? part * part : part * part * (3 - 2 * part));
+                var progress = (time - Keys[i - 1].Time) / Math.Max(Keys[i].Time - Keys[i - 1].Time, 1e-5f);
+                return Vector3.Lerp(Keys[i - 1].Value, Keys[i].Value, Keys[i].IsHard ? progress * progress : progress * progress * (3 - 2 * progress));
             }
 
         return Keys[^1].Value;
@@ -54,7 +54,7 @@ public sealed class Clip(string name, float length, Wrap wrap)
 
     public List<Track> Tracks { get; } = [];
 
-    public bool Moves(int bone) => bones[bone] is not (null, null, null);
+    public bool MovesBone(int bone) => bones[bone] is not (null, null, null);
 
     public Motion At(int bone, float time)
     {
@@ -63,10 +63,10 @@ public sealed class Clip(string name, float length, Wrap wrap)
     }
 
     /// <summary>Sorts the tracks by the bones of a model.</summary>
-    internal void Bind(IReadOnlyList<Bone> to)
+    internal void Bind(IReadOnlyList<Bone> modelBones)
     {
         Track? Find(Bone bone, Channel channel) => Tracks.Find(t => t.Node == bone.Node && t.Channel == channel);
-        bones = [.. to.Select(b => (Find(b, Channel.At), Find(b, Channel.Rot), Find(b, Channel.Size)))];
+        bones = [.. modelBones.Select(b => (Find(b, Channel.At), Find(b, Channel.Rot), Find(b, Channel.Size)))];
     }
 }
 

@@ -6,10 +6,10 @@ namespace Engine.Models;
 /// </summary>
 public sealed class ClipPlayer : Component, IUpdate
 {
-    private readonly Dictionary<string, ClipState> states = [];
+    private readonly Dictionary<string, ClipState> statesByClip = [];
     private Figure? figure;
     private ClipState? currentState;
-    private ClipState? stateBefore;
+    private ClipState? previousState;
     private float fade;
 
     /// <summary>The clip that plays by itself whenever the object is shown; none where game code decides.</summary>
@@ -20,14 +20,14 @@ public sealed class ClipPlayer : Component, IUpdate
     {
         get
         {
-            if (states.TryGetValue(clip, out var state))
+            if (statesByClip.TryGetValue(clip, out var state))
                 return state;
-            return Figure?.Model.Recipe.Clips.TryGetValue(clip, out var foundClip) == true ? states[clip] = new(foundClip) : null;
+            return Figure?.Model.Recipe.Clips.TryGetValue(clip, out var foundClip) == true ? statesByClip[clip] = new(foundClip) : null;
         }
     }
 
     /// <summary>The clip that plays; empty when none does.</summary>
-    public string Playing => currentState?.Name ?? "";
+    public string PlayingClip => currentState?.Name ?? "";
 
     private Figure? Figure => figure ??= SceneObject.GetComponentInParent<Figure>();
 
@@ -53,7 +53,7 @@ public sealed class ClipPlayer : Component, IUpdate
         if (next == currentState)
             return;
         next.Time = next.Speed < 0 ? next.Length : 0;
-        stateBefore = currentState;
+        previousState = currentState;
         currentState = next;
         fade = seconds;
         // The first call marks what the old clip moved, which goes back to rest; the second what the new one moves.
@@ -66,7 +66,7 @@ public sealed class ClipPlayer : Component, IUpdate
     public void Stop(bool rewind = false)
     {
         currentState = null;
-        stateBefore = null;
+        previousState = null;
         if (!rewind || Figure is null)
             return;
         Figure.FollowClip();
@@ -78,11 +78,11 @@ public sealed class ClipPlayer : Component, IUpdate
         if (currentState is null || GameTime.Delta == 0)
             return;
         var pose = figure!.Pose;
-        if (pose.Part < 1)
+        if (pose.FadeProgress < 1)
         {
-            stateBefore?.Step();
-            pose.TimeBefore = stateBefore?.Time ?? pose.TimeBefore;
-            pose.Part = Math.Min(1, pose.Part + GameTime.Delta / fade);
+            previousState?.Step();
+            pose.PreviousTime = previousState?.Time ?? pose.PreviousTime;
+            pose.FadeProgress = Math.Min(1, pose.FadeProgress + GameTime.Delta / fade);
         }
 
         var ended = currentState.Step();

@@ -4,7 +4,7 @@ namespace Engine.Models;
 public sealed class ClipPose
 {
     private Clip? clip;
-    private Clip? clipBefore;
+    private Clip? previousClip;
 
     public ClipPose(Clip? clip = null, float time = 0)
     {
@@ -15,26 +15,26 @@ public sealed class ClipPose
     public float Time { get; set; }
 
     /// <summary>The time of the clip that is left behind during a cross-fade.</summary>
-    public float TimeBefore { get; set; }
+    public float PreviousTime { get; set; }
 
     /// <summary>How much of the new clip shows: below 1 during a cross-fade.</summary>
-    public float Part { get; set; } = 1;
+    public float FadeProgress { get; set; } = 1;
 
     public void Set(Clip? next, float time, bool fade)
     {
         var isFading = fade && clip is not null;
-        clipBefore = isFading ? clip : null;
-        TimeBefore = isFading ? Time : 0;
-        Part = isFading ? 0 : 1;
+        previousClip = isFading ? clip : null;
+        PreviousTime = isFading ? Time : 0;
+        FadeProgress = isFading ? 0 : 1;
         clip = next;
         Time = time;
     }
 
-    public bool Moves(int bone) => clip?.Moves(bone) == true || (Part < 1 && clipBefore?.Moves(bone) == true);
+    public bool MovesBone(int bone) => clip?.MovesBone(bone) == true || (FadeProgress < 1 && previousClip?.MovesBone(bone) == true);
 
     public Motion At(int bone)
     {
         var motion = clip?.At(bone, Time) ?? Motion.None;
-        return Part < 1 && clipBefore is not null ? Motion.Blend(clipBefore.At(bone, TimeBefore), motion, Part) : motion;
+        return FadeProgress < 1 && previousClip is not null ? Motion.Blend(previousClip.At(bone, PreviousTime), motion, FadeProgress) : motion;
     }
 }

@@ -9,19 +9,19 @@ namespace Engine.Models;
 /// </summary>
 internal static class ComponentFields
 {
-    private const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.IgnoreCase;
+    private const BindingFlags AnyMember = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.IgnoreCase;
 
     /// <summary>Sets one field. Returns what is wrong with it, or null.</summary>
     public static string? Set(Component component, string name, string text, SceneObject root)
     {
         var type = component.GetType();
-        var member = (MemberInfo?)type.GetProperty(name, Any) ?? type.GetField(name, Any);
-        var wanted = member is PropertyInfo { CanWrite: true } writable ? writable.PropertyType : (member as FieldInfo)?.FieldType;
-        if (wanted is null)
+        var member = (MemberInfo?)type.GetProperty(name, AnyMember) ?? type.GetField(name, AnyMember);
+        var memberType = member is PropertyInfo { CanWrite: true } writable ? writable.PropertyType : (member as FieldInfo)?.FieldType;
+        if (memberType is null)
             return $"{type.Name} has no field '{name}'";
         try
         {
-            var value = Value(wanted, text, root);
+            var value = Value(memberType, text, root);
             if (member is PropertyInfo property)
                 property.SetValue(component, value);
             else
@@ -44,7 +44,7 @@ internal static class ComponentFields
         if (type == typeof(int))
             return NodeFields.ReadWhole(text);
         if (type == typeof(bool))
-            return Truth(text);
+            return ReadBool(text);
         if (type.IsEnum)
             return Enum.TryParse(type, text, ignoreCase: true, out var member)
                 ? member!
@@ -64,28 +64,28 @@ internal static class ComponentFields
             return Node(text, root).Components.FirstOrDefault(type.IsInstanceOfType)
                 ?? throw new FormatException($"'{text}' has no {type.Name} yet");
         if (type.IsArray || (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)))
-            return Several(type, text, root);
+            return ReadList(type, text, root);
         throw new FormatException($"a {type.Name} cannot be written in a recipe");
     }
 
-    private static bool Truth(string text) => text switch
+    private static bool ReadBool(string text) => text switch
     {
         "true" or "1" => true,
         "false" or "0" => false,
         _ => throw new FormatException($"'{text}' is neither true nor false"),
     };
 
-    private static object Several(Type type, string text, SceneObject root)
+    private static object ReadList(Type type, string text, SceneObject root)
     {
         var element = type.GetElementType() ?? type.GetGenericArguments()[0];
         // Vectors contain commas of their own, so their lists are split at semicolons.
         var values = text.Split(element == typeof(Vector3) ? ';' : ',').Select(part => Value(element, part, root)).ToList();
         var array = Array.CreateInstance(element, values.Count);
         ((ICollection)values).CopyTo(array, 0);
-        return type.IsArray ? array : ListFrom(type, array);
+        return type.IsArray ? array : MakeList(type, array);
     }
 
-    private static object ListFrom(Type type, Array array) =>
+    private static object MakeList(Type type, Array array) =>
         type.GetConstructor([typeof(IEnumerable<>).MakeGenericType(type.GetGenericArguments())])!.Invoke([array]);
 
     private static SceneObject Node(string name, SceneObject root) =>

@@ -11,17 +11,17 @@ internal sealed class ContactShade(IEnumerable<(Mesh Mesh, Matrix4x4 ToModel)> s
     private const int RayCount = 40;
     private const float Reach = 0.7f;
 
-    private static readonly Vector3[] rays = Rays();
+    private static readonly Vector3[] rays = MakeRays();
 
     /// <summary>Each matrix takes a point of the model into the unit ball of one shape.</summary>
-    private readonly Matrix4x4[] blockers = [.. shapes.Select(s => Blocker(s.Mesh, s.ToModel))];
+    private readonly Matrix4x4[] blockers = [.. shapes.Select(s => MakeBlocker(s.Mesh, s.ToModel))];
 
     /// <summary>Full shade multiplies colours by this.</summary>
-    public static Vector3 Dusk { get; } = new(0.42f, 0.36f, 0.58f);
+    public static Vector3 FullShade { get; } = new(0.42f, 0.36f, 0.58f);
 
     /// <summary>0 for open sky, 1 for none.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public float At(Vector3 point, Vector3 normal)
+    public float ShadeAt(Vector3 point, Vector3 normal)
     {
         var totalWeight = 0f;
         var shadedWeight = 0f;
@@ -55,7 +55,7 @@ internal sealed class ContactShade(IEnumerable<(Mesh Mesh, Matrix4x4 ToModel)> s
         return root > 0 && b < 0 ? (-b - MathF.Sqrt(root)) / a : float.MaxValue;
     }
 
-    private static Matrix4x4 Blocker(Mesh mesh, Matrix4x4 toModel)
+    private static Matrix4x4 MakeBlocker(Mesh mesh, Matrix4x4 toModel)
     {
         var (low, high) = mesh.Bounds;
         var size = Matrix4x4.CreateScale(Vector3.Max((high - low) / 2, new(0.01f)));
@@ -63,7 +63,7 @@ internal sealed class ContactShade(IEnumerable<(Mesh Mesh, Matrix4x4 ToModel)> s
         return inverse;
     }
 
-    private static Vector3[] Rays()
+    private static Vector3[] MakeRays()
     {
         var rays = new Vector3[RayCount];
         for (var i = 0; i < RayCount; i++)

@@ -29,7 +29,7 @@ public sealed class Figure : Component, IPainted
     public float Alpha { get; set; } = 1;
 
     /// <summary>How many of its particles there are: 1 for as many as its recipe says.</summary>
-    public float Fullness { get; set; } = 1;
+    public float ParticleShare { get; set; } = 1;
 
     /// <summary>Covers the outline with this colour, as strongly as it is opaque, and makes it wider.</summary>
     public Color Outline { get; set; } = Color.Clear;
@@ -41,7 +41,7 @@ public sealed class Figure : Component, IPainted
     public string? Overlay { get; set; }
 
     /// <summary>The body that this effect surrounds: some of its particles start from the skin of the body.</summary>
-    public Figure? Around { get; set; }
+    public Figure? SurroundedBody { get; set; }
 
     /// <summary>Game time at which it was last shown: effects play from there.</summary>
     public float ShownAt { get; private set; }
@@ -51,7 +51,7 @@ public sealed class Figure : Component, IPainted
     internal ClipPose Pose { get; }
 
     /// <summary>Shown by a window, and not by the world.</summary>
-    internal bool InWindow { get; set; }
+    internal bool IsInWindow { get; set; }
 
     internal ReadOnlySpan<Transform> Joints => joints;
 
@@ -68,14 +68,14 @@ public sealed class Figure : Component, IPainted
     public void Restart() => ShownAt = GameTime.Now;
 
     /// <summary>Lets the effects of the figure skip some seconds.</summary>
-    public void Skip(float seconds) => ShownAt -= seconds;
+    public void SkipSeconds(float seconds) => ShownAt -= seconds;
 
     /// <summary>Called when the clip went on: the joints that it moves are worked out anew.</summary>
     internal void FollowClip()
     {
         for (var i = 1; i < joints.Length; i++)
-            if (Pose.Moves(i))
-                ((Joint)joints[i]).Follow();
+            if (Pose.MovesBone(i))
+                ((Joint)joints[i]).Invalidate();
     }
 
     protected override void OnEnable()

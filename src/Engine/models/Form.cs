@@ -14,13 +14,13 @@ public sealed class Form
     public float Top { get; set; } = 1;
 
     /// <summary>How much narrower a ball is at its top.</summary>
-    public float Egg { get; set; }
+    public float TopNarrowing { get; set; }
 
     /// <summary>Cuts the underside of a ball (1 none, 0 half of it), squeezes a limb.</summary>
     public float Flat { get; set; } = 1;
 
     /// <summary>The thickness of a plate.</summary>
-    public float Thick { get; set; } = 0.1f;
+    public float Thickness { get; set; } = 0.1f;
 
     /// <summary>Pushes the skin about, as with chiselled stone.</summary>
     public float Jitter { get; set; }
@@ -31,13 +31,13 @@ public sealed class Form
     public int Detail { get; set; }
 
     /// <summary>Rounds the line through the points of a lathe or a plate.</summary>
-    public bool Smooth { get; set; }
+    public bool IsSmooth { get; set; }
 
     /// <summary>Keeps the corners in the path of a limb.</summary>
-    public bool Sharp { get; set; }
+    public bool IsSharp { get; set; }
 
     /// <summary>Gives the shape flat sides with hard edges, like a cut stone.</summary>
-    public bool Facet { get; set; }
+    public bool IsFaceted { get; set; }
 
     /// <summary>The path of a limb, the outline of a plate, or the profile of a lathe.</summary>
     public Vector3[] Points { get; set; } = [];

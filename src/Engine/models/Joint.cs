@@ -22,14 +22,14 @@ internal sealed class Joint : Transform
     }
 
     /// <summary>Called when the clip went on: the joint's place is worked out anew when someone asks for it.</summary>
-    public void Follow() => MarkStale();
+    public void Invalidate() => MarkStale();
 
     protected override Matrix4x4 LocalMatrix()
     {
-        if (!pose.Moves(index))
+        if (!pose.MovesBone(index))
             return base.LocalMatrix();
-        var moved = bone.Moved(pose.At(index));
+        var moved = bone.MovedMatrix(pose.At(index));
         var untouched = LocalRotation == bone.Rotation && LocalPosition == bone.Position && LocalScale == bone.Scale;
-        return untouched ? moved : moved * bone.RestInverse * base.LocalMatrix();
+        return untouched ? moved : moved * bone.InverseRestMatrix * base.LocalMatrix();
     }
 }

@@ -9,10 +9,10 @@ namespace Engine.Models;
 public sealed class Material
 {
     /// <summary>Which part of the picture shows: scale, then offset. Past its edge the picture begins anew.</summary>
-    public const string MainTex = "_MainTex";
+    public const string MainTexture = "_MainTex";
 
     /// <summary>Which part shows of a second layer, which slides over the first.</summary>
-    public const string DetailTex = "_DetailTex";
+    public const string DetailTexture = "_DetailTex";
 
     private static readonly Vector4 whole = new(1, 1, 0, 0);
 
@@ -25,13 +25,13 @@ public sealed class Material
         new("_Color", Vector4.One),
         new("_ColorStrength", Vector4.One),
         new("_AlphaCon", Vector4.One),
-        new(MainTex, whole),
+        new(MainTexture, whole),
     ];
 
     private static readonly KeyValuePair<string, Vector4>[] sine =
     [
-        new(MainTex, whole),
-        new(DetailTex, whole),
+        new(MainTexture, whole),
+        new(DetailTexture, whole),
         new("_ScrollX", Vector4.One),
         new("_ScrollY", default),
         new("_Scroll2X", Vector4.One),
@@ -67,7 +67,7 @@ public sealed class Material
     public string Shader { get; }
 
     /// <summary>Whether it only brings light, as shaders of that name do.</summary>
-    internal bool Adds => Shader.EndsWith("Add", StringComparison.Ordinal);
+    internal bool AddsLight => Shader.EndsWith("Add", StringComparison.Ordinal);
 
     /// <summary>A colour, a number in X, or a part of a picture. What the shader does not have is 0 and stays so.</summary>
     public Vector4 this[string name]
@@ -94,12 +94,12 @@ public interface IPainted
     Material[] Materials { get; set; }
 
     /// <summary>Gives this object a first material of its own, and returns it; null when it has none.</summary>
-    Material? OwnMaterial()
+    Material? MakeOwnMaterial()
     {
-        if (Materials is not [var first, .. var rest])
+        if (Materials is not [var firstMaterial, .. var otherMaterials])
             return null;
-        var own = new Material(first);
-        Materials = [own, .. rest];
-        return own;
+        var ownMaterial = new Material(firstMaterial);
+        Materials = [ownMaterial, .. otherMaterials];
+        return ownMaterial;
     }
 }

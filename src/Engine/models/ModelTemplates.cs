@@ -29,7 +29,7 @@ public sealed class ModelTemplates : ITemplateSource
         if (needsPlayer)
             root.AddComponent<ClipPlayer>();
         root.SetActive(true);
-        Singletons.Get<Stage>().Announce(model);
+        Singletons.Get<Stage>().ReportModelMade(model);
         return root;
     }
 
@@ -58,17 +58,17 @@ public sealed class ModelTemplates : ITemplateSource
         Cell = node.Paint.Cell ?? Cell.Trail,
     };
 
-    private static void Add(ComponentLine line, SceneObject to, SceneObject root)
+    private static void Add(ComponentLine line, SceneObject owner, SceneObject root)
     {
         if (Component.Create(line.Name) is not { } component)
         {
-            Log.ErrorOnce($"{line.Place}: there is no component class '{line.Name}'.");
+            Log.ErrorOnce($"{line.Location}: there is no component class '{line.Name}'.");
             return;
         }
 
         foreach (var (field, value) in line.Fields)
             if (ComponentFields.Set(component, field, value, root) is { } fault)
-                Log.ErrorOnce($"{line.Place}: {fault}");
-        to.AddComponent(component);
+                Log.ErrorOnce($"{line.Location}: {fault}");
+        owner.AddComponent(component);
     }
 }

@@ -19,7 +19,7 @@ public sealed class Recipe(Palette? room = null)
 }
 
 /// <summary>A component that a recipe hangs on a node ("+Sphere radius=.15"), with its fields as text.</summary>
-public sealed record ComponentLine(string Name, List<(string Field, string Value)> Fields, string Place);
+public sealed record ComponentLine(string Name, List<(string Field, string Value)> Fields, string Location);
 
 /// <summary>A fault in a recipe, with its file and line.</summary>
 public sealed class RecipeException(string file, int line, string message) : Exception(message)

@@ -26,7 +26,7 @@ public sealed class Room : Component
     {
         var library = Singletons.Get<ModelLibrary>();
         if (Style != "")
-            library.Room = library.Style(Style);
+            library.Room = library.GetStyle(Style);
         else if (library.Room is { } currentStyle)
             Style = currentStyle.Path;
         Singletons.Get<Stage>().Room = this;

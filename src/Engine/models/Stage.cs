@@ -17,7 +17,7 @@ public sealed class Stage
     internal List<Polyline> Lines { get; } = [];
 
     /// <summary>Set by whoever draws: told of each model that is made, so that it is ready before anyone sees it.</summary>
-    internal Action<Model>? Announced { get; set; }
+    internal Action<Model>? ModelMade { get; set; }
 
     internal void Add(Figure figure)
     {
@@ -30,16 +30,16 @@ public sealed class Stage
 
     internal void Remove(Figure figure)
     {
-        var last = figures[^1];
-        last.Slot = figure.Slot;
-        figures[last.Slot] = last;
+        var lastFigure = figures[^1];
+        lastFigure.Slot = figure.Slot;
+        figures[lastFigure.Slot] = lastFigure;
         figures.RemoveAt(figures.Count - 1);
     }
 
-    internal void Announce(Model model) => Announced?.Invoke(model);
+    internal void ReportModelMade(Model model) => ModelMade?.Invoke(model);
 
     /// <summary>Keeps where all figures are now: they are drawn between two game frames.</summary>
-    internal void Remember()
+    internal void RememberPositions()
     {
         foreach (var figure in figures)
             figure.LastPosition = figure.Transform.Position;

@@ -74,21 +74,21 @@ public sealed class Trail : Component, ILateUpdate
     }
 
     /// <summary>Forgets the part of the way that is older than the trail shows.</summary>
-    private void Shorten(float oldest)
+    private void Shorten(float oldestTime)
     {
-        while (count > 1 && times[1] <= oldest)
+        while (count > 1 && times[1] <= oldestTime)
         {
             bends.AsSpan(1, count - 1).CopyTo(bends);
             times.AsSpan(1, count - 1).CopyTo(times);
             count--;
         }
 
-        if (count > 1 && times[0] < oldest)
+        if (count > 1 && times[0] < oldestTime)
         {
-            bends[0] = Vector3.Lerp(bends[0], bends[1], (oldest - times[0]) / (times[1] - times[0]));
-            times[0] = oldest;
+            bends[0] = Vector3.Lerp(bends[0], bends[1], (oldestTime - times[0]) / (times[1] - times[0]));
+            times[0] = oldestTime;
         }
-        else if (count == 1 && times[0] <= oldest)
+        else if (count == 1 && times[0] <= oldestTime)
         {
             count = 0;
         }

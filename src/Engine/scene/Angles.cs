@@ -20,11 +20,11 @@ public static class Angles
         var isUpright = MathF.Abs(m.M32) > 0.99999f;
         var yaw = isUpright ? MathF.Atan2(-m.M13, m.M11) : MathF.Atan2(m.M31, m.M33);
         var roll = isUpright ? 0 : MathF.Atan2(m.M12, m.M22);
-        return new(Positive(pitch * ToDegrees), Positive(yaw * ToDegrees), Positive(roll * ToDegrees));
+        return new(Wrap(pitch * ToDegrees), Wrap(yaw * ToDegrees), Wrap(roll * ToDegrees));
     }
 
     /// <summary>The rotation that looks along a direction, upright.</summary>
-    public static Quaternion Look(Vector3 direction)
+    public static Quaternion LookRotation(Vector3 direction)
     {
         var flat = MathF.Sqrt(direction.X * direction.X + direction.Z * direction.Z);
         return flat == 0 && direction.Y == 0
@@ -40,17 +40,17 @@ public static class Angles
     }
 
     /// <summary>The heading of a direction on the ground, from 0 to below 360.</summary>
-    public static float Heading(Vector3 direction) => Positive(MathF.Atan2(direction.X, direction.Z) * ToDegrees);
+    public static float Heading(Vector3 direction) => Wrap(MathF.Atan2(direction.X, direction.Z) * ToDegrees);
 
     /// <summary>The shortest way from one angle to another, from -180 to 180.</summary>
     public static float Between(float from, float to)
     {
-        var turn = Positive(to - from);
+        var turn = Wrap(to - from);
         return turn > 180 ? turn - 360 : turn;
     }
 
     /// <summary>The same angle from 0 to below 360.</summary>
-    public static float Positive(float angle)
+    public static float Wrap(float angle)
     {
         angle %= 360;
         // A tiny negative angle plus 360 rounds to 360 itself.

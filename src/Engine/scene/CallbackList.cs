@@ -8,7 +8,7 @@ internal sealed class CallbackList<T>(Action<T> call) where T : class
 {
     private T?[] members = new T?[64];
     private int count;
-    private int gaps;
+    private int gapCount;
 
     public void Add(T member)
     {
@@ -26,12 +26,12 @@ internal sealed class CallbackList<T>(Action<T> call) where T : class
         if (index == count)
             return;
         members[index] = null;
-        gaps++;
+        gapCount++;
     }
 
     public void Call()
     {
-        if (gaps > 0)
+        if (gapCount > 0)
             CloseGaps();
         var end = count;
         for (var i = 0; i < end; i++)
@@ -47,17 +47,17 @@ internal sealed class CallbackList<T>(Action<T> call) where T : class
                 Guard.Call(member, call);
         Array.Clear(members, 0, count);
         count = 0;
-        gaps = 0;
+        gapCount = 0;
     }
 
     private void CloseGaps()
     {
-        var kept = 0;
+        var keptCount = 0;
         for (var i = 0; i < count; i++)
             if (members[i] is { } member)
-                members[kept++] = member;
-        Array.Clear(members, kept, count - kept);
-        count = kept;
-        gaps = 0;
+                members[keptCount++] = member;
+        Array.Clear(members, keptCount, count - keptCount);
+        count = keptCount;
+        gapCount = 0;
     }
 }

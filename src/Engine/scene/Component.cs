@@ -9,7 +9,7 @@ namespace Engine;
 public abstract partial class Component
 {
     private bool enabled = true;
-    private bool awake;
+    private bool isAwake;
 
     /// <summary>The object it belongs to; set before any callback.</summary>
     public SceneObject SceneObject { get; private set; } = null!;
@@ -22,7 +22,7 @@ public abstract partial class Component
     /// <summary>Set while it is enabled and its object is active: only then frames reach it.</summary>
     public bool IsRunning { get; private set; }
 
-    internal bool Started { get; private set; }
+    internal bool HasStarted { get; private set; }
 
     public bool Enabled
     {
@@ -55,9 +55,9 @@ public abstract partial class Component
     internal void Refresh()
     {
         var run = enabled && Alive && SceneObject.ActiveInHierarchy;
-        if (SceneObject.ActiveInHierarchy && !awake && Alive)
+        if (SceneObject.ActiveInHierarchy && !isAwake && Alive)
         {
-            awake = true;
+            isAwake = true;
             Guard.Call(this, static c => c.Awake());
             run = enabled && Alive && SceneObject.ActiveInHierarchy;
         }
@@ -79,9 +79,9 @@ public abstract partial class Component
 
     internal void StartOnce()
     {
-        if (Started)
+        if (HasStarted)
             return;
-        Started = true;
+        HasStarted = true;
         Guard.Call(this, static c => c.Start());
     }
 
@@ -91,7 +91,7 @@ public abstract partial class Component
             return;
         Alive = false;
         Refresh();
-        if (awake)
+        if (isAwake)
             Guard.Call(this, static c => c.OnDestroy());
     }
 

@@ -6,17 +6,17 @@ namespace Engine;
 public static class Guard
 {
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public static void Call<T>(T on, Action<T> call)
+    public static void Call<T>(T target, Action<T> call)
     {
         try
         {
-            call(on);
+            call(target);
         }
         catch (Exception e)
         {
-            Report(on, e);
+            Report(target, e);
         }
     }
 
-    public static void Report<T>(T on, Exception e) => Log.Error($"{on?.GetType().Name}", e);
+    public static void Report<T>(T target, Exception e) => Log.Error($"{target?.GetType().Name}", e);
 }

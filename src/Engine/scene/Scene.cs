@@ -21,10 +21,10 @@ public sealed class Scene
     public SceneObject? Find(ReadOnlySpan<char> path)
     {
         var cut = path.IndexOf('/');
-        var first = cut < 0 ? path : path[..cut];
+        var firstName = cut < 0 ? path : path[..cut];
         foreach (var sceneObject in objects)
         {
-            if (sceneObject.Transform.Parent is not null || !first.SequenceEqual(sceneObject.Name))
+            if (sceneObject.Transform.Parent is not null || !firstName.SequenceEqual(sceneObject.Name))
                 continue;
             if ((cut < 0 ? sceneObject : sceneObject.Find(path[(cut + 1)..])) is { } found)
                 return found;
@@ -34,7 +34,7 @@ public sealed class Scene
     }
 
     /// <summary>Tells every running component that listens for the application's own events.</summary>
-    public void Tell(Action<IApplicationEvents> call)
+    public void CallListeners(Action<IApplicationEvents> call)
     {
         var listeners = objects.SelectMany(o => o.Components).Where(c => c.IsRunning).OfType<IApplicationEvents>().ToList();
         foreach (var listener in listeners)
@@ -49,7 +49,7 @@ public sealed class Scene
 
     internal void Enter(Component component)
     {
-        if (!component.Started)
+        if (!component.HasStarted)
             starts.Add(component);
         if (component is IFixedUpdate fixedUpdate)
             fixedUpdates.Add(fixedUpdate);
@@ -61,7 +61,7 @@ public sealed class Scene
 
     internal void Remove(Component component)
     {
-        if (!component.Started)
+        if (!component.HasStarted)
             starts.Remove(component);
         if (component is IFixedUpdate fixedUpdate)
             fixedUpdates.Remove(fixedUpdate);
@@ -71,7 +71,7 @@ public sealed class Scene
             lateUpdates.Remove(lateUpdate);
     }
 
-    internal void DestroyLater(SceneObject sceneObject, float after) => doomed.Add((sceneObject, GameTime.Now + after));
+    internal void DestroyLater(SceneObject sceneObject, float delaySeconds) => doomed.Add((sceneObject, GameTime.Now + delaySeconds));
 
     internal void DestroyLater(Component component) => doomedComponents.Add(component);
 
@@ -99,16 +99,16 @@ public sealed class Scene
         }
 
         doomedComponents.Clear();
-        var kept = 0;
+        var keptCount = 0;
         for (var i = 0; i < doomed.Count; i++)
         {
             if (doomed[i].At <= GameTime.Now)
                 doomed[i].Object.End();
             else
-                doomed[kept++] = doomed[i];
+                doomed[keptCount++] = doomed[i];
         }
 
-        doomed.RemoveRange(kept, doomed.Count - kept);
+        doomed.RemoveRange(keptCount, doomed.Count - keptCount);
     }
 
     private void Start() => starts.CallOnce();

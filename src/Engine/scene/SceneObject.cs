@@ -109,7 +109,7 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Removes the object and all below it at the end of this frame, or after some seconds of game time.</summary>
-    public void Destroy(float after = 0) => Scene.DestroyLater(this, after);
+    public void Destroy(float delaySeconds = 0) => Scene.DestroyLater(this, delaySeconds);
 
     public T AddComponent<T>() where T : Component, new() => AddComponent(new T());
 

@@ -15,7 +15,7 @@ public class Transform
     private Matrix4x4 world = Matrix4x4.Identity;
 
     /// <summary>Set when <see cref="world"/> has to be worked out anew.</summary>
-    private bool stale;
+    private bool isStale;
 
     /// <summary>Set when a child has worked out where it is in the world since this one moved.</summary>
     private bool isFollowed;
@@ -69,8 +69,8 @@ public class Transform
 
     public Vector3 Position
     {
-        get => World.Translation;
-        set => LocalPosition = Parent is null ? value : Vector3.Transform(value, Inverse(Parent));
+        get => WorldMatrix.Translation;
+        set => LocalPosition = Parent is null ? value : Vector3.Transform(value, InverseMatrix(Parent));
     }
 
     public Quaternion Rotation
@@ -92,19 +92,19 @@ public class Transform
     public Vector3 Forward
     {
         get => Vector3.Transform(Vector3.UnitZ, Rotation);
-        set => Rotation = Angles.Look(value);
+        set => Rotation = Angles.LookRotation(value);
     }
 
     /// <summary>The matrix from its own space to the world.</summary>
-    public ref readonly Matrix4x4 World
+    public ref readonly Matrix4x4 WorldMatrix
     {
         get
         {
-            if (stale)
+            if (isStale)
             {
-                stale = false;
+                isStale = false;
                 Version++;
-                world = Parent is null ? LocalMatrix() : LocalMatrix() * Parent.World;
+                world = Parent is null ? LocalMatrix() : LocalMatrix() * Parent.WorldMatrix;
                 Parent?.isFollowed = true;
             }
 
@@ -112,7 +112,7 @@ public class Transform
         }
     }
 
-    /// <summary>Rises each time when <see cref="World"/> is worked out anew.</summary>
+    /// <summary>Rises each time when <see cref="WorldMatrix"/> is worked out anew.</summary>
     internal int Version { get; private set; }
 
     /// <summary>The place among its siblings; the last is drawn on top in windows.</summary>
@@ -138,8 +138,8 @@ public class Transform
     {
         if (parent == Parent)
             return;
-        for (var above = parent; above is not null; above = above.Parent)
-            if (above == this)
+        for (var ancestor = parent; ancestor is not null; ancestor = ancestor.Parent)
+            if (ancestor == this)
                 throw new InvalidOperationException($"{SceneObject.Path} cannot hang below itself.");
 
         var position = Position;
@@ -165,10 +165,10 @@ public class Transform
     public void SetAsFirstSibling() => SiblingIndex = 0;
 
     /// <summary>Turns a point of its own space into one of the world.</summary>
-    public Vector3 TransformPoint(Vector3 point) => Vector3.Transform(point, World);
+    public Vector3 TransformPoint(Vector3 point) => Vector3.Transform(point, WorldMatrix);
 
     /// <summary>Turns a point of the world into one of its own space.</summary>
-    public Vector3 InverseTransformPoint(Vector3 point) => Vector3.Transform(point, Inverse(this));
+    public Vector3 InverseTransformPoint(Vector3 point) => Vector3.Transform(point, InverseMatrix(this));
 
     internal void Detach()
     {
@@ -209,9 +209,9 @@ public class Transform
     /// <summary>Marks the place in the world as out of date, here and below.</summary>
     protected void MarkStale()
     {
-        if (stale)
+        if (isStale)
             return;
-        stale = true;
+        isStale = true;
         if (!isFollowed)
             return;
         isFollowed = false;
@@ -219,6 +219,6 @@ public class Transform
             child.MarkStale();
     }
 
-    private static Matrix4x4 Inverse(Transform transform) =>
-        Matrix4x4.Invert(transform.World, out var inverse) ? inverse : Matrix4x4.Identity;
+    private static Matrix4x4 InverseMatrix(Transform transform) =>
+        Matrix4x4.Invert(transform.WorldMatrix, out var inverse) ? inverse : Matrix4x4.Identity;
 }

@@ -29,12 +29,12 @@ public sealed class AudioSource : Component, ILateUpdate
     public bool Loop { get; set; }
 
     /// <summary>Heard from the place of the object; else the same everywhere.</summary>
-    public bool Spatial { get; set; }
+    public bool IsSpatial { get; set; }
 
     public AudioGroup? Group { get; set; }
 
     /// <summary>Seconds in which it dies away when it is stopped, while another clip may begin; 0 ends it at once.</summary>
-    public float Fade { get; set; }
+    public float FadeSeconds { get; set; }
 
     /// <summary>How far the clip has played, in seconds.</summary>
     public float Time { get; private set; }
@@ -57,7 +57,7 @@ public sealed class AudioSource : Component, ILateUpdate
     public void Stop()
     {
         if (voice?.Owner == this)
-            voice.End(Fade);
+            voice.End(FadeSeconds);
         Release();
     }
 
@@ -91,16 +91,16 @@ public sealed class AudioSource : Component, ILateUpdate
     {
         var loud = Volume * (Group?.Volume ?? 1);
         var side = 0f;
-        if (Spatial)
+        if (IsSpatial)
         {
-            var offset = Transform.Position - mixer.Ear;
+            var offset = Transform.Position - mixer.ListenerPosition;
             loud /= 1 + offset.LengthSquared() / (HalfLoudDistance * HalfLoudDistance);
             side = Math.Clamp(offset.X / HalfLoudDistance, -0.7f, 0.7f);
         }
 
-        to.Left = loud * (1 - Math.Max(0, side));
-        to.Right = loud * (1 + Math.Min(0, side));
-        to.IsHeld = IsPaused;
+        to.LeftVolume = loud * (1 - Math.Max(0, side));
+        to.RightVolume = loud * (1 + Math.Min(0, side));
+        to.IsPaused = IsPaused;
         to.Loop = Loop;
     }
 
@@ -127,5 +127,5 @@ public sealed class AudioSource : Component, ILateUpdate
 /// <summary>Makes the sounds that have a place heard from where its object is.</summary>
 public sealed class AudioListener : Component, ILateUpdate
 {
-    public void LateUpdate() => Singletons.Get<SoundMixer>().Ear = Transform.Position;
+    public void LateUpdate() => Singletons.Get<SoundMixer>().ListenerPosition = Transform.Position;
 }

@@ -19,13 +19,13 @@ public sealed class SoundMixer
     private long started;
 
     /// <summary>Set when a device plays what is mixed. Without one no voice is started, for it would never come to its end.</summary>
-    public bool IsHeard { get; set; }
+    public bool HasDevice { get; set; }
 
     /// <summary>Silences everything and holds it where it is: the game is in the background.</summary>
     public bool Paused { get; set; }
 
     /// <summary>Where the listener is: an <see cref="AudioListener"/> moves it.</summary>
-    public Vector3 Ear { get; set; }
+    public Vector3 ListenerPosition { get; set; }
 
     /// <summary>Fills a buffer with what is heard next, left and right in turn.</summary>
     public void Mix(Span<float> mix)
@@ -47,7 +47,7 @@ public sealed class SoundMixer
     /// <summary>Gives a source a voice that plays its clip; null where no device plays anything.</summary>
     internal Voice? Start(AudioSource source, SoundClip clip)
     {
-        if (!IsHeard)
+        if (!HasDevice)
             return null;
         lock (gate)
         {
@@ -67,7 +67,7 @@ public sealed class SoundMixer
         {
             if (voice.IsFree)
                 return voice;
-            if ((voice.Loop, voice.Started).CompareTo((oldest.Loop, oldest.Started)) < 0)
+            if ((voice.Loop, voice.StartNumber).CompareTo((oldest.Loop, oldest.StartNumber)) < 0)
                 oldest = voice;
         }
 

@@ -4,10 +4,10 @@ namespace Engine;
 internal sealed class Voice
 {
     /// <summary>How much of a change in loudness happens with each sample: a few milliseconds in all, so that nothing clicks.</summary>
-    private const float Glide = 0.008f;
+    private const float GlidePerSample = 0.008f;
 
     /// <summary>A sound is silent after this many times the length of its glide: then a thousandth of it is left.</summary>
-    private const float ToSilence = 7;
+    private const float GlidesToSilence = 7;
 
     private SoundClip? clip;
 
@@ -24,14 +24,14 @@ internal sealed class Voice
 
     public bool IsFree => clip is null;
 
-    public long Started { get; private set; }
+    public long StartNumber { get; private set; }
 
-    public float Left { get; set; }
+    public float LeftVolume { get; set; }
 
-    public float Right { get; set; }
+    public float RightVolume { get; set; }
 
     /// <summary>Set while the source is paused: the sound fades, and goes on from there later.</summary>
-    public bool IsHeld { get; set; }
+    public bool IsPaused { get; set; }
 
     public bool Loop { get; set; }
 
@@ -42,15 +42,15 @@ internal sealed class Voice
         currentLeft = 0;
         currentRight = 0;
         isEnding = false;
-        glide = Glide;
-        Started = order;
+        glide = GlidePerSample;
+        StartNumber = order;
         Owner = owner;
     }
 
     /// <summary>Fades over some seconds; after that the voice is free.</summary>
     public void End(float seconds)
     {
-        glide = Math.Min(Glide, ToSilence / (seconds * SoundMixer.Rate));
+        glide = Math.Min(GlidePerSample, GlidesToSilence / (seconds * SoundMixer.Rate));
         isEnding = true;
     }
 
@@ -68,9 +68,9 @@ internal sealed class Voice
         var samples = playing.Samples;
         var channels = playing.Channels;
         var count = samples.Length / channels;
-        var isSilent = isEnding || IsHeld;
-        var targetLeft = isSilent ? 0 : Left;
-        var targetRight = isSilent ? 0 : Right;
+        var isSilent = isEnding || IsPaused;
+        var targetLeft = isSilent ? 0 : LeftVolume;
+        var targetRight = isSilent ? 0 : RightVolume;
         // A new sound starts at its full loudness: only changes glide.
         if (position == 0)
         {
@@ -78,7 +78,7 @@ internal sealed class Voice
             currentRight = targetRight;
         }
 
-        var step = IsHeld ? 0 : (float)playing.Rate / SoundMixer.Rate;
+        var step = IsPaused ? 0 : (float)playing.Rate / SoundMixer.Rate;
         for (var i = 0; i < mix.Length; i += 2)
         {
             if (position >= count)
@@ -103,10 +103,10 @@ internal sealed class Voice
             var now = (int)position;
             var afterLast = Loop ? 0 : now;
             var next = now + 1 < count ? now + 1 : afterLast;
-            var part = (float)(position - now) / short.MaxValue;
-            var rest = 1f / short.MaxValue - part;
-            mix[i] += (samples[now * channels] * rest + samples[next * channels] * part) * currentLeft;
-            mix[i + 1] += (samples[now * channels + channels - 1] * rest + samples[next * channels + channels - 1] * part) * currentRight;
+            var nextWeight = (float)(position - now) / short.MaxValue;
+            var currentWeight = 1f / short.MaxValue - nextWeight;
+            mix[i] += (samples[now * channels] * currentWeight + samples[next * channels] * nextWeight) * currentLeft;
+            mix[i + 1] += (samples[now * channels + channels - 1] * currentWeight + samples[next * channels + channels - 1] * nextWeight) * currentRight;
             currentLeft += (targetLeft - currentLeft) * glide;
             currentRight += (targetRight - currentRight) * glide;
             position += step;

@@ -29,8 +29,8 @@ public static class Wav
             }
             else if (rest[..4].SequenceEqual("data"u8) && channels > 0)
             {
-                var whole = length / (2 * channels) * 2 * channels;
-                return new(name, MemoryMarshal.Cast<byte, short>(chunk[..whole]).ToArray(), channels, rate);
+                var byteCount = length / (2 * channels) * 2 * channels;
+                return new(name, MemoryMarshal.Cast<byte, short>(chunk[..byteCount]).ToArray(), channels, rate);
             }
 
             // Chunks begin at even places.

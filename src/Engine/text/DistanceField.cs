@@ -21,16 +21,16 @@ internal static class DistanceField
             for (var x = 0; x < width; x++)
             {
                 var index = (y + reach) * fieldWidth + x + reach;
-                var part = cover[y * width + x] / 255f;
+                var coverage = cover[y * width + x] / 255f;
                 // A pixel that is covered in part says how far off the edge runs.
-                var outwards = MathF.Max(0, 0.5f - part);
-                var inwards = MathF.Max(0, part - 0.5f);
-                outside[index] = part <= 0 ? Far : outwards * outwards;
-                inside[index] = part >= 1 ? Far : inwards * inwards;
+                var outwards = MathF.Max(0, 0.5f - coverage);
+                var inwards = MathF.Max(0, coverage - 0.5f);
+                outside[index] = coverage <= 0 ? Far : outwards * outwards;
+                inside[index] = coverage >= 1 ? Far : inwards * inwards;
             }
 
-        Spread(outside, fieldWidth, fieldHeight);
-        Spread(inside, fieldWidth, fieldHeight);
+        ComputeDistances(outside, fieldWidth, fieldHeight);
+        ComputeDistances(inside, fieldWidth, fieldHeight);
         var field = new byte[fieldWidth * fieldHeight];
         for (var i = 0; i < field.Length; i++)
             field[i] = (byte)Math.Clamp(128 - (MathF.Sqrt(outside[i]) - MathF.Sqrt(inside[i])) * 128 / reach, 0, 255);
@@ -38,22 +38,22 @@ internal static class DistanceField
     }
 
     /// <summary>Works out the squared distance of each pixel to the nearest 0: first down the columns, then along the rows.</summary>
-    private static void Spread(float[] field, int width, int height)
+    private static void ComputeDistances(float[] field, int width, int height)
     {
         var longestSide = Math.Max(width, height);
         var line = new float[longestSide];
-        var places = new int[longestSide];
+        var vertices = new int[longestSide];
         var bounds = new float[longestSide + 1];
         for (var x = 0; x < width; x++)
-            Spread(field, x, width, height, line, places, bounds);
+            ComputeDistances(field, x, width, height, line, vertices, bounds);
         for (var y = 0; y < height; y++)
-            Spread(field, y * width, 1, width, line, places, bounds);
+            ComputeDistances(field, y * width, 1, width, line, vertices, bounds);
     }
 
     /// <summary>
     /// Does so for one line. Over each of its points stands a parabola, the distance from there; the lowest one counts at each place.
     /// </summary>
-    private static void Spread(float[] field, int from, int step, int count, float[] line, int[] places, float[] bounds)
+    private static void ComputeDistances(float[] field, int from, int step, int count, float[] line, int[] vertices, float[] bounds)
     {
         // Points that are far from everything have no parabola; many lines have no others.
         var first = -1;
@@ -67,7 +67,7 @@ internal static class DistanceField
         if (first < 0)
             return;
         var last = 0;
-        places[0] = first;
+        vertices[0] = first;
         bounds[0] = float.MinValue;
         bounds[1] = float.MaxValue;
         for (var i = first + 1; i < count; i++)
@@ -77,8 +77,8 @@ internal static class DistanceField
             float cross;
             while (true)
             {
-                var place = places[last];
-                cross = (line[i] - line[place] + i * i - place * place) / (2f * (i - place));
+                var vertex = vertices[last];
+                cross = (line[i] - line[vertex] + i * i - vertex * vertex) / (2f * (i - vertex));
                 if (cross > bounds[last] || last == 0)
                     break;
                 last--;
@@ -86,7 +86,7 @@ internal static class DistanceField
 
             if (cross > bounds[last])
                 last++;
-            places[last] = i;
+            vertices[last] = i;
             bounds[last] = cross;
             bounds[last + 1] = float.MaxValue;
         }
@@ -96,8 +96,8 @@ internal static class DistanceField
         {
             while (bounds[lowest + 1] < i)
                 lowest++;
-            var distance = i - places[lowest];
-            field[from + i * step] = distance * distance + line[places[lowest]];
+            var distance = i - vertices[lowest];
+            field[from + i * step] = distance * distance + line[vertices[lowest]];
         }
     }
 }

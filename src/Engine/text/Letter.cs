@@ -19,7 +19,7 @@ internal struct Letter
     public float Width;
 
     /// <summary>The number of the link that it belongs to, or -1.</summary>
-    public int Link;
+    public int LinkIndex;
 
     public readonly int Code => Glyph?.Code ?? ' ';
 

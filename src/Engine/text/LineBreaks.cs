@@ -3,30 +3,30 @@ namespace Engine.Fonts;
 /// <summary>Where a line may end: at spaces, between Chinese or Thai characters, never before closing marks.</summary>
 internal static class LineBreaks
 {
-    private const string Closing = "，。！？、：；）】》”’％,.!?:;)]%…";
-    private const string Opening = "（【《“‘([";
+    private const string ClosingMarks = "，。！？、：；）】》”’％,.!?:;)]%…";
+    private const string OpeningMarks = "（【《“‘([";
 
     /// <summary>Whether a line may end between two characters.</summary>
-    public static bool IsBefore(int previous, int code)
+    public static bool CanBreakBetween(int previous, int code)
     {
-        if (code == ' ' || IsClosing(code) || Opening.Contains((char)previous))
+        if (code == ' ' || IsClosing(code) || OpeningMarks.Contains((char)previous))
             return false;
         if (previous == ' ')
             return true;
         // These Thai vowels are written before the letter that they belong to.
         var isAfterVowel = previous is >= 0x0E40 and <= 0x0E44;
-        var mayBegin = IsFree(code) && !IsThaiMark(code) && !isAfterVowel;
-        var mayEnd = IsFree(previous) && !IsThai(previous);
+        var mayBegin = IsSpaceless(code) && !IsThaiMark(code) && !isAfterVowel;
+        var mayEnd = IsSpaceless(previous) && !IsThai(previous);
         return mayBegin || mayEnd;
     }
 
     /// <summary>Arabic comes in its joined forms and in the order of display: its lines fill from the end.</summary>
     public static bool IsArabic(int code) => code is >= 0x0600 and <= 0x06FF or >= 0xFB50 and <= 0xFDFF or >= 0xFE70 and <= 0xFEFF;
 
-    private static bool IsClosing(int code) => code < char.MaxValue && Closing.Contains((char)code);
+    private static bool IsClosing(int code) => code < char.MaxValue && ClosingMarks.Contains((char)code);
 
     /// <summary>Whether a character belongs to a script that has no spaces between its words.</summary>
-    private static bool IsFree(int code) => (code >= 0x2E80 && !IsArabic(code)) || IsThai(code);
+    private static bool IsSpaceless(int code) => (code >= 0x2E80 && !IsArabic(code)) || IsThai(code);
 
     private static bool IsThai(int code) => code is >= 0x0E00 and <= 0x0E7F;
 

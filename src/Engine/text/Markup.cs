@@ -15,13 +15,13 @@ internal ref struct Markup
     private readonly Func<string, Sprite?>? pictures;
 
     /// <summary>What the open marks say about the letters that follow.</summary>
-    private Letter letter = new() { Link = -1 };
+    private Letter letter = new() { LinkIndex = -1 };
 
     /// <summary>What held before each open mark, and holds again after its end.</summary>
-    private Stack<Letter>? outer;
+    private Stack<Letter>? outerLetters;
 
     /// <summary>The words of the open link.</summary>
-    private StringBuilder? linked;
+    private StringBuilder? linkText;
 
     private Markup(List<Letter> letters, List<TextLink> links, Func<string, Sprite?>? pictures)
     {
@@ -43,22 +43,22 @@ internal ref struct Markup
         while (i < text.Length)
         {
             var length = rich && text[i] == '<' ? text[i..].IndexOf('>') : 0;
-            if (length > 0 && markup.TryMark(text.Slice(i + 1, length - 1)))
+            if (length > 0 && markup.TryApplyMark(text.Slice(i + 1, length - 1)))
             {
                 i += length + 1;
                 continue;
             }
 
-            Rune.DecodeFromUtf16(text[i..], out var rune, out var used);
-            i += used;
-            if (markup.letter.Link >= 0)
-                markup.linked!.Append(rune.ToString());
+            Rune.DecodeFromUtf16(text[i..], out var rune, out var charCount);
+            i += charCount;
+            if (markup.letter.LinkIndex >= 0)
+                markup.linkText!.Append(rune.ToString());
             letters.Add(markup.letter with { Glyph = fonts.Find(rune.Value) });
         }
     }
 
     /// <summary>Does what a mark says; false for what is none.</summary>
-    private bool TryMark(ReadOnlySpan<char> mark)
+    private bool TryApplyMark(ReadOnlySpan<char> mark)
     {
         // There is no bold or slanted type: these marks only vanish.
         if (mark is "b" or "i" or "/b" or "/i")
@@ -69,7 +69,7 @@ internal ref struct Markup
             return true;
         }
 
-        if (TryOpen(mark))
+        if (TryOpenMark(mark))
             return true;
         if (!mark.StartsWith("quad ") || ReadPicture(mark) is not { } picture)
             return false;
@@ -78,7 +78,7 @@ internal ref struct Markup
     }
 
     /// <summary>Does what an opening mark says to the letters that follow; false for what is none.</summary>
-    private bool TryOpen(ReadOnlySpan<char> mark)
+    private bool TryOpenMark(ReadOnlySpan<char> mark)
     {
         var cut = mark.IndexOf('=');
         if (cut < 0)
@@ -94,27 +94,27 @@ internal ref struct Markup
                 inner.Size = size;
                 break;
             case "link":
-                inner.Link = links.Count;
+                inner.LinkIndex = links.Count;
                 links.Add(new(value.ToString(), ""));
-                linked = new();
+                linkText = new();
                 break;
             default:
                 return false;
         }
 
-        outer ??= [];
-        outer.Push(letter);
+        outerLetters ??= [];
+        outerLetters.Push(letter);
         letter = inner;
         return true;
     }
 
     private void Close(bool isLink)
     {
-        if (outer is not { Count: > 0 })
+        if (outerLetters is not { Count: > 0 })
             return;
-        if (isLink && letter.Link >= 0)
-            links[letter.Link] = links[letter.Link] with { Text = linked!.ToString() };
-        letter = outer.Pop();
+        if (isLink && letter.LinkIndex >= 0)
+            links[letter.LinkIndex] = links[letter.LinkIndex] with { Text = linkText!.ToString() };
+        letter = outerLetters.Pop();
     }
 
     /// <summary>Reads the mark of a picture. Its size is the height, its width a part of that.</summary>

@@ -20,7 +20,7 @@ internal sealed class PaintedLetters
     internal PaintedLetters(ReadOnlyMemory<byte> data)
     {
         // A file that was painted with another size or reach is of no use.
-        if (data.Length < 8 || !data.Span[..8].SequenceEqual(Mark()))
+        if (data.Length < 8 || !data.Span[..8].SequenceEqual(MakeSignature()))
             return;
         data = data[8..];
         while (data.Length >= HeadSize)
@@ -48,7 +48,7 @@ internal sealed class PaintedLetters
     public static void Write(string file, FontBook fonts, IEnumerable<int> codes)
     {
         using var writer = new BinaryWriter(File.Create(file));
-        writer.Write(Mark());
+        writer.Write(MakeSignature());
         var glyphs = codes.Select(fonts.Find).Where(static glyph => glyph.Font is not null).ToArray();
         foreach (var (glyph, picture) in glyphs.AsParallel().AsOrdered().Select(static glyph => (glyph, LetterPicture.Paint(glyph))))
         {
@@ -62,5 +62,5 @@ internal sealed class PaintedLetters
     }
 
     /// <summary>The beginning of the file: how its letters were painted.</summary>
-    private static byte[] Mark() => [.. BitConverter.GetBytes(LetterPicture.Size), .. BitConverter.GetBytes(LetterPicture.Reach)];
+    private static byte[] MakeSignature() => [.. BitConverter.GetBytes(LetterPicture.Size), .. BitConverter.GetBytes(LetterPicture.Reach)];
 }

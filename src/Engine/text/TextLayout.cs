@@ -8,9 +8,9 @@ internal struct TextShape
     public float Size;
 
     /// <summary>The smallest size to which it shrinks to fit. A text that keeps its size breaks words that are too long.</summary>
-    public float LeastSize;
+    public float MinSize;
 
-    public int MostLines;
+    public int MaxLines;
 
     /// <summary>The height of a line against the size.</summary>
     public float Leading;
@@ -28,7 +28,7 @@ internal readonly record struct TextLine(int From, int To, float Width, Vector2 
 /// <summary>Sets letters in lines inside a rectangle. It needs no window and no picture.</summary>
 internal sealed class TextLayout
 {
-    private readonly List<(int From, int To, float Width)> cuts = [];
+    private readonly List<(int From, int To, float Width)> lineCuts = [];
 
     public List<TextLine> Lines { get; } = [];
 
@@ -42,23 +42,23 @@ internal sealed class TextLayout
     public bool Overflows { get; private set; }
 
     /// <summary>Sets the letters in a room whose upper left corner is (0, 0), y up.</summary>
-    public void Set(List<Letter> letters, in TextShape shape, Vector2 room)
+    public void Set(List<Letter> letters, in TextShape shape, Vector2 area)
     {
         Size = shape.Size;
         while (true)
         {
             Shrink = shape.Size > 0 ? Size / shape.Size : 1;
-            var widest = Cut(letters, shape, shape.MostLines > 1 ? room.X : float.MaxValue);
-            var textHeight = cuts.Count * Size * shape.Leading;
-            Overflows = widest > room.X + 1 || cuts.Count > shape.MostLines || cuts.Count > 1 && textHeight > room.Y + 4;
-            if (!Overflows || Size - 0.5f < shape.LeastSize)
+            var widest = CutIntoLines(letters, shape, shape.MaxLines > 1 ? area.X : float.MaxValue);
+            var textHeight = lineCuts.Count * Size * shape.Leading;
+            Overflows = widest > area.X + 1 || lineCuts.Count > shape.MaxLines || lineCuts.Count > 1 && textHeight > area.Y + 4;
+            if (!Overflows || Size - 0.5f < shape.MinSize)
                 break;
             // One line shrinks in proportion, so most steps can be left out.
-            var guess = shape.MostLines == 1 && widest > room.X ? Size * room.X / widest : Size;
-            Size = MathF.Max(shape.LeastSize, MathF.Min(Size - 0.5f, MathF.Ceiling(guess * 2) / 2));
+            var guess = shape.MaxLines == 1 && widest > area.X ? Size * area.X / widest : Size;
+            Size = MathF.Max(shape.MinSize, MathF.Min(Size - 0.5f, MathF.Ceiling(guess * 2) / 2));
         }
 
-        PlaceLines(shape, room);
+        PlaceLines(shape, area);
     }
 
     /// <summary>The size of the whole text, with lines broken at a width.</summary>
@@ -66,27 +66,27 @@ internal sealed class TextLayout
     {
         Size = shape.Size;
         Shrink = 1;
-        var widest = Cut(letters, shape, width);
-        return new(widest, cuts.Count * shape.Size * shape.Leading);
+        var widest = CutIntoLines(letters, shape, width);
+        return new(widest, lineCuts.Count * shape.Size * shape.Leading);
     }
 
-    private void PlaceLines(in TextShape shape, Vector2 room)
+    private void PlaceLines(in TextShape shape, Vector2 area)
     {
         Lines.Clear();
         var lineHeight = Size * shape.Leading;
-        var top = -(room.Y - lineHeight * cuts.Count) * shape.Align.Y;
-        for (var i = 0; i < cuts.Count; i++)
+        var top = -(area.Y - lineHeight * lineCuts.Count) * shape.Align.Y;
+        for (var i = 0; i < lineCuts.Count; i++)
         {
-            var (from, to, width) = cuts[i];
+            var (from, to, width) = lineCuts[i];
             // The middle of a capital letter stands in the middle of the line.
-            Lines.Add(new(from, to, width, new((room.X - width) * shape.Align.X, top - (i + 0.5f) * lineHeight - Size * 0.36f)));
+            Lines.Add(new(from, to, width, new((area.X - width) * shape.Align.X, top - (i + 0.5f) * lineHeight - Size * 0.36f)));
         }
     }
 
     /// <summary>Cuts the letters into lines, and returns the width of the widest.</summary>
-    private float Cut(List<Letter> letters, in TextShape shape, float width)
+    private float CutIntoLines(List<Letter> letters, in TextShape shape, float width)
     {
-        cuts.Clear();
+        lineCuts.Clear();
         var widest = 0f;
         for (var from = 0; from <= letters.Count;)
         {
@@ -110,7 +110,7 @@ internal sealed class TextLayout
         var widthAtBreak = 0f;
         for (var i = from; i < end; i++)
         {
-            if (i > from && LineBreaks.IsBefore(letters[i - 1].Code, letters[i].Code))
+            if (i > from && LineBreaks.CanBreakBetween(letters[i - 1].Code, letters[i].Code))
             {
                 breakAt = i;
                 widthAtBreak = lineWidth;
@@ -118,7 +118,7 @@ internal sealed class TextLayout
 
             var step = letters[i].Advance(Size, Shrink, shape.Spacing);
             // A text that keeps its size breaks words that are too long.
-            if (lineWidth + step > width + 0.5f && breakAt == from && shape.LeastSize >= shape.Size)
+            if (lineWidth + step > width + 0.5f && breakAt == from && shape.MinSize >= shape.Size)
             {
                 breakAt = i;
                 widthAtBreak = lineWidth;
@@ -175,7 +175,7 @@ internal sealed class TextLayout
             width -= letters[to].Advance(Size, Shrink, shape.Spacing);
         }
 
-        cuts.Add((from, to, width));
+        lineCuts.Add((from, to, width));
         return width;
     }
 }

@@ -23,7 +23,7 @@ public sealed class GameLoop
     private readonly SettingsStore settings = Singletons.Get<SettingsStore>();
 
     /// <summary>Frames for which real time has passed, but which have not run yet.</summary>
-    private double owed;
+    private double owedFrames;
 
     /// <summary>Game seconds for a real second, for driven runs.</summary>
     public double Speed { get; set; } = 1;
@@ -40,16 +40,16 @@ public sealed class GameLoop
     /// <summary>Runs the frames that belong to some seconds of real time.</summary>
     public void Advance(double seconds)
     {
-        owed += seconds * Speed / GameTime.FrameSeconds;
-        var frames = (int)Math.Min(owed, MaxFrames * Math.Max(1, Speed));
-        owed = frames < (int)owed ? 0 : owed - frames;
+        owedFrames += seconds * Speed / GameTime.FrameSeconds;
+        var frames = (int)Math.Min(owedFrames, MaxFrames * Math.Max(1, Speed));
+        owedFrames = frames < (int)owedFrames ? 0 : owedFrames - frames;
         for (var i = 0; i < frames; i++)
-            Frame();
-        Blend = (float)owed;
+            RunFrame();
+        Blend = (float)owedFrames;
     }
 
     /// <summary>Runs one game frame.</summary>
-    public void Frame()
+    public void RunFrame()
     {
         BeforeFrame?.Invoke();
         clock.Step();

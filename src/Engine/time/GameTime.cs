@@ -15,19 +15,19 @@ public static class GameTime
     public static float RealDelta => FrameSeconds;
 
     /// <summary>Game time since the start.</summary>
-    public static float Now => (float)Clock.Scaled;
+    public static float Now => (float)Clock.GameSeconds;
 
     /// <summary>Time since the start that no pause stops.</summary>
-    public static double Real => Clock.Real;
+    public static double RealNow => Clock.RealNow;
 
     /// <summary>
     /// Seconds since the start, for what runs on outside the game. Where a person plays a stopwatch counts them, so no stall
     /// holds them up; a driven run counts its frames, so that it is the same each time.
     /// </summary>
-    public static double Elapsed => Clock.Watch?.Invoke() ?? Clock.Real;
+    public static double Elapsed => Clock.ReadStopwatch?.Invoke() ?? Clock.RealNow;
 
     /// <summary>Frames since the start.</summary>
-    public static long FrameCount => Clock.Frames;
+    public static long FrameCount => Clock.FrameCount;
 
     /// <summary>How fast game time passes: 1 normal, 0 paused.</summary>
     public static float Scale
@@ -44,19 +44,19 @@ public sealed class GameClock
 
     public float Delta { get; private set; }
 
-    public double Scaled { get; private set; }
+    public double GameSeconds { get; private set; }
 
-    public double Real => Frames * (double)GameTime.FrameSeconds;
+    public double RealNow => FrameCount * (double)GameTime.FrameSeconds;
 
-    public long Frames { get; private set; }
+    public long FrameCount { get; private set; }
 
     /// <summary>The stopwatch behind <see cref="GameTime.Elapsed"/>; null in a driven run.</summary>
-    public Func<double>? Watch { get; set; }
+    public Func<double>? ReadStopwatch { get; set; }
 
     internal void Step()
     {
-        Frames++;
+        FrameCount++;
         Delta = GameTime.FrameSeconds * Scale;
-        Scaled += Delta;
+        GameSeconds += Delta;
     }
 }

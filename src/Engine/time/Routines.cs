@@ -8,26 +8,26 @@ namespace Engine;
 /// </summary>
 public sealed class Routines
 {
-    private readonly List<Routine> running = [];
+    private readonly List<Routine> runningRoutines = [];
 
     [ForScripts]
-    public int Count => running.Count;
+    public int Count => runningRoutines.Count;
 
     /// <summary>Starts a routine. It ends with its owner, if it has one, or with its first exception.</summary>
     /// <param name="failed">Called with that exception after it was logged.</param>
     public static Routine Run(IEnumerator steps, Component? owner = null, Action<Exception>? failed = null)
     {
         var routine = new Routine(steps, owner, failed);
-        Singletons.Get<Routines>().running.Add(routine);
+        Singletons.Get<Routines>().runningRoutines.Add(routine);
         return routine;
     }
 
     internal void Update()
     {
-        var end = running.Count;
+        var end = runningRoutines.Count;
         for (var i = 0; i < end; i++)
-            running[i].Step();
-        running.RemoveAll(static r => r.IsDone);
+            runningRoutines[i].Step();
+        runningRoutines.RemoveAll(static r => r.IsDone);
     }
 }
 

@@ -6,37 +6,37 @@ namespace Engine;
 /// </summary>
 public sealed class Sequence
 {
-    private readonly record struct Step(float At, float Length, Action? Call, Action<float>? Change, Ease Ease);
+    private readonly record struct Step(float StartTime, float Length, Action? Call, Action<float>? Change, Ease Ease);
 
     private readonly Tweens tweens;
     private readonly List<Step> steps = [];
     private float length;
-    private float lastStart;
-    private int loops = 1;
+    private float lastStepStart;
+    private int loopCount = 1;
     private bool turnsBack;
     private Action? completed;
     private Component? owner;
     private float time;
 
     /// <summary>Everything up to this moment has had its turn; below 0 before the first.</summary>
-    private float played = -1;
+    private float playedUntil = -1;
 
     /// <summary>How many times the steps have run before.</summary>
-    private int pass;
+    private int passCount;
 
     internal Sequence(Tweens tweens) => this.tweens = tweens;
 
     public bool IsAlive { get; private set; } = true;
 
     /// <summary>Set while the sequence is in the list of running ones, alive or just killed.</summary>
-    internal bool Listed { get; set; }
+    internal bool IsListed { get; set; }
 
     internal bool UsesRealTime { get; private set; }
 
     /// <summary>Set once the component that it belongs to is hidden or gone.</summary>
     internal bool IsOrphan => owner is { IsRunning: false };
 
-    private bool IsGoingBack => turnsBack && pass % 2 == 1;
+    private bool IsGoingBack => turnsBack && passCount % 2 == 1;
 
     public Sequence Wait(float seconds) => Append(seconds, call: null, change: null, Ease.Linear);
 
@@ -46,31 +46,31 @@ public sealed class Sequence
     public Sequence Change(float seconds, Action<float> change, Ease ease = Ease.OutQuad) => Append(seconds, call: null, change, ease);
 
     /// <summary>As <see cref="Change"/>, but it begins together with the step before it.</summary>
-    public Sequence Beside(float seconds, Action<float> change, Ease ease = Ease.OutQuad)
+    public Sequence AlsoChange(float seconds, Action<float> change, Ease ease = Ease.OutQuad)
     {
-        Insert(new(lastStart, seconds, Call: null, change, ease));
-        length = Math.Max(length, lastStart + seconds);
+        Insert(new(lastStepStart, seconds, Call: null, change, ease));
+        length = Math.Max(length, lastStepStart + seconds);
         return this;
     }
 
     /// <summary>Runs all steps several times, or without end for -1.</summary>
-    /// <param name="back">Runs them backwards every second time.</param>
-    public Sequence Loop(int times = -1, bool back = false)
+    /// <param name="alternate">Runs them backwards every second time.</param>
+    public Sequence Loop(int times = -1, bool alternate = false)
     {
-        loops = times;
-        turnsBack = back;
+        loopCount = times;
+        turnsBack = alternate;
         return this;
     }
 
     /// <summary>Goes on while the game is paused, and does not slow down with it.</summary>
-    public Sequence RealTime()
+    public Sequence InRealTime()
     {
         UsesRealTime = true;
         return this;
     }
 
     /// <summary>Ends the sequence as soon as a component is hidden or gone.</summary>
-    public Sequence With(Component owner)
+    public Sequence EndWith(Component owner)
     {
         this.owner = owner;
         return this;
@@ -88,7 +88,7 @@ public sealed class Sequence
     /// <summary>Runs all that is left at once. A sequence without end just stops.</summary>
     public void Complete()
     {
-        if (loops < 0)
+        if (loopCount < 0)
             Kill();
         while (IsAlive)
             Advance(length - time + 1e-3f);
@@ -98,8 +98,8 @@ public sealed class Sequence
     public void Restart()
     {
         time = 0;
-        played = -1;
-        pass = 0;
+        playedUntil = -1;
+        passCount = 0;
         IsAlive = true;
         tweens.Add(this);
     }
@@ -114,16 +114,16 @@ public sealed class Sequence
             Play();
             if (!IsAlive || time < length)
                 return;
-            if (loops >= 0 && pass + 1 >= loops)
+            if (loopCount >= 0 && passCount + 1 >= loopCount)
             {
                 IsAlive = false;
                 completed?.Invoke();
                 return;
             }
 
-            pass++;
+            passCount++;
             time = 0;
-            played = -1;
+            playedUntil = -1;
             // An empty loop runs once a frame, not for ever.
             if (seconds <= 0 || length <= 0)
                 return;
@@ -133,30 +133,30 @@ public sealed class Sequence
     /// <summary>Gives all steps their turn that belong to the time since the last one.</summary>
     private void Play()
     {
-        var back = IsGoingBack;
+        var isGoingBack = IsGoingBack;
         for (var i = 0; i < steps.Count && IsAlive; i++)
         {
-            var step = steps[back ? steps.Count - 1 - i : i];
-            var stepStart = back ? length - step.At - step.Length : step.At;
-            if (stepStart > time || stepStart + step.Length <= played)
+            var step = steps[isGoingBack ? steps.Count - 1 - i : i];
+            var stepStart = isGoingBack ? length - step.StartTime - step.Length : step.StartTime;
+            if (stepStart > time || stepStart + step.Length <= playedUntil)
                 continue;
             if (step.Change is null)
             {
-                if (stepStart > played)
+                if (stepStart > playedUntil)
                     step.Call?.Invoke();
                 continue;
             }
 
-            var part = step.Length <= 0 ? 1 : Math.Clamp((time - stepStart) / step.Length, 0, 1);
-            step.Change(step.Ease.At(back ? 1 - part : part));
+            var progress = step.Length <= 0 ? 1 : Math.Clamp((time - stepStart) / step.Length, 0, 1);
+            step.Change(step.Ease.At(isGoingBack ? 1 - progress : progress));
         }
 
-        played = time;
+        playedUntil = time;
     }
 
     private Sequence Append(float seconds, Action? call, Action<float>? change, Ease ease)
     {
-        lastStart = length;
+        lastStepStart = length;
         if (call is not null || change is not null)
             Insert(new(length, seconds, call, change, ease));
         length += seconds;
@@ -167,7 +167,7 @@ public sealed class Sequence
     private void Insert(Step step)
     {
         var index = steps.Count;
-        while (index > 0 && steps[index - 1].At > step.At)
+        while (index > 0 && steps[index - 1].StartTime > step.StartTime)
             index--;
         steps.Insert(index, step);
     }

@@ -3,11 +3,11 @@ namespace Engine;
 /// <summary>All running sequences. They move once a game frame, after the updates, and allocate nothing on the way.</summary>
 public sealed class Tweens
 {
-    private readonly List<Sequence> running = [];
+    private readonly List<Sequence> runningSequences = [];
 
     /// <summary>How many run: back to its old value when everything of a battle is gone.</summary>
     [ForScripts]
-    public int Count => running.Count(s => s.IsAlive);
+    public int Count => runningSequences.Count(s => s.IsAlive);
 
     public static Sequence New()
     {
@@ -25,19 +25,19 @@ public sealed class Tweens
 
     internal void Add(Sequence sequence)
     {
-        if (sequence.Listed)
+        if (sequence.IsListed)
             return;
-        sequence.Listed = true;
-        running.Add(sequence);
+        sequence.IsListed = true;
+        runningSequences.Add(sequence);
     }
 
     internal void Update()
     {
         // Sequences that are made meanwhile move for the first time in the next frame.
-        var end = running.Count;
+        var end = runningSequences.Count;
         for (var i = 0; i < end; i++)
         {
-            var sequence = running[i];
+            var sequence = runningSequences[i];
             if (sequence.IsOrphan)
                 sequence.Kill();
             try
@@ -51,15 +51,15 @@ public sealed class Tweens
             }
         }
 
-        var kept = 0;
-        for (var i = 0; i < running.Count; i++)
+        var keptCount = 0;
+        for (var i = 0; i < runningSequences.Count; i++)
         {
-            var sequence = running[i];
-            sequence.Listed = sequence.IsAlive;
+            var sequence = runningSequences[i];
+            sequence.IsListed = sequence.IsAlive;
             if (sequence.IsAlive)
-                running[kept++] = sequence;
+                runningSequences[keptCount++] = sequence;
         }
 
-        running.RemoveRange(kept, running.Count - kept);
+        runningSequences.RemoveRange(keptCount, runningSequences.Count - keptCount);
     }
 }

@@ -11,14 +11,14 @@ public sealed class UiScreen
     public const float Width = 720;
 
     /// <summary>The height that all screens fit into. A wider window shows them whole, with a margin at each side.</summary>
-    public const float LeastHeight = 1280;
+    public const float MinHeight = 1280;
 
     private readonly List<Canvas> canvases = [];
     private readonly List<LayoutNode> layouts = [];
     private bool isUnsorted;
     private bool hasChanged = true;
 
-    public float Height { get; private set; } = LeastHeight;
+    public float Height { get; private set; } = MinHeight;
 
     public Vector2 Size => new(Width, Height);
 
@@ -51,14 +51,14 @@ public sealed class UiScreen
     {
         if (windowWidth <= 0 || windowHeight <= 0)
             return;
-        var height = MathF.Max(LeastHeight, MathF.Round(Width * windowHeight / windowWidth));
-        var part = MathF.Min(1, Width * windowHeight / (height * windowWidth));
-        Area = new(new((1 - part) / 2, 0), new((1 + part) / 2, 1));
+        var height = MathF.Max(MinHeight, MathF.Round(Width * windowHeight / windowWidth));
+        var widthPart = MathF.Min(1, Width * windowHeight / (height * windowWidth));
+        Area = new(new((1 - widthPart) / 2, 0), new((1 + widthPart) / 2, 1));
         if (height == Height)
             return;
         Height = height;
         foreach (var canvas in canvases)
-            canvas.Fit();
+            canvas.FillScreen();
         MarkChanged();
     }
 

@@ -12,7 +12,7 @@ public enum CHECK_TYPE
 /// <summary>Checks texts of players for forbidden words, in upper or lower case.</summary>
 public sealed class StringChecker
 {
-    private readonly Dictionary<CHECK_TYPE, List<string>> words = [];
+    private readonly Dictionary<CHECK_TYPE, List<string>> forbiddenWords = [];
 
     public static StringChecker Instance => Singletons.Get<StringChecker>();
 
@@ -39,8 +39,8 @@ public sealed class StringChecker
             "[井号]" => ["#"],
             _ => [rule.ToLowerInvariant()],
         };
-        if (!words.TryGetValue(type, out var list))
-            list = words[type] = [];
+        if (!forbiddenWords.TryGetValue(type, out var list))
+            list = forbiddenWords[type] = [];
         list.AddRange(added.Except(list));
         return true;
     }
@@ -49,9 +49,9 @@ public sealed class StringChecker
     public void CleanUp(CHECK_TYPE type)
     {
         if (type < CHECK_TYPE.CHECK_NUM)
-            words.Remove(type);
+            forbiddenWords.Remove(type);
         else
-            words.Clear();
+            forbiddenWords.Clear();
     }
 
     /// <summary>Whether the text may be used. An empty one may not.</summary>
@@ -63,7 +63,7 @@ public sealed class StringChecker
         foundWord = "";
         if (string.IsNullOrEmpty(text))
             return false;
-        foundWord = words.GetValueOrDefault(type)?.Find(word => text.Contains(word, StringComparison.OrdinalIgnoreCase)) ?? "";
+        foundWord = forbiddenWords.GetValueOrDefault(type)?.Find(word => text.Contains(word, StringComparison.OrdinalIgnoreCase)) ?? "";
         return foundWord.Length == 0;
     }
 
@@ -71,7 +71,7 @@ public sealed class StringChecker
     [ForScripts]
     public string CheckAndReplace(CHECK_TYPE type, string text)
     {
-        foreach (var word in words.GetValueOrDefault(type, []))
+        foreach (var word in forbiddenWords.GetValueOrDefault(type, []))
             text = text.Replace(word, new string('*', word.Length), StringComparison.OrdinalIgnoreCase);
         return text;
     }

@@ -5,16 +5,16 @@ internal sealed class Refresh(float delay, Action run)
 {
     private double? dueTime;
 
-    public bool IsArmed => dueTime is not null;
+    public bool IsScheduled => dueTime is not null;
 
-    public void Arm() => dueTime ??= GameTime.Real + delay;
+    public void Schedule() => dueTime ??= GameTime.RealNow + delay;
 
     public void Cancel() => dueTime = null;
 
     /// <summary>Called in each frame. A change that the action causes begins a new burst.</summary>
     public void Step()
     {
-        if (dueTime is null || dueTime > GameTime.Real)
+        if (dueTime is null || dueTime > GameTime.RealNow)
             return;
         dueTime = null;
         run();

@@ -16,14 +16,14 @@ internal static class ActivityPrizes
     public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_GET_REWARD_PICKUP, Claim);
 
     /// <summary>Tells the client at the log-in how many challenges are won. It counts them itself, but may have missed an answer.</summary>
-    public static void Prepare(Character player) => player.Settings.CustomData[PlayerSlot.WonDares] = player.Memory.Challenges;
+    public static void PrepareEntry(Character player) => player.Settings.CustomData[PlayerSlot.WonDares] = player.Memory.Challenges;
 
     private static void Claim(Request request)
     {
         var rules = request.Server.Rules;
-        if (rules.Stage_Level_activity.GetBeanById((int)request.Raw(1)) is not { } activity)
-            throw new Refusal(RefusalCode.Argument, $"there is no activity {request.Raw(1)}");
-        var layer = request.Number(2,
+        if (rules.Stage_Level_activity.GetBeanById((int)request.RawArgument(1)) is not { } activity)
+            throw new Refusal(RefusalCode.Argument, $"there is no activity {request.RawArgument(1)}");
+        var layer = request.Argument(2,
             max: activity.IsChallenge ? activity.MaxLayer : rules.Stage_Level_activitylevel.GetMaxLayer(activity.ID));
         if (request.Player.Progress.Level < activity.LevelCondition)
             throw new Refusal(RefusalCode.Closed, $"activity {activity.ID} opens at level {activity.LevelCondition}");
@@ -40,9 +40,9 @@ internal static class ActivityPrizes
         // A video pays half of the gold of a run again. A new run begins here, so the gold of the last one is forgotten.
         if (layer == 0 || activity.IsChallenge)
             request.Player.Memory.RunGold = 0;
-        foreach (var reward in Activities.LayerPrizes(rules, activity, layer, request.Number(3, max: MaxFinds)))
+        foreach (var reward in Activities.LayerPrizes(rules, activity, layer, request.Argument(3, max: MaxFinds)))
         {
-            request.Bring(reward.type, reward.id, reward.count);
+            request.GiveOrMail(reward.type, reward.id, reward.count);
             if ((reward.type, reward.id) == (Rewards.Money, Currency.Gold))
                 request.Player.Memory.RunGold += reward.count;
         }

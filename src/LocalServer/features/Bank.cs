@@ -18,7 +18,7 @@ internal static class Bank
         {
             foreach (var page in Pages(request).Where(page => page.Price == 0))
                 Open(request, page);
-            request.Session.Tell<PDBankBoxResult>(GAME_PACKET_LIST.PE_GET_PLAYER_BANK_RESULT_SC,
+            request.Session.SendPacket<PDBankBoxResult>(GAME_PACKET_LIST.PE_GET_PLAYER_BANK_RESULT_SC,
                 a => a.BankBox.CopyFrom(request.Player.Bank));
         });
         on.Command(GAME_BUILD_LIST_OPTION_UNLOCK_BANK_SLOT, OpenPage);
@@ -29,7 +29,7 @@ internal static class Bank
 
     private static void OpenPage(Request request)
     {
-        var number = request.Number(1, max: request.Player.Bank.UnLockList.GetMaxNum() - 1);
+        var number = request.Argument(1, max: request.Player.Bank.UnLockList.GetMaxNum() - 1);
         if (request.Player.Bank.UnLockList[number])
             throw new Refusal(RefusalCode.Taken, $"page {number} is open");
         var page = Pages(request).Find(page => page.Number == number)

@@ -19,18 +19,18 @@ internal static class Bargains
     {
         on.Command(GAME_BEHAVIOR_RANDOM_DOOR, request =>
         {
-            CheckRoom(request);
-            Sell(request, Currency.DestinyKeys, 1);
+            CheckInRoom(request);
+            TakePayment(request, Currency.DestinyKeys, 1);
             request.Answer(GAME_BEHAVIOR_RANDOM_DOOR);
         });
-        on.Command(GAME_BEHAVIOR_MYSTIC_SHOP_ITEM_ID, Offer);
+        on.Command(GAME_BEHAVIOR_MYSTIC_SHOP_ITEM_ID, NoteOffers);
         on.Command(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, Buy);
         on.Command(GAME_BEHAVIOR_OBLATION_DEDUCTION, request =>
         {
-            CheckRoom(request);
-            var wish = request.Server.Rules.God_Wish.GetBeanById(request.Number(1))
-                ?? throw new Refusal(RefusalCode.Closed, $"there is no wish {request.Raw(1)}");
-            Sell(request, Currency.Offerings, Price(request, wish.NeedCoins, 3));
+            CheckInRoom(request);
+            var wish = request.Server.Rules.God_Wish.GetBeanById(request.Argument(1))
+                ?? throw new Refusal(RefusalCode.Closed, $"there is no wish {request.RawArgument(1)}");
+            TakePayment(request, Currency.Offerings, Price(request, wish.NeedCoins, 3));
             request.Answer(GAME_BEHAVIOR_OBLATION_DEDUCTION, wish.ID);
         });
         on.Command(GAME_BEHAVIOR_GOD_SPRING_OBLATION, Drink);
@@ -38,14 +38,14 @@ internal static class Bargains
     }
 
     /// <summary>Takes a price and counts the purchase. By the count a client that has missed the answer knows that it has paid.</summary>
-    public static void Sell(Request request, int currency, int price)
+    public static void TakePayment(Request request, int currency, int price)
     {
         request.Pay(currency, price);
         var count = ++request.Player.Settings.CustomData[PlayerSlot.PaidOrders];
         request.Answer(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.PaidOrders, count, 0);
     }
 
-    public static void CheckRoom(Request request)
+    public static void CheckInRoom(Request request)
     {
         if (request.Player.Journey is not { IsRunning: true, Room: >= 0 })
             throw new Refusal(RefusalCode.Argument, "the hero is in no room");
@@ -54,7 +54,7 @@ internal static class Bargains
     /// <summary>Gives offerings to a hero whom the god of a room has nothing left to teach.</summary>
     private static void TakeFarewellGift(Request request)
     {
-        CheckRoom(request);
+        CheckInRoom(request);
         var run = request.Player.Run;
         var gift = request.Server.Constant(Tuning.FarewellGift);
         if (request.Player.Memory.GiftRoom == request.Player.Journey.Room)
@@ -66,9 +66,9 @@ internal static class Bargains
     }
 
     /// <summary>Notes the goods that the client has drawn for the trader. That happens once in a room.</summary>
-    private static void Offer(Request request)
+    private static void NoteOffers(Request request)
     {
-        CheckRoom(request);
+        CheckInRoom(request);
         var memory = request.Player.Memory;
         if (memory.OfferRoom == request.Player.Journey.Room)
             throw new Refusal(RefusalCode.Taken, "the trader of this room has shown what he has");
@@ -76,7 +76,7 @@ internal static class Bargains
         memory.Offers.CleanUp();
         for (byte slot = 0; slot < MaxOffers; slot++)
         {
-            var offer = request.Number((byte)(slot + 2), min: -1);
+            var offer = request.Argument((byte)(slot + 2), min: -1);
             if (request.Server.Rules.Shop_MysticShop.GetBeanById(offer) is { } row && row.Stage.Contains(request.Player.Run.RunStage))
                 memory.Offers.Set(slot, row.ID);
         }
@@ -84,14 +84,14 @@ internal static class Bargains
 
     private static void Buy(Request request)
     {
-        CheckRoom(request);
+        CheckInRoom(request);
         var offers = request.Player.Memory.Offers;
-        var id = request.Number(1);
+        var id = request.Argument(1);
         var slot = Array.IndexOf(offers.ToArray(), id);
         var isTraderHere = request.Player.Memory.OfferRoom == request.Player.Journey.Room;
         if (slot < 0 || !isTraderHere || request.Server.Rules.Shop_MysticShop.GetBeanById(id) is not { Price: > 0 } row)
             throw new Refusal(RefusalCode.SoldOut, $"the trader has no {id}");
-        Sell(request, row.PriceType, row.PriceIn(request.Player.Run.RunIsElite));
+        TakePayment(request, row.PriceType, row.PriceIn(request.Player.Run.RunIsElite));
         var type = row.ProductType == Rewards.Money ? Rewards.Money : Rewards.Item;
         var itemGuid = request.Give([new(type, row.ProductId, row.ProductNum)])[0];
         offers.Set((byte)slot, -1);
@@ -100,24 +100,24 @@ internal static class Bargains
 
     private static void Drink(Request request)
     {
-        CheckRoom(request);
+        CheckInRoom(request);
         var springs = request.Server.Rules.God_Spring;
-        var spring = springs.GetBeanById(request.Number(1));
-        var price = request.Number(2);
+        var spring = springs.GetBeanById(request.Argument(1));
+        var price = request.Argument(2);
         if (spring is null || !spring.NeedCoins.TryGetValue(price, out var coins))
-            throw new Refusal(RefusalCode.Closed, $"there is no spring {request.Raw(1)}/{price}");
+            throw new Refusal(RefusalCode.Closed, $"there is no spring {request.RawArgument(1)}/{price}");
         var memory = request.Player.Memory;
         var room = request.Player.Journey.Room;
         memory.Springs = memory.SpringRoom == room ? memory.Springs + 1 : 1;
         memory.SpringRoom = room;
         if (memory.Springs > MaxDrinks)
             throw new Refusal(RefusalCode.SoldOut, $"the hero has drunk {MaxDrinks} times in this room");
-        Sell(request, Currency.Offerings, spring.GroupID == God_Spring.ForLife ? 0 : Price(request, coins, 3));
+        TakePayment(request, Currency.Offerings, spring.GroupID == God_Spring.PaidWithLife ? 0 : Price(request, coins, 3));
 
         // A changing spring brings what another one would bring. The client has drawn which one.
         var changes = spring.GroupID == ChangingSpring;
-        var other = changes ? request.Number(5, min: -1) : -1;
-        var otherPrice = changes ? request.Number(6, min: -1) : -1;
+        var other = changes ? request.Argument(5, min: -1) : -1;
+        var otherPrice = changes ? request.Argument(6, min: -1) : -1;
         var otherSpring = springs.GetBeanById(other);
         var gift = otherSpring ?? spring;
         var number = otherSpring is null ? price : otherPrice;
@@ -137,8 +137,8 @@ internal static class Bargains
     /// </summary>
     private static int Price(Request request, int coins, byte argument)
     {
-        var share = request.Number(argument, max: 2 * WholeShare);
-        var change = request.Number((byte)(argument + 1), min: -coins, max: MaxSurcharge);
+        var share = request.Argument(argument, max: 2 * WholeShare);
+        var change = request.Argument((byte)(argument + 1), min: -coins, max: MaxSurcharge);
         return (int)Math.Max((long)share * coins / WholeShare + change, Math.Max((coins + 1) / 2, 1));
     }
 }

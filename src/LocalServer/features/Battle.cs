@@ -17,20 +17,20 @@ internal static class Battle
     private const int DoubleTapSeconds = 2;
 
     /// <summary>The StageType of side rooms, which are reported although they have no number in the run.</summary>
-    private const int SideRoom = 3;
+    private const int SideRoomType = 3;
 
     /// <summary>The goods that a door promises when there is a bag of gold behind it.</summary>
-    private const int GoldBag = 9034;
+    private const int GoldBagDrop = 9034;
 
     /// <summary>A room with a bag of gold has so many times the gold of other rooms.</summary>
-    private const int BagFactor = 4;
+    private const int GoldBagFactor = 4;
 
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BEHAVIOR_PRE_STAR_GAME, Begin);
         on.Command(GAME_BEHAVIOR_START_GAME, Enter);
-        on.Command(GAME_BEHAVIOR_END_GAME, Finish);
-        on.Command(GAME_BEHAVIOR_END_GAME_REPORT, request => request.Answer(GAME_BEHAVIOR_END_GAME_REPORT, request.Raw(1)));
+        on.Command(GAME_BEHAVIOR_END_GAME, FinishRoom);
+        on.Command(GAME_BEHAVIOR_END_GAME_REPORT, request => request.Answer(GAME_BEHAVIOR_END_GAME_REPORT, request.RawArgument(1)));
         on.Command(GAME_BEHAVIOR_GET_REWARD, request => request.Player.Run.GetRewardData.CleanUp());
         on.Command(GAME_BEHAVIOR_END_GAME_FINAL, request =>
         {
@@ -41,7 +41,7 @@ internal static class Battle
         });
         on.Command(GAME_BEHAIVOR_PAUSE, request =>
         {
-            var isPaused = request.Flag(1);
+            var isPaused = request.FlagArgument(1);
             if (!isPaused)
                 request.Player.Run.BeginTime = (int)request.Server.Now;
             request.Answer(GAME_BEHAIVOR_PAUSE, isPaused ? 1 : 0, None, None, None, None, None, None, request.Player.Run.BeginTime);
@@ -62,7 +62,7 @@ internal static class Battle
     /// Clears the start of a battle that is over. The client may have missed its end, and would offer to go on with the battle that began
     /// then.
     /// </summary>
-    public static void Prepare(Character player)
+    public static void PrepareEntry(Character player)
     {
         if (player.Journey.IsRunning)
             return;
@@ -71,20 +71,20 @@ internal static class Battle
     }
 
     /// <summary>Gives the player a reward that the hero has found in a room.</summary>
-    public static void Bring(Request request, DGameRunKeyValue find, int bonus = 0)
+    public static void GiveFind(Request request, DGameRunKeyValue find, int bonus = 0)
     {
         if (find is { DataType: Rewards.Money, Key: Currency.Gold })
             request.Player.Memory.RunGold += find.Value;
         var isSpoils = find is { DataType: Rewards.Money, Key: Currency.Spoils };
-        request.Bring(find.DataType, isSpoils ? Currency.Offerings : find.Key, find.Value + bonus);
+        request.GiveOrMail(find.DataType, isSpoils ? Currency.Offerings : find.Key, find.Value + bonus);
     }
 
     private static void Begin(Request request)
     {
         var run = request.Player.Run;
         var journey = request.Player.Journey;
-        var isFirst = request.Flag(3);
-        var mode = request.Number(4, max: (int)STATION_TYPE.GUARD_TRIBE2);
+        var isFirst = request.FlagArgument(3);
+        var mode = request.Argument(4, max: (int)STATION_TYPE.GUARD_TRIBE2);
         var stage = Modes.Stage(request, mode, 5);
         if (isFirst)
             Start(request, mode, stage);
@@ -96,7 +96,7 @@ internal static class Battle
         request.Answer(GAME_BEHAVIOR_PRE_STAR_GAME, 1, 0, isFirst ? 1 : 0, mode, stage, 0, 0, journey.Seed,
             run.FestivalBox.FesivalGameTimes + (isNew && mode == (int)STATION_TYPE.FESTIVAL ? 1 : 0),
             run.FirstTime, Math.Max(journey.Room, 0),
-            isNew ? Modes.SoulDreams(request, mode) : run.BabyData.BabySecretTimes);
+            isNew ? Modes.UsedSoulDreams(request, mode) : run.BabyData.BabySecretTimes);
     }
 
     private static void Start(Request request, int mode, int stage)
@@ -108,7 +108,7 @@ internal static class Battle
         if (journey.IsRunning && journey.Room < 0 && (mode, stage) == (run.RunIsElite, run.RunStage)
             && Math.Abs(request.Server.Now - run.FirstTime) < DoubleTapSeconds)
             throw new Refusal(RefusalCode.Argument, "the battle has begun");
-        Modes.Prepare(request, mode);
+        Modes.CheckStart(request, mode);
         if (run.AddWeeksInfo(mode, run.GetCurWeeks(mode)) >= 0)
             run.GetCurWeeksInfo(mode).CurStage = stage;
         journey.CleanUp();
@@ -125,14 +125,14 @@ internal static class Battle
         run.ItemReviveCount = run.PayReviveCount = 0;
         // Offerings are good for one run.
         request.Player.Purse.SetAmount(Currency.Offerings, 0);
-        request.TellAmount(Currency.Offerings);
+        request.SendAmount(Currency.Offerings);
     }
 
     private static void Enter(Request request)
     {
         var run = request.Player.Run;
         var journey = request.Player.Journey;
-        var room = (int)(request.Raw(7) & 0xFFFF);
+        var room = (int)(request.RawArgument(7) & 0xFFFF);
         var follows = room == journey.Room || room == journey.Room + 1 || (journey.Room < 0 && room == 1);
         var isAllowedLeap = request.Server.HasMasters && room > journey.Room;
         if (!journey.IsRunning || (!follows && !isAllowedLeap))
@@ -147,22 +147,22 @@ internal static class Battle
             journey.IsOpen = true;
             run.BeginTime = (int)request.Server.Now;
             DrawRewards(request, room);
-            request.Player.Memory.Scene = (int)request.Raw(2);
+            request.Player.Memory.Scene = (int)request.RawArgument(2);
             RoomPrizes.Draw(request, request.Player.Memory.Scene, room);
         }
-        else if (request.Server.Rules.Level_main.GetBeanById((int)request.Raw(2)) is { StageType: SideRoom } side)
+        else if (request.Server.Rules.Level_main.GetBeanById((int)request.RawArgument(2)) is { StageType: SideRoomType } side)
             Runners.EnterTreasure(request, side);
-        TellRoom(request);
+        SendRoom(request);
     }
 
     /// <summary>Tells the client that the hero has entered a room, and what the room will give.</summary>
-    private static void TellRoom(Request request)
+    private static void SendRoom(Request request)
     {
         var run = request.Player.Run;
-        request.Answer(GAME_BEHAVIOR_START_GAME, request.Flag(1) ? 1 : 0, None, None, None,
+        request.Answer(GAME_BEHAVIOR_START_GAME, request.FlagArgument(1) ? 1 : 0, None, None, None,
             run.RunIsElite, None, None, run.GetCurWeeksInfo(run.RunIsElite).StageNum,
             run.SecretFreeTime, run.SecretPayTimes, None, run.BabyLevelUpTalentTimes, run.BeginTime);
-        request.Session.Tell<PDGameRunRewardDataSC>(PE_GAME_RUN_REWARD_DATA_SC, a =>
+        request.Session.SendPacket<PDGameRunRewardDataSC>(PE_GAME_RUN_REWARD_DATA_SC, a =>
         {
             a.PreRewardData.CopyFrom(run.PreRewardData);
             a.StageMonsterData.CopyFrom(run.StageMonsterData);
@@ -182,10 +182,10 @@ internal static class Battle
             return;
         if (request.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage)
             return;
-        var bag = HasBag(request) ? BagFactor : 1;
-        foreach (var (type, id, count) in Loot.Of(request, run.RunIsElite, stage, room))
+        var bag = HasGoldBag(request) ? GoldBagFactor : 1;
+        foreach (var (type, id, count) in Loot.Draw(request, run.RunIsElite, stage, room))
         {
-            var times = Wheels.Luck(request, type, id);
+            var times = Wheels.RewardFactor(request, type, id);
             if ((type, id) == (Rewards.Money, Currency.Gold))
                 times *= bag;
             var isOfferings = (type, id) == (Rewards.Money, Currency.Offerings);
@@ -199,12 +199,12 @@ internal static class Battle
     }
 
     /// <summary>Whether the door that the hero has chosen promised a bag of gold.</summary>
-    private static bool HasBag(Request request)
+    private static bool HasGoldBag(Request request)
     {
-        var choice = (int)request.Raw(3);
-        var childKey = (int)(request.Raw(4) >> 32);
+        var choice = (int)request.RawArgument(3);
+        var childKey = (int)(request.RawArgument(4) >> 32);
         var doors = request.Server.Rules.RoomConfig;
-        return doors.GetBeanById(doors.GetChildID(choice, childKey))?.DropGoodID == GoldBag;
+        return doors.GetBeanById(doors.GetChildID(choice, childKey))?.DropGoodID == GoldBagDrop;
     }
 
     /// <summary>How much the hero's skills add to a reward. The client gives their share in ten-thousandths.</summary>
@@ -214,37 +214,37 @@ internal static class Battle
         const int MaxShare = 5 * WholeShare;
         var share = reward.DataType != Rewards.Money ? 0 : reward.Key switch
         {
-            Currency.Gold => request.Raw(4) >> 32,
-            Currency.ForgeKeys => (int)request.Raw(3),
-            Currency.TalentKeys => request.Raw(5),
-            Currency.PetFood => request.Raw(6),
-            Currency.Spoils => request.Raw(7) >> 32,
+            Currency.Gold => request.RawArgument(4) >> 32,
+            Currency.ForgeKeys => (int)request.RawArgument(3),
+            Currency.TalentKeys => request.RawArgument(5),
+            Currency.PetFood => request.RawArgument(6),
+            Currency.Spoils => request.RawArgument(7) >> 32,
             _ => 0,
         };
         return (int)(reward.Value * Math.Clamp(share, 0, MaxShare) / WholeShare);
     }
 
-    private static void Finish(Request request)
+    private static void FinishRoom(Request request)
     {
         var run = request.Player.Run;
         var journey = request.Player.Journey;
-        var isWon = request.Raw(1) >> 32 == 1;
-        var room = (int)request.Raw(2);
+        var isWon = request.RawArgument(1) >> 32 == 1;
+        var room = (int)request.RawArgument(2);
         if (!journey.IsRunning || room < 0 || room != journey.Room)
             throw new Refusal(RefusalCode.Argument, $"room {room} is over, but the player is in room {journey.Room}");
         var week = run.GetCurWeeksInfo(run.RunIsElite);
-        var dugUp = isWon ? 0 : Bonds.DigUp(request);
+        var dugUp = isWon ? 0 : Bonds.DigUpFood(request);
         var defeats = (long)None << 32;
         if (journey.IsOpen && isWon)
         {
-            Runners.Pay(request, (uint)request.Raw(1));
-            if (!Runners.IsBeside(request))
+            Runners.GiveRewards(request, (uint)request.RawArgument(1));
+            if (!Runners.IsInSideRoom(request))
                 dugUp = WinRoom(request, room, week);
         }
         else if (journey.IsOpen)
         {
             defeats = Fights.CountDefeat(request);
-            SeasonRuns.Lose(request, run.RunIsElite);
+            SeasonRuns.ResetWeek(request, run.RunIsElite);
         }
 
         journey.IsOpen = false;
@@ -261,10 +261,10 @@ internal static class Battle
     {
         var run = request.Player.Run;
         foreach (var reward in run.PreRewardData.AsSpan())
-            Bring(request, reward, Bonus(request, reward));
-        Talents.GiveMore(request);
+            GiveFind(request, reward, Bonus(request, reward));
+        Talents.GiveExtraCurrency(request);
         request.Player.Journey.Won = room;
-        SeasonRuns.Win(request);
+        SeasonRuns.CountWonRoom(request);
         if (room > 0) // at the entrance nobody fights
             request.Count(QUEST_HOOK_EVENT.QHE_ON_ENTER_AREA);
         var isLast = request.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room;
@@ -279,14 +279,14 @@ internal static class Battle
     private static long WinStage(Request request, DWeeksInfo week)
     {
         var mode = request.Player.Run.RunIsElite;
-        var dugUp = Bonds.DigUp(request);
+        var dugUp = Bonds.DigUpFood(request);
         request.Count(QUEST_HOOK_EVENT.QHE_ON_COMPLETE_SCENE);
         if (Modes.HasChapters(mode))
             NoteBestTime(request, week);
         if (Station.IsGuard(mode))
             Defence.Win(request, mode);
         if (mode == Realm.Mode)
-            PetLessons.Meet(request);
+            PetLessons.GiveRealmLessons(request);
         return dugUp;
     }
 
@@ -295,7 +295,7 @@ internal static class Battle
     {
         var run = request.Player.Run;
         var times = week.TimeList;
-        var index = request.Server.Rules.CarnivalWeeks.GetTimePlace(run.RunIsElite, week.WeeksID, run.RunStage);
+        var index = request.Server.Rules.CarnivalWeeks.GetTimeIndex(run.RunIsElite, week.WeeksID, run.RunStage);
         var time = (int)Math.Max(1, request.Server.Now - run.FirstTime);
         if (request.Server.Now < run.FirstTime || times[index] > 0 && times[index] <= time) // clocks can be set back
             return;

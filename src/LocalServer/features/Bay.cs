@@ -14,8 +14,8 @@ internal static class Bay
     public const int Chest = 3;
 
     private const int FirstDrop = 71003;
-    private const int Cast = 1, Lure = 2; // rows of the table Fish
-    private const int GoldenCasts = 3;
+    private const int CastRow = 1, LureRow = 2; // rows of the table Fish
+    private const int GoldenCastCount = 3;
     private const int GoldenPercent = 8; // the chance that a cast turns the water golden
 
     /// <summary>The chance of each fish in per cent, from the smallest to the largest, in quiet and in golden water.</summary>
@@ -26,14 +26,14 @@ internal static class Bay
 
     public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_FISH_OPTION, Fish);
 
-    public static void Open(Request request)
+    public static void OpenBox(Request request)
     {
-        var box = request.Number(1, max: 2);
+        var box = request.Argument(1, max: 2);
         var price = request.Server.Rules.LotteryFishBox.GetBeanById(1)?.Price.ElementAtOrDefault(box)?.FirstOrDefault() ?? 0;
         if (price <= 0 || !request.Player.Events.IsOpen(GameEvent.Bay))
             throw new Refusal(RefusalCode.Closed, $"box {box} of the bay is not for sale");
         request.Pay(Currency.FishScales, price);
-        request.GiveTogether([.. Drops.Open(request, FirstDrop + box)]);
+        request.GiveForWindow([.. Drops.Open(request, FirstDrop + box)]);
         request.Answer(Told.CMD_CHARGE_WISHING, Chest, box, 0, 0, request.Server.Now,
             request.Player.Run.WishingingLotteryBigCount1, request.Player.Run.WishingingLotteryBigCount2,
             request.Player.Run.WishingingLotteryBigCount3);
@@ -41,17 +41,17 @@ internal static class Bay
 
     private static void Fish(Request request)
     {
-        if (!request.Player.Events.IsOpen(GameEvent.Bay) || request.Server.Rules.Fish.GetBeanById(Cast) is not { FishPoint: { } fish } row)
+        if (!request.Player.Events.IsOpen(GameEvent.Bay) || request.Server.Rules.Fish.GetBeanById(CastRow) is not { FishPoint: { } fish } row)
             throw new Refusal(RefusalCode.Closed, "nobody fishes in the bay now");
         request.Pay(row.ConsumeList.Costs());
         var record = request.Player.Run.FishData;
         var isGolden = record.AdvanceTimes > 0;
-        var caught = Pick(request.Player, isGolden ? goldenChances : quietChances);
+        var caught = DrawFish(request.Player, isGolden ? goldenChances : quietChances);
         record.FishTimes++;
         if (isGolden)
             record.AdvanceTimes--;
-        else if (request.Player.Draw(1, 100) <= GoldenPercent || UseLure(request))
-            record.AdvanceTimes = GoldenCasts;
+        else if (request.Player.Draw(1, 100) <= GoldenPercent || TryUseLure(request))
+            record.AdvanceTimes = GoldenCastCount;
         request.Earn(Currency.FishScales, fish[caught].IntValue);
         if (coins[caught] > 0)
             request.Earn(Currency.ShellCoins, coins[caught]);
@@ -60,16 +60,16 @@ internal static class Bay
     }
 
     /// <summary>Uses up a lure; false when the player has none.</summary>
-    private static bool UseLure(Request request)
+    private static bool TryUseLure(Request request)
     {
-        var price = (request.Server.Rules.Fish.GetBeanById(Lure)?.ConsumeList).Costs();
+        var price = (request.Server.Rules.Fish.GetBeanById(LureRow)?.ConsumeList).Costs();
         var hasLure = price.Count > 0 && price.TrueForAll(cost => request.Player.Bag.GetItemCount((uint)cost.id) >= cost.count);
         if (hasLure)
             request.Pay(price);
         return hasLure;
     }
 
-    private static int Pick(Character player, int[] chances)
+    private static int DrawFish(Character player, int[] chances)
     {
         var draw = player.Draw(1, chances.Sum());
         var fish = 0;

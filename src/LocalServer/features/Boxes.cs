@@ -12,40 +12,40 @@ internal static class Boxes
     {
         on.Command(CMD_ITEM_BOX_REQUEST, request =>
         {
-            var box = request.Number(0, min: (int)ITEM_BOX_TYPE.IB_EQUIP, max: (int)ITEM_BOX_TYPE.IB_BANK);
-            Tell(request, (ITEM_BOX_TYPE)box);
+            var box = request.Argument(0, min: (int)ITEM_BOX_TYPE.IB_EQUIP, max: (int)ITEM_BOX_TYPE.IB_BANK);
+            SendBox(request, (ITEM_BOX_TYPE)box);
         });
-        on.Player<PDBoxItemSort>(PE_BOX_ITEM_SORT_CS, Sort);
+        on.PacketFromPlayer<PDBoxItemSort>(PE_BOX_ITEM_SORT_CS, Sort);
         // The client must not change items. It gets the real item back.
-        on.Player<PDUpdateItemCS>(PE_ITEM_UPDATE_CS,
-            (request, wish) => Goods.Tell(request, wish.BoxPos.BoxType, (int)wish.BoxPos.BoxIndex, request.Player.Slot(wish.BoxPos)));
+        on.PacketFromPlayer<PDUpdateItemCS>(PE_ITEM_UPDATE_CS,
+            (request, body) => Goods.SendSlot(request, body.BoxPos.BoxType, (int)body.BoxPos.BoxIndex, request.Player.Slot(body.BoxPos)));
     }
 
-    private static void Tell(Request request, ITEM_BOX_TYPE type)
+    private static void SendBox(Request request, ITEM_BOX_TYPE type)
     {
         var player = request.Player;
         switch (type)
         {
             case ITEM_BOX_TYPE.IB_EQUIP:
-                request.Session.Tell<PDGetEquipBoxResult>(PE_GET_EQUIP_BOX_RESULT_SC, b => b.EquipBox.CopyFrom(player.Equipment));
+                request.Session.SendPacket<PDGetEquipBoxResult>(PE_GET_EQUIP_BOX_RESULT_SC, b => b.EquipBox.CopyFrom(player.Equipment));
                 break;
             case ITEM_BOX_TYPE.IB_BAG:
-                request.Session.Tell<PDGetBagResult>(PE_GET_BAG_RESULT_SC, b => b.Bag.CopyFrom(player.Bag));
+                request.Session.SendPacket<PDGetBagResult>(PE_GET_BAG_RESULT_SC, b => b.Bag.CopyFrom(player.Bag));
                 break;
             case ITEM_BOX_TYPE.IB_PRODUCE:
-                request.Session.Tell<PDGetProduceResult>(PE_GET_PRODUCE_RESULT_SC, b => b.ProduceBox.CopyFrom(player.Produce));
+                request.Session.SendPacket<PDGetProduceResult>(PE_GET_PRODUCE_RESULT_SC, b => b.ProduceBox.CopyFrom(player.Produce));
                 break;
             case ITEM_BOX_TYPE.IB_BANK:
-                request.Session.Tell<PDBankBoxResult>(PE_GET_PLAYER_BANK_RESULT_SC, b => b.BankBox.CopyFrom(player.Bank));
+                request.Session.SendPacket<PDBankBoxResult>(PE_GET_PLAYER_BANK_RESULT_SC, b => b.BankBox.CopyFrom(player.Bank));
                 break;
         }
     }
 
     /// <summary>Sorts the bag by kinds of items, equipment first, and within a kind by quality.</summary>
-    private static void Sort(Request request, PDBoxItemSort wish)
+    private static void Sort(Request request, PDBoxItemSort body)
     {
-        if (wish.BoxType != Pieces.Bag)
-            throw new Refusal(RefusalCode.Argument, $"box {wish.BoxType} keeps its order");
+        if (body.BoxType != Pieces.Bag)
+            throw new Refusal(RefusalCode.Argument, $"box {body.BoxType} keeps its order");
         var rows = request.Server.Rules.Equip_equip;
         var sorted = request.Player.Bag.GetItemList()
             .OrderBy(item => !item.IsValid())
@@ -54,7 +54,7 @@ internal static class Boxes
             .ThenBy(item => item.ItemID).ToArray();
         for (uint slot = 0; slot < sorted.Length; slot++)
             request.Player.Bag.Add(sorted[slot], slot);
-        request.Session.Tell<PDGetBagResult>(PE_GET_BAG_RESULT_SC, a =>
+        request.Session.SendPacket<PDGetBagResult>(PE_GET_BAG_RESULT_SC, a =>
         {
             a.Bag.CopyFrom(request.Player.Bag);
             a.IsSort = true;

@@ -13,12 +13,12 @@ internal static class Calendar
     /// <summary>
     /// Opens and closes the events of a player for his present day. Each run of an event begins once, even if he comes later.
     /// </summary>
-    /// <param name="last">
+    /// <param name="lastDay">
     /// The day on which the player was here before. Events that have begun and ended since then leave him nothing, but they still clear the
     /// records of the run before them.
     /// </param>
     /// <param name="session">The connection by which the player is told; null while he is away.</param>
-    public static void Turn(GameServer server, Character player, uint last, Session? session = null)
+    public static void UpdateEvents(GameServer server, Character player, uint lastDay, Session? session = null)
     {
         if (player.Progress.FirstDay == 0)
             player.Progress.FirstDay = player.Progress.Day;
@@ -29,12 +29,12 @@ internal static class Calendar
         {
             // The beginnings of the run that is open in the player's records, and of the one for his present day; 0 for none.
             var recordedOpening = opened[row.ID];
-            var currentOpening = Opening(row, player);
-            var run = row.LastRun(player.Progress.FirstDay, player.Progress.Day);
+            var currentOpening = OpeningTime(row, player);
+            var run = row.LastOpenDays(player.Progress.FirstDay, player.Progress.Day);
             if (recordedOpening != currentOpening)
                 changed.Add((row, recordedOpening));
             if (recordedOpening > 0 && recordedOpening != currentOpening)
-                changesInTime.Add((Closing(row, player, recordedOpening), false, () =>
+                changesInTime.Add((ClosingTime(row, player, recordedOpening), false, () =>
                 {
                     EventStarts.End(new(server, player, session, row.ID, recordedOpening));
                     opened[row.ID] = 0;
@@ -45,7 +45,7 @@ internal static class Calendar
                     opened[row.ID] = currentOpening;
                     EventStarts.Begin(new(server, player, session, row.ID, currentOpening));
                 }));
-            else if (currentOpening == 0 && run is { } missed && missed.From > last && last >= player.Progress.FirstDay)
+            else if (currentOpening == 0 && run is { } missed && missed.From > lastDay && lastDay >= player.Progress.FirstDay)
                 SkipRun(row, missed.From * TimeOfDay.Day, missed.To * TimeOfDay.Day);
         }
 
@@ -53,13 +53,13 @@ internal static class Calendar
         foreach (var change in changesInTime.OrderBy(static change => change.Time).ThenBy(static change => change.IsBegin))
             change.Do();
         if (session is not null)
-            TellChanges(session, player, changed);
+            SendChanges(session, player, changed);
 
         // Clears the records for a run that has begun and ended while the player was away.
         void SkipRun(EventCalendar row, uint from, uint to)
         {
             var run = new EventRun(server, player, session, row.ID, from);
-            changesInTime.Add((from, true, () => EventStarts.Renew(run)));
+            changesInTime.Add((from, true, () => EventStarts.ClearLastRun(run)));
             changesInTime.Add((to, false, () => EventStarts.Close(run)));
         }
     }
@@ -76,25 +76,25 @@ internal static class Calendar
 
     /// <summary>Whether an event is open on the player's present day, even if its beginning has not been handled yet.</summary>
     public static bool IsOfToday(EventRun run, [IdOf("EventCalendar")] int id) =>
-        run.Server.Rules.EventCalendar.GetBeanById(id) is { } row && Opening(row, run.Player) > 0;
+        run.Server.Rules.EventCalendar.GetBeanById(id) is { } row && OpeningTime(row, run.Player) > 0;
 
     /// <summary>When a run of an event ends.</summary>
     /// <param name="opened">When the run began.</param>
-    public static uint Closing(EventCalendar row, Character player, uint opened) =>
-        (row.RunOn(player.Progress.FirstDay, opened / TimeOfDay.Day)?.To ?? 0) * TimeOfDay.Day;
+    public static uint ClosingTime(EventCalendar row, Character player, uint opened) =>
+        (row.OpenDaysOn(player.Progress.FirstDay, opened / TimeOfDay.Day)?.To ?? 0) * TimeOfDay.Day;
 
-    private static void TellChanges(Session session, Character player, List<(EventCalendar Row, uint Before)> changed)
+    private static void SendChanges(Session session, Character player, List<(EventCalendar Row, uint Before)> changed)
     {
         foreach (var (row, before) in changed.Where(static change => change.Row.ID < KnownEvents))
-            session.Tell<PDCarnivalStatus>(GAME_PACKET_LIST.PE_CARNIVAL_STATUS_SC, r =>
+            session.SendPacket<PDCarnivalStatus>(GAME_PACKET_LIST.PE_CARNIVAL_STATUS_SC, r =>
             {
                 r.OldStatus.CopyFrom(Describe(row, player, before));
                 r.NewStatus.CopyFrom(Describe(row, player, player.Events.Opened[row.ID]));
             });
     }
 
-    private static uint Opening(EventCalendar row, Character player) =>
-        (row.RunOn(player.Progress.FirstDay, player.Progress.Day)?.From ?? 0) * TimeOfDay.Day;
+    private static uint OpeningTime(EventCalendar row, Character player) =>
+        (row.OpenDaysOn(player.Progress.FirstDay, player.Progress.Day)?.From ?? 0) * TimeOfDay.Day;
 
     private static CarnivalStatus Describe(EventCalendar row, Character player, uint opened)
     {
@@ -103,7 +103,7 @@ internal static class Calendar
             return status;
         status.CarnivalID.CopyFrom(EventRun.KeyOf(row.ID, opened));
         status.ActiveTime = opened;
-        status.CloseTime = Closing(row, player, opened);
+        status.CloseTime = ClosingTime(row, player, opened);
         status.StatusFlag[CarnivalStatus.IS_ACTIVE] = true;
         return status;
     }

@@ -13,7 +13,7 @@ namespace LocalServer;
 /// </summary>
 public static class Chests
 {
-    private const int Small = 0, Great = 1;
+    private const int SmallChest = 0, GreatChest = 1;
 
     /// <summary>The ways to pay for draws, as the client numbers them.</summary>
     private const int Free = 0, OneForTicket = 1, OneForDiamonds = 2, FiveForDiamonds = 3,
@@ -26,10 +26,10 @@ public static class Chests
     {
         on.Command(Ask.CMD_CHARGE_WISHING, static request =>
         {
-            switch (request.Raw(0))
+            switch (request.RawArgument(0))
             {
                 case Basket.Chest: Basket.Open(request); break;
-                case Bay.Chest: Bay.Open(request); break;
+                case Bay.Chest: Bay.OpenBox(request); break;
                 default: Draw(request); break;
             }
         });
@@ -38,7 +38,7 @@ public static class Chests
             var box = request.Server.Rules.WeeksLotteryBox.GetBeanById(request.Player.Run.GetMaxWeeks(Station.Story))
                 ?? throw new Refusal(RefusalCode.Closed, "wishes open no box now");
             request.Pay(ChestPoints, box.ConsumeLotteryExp);
-            request.GiveTogether(box.Reward.Rewards());
+            request.GiveForWindow(box.Reward.Rewards());
             request.Answer(Told.CMD_GET_LOTTERY2_EXP_BOX);
         });
     }
@@ -56,7 +56,7 @@ public static class Chests
     public static List<RewardData> Open(Request request, Box_SilverBox row)
     {
         var run = request.Player.Run;
-        var promised = row.PromisedWithin(run.GetMaxWeeks(Station.Story));
+        var promised = row.DrawsToGreatPrize(run.GetMaxWeeks(Station.Story));
         if (promised < 1)
             return [.. Drops.OpenInJourney(request, row.SingleDrop)];
         run.WishingingLotteryBigCount2++;
@@ -71,7 +71,7 @@ public static class Chests
     /// Makes sure that ten draws from the great chest have an epic piece. If there is none, the last draw is replaced. The answer is the
     /// gift that ten draws at once bring.
     /// </summary>
-    public static IEnumerable<RewardData> KeepPromise(Request request, Box_SilverBox row, List<RewardData> rewards)
+    public static IEnumerable<RewardData> CompleteTenDraws(Request request, Box_SilverBox row, List<RewardData> rewards)
     {
         if (row.PurpleDrop > 0 && !HasPiece(request, rewards, EpicQuality))
         {
@@ -86,22 +86,22 @@ public static class Chests
     private static void Draw(Request request)
     {
         var run = request.Player.Run;
-        var chest = request.Number(0, min: Small, max: Great);
-        var payment = request.Number(1, min: Free, max: ForVideo);
-        var row = (chest == Small ? request.Server.Rules.Box_SilverNormalBox : request.Server.Rules.Box_SilverBox).GetBeanById(1)
+        var chest = request.Argument(0, min: SmallChest, max: GreatChest);
+        var payment = request.Argument(1, min: Free, max: ForVideo);
+        var row = (chest == SmallChest ? request.Server.Rules.Box_SilverNormalBox : request.Server.Rules.Box_SilverBox).GetBeanById(1)
             ?? throw new Refusal(RefusalCode.Closed, $"there is no chest {chest}");
         var draws = Pay(request, chest, payment, row);
         List<RewardData> rewards = [.. Enumerable.Range(0, draws).SelectMany(_ => Open(request, row))];
         if (draws == 10)
-            rewards.AddRange(KeepPromise(request, row, rewards));
-        request.GiveTogether(rewards);
-        if (chest == Great)
-            Wish(request, draws);
+            rewards.AddRange(CompleteTenDraws(request, row, rewards));
+        request.GiveForWindow(rewards);
+        if (chest == GreatChest)
+            CountWishes(request, draws);
         var firstItem = rewards.Find(static reward => reward.type == Rewards.Item)?.id ?? 0;
         request.Answer(Told.CMD_CHARGE_WISHING, chest, payment, firstItem, 0, request.Server.Now,
             run.WishingingLotteryBigCount1, run.WishingingLotteryBigCount2, run.WishingingLotteryBigCount3);
-        request.Count(Deed.Draw, draws);
-        request.Count(Deed.Wish, draws, what: chest);
+        request.Count(Deed.ChestDraw, draws);
+        request.Count(Deed.Wish, draws, subject: chest);
     }
 
     private static bool HasPiece(Request request, List<RewardData> rewards, int quality) =>
@@ -113,15 +113,15 @@ public static class Chests
     private static int Pay(Request request, int chest, int payment, Box_SilverBox row)
     {
         var run = request.Player.Run;
-        var isSmall = chest == Small;
+        var isSmall = chest == SmallChest;
         var week = request.Player.Run.GetMaxWeeks(Station.Story);
         switch (payment)
         {
             case Free:
-                ref var last = ref isSmall ? ref run.LotteryType1FreeTime : ref run.LotteryType2FreeTime;
-                if (request.Server.Now < last + 60L * row.Time)
-                    throw new Refusal(RefusalCode.TooEarly, $"the last free draw was at {last}");
-                last = (int)request.Server.Now;
+                ref var lastFreeTime = ref isSmall ? ref run.LotteryType1FreeTime : ref run.LotteryType2FreeTime;
+                if (request.Server.Now < lastFreeTime + 60L * row.Time)
+                    throw new Refusal(RefusalCode.TooEarly, $"the last free draw was at {lastFreeTime}");
+                lastFreeTime = (int)request.Server.Now;
                 return 1;
             case OneForTicket or TenForTickets:
                 var count = payment == OneForTicket ? 1 : 10;
@@ -154,12 +154,12 @@ public static class Chests
         request.Pay(Diamonds, price);
     }
 
-    private static void Wish(Request request, int draws)
+    private static void CountWishes(Request request, int draws)
     {
         request.Count(Deed.OakWish, draws);
         request.Earn(ChestPoints, draws * PointsPerWish);
         foreach (var reward in FestivalGoods.OfWishes(request.Player, draws))
-            request.Earn(reward.id, reward.count, Rewards.Handed);
+            request.Earn(reward.id, reward.count, Rewards.ShownAsMessage);
         var run = request.Player.Run;
         CountFor(GameEvent.KiteWishes, ref run.FestivalBox.Lottery2Count, 0);
         CountFor(GameEvent.BlossomWishes, ref run.FestivalBox.SmallLottery2Count, 1);

@@ -22,7 +22,7 @@ internal abstract class Claim(Ask command, Told result, [IdOf("EventCalendar")] 
     /// <summary>The reward of a step; null when the table has no such step.</summary>
     public abstract DBCKeyValue[]? Gift(GameServer server, Character player, int step);
 
-    public abstract CustomBitArray Taken(Character player);
+    public abstract CustomBitArray TakenFlags(Character player);
 
     public abstract bool IsReached(GameServer server, Character player, int step);
 }
@@ -33,7 +33,7 @@ internal sealed class FundClaim() : Claim(Ask.CMD_GET_FUND_REWARD, Told.CMD_GET_
     public override DBCKeyValue[]? Gift(GameServer server, Character player, int step) =>
         server.Rules.Fund.GetBeanById(step)?.RewardSet;
 
-    public override CustomBitArray Taken(Character player) => player.Welfare.Fund.FundList;
+    public override CustomBitArray TakenFlags(Character player) => player.Welfare.Fund.FundList;
 
     public override bool IsReached(GameServer server, Character player, int step) =>
         player.Welfare.Fund.BuyTime > 0
@@ -46,7 +46,7 @@ internal sealed class FeedbackClaim() : Claim(Ask.CMD_GET_FEEDBACK_REWARD, Told.
     public override DBCKeyValue[]? Gift(GameServer server, Character player, int step) =>
         server.Rules.Feedback.GetBeanById(step)?.RewardSet;
 
-    public override CustomBitArray Taken(Character player) => player.Welfare.Feedback.FeedbackList;
+    public override CustomBitArray TakenFlags(Character player) => player.Welfare.Feedback.FeedbackList;
 
     public override bool IsReached(GameServer server, Character player, int step) =>
         player.Welfare.Feedback.BuyTime > 0
@@ -62,7 +62,7 @@ internal sealed class TotalClaim(Ask command, Told result, [IdOf("EventCalendar"
     public override DBCKeyValue[]? Gift(GameServer server, Character player, int step) =>
         steps(server.Rules).GetBeanById(step)?.AccMoneyReward;
 
-    public override CustomBitArray Taken(Character player) => money(player.Vip).FlagList;
+    public override CustomBitArray TakenFlags(Character player) => money(player.Vip).FlagList;
 
     public override bool IsReached(GameServer server, Character player, int step) =>
         money(player.Vip).AccMoneyNum >= steps(server.Rules).GetBeanById(step)!.AccMoneyNum;
@@ -81,7 +81,7 @@ internal sealed class TorchClaim(Ask command, Told result, [IdOf("EventCalendar"
         return IsSecond(player) ? row?.AccMoneyReward2 : row?.AccMoneyReward;
     }
 
-    public override CustomBitArray Taken(Character player) =>
+    public override CustomBitArray TakenFlags(Character player) =>
         isGreat ? torches(player.Vip).AccBigReward : torches(player.Vip).AccReward;
 
     public override bool IsReached(GameServer server, Character player, int step) =>
@@ -106,7 +106,7 @@ internal sealed class RoundClaim(Ask command, Told result, [IdOf("EventCalendar"
         return isGreat ? row?.DayAccMoneyReward : row?.AccMoneyReward;
     }
 
-    public override CustomBitArray Taken(Character player) => isGreat ? days(player.Vip).AccBigReward : days(player.Vip).AccReward;
+    public override CustomBitArray TakenFlags(Character player) => isGreat ? days(player.Vip).AccBigReward : days(player.Vip).AccReward;
 
     public override bool IsReached(GameServer server, Character player, int step) =>
         isGreat ? days(player.Vip).AccBigRewardFlag[step] : days(player.Vip).AccFlag[step];
@@ -120,7 +120,7 @@ internal sealed class BasketClaim(Ask command, Told result, [IdOf("EventCalendar
     public override DBCKeyValue[]? Gift(GameServer server, Character player, int step) =>
         rows(server.Rules).GetAllBeans().Find(row => row.Day == step)?.AccMoneyReward;
 
-    public override CustomBitArray Taken(Character player) => baskets(player.Vip).AccReward;
+    public override CustomBitArray TakenFlags(Character player) => baskets(player.Vip).AccReward;
 
     public override bool IsReached(GameServer server, Character player, int step) => baskets(player.Vip).AccFlag[step];
 }

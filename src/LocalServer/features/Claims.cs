@@ -59,13 +59,13 @@ internal static class Claims
         var unclaimed = new List<RewardData>();
         foreach (var claim in allClaims.Where(claim => claim.Events.Contains(run.Event)))
         {
-            var taken = claim.Taken(run.Player);
-            for (var step = 0; step < taken.GetMaxNum(); step++)
+            var takenFlags = claim.TakenFlags(run.Player);
+            for (var step = 0; step < takenFlags.GetMaxNum(); step++)
             {
-                if (taken[step] || claim.Gift(run.Server, run.Player, step) is not { } gift
+                if (takenFlags[step] || claim.Gift(run.Server, run.Player, step) is not { } gift
                     || !claim.IsReached(run.Server, run.Player, step))
                     continue;
-                taken[step] = true;
+                takenFlags[step] = true;
                 unclaimed.AddRange(gift.Rewards());
             }
         }
@@ -75,17 +75,17 @@ internal static class Claims
 
     private static void TakeReward(Request request, Claim claim)
     {
-        var number = request.Number(0);
-        var taken = claim.Taken(request.Player);
+        var step = request.Argument(0);
+        var takenFlags = claim.TakenFlags(request.Player);
         var isOpen = claim.Events.Length == 0 || Array.Exists(claim.Events, request.Player.Events.IsOpen);
-        if (!isOpen || number >= taken.GetMaxNum() || claim.Gift(request.Server, request.Player, number) is not { } gift)
-            throw new Refusal(RefusalCode.Closed, $"{claim.Command} has no reward {number} now");
-        if (taken[number])
-            throw new Refusal(RefusalCode.Taken, $"reward {number} of {claim.Command} was taken");
-        if (!claim.IsReached(request.Server, request.Player, number))
-            throw new Refusal(RefusalCode.NotDone, $"reward {number} of {claim.Command} is not reached");
-        taken[number] = true;
-        request.Hand(gift.Rewards());
-        request.Answer(claim.Result, number);
+        if (!isOpen || step >= takenFlags.GetMaxNum() || claim.Gift(request.Server, request.Player, step) is not { } gift)
+            throw new Refusal(RefusalCode.Closed, $"{claim.Command} has no reward {step} now");
+        if (takenFlags[step])
+            throw new Refusal(RefusalCode.Taken, $"reward {step} of {claim.Command} was taken");
+        if (!claim.IsReached(request.Server, request.Player, step))
+            throw new Refusal(RefusalCode.NotDone, $"reward {step} of {claim.Command} is not reached");
+        takenFlags[step] = true;
+        request.GiveWithMessage(gift.Rewards());
+        request.Answer(claim.Result, step);
     }
 }

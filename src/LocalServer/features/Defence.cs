@@ -23,7 +23,7 @@ internal static class Defence
     private const int Unclaimed = -1;
 
     /// <summary>The options of a round that say how many battles and raids it allows in a day.</summary>
-    private const string Battles = "[次数]", Raids = "[扫荡次数]";
+    private const string BattlesOption = "[次数]", RaidsOption = "[扫荡次数]";
 
     public static void Register(HandlerTable on)
     {
@@ -34,12 +34,12 @@ internal static class Defence
     }
 
     /// <summary>Refuses a battle when none is left today, or when the player has not claimed the thanks for the last one.</summary>
-    public static void Prepare(Request request, int mode)
+    public static void CheckStart(Request request, int mode)
     {
         var tribe = request.Player.Run.GuardTribe;
         if (tribe.GetJoinRewardTimes < tribe.JoinTimes)
             throw new Refusal(RefusalCode.NotDone, "the tribe wants to say thanks first");
-        CheckLeft(request, mode);
+        CheckBattlesLeft(request, mode);
     }
 
     /// <summary>Opens the next round, when the last room of one was won.</summary>
@@ -90,51 +90,51 @@ internal static class Defence
     public static void Raid(Request request)
     {
         var run = request.Player.Run;
-        var mode = request.Number(3, min: FirstMode, max: SecondMode);
+        var mode = request.Argument(3, min: FirstMode, max: SecondMode);
         var tribe = run.GuardTribe;
-        var week = request.Number(1, max: run.GetMaxWeeks(mode) - 1);
-        if (tribe.QuickGameJoinTimes >= Option(request, mode, Raids))
+        var week = request.Argument(1, max: run.GetMaxWeeks(mode) - 1);
+        if (tribe.QuickGameJoinTimes >= Option(request, mode, RaidsOption))
             throw new Refusal(RefusalCode.SoldOut, $"{tribe.QuickGameJoinTimes} raids were made today");
-        CheckLeft(request, mode);
-        Stamina.Grow(request);
+        CheckBattlesLeft(request, mode);
+        Stamina.Refill(request);
         request.Pay(Currency.Stamina, request.Server.Constant(Tuning.BattleStamina));
         tribe.JoinTimes++;
         tribe.QuickGameJoinTimes++;
         if (request.Server.Rules.CarnivalWeeks.GetConf(mode, week) is { } round
             && request.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(round.BeginStageIndex) is { } stage)
-            request.GiveTogether([.. Finds.Draw(request, stage.EquipDropID)], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);
-        request.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, week, request.Raw(2), mode, tribe.JoinTimes, tribe.QuickGameJoinTimes);
+            request.GiveForWindow([.. Finds.Draw(request, stage.EquipDropID)], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);
+        request.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, week, request.RawArgument(2), mode, tribe.JoinTimes, tribe.QuickGameJoinTimes);
     }
 
     private static void TakeThanks(Request request)
     {
         var tribe = request.Player.Run.GuardTribe;
-        var mode = request.Number(0, min: FirstMode, max: SecondMode);
+        var mode = request.Argument(0, min: FirstMode, max: SecondMode);
         if (tribe.GetJoinRewardTimes >= tribe.JoinTimes || ThanksFor(request.Server, request.Player, mode) is not { Count: > 0 } thanks)
             throw new Refusal(RefusalCode.NotDone, "there is no battle to thank for");
         tribe.GetJoinRewardTimes++;
-        request.Hand(thanks);
+        request.GiveWithMessage(thanks);
         Count(request.Player, request.Session, thanks);
         request.Answer(Told.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, mode);
     }
 
     private static void TakeRenownGift(Request request)
     {
-        var type = request.Number(0, max: 3);
-        var number = request.Number(1);
+        var type = request.Argument(0, max: 3);
+        var number = request.Argument(1);
         var level = request.Server.Rules.GuardTribeRenownLevel.GetAllBeans().Find(row => row.Type == type && row.Level == number);
         if (level is null || RenownOf(request.Player, type) is not { } renown || !IsEarned(renown, level))
             throw new Refusal(RefusalCode.NotDone, $"level {number} of renown has nothing to give");
         renown.RewardFlag[number] = true;
-        request.Hand(Rewards.Read(Mode(request.Player) == FirstMode ? level.Reward : level.Reward2));
+        request.GiveWithMessage(Rewards.Read(Mode(request.Player) == FirstMode ? level.Reward : level.Reward2));
         request.Answer(Told.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, type, number, 0, renown.CurrentyNum);
     }
 
     private static void CallVillager(Request request)
     {
         var tribe = request.Player.Run.GuardTribe;
-        var id = request.Number(0, min: 1);
-        CheckFought(request, Mode(request.Player));
+        var id = request.Argument(0, min: 1);
+        CheckUnderAttack(request, Mode(request.Player));
         var helpers = tribe.Logistics.ToArray();
         var next = request.Server.Rules.GuardTribeLogistics.GetAllBeans()
             .Find(row => row.ID > 0 && !Array.Exists(helpers, helper => helper.LogisticsID == row.ID));
@@ -149,18 +149,18 @@ internal static class Defence
     private static void ClaimSupplyGift(Request request)
     {
         var tribe = request.Player.Run.GuardTribe;
-        CheckFought(request, Mode(request.Player));
+        CheckUnderAttack(request, Mode(request.Player));
         if (TakeSupplyGift(request.Server, request.Player, Mode(request.Player)) is not { Count: > 0 } gift)
             throw new Refusal(RefusalCode.NotDone, $"{tribe.LogisticsTimes} villagers have helped");
-        request.Hand(gift);
+        request.GiveWithMessage(gift);
         request.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, request.Server.Now, 0, tribe.LogisticsTimes);
     }
 
-    private static void CheckLeft(Request request, int mode)
+    private static void CheckBattlesLeft(Request request, int mode)
     {
-        CheckFought(request, mode);
+        CheckUnderAttack(request, mode);
         var fought = request.Player.Run.GuardTribe.JoinTimes;
-        if (fought >= Option(request, mode, Battles))
+        if (fought >= Option(request, mode, BattlesOption))
             throw new Refusal(RefusalCode.SoldOut, $"{fought} battles were fought today");
     }
 
@@ -193,7 +193,7 @@ internal static class Defence
     {
         var tribe = player.Run.GuardTribe;
         tribe.TotalBattleCurrentyNum += Sum(Currency.Merit);
-        session?.Result(Told.CMD_GUARD_TRIBE_TOTAL_BATTLE_MONEY_NUM, tribe.TotalBattleCurrentyNum);
+        session?.SendResult(Told.CMD_GUARD_TRIBE_TOTAL_BATTLE_MONEY_NUM, tribe.TotalBattleCurrentyNum);
         var renown = RenownOf(player, 0);
         if (renown is null)
         {
@@ -202,7 +202,7 @@ internal static class Defence
         }
 
         renown.CurrentyNum += Sum(Currency.Renown);
-        session?.Result(Told.CMD_GUARD_TRIBE_CURRENTY_VALUE, 0, renown.CurrentyNum);
+        session?.SendResult(Told.CMD_GUARD_TRIBE_CURRENTY_VALUE, 0, renown.CurrentyNum);
 
         int Sum(int currency) =>
             thanks.Where(reward => reward.type == Rewards.Money && reward.id == currency).Sum(static reward => reward.count);
@@ -222,7 +222,7 @@ internal static class Defence
 
     private static int Mode(Character player) => player.Events.IsOpen(DefenceEdition.First.Event) ? FirstMode : SecondMode;
 
-    private static void CheckFought(Request request, int mode)
+    private static void CheckUnderAttack(Request request, int mode)
     {
         if (!request.Player.Events.IsOpen((mode == FirstMode ? DefenceEdition.First : DefenceEdition.Second).Battle))
             throw new Refusal(RefusalCode.Closed, "nobody attacks the tribe");

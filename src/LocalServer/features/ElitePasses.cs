@@ -20,7 +20,7 @@ internal static class ElitePasses
     }
 
     /// <summary>Adds stamps to a pass that is open.</summary>
-    public static void Stamp(Request request, int stamps)
+    public static void AddStamps(Request request, int stamps)
     {
         var pass = request.Player.Vip.Passport;
         if (!request.Player.Events.IsOpen(GameEvent.ElitePass))
@@ -44,17 +44,17 @@ internal static class ElitePasses
         var rules = run.Server.Rules;
         var gifts = new List<RewardData>();
         // The gifts are those of the last day of the pass, since the player may come back later, when it has others.
-        var closing = Calendar.Closing(rules.EventCalendar.GetBeanById(run.Event)!, run.Player, run.Opened);
+        var closing = Calendar.ClosingTime(rules.EventCalendar.GetBeanById(run.Event)!, run.Player, run.OpenedAt);
         var time = Math.Min(run.Server.Now, closing - 1);
         var lastLevel = ElitePass.LastLevel(rules);
         bool[] lanes = pass.BuyTime > 0 ? [true, false] : [true];
         foreach (var level in rules.Passport.GetAllBeans().Where(level => level.ID <= pass.Level && level.ID < lastLevel))
             foreach (var isFree in lanes)
             {
-                var taken = Taken(pass, isFree);
-                if (taken[level.ID])
+                var takenFlags = TakenFlags(pass, isFree);
+                if (takenFlags[level.ID])
                     continue;
-                taken[level.ID] = true;
+                takenFlags[level.ID] = true;
                 gifts.AddRange(Gifts(run.Server, pass, level, isFree, time));
             }
 
@@ -73,12 +73,12 @@ internal static class ElitePasses
         var pass = request.Player.Vip.Passport;
         var rules = request.Server.Rules;
         // The client names the level that it buys, so that a double tap does not buy the next one, too.
-        if (!request.Player.Events.IsOpen(GameEvent.ElitePass) || request.Number(1) != pass.Level
+        if (!request.Player.Events.IsOpen(GameEvent.ElitePass) || request.Argument(1) != pass.Level
             || pass.Level >= ElitePass.LastLevel(rules) - 1)
-            throw new Refusal(RefusalCode.Closed, $"level {request.Raw(1)} of the pass cannot be bought");
+            throw new Refusal(RefusalCode.Closed, $"level {request.RawArgument(1)} of the pass cannot be bought");
         var missing = ElitePass.StampsFor(rules, pass.Level) - pass.Exp;
         request.Pay(Currency.Diamonds, missing * request.Server.Constant(Tuning.StampPrice));
-        Stamp(request, missing);
+        AddStamps(request, missing);
     }
 
     /// <summary>Claims the gift of a level, or the next chest after the last level.</summary>
@@ -86,8 +86,8 @@ internal static class ElitePasses
     {
         var pass = request.Player.Vip.Passport;
         var rules = request.Server.Rules;
-        var isFree = request.Flag(1);
-        var id = request.Number(2);
+        var isFree = request.FlagArgument(1);
+        var id = request.Argument(2);
         var lastLevel = ElitePass.LastLevel(rules);
         var isChest = id >= lastLevel;
         var isLaneOpen = isFree || (!isChest && pass.BuyTime >= 1);
@@ -96,20 +96,20 @@ internal static class ElitePasses
             throw new Refusal(RefusalCode.Closed, $"the pass has no level {id} in that lane");
         if (id > pass.Level)
             throw new Refusal(RefusalCode.NotDone, $"level {id} of the pass is not reached");
-        var isTaken = isChest ? id != ElitePass.NextChest(rules, pass) : Taken(pass, isFree)[id];
+        var isTaken = isChest ? id != ElitePass.NextChest(rules, pass) : TakenFlags(pass, isFree)[id];
         if (isTaken)
             throw new Refusal(RefusalCode.Taken, $"the gift of level {id} of the pass was taken");
         if (isChest)
             pass.GainLevel = id;
         else
-            Taken(pass, isFree)[id] = true;
-        request.Hand(Gifts(request.Server, pass, level, isFree, request.Server.Now));
+            TakenFlags(pass, isFree)[id] = true;
+        request.GiveWithMessage(Gifts(request.Server, pass, level, isFree, request.Server.Now));
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD, isFree ? 1 : 0, id);
     }
 
     private static List<RewardData> Gifts(GameServer server, PlayerDBPassport pass, PassLevel level, bool isFree, uint time) =>
         ElitePass.Gifts(level, ElitePass.Edition(server.Rules, pass, (uint)server.OpenTime, time), isFree).Rewards();
 
-    private static ClientNet.Common.Collection.CustomBitArray Taken(PlayerDBPassport pass, bool isFree) =>
+    private static ClientNet.Common.Collection.CustomBitArray TakenFlags(PlayerDBPassport pass, bool isFree) =>
         isFree ? pass.FreeFlagList : pass.PayFlagList;
 }

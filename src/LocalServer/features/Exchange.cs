@@ -16,8 +16,8 @@ internal static class Exchange
 
     private static void Buy(Request request)
     {
-        var id = request.Number(2, max: ushort.MaxValue - 1);
-        var times = request.Number(3, min: 1, max: MaxAtOnce);
+        var id = request.Argument(2, max: ushort.MaxValue - 1);
+        var times = request.Argument(3, min: 1, max: MaxAtOnce);
         if (request.Server.Rules.FestivalShop.GetBeanById(id) is not { } offer || !IsOpen(request, offer))
             throw new Refusal(RefusalCode.Closed, $"offer {id} is not open");
         var bought = Count(request.Player.Shop.FestivalItemList, offer, times);
@@ -25,10 +25,10 @@ internal static class Exchange
         ulong itemGuid = 0;
         foreach (var part in offer.RewardList.Rewards())
             if (part.type == Rewards.Item)
-                itemGuid = Goods.Give(request, part.id, part.Times(times).count, Rewards.Handed);
+                itemGuid = Goods.Give(request, part.id, part.Times(times).count, Rewards.ShownAsMessage);
             else
-                request.Earn(part.id, part.Times(times).count, Rewards.Handed);
-        request.Session.Tell<PDShopItem>(GAME_PACKET_LIST.PE_SHOP_ITEM_SC, a =>
+                request.Earn(part.id, part.Times(times).count, Rewards.ShownAsMessage);
+        request.Session.SendPacket<PDShopItem>(GAME_PACKET_LIST.PE_SHOP_ITEM_SC, a =>
         {
             a.CmdID = (byte)PDShopItem.DEFINE.PDShopItemType_1;
             a.ItemInfo.ShopID = bought.ShopID;
@@ -43,7 +43,7 @@ internal static class Exchange
         if (offer.CarnivalID >= 0 && !request.Player.Events.IsOpen(offer.CarnivalID))
             return false;
         return offer.IsOpenIn(request.Player.Run.GetMaxWeeks(Station.Story))
-            && request.Player.Vip.PassportFineFood.Level >= offer.BakingLevel
+            && request.Player.Vip.PassportFineFood.Level >= offer.NeededBakingLevel
             && IsEarned(request, offer);
     }
 
@@ -51,13 +51,13 @@ internal static class Exchange
     private static bool IsEarned(Request request, FestivalShop offer)
     {
         var rules = request.Server.Rules;
-        if (DefenceEdition.RenownOf(rules, request.Player.Run.GuardTribe) < offer.Renown)
+        if (DefenceEdition.RenownGiftCount(rules, request.Player.Run.GuardTribe) < offer.NeededRenown)
             return false;
-        if (offer.WaveDay < 1)
+        if (offer.NeededWaveDay < 1)
             return true;
         var began = request.Player.Events.Opened[offer.CarnivalID];
         return DefenceEdition.WaveOf(rules, request.Server.OpenTime, began, request.Server.Now) is not { } wave
-            || wave.Day >= offer.WaveDay - 1;
+            || wave.Day >= offer.NeededWaveDay - 1;
     }
 
     private static ShopItemInfoEx Count(CustomArray<ShopItemInfoEx> list, FestivalShop offer, int times)
@@ -66,7 +66,7 @@ internal static class Exchange
         var index = list.Find(key);
         if (index < 0)
             index = list.Add(key);
-        if (index < 0 || offer.LeftOf(list[index].ItemNum, list[index].TotalNum) < times)
+        if (index < 0 || offer.PurchasesLeft(list[index].ItemNum, list[index].TotalNum) < times)
             throw new Refusal(RefusalCode.SoldOut, $"offer {offer.ID} is not to be had {times} times more");
         var bought = list[index];
         bought.ItemNum += times;

@@ -9,55 +9,55 @@ namespace LocalServer;
 internal static class Fashions
 {
     private const int ForLeaves = 0, ForCurrency = 1; // PayTypes
-    private const int Promoted = 2; // the stage of a promoted fashion; a new one is at the first stage
+    private const int PromotedQuality = 2; // the stage of a promoted fashion; a new one is at the first stage
     private const int None = -1;
     private const int VillageClothes = 1;
 
     /// <summary>The last of the places from which outfits help.</summary>
-    private const int LastHelper = 7;
+    private const int LastHelperPlace = 7;
 
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY, Buy);
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, Wear);
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP, Raise);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP, RaiseLevel);
         on.Command(GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY, Promote);
-        on.Command(GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST, OpenPlace);
-        on.Command(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, Help);
+        on.Command(GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST, OpenHelperPlace);
+        on.Command(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, PlaceHelper);
     }
 
     /// <summary>
     /// Gives every player the clothes of the village. It also corrects the stages of promoted fashions, which earlier versions counted
     /// differently.
     /// </summary>
-    public static void Hand(Character player)
+    public static void GiveVillageClothes(Character player)
     {
         var box = player.Run.FashionBox;
         if (box.FashionList.Find(new DGameKeyValue { Key = VillageClothes }) < 0)
             box.FashionList.Add(new DGameKeyValue { Key = VillageClothes, Value = 1 });
         foreach (var promoted in box.FashionChildInfoList.AsSpan())
-            promoted.Quality = Promoted;
+            promoted.Quality = PromotedQuality;
     }
 
     /// <summary>The order for a fashion that is sold for leaves at the stall.</summary>
-    public static StallOrder Order(Request request, long product)
+    public static StallOrder CreateOrder(Request request, long product)
     {
         if (product is < 0 or > int.MaxValue
             || request.Server.Rules.Fashion_fashion.GetBeanById((int)product) is not { IsOpen: 1, PayType: ForLeaves, PriceSet2: > 0 } row)
             throw new Refusal(RefusalCode.Closed, $"the stall has no outfit {product}");
-        CheckNew(request, row.ID, row);
-        return new((int)row.PriceSet2, row.OtherReward, buyer => Sell(buyer, row.ID, row));
+        CheckWorthBuying(request, row.ID, row);
+        return new((int)row.PriceSet2, row.OtherReward, buyer => GiveFashion(buyer, row.ID, row));
     }
 
     /// <summary>Gives a fashion to the player. If he has it already, he gets the item that its promotion needs.</summary>
-    public static void Sell(Request request, int id, Fashion_fashion row)
+    public static void GiveFashion(Request request, int id, Fashion_fashion row)
     {
-        CheckNew(request, id, row);
+        CheckWorthBuying(request, id, row);
         var box = request.Player.Run.FashionBox;
         var isMine = Find(request, id) is not null;
         if (isMine)
         {
-            request.Bring(Rewards.Item, row.ItemID, 1);
+            request.GiveOrMail(Rewards.Item, row.ItemID, 1);
             box.FashionBuyFlag[id] = true;
         }
         else
@@ -70,29 +70,29 @@ internal static class Fashions
     {
         if (request.Server.Rules.Fashion_fashion.GetBeanById(id) is not { } row || Find(request, id) is not null)
             throw new Refusal(RefusalCode.Taken, $"fashion {id} is the player's, or nobody's");
-        Sell(request, id, row);
+        GiveFashion(request, id, row);
     }
 
-    /// <summary>Sells a fashion for currencies of the game. Those for leaves are sold by <see cref="Order"/>.</summary>
+    /// <summary>Sells a fashion for currencies of the game. Those for leaves are sold by <see cref="CreateOrder"/>.</summary>
     private static void Buy(Request request)
     {
         var (id, row) = Row(request, 2);
         if (row.PayType != ForCurrency)
             throw new Refusal(RefusalCode.Closed, $"fashion {id} is not sold for what the player earns");
         request.Pay(row.Prices.Costs());
-        Sell(request, id, row);
+        GiveFashion(request, id, row);
     }
 
     private static void Wear(Request request)
     {
         var id = OwnedFashion(request, 2).Key;
-        var isWorn = request.Flag(3);
-        var variant = (byte)(request.Number(4, min: None, max: 1) & byte.MaxValue);
+        var isWorn = request.FlagArgument(3);
+        var variant = (byte)(request.Argument(4, min: None, max: 1) & byte.MaxValue);
         var box = request.Player.Run.FashionBox;
         if (isWorn)
         {
             box.Wear(id, variant);
-            Looks.Show(request, Looks.ShowsFashion);
+            Looks.SetShownLook(request, Looks.ShowsFashion);
         }
         else
             box.TakeOff();
@@ -102,7 +102,7 @@ internal static class Fashions
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, 0, id, isWorn ? 1 : 0, variant);
     }
 
-    private static void Raise(Request request)
+    private static void RaiseLevel(Request request)
     {
         var fashion = OwnedFashion(request, 2);
         var row = Row(request, 2).Row;
@@ -121,14 +121,14 @@ internal static class Fashions
         if (list.Find(new PlayerFashionChildInfo { FashionID = id }) >= 0 || row.QualityLevel <= 1)
             throw new Refusal(RefusalCode.Highest, $"fashion {id} has no further stage");
         request.Pay(row.QualityCosts.Costs());
-        list.Add(new PlayerFashionChildInfo { FashionID = id, Quality = Promoted });
-        request.AnswerValues(GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY, id, Promoted);
+        list.Add(new PlayerFashionChildInfo { FashionID = id, Quality = PromotedQuality });
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY, id, PromotedQuality);
     }
 
     /// <summary>Opens a place in which a fashion helps without being worn.</summary>
-    private static void OpenPlace(Request request)
+    private static void OpenHelperPlace(Request request)
     {
-        var slot = request.Number(1, max: LastHelper);
+        var slot = request.Argument(1, max: LastHelperPlace);
         var open = request.Player.Run.FashionBox.AsssistOpenFlag;
         var row = request.Server.Rules.Store.GetRow("FashionSlot", slot)
             ?? throw new Refusal(RefusalCode.Closed, $"there is no place {slot}");
@@ -140,41 +140,41 @@ internal static class Fashions
     }
 
     /// <summary>Puts a fashion into a place in which it helps, or empties the place.</summary>
-    private static void Help(Request request)
+    private static void PlaceHelper(Request request)
     {
-        var slot = (byte)request.Number(1, max: LastHelper);
+        var slot = (byte)request.Argument(1, max: LastHelperPlace);
         var box = request.Player.Run.FashionBox;
-        var id = (int)request.Raw(2);
+        var id = (int)request.RawArgument(2);
         if (id != None && (!box.AsssistOpenFlag[slot] || OwnedFashion(request, 2).Key == box.UseFashionID
             || box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) < 0))
             throw new Refusal(RefusalCode.Argument, $"fashion {id} cannot help from place {slot}");
         // It can only help in one place, and leaves its old one.
         if (id != None)
-            box.StopHelp(id);
+            box.RemoveAssistant(id);
         box.AssistList.Set(slot, id);
         request.Answer(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, slot, id);
     }
 
     /// <summary>Refuses a purchase that would bring the player nothing.</summary>
-    private static void CheckNew(Request request, int id, Fashion_fashion row)
+    private static void CheckWorthBuying(Request request, int id, Fashion_fashion row)
     {
         var box = request.Player.Run.FashionBox;
         if (Find(request, id) is not null
-            && (row.QualityLevel < Promoted || box.FashionBuyFlag[id]
+            && (row.QualityLevel < PromotedQuality || box.FashionBuyFlag[id]
                 || box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) >= 0))
             throw new Refusal(RefusalCode.Taken, $"fashion {id} is the player's");
     }
 
     private static (int Id, Fashion_fashion Row) Row(Request request, byte argument)
     {
-        var id = request.Number(argument);
+        var id = request.Argument(argument);
         var row = request.Server.Rules.Fashion_fashion.GetBeanById(id);
         return (id, row ?? throw new Refusal(RefusalCode.Closed, $"there is no fashion {id}"));
     }
 
     private static DGameKeyValue OwnedFashion(Request request, byte argument) =>
-        Find(request, request.Number(argument))
-            ?? throw new Refusal(RefusalCode.NotDone, $"fashion {request.Raw(argument)} is not the player's");
+        Find(request, request.Argument(argument))
+            ?? throw new Refusal(RefusalCode.NotDone, $"fashion {request.RawArgument(argument)} is not the player's");
 
     private static DGameKeyValue? Find(Request request, int id) =>
         request.Player.Run.FashionBox.FashionList.FirstOrNull(fashion => fashion.Key == id);

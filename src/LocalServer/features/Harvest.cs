@@ -6,7 +6,7 @@ namespace LocalServer;
 internal static class Harvest
 {
     /// <summary>Starts the basket, if the player has just learned the talent.</summary>
-    public static void HangUp(GameServer server, Character player)
+    public static void StartBasket(GameServer server, Character player)
     {
         if (player.Memory.Harvested == 0 && HarvestRules.PointsOf(player.Run) > 0)
             player.Memory.Harvested = server.Now;

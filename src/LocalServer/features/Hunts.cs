@@ -12,7 +12,7 @@ namespace LocalServer;
 internal static class Hunts
 {
     /// <summary>The row of the table of drops with the finds of an hour.</summary>
-    private const int Finds = 9000;
+    private const int HourlyDrop = 9000;
 
     public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, HuntQuickly);
 
@@ -20,42 +20,42 @@ internal static class Hunts
     public static void Collect(Request request, BuildListInfo ground)
     {
         var away = request.Server.Now - ground.UpdateTime;
-        if (ground.Level < 1 || away <= request.Server.Constant(Tuning.ShortestHunt))
+        if (ground.Level < 1 || away <= request.Server.Constant(Tuning.MinHuntTime))
             throw new Refusal(RefusalCode.TooEarly, $"the hunters left {away} seconds ago");
-        request.GiveTogether(Hunt(request, (int)Math.Min(away, request.Server.Rules.BuildList.Hunting?.ValueNum ?? 0)));
+        request.GiveForWindow(DrawFinds(request, (int)Math.Min(away, request.Server.Rules.BuildList.Hunting?.ValueNum ?? 0)));
         ground.UpdateTime = (int)request.Server.Now;
-        request.Count(Deed.Finds);
+        request.Count(Deed.HuntCollected);
     }
 
     /// <summary>
     /// What hunters find in some seconds: experience and gold, which depend on the player's chapter, and a drop for each full hour.
     /// </summary>
-    public static List<RewardData> Hunt(Request request, int seconds)
+    public static List<RewardData> DrawFinds(Request request, int seconds)
     {
         var (experience, gold) = HuntRules.LootOf(request.Server.Rules, request.Player.Run,
             request.Player.Buildings.LevelOf(Building.HuntingGround), seconds);
         List<RewardData> rewards = [new(Rewards.Experience, 0, experience), new(Rewards.Money, Currency.Gold, gold)];
         for (var hours = seconds / TimeOfDay.Hour; hours > 0; hours--)
-            rewards.AddRange(Drops.Open(request, Finds));
+            rewards.AddRange(Drops.Open(request, HourlyDrop));
         rewards.AddRange(FestivalGoods.OfHunt(request.Player, seconds / TimeOfDay.Hour));
         return [.. rewards.Merged()];
     }
 
     private static void HuntQuickly(Request request)
     {
-        request.Expect(1, Building.HuntingGround);
-        var forKeys = request.Flag(2);
-        var forVideo = request.Flag(3);
+        request.ExpectArgument(1, Building.HuntingGround);
+        var forKeys = request.FlagArgument(2);
+        var forVideo = request.FlagArgument(3);
         var run = request.Player.Run;
         if (request.Player.Buildings.LevelOf(Building.HuntingGround) < 1
             || request.Server.Rules.BuildList.Hunting?.QuickHunts is not { } offer)
             throw new Refusal(RefusalCode.Closed, "there is no hunting ground");
         if (forKeys)
         {
-            Stamina.Grow(request);
+            Stamina.Refill(request);
             request.Pay(Currency.Stamina, offer.UseKeyNum);
         }
-        else if (run.HuntingFreeTimes < request.Server.Constant(Tuning.FreeHunts) + request.Privilege(Privilege.FreeHunts))
+        else if (run.HuntingFreeTimes < request.Server.Constant(Tuning.FreeHunts) + request.PrivilegeBonus(Privilege.FreeHunts))
         {
             if (forVideo)
                 request.SpendVideo(VideoFor.Hunt);
@@ -70,7 +70,7 @@ internal static class Hunts
             throw new Refusal(RefusalCode.SoldOut, $"{run.HuntingTimes} quick hunts were paid for today");
 
         var times = forVideo && !forKeys ? 2 : 1;
-        request.GiveTogether(Hunt(request, offer.BuyTimes * TimeOfDay.Hour * times));
+        request.GiveForWindow(DrawFinds(request, offer.BuyTimes * TimeOfDay.Hour * times));
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD,
             Building.HuntingGround, 0, 0, 0, 0, run.HuntingTimes, run.HuntingFreeTimes);
     }

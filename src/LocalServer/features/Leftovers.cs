@@ -14,21 +14,21 @@ internal static class Leftovers
     /// <summary>Takes the leftovers of an event from the player, and sends him gold for them.</summary>
     /// <param name="unclaimed">Rewards that the player has not claimed in time. Leftovers among them are also turned into gold.</param>
     /// <returns>The other rewards.</returns>
-    public static List<RewardData> Swap(EventRun run, List<RewardData> unclaimed)
+    public static List<RewardData> SwapForGold(EventRun run, List<RewardData> unclaimed)
     {
         var prices = (run.Server.Rules.EventCalendar.GetBeanById(run.Event)?.Leftovers).Costs();
         var gold = prices.Count > 0 ? SwapLetters(run, prices) : 0;
         foreach (var (type, id, price) in prices)
         {
-            gold += price * (unclaimed.Where(IsMeant).Sum(static reward => reward.count) + TakeAll(run, type, id)
+            gold += price * (unclaimed.Where(IsLeftover).Sum(static reward => reward.count) + TakeOwned(run, type, id)
                 + TakeFromRoom(run.Player, type, id));
-            unclaimed.RemoveAll(IsMeant);
+            unclaimed.RemoveAll(IsLeftover);
 
-            bool IsMeant(RewardData reward) => (reward.type, reward.id) == (type, id);
+            bool IsLeftover(RewardData reward) => (reward.type, reward.id) == (type, id);
         }
 
         if (gold > 0)
-            Letters.SwapLeftovers(run, gold);
+            Letters.SendLeftoverGold(run, gold);
         return unclaimed;
     }
 
@@ -40,11 +40,11 @@ internal static class Leftovers
     {
         var unplacedGold = 0;
         var isNews = false;
-        foreach (var mail in run.Server.Post.ListOf(run.Player.Id).Where(static mail => !mail.IsTaken))
+        foreach (var mail in run.Server.Post.MailsOf(run.Player.Id).Where(static mail => !mail.IsTaken))
         {
             var gold = 0;
             foreach (var (type, id, price) in prices)
-                gold += price * TakeOut(mail, type, id);
+                gold += price * TakeFromMail(mail, type, id);
             if (gold <= 0)
                 continue;
             var free = Array.FindIndex(mail.MoneyValue.GetBuf(), static amount => amount <= 0);
@@ -56,26 +56,26 @@ internal static class Leftovers
             else
                 unplacedGold += gold;
 
-            run.Server.Post.Keep(mail);
+            run.Server.Post.Update(mail);
             isNews = true;
         }
 
         if (isNews && run.Session is { } session)
-            Mails.TellAll(run.Server, session, run.Player);
+            Mails.SendAll(run.Server, session, run.Player);
         return unplacedGold;
     }
 
     /// <summary>Takes all leftovers of one kind out of a mail.</summary>
     /// <returns>How many there were.</returns>
-    private static int TakeOut(DMailInfo mail, int type, int id)
+    private static int TakeFromMail(DMailInfo mail, int type, int id)
     {
         var count = 0;
         if (type == Rewards.Item)
         {
-            var before = new CustomArray<MailItemInfo>(mail.MailItemList.GetMaxNum());
-            before.CopyFrom(mail.MailItemList);
+            var oldItems = new CustomArray<MailItemInfo>(mail.MailItemList.GetMaxNum());
+            oldItems.CopyFrom(mail.MailItemList);
             mail.MailItemList.CleanUp();
-            foreach (var mailItem in before.AsSpan())
+            foreach (var mailItem in oldItems.AsSpan())
                 if (mailItem.Item.ItemID == id)
                     count += mailItem.Item.StackCount;
                 else
@@ -102,7 +102,7 @@ internal static class Leftovers
         return count;
     }
 
-    private static int TakeAll(EventRun run, int type, int id)
+    private static int TakeOwned(EventRun run, int type, int id)
     {
         if (type == Rewards.Item)
             return Goods.TakeAll(run.Player, run.Session, id);
@@ -110,7 +110,7 @@ internal static class Leftovers
         if (amount < 1)
             return 0;
         run.Player.Purse.SetAmount(id, 0);
-        run.Tell(CMD_UPDATE_MONEY, id, 0, 0);
+        run.SendResult(CMD_UPDATE_MONEY, id, 0, 0);
         return amount;
     }
 }

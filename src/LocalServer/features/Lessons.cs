@@ -14,7 +14,7 @@ internal static class Lessons
     private const int FirstRealRoom = 3;
 
     /// <summary>The slots of the guides to single features.</summary>
-    private static readonly int[] guides =
+    private static readonly int[] guideSlots =
     [
         PlayerSlot.CardGuide, PlayerSlot.PetGuide, PlayerSlot.WordGuide, PlayerSlot.EquipmentGuide, PlayerSlot.TribeGuide,
     ];
@@ -22,37 +22,37 @@ internal static class Lessons
     /// <summary>
     /// Features that wait for a lesson from a certain level on: the level, the slot of the lesson, and its value when it is over.
     /// </summary>
-    private static readonly (int Level, int Slot, int Value)[] openers = [(10, PlayerSlot.ForgeLesson, 1), (20, PlayerSlot.PetLesson, 2)];
+    private static readonly (int Level, int Slot, int Value)[] featureLessons = [(10, PlayerSlot.ForgeLesson, 1), (20, PlayerSlot.PetLesson, 2)];
 
-    public static void Prepare(GameServer server, Character player)
+    public static void PrepareEntry(GameServer server, Character player)
     {
         var slots = player.Settings.CustomData;
-        if (!server.Teaches)
+        if (!server.HasLessons)
         {
-            foreach (var guide in guides)
+            foreach (var guide in guideSlots)
                 slots[guide] = Over;
             slots[PlayerSlot.ForgeLesson] = 1;
-            slots[PlayerSlot.BattleAgain] = 2;
+            slots[PlayerSlot.SecondBattleLesson] = 2;
             slots[PlayerSlot.PetLesson] = 2;
         }
 
         var best = player.Run.GetWeeksMaxInfo(Station.Story);
-        if (!server.Teaches || best.WeeksID > 0 || best.CurStage > 1 || best.StageNum >= FirstRealRoom)
-            slots[PlayerSlot.Taught] = 1;
-        foreach (var (_, slot, value) in Outgrown(player))
+        if (!server.HasLessons || best.WeeksID > 0 || best.CurStage > 1 || best.StageNum >= FirstRealRoom)
+            slots[PlayerSlot.BattleLesson] = 1;
+        foreach (var (_, slot, value) in OutgrownLessons(player))
             slots[slot] = value;
     }
 
     /// <summary>Ends the lessons that the player has outgrown by a new level.</summary>
-    public static void Grow(Request request)
+    public static void EndOutgrown(Request request)
     {
-        foreach (var (_, slot, value) in Outgrown(request.Player))
+        foreach (var (_, slot, value) in OutgrownLessons(request.Player))
         {
             request.Player.Settings.CustomData[slot] = value;
             request.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, value, 0);
         }
     }
 
-    private static IEnumerable<(int Level, int Slot, int Value)> Outgrown(Character player) =>
-        openers.Where(opener => player.Progress.Level >= opener.Level && player.Settings.CustomData[opener.Slot] < opener.Value);
+    private static IEnumerable<(int Level, int Slot, int Value)> OutgrownLessons(Character player) =>
+        featureLessons.Where(opener => player.Progress.Level >= opener.Level && player.Settings.CustomData[opener.Slot] < opener.Value);
 }

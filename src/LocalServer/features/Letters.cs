@@ -11,17 +11,17 @@ internal static class Letters
     private const int MaxItems = 5, MaxCurrencies = 10;
 
     /// <summary>The gifts for payments change from day to day, and repeat after so many days.</summary>
-    private const int PaidGifts = 8;
+    private const int PaidGiftCount = 8;
 
     /// <summary>The OperateType of the letter with such a gift.</summary>
     private const byte PaidGiftLetter = 2;
 
-    private static readonly RewardData[] welcome = [new(Rewards.Money, Currency.Diamonds, 50), new(Rewards.Money, Currency.SmallDraws, 1)];
+    private static readonly RewardData[] welcomeGifts = [new(Rewards.Money, Currency.Diamonds, 50), new(Rewards.Money, Currency.SmallDraws, 1)];
 
     /// <summary>
     /// The letters of the neighbours in the player's first week, with their gifts. They come on days that bring no other news.
     /// </summary>
-    private static readonly (uint Day, RewardData Gift)[] mornings =
+    private static readonly (uint Day, RewardData Gift)[] morningLetters =
     [
         (2, new(Rewards.Money, Currency.Gold, 300)),
         (3, new(Rewards.Money, Currency.Stamina, 5)),
@@ -30,16 +30,16 @@ internal static class Letters
         (7, new(Rewards.Money, Currency.Diamonds, 30)),
     ];
 
-    public static void Welcome(GameServer server, Character player) => Send(server, player, null, "mail_welcome", welcome);
+    public static void SendWelcome(GameServer server, Character player) => Send(server, player, null, "mail_welcome", welcomeGifts);
 
     /// <summary>Sends the letters of the first week that have become due.</summary>
-    /// <param name="last">The day on which the player was here before.</param>
-    public static void SayGoodMorning(GameServer server, Character player, Session? session, uint last)
+    /// <param name="lastDay">The day on which the player was here before.</param>
+    public static void SendMorningLetters(GameServer server, Character player, Session? session, uint lastDay)
     {
-        foreach (var (day, gift) in mornings)
+        foreach (var (day, gift) in morningLetters)
         {
             var morning = player.Progress.FirstDay + day - 1;
-            if (morning > last && morning <= player.Progress.Day)
+            if (morning > lastDay && morning <= player.Progress.Day)
                 Send(server, player, session, $"mail_day{day}", [gift]);
         }
     }
@@ -49,18 +49,18 @@ internal static class Letters
         Send(server, player, session, "mail_rest", [.. unclaimed.Merged()]);
 
     /// <summary>Sends things for which the bag had no room.</summary>
-    public static void SendAfter(Request request, IEnumerable<RewardData> items) =>
+    public static void SendOverflow(Request request, IEnumerable<RewardData> items) =>
         Send(request.Server, request.Player, request.Session, "mail_full", [.. items]);
 
     /// <summary>Sends the gold for things of an event that were left over when it ended.</summary>
-    public static void SwapLeftovers(EventRun run, int gold) =>
+    public static void SendLeftoverGold(EventRun run, int gold) =>
         Send(run.Server, run.Player, run.Session, "mail_leftovers", [new(Rewards.Money, Currency.Gold, gold)]);
 
-    public static void ThankHero(Request request, IEnumerable<RewardData> gifts) =>
+    public static void SendHeroThanks(Request request, IEnumerable<RewardData> gifts) =>
         Send(request.Server, request.Player, request.Session, "mail_road", [.. gifts]);
 
     /// <summary>Congratulates the player when he has won all islands of a season.</summary>
-    public static void CheerLastIsland(Request request) =>
+    public static void SendIslandGift(Request request) =>
         Send(request.Server, request.Player, request.Session, "mail_islands", [new(Rewards.Money, Currency.Diamonds, 100)]);
 
     /// <summary>Sends the gift of the day, after the player's first payment on that day.</summary>
@@ -71,12 +71,12 @@ internal static class Letters
         request.Player.Progress.PaidDay = request.Player.Progress.Day;
         var day = (int)((request.Server.Now - request.Server.OpenTime) / TimeOfDay.Day);
         Send(request.Server, request.Player, request.Session, "mail_paid",
-            [.. request.Server.Rules.Charge_First.GetGifts(day % PaidGifts + 1)], PaidGiftLetter);
+            [.. request.Server.Rules.Charge_First.GetGifts(day % PaidGiftCount + 1)], PaidGiftLetter);
     }
 
-    /// <param name="cause">Tells the client what to do when the letter is claimed; 255 for nothing.</param>
+    /// <param name="operateType">Tells the client what to do when the letter is claimed; 255 for nothing.</param>
     private static void Send(GameServer server, Character player, Session? session,
-        string text, RewardData[] rewards, byte cause = byte.MaxValue)
+        string text, RewardData[] rewards, byte operateType = byte.MaxValue)
     {
         var items = rewards.Where(static reward => reward.type != Rewards.Money).Chunk(MaxItems).ToList();
         var currencies = rewards.Where(static reward => reward.type == Rewards.Money).Chunk(MaxCurrencies).ToList();
@@ -84,9 +84,9 @@ internal static class Letters
         {
             var mail = server.Post.Send(player.Id, text, text + "_text",
                 [.. items.ElementAtOrDefault(i) ?? [], .. currencies.ElementAtOrDefault(i) ?? []]);
-            mail.OperateType = cause;
-            server.Post.Keep(mail);
-            session?.Tell<PDMailList>(PE_MAIL_LIST_SC, a =>
+            mail.OperateType = operateType;
+            server.Post.Update(mail);
+            session?.SendPacket<PDMailList>(PE_MAIL_LIST_SC, a =>
             {
                 a.Opt = (byte)PDMailList.OPT_LIST.OPT_NEW_MAIL;
                 a.MailID = mail.MailID;

@@ -6,6 +6,6 @@ namespace LocalServer;
 /// <summary>Answers the request that the client sends by itself when the player has entered the world.</summary>
 internal static class Lists
 {
-    public static void Register(HandlerTable on) => on.Player<PDGetWelfare>(PE_GET_WELFARE_CS, (request, _) =>
-        request.Session.Tell<PDGetWelfareResult>(PE_GET_WELFARE_RESULT_SC, a => a.WelfareData.CopyFrom(request.Player.Welfare)));
+    public static void Register(HandlerTable on) => on.PacketFromPlayer<PDGetWelfare>(PE_GET_WELFARE_CS, (request, _) =>
+        request.Session.SendPacket<PDGetWelfareResult>(PE_GET_WELFARE_RESULT_SC, a => a.WelfareData.CopyFrom(request.Player.Welfare)));
 }

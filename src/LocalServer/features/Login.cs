@@ -13,32 +13,32 @@ internal static class Login
 
     public static void Register(HandlerTable on)
     {
-        on.Anyone<PDClientRegister>(PE_REGISTER_CG, Greet);
-        on.Anyone<PDAccountLogin>(PE_ACCOUNT_LOGIN_CS, LogIn);
-        on.Anyone<PDAccountLogin>(PE_ACCOUNT_RE_LOGIN_CS, LogIn);
-        on.LoggedIn<PDCharGetList>(PE_CHAR_GET_LIST_CS, (server, session, _) => TellCharacters(server, session));
-        on.LoggedIn<PDCreateChar>(PE_CREATE_CHAR_CS, Create);
-        on.LoggedIn<PDCharLogin>(PE_DELETE_CHAR_CS, Delete);
-        on.LoggedIn<PDCharLogin>(PE_CHAR_LOGIN_CS, Enter);
-        on.LoggedIn<PDCharLogout>(PE_CHAR_LOGOUT_CS, (server, session, _) =>
+        on.PacketFromAnyone<PDClientRegister>(PE_REGISTER_CG, SendChallenge);
+        on.PacketFromAnyone<PDAccountLogin>(PE_ACCOUNT_LOGIN_CS, LogIn);
+        on.PacketFromAnyone<PDAccountLogin>(PE_ACCOUNT_RE_LOGIN_CS, LogIn);
+        on.PacketFromAccount<PDCharGetList>(PE_CHAR_GET_LIST_CS, (server, session, _) => SendCharacters(server, session));
+        on.PacketFromAccount<PDCreateChar>(PE_CREATE_CHAR_CS, Create);
+        on.PacketFromAccount<PDCharLogin>(PE_DELETE_CHAR_CS, Delete);
+        on.PacketFromAccount<PDCharLogin>(PE_CHAR_LOGIN_CS, Enter);
+        on.PacketFromAccount<PDCharLogout>(PE_CHAR_LOGOUT_CS, (server, session, _) =>
         {
-            server.Leave(session);
-            session.Tell<PDCharLogoutResult>(PE_CHAR_LOGOUT_RESULT_SC);
+            server.RemovePlayer(session);
+            session.SendPacket<PDCharLogoutResult>(PE_CHAR_LOGOUT_RESULT_SC);
         });
-        on.LoggedIn<PDCommonCmd>(PE_CHAR_PRE_LOGOUT_CS, (_, _, _) => { });
-        on.LoggedIn<PDCommonCmd>(PE_CHAR_CANCEL_LOGOUT_CS, (_, _, _) => { });
-        on.LoggedIn<PDCommonCmd>(PE_CHAR_CONFIRM_LOGOUT_CS, (_, _, _) => { });
-        on.LoggedIn<PDEnterSceneConfirm>(PE_ENTER_SCENE_CONFIRM_CS, (_, _, _) => { });
+        on.PacketFromAccount<PDCommonCmd>(PE_CHAR_PRE_LOGOUT_CS, (_, _, _) => { });
+        on.PacketFromAccount<PDCommonCmd>(PE_CHAR_CANCEL_LOGOUT_CS, (_, _, _) => { });
+        on.PacketFromAccount<PDCommonCmd>(PE_CHAR_CONFIRM_LOGOUT_CS, (_, _, _) => { });
+        on.PacketFromAccount<PDEnterSceneConfirm>(PE_ENTER_SCENE_CONFIRM_CS, (_, _, _) => { });
     }
 
-    private static void Greet(GameServer server, Session session, PDClientRegister _)
+    private static void SendChallenge(GameServer server, Session session, PDClientRegister _)
     {
         session.Challenge = RandomNumberGenerator.GetInt32(int.MaxValue);
-        session.Tell<PDClientRegisterResult>(PE_REGISTER_RESULT_GC, r => r.RandValid = session.Challenge);
+        session.SendPacket<PDClientRegisterResult>(PE_REGISTER_RESULT_GC, r => r.RandValid = session.Challenge);
     }
 
     /// <summary>Whether the client has answered the challenge that the server sent: it must send back its checksum.</summary>
-    private static bool HasAnswered(Session session, PDAccountLogin login)
+    private static bool HasAnsweredChallenge(Session session, PDAccountLogin login)
     {
         var challenge = new byte[4];
         BinaryPrimitives.WriteInt32LittleEndian(challenge, session.Challenge);
@@ -47,7 +47,7 @@ internal static class Login
 
     private static void LogIn(GameServer server, Session session, PDAccountLogin login)
     {
-        if (!HasAnswered(session, login))
+        if (!HasAnsweredChallenge(session, login))
         {
             session.Close("the challenge is not answered");
             return;
@@ -64,7 +64,7 @@ internal static class Login
         var account = login.Account.GetString();
         var isNew = false;
         var result = account.Length == 0 ? LoginResult.WrongPassword : server.Accounts.Login(account, login.EncPwd.GetBuf(), out isNew);
-        session.Tell<PDAccountLoginResult>(PE_ACCOUNT_LOGIN_RESULT_SC, r =>
+        session.SendPacket<PDAccountLoginResult>(PE_ACCOUNT_LOGIN_RESULT_SC, r =>
         {
             r.Account.SetString(account);
             r.Result = (int)result;
@@ -75,68 +75,68 @@ internal static class Login
         });
         if (result != LoginResult.Accepted)
             return;
-        server.Leave(session);
+        server.RemovePlayer(session);
         session.Account = account;
-        TellCharacters(server, session);
+        SendCharacters(server, session);
     }
 
     /// <summary>Sends the list of characters. The client does not ask for it, but waits until it comes.</summary>
-    private static void TellCharacters(GameServer server, Session session) =>
-        session.Tell<PDGetCharListResult>(PE_GET_CHAR_LIST_RESULT_SC, r => r.Data.CopyFrom(server.Characters.ListOf(session.Account!)));
+    private static void SendCharacters(GameServer server, Session session) =>
+        session.SendPacket<PDGetCharListResult>(PE_GET_CHAR_LIST_RESULT_SC, r => r.Data.CopyFrom(server.Characters.ModelsOf(session.Account!)));
 
-    private static void Create(GameServer server, Session session, PDCreateChar wish)
+    private static void Create(GameServer server, Session session, PDCreateChar body)
     {
-        var name = Names.Check(wish.CharName.GetString());
-        if (server.Characters.ListOf(session.Account!).ValidNum >= MaxCharacters)
+        var name = Names.Check(body.CharName.GetString());
+        if (server.Characters.ModelsOf(session.Account!).ValidNum >= MaxCharacters)
             throw new Refusal(RefusalCode.TooManyCharacters, "the account has all its characters");
         var character = server.Characters.Create(session.Account!, name)
             ?? throw new Refusal(RefusalCode.NameTaken, $"another character is called {name}");
         NewCharacter.Equip(character, server);
-        server.Characters.Keep(character);
-        Letters.Welcome(server, character);
-        session.Tell<PDCreateCharResult>(PE_CREATE_CHAR_RESULT_SC, r =>
+        server.Characters.NoteChanges(character);
+        Letters.SendWelcome(server, character);
+        session.SendPacket<PDCreateCharResult>(PE_CREATE_CHAR_RESULT_SC, r =>
         {
             r.Result = 0;
             r.NewChar.CopyFrom(character.Model);
         });
         server.Characters.Write();
-        TellCharacters(server, session);
+        SendCharacters(server, session);
     }
 
-    private static void Delete(GameServer server, Session session, PDCharLogin wish)
+    private static void Delete(GameServer server, Session session, PDCharLogin body)
     {
-        if (server.Players.ContainsKey(wish.CharGUID) || !server.Characters.Delete(session.Account!, wish.CharGUID))
+        if (server.Players.ContainsKey(body.CharGUID) || !server.Characters.Delete(session.Account!, body.CharGUID))
             throw new Refusal(RefusalCode.Argument, "the account has no such character, or it is in the world");
-        var id = wish.CharGUID;
-        session.Tell<PDDeleteCharResult>(PE_DELETE_CHAR_RESULT_SC, r =>
+        var id = body.CharGUID;
+        session.SendPacket<PDDeleteCharResult>(PE_DELETE_CHAR_RESULT_SC, r =>
         {
             r.Result = 0;
             r.CharGUID = id;
         });
     }
 
-    private static void Enter(GameServer server, Session session, PDCharLogin wish)
+    private static void Enter(GameServer server, Session session, PDCharLogin body)
     {
         // The newest connection wins. After a lost one the server may not have noticed yet that the old connection is gone.
-        if (server.Players.TryGetValue(wish.CharGUID, out var other) && other != session && other.Account == session.Account)
+        if (server.Players.TryGetValue(body.CharGUID, out var other) && other != session && other.Account == session.Account)
         {
-            server.Leave(other);
+            server.RemovePlayer(other);
             other.Refuse(RefusalCode.KickedByOther);
             other.Close("the player has logged in again");
         }
 
-        server.Leave(session);
+        server.RemovePlayer(session);
         server.Characters.Write();
-        var character = server.Characters.Find(session.Account!, wish.CharGUID);
-        session.Tell<PDCharLoginResult>(PE_CHAR_LOGIN_RESULT_SC, r => r.Result = character is null ? 1 : 0);
+        var character = server.Characters.Find(session.Account!, body.CharGUID);
+        session.SendPacket<PDCharLoginResult>(PE_CHAR_LOGIN_RESULT_SC, r => r.Result = character is null ? 1 : 0);
         if (character is null)
             return;
         // All records of the character were damaged, so he begins again with his name.
         if (character.Parts.All(static part => part.Kept.Length == 0))
             NewCharacter.Equip(character, server);
         session.Character = character;
-        session.Since = server.Now;
+        session.EnteredAt = server.Now;
         server.Players[character.Id] = session;
-        Entry.Tell(server, session, character);
+        Entry.SendEverything(server, session, character);
     }
 }

@@ -11,11 +11,11 @@ namespace LocalServer;
 /// <summary>Portraits, frames, wings and clothes. The player unlocks each for its price, and wears one of each kind.</summary>
 internal static class Looks
 {
-    /// <summary>What the player has chosen to show, as <see cref="PlayerSlot.Look"/> keeps it.</summary>
+    /// <summary>What the player has chosen to show, as <see cref="PlayerSlot.ShownLook"/> keeps it.</summary>
     public const int ShowsFashion = 0, ShowsWardrobe = 2;
 
     private const ushort None = ushort.MaxValue;
-    private const int Frame = 1; // a type of the table Head
+    private const int FrameType = 1; // a type of the table Head
 
     public static void Register(HandlerTable on)
     {
@@ -27,31 +27,31 @@ internal static class Looks
     }
 
     /// <summary>Gives a character all portraits and frames that are free.</summary>
-    public static void Hand(GameServer server, Character player)
+    public static void GiveFreePortraits(GameServer server, Character player)
     {
         foreach (var row in server.Rules.Head.GetAllBeans().Where(static row => row is { IsOpen: 1, ConsumeSet: null or [] }))
         {
             var portrait = new HeadInfo { HeadID = (ushort)row.ID };
-            var owned = new Portrait().Owned(player.Run.Head, row.Type);
+            var owned = new Portrait().OwnedLooks(player.Run.Head, row.Type);
             if (owned.Find(portrait) < 0)
                 owned.Add(portrait);
         }
     }
 
     /// <summary>Changes whether the hero is shown in his fashion or in clothes from the wardrobe.</summary>
-    public static void Show(Request request, int look)
+    public static void SetShownLook(Request request, int look)
     {
-        if (request.Player.Settings.CustomData[PlayerSlot.Look] == look)
+        if (request.Player.Settings.CustomData[PlayerSlot.ShownLook] == look)
             return;
-        request.Player.Settings.CustomData[PlayerSlot.Look] = look;
-        request.Answer(Told.CMD_UPDATE_CUSTOM_DATA, PlayerSlot.Look, look, 0);
+        request.Player.Settings.CustomData[PlayerSlot.ShownLook] = look;
+        request.Answer(Told.CMD_UPDATE_CUSTOM_DATA, PlayerSlot.ShownLook, look, 0);
     }
 
     private static void Unlock(Request request, Look look)
     {
         var (id, row) = Row(request, look.Table);
         var kind = row.GetInt("Type", 0);
-        var owned = look.Owned(request.Player.Run.Head, kind);
+        var owned = look.OwnedLooks(request.Player.Run.Head, kind);
         if (owned.Find(new HeadInfo { HeadID = id }) >= 0)
             throw new Refusal(RefusalCode.Taken, $"{look.Table} {id} is open");
         if (row.GetInt("IsOpen", 0) != 1)
@@ -65,18 +65,18 @@ internal static class Looks
     {
         var (id, row) = Row(request, look.Table);
         var kind = row.GetInt("Type", 0);
-        var isWorn = request.Flag(2);
-        if (look.Owned(request.Player.Run.Head, kind).Find(new HeadInfo { HeadID = id }) < 0)
+        var isWorn = request.FlagArgument(2);
+        if (look.OwnedLooks(request.Player.Run.Head, kind).Find(new HeadInfo { HeadID = id }) < 0)
             throw new Refusal(RefusalCode.NotDone, $"{look.Table} {id} is not the player's");
         look.Use(request.Player.Run.Head, kind, isWorn ? id : None);
         if (look is Clothes)
-            Show(request, isWorn ? ShowsWardrobe : ShowsFashion);
+            SetShownLook(request, isWorn ? ShowsWardrobe : ShowsFashion);
         request.Answer(look.Wear, id, isWorn ? 1 : 0, 0, 0, 0, kind);
     }
 
     private static (ushort Id, RowData Row) Row(Request request, string table)
     {
-        var id = (ushort)request.Number(1, max: None - 1);
+        var id = (ushort)request.Argument(1, max: None - 1);
         return (id, request.Server.Rules.Store.GetRow(table, id) ?? throw new Refusal(RefusalCode.Closed, $"{table} has no {id}"));
     }
 
@@ -91,21 +91,21 @@ internal static class Looks
 
         /// <summary>The looks that a player owns.</summary>
         /// <param name="kind">The type of the row. Only portraits have several.</param>
-        public abstract CustomArray<HeadInfo> Owned(HeadData head, int kind);
+        public abstract CustomArray<HeadInfo> OwnedLooks(HeadData head, int kind);
 
         /// <summary>Puts a look on, or takes it off.</summary>
-        /// <inheritdoc cref="Owned"/>
+        /// <inheritdoc cref="OwnedLooks"/>
         public abstract void Use(HeadData head, int kind, ushort id);
     }
 
     /// <summary>A portrait, or a frame around it.</summary>
     private sealed class Portrait() : Look("Head", GAME_BUILD_LIST_OPTION_HEAD_LOCK, GAME_BUILD_LIST_OPTION_HEAD_USE)
     {
-        public override CustomArray<HeadInfo> Owned(HeadData head, int kind) => kind == Frame ? head.HeadBottomList : head.HeadPhotoList;
+        public override CustomArray<HeadInfo> OwnedLooks(HeadData head, int kind) => kind == FrameType ? head.HeadBottomList : head.HeadPhotoList;
 
         public override void Use(HeadData head, int kind, ushort id)
         {
-            if (kind == Frame)
+            if (kind == FrameType)
                 head.UseHeadBottom = id;
             else
                 head.UseHeadPhoto = id;
@@ -114,7 +114,7 @@ internal static class Looks
 
     private sealed class Wings() : Look("Wing", GAME_BUILD_LIST_OPTION_HEAD_WING_LOCK, GAME_BUILD_LIST_OPTION_HEAD_WING_USE)
     {
-        public override CustomArray<HeadInfo> Owned(HeadData head, int kind) => head.HeadWingList;
+        public override CustomArray<HeadInfo> OwnedLooks(HeadData head, int kind) => head.HeadWingList;
 
         public override void Use(HeadData head, int kind, ushort id) => head.UseHeadWing = id;
     }
@@ -122,7 +122,7 @@ internal static class Looks
     private sealed class Clothes()
         : Look("Wardrobe", GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_LOCK, GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_USE)
     {
-        public override CustomArray<HeadInfo> Owned(HeadData head, int kind) => head.WardrobeList;
+        public override CustomArray<HeadInfo> OwnedLooks(HeadData head, int kind) => head.WardrobeList;
 
         public override void Use(HeadData head, int kind, ushort id) => head.UseWardrobeID = id;
     }

@@ -14,43 +14,43 @@ internal static class Mails
 
     public static void Register(HandlerTable on)
     {
-        on.Player<PDMailQuery>(PE_MAIL_QUERY_CS, static (request, _) => TellAll(request.Server, request.Session, request.Player));
-        on.Player<PDMailOperate>(PE_MAIL_OPERATE_CS, Operate);
+        on.PacketFromPlayer<PDMailQuery>(PE_MAIL_QUERY_CS, static (request, _) => SendAll(request.Server, request.Session, request.Player));
+        on.PacketFromPlayer<PDMailOperate>(PE_MAIL_OPERATE_CS, Operate);
     }
 
-    public static void TellAll(GameServer server, Session session, Character player)
+    public static void SendAll(GameServer server, Session session, Character player)
     {
-        Tell(session, INS_START, []);
-        foreach (var part in server.Post.ListOf(player.Id).Chunk(MailsPerPart))
-            Tell(session, INS_RECEIVE, part);
-        Tell(session, INS_COMPLETE, []);
+        SendMails(session, INS_START, []);
+        foreach (var part in server.Post.MailsOf(player.Id).Chunk(MailsPerPart))
+            SendMails(session, INS_RECEIVE, part);
+        SendMails(session, INS_COMPLETE, []);
     }
 
-    private static void Operate(Request request, PDMailOperate wish)
+    private static void Operate(Request request, PDMailOperate body)
     {
-        var mail = request.Server.Post.Find(request.Player.Id, wish.MailID)
-            ?? throw new Refusal(RefusalCode.Mail, $"the player has no mail {wish.MailID}");
-        switch ((MAIL_OPERATE_TYPE)wish.OperateType)
+        var mail = request.Server.Post.Find(request.Player.Id, body.MailID)
+            ?? throw new Refusal(RefusalCode.Mail, $"the player has no mail {body.MailID}");
+        switch ((MAIL_OPERATE_TYPE)body.OperateType)
         {
             case MOT_READ:
                 mail.IsRead = true;
-                Keep(request, mail, OPT_UPDATE_MAIL_FLAG);
+                StoreAndSend(request, mail, OPT_UPDATE_MAIL_FLAG);
                 break;
             case MOT_RECEIVE_ITEM:
                 if (mail.IsTaken)
-                    throw new Refusal(RefusalCode.MailTaken, $"mail {wish.MailID} is empty");
+                    throw new Refusal(RefusalCode.MailTaken, $"mail {body.MailID} is empty");
                 TakeContents(request, mail);
                 mail.IsRead = mail.IsTaken = true;
-                Keep(request, mail, OPT_RECV_ATTACHMENT);
+                StoreAndSend(request, mail, OPT_RECV_ATTACHMENT);
                 break;
             case MOT_DELETE or MOT_DELELTE_REAL:
                 if (!mail.IsTaken && HasGoods(mail))
-                    throw new Refusal(RefusalCode.MailFull, $"what came with mail {wish.MailID} is not taken");
+                    throw new Refusal(RefusalCode.MailFull, $"what came with mail {body.MailID} is not taken");
                 request.Server.Post.Delete(mail);
-                Tell(request.Session, OPT_DEL_MAIL, [], mail.MailID);
+                SendMails(request.Session, OPT_DEL_MAIL, [], mail.MailID);
                 break;
             default:
-                throw new Refusal(RefusalCode.Argument, $"nothing can be done with a mail by {wish.OperateType}");
+                throw new Refusal(RefusalCode.Argument, $"nothing can be done with a mail by {body.OperateType}");
         }
     }
 
@@ -61,7 +61,7 @@ internal static class Mails
             if (mail.MoneyValue[i] > 0 && mail.MoneyType[i] != Experience && !Points.IsPoint(mail.MoneyType[i]))
                 request.Earn(mail.MoneyType[i], mail.MoneyValue[i]);
         if (mail.Exp > 0)
-            Levels.Earn(request, (int)mail.Exp);
+            Levels.AddExperience(request, (int)mail.Exp);
         foreach (var mailItem in mail.MailItemList.AsSpan())
             Goods.Give(request, (int)mailItem.Item.ItemID, mailItem.Item.StackCount);
     }
@@ -69,14 +69,14 @@ internal static class Mails
     private static bool HasGoods(DMailInfo mail) =>
         mail.Exp > 0 || mail.MoneyValue.GetBuf().Any(amount => amount > 0) || !mail.MailItemList.IsEmpty();
 
-    private static void Keep(Request request, DMailInfo mail, PDMailList.OPT_LIST change)
+    private static void StoreAndSend(Request request, DMailInfo mail, PDMailList.OPT_LIST change)
     {
-        request.Server.Post.Keep(mail);
-        Tell(request.Session, change, [], mail.MailID);
+        request.Server.Post.Update(mail);
+        SendMails(request.Session, change, [], mail.MailID);
     }
 
-    private static void Tell(Session session, PDMailList.OPT_LIST change, DMailInfo[] mails, long id = -1) =>
-        session.Tell<PDMailList>(PE_MAIL_LIST_SC, a =>
+    private static void SendMails(Session session, PDMailList.OPT_LIST change, DMailInfo[] mails, long id = -1) =>
+        session.SendPacket<PDMailList>(PE_MAIL_LIST_SC, a =>
         {
             a.Opt = (byte)change;
             a.MailID = id;

@@ -15,40 +15,40 @@ internal static class Masters
     {
         on.Command(Ask.CMD_GM_CREATE_CURRENTY, request =>
         {
-            Check(request);
-            request.Earn(request.Number(2, min: 1, max: CurrencyHelper.CharCurrencyNum - 1), request.Number(1, max: MaxAmount));
+            CheckIsMaster(request);
+            request.Earn(request.Argument(2, min: 1, max: CurrencyHelper.CharCurrencyNum - 1), request.Argument(1, max: MaxAmount));
         });
         on.Command(Ask.CMD_GM_CREATE_ITEM, request =>
         {
-            Check(request);
-            request.Give(Rewards.Item, request.Number(0, min: 1), request.Number(1, min: 1, max: 9999));
+            CheckIsMaster(request);
+            request.Give(Rewards.Item, request.Argument(0, min: 1), request.Argument(1, min: 1, max: 9999));
         });
         on.Command(Ask.CMD_GM_LEVEL_UP, request =>
         {
-            Check(request);
-            request.Player.Progress.Level = request.Number(0, min: 1, max: request.Server.Rules.Character_Level.GetMaxLevel());
+            CheckIsMaster(request);
+            request.Player.Progress.Level = request.Argument(0, min: 1, max: request.Server.Rules.Character_Level.GetMaxLevel());
             request.Player.Progress.Exp = 0;
-            Levels.Earn(request, 0);
+            Levels.AddExperience(request, 0);
         });
         on.Command(Ask.CMD_GM_ADD_EXP, request =>
         {
-            Check(request);
-            Levels.Earn(request, request.Number(0, min: 1, max: MaxAmount));
+            CheckIsMaster(request);
+            Levels.AddExperience(request, request.Argument(0, min: 1, max: MaxAmount));
         });
         on.Command(GAME_BUILD_LIST_OPTION_OPEN_BUILD, Build);
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME, WorkADay);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME, AddDayOfWork);
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, Cook);
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE, Eat);
-        on.Command(BABY_OPTION_GM_SET_STAR_LV, Teach);
+        on.Command(BABY_OPTION_GM_SET_STAR_LV, SetPetStars);
         on.Command(BABY_OPTION_GM_SET_STAR_COUNT, request =>
         {
-            Check(request);
+            CheckIsMaster(request);
             request.Player.Run.BabyLevelUpTalentTimes = MaxLessons;
             request.AnswerValues(BABY_OPTION_GM_SET_STAR_COUNT, 0, MaxLessons);
         });
     }
 
-    private static void Check(Request request)
+    private static void CheckIsMaster(Request request)
     {
         if (!request.Server.HasMasters)
             throw new Refusal(RefusalCode.NoMaster, "only a game master may do this");
@@ -57,9 +57,9 @@ internal static class Masters
     /// <summary>Builds a building at once.</summary>
     private static void Build(Request request)
     {
-        Check(request);
+        CheckIsMaster(request);
         var list = request.Player.Buildings.List;
-        var type = request.Number(1, max: 15);
+        var type = request.Argument(1, max: 15);
         var index = list.Find(new BuildListInfo { BuildType = type });
         if (index < 0 || list[index].Level > 0)
             throw new Refusal(RefusalCode.Taken, $"there is no place for building {type}, or it stands");
@@ -68,13 +68,13 @@ internal static class Masters
         building.LevelUpTime = 0;
         building.UpdateTime = (int)request.Server.Now;
         request.AnswerValues(GAME_BUILD_LIST_OPTION_OPEN_BUILD, type, index, building.UpdateTime);
-        Tribe.Welcome(request, type);
+        Tribe.GiveStarterGoods(request, type);
     }
 
     /// <summary>Moves the clocks of all buildings back by a day, so that they have a day's production.</summary>
-    private static void WorkADay(Request request)
+    private static void AddDayOfWork(Request request)
     {
-        Check(request);
+        CheckIsMaster(request);
         var since = (int)(request.Server.Now - TimeOfDay.Day);
         foreach (var building in request.Player.Buildings.List.AsSpan())
             building.UpdateTime = since;
@@ -84,9 +84,9 @@ internal static class Masters
     /// <summary>Cooks a dish. It is done at once, since the kitchen has no cooking times yet.</summary>
     private static void Cook(Request request)
     {
-        Check(request);
+        CheckIsMaster(request);
         var kitchen = request.Player.Run.CookingBox;
-        var wanted = new BuildCookingInfo { CookingID = request.Number(2) };
+        var wanted = new BuildCookingInfo { CookingID = request.Argument(2) };
         var index = kitchen.CookingList.Find(wanted);
         if (index < 0)
             index = kitchen.CookingList.Add(wanted);
@@ -94,28 +94,28 @@ internal static class Masters
             throw new Refusal(RefusalCode.BagFull, "the kitchen has no room for another dish");
         var dish = kitchen.CookingList[index];
         kitchen.CookingNum++;
-        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, request.Raw(1),
+        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, request.RawArgument(1),
             dish.CookingID, 0, 0, 0, request.Server.Now, index, kitchen.CookingNum);
         dish.HaveNum++;
-        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_COMPLETE, request.Raw(1), 0, dish.CookingID, dish.HaveNum, kitchen.CookingNum);
+        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_COMPLETE, request.RawArgument(1), 0, dish.CookingID, dish.HaveNum, kitchen.CookingNum);
     }
 
     private static void Eat(Request request)
     {
-        Check(request);
-        var id = request.Number(2);
+        CheckIsMaster(request);
+        var id = request.Argument(2);
         if (request.Player.Run.CookingBox.CookingList.FirstOrNull(dish => dish.CookingID == id) is not { HaveNum: > 0 } dish)
             throw new Refusal(RefusalCode.Item, $"there is no dish {id}");
         dish.HaveNum--;
-        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE, request.Raw(1), id, 0, 0, 0, dish.HaveNum);
+        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE, request.RawArgument(1), id, 0, 0, 0, dish.HaveNum);
     }
 
-    private static void Teach(Request request)
+    private static void SetPetStars(Request request)
     {
-        Check(request);
-        var (pet, row) = Pets.Own(request, 1);
-        pet.Star = (byte)request.Number(2, min: 1, max: row.TalentMaxLevel);
+        CheckIsMaster(request);
+        var (pet, row) = Pets.OwnedPet(request, 1);
+        pet.Star = (byte)request.Argument(2, min: 1, max: row.TalentMaxLevel);
         request.Answer(Told.CMD_BABY_LEVEL_STAR, pet.BabyID, pet.Level, pet.Star, 1, request.Player.Run.BabyLevelUpTalentTimes);
-        Bonds.Grow(request.Server, request.Player, request.Session);
+        Bonds.CompleteBonds(request.Server, request.Player, request.Session);
     }
 }

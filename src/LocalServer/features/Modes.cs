@@ -16,27 +16,27 @@ internal static class Modes
         {
             var dream = request.Server.Rules.Gods_Punish.GetBeanById(run.GetCurWeeks(mode))?.StageID
                 ?? throw new Refusal(RefusalCode.Closed, "no dream was chosen");
-            return request.Expect(argument, dream);
+            return request.ExpectArgument(argument, dream);
         }
 
         if (request.Server.Rules.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode)) is not { } week)
             throw new Refusal(RefusalCode.Argument, $"mode {mode} is closed");
         var first = Math.Max(1, week.BeginStageIndex);
         var last = HasChapters(mode) ? Math.Clamp(run.GetCurWeeksInfo(mode).CurStage, first, week.MaxStage) : week.MaxStage;
-        return request.Number(argument, min: first, max: last);
+        return request.Argument(argument, min: first, max: last);
     }
 
     /// <summary>Whether the stages of a mode open one after another.</summary>
     public static bool HasChapters(int mode) => Station.IsChapter(mode) || Station.IsSeason(mode);
 
     /// <summary>Refuses a battle that is closed today, or that the player cannot pay for. The price is not taken yet.</summary>
-    public static void Prepare(Request request, int mode)
+    public static void CheckStart(Request request, int mode)
     {
-        SeasonRuns.Begin(request, mode);
+        SeasonRuns.CheckOpen(request, mode);
         if (Station.IsGuard(mode))
-            Defence.Prepare(request, mode);
-        Stamina.Grow(request);
-        request.CheckCovered(Price(request, mode));
+            Defence.CheckStart(request, mode);
+        Stamina.Refill(request);
+        request.CheckCanPay(Price(request, mode));
     }
 
     /// <summary>
@@ -73,8 +73,8 @@ internal static class Modes
     }
 
     /// <summary>How many free visits to the realm by souls of pets are used today, with the one for this battle.</summary>
-    public static int SoulDreams(Request request, int mode) =>
-        request.Player.Run.BabyData.BabySecretTimes + (mode == Realm.Mode && DreamPayment(request) == Dream.OfSouls ? 1 : 0);
+    public static int UsedSoulDreams(Request request, int mode) =>
+        request.Player.Run.BabyData.BabySecretTimes + (mode == Realm.Mode && DreamPayment(request) == DreamPrice.Souls ? 1 : 0);
 
     private static IEnumerable<LocalSave.RewardData> Price(Request request, int mode)
     {
@@ -83,13 +83,13 @@ internal static class Modes
         {
             SECRET => DreamPayment(request) switch
             {
-                Dream.ForKeys => [new(Rewards.Item, request.Server.Constant(Tuning.RealmKey), request.Server.Constant(Tuning.RealmKeys))],
-                Dream.ForDiamonds =>
-                    [new(Rewards.Money, Currency.Diamonds, request.Server.Constant(Tuning.RealmPrice(run.SecretPayTimes)))],
+                DreamPrice.Keys => [new(Rewards.Item, request.Server.Constant(Tuning.RealmKey), request.Server.Constant(Tuning.RealmKeyCount))],
+                DreamPrice.Diamonds =>
+                    [new(Rewards.Money, Currency.Diamonds, request.Server.Constant(Tuning.RealmPriceRow(run.SecretPayTimes)))],
                 _ => [],
             },
-            FESTIVAL => GamePrice(request, run.FestivalBox.FesivalGameTimes, Tuning.FestivalFree, Tuning.FestivalPrices),
-            IMMORTAL => GamePrice(request, run.FestivalBox.SeasonPreFesivalGameTimes, Tuning.EveFree, Tuning.EvePrices),
+            FESTIVAL => GamePrice(request, run.FestivalBox.FesivalGameTimes, Tuning.FreeFestivalGames, Tuning.FestivalPrices),
+            IMMORTAL => GamePrice(request, run.FestivalBox.SeasonPreFesivalGameTimes, Tuning.FreeEveGames, Tuning.EvePrices),
             SEASON or SEASON2 when run.QuestActivityGameTimes == 0 => [],
             TRAINING => [],
             _ => [new(Rewards.Money, Currency.Stamina, request.Server.Constant(Tuning.BattleStamina))],
@@ -100,15 +100,15 @@ internal static class Modes
     /// How the player pays for a visit to the realm. Free visits are used first, then those by souls of pets, then keys, and at last
     /// diamonds.
     /// </summary>
-    private static Dream DreamPayment(Request request)
+    private static DreamPrice DreamPayment(Request request)
     {
         var run = request.Player.Run;
         if (run.IsSecretFreeTime(request.Server.Now))
-            return Dream.Free;
+            return DreamPrice.Free;
         if (run.BabyData.BabySecretTimes < new PetSouls(request.Server.Rules, run.BabyData).HomeBonusOf(PetSouls.FreeDreams))
-            return Dream.OfSouls;
+            return DreamPrice.Souls;
         var keys = request.Player.Bag.GetItemCount((uint)request.Server.Constant(Tuning.RealmKey));
-        return keys >= request.Server.Constant(Tuning.RealmKeys) ? Dream.ForKeys : Dream.ForDiamonds;
+        return keys >= request.Server.Constant(Tuning.RealmKeyCount) ? DreamPrice.Keys : DreamPrice.Diamonds;
     }
 
     private static void CountDream(Request request)
@@ -116,29 +116,29 @@ internal static class Modes
         var run = request.Player.Run;
         switch (DreamPayment(request))
         {
-            case Dream.Free: run.SecretFreeTime = (int)(request.Server.Now - request.Server.Now % TimeOfDay.Day); break;
-            case Dream.OfSouls: run.BabyData.BabySecretTimes++; break;
-            case Dream.ForDiamonds: run.SecretPayTimes++; break;
+            case DreamPrice.Free: run.SecretFreeTime = (int)(request.Server.Now - request.Server.Now % TimeOfDay.Day); break;
+            case DreamPrice.Souls: run.BabyData.BabySecretTimes++; break;
+            case DreamPrice.Diamonds: run.SecretPayTimes++; break;
         }
     }
 
-    private static IEnumerable<LocalSave.RewardData> GamePrice(Request request, int played,
-        [IdOf("Config_config")] int free, [IdOf("Config_config")] int prices)
+    private static IEnumerable<LocalSave.RewardData> GamePrice(Request request, int playedGames,
+        [IdOf("Config_config")] int freeGamesId, [IdOf("Config_config")] int pricesId)
     {
-        if (played < request.Server.Constant(free))
+        if (playedGames < request.Server.Constant(freeGamesId))
             return [];
-        var list = request.Server.Rules.Config_config.GetValueList(prices);
-        var paid = played - request.Server.Constant(free);
+        var list = request.Server.Rules.Config_config.GetValueList(pricesId);
+        var paid = playedGames - request.Server.Constant(freeGamesId);
         return paid < list.Count
             ? [new(Rewards.Money, Currency.Diamonds, list[paid])]
-            : throw new Refusal(RefusalCode.SoldOut, $"{played} games were played today");
+            : throw new Refusal(RefusalCode.SoldOut, $"{playedGames} games were played today");
     }
 
-    private enum Dream
+    private enum DreamPrice
     {
         Free,
-        OfSouls,
-        ForKeys,
-        ForDiamonds,
+        Souls,
+        Keys,
+        Diamonds,
     }
 }

@@ -7,21 +7,21 @@ namespace LocalServer;
 /// </summary>
 internal static class Oven
 {
-    public static void Bake(Request request, int keys)
+    public static void AddBaking(Request request, int keys)
     {
         if (!request.Player.Events.IsOpen(GameEvent.Baking))
             return;
         var day = request.Player.Progress.Day - request.Player.Events.Opened[GameEvent.BakeOff] / TimeOfDay.Day + 1;
         var max = request.Server.Rules.PassportFood.GetAllBeans().Where(level => level.NeedDayNum <= day).Sum(static level => level.Exp_2);
         request.Player.Memory.Baked = Math.Min(max, request.Player.Memory.Baked + keys);
-        Tell(request.Server, request.Session, request.Player);
+        SendLevel(request.Server, request.Session, request.Player);
     }
 
     /// <summary>
     /// Computes the level of the oven from all that was baked. It is not stored with the pass, so this must be called when a player's
     /// records have been read.
     /// </summary>
-    public static void Heat(GameServer server, Character player)
+    public static void ComputeLevel(GameServer server, Character player)
     {
         var oven = player.Vip.PassportFineFood;
         var experienceLeft = player.Memory.Baked;
@@ -35,9 +35,9 @@ internal static class Oven
         oven.Exp = experienceLeft;
     }
 
-    public static void Tell(GameServer server, Session? session, Character player)
+    public static void SendLevel(GameServer server, Session? session, Character player)
     {
-        Heat(server, player);
-        session?.Result(CMD_PASSPORT_FINEFOOD_ADD_EXP_AND_LV, player.Vip.PassportFineFood.Exp, player.Vip.PassportFineFood.Level);
+        ComputeLevel(server, player);
+        session?.SendResult(CMD_PASSPORT_FINEFOOD_ADD_EXP_AND_LV, player.Vip.PassportFineFood.Exp, player.Vip.PassportFineFood.Level);
     }
 }

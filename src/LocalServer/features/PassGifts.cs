@@ -35,7 +35,7 @@ internal static class PassGifts
         foreach (var (kind, _, _, _) in passes.Where(pass => pass.Event == run.Event))
         {
             var levels = kind.Table(rules);
-            var chest = kind.ChestOf(rules);
+            var chest = kind.ChestLevel(rules);
             while (kind.IsChestDue(rules, run.Player.Run, vip))
             {
                 gifts.AddRange((levels.GetBeanById(chest)?.FreeReward_2).Rewards());
@@ -46,10 +46,10 @@ internal static class PassGifts
             foreach (var level in levels.GetAllBeans().Where(level => level.ID < chest && kind.IsReached(run.Player.Run, vip, level)))
                 foreach (var isFree in lanes)
                 {
-                    var taken = TakenFlags(run.Player, kind, isFree);
-                    if (taken[level.ID])
+                    var takenFlags = TakenFlags(run.Player, kind, isFree);
+                    if (takenFlags[level.ID])
                         continue;
-                    taken[level.ID] = true;
+                    takenFlags[level.ID] = true;
                     gifts.AddRange((isFree ? level.FreeReward_2 : kind.PaidGifts(level)).Rewards());
                 }
         }
@@ -60,13 +60,13 @@ internal static class PassGifts
     private static void TakeGift(Request request, Pass pass)
     {
         var kind = pass.Kind;
-        var lane = request.Number(1, min: Free, max: ForMoney);
-        var id = request.Number(2, max: byte.MaxValue);
+        var lane = request.Argument(1, min: Free, max: ForMoney);
+        var id = request.Argument(2, max: byte.MaxValue);
         var isFree = lane == Free;
         var isLaneOpen = isFree || (lane == pass.Lane && kind.IsBought(request.Player.Vip));
         if (!isLaneOpen || !request.Player.Events.IsOpen(pass.Event) || kind.Table(request.Server.Rules).GetBeanById(id) is not { } level)
             throw new Refusal(RefusalCode.Closed, $"lane {lane} of pass {pass.Event} has no level {id} now");
-        var isChest = id >= kind.ChestOf(request.Server.Rules);
+        var isChest = id >= kind.ChestLevel(request.Server.Rules);
         var isReached = isChest
             ? isFree && kind.IsChestDue(request.Server.Rules, request.Player.Run, request.Player.Vip)
             : kind.IsReached(request.Player.Run, request.Player.Vip, level);
@@ -78,7 +78,7 @@ internal static class PassGifts
             throw new Refusal(RefusalCode.Taken, $"the gift of level {id} of pass {pass.Event} was taken");
         else
             TakenFlags(request.Player, kind, isFree)[id] = true;
-        request.Hand((isFree ? level.FreeReward_2 : kind.PaidGifts(level)).Rewards());
+        request.GiveWithMessage((isFree ? level.FreeReward_2 : kind.PaidGifts(level)).Rewards());
         request.Answer(pass.Command, lane, id, 0, 0, 0, isChest ? request.Player.Vip.Passport2.GainLevel : 0);
     }
 

@@ -8,33 +8,33 @@ namespace LocalServer;
 internal static class PetalWheel
 {
     /// <summary>The ways to spin: once for a video, or once or five times for a price.</summary>
-    private const int ForVideo = 0, One = 1, Five = 2;
+    private const int ForVideo = 0, OneSpin = 1, FiveSpins = 2;
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_LOTTERY_REWARD, SpinWheel);
 
     private static void SpinWheel(Request request)
     {
-        var kind = request.Flag(1) ? request.Expect(0, ForVideo) : request.Number(0, min: One, max: Five);
+        var kind = request.FlagArgument(1) ? request.ExpectArgument(0, ForVideo) : request.Argument(0, min: OneSpin, max: FiveSpins);
         var table = request.Player.Run.FestivalBox.GambBox;
         var wheel = request.Server.Rules.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == GameEvent.PetalWheel);
         if (wheel is null || !request.Player.Events.IsOpen(GameEvent.PetalWheel))
             throw new Refusal(RefusalCode.Closed, "the wheel stands still");
-        var hasSpin = kind == One ? wheel.HasSpin(table.DailyDiscTimes, table.RollCount) : table.RollCount < wheel.DailyMaxTimes;
+        var hasSpin = kind == OneSpin ? wheel.CanSpin(table.DailyDiscTimes, table.RollCount) : table.RollCount < wheel.DailyMaxTimes;
         if (kind == ForVideo)
             request.SpendVideo(VideoFor.PetalWheel);
         else if (!hasSpin)
             throw new Refusal(RefusalCode.SoldOut, $"the wheel was spun {table.RollCount} times today");
         else
-            request.Pay((kind == Five ? wheel.ConsumeSet : wheel.PriceAfter(table.DailyDiscTimes)).Costs());
+            request.Pay((kind == FiveSpins ? wheel.ConsumeSet : wheel.PriceAfter(table.DailyDiscTimes)).Costs());
 
-        var fields = new long[kind == Five ? 5 : 1];
+        var fields = new long[kind == FiveSpins ? 5 : 1];
         foreach (ref var field in fields.AsSpan())
             field = Spin(request.Player, wheel);
         table.RollCount += fields.Length;
         table.TotalRollTimes += fields.Length;
-        if (kind == One)
+        if (kind == OneSpin)
             table.DailyDiscTimes++;
-        request.GiveTogether([.. fields.SelectMany(field => wheel.ShowRewardList.AllAt((int)field).Rewards())]);
+        request.GiveForWindow([.. fields.SelectMany(field => wheel.ShowRewardList.EntriesAt((int)field).Rewards())]);
         request.Answer(Told.CMD_FESTIVAL_LOTTERY_REWARD, [kind, 0, table.TotalRollTimes, table.RollCount, fields.Length, .. fields]);
     }
 

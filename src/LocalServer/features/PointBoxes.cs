@@ -12,7 +12,7 @@ internal static class PointBoxes
     private const int EveLoot = 49, EveLoot2 = 50; // rows of FestivalScore
 
     /// <summary>Asks for the best box that the player has reached.</summary>
-    private const int Best = -1;
+    private const int BestReached = -1;
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, Claim);
 
@@ -24,12 +24,12 @@ internal static class PointBoxes
         {
             if (ScoreBoxes.Of(row.ID) is not { } boxes || run.Event != (boxes.ClaimEvent > 0 ? boxes.ClaimEvent : boxes.EventOf(row)))
                 continue;
-            var reached = Reached(run.Player, boxes, row);
+            var reached = ReachedBoxes(run.Player, boxes, row);
             foreach (var box in boxes.ClaimEvent > 0 ? reached.TakeLast(1) : reached)
                 if (!boxes.IsTaken(run.Player.Run, box))
                 {
                     unclaimed.AddRange(Open(run.Player, boxes, row, box));
-                    run.Tell(Told.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, row.ID, box);
+                    run.SendResult(Told.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, row.ID, box);
                 }
         }
 
@@ -38,19 +38,19 @@ internal static class PointBoxes
 
     private static void Claim(Request request)
     {
-        var type = request.Number(0, max: byte.MaxValue);
-        var asked = request.Number(1, min: Best, max: byte.MaxValue);
+        var type = request.Argument(0, max: byte.MaxValue);
+        var askedBox = request.Argument(1, min: BestReached, max: byte.MaxValue);
         var boxes = ScoreBoxes.Of(type);
         var row = request.Server.Rules.FestivalScore.GetBeanById(type);
         if (boxes is null || row is null || !IsOpen(request.Player, boxes, row))
             throw new Refusal(RefusalCode.Closed, $"points of kind {type} open no box now");
-        var reached = Reached(request.Player, boxes, row);
-        var box = boxes.ClaimEvent > 0 ? reached.DefaultIfEmpty(Best).Last() : asked;
+        var reached = ReachedBoxes(request.Player, boxes, row);
+        var box = boxes.ClaimEvent > 0 ? reached.DefaultIfEmpty(BestReached).Last() : askedBox;
         if (!reached.Contains(box))
             throw new Refusal(RefusalCode.NotDone, $"box {box} of kind {type} is not reached");
         if (boxes.IsTaken(request.Player.Run, box))
             throw new Refusal(RefusalCode.Taken, $"box {box} of kind {type} was taken");
-        request.Hand(Open(request.Player, boxes, row, box));
+        request.GiveWithMessage(Open(request.Player, boxes, row, box));
         request.Answer(Told.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, type, box);
     }
 
@@ -63,7 +63,7 @@ internal static class PointBoxes
         return !isRunning && player.Events.IsOpen(boxes.ClaimEvent);
     }
 
-    private static int[] Reached(Character player, ScoreBoxes boxes, FestivalScore row)
+    private static int[] ReachedBoxes(Character player, ScoreBoxes boxes, FestivalScore row)
     {
         var points = boxes.Points?.Invoke(player.Run) ?? player.Purse.GetAmount(boxes.Currency);
         return [.. (row.ScoreRewardList ?? []).Where(step => points >= step.IntValue).Select(static step => step.KeyInt).Order()];
@@ -71,7 +71,7 @@ internal static class PointBoxes
 
     private static List<RewardData> Open(Character player, ScoreBoxes boxes, FestivalScore row, int box)
     {
-        boxes.Taken(player.Run)[boxes.BitOf(box)] = true;
-        return (row.ID is EveLoot or EveLoot2 ? row.OtherReward : row.ShowReward).AllAt(box).Rewards();
+        boxes.TakenFlags(player.Run)[boxes.BitOf(box)] = true;
+        return (row.ID is EveLoot or EveLoot2 ? row.OtherReward : row.ShowReward).EntriesAt(box).Rewards();
     }
 }

@@ -13,22 +13,22 @@ internal static class Points
 
     /// <summary>Adds the points among some rewards to the purse at once. In a letter they might be claimed after the event.</summary>
     /// <returns>All other rewards.</returns>
-    public static List<RewardData> Count(Character player, Session? session, List<RewardData> rewards)
+    public static List<RewardData> CollectPoints(Character player, Session? session, List<RewardData> rewards)
     {
         foreach (var (_, points, count) in rewards.Where(IsPoint))
         {
             player.Purse.SetAmount(points, player.Purse.GetAmount(points) + count);
-            session?.Result(CMD_UPDATE_MONEY, points, player.Purse.GetAmount(points), 0);
+            session?.SendResult(CMD_UPDATE_MONEY, points, player.Purse.GetAmount(points), 0);
         }
 
         return rewards.FindAll(static reward => !IsPoint(reward));
     }
 
     /// <summary>Removes the points of the last run of an event, so that they do not count for the new one.</summary>
-    public static void Forget(EventRun run, int points)
+    public static void ClearPoints(EventRun run, int points)
     {
         run.Player.Purse.SetAmount(points, 0);
-        run.Tell(CMD_UPDATE_MONEY, points, 0, 0);
+        run.SendResult(CMD_UPDATE_MONEY, points, 0, 0);
     }
 
     public static bool IsPoint(int currency) => pointCurrencies.Contains(currency);

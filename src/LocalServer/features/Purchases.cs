@@ -14,21 +14,21 @@ internal static class Purchases
 
     private static void Exchange(Request request)
     {
-        var offer = request.Number(0);
-        var isFree = request.Flag(1);
-        var isForVideo = request.Flag(2);
+        var offer = request.Argument(0);
+        var isFree = request.FlagArgument(1);
+        var isForVideo = request.FlagArgument(2);
         var row = request.Server.Rules.Shop_Shop.GetBeanById(offer)
             ?? throw new Refusal(RefusalCode.Argument, $"offer {offer} is not sold");
         var amount = row.ShopType switch
         {
-            GoldShop when isFree => Claim(request, row, isForVideo),
+            GoldShop when isFree => ClaimFreeGold(request, row, isForVideo),
             GoldShop => Buy(request, row, (int)row.RealPrice),
             StaminaShop when isForVideo => request.SpendVideo(VideoFor.Stamina).GetInt("RewardValue", 0),
             StaminaShop when !isFree => BuyStamina(request, row),
             _ => throw new Refusal(RefusalCode.Closed, $"offer {offer} is not sold in this way"),
         };
         request.Earn(row.ProductId, amount);
-        request.Answer(Told.CMD_CHARGE_EXCHANGE, offer, request.Raw(1), request.Raw(2));
+        request.Answer(Told.CMD_CHARGE_EXCHANGE, offer, request.RawArgument(1), request.RawArgument(2));
     }
 
     private static int Buy(Request request, Shop_Shop row, int price)
@@ -47,8 +47,8 @@ internal static class Purchases
     private static int BuyStamina(Request request, Shop_Shop row)
     {
         var run = request.Player.Run;
-        if (run.VigourCount >= row.BuyCount + request.Privilege(Privilege.StaminaPurchases)
-            || row.OtherPrice.At(run.VigourCount) is not { } price)
+        if (run.VigourCount >= row.BuyCount + request.PrivilegeBonus(Privilege.StaminaPurchases)
+            || row.OtherPrice.EntryAt(run.VigourCount) is not { } price)
             throw new Refusal(RefusalCode.SoldOut, $"offer {row.ID} was bought {run.VigourCount} times today");
         request.Pay(row.PriceType, price.IntValue);
         run.VigourCount++;
@@ -56,7 +56,7 @@ internal static class Purchases
     }
 
     /// <summary>Gives a free gift of gold, which comes back after some time. A video doubles it.</summary>
-    private static int Claim(Request request, Shop_Shop row, bool isForVideo)
+    private static int ClaimFreeGold(Request request, Shop_Shop row, bool isForVideo)
     {
         var kind = (byte)row.SubProductType;
         var now = (int)request.Server.Now;
@@ -70,9 +70,9 @@ internal static class Purchases
         if (!isMine || row.RefreshTime <= 0 || (isForVideo && kind != FreeGold.ForAll))
             throw new Refusal(RefusalCode.Closed, $"offer {row.ID} is not free for this player");
         var gifts = FreeGold.Of(request.Player.Run, row, now);
-        if (gifts.LeftOf(row) < 1)
+        if (gifts.GiftsLeft(row) < 1)
             throw new Refusal(RefusalCode.TooEarly, $"all {row.BuyCount} gifts of offer {row.ID} are taken");
-        var since = gifts.Taken == 0 ? now : gifts.Since;
+        var since = gifts.Taken == 0 ? now : gifts.WaitingSince;
         if (isForVideo)
             request.SpendVideo(VideoFor.Gold);
         // The client gets the numbers before this gift is taken, and counts it by itself.

@@ -19,7 +19,7 @@ internal static class RankGifts
     private const int NotSettled = -1;
 
     /// <summary>The lists that are settled when an event ends, by that event.</summary>
-    private static readonly FrozenDictionary<int, byte> ends = new Dictionary<int, byte>
+    private static readonly FrozenDictionary<int, byte> listsByEndEvent = new Dictionary<int, byte>
     {
         [GameEvent.KitePoints] = RankList.Kites,
         [GameEvent.SeasonPlay] = RankList.Season,
@@ -36,37 +36,37 @@ internal static class RankGifts
 
     public static void Register(HandlerTable on)
     {
-        on.Player<PDRank>(PE_GET_RANK_REWARD_CS, (request, ask) =>
+        on.PacketFromPlayer<PDRank>(PE_GET_RANK_REWARD_CS, (request, ask) =>
         {
             if (ask.RankType == RankList.Race)
                 SettleSeason(request.Server, request.Player);
-            Tell(request.Session, request.Player, ask.RankType);
+            SendRank(request.Session, request.Player, ask.RankType);
         });
         on.Command(Ask.CMD_GIVE_RANK_REWARD, Claim);
     }
 
     /// <summary>The event with which a list is settled; 0 for none.</summary>
-    public static int EndOf(byte type) => ends.FirstOrDefault(list => list.Value == type).Key;
+    public static int EndEventOf(byte type) => listsByEndEvent.FirstOrDefault(list => list.Value == type).Key;
 
     /// <summary>Clears the player's last rank in a list that begins again.</summary>
-    public static void Forget(EventRun run)
+    public static void ClearRank(EventRun run)
     {
-        if (!ends.TryGetValue(run.Event, out var type))
+        if (!listsByEndEvent.TryGetValue(run.Event, out var type))
             return;
-        Forget(run.Player, type);
+        ClearRank(run.Player, type);
         if (run.Session is { } session)
-            Tell(session, run.Player, type);
+            SendRank(session, run.Player, type);
     }
 
     /// <summary>Settles the player's rank in a list that has ended.</summary>
-    public static void Settle(EventRun run)
+    public static void SettleRank(EventRun run)
     {
-        if (!ends.TryGetValue(run.Event, out var type))
+        if (!listsByEndEvent.TryGetValue(run.Event, out var type))
             return;
         var standing = run.Player.Places.Lists[type];
         standing.CleanUp();
         run.Player.Places.Scores[type] = Ranks.EarnedScore(run.Server, run.Player, type);
-        var rank = Ranks.LastPlace(run.Server, run.Player, type);
+        var rank = Ranks.FinalRank(run.Server, run.Player, type);
         if (rank > 0)
         {
             standing.RewardTime = run.Server.Now;
@@ -74,14 +74,14 @@ internal static class RankGifts
         }
 
         if (run.Session is { } session)
-            Tell(session, run.Player, type);
+            SendRank(session, run.Player, type);
     }
 
     /// <summary>Takes rewards that the player has not claimed in time: until the list closes, or until it is settled again.</summary>
     public static List<RewardData> TakeUnclaimed(EventRun run)
     {
         var unclaimed = new List<RewardData>();
-        foreach (var (end, type) in ends)
+        foreach (var (end, type) in listsByEndEvent)
         {
             if (end != run.Event && Ranks.EventOf(type) != run.Event)
                 continue;
@@ -98,21 +98,21 @@ internal static class RankGifts
     /// <summary>
     /// The rewards of the last season of the ranks, for a player who has not claimed them on the one day on which he could.
     /// </summary>
-    /// <param name="last">The day on which he was here before.</param>
-    public static List<RewardData> TakeUnclaimedOfSeason(GameServer server, Character player, uint last)
+    /// <param name="lastDay">The day on which he was here before.</param>
+    public static List<RewardData> TakeUnclaimedOfSeason(GameServer server, Character player, uint lastDay)
     {
-        var season = RankSeason.At(last * TimeOfDay.Day, server.OpenTime);
+        var season = RankSeason.At(lastDay * TimeOfDay.Day, server.OpenTime);
         var standing = player.Places.Lists[RankList.Race];
         var end = season.EndsAt(server.OpenTime);
-        if (last < player.Progress.FirstDay || server.Now < end)
+        if (lastDay < player.Progress.FirstDay || server.Now < end)
             return [];
         if (standing.RewardTime != end)
-            return season.RewardsOf(Ranks.LastPlace(server, player, RankList.Race, end - TimeOfDay.Day), server.Rules);
+            return season.RewardsOf(Ranks.FinalRank(server, player, RankList.Race, end - TimeOfDay.Day), server.Rules);
         return standing.Rewarded == 0 ? season.RewardsOf(standing.Ranking, server.Rules) : [];
     }
 
     /// <summary>When the ranks of the present season were settled; null while it goes on.</summary>
-    public static long? SeasonSettled(GameServer server, Character player)
+    public static long? SeasonSettledAt(GameServer server, Character player)
     {
         SettleSeason(server, player);
         var settled = player.Places.Lists[RankList.Race].RewardTime;
@@ -121,7 +121,7 @@ internal static class RankGifts
 
     private static void Claim(Request request)
     {
-        var type = (byte)request.Number(0, max: request.Player.Places.Lists.GetSize() - 1);
+        var type = (byte)request.Argument(0, max: request.Player.Places.Lists.GetSize() - 1);
         var standing = request.Player.Places.Lists[type];
         var isRace = type == RankList.Race;
         var gifts = isRace ? SettleSeason(request.Server, request.Player) : GiftsOf(request, type);
@@ -133,7 +133,7 @@ internal static class RankGifts
         if (isRace)
             request.Give(gifts); // one by one: the window shows them itself
         else
-            request.GiveTogether(gifts);
+            request.GiveForWindow(gifts);
         request.Answer(Told.CMD_UPDATE_GIVE_RANK_REWARD, type);
     }
 
@@ -159,14 +159,14 @@ internal static class RankGifts
         var end = season.EndsAt(server.OpenTime);
         if (!season.IsOver)
         {
-            Forget(player, RankList.Race);
+            ClearRank(player, RankList.Race);
             return [];
         }
 
         if (standing.RewardTime != end)
         {
-            Forget(player, RankList.Race);
-            var rank = Ranks.LastPlace(server, player, RankList.Race, end - TimeOfDay.Day);
+            ClearRank(player, RankList.Race);
+            var rank = Ranks.FinalRank(server, player, RankList.Race, end - TimeOfDay.Day);
             if (rank <= 0)
                 return [];
             standing.RewardTime = (uint)end;
@@ -177,7 +177,7 @@ internal static class RankGifts
         return season.RewardsOf(standing.Ranking, server.Rules);
     }
 
-    private static void Forget(Character player, byte type)
+    private static void ClearRank(Character player, byte type)
     {
         player.Places.Lists[type].CleanUp();
         player.Places.Scores[type] = NotSettled;
@@ -193,14 +193,14 @@ internal static class RankGifts
             && row.MinRanking <= standing.Ranking && standing.Ranking <= row.MaxRanking);
     }
 
-    private static void Tell(Session session, Character player, byte type) =>
-        session.Tell<PDGetRankRewardResult>(PE_GET_RANK_REWARD_RESULT_SC, a =>
+    private static void SendRank(Session session, Character player, byte type) =>
+        session.SendPacket<PDGetRankRewardResult>(PE_GET_RANK_REWARD_RESULT_SC, a =>
         {
             a.RankType = type;
             if (type >= player.Places.Lists.GetSize() || player.Places.Lists[type] is not { RewardTime: not uint.MaxValue } standing)
                 return;
-            var told = new PDRankRewardInfo();
-            told.CopyFrom(standing);
-            a.RankData.Add(told);
+            var rankInfo = new PDRankRewardInfo();
+            rankInfo.CopyFrom(standing);
+            a.RankData.Add(rankInfo);
         });
 }

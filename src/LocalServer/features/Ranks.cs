@@ -37,12 +37,12 @@ internal static class Ranks
 
     public static void Register(HandlerTable on)
     {
-        on.Player<PDRank>(PE_RANK_CS, (request, ask) => request.Session.Tell<PDPlayerRankResult>(PE_PLAYER_RANK_RESULT_SC, a =>
+        on.PacketFromPlayer<PDRank>(PE_RANK_CS, (request, ask) => request.Session.SendPacket<PDPlayerRankResult>(PE_PLAYER_RANK_RESULT_SC, a =>
         {
             var type = ask.RankType;
             a.RankType = type;
             a.LastUpdateTime = request.Server.Now;
-            foreach (var (name, value) in WayRanks.Has(type) ? WayRanks.Of(request, type) : Of(request, type))
+            foreach (var (name, value) in WayRanks.Includes(type) ? WayRanks.EntriesOf(request, type) : EntriesOf(request, type))
             {
                 var line = new PlayerRankClientDataBase();
                 line.CharName.SetString(name);
@@ -51,7 +51,7 @@ internal static class Ranks
                 a.RankData.Add(line);
             }
         }));
-        on.Player<PDUpdateRankDataCS>(PE_PLAYER_UPDATE_RANK_CS, static (_, _) => { }); // the server knows the scores
+        on.PacketFromPlayer<PDUpdateRankDataCS>(PE_PLAYER_UPDATE_RANK_CS, static (_, _) => { }); // the server knows the scores
     }
 
     /// <summary>
@@ -60,7 +60,7 @@ internal static class Ranks
     public static int EarnedScore(GameServer server, Character player, byte type)
     {
         var list = lists[type];
-        var waiting = EventQuests.Waiting(server, player, list.Event);
+        var waiting = EventQuests.UnclaimedQuests(server, player, list.Event);
         return (int)list.ScoreOf(player) + type switch
         {
             RankList.Season or RankList.Season2 => waiting.Where(static quest => quest.HotSpotIndex >= 0)
@@ -76,15 +76,15 @@ internal static class Ranks
     public static int EventOf(byte type) => lists.TryGetValue(type, out var list) ? list.Event : Always;
 
     /// <summary>The player's rank at the end of a list, from 1; 0 when he has no points.</summary>
-    /// <param name="ended">When the list has ended; null for now.</param>
-    public static int LastPlace(GameServer server, Character player, byte type, long? ended = null) =>
-        lists.ContainsKey(type) ? Places(server, player, type, 1, ended).FirstOrDefault(entry => entry.Id == player.Id).Place : 0;
+    /// <param name="endTime">When the list has ended; null for now.</param>
+    public static int FinalRank(GameServer server, Character player, byte type, long? endTime = null) =>
+        lists.ContainsKey(type) ? RankPlayers(server, player, type, 1, endTime).FirstOrDefault(entry => entry.Id == player.Id).Place : 0;
 
     /// <summary>The player's score in a list. After its end the score of that moment stays, whatever he claims later.</summary>
     private static long OwnScore(Character player, byte type)
     {
-        var last = player.Places.Scores[type];
-        return last >= 0 ? last : lists[type].ScoreOf(player);
+        var finalScore = player.Places.Scores[type];
+        return finalScore >= 0 ? finalScore : lists[type].ScoreOf(player);
     }
 
     private static long Sum(CArray<int> points) => points.GetBuf().Sum(static value => (long)value);
@@ -98,27 +98,27 @@ internal static class Ranks
         return best.CurStage * 1000L + best.StageNum;
     }
 
-    private static IEnumerable<(string Name, InputRankValue Value)> Of(Request request, byte type) => Now(request, type).Select(entry =>
+    private static IEnumerable<(string Name, InputRankValue Value)> EntriesOf(Request request, byte type) => CurrentRanks(request, type).Select(entry =>
         (entry.Name, new InputRankValue(entry.Id, type, (ushort)entry.Place, entry.Score, 0, 0, request.Server.Now)));
 
-    private static IEnumerable<(string Name, long Id, long Score, int Place)> Now(Request request, byte type)
+    private static IEnumerable<(string Name, long Id, long Score, int Place)> CurrentRanks(Request request, byte type)
     {
         if (!lists.TryGetValue(type, out var list) || (list.Event != Always && !request.Player.Events.IsOpen(list.Event)))
             return [];
         if (type == RankList.Race)
-            return Places(request.Server, request.Player, type, 1, RankGifts.SeasonSettled(request.Server, request.Player));
+            return RankPlayers(request.Server, request.Player, type, 1, RankGifts.SeasonSettledAt(request.Server, request.Player));
         var calendar = request.Server.Rules.EventCalendar;
         var share = 1f;
-        if (calendar.GetBeanById(list.Event) is { Days: > 0 } seen)
+        if (calendar.GetBeanById(list.Event) is { Days: > 0 } shownEvent)
         {
             // Points can be won for a shorter time than the list is shown. After that time the final ranks stay.
-            var won = calendar.GetBeanById(RankGifts.EndOf(type)) ?? seen;
-            var seconds = Math.Max(1f, (won.FromDay + won.Days - seen.FromDay) * TimeOfDay.Day);
+            var pointEvent = calendar.GetBeanById(RankGifts.EndEventOf(type)) ?? shownEvent;
+            var seconds = Math.Max(1f, (pointEvent.FromDay + pointEvent.Days - shownEvent.FromDay) * TimeOfDay.Day);
             var passed = (long)request.Server.Now - request.Player.Events.Opened[list.Event]; // clocks can be set back
             share = Math.Clamp(passed / seconds, 0, 1);
         }
 
-        return Places(request.Server, request.Player, type, share);
+        return RankPlayers(request.Server, request.Player, type, share);
     }
 
     /// <summary>
@@ -127,11 +127,11 @@ internal static class Ranks
     /// </summary>
     /// <param name="share">How much of the list's time has passed.</param>
     /// <param name="time">The moment at which the ranks are asked for; null for now.</param>
-    private static IEnumerable<(string Name, long Id, long Score, int Place)> Places(GameServer server,
+    private static IEnumerable<(string Name, long Id, long Score, int Place)> RankPlayers(GameServer server,
         Character player, byte type, float share, long? time = null)
     {
         var list = lists[type];
-        var asked = server.Rules.Rank_3.GetAllBeans().FindAll(row => row.RankType == type && row.NeedValue > 0);
+        var limitedRanks = server.Rules.Rank_3.GetAllBeans().FindAll(row => row.RankType == type && row.NeedValue > 0);
         var ranked = Villagers.Names.Select((name, number) => (Name: name, Id: Villagers.IdOf(number), Score: ScoreOf(number)))
             .Append((player.Name, player.Id, Score: OwnScore(player, type)))
             .Where(static entry => entry.Score > 0)
@@ -140,19 +140,19 @@ internal static class Ranks
         var rank = 0;
         foreach (var (name, id, score) in ranked)
         {
-            rank = Math.Max(rank + 1, FirstFor(score));
+            rank = Math.Max(rank + 1, BestRankFor(score));
             yield return (name, id, score, rank);
         }
 
         long ScoreOf(int villager) => type == RankList.Race
-            ? Villagers.Way(server, villager, time)
+            ? Villagers.ProgressScore(server, villager, time)
             : (long)MathF.Ceiling(list.MaxScore * share * ShareOf(villager));
 
-        int FirstFor(long score)
+        int BestRankFor(long score)
         {
-            if (asked.Count == 0)
+            if (limitedRanks.Count == 0)
                 return 1;
-            return asked.Find(row => row.NeedValue <= score)?.MinRanking ?? asked[^1].MaxRanking + 1;
+            return limitedRanks.Find(row => row.NeedValue <= score)?.MinRanking ?? limitedRanks[^1].MaxRanking + 1;
         }
     }
 

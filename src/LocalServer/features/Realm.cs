@@ -46,37 +46,37 @@ internal static class Realm
     private static void ChangeMischief(Request request)
     {
         var run = request.Player.Run;
-        var god = request.Number(1);
-        var isAdded = request.Flag(2);
+        var god = request.Argument(1);
+        var isAdded = request.FlagArgument(2);
         var row = request.Server.Rules.Skill_gods.GetBeanById(god) ?? throw new Refusal(RefusalCode.Argument, $"there is no god {god}");
         var chosen = run.SkillGodsList.FirstOrNull(entry => entry.Key == god);
-        var before = chosen?.Value ?? 0;
-        var after = row.Next(before, isAdded);
-        if (after == before)
-            throw new Refusal(isAdded ? RefusalCode.Highest : RefusalCode.Argument, $"the mischief of god {god} stays at {before}");
+        var oldMischief = chosen?.Value ?? 0;
+        var newMischief = row.Next(oldMischief, isAdded);
+        if (newMischief == oldMischief)
+            throw new Refusal(isAdded ? RefusalCode.Highest : RefusalCode.Argument, $"the mischief of god {god} stays at {oldMischief}");
         if (chosen is null)
-            run.SkillGodsList.Add(new DGameKeyValue { Key = god, Value = after });
-        else if (after > 0)
-            chosen.Value = after;
+            run.SkillGodsList.Add(new DGameKeyValue { Key = god, Value = newMischief });
+        else if (newMischief > 0)
+            chosen.Value = newMischief;
         else
         {
             run.SkillGodsList.Remove(run.SkillGodsList.Find(chosen));
             run.SkillGodsList.Shrink();
         }
 
-        run.GodPunishValue += after - before;
-        request.Answer(GAME_BEHAVIOR_SKILL_GODS, god, isAdded ? 1 : 0, 0, 0, 0, 0, 0, after, run.GodPunishValue);
+        run.GodPunishValue += newMischief - oldMischief;
+        request.Answer(GAME_BEHAVIOR_SKILL_GODS, god, isAdded ? 1 : 0, 0, 0, 0, 0, 0, newMischief, run.GodPunishValue);
     }
 
     private static void TakeReward(Request request)
     {
         var run = request.Player.Run;
         var rows = request.Server.Rules.Gods_PunishReward.GetAllBeans();
-        var index = request.Number(1, max: Math.Min(rows.Count, MaxRewards) - 1);
+        var index = request.Argument(1, max: Math.Min(rows.Count, MaxRewards) - 1);
         if (!run.SkillCanGodsRewardList[index] || run.SkillGodsRewardList[index])
             throw new Refusal(RefusalCode.NotDone, $"reward {index} of the realm cannot be taken");
         run.SkillGodsRewardList[index] = true;
-        request.Hand(Rewards.Read(rows[index].Reward));
+        request.GiveWithMessage(Rewards.Read(rows[index].Reward));
         request.Answer(GAME_BEHAVIOR_SKILL_GODS_GET_REWARD, index);
     }
 }

@@ -7,7 +7,7 @@ namespace LocalServer;
 /// <summary>Revives a fallen hero, for diamonds, for a potion or for a video.</summary>
 internal static class Revivals
 {
-    private const int FirstPrice = 92; // a row of Config_config; the prices of further revivals follow it
+    private const int FirstPriceRow = 92; // a row of Config_config; the prices of further revivals follow it
 
     /// <summary>A second request within so many seconds is a double tap: no hero falls again so soon.</summary>
     private const uint DoubleTapSeconds = 2;
@@ -15,25 +15,25 @@ internal static class Revivals
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BEHAVIOR_RELIVE, PayWithDiamonds);
-        on.Command(GAME_BEHAVIOR_PASSPORT_FREE_REVIVE, PayOtherwise);
+        on.Command(GAME_BEHAVIOR_PASSPORT_FREE_REVIVE, PayWithVideoOrPotion);
     }
 
     /// <summary>
     /// Counts a revival for a video, if the connection was lost after the player had watched it. The client sees by the new count that the
     /// hero is revived.
     /// </summary>
-    public static void Prepare(Character player)
+    public static void PrepareEntry(Character player)
     {
         if (player is not { Memory.SeenVideo: VideoFor.Revival, Journey.IsRunning: true })
             return;
         player.Memory.SeenVideo = -1;
-        CountFree(player.Run);
+        CountFreeRevival(player.Run);
     }
 
     private static void PayWithDiamonds(Request request)
     {
-        GetUp(request);
-        var price = request.Server.Constant(FirstPrice + request.Player.Run.PayReviveCount);
+        Revive(request);
+        var price = request.Server.Constant(FirstPriceRow + request.Player.Run.PayReviveCount);
         if (price <= 0)
             throw new Refusal(RefusalCode.SoldOut, $"the hero got up {request.Player.Run.PayReviveCount} times");
         request.Pay(Currency.Diamonds, price);
@@ -42,21 +42,21 @@ internal static class Revivals
     }
 
     /// <summary>Revives the hero for a video or for a potion.</summary>
-    private static void PayOtherwise(Request request)
+    private static void PayWithVideoOrPotion(Request request)
     {
         var run = request.Player.Run;
-        var isFree = request.Flag(1);
-        GetUp(request, alsoBesideRuns: !isFree);
+        var isFree = request.FlagArgument(1);
+        Revive(request, alsoOutsideRuns: !isFree);
         if (isFree)
         {
             request.SpendVideo(VideoFor.Revival);
-            CountFree(run);
+            CountFreeRevival(run);
         }
         else
         {
-            if (run.ItemReviveCount >= request.Server.Constant(Tuning.MostPotions))
+            if (run.ItemReviveCount >= request.Server.Constant(Tuning.MaxPotions))
                 throw new Refusal(RefusalCode.SoldOut, $"{run.ItemReviveCount} potions were drunk in this battle");
-            Goods.Take(request, request.Server.Constant(Tuning.Potion), request.Server.Constant(Tuning.PotionsForOne));
+            Goods.Take(request, request.Server.Constant(Tuning.Potion), request.Server.Constant(Tuning.PotionsPerRevival));
             run.ItemReviveCount++;
         }
 
@@ -64,18 +64,18 @@ internal static class Revivals
     }
 
     /// <summary>Counts a free revival. It also raises the price of the next one.</summary>
-    private static void CountFree(DPlayerGameRunData run)
+    private static void CountFreeRevival(DPlayerGameRunData run)
     {
         run.FreeReviveCount++;
         run.PayReviveCount++;
     }
 
     /// <summary>Revives the hero, and refuses a double tap.</summary>
-    /// <param name="alsoBesideRuns">Allows it in challenges and treasure stages, too, of whose start the server is not told.</param>
-    private static void GetUp(Request request, bool alsoBesideRuns = false)
+    /// <param name="alsoOutsideRuns">Allows it in challenges and treasure stages, too, of whose start the server is not told.</param>
+    private static void Revive(Request request, bool alsoOutsideRuns = false)
     {
         var memory = request.Player.Memory;
-        if (!(request.Player.Journey.IsRunning || alsoBesideRuns) || request.Server.Now - memory.Revived < DoubleTapSeconds)
+        if (!(request.Player.Journey.IsRunning || alsoOutsideRuns) || request.Server.Now - memory.Revived < DoubleTapSeconds)
             throw new Refusal(RefusalCode.Argument, "nobody has fallen");
         memory.Revived = request.Server.Now;
         request.Count(Deed.Revival);

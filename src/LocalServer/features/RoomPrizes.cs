@@ -10,7 +10,7 @@ namespace LocalServer;
 /// </summary>
 internal static class RoomPrizes
 {
-    private const string Adventures = "GuardTribeAdventure"; // a table
+    private const string AdventureTable = "GuardTribeAdventure"; // a table
     private const int FameWish = 1;
 
     /// <summary>The chance of a chest in a room that can have one.</summary>
@@ -20,7 +20,7 @@ internal static class RoomPrizes
     private const int LastRaceRoom = 3;
 
     /// <summary>The item that the hero gets for a long race.</summary>
-    private const int Drill = 40001;
+    private const int DrillItem = 40001;
 
     public static void Register(HandlerTable on)
     {
@@ -46,7 +46,7 @@ internal static class RoomPrizes
         {
             var isRace = row.HuntingType is [_, ..];
             run.HuntingRoomIndex = isRace ? LastRaceRoom : -1;
-            run.HuntingRewardItemID = isRace ? Drill : -1;
+            run.HuntingRewardItemID = isRace ? DrillItem : -1;
         }
 
         if (row.HellTreasureRule is not { Length: > 0 } rules || request.Player.Draw(1, 100) > ChestPercent)
@@ -60,8 +60,8 @@ internal static class RoomPrizes
     {
         var run = request.Player.Run;
         var journey = request.Player.Journey;
-        var percent = request.Number(1, max: 100);
-        var isUnhurt = request.Flag(2);
+        var percent = request.Argument(1, max: 100);
+        var isUnhurt = request.FlagArgument(2);
         var kind = run.TreasureBox.HellTreasureKeyID;
         var chest = request.Server.Rules.HellTreasure.GetBeanById(run.TreasureBox.HellTreasureID);
         if (chest is null || !journey.IsRunning || !journey.IsOpen)
@@ -70,17 +70,17 @@ internal static class RoomPrizes
         if (kind == HellBoxData.Unhurt && !isUnhurt)
             throw new Refusal(RefusalCode.Argument, "the hero was hurt");
         if (byTime.Count > 0)
-            Give(byTime[kind == HellBoxData.Unhurt ? byTime.Count - 1 : HellBoxData.ProgressSlot(percent, byTime.Count)]);
-        var rule = request.Server.Rules.Level_main.GetBeanById(request.Player.Memory.Scene)?.HellTreasureRule.At(kind);
+            Give(byTime[kind == HellBoxData.Unhurt ? byTime.Count - 1 : HellBoxData.RewardIndex(percent, byTime.Count)]);
+        var rule = request.Server.Rules.Level_main.GetBeanById(request.Player.Memory.Scene)?.HellTreasureRule.EntryAt(kind);
         if (kind == HellBoxData.TimedWithExtra && IsFastEnough(rule, percent) && chest.PlayReward2.Rewards() is [var extra, ..])
             Give(extra);
         if (kind == HellBoxData.Unhurt)
-            request.Count(Deed.Unhurt);
+            request.Count(Deed.UnhurtRoom);
         run.TreasureBox.CleanUp();
         request.Answer(GAME_BEHAVIOR_GET_HELL_TREASURE_BOX);
 
         void Give(Game.Save.LocalSave.RewardData reward) =>
-            Battle.Bring(request, new() { DataType = reward.type, Key = reward.id, Value = reward.count });
+            Battle.GiveFind(request, new() { DataType = reward.type, Key = reward.id, Value = reward.count });
     }
 
     /// <summary>Whether so much of the time is left that the chest gives its extra reward.</summary>
@@ -95,24 +95,24 @@ internal static class RoomPrizes
     private static void EndRace(Request request)
     {
         var run = request.Player.Run;
-        var isWon = request.Flag(2);
+        var isWon = request.FlagArgument(2);
         if (!request.Player.Journey.IsRunning || run.HuntingRewardItemID < 1 || request.Player.Journey.Room < run.HuntingRoomIndex)
             return;
         if (isWon)
-            request.Bring(Rewards.Item, run.HuntingRewardItemID, 1);
+            request.GiveOrMail(Rewards.Item, run.HuntingRewardItemID, 1);
         run.HuntingRewardItemID = -1;
     }
 
     /// <summary>Accepts an offer of the statue, or pays the toll, in a battle for the tribe. Each can be done once in a room.</summary>
     private static void Bargain(Request request)
     {
-        var option = request.Number(1, max: 2);
-        var isWonder = request.Flag(2);
-        var wish = (int)request.Raw(3);
+        var option = request.Argument(1, max: 2);
+        var isWonder = request.FlagArgument(2);
+        var wish = (int)request.RawArgument(3);
         var memory = request.Player.Memory;
         var bargain = request.Player.Journey.Room * 3 + option;
         var isInDefence = request.Player.Journey.IsRunning && Station.IsGuard(request.Player.Run.RunIsElite);
-        var row = request.Server.Rules.Store.GetRow(Adventures, option);
+        var row = request.Server.Rules.Store.GetRow(AdventureTable, option);
         if (row is null || !isInDefence || memory.BargainRoom == bargain)
             throw new Refusal(RefusalCode.Argument, "nobody offers anything here");
         memory.BargainRoom = bargain;
@@ -120,6 +120,6 @@ internal static class RoomPrizes
             request.Pay(row.GetDBCList("ServerConsume0").Costs());
         if (wish == FameWish)
             foreach (var reward in row.GetDBCList("ServerReward1").Rewards())
-                request.Bring(reward.type, reward.id, reward.count);
+                request.GiveOrMail(reward.type, reward.id, reward.count);
     }
 }

@@ -11,7 +11,7 @@ namespace LocalServer;
 internal static class Runners
 {
     /// <summary>The lists of rewards: for runners that were caught, and for blows on the keeper.</summary>
-    private const int Fallen = 0, Hurt = 1;
+    private const int CaughtList = 0, BlowsList = 1;
 
     /// <summary>The chance of runners in a room that has a side room.</summary>
     private const int RunnersPercent = 40;
@@ -27,7 +27,7 @@ internal static class Runners
         var runner = runners[request.Player.Draw(0, runners.Count - 1)];
         var monsters = request.Player.Run.StageMonsterData;
         monsters.PreMonsterID = runner.ID;
-        Fill(monsters, Fallen, runner.Reward);
+        FillList(monsters, CaughtList, runner.Reward);
     }
 
     /// <summary>
@@ -45,17 +45,17 @@ internal static class Runners
         if (!leadsThere || request.Server.Rules.ChaseAndRun.GetBeanById(monsters.PreMonsterID) is not { RoomReward.Length: > 0 } runner)
             return;
         monsters.CleanUp();
-        Fill(monsters, Hurt, runner.RoomReward);
+        FillList(monsters, BlowsList, runner.RoomReward);
         journey.IsOpen = true;
     }
 
     /// <summary>Whether the hero is in a side room. Only there he gets rewards for blows.</summary>
-    public static bool IsBeside(Request request) =>
-        request.Player.Run.StageMonsterData.PreMonRewardTotalList[Hurt].RewardList.GetSize() > 0;
+    public static bool IsInSideRoom(Request request) =>
+        request.Player.Run.StageMonsterData.PreMonRewardTotalList[BlowsList].RewardList.GetSize() > 0;
 
     /// <summary>Gives the rewards for runners that were caught, and for blows on the keeper.</summary>
     /// <param name="report">A bit for each runner that was caught, and from bit 16 on the number of blows.</param>
-    public static void Pay(Request request, uint report)
+    public static void GiveRewards(Request request, uint report)
     {
         var lists = request.Player.Run.StageMonsterData.PreMonRewardTotalList.AsSpan();
         if (lists is not [var fallen, var hurt, ..])
@@ -69,15 +69,15 @@ internal static class Runners
         void Give(DPlayerGameRewardDataChild group)
         {
             foreach (var reward in group.PreRewardData.AsSpan())
-                Battle.Bring(request, reward);
+                Battle.GiveFind(request, reward);
         }
     }
 
     /// <summary>Fills a list of rewards. Each entry becomes a group of its own, so that it can be given by itself.</summary>
-    private static void Fill(GamePlayerGameMonsterData monsters, int list, DBCKeyValue[]? entries)
+    private static void FillList(GamePlayerGameMonsterData monsters, int list, DBCKeyValue[]? entries)
     {
         var lists = monsters.PreMonRewardTotalList;
-        while (lists.GetSize() <= Hurt)
+        while (lists.GetSize() <= BlowsList)
             lists.Add(new DPlayerGameRewardData());
         foreach (var reward in entries.Rewards())
         {

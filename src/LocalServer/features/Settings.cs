@@ -22,7 +22,7 @@ internal static class Settings
         on.Command(Ask.CMD_QUERY_REFUND, request => request.Answer(Told.CMD_QUERY_REFUND, NothingToRefund));
         on.Command(GAME_BUILD_LIST_OPTION_SDK_RECORD, request =>
         {
-            var account = request.Number(1, max: 2);
+            var account = request.Argument(1, max: 2);
             request.Player.Run.SdkRecord.RecordFlag[account] = true;
             request.Answer(GAME_BUILD_LIST_OPTION_SDK_RECORD, account);
         });
@@ -34,7 +34,7 @@ internal static class Settings
             // A client that has missed the answer asks again. The player has paid by then.
             if (name != request.Player.Name || request.Player.Progress.Renames == 0)
                 Rename(request, name);
-            request.Say(Told.CMD_RE_CHAR_NAME, name);
+            request.AnswerText(Told.CMD_RE_CHAR_NAME, name);
         });
     }
 
@@ -45,11 +45,11 @@ internal static class Settings
     {
         var values = request.Player.Settings.CustomData;
         var isOfDay = request.Player.Settings.CustomDataFlag;
-        var slot = request.Number(0, max: values.GetSize() - 1);
-        var asked = request.Number(1, min: int.MinValue);
-        var forDay = request.Flag(2);
+        var slot = request.Argument(0, max: values.GetSize() - 1);
+        var askedValue = request.Argument(1, min: int.MinValue);
+        var forDay = request.FlagArgument(2);
         var rule = on.RuleOf(slot);
-        values[slot] = rule is null ? asked : rule.Decide(request, asked);
+        values[slot] = rule is null ? askedValue : rule.Decide(request, askedValue);
         isOfDay[slot] = rule?.IsDaily ?? forDay;
         request.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, values[slot], isOfDay[slot] ? 1 : 0);
     }
@@ -58,10 +58,10 @@ internal static class Settings
     private static void WriteKeyValue(Request request)
     {
         var list = request.Player.KeyValues.DataList;
-        var type = request.Number(0, max: list.GetMaxNum() - 1);
-        var key = request.Number(1);
-        var index = (byte)request.Number(2, max: 4);
-        var value = request.Number(3, min: int.MinValue);
+        var type = request.Argument(0, max: list.GetMaxNum() - 1);
+        var key = request.Argument(1);
+        var index = (byte)request.Argument(2, max: 4);
+        var value = request.Argument(3, min: int.MinValue);
         while (list.GetSize() <= type)
             list.Update(list.GetSize(), new DCustomDataKey());
         var entries = list[type].KeyList;
@@ -77,17 +77,17 @@ internal static class Settings
     /// <summary>Takes an amount of a currency. The client cannot add any: then it only gets the real amount.</summary>
     private static void Spend(Request request)
     {
-        var currency = request.Number(0, min: 1, max: CurrencyHelper.CharCurrencyNum - 1);
-        var change = request.Number(1, min: -int.MaxValue);
+        var currency = request.Argument(0, min: 1, max: CurrencyHelper.CharCurrencyNum - 1);
+        var change = request.Argument(1, min: -int.MaxValue);
         if (change < 0)
-            Bargains.Sell(request, currency, -change);
+            Bargains.TakePayment(request, currency, -change);
         else
-            request.TellAmount(currency);
+            request.SendAmount(currency);
     }
 
     private static void Rename(Request request, string name)
     {
-        var isForCard = request.Raw(0) == 1;
+        var isForCard = request.RawArgument(0) == 1;
         if (isForCard)
             Goods.Take(request, request.Server.Constant(Tuning.RenameCard), 1);
         else

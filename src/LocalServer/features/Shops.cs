@@ -25,9 +25,9 @@ internal static class Shops
 
     private static void Refresh(Request request)
     {
-        var type = (byte)request.Number(2, min: 1, max: 5);
-        var isFree = request.Flag(3);
-        var isForVideo = request.Flag(4);
+        var type = (byte)request.Argument(2, min: 1, max: 5);
+        var isFree = request.FlagArgument(3);
+        var isForVideo = request.FlagArgument(4);
         var box = request.Player.Shop;
         var rules = request.Server.Rules.Store.GetRow("RandShop", type);
         var index = box.RandShopList.Find(new RandShopInfo { ShopType = type });
@@ -47,7 +47,7 @@ internal static class Shops
 
         shop.LastRandShopTime = request.Server.Now;
         Fill(request, shop);
-        request.Session.Tell<PDShopItemBox>(PE_SHOP_ITEM_BOX_SC, a => a.Box.CopyFrom(box));
+        request.Session.SendPacket<PDShopItemBox>(PE_SHOP_ITEM_BOX_SC, a => a.Box.CopyFrom(box));
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_REFRESH_SHOP);
     }
 
@@ -56,7 +56,7 @@ internal static class Shops
         var maxRefreshes = rules.GetInt("RefreshTimesMax", -1);
         if (maxRefreshes >= 0 && shop.FlushCount >= maxRefreshes)
             throw new Refusal(RefusalCode.SoldOut, $"shop {shop.ShopType} was renewed {shop.FlushCount} times");
-        var paid = shop.FlushCount - Math.Max(rules.GetInt("FreeTimes", 0), 0) - request.Privilege(Privilege.Renewals);
+        var paid = shop.FlushCount - Math.Max(rules.GetInt("FreeTimes", 0), 0) - request.PrivilegeBonus(Privilege.Renewals);
         if (paid >= 0 && rules.GetDBCIntValueList("DeductValue") is { Length: > 0 } prices)
             request.Pay(Currency.Diamonds, prices[Math.Min(paid, prices.Length - 1)]);
         shop.FlushCount++;
@@ -75,7 +75,7 @@ internal static class Shops
         var pool = offers.Where(row => row.GetInt("ShopType", -1) == shop.ShopType).ToList();
         for (var i = 0; i < OffersPerShop && pool.Count > 0; i++)
         {
-            var row = request.Player.Take(pool);
+            var row = request.Player.TakeRandom(pool);
             request.Player.Progress.Things++;
             shop.RandItemList.Add(new RandShopItemInfo
             {
@@ -87,9 +87,9 @@ internal static class Shops
 
     private static void Buy(Request request)
     {
-        var id = (ushort)request.Number(2, max: ushort.MaxValue - 1);
-        var key = request.Number(4, min: -1);
-        request.Expect(3, 1);
+        var id = (ushort)request.Argument(2, max: ushort.MaxValue - 1);
+        var key = request.Argument(4, min: -1);
+        request.ExpectArgument(3, 1);
         var offer = new ShopItemInfo { ShopID = id, ShopRandKey = key, ItemNum = 1, TotalNum = 1 };
         if (!IsOffered(request, offer) || request.Server.Rules.Store.GetRow("Shop", id) is not { } row)
             throw new Refusal(RefusalCode.Closed, $"offer {id}/{key} is not in the shop");
@@ -99,22 +99,22 @@ internal static class Shops
         var item = row.GetInt("ItemID", -1);
         var count = row.GetInt("StackNum", 1);
         if (key < 0)
-            request.Hand([new(Rewards.Item, item, count)]);
+            request.GiveWithMessage([new(Rewards.Item, item, count)]);
         else
-            request.Give(Rewards.Item, item, count, Rewards.Handed);
+            request.Give(Rewards.Item, item, count, Rewards.ShownAsMessage);
         if (request.Player.Shop.ItemList.Add(offer) < 0)
             throw new Refusal(RefusalCode.SoldOut, "the list of what was bought is full");
-        request.Session.Tell<PDShopItem>(PE_SHOP_ITEM_SC, a => a.ItemInfo.CopyFrom(offer));
+        request.Session.SendPacket<PDShopItem>(PE_SHOP_ITEM_SC, a => a.ItemInfo.CopyFrom(offer));
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SHOP_BUY_ITEM);
     }
 
-    private static bool IsOffered(Request request, ShopItemInfo wish)
+    private static bool IsOffered(Request request, ShopItemInfo wantedItem)
     {
-        if (wish.ShopRandKey == -1)
-            return wish.ShopID == request.Server.Constant(Tuning.FreeOpeningBox) && freeBoxEvents.Any(request.Player.Events.IsOpen);
+        if (wantedItem.ShopRandKey == -1)
+            return wantedItem.ShopID == request.Server.Constant(Tuning.FreeOpeningBox) && freeBoxEvents.Any(request.Player.Events.IsOpen);
         foreach (var shop in request.Player.Shop.RandShopList.AsSpan())
             foreach (var offer in shop.RandItemList.AsSpan())
-                if (offer.ShopID == wish.ShopID && offer.ShopRandKey == wish.ShopRandKey)
+                if (offer.ShopID == wantedItem.ShopID && offer.ShopRandKey == wantedItem.ShopRandKey)
                     return true;
         return false;
     }

@@ -11,13 +11,13 @@ internal static class SignIns
 {
     public static void Register(HandlerTable on)
     {
-        on.Player<PDCommonCmd>(PE_QUERY_SIGN_CS, (request, _) => Tell(request));
-        on.Player<PDCommonCmd>(PE_SEVEN_SIGN_CS, (request, _) =>
+        on.PacketFromPlayer<PDCommonCmd>(PE_QUERY_SIGN_CS, (request, _) => SendSignIns(request));
+        on.PacketFromPlayer<PDCommonCmd>(PE_SEVEN_SIGN_CS, (request, _) =>
         {
             var signs = request.Player.SignIns;
             Sign(request, GameEvent.FirstMornings, signs.SevenSignList, signs.GetNextSevenThiry(), signs.SevenResetTime, "SignReward");
             signs.SevenResetTime = request.Player.Progress.Day;
-            Tell(request);
+            SendSignIns(request);
         });
         on.Command(GAME_BUILD_LIST_OPION_LACE_WEDDING_SIGN, request =>
         {
@@ -25,7 +25,7 @@ internal static class SignIns
             Sign(request, GameEvent.Birthday, signs.LaceWeddingSignList,
                 signs.GetLaceWeddingThiry(), signs.LaceWeddingResetTime, "SignReward2");
             signs.LaceWeddingResetTime = request.Player.Progress.Day;
-            Tell(request);
+            SendSignIns(request);
         });
     }
 
@@ -38,9 +38,9 @@ internal static class SignIns
         if (lastDay == request.Player.Progress.Day)
             throw new Refusal(RefusalCode.TooEarly, "this day was signed");
         days[nextDay] = true;
-        request.Hand(rewards);
+        request.GiveWithMessage(rewards);
     }
 
-    private static void Tell(Request request) =>
-        request.Session.Tell<PDSignResult>(PE_SIGN_RESULT_SC, a => a.Data.CopyFrom(request.Player.SignIns));
+    private static void SendSignIns(Request request) =>
+        request.Session.SendPacket<PDSignResult>(PE_SIGN_RESULT_SC, a => a.Data.CopyFrom(request.Player.SignIns));
 }

@@ -23,16 +23,16 @@ internal static class Songs
     }
 
     /// <summary>Shows the gift for all melodies, even before the player has learned any.</summary>
-    public static void Prepare(Character player)
+    public static void PrepareEntry(Character player)
     {
-        if (player.Run.MusicData.FinalRewardStatus != DGodMusic.Ready)
-            player.Run.MusicData.FinalRewardStatus = DGodMusic.Shown;
+        if (player.Run.MusicData.FinalRewardStatus != DGodMusic.FinalRewardReady)
+            player.Run.MusicData.FinalRewardStatus = DGodMusic.FinalRewardShown;
     }
 
     /// <summary>How many seconds the player has been online today.</summary>
-    public static uint Online(Character player, Session session, uint now)
+    public static uint OnlineSeconds(Character player, Session session, uint now)
     {
-        var since = Math.Max(session.Since, now / TimeOfDay.Day * TimeOfDay.Day);
+        var since = Math.Max(session.EnteredAt, now / TimeOfDay.Day * TimeOfDay.Day);
         return player.Run.MusicData.OneDayTime + (now > since ? now - since : 0); // clocks can be set back
     }
 
@@ -40,8 +40,8 @@ internal static class Songs
     {
         var music = request.Player.Run.MusicData;
         var current = Current(request);
-        var id = request.Raw(0) == -1 ? current : request.Number(0, min: FirstMelody);
-        if (id != current && !music.MusicList[Song(request, id).ID])
+        var id = request.RawArgument(0) == -1 ? current : request.Argument(0, min: FirstMelody);
+        if (id != current && !music.MusicList[FindSong(request, id).ID])
             throw new Refusal(RefusalCode.Closed, $"melody {id} is not known yet");
         music.CurMusicID = id;
         request.Answer(Told.CMD_MUSIC_SELECT_MUSIC, id);
@@ -52,9 +52,9 @@ internal static class Songs
         var music = request.Player.Run.MusicData;
         var today = request.Player.Progress.Day;
         if (music.LastDaily >= today
-            || Online(request.Player, request.Session, request.Server.Now) < request.Server.Constant(Tuning.SongMinutes) * 60)
+            || OnlineSeconds(request.Player, request.Session, request.Server.Now) < request.Server.Constant(Tuning.SongMinutes) * 60)
             throw new Refusal(RefusalCode.TooEarly, "the next note is not ready");
-        var song = Song(request, Current(request));
+        var song = FindSong(request, Current(request));
         var note = song.SignRewardList.Find(note => !music.StoriesList[Flag(request, note)])
             ?? throw new Refusal(RefusalCode.Taken, $"all notes of melody {song.ID} are known");
         music.StoriesList[Flag(request, note)] = true;
@@ -67,13 +67,13 @@ internal static class Songs
     private static void TakeGift(Request request)
     {
         var music = request.Player.Run.MusicData;
-        var song = Song(request, request.Number(0, min: FirstMelody));
-        var story = request.Number(1);
+        var song = FindSong(request, request.Argument(0, min: FirstMelody));
+        var story = request.Argument(1);
         var note = song.SignRewardList.Find(note => note.StoryID == story);
         if (note is null || !music.StoriesList[Flag(request, note)] || music.StoriesRewardList[Flag(request, note)])
             throw new Refusal(RefusalCode.NotDone, $"story {story} has nothing to give");
         music.StoriesRewardList[Flag(request, note)] = true;
-        request.GiveTogether(Rewards.Read(song.Reward[song.SignRewardList.IndexOf(note)]));
+        request.GiveForWindow(Rewards.Read(song.Reward[song.SignRewardList.IndexOf(note)]));
         request.Answer(Told.CMD_MUSIC_GET_REWARD, song.ID, story, Flag(request, note));
     }
 
@@ -81,9 +81,9 @@ internal static class Songs
     private static void Play(Request request)
     {
         var music = request.Player.Run.MusicData;
-        var song = Song(request, request.Number(0, min: FirstMelody));
+        var song = FindSong(request, request.Argument(0, min: FirstMelody));
         foreach (var (index, note) in song.SignRewardList.Index())
-            if (!music.StoriesList[Flag(request, note)] || request.Raw((byte)(1 + index)) != note.NoteID)
+            if (!music.StoriesList[Flag(request, note)] || request.RawArgument((byte)(1 + index)) != note.NoteID)
                 throw new Refusal(RefusalCode.NotDone, $"this is not melody {song.ID}");
         music.MusicList[song.ID] = true;
         request.Answer(Told.CMD_MUSIC_ANSWER, song.ID);
@@ -94,28 +94,28 @@ internal static class Songs
     {
         var music = request.Player.Run.MusicData;
         var today = request.Player.Run.MusicData.LastDaily;
-        if (music.FinalRewardStatus != DGodMusic.Ready)
+        if (music.FinalRewardStatus != DGodMusic.FinalRewardReady)
             throw new Refusal(RefusalCode.NotDone, "there are melodies to learn");
-        request.GiveTogether(Rewards.Read(request.Server.Rules.God_Music.GetFinalReward()));
+        request.GiveForWindow(Rewards.Read(request.Server.Rules.God_Music.GetFinalReward()));
         music.CleanUp();
-        music.FinalRewardStatus = DGodMusic.Shown;
+        music.FinalRewardStatus = DGodMusic.FinalRewardShown;
         music.LastDaily = today;
         music.CurMusicID = FirstMelody;
         music.ProcessID = FirstMelody;
-        request.Answer(Told.CMD_MUSIC_FINAL_REWARD, DGodMusic.Shown, today, FirstMelody);
+        request.Answer(Told.CMD_MUSIC_FINAL_REWARD, DGodMusic.FinalRewardShown, today, FirstMelody);
     }
 
     private static void OpenChest(Request request)
     {
         var music = request.Player.Run.MusicData;
-        var song = Song(request, request.Number(0, min: FirstMelody));
-        var forVideo = request.Flag(1);
+        var song = FindSong(request, request.Argument(0, min: FirstMelody));
+        var forVideo = request.FlagArgument(1);
         if (!music.MusicList[song.ID] || music.BigRewardList[song.ID])
             throw new Refusal(RefusalCode.NotDone, $"the chest of melody {song.ID} does not open");
         if (forVideo)
             request.SpendVideo(VideoFor.Melody);
         music.BigRewardList[song.ID] = true;
-        request.GiveTogether(Rewards.Read(forVideo ? song.BigReward : song.GenBigReward));
+        request.GiveForWindow(Rewards.Read(forVideo ? song.BigReward : song.GenBigReward));
         request.Answer(Told.CMD_MUSIC_GET_BIG_REWARD, song.ID, forVideo ? 1 : 0);
         if (song.ID != Current(request))
             return;
@@ -126,14 +126,14 @@ internal static class Songs
         }
         else
         {
-            music.FinalRewardStatus = DGodMusic.Ready;
-            request.Answer(Told.CMD_MUSIC_UPDATE_FINAL_REWARD, DGodMusic.Ready);
+            music.FinalRewardStatus = DGodMusic.FinalRewardReady;
+            request.Answer(Told.CMD_MUSIC_UPDATE_FINAL_REWARD, DGodMusic.FinalRewardReady);
         }
     }
 
     private static int Current(Request request) => Math.Max(FirstMelody, request.Player.Run.MusicData.ProcessID);
 
-    private static God_Music Song(Request request, int id) =>
+    private static God_Music FindSong(Request request, int id) =>
         request.Server.Rules.God_Music.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"there is no melody {id}");
 
     private static int Flag(Request request, God_Music.SignReward note) =>

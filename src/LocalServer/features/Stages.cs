@@ -18,19 +18,19 @@ internal static class Stages
         on.Command(Ask.CMD_REPORT_STAGE_SUCCESS, Advance);
         on.Command(Ask.CMD_CARNIVAL_WEEKS_SWITCH, request =>
         {
-            var mode = request.Number(1, max: (int)STATION_TYPE.GUARD_TRIBE2);
+            var mode = request.Argument(1, max: (int)STATION_TYPE.GUARD_TRIBE2);
             // In the realm of the gods the player may choose each week. Elsewhere he has to reach it first.
-            var last = mode == Station.Realm
+            var lastWeek = mode == Station.Realm
                 ? request.Server.Rules.CarnivalWeeks.GetMaxWeeksNum(mode) - 1
                 : request.Player.Run.GetMaxWeeks(mode);
-            var week = request.Number(0, max: last);
+            var week = request.Argument(0, max: lastWeek);
             request.Player.Run.SetCurWeeks(mode, week);
             request.Answer(Told.CMD_CARNIVAL_WEEKS_SWITCH, week, mode);
         });
         on.Command(Ask.CMD_RESET_DIE_TIMES, request =>
         {
-            var mode = request.Number(0, max: Station.Season2);
-            var week = request.Number(1, max: request.Player.Run.GetMaxWeeks(mode));
+            var mode = request.Argument(0, max: Station.Season2);
+            var week = request.Argument(1, max: request.Player.Run.GetMaxWeeks(mode));
             request.Player.Run.GetWeeksInfo(mode, week).DieNumList.CleanUp();
             request.Answer(Told.CMD_RESET_DIE_TIMES, mode, week, None);
         });
@@ -42,7 +42,7 @@ internal static class Stages
     private static void Advance(Request request)
     {
         var run = request.Player.Run;
-        var mode = request.Number(1, max: (int)STATION_TYPE.GUARD_TRIBE2);
+        var mode = request.Argument(1, max: (int)STATION_TYPE.GUARD_TRIBE2);
         var isWon = request.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen <= request.Player.Journey.Won;
         if (isWon && mode == Realm.Mode && mode == run.RunIsElite)
         {
@@ -53,8 +53,8 @@ internal static class Stages
         if (!Modes.HasChapters(mode))
             return;
         var week = run.GetCurWeeksInfo(mode);
-        var last = request.Server.LastStage(mode, week.WeeksID);
-        var next = request.Number(0, min: 1, max: last + 1);
+        var lastStage = request.Server.LastStage(mode, week.WeeksID);
+        var next = request.Argument(0, min: 1, max: lastStage + 1);
         var opened = 0;
         var isOpenedByMaster = request.Server.HasMasters && next > week.CurStage;
         var isNextStage = mode == run.RunIsElite && next == run.RunStage + 1 && next == week.CurStage + 1;
@@ -65,9 +65,9 @@ internal static class Stages
             week.CurStage = next;
             week.StageNum = 0;
             if (mode == HeroRoad.Mode)
-                HeroGifts.Win(request, next);
-            if (next > last)
-                opened = FinishWeek(request, mode, week.WeeksID);
+                HeroGifts.SendGift(request, next);
+            if (next > lastStage)
+                opened = OpenNextWeek(request, mode, week.WeeksID);
         }
 
         var firstOfNext = opened > 0 ? run.GetWeeksInfo(mode, opened).CurStage : 0;
@@ -76,11 +76,11 @@ internal static class Stages
 
     /// <summary>Opens the week after one whose last stage was won.</summary>
     /// <returns>The new week, or 0 when there is none.</returns>
-    private static int FinishWeek(Request request, int mode, int week)
+    private static int OpenNextWeek(Request request, int mode, int week)
     {
         var opened = OpenWeek(request, mode, week + 1);
         if (opened == 0 && mode == Station.Story)
-            Letters.CheerLastIsland(request);
+            Letters.SendIslandGift(request);
         return opened;
     }
 
@@ -93,8 +93,8 @@ internal static class Stages
         run.GetWeeksInfo(mode, week).CurStage = row.BeginStageIndex;
         run.SetMaxWeeks(mode, week);
         if (mode == HeroRoad.Mode)
-            HeadStarts.OnHeroRoad(request.Server.Rules, request.Player);
-        SeasonRuns.OpenWeek(request, mode, week);
+            HeadStarts.MoveOnHeroRoad(request.Server.Rules, request.Player);
+        SeasonRuns.NoteWeekOpening(request, mode, week);
         return week;
     }
 }

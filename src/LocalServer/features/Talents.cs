@@ -22,7 +22,7 @@ internal static class Talents
     }
 
     /// <summary>Gives the first talent and the keys for its first point, when the altar has been built.</summary>
-    public static void Welcome(Request request)
+    public static void GiveStarterGoods(Request request)
     {
         if (request.Server.Rules.Skill_slotout.GetBeanById(FirstTalent) is not { } row || Find(request, FirstTalent) is not null)
             return;
@@ -35,22 +35,22 @@ internal static class Talents
     /// </summary>
     public static void GiveThreads(Request request)
     {
-        var wanted = 0;
+        var neededThreads = 0;
         foreach (var talent in request.Player.Run.TalentData.AsSpan())
-            wanted += talent.IsValid() && TalentRules.GivesThreads(talent.GroupID) ? TalentRules.Threads : 0;
-        var missing = wanted - (int)request.Player.Purse.GetAmount(Currency.DestinyKeys);
-        if (missing > 0)
-            request.Earn(Currency.DestinyKeys, missing);
+            neededThreads += talent.IsValid() && TalentRules.GivesThreads(talent.GroupID) ? TalentRules.ThreadsPerTalent : 0;
+        var missingThreads = neededThreads - (int)request.Player.Purse.GetAmount(Currency.DestinyKeys);
+        if (missingThreads > 0)
+            request.Earn(Currency.DestinyKeys, missingThreads);
     }
 
     /// <summary>Gives the extra currency that some talents bring when a won room held a certain other one.</summary>
-    public static void GiveMore(Request request)
+    public static void GiveExtraCurrency(Request request)
     {
         foreach (var talent in request.Player.Run.TalentData.AsSpan())
         {
             if (talent.Point <= 0 || request.Server.Rules.Skill_slotout.GetBeanById(talent.GroupID) is not { } row)
                 continue;
-            var (foundCurrency, extraCurrency, amount) = TalentRules.MoreOf(row, talent.Point);
+            var (foundCurrency, extraCurrency, amount) = TalentRules.ExtraDropOf(row, talent.Point);
             if (amount <= 0)
                 continue;
             foreach (var reward in request.Player.Run.PreRewardData.AsSpan())
@@ -75,7 +75,7 @@ internal static class Talents
     {
         var row = Row(request);
         var run = request.Player.Run;
-        var isAdded = request.Flag(1);
+        var isAdded = request.FlagArgument(1);
         var talent = Find(request, row.GroupID);
         var points = talent?.Point ?? 0;
         if (talent is null || (isAdded ? points >= row.LevelLimit : points == 0))
@@ -89,7 +89,7 @@ internal static class Talents
         talent.Point += isAdded ? 1 : -1;
         if (isAdded && points == 0 && row.GroupID == HarvestRules.Talent)
             request.Player.Memory.Harvested = 0; // a player who learns this talent again starts with an empty basket
-        Harvest.HangUp(request.Server, request.Player);
+        Harvest.StartBasket(request.Server, request.Player);
         request.Answer(Told.CMD_USE_TALENT_POINT, 0, talent.Point, run.UseTalentPoint, talent.TalentID, run.UseTalentPoint2);
         if (isAdded)
             request.Count(Deed.Talent);
@@ -114,8 +114,8 @@ internal static class Talents
         request.Answer(Told.CMD_BUILD_TALENT_LOCK, row.GroupID, row.GroupID);
     }
 
-    private static TableTool.Skill_slotout Row(Request request) => request.Server.Rules.Skill_slotout.GetBeanById(request.Number(0))
-        ?? throw new Refusal(RefusalCode.Closed, $"there is no talent {request.Raw(0)}");
+    private static TableTool.Skill_slotout Row(Request request) => request.Server.Rules.Skill_slotout.GetBeanById(request.Argument(0))
+        ?? throw new Refusal(RefusalCode.Closed, $"there is no talent {request.RawArgument(0)}");
 
     private static DPlayerTalentInfo? Find(Request request, int group)
     {

@@ -24,33 +24,33 @@ internal static class Treasures
     public static void Register(HandlerTable on)
     {
         on.Command(Ask.CMD_USE_ITEM_BOX_DROP_ID, Open);
-        on.Command(Ask.CMD_HALLGREAT_SECTION_REWARD, OpenOnTheWay);
+        on.Command(Ask.CMD_HALLGREAT_SECTION_REWARD, OpenChapterBox);
         on.Command(Ask.CMD_CLEAR_OFFLINE_TIME, request =>
         {
             request.Player.Memory.Away = 0;
             request.Answer(Told.CMD_UPDATE_OFFLINE_TIME, 0, request.Server.Now);
         });
-        on.Command(Ask.CMD_GET_OFFLINE_REWARD, Harvest);
+        on.Command(Ask.CMD_GET_OFFLINE_REWARD, TakeOfflineReward);
     }
 
     private static void Open(Request request)
     {
-        var slot = Array.FindIndex(request.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == (ulong)request.Raw(0));
+        var slot = Array.FindIndex(request.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == (ulong)request.RawArgument(0));
         if (slot < 0 || request.Row(request.Player.Bag.GetItem(slot)!) is not { PropType: BoxType or WorkHoursType or OutfitType } row)
-            throw new Refusal(RefusalCode.Item, $"item {request.Raw(0)} is nothing that the player can unpack");
-        var count = request.Number(1, min: 1, max: Math.Min(MaxAtOnce, request.Player.Bag.GetItem(slot)!.StackCount));
+            throw new Refusal(RefusalCode.Item, $"item {request.RawArgument(0)} is nothing that the player can unpack");
+        var count = request.Argument(1, min: 1, max: Math.Min(MaxAtOnce, request.Player.Bag.GetItem(slot)!.StackCount));
         if (row.PropType == OutfitType)
         {
             Goods.TakeAt(request, slot, 1);
-            Fashions.Unpack(request, row.Outfit);
+            Fashions.Unpack(request, row.OutfitId);
             return;
         }
 
         var (rewards, isChoice) = row.PropType == WorkHoursType
-            ? (Tribe.Make(request, row.Workplace, count * row.Hours), false)
+            ? (Tribe.ProductionOf(request, row.WorkplaceId, count * row.WorkHours), false)
             : Unpack(request, row, count);
         Goods.TakeAt(request, slot, count);
-        request.GiveTogether(rewards, isChoice ? INT_NOTICE_NOT_NEED_MERGE : INT_OFFFINE_RWARD);
+        request.GiveForWindow(rewards, isChoice ? INT_NOTICE_NOT_NEED_MERGE : INT_OFFFINE_RWARD);
         request.Answer(Told.CMD_USE_ITEM_BOX_DROP_ID);
         request.Count(QUEST_HOOK_EVENT.QHE_ON_USE_ITEM, count);
     }
@@ -64,7 +64,7 @@ internal static class Treasures
         var rewards = new List<RewardData>();
         if (choices.Count > 0)
         {
-            var choice = choices[request.Number(2, max: choices.Count - 1)];
+            var choice = choices[request.Argument(2, max: choices.Count - 1)];
             rewards.Add(new(Rewards.Item, choice.Item, checked(count * choice.Count)));
         }
         else
@@ -77,14 +77,14 @@ internal static class Treasures
     }
 
     /// <summary>Opens the next box on the player's way through the chapters. They can only be opened in their order.</summary>
-    private static void OpenOnTheWay(Request request)
+    private static void OpenChapterBox(Request request)
     {
         var run = request.Player.Run;
         var boxes = request.Server.Rules.Box_ChapterBox;
-        var number = request.Number(0, min: 1);
+        var number = request.Argument(0, min: 1);
         var week = run.GetCurWeeksInfo(Station.Story);
-        request.Expect(1, week.WeeksID);
-        var isForVideo = request.Flag(2);
+        request.ExpectArgument(1, week.WeeksID);
+        var isForVideo = request.FlagArgument(2);
         var journeyBoxes = boxes.GetCurrentList(week.WeeksID);
         var beforeFirst = journeyBoxes.FirstOrDefault()?.ID - 1 ?? 0;
         var lastOpened = journeyBoxes.FindLast(box => box.Chapter <= week.GetStageNum)?.ID ?? beforeFirst;
@@ -95,7 +95,7 @@ internal static class Treasures
         if (number != lastOpened + 1 || boxes.GetBeanById(number) is not { } box || reachedRoom < box.Chapter)
             throw new Refusal(RefusalCode.NotDone, $"the way to box {number} is not done");
         if (isForVideo)
-            request.SpendVideo(VideoFor.WayBox);
+            request.SpendVideo(VideoFor.ChapterBox);
         foreach (var reward in Rewards.Read(box.Reward.ElementAtOrDefault(week.WeeksID)))
             request.Give(reward.type, reward.id, isForVideo ? checked(2 * reward.count) : reward.count);
         week.GetStageNum = box.Chapter;
@@ -105,7 +105,7 @@ internal static class Treasures
     /// <summary>
     /// Gives what the player earned while he was away: gold for the time, and for each hour something that his last won chapter holds.
     /// </summary>
-    private static void Harvest(Request request)
+    private static void TakeOfflineReward(Request request)
     {
         var away = request.Player.Memory.Away;
         var run = request.Player.Run;
@@ -114,10 +114,10 @@ internal static class Treasures
         List<RewardData> rewards =
         [
             new(Rewards.Money, Currency.Gold, Absence.Gold(away, run)),
-            .. Absence.Finds(away, request.Player.Id, request.Session.Since, run, request.Server.Rules),
+            .. Absence.Finds(away, request.Player.Id, request.Session.EnteredAt, run, request.Server.Rules),
         ];
         request.Player.Memory.Away = 0;
-        request.GiveTogether(rewards);
+        request.GiveForWindow(rewards);
         request.Answer(Told.CMD_GET_OFFLINE_REWARD, 0);
     }
 }

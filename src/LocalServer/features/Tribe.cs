@@ -14,13 +14,13 @@ internal static class Tribe
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP, Build);
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, Hurry);
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, Complete);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, SpeedUp);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, CompleteLevel);
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, Collect);
     }
 
     /// <summary>Whether a building has a next level, and the levels of the player and of other buildings suffice for it.</summary>
-    public static bool CanRise(GameServer server, Character player, BuildListInfo building)
+    public static bool CanLevelUp(GameServer server, Character player, BuildListInfo building)
     {
         var levels = server.Rules.BuildList.GetBuildDictByType(building.BuildType);
         return levels.ContainsKey(building.Level + 1) && levels.TryGetValue(building.Level, out var row)
@@ -29,39 +29,39 @@ internal static class Tribe
     }
 
     /// <summary>Gives the player what he needs to try a building that he has just built.</summary>
-    public static void Welcome(Request request, int building)
+    public static void GiveStarterGoods(Request request, int building)
     {
         if (building == Building.PetHouse)
-            Pets.Welcome(request);
+            Pets.GiveStarterGoods(request);
         else if (building == Building.TalentAltar)
-            Talents.Welcome(request);
+            Talents.GiveStarterGoods(request);
         else if (building == Building.Forge)
-            Smithy.Welcome(request);
+            Smithy.GiveStarterGoods(request);
     }
 
     /// <summary>Adds the buildings that the player doesn't have yet, at level 0, and lets the others produce.</summary>
-    public static void Found(GameServer server, Character player)
+    public static void AddMissingBuildings(GameServer server, Character player)
     {
         foreach (var row in server.Rules.BuildList.GetAllBeans())
             if (row.BuildLevel == 0 && player.Buildings.List.Find(new BuildListInfo { BuildType = row.BuildType }) < 0)
                 player.Buildings.List.Add(new BuildListInfo { BuildType = row.BuildType, UpdateTime = (int)server.Now });
-        Work(server, player);
+        FillStores(server, player);
     }
 
     /// <summary>Puts into the stores what the buildings have made since the last time, and tells the player if he is online.</summary>
-    public static void Work(GameServer server, Character player, Session? session = null)
+    public static void FillStores(GameServer server, Character player, Session? session = null)
     {
         foreach (var building in player.Buildings.List.AsSpan())
-            if (Produce(server, building))
-                session?.Result(Told.CMD_BUILD_AUTO_PRODUCT, building.BuildType, building.UpdateTime, building.ValueList[0], 0, 0);
+            if (TryProduce(server, building))
+                session?.SendResult(Told.CMD_BUILD_AUTO_PRODUCT, building.BuildType, building.UpdateTime, building.ValueList[0], 0, 0);
     }
 
     /// <summary>Computes what a building makes in a number of hours at its present level.</summary>
-    public static List<LocalSave.RewardData> Make(Request request, int building, int hours)
+    public static List<LocalSave.RewardData> ProductionOf(Request request, int building, int hours)
     {
         var level = request.Player.Buildings.LevelOf(building);
         if (building == Building.HuntingGround && level > 0)
-            return Hunts.Hunt(request, hours * TimeOfDay.Hour);
+            return Hunts.DrawFinds(request, hours * TimeOfDay.Hour);
         if (ProductOf(building) is not { } product
             || request.Server.Rules.BuildList.GetBuildDictByType(building).GetValueOrDefault(level) is not { RewardCycleTime: > 0 } row)
             throw new Refusal(RefusalCode.Closed, $"building {building} makes nothing yet");
@@ -75,15 +75,15 @@ internal static class Tribe
             throw new Refusal(RefusalCode.Argument, $"building {building.BuildType} is being built");
         if (!request.Server.Rules.BuildList.GetBuildDictByType(building.BuildType).ContainsKey(building.Level + 1))
             throw new Refusal(RefusalCode.Highest, $"building {building.BuildType} has no level after {building.Level}");
-        if (!CanRise(request.Server, request.Player, building))
+        if (!CanLevelUp(request.Server, request.Player, building))
             throw new Refusal(RefusalCode.Closed, $"building {building.BuildType} waits for the player's level or for another one");
         request.Pay(row.Costs.Costs());
-        Work(request.Server, request.Player, request.Session);
+        FillStores(request.Server, request.Player, request.Session);
         building.LevelUpTime = (int)request.Server.Now + Math.Max(row.BuildLevelUpTime, 0);
         request.AnswerValues(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP, building.BuildType, building.LevelUpTime);
     }
 
-    private static void Hurry(Request request)
+    private static void SpeedUp(Request request)
     {
         var (building, _) = Find(request);
         if (building.LevelUpTime == 0)
@@ -99,7 +99,7 @@ internal static class Tribe
         request.AnswerValues(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, building.BuildType, building.LevelUpTime);
     }
 
-    private static void Complete(Request request)
+    private static void CompleteLevel(Request request)
     {
         var (building, _) = Find(request);
         if (building.LevelUpTime == 0 || request.Server.Now < building.LevelUpTime)
@@ -112,7 +112,7 @@ internal static class Tribe
         building.LevelUpTime = 0;
         request.AnswerValues(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, building.BuildType, building.Level, building.UpdateTime);
         if (building.Level == 1)
-            Welcome(request, building.BuildType);
+            GiveStarterGoods(request, building.BuildType);
     }
 
     private static void Collect(Request request)
@@ -125,7 +125,7 @@ internal static class Tribe
             if (ProductOf(building.BuildType) is not { } product || building.ValueList[0] <= 0)
                 throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} has nothing to collect");
             var stored = building.ValueList[0];
-            request.Earn(product, stored + (int)((long)stored * request.Privilege(Privilege.Harvest) / 10_000));
+            request.Earn(product, stored + (int)((long)stored * request.PrivilegeBonus(Privilege.Harvest) / 10_000));
             building.ValueList.Set(0, 0);
         }
 
@@ -134,7 +134,7 @@ internal static class Tribe
 
     private static (BuildListInfo Building, BuildList Row) Find(Request request)
     {
-        var type = request.Number(1, max: LastBuilding);
+        var type = request.Argument(1, max: LastBuilding);
         var list = request.Player.Buildings.List;
         var building = list.FirstOrNull(entry => entry.BuildType == type);
         return building is not null && request.Server.Rules.BuildList.GetBuildDictByType(type).TryGetValue(building.Level, out var row)
@@ -143,7 +143,7 @@ internal static class Tribe
     }
 
     /// <summary>Puts into a building's store what it has made, and returns whether that was anything.</summary>
-    private static bool Produce(GameServer server, BuildListInfo building)
+    private static bool TryProduce(GameServer server, BuildListInfo building)
     {
         var levels = server.Rules.BuildList.GetBuildDictByType(building.BuildType);
         if (building.LevelUpTime != 0 || building.BuildType == Building.HuntingGround

@@ -23,14 +23,14 @@ internal static class Videos
     /// then asks for the reward. That happens only once, since a reward that is refused (its event may be over) would be refused at each
     /// log-in.
     /// </summary>
-    public static void Remind(Session session, Character player)
+    public static void ResendSeenVideo(Session session, Character player)
     {
         var memory = player.Memory;
         // What the wizard gives is only known to the client's run.
         if (memory.IsReminded || memory.SeenVideo is None or VideoFor.Wizard)
             return;
         memory.IsReminded = true;
-        session.Result(Told.CMD_VIEW_VIDEO_OPTION, VideoEnds, memory.SeenVideo,
+        session.SendResult(Told.CMD_VIEW_VIDEO_OPTION, VideoEnds, memory.SeenVideo,
             memory.SeenFor, 0, player.Run.ViewVideoListFinish[memory.SeenVideo]);
     }
 
@@ -46,8 +46,8 @@ internal static class Videos
 
     private static void Watch(Request request)
     {
-        var message = request.Number(0, min: VideoStarts, max: MasterGives);
-        var video = request.Number(1, max: 15);
+        var message = request.Argument(0, min: VideoStarts, max: MasterGives);
+        var video = request.Argument(1, max: 15);
         var memory = request.Player.Memory;
         if (message == MasterGives)
         {
@@ -65,23 +65,23 @@ internal static class Videos
             return;
         }
 
-        if (memory.Video != video && !HasCard(request) && !request.Server.HasMasters)
+        if (memory.Video != video && !HasSkipCard(request) && !request.Server.HasMasters)
             throw new Refusal(RefusalCode.Argument, $"video {video} was not begun");
         if (video == VideoFor.Jar)
-            Bargains.CheckRoom(request);
+            Bargains.CheckInRoom(request);
         // The client doesn't ask for the rewards of these three videos: see GiveAtOnce.
         memory.Video = None;
         memory.SeenVideo = video is VideoFor.Jar or VideoFor.Skills or VideoFor.RunGold ? None : video;
-        memory.SeenFor = (int)request.Raw(2);
+        memory.SeenFor = (int)request.RawArgument(2);
         memory.IsReminded = false;
         list.Set((byte)video, (byte)(seen + 1));
         request.Answer(Told.CMD_VIEW_VIDEO_OPTION, VideoEnds, video, memory.SeenFor, 0, seen + 1);
         request.Count(Deed.Video);
-        GiveAtOnce(request, video);
+        GiveUnasked(request, video);
     }
 
     /// <summary>Gives the rewards for which the client doesn't ask.</summary>
-    private static void GiveAtOnce(Request request, int video)
+    private static void GiveUnasked(Request request, int video)
     {
         var memory = request.Player.Memory;
         switch (video)
@@ -104,8 +104,8 @@ internal static class Videos
         const int AllGifts = -1;
         var memory = request.Player.Memory;
         var isCounted = request.Player.Journey.IsRunning;
-        var isAll = request.Flag(3);
-        var choice = isAll ? AllGifts : request.Number(2, max: byte.MaxValue);
+        var isAll = request.FlagArgument(3);
+        var choice = isAll ? AllGifts : request.Argument(2, max: byte.MaxValue);
         if (!isCounted || !memory.HasMetMaster)
         {
             if (isAll)
@@ -121,16 +121,16 @@ internal static class Videos
     private static void OpenJar(Request request)
     {
         var journey = request.Player.Run.GetMaxWeeks(Station.Story);
-        var gifts = request.Server.Rules.ViewVideo.GetBeanById(VideoFor.Jar)?.JarOf(journey) ?? [];
+        var gifts = request.Server.Rules.ViewVideo.GetBeanById(VideoFor.Jar)?.JarRewards(journey) ?? [];
         if (gifts.Count == 0)
             return;
-        var won = request.Player.Draw(0, gifts.Count - 1);
-        request.Bring(gifts[won].type, gifts[won].id, gifts[won].count);
-        request.Answer(Told.CMD_VIEW_VIDEO_OPTION, JarGives, VideoFor.Jar, request.Raw(2), 0, won);
+        var wonIndex = request.Player.Draw(0, gifts.Count - 1);
+        request.GiveOrMail(gifts[wonIndex].type, gifts[wonIndex].id, gifts[wonIndex].count);
+        request.Answer(Told.CMD_VIEW_VIDEO_OPTION, JarGives, VideoFor.Jar, request.RawArgument(2), 0, wonIndex);
     }
 
     /// <summary>Whether the player has a card that gives him the rewards without the videos.</summary>
-    private static bool HasCard(Request request)
+    private static bool HasSkipCard(Request request)
     {
         foreach (var card in (ReadOnlySpan<int>)[PaidCard.Diamond, PaidCard.Little])
             if (request.Player.Vip.MonthCardList[card].IsValidTime(card, request.Server.Now))

@@ -29,7 +29,7 @@ internal static class Villagers
 
     public static IReadOnlyList<string> Names => VillagerNames.All;
 
-    public static void Register(HandlerTable on) => on.Command(Ask.CMD_FIND_OTHER_INFO, Visit);
+    public static void Register(HandlerTable on) => on.Command(Ask.CMD_FIND_OTHER_INFO, SendPlayerInfo);
 
     public static long IdOf(int number) => FirstId + number;
 
@@ -38,21 +38,21 @@ internal static class Villagers
     /// none ever wins the last chapter.
     /// </summary>
     /// <param name="time">The time for which to compute it, or null for now.</param>
-    public static float Chapters(GameServer server, int number, long? time = null)
+    public static float WonChapters(GameServer server, int number, long? time = null)
     {
         var day = Math.Max(1, ((time ?? server.Now) - server.OpenTime) / (float)TimeOfDay.Day + 1);
-        var last = server.Rules.CarnivalWeeks.GetAllBeans()
+        var lastChapter = server.Rules.CarnivalWeeks.GetAllBeans()
             .Where(static week => week.StationType == Station.Story).Max(static week => week.MaxStage);
-        return Math.Min(FirstDayChapters * MathF.Pow(day, ChapterGrowth) * (1 - number / 25f), last - 0.1f);
+        return Math.Min(FirstDayChapters * MathF.Pow(day, ChapterGrowth) * (1 - number / 25f), lastChapter - 0.1f);
     }
 
     /// <summary>
     /// How far a villager has come, as ranks count it: 1000 for each chapter up to his present one, and 1 for each room of that.
     /// </summary>
-    public static long Way(GameServer server, int number, long? time = null)
+    public static long ProgressScore(GameServer server, int number, long? time = null)
     {
-        var won = Chapters(server, number, time);
-        return 1000 * ((long)won + 1) + (long)(won % 1 * 9) + 1;
+        var wonChapters = WonChapters(server, number, time);
+        return 1000 * ((long)wonChapters + 1) + (long)(wonChapters % 1 * 9) + 1;
     }
 
     /// <summary>Writes the level and the picture of a villager or of the player into his line of the ranks.</summary>
@@ -61,8 +61,8 @@ internal static class Villagers
         if (NumberOf(line.RankData.UniqueID) is { } number)
         {
             line.Level = LevelOf(request.Server, number);
-            line.UseHeadPhoto = Photo(number);
-            line.UseHeadBottom = Frame(number);
+            line.UseHeadPhoto = PhotoOf(number);
+            line.UseHeadBottom = FrameOf(number);
         }
         else
         {
@@ -72,14 +72,14 @@ internal static class Villagers
         }
     }
 
-    private static void Visit(Request request)
+    private static void SendPlayerInfo(Request request)
     {
-        var id = request.Raw(0);
+        var id = request.RawArgument(0);
         if (NumberOf(id) is { } number)
-            request.Session.Tell<PDOtherPlayerInfoResult>(PE_GET_OTHER_PLAYER_INFO_RESULT_SC,
+            request.Session.SendPacket<PDOtherPlayerInfoResult>(PE_GET_OTHER_PLAYER_INFO_RESULT_SC,
                 info => Describe(info, request.Server, number));
         else if (request.Server.Players.GetValueOrDefault(id)?.Character is { } player)
-            request.Session.Tell<PDOtherPlayerInfoResult>(PE_GET_OTHER_PLAYER_INFO_RESULT_SC, info => Describe(info, player));
+            request.Session.SendPacket<PDOtherPlayerInfoResult>(PE_GET_OTHER_PLAYER_INFO_RESULT_SC, info => Describe(info, player));
         else
             throw new Refusal(RefusalCode.Argument, $"nobody here has the number {id}");
     }
@@ -87,12 +87,12 @@ internal static class Villagers
     private static int? NumberOf(long id) => id >= FirstId && id < FirstId + Names.Count ? (int)(id - FirstId) : null;
 
     private static ushort LevelOf(GameServer server, int number) =>
-        (ushort)Math.Clamp(2 + (int)(Chapters(server, number) * 1.5f), 1, server.Rules.Character_Level.GetMaxLevel());
+        (ushort)Math.Clamp(2 + (int)(WonChapters(server, number) * 1.5f), 1, server.Rules.Character_Level.GetMaxLevel());
 
-    private static ushort Photo(int number) => (ushort)(1 + number * 7 % PortraitCount);
+    private static ushort PhotoOf(int number) => (ushort)(1 + number * 7 % PortraitCount);
 
     /// <summary>The frame around the picture. Only every third villager has one.</summary>
-    private static ushort Frame(int number) => number % 3 == 0 ? (ushort)(FirstFrame + number / 3) : ushort.MaxValue;
+    private static ushort FrameOf(int number) => number % 3 == 0 ? (ushort)(FirstFrame + number / 3) : ushort.MaxValue;
 
     private static void Describe(PDOtherPlayerInfoResult info, Character player)
     {
@@ -107,15 +107,15 @@ internal static class Villagers
 
     private static void Describe(PDOtherPlayerInfoResult info, GameServer server, int number)
     {
-        var chapters = (int)Chapters(server, number);
+        var chapters = (int)WonChapters(server, number);
         var level = LevelOf(server, number);
         var run = info.RunData;
         info.CharGUID = IdOf(number);
         info.CharName.SetString(Names[number]);
         info.Level = level;
-        run.Head.UseHeadPhoto = Photo(number);
-        run.Head.UseHeadBottom = Frame(number);
-        Dress(info.EquipBox.EquipBoxInfo, server, number, Math.Clamp(1 + chapters / 4, 1, BestQuality), level);
+        run.Head.UseHeadPhoto = PhotoOf(number);
+        run.Head.UseHeadBottom = FrameOf(number);
+        AddEquipment(info.EquipBox.EquipBoxInfo, server, number, Math.Clamp(1 + chapters / 4, 1, BestQuality), level);
         if (chapters < ChaptersBeforePets)
             return;
         var buildingLevel = Math.Min(1 + chapters / 4, 10);
@@ -154,9 +154,9 @@ internal static class Villagers
                 });
     }
 
-    private static void Dress(DItemBox worn, GameServer server, int number, int quality, int level)
+    private static void AddEquipment(DItemBox worn, GameServer server, int number, int quality, int level)
     {
-        for (var slot = 0; slot < Pieces.Places; slot++)
+        for (var slot = 0; slot < Pieces.PlaceCount; slot++)
         {
             var choice = server.Rules.Equip_equip.GetAllBeans()
                 .Where(row => row.IsEquipment && row.Position == slot && row.Quality == quality).ToList();
@@ -170,7 +170,7 @@ internal static class Villagers
                 StackCount = 1,
                 WearIndex = slot,
             };
-            piece.TeachTo(item);
+            piece.WriteGiftTo(item);
             worn.Add(item, (uint)slot);
             worn.SetLevel(slot, Math.Max(0, level - 2 - slot % 3));
         }

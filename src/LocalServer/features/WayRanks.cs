@@ -8,9 +8,9 @@ namespace LocalServer;
 /// </summary>
 internal static class WayRanks
 {
-    public static bool Has(byte type) => type is RankList.Adventure or RankList.HeroRoad or RankList.Realm;
+    public static bool Includes(byte type) => type is RankList.Adventure or RankList.HeroRoad or RankList.Realm;
 
-    public static IEnumerable<(string Name, InputRankValue Value)> Of(Request request, byte type) =>
+    public static IEnumerable<(string Name, InputRankValue Value)> EntriesOf(Request request, byte type) =>
         Villagers.Names.Select((name, number) => (Name: name, Id: Villagers.IdOf(number), Progress: ProgressOf(request, type, number)))
             .Append((request.Player.Name, request.Player.Id, Progress: OwnProgress(request, type)))
             .Where(static entry => entry.Progress != default)
@@ -43,16 +43,16 @@ internal static class WayRanks
     /// <summary>How far a villager has come, in the same form as <see cref="OwnProgress"/>.</summary>
     private static (long First, long Second, long Seconds) ProgressOf(Request request, byte type, int number)
     {
-        var chapters = Villagers.Chapters(request.Server, number);
-        var won = (int)(type == RankList.Adventure ? chapters : chapters / 4);
+        var chapters = Villagers.WonChapters(request.Server, number);
+        var wonCount = (int)(type == RankList.Adventure ? chapters : chapters / 4);
         var seconds = 190 + number * 37 % 240;
-        if (won < 1)
+        if (wonCount < 1)
             return default;
         if (type == RankList.Realm)
-            return (won, seconds, 0);
+            return (wonCount, seconds, 0);
         var weeks = request.Server.Rules.CarnivalWeeks.GetAllBeans()
             .Where(week => week.StationType == type - 1).OrderBy(static week => week.WeekID).ToList();
-        var last = weeks.Find(week => won <= week.MaxStage) ?? weeks[^1];
-        return (last.WeekID, Math.Min(won, last.MaxStage), seconds);
+        var lastWeek = weeks.Find(week => wonCount <= week.MaxStage) ?? weeks[^1];
+        return (lastWeek.WeekID, Math.Min(wonCount, lastWeek.MaxStage), seconds);
     }
 }

@@ -16,7 +16,7 @@ internal static class Wheels
     public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_LUCK_TURNTABLE, Spin);
 
     /// <summary>By how much the luck of this run multiplies a reward that a room holds.</summary>
-    public static int Luck(Request request, int type, int key) => ((TurnTableType)request.Player.Memory.Luck, type) switch
+    public static int RewardFactor(Request request, int type, int key) => ((TurnTableType)request.Player.Memory.Luck, type) switch
     {
         (Reward_Gold2 or Reward_All2, Rewards.Money) when key == Currency.Gold => 2,
         (Reward_Gold3 or Reward_All3, Rewards.Money) when key == Currency.Gold => 3,
@@ -27,8 +27,8 @@ internal static class Wheels
 
     private static void Spin(Request request)
     {
-        Bargains.CheckRoom(request);
-        var wheel = (LuckWheel)request.Number(1, max: (int)LuckWheel.Room);
+        Bargains.CheckInRoom(request);
+        var wheel = (LuckWheel)request.Argument(1, max: (int)LuckWheel.Room);
         var memory = request.Player.Memory;
         if (wheel == LuckWheel.Room)
         {
@@ -39,7 +39,7 @@ internal static class Wheels
         if (memory.WheelRoom == request.Player.Journey.Room)
             throw new Refusal(RefusalCode.Taken, "the wheel of this room has been turned");
         if (wheel == LuckWheel.Run)
-            request.Pay(Currency.Diamonds, TurnTableData.RunPrice);
+            request.Pay(Currency.Diamonds, TurnTableData.RunWheelPrice);
         memory.WheelRoom = request.Player.Journey.Room;
         var field = request.Player.Draw(0, FieldCount - 1);
         if (wheel == LuckWheel.Run)
@@ -62,13 +62,13 @@ internal static class Wheels
     {
         var memory = request.Player.Memory;
         var room = request.Player.Journey.Room;
-        var turn = request.Number(3, max: FieldCount - 1);
+        var turn = request.Argument(3, max: FieldCount - 1);
         if (memory.TurnRoom == room && turn < memory.Turns)
             throw new Refusal(RefusalCode.Taken, $"turn {turn} of the wheel of this room was paid");
         memory.TurnRoom = room;
         memory.Turns = turn + 1;
         request.Earn(Currency.Offerings,
-            request.Number(2, min: 1, max: request.Server.Rules.Exp_exp.GetAllBeans().Max(static level => level.Exp)));
+            request.Argument(2, min: 1, max: request.Server.Rules.Exp_exp.GetAllBeans().Max(static level => level.Exp)));
         request.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)LuckWheel.Room);
     }
 }

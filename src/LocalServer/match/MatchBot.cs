@@ -29,7 +29,7 @@ internal sealed class MatchBot : ITextLink
         this.clock = clock;
         this.draw = draw;
         me = new() { nickname = names[draw(0, names.Length)], userid = "0" };
-        Say(MatchMessageType.eUserComeIn);
+        SendMessage(MatchMessageType.eUserComeIn);
     }
 
     public bool? IsOpen => true;
@@ -61,7 +61,7 @@ internal sealed class MatchBot : ITextLink
         if (isDown)
         {
             isDown = false;
-            Say(MatchMessageType.eReborn);
+            SendMessage(MatchMessageType.eReborn);
             Wait(draw(6, 14));
             return;
         }
@@ -70,21 +70,21 @@ internal sealed class MatchBot : ITextLink
         {
             case 1:
                 isDown = true;
-                Say(MatchMessageType.eDead);
+                SendMessage(MatchMessageType.eDead);
                 Wait(ReviveSeconds);
                 return;
             case 2 or 3:
-                Say(MatchMessageType.eLearnSkill, skills[draw(0, skills.Length)]);
+                SendMessage(MatchMessageType.eLearnSkill, skills[draw(0, skills.Length)]);
                 break;
         }
 
         score += PointsPerGroup;
-        Say(MatchMessageType.eScoreUpdate, score);
+        SendMessage(MatchMessageType.eScoreUpdate, score);
         Wait(draw(8, 18));
     }
 
     private void Wait(int seconds) => next = clock.GetUtcNow().AddSeconds(seconds);
 
-    private void Say(MatchMessageType type, int argument = 0) =>
+    private void SendMessage(MatchMessageType type, int argument = 0) =>
         messages.Enqueue(JsonSerializer.Serialize(me with { msgtype = type, argint = argument }));
 }

@@ -8,30 +8,30 @@ namespace LocalServer;
 /// <summary>The server's end of one connection. Whatever a client sends, at worst it ends its own connection.</summary>
 internal sealed class Connection(GameServer server, IByteLink link) : IDisposable
 {
-    private const int LargestBody = 1 << 16;
-    private const int MostUnsent = (1 << 23) / NetDefine.SOCKET_BUF_SIZE;
-    private const int MostReceived = 32;
-    private const int MostRequests = 1000; // in a second; raising eight places from the first level to the last takes 800
+    private const int MaxBodyBytes = 1 << 16;
+    private const int MaxUnsentBuffers = (1 << 23) / NetDefine.SOCKET_BUF_SIZE;
+    private const int MaxReceivedBuffers = 32;
+    private const int MaxRequestsPerSecond = 1000; // in a second; raising eight places from the first level to the last takes 800
 
     /// <summary>
     /// While so many answers wait to be sent, no further request is handled: a client that asks and never reads would fill the memory.
     /// </summary>
-    private const int MostAnswers = 256;
+    private const int MaxWaitingAnswers = 256;
 
     /// <summary>How many seconds a client may take to log in, and be silent.</summary>
-    private const double LongestLogin = 10, LongestSilence = 60;
+    private const double MaxLoginSeconds = 10, MaxSilentSeconds = 60;
 
     /// <summary>How many seconds one turn of the server can add to a client's silence.</summary>
-    private const double LongestTurn = 1;
+    private const double MaxTurnSeconds = 1;
 
-    private readonly PacketParser parser = new(server.Packets, LargestBody);
+    private readonly PacketParser parser = new(server.Packets, MaxBodyBytes);
     private readonly PacketPacker packer = new();
-    private readonly SocketBufferQueue unsent = new(NET_IO_TYPE.IO_SEND, MostUnsent, 1),
-        received = new(NET_IO_TYPE.IO_RECV, MostReceived, 1);
+    private readonly SocketBufferQueue unsent = new(NET_IO_TYPE.IO_SEND, MaxUnsentBuffers, 1),
+        received = new(NET_IO_TYPE.IO_RECV, MaxReceivedBuffers, 1);
     private readonly Session session = new(server.Packets);
     private readonly long connectedAt = server.Clock.GetTimestamp();
     private long lastTurn = server.Clock.GetTimestamp();
-    private double silence;
+    private double silentSeconds;
     private Packet? login; // waits until the server takes the next log-in
 
     private int requestsThisSecond;
@@ -40,21 +40,21 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
     public bool IsOpen { get; private set; } = true;
 
     /// <summary>Whether the next request can be dealt with in this turn.</summary>
-    private bool TakesMore => session.End is null && session.OutboxSize < MostAnswers;
+    private bool CanTakeMore => session.EndReason is null && session.OutboxSize < MaxWaitingAnswers;
 
     /// <summary>Reads and handles the requests of the client.</summary>
     public void Receive()
     {
         // While the machine was asleep the client could send nothing: that time doesn't count.
-        silence += Math.Min(server.Clock.GetElapsedTime(lastTurn).TotalSeconds, LongestTurn);
+        silentSeconds += Math.Min(server.Clock.GetElapsedTime(lastTurn).TotalSeconds, MaxTurnSeconds);
         lastTurn = server.Clock.GetTimestamp();
         try
         {
             Handle();
-            ReadOn();
-            if (session.Account is null && server.Clock.GetElapsedTime(connectedAt).TotalSeconds > LongestLogin)
+            ReadArrived();
+            if (session.Account is null && server.Clock.GetElapsedTime(connectedAt).TotalSeconds > MaxLoginSeconds)
                 session.Close("it does not log in");
-            else if (silence > LongestSilence)
+            else if (silentSeconds > MaxSilentSeconds)
                 session.Close("it says nothing any more");
         }
         catch (SocketException e)
@@ -66,9 +66,9 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
     /// <summary>
     /// Ends the connection after its requests could not be stored. The client hears only that, and has to log in again.
     /// </summary>
-    public void TakeBack()
+    public void RejectUnstored()
     {
-        session.Forget(0);
+        session.RemoveAnswers(0);
         session.Refuse(RefusalCode.DiskFull);
         session.Close("nothing can be stored");
     }
@@ -77,7 +77,7 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
     public void Send()
     {
         if (session.Character is { } player)
-            TimeOfDay.Pass(server, session, player);
+            TimeOfDay.UpdatePlayer(server, session, player);
         session.Send(packet =>
         {
             var frame = packer.Pack(packet);
@@ -93,22 +93,22 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
             session.Close(e.Message);
         }
 
-        if (session.End is null)
+        if (session.EndReason is null)
             return;
-        Log.Info($"The server ends the connection of {session.Account ?? "a client without an account"}: {session.End}.");
+        Log.Info($"The server ends the connection of {session.Account ?? "a client without an account"}: {session.EndReason}.");
         IsOpen = false;
     }
 
     public void Dispose()
     {
-        server.Leave(session);
+        server.RemovePlayer(session);
         link.Dispose();
     }
 
     /// <summary>Reads what has arrived, and handles each request once it is whole.</summary>
-    private void ReadOn()
+    private void ReadArrived()
     {
-        while (TakesMore && login is null)
+        while (CanTakeMore && login is null)
         {
             if (received.GetUnReadSize() > 0 && parser.CopyFrom(received))
             {
@@ -121,13 +121,13 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
                 session.Close("the client has gone");
             if (count <= 0)
                 return;
-            silence = 0;
+            silentSeconds = 0;
         }
     }
 
     private void Handle()
     {
-        while (TakesMore && (login ?? parser.Next()) is { } packet)
+        while (CanTakeMore && (login ?? parser.Next()) is { } packet)
         {
             var isLogin = packet.PacketID is (ushort)PE_ACCOUNT_LOGIN_CS or (ushort)PE_ACCOUNT_RE_LOGIN_CS;
             login = isLogin && !server.Accounts.IsReady ? packet : null;
@@ -140,8 +140,8 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
             }
 
             requestsThisSecond++;
-            if (requestsThisSecond > MostRequests)
-                session.Close($"more than {MostRequests} requests in a second");
+            if (requestsThisSecond > MaxRequestsPerSecond)
+                session.Close($"more than {MaxRequestsPerSecond} requests in a second");
             else
                 server.Handle(session, packet);
             packet.QuickDispose();

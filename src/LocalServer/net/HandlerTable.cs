@@ -16,15 +16,15 @@ public sealed class HandlerTable
     private readonly Dictionary<int, SlotRule> slots = [];
 
     /// <summary>Commands that stand for many others, which their first argument tells apart.</summary>
-    private readonly HashSet<int> carriers = [];
+    private readonly HashSet<int> commandGroups = [];
 
     private readonly PDClientToWorldClientCS noArguments = new();
 
-    public void Anyone<T>(GAME_PACKET_LIST id, Action<GameServer, Session, T> handle) where T : IPacket =>
+    public void PacketFromAnyone<T>(GAME_PACKET_LIST id, Action<GameServer, Session, T> handle) where T : IPacket =>
         packets[(int)id] = (server, session, body) => handle(server, session, (T)body);
 
-    public void LoggedIn<T>(GAME_PACKET_LIST id, Action<GameServer, Session, T> handle) where T : IPacket =>
-        Anyone<T>(id, (server, session, body) =>
+    public void PacketFromAccount<T>(GAME_PACKET_LIST id, Action<GameServer, Session, T> handle) where T : IPacket =>
+        PacketFromAnyone<T>(id, (server, session, body) =>
         {
             if (session.Account is null)
                 session.Close($"{id} before a log-in");
@@ -33,8 +33,8 @@ public sealed class HandlerTable
         });
 
     /// <summary>Enters a packet of players in the world. From a client that is still entering, the packet is ignored.</summary>
-    public void Player<T>(GAME_PACKET_LIST id, Action<Request, T> handle) where T : IPacket =>
-        Anyone<T>(id, (server, session, body) =>
+    public void PacketFromPlayer<T>(GAME_PACKET_LIST id, Action<Request, T> handle) where T : IPacket =>
+        PacketFromAnyone<T>(id, (server, session, body) =>
         {
             if (session.Character is { } player)
                 handle(new(server, session, player, noArguments), body);
@@ -56,17 +56,17 @@ public sealed class HandlerTable
     /// <param name="isDaily">Whether the slot goes back to 0 on the next day.</param>
     public void Slot(int slot, Func<Request, int, int> decide, bool isDaily = false) => slots.Add(slot, new(decide, isDaily));
 
-    private void Command(PDClientToWorldClientCS.CMD_DEFINE carrier, int option, Action<Request> handle)
+    private void Command(PDClientToWorldClientCS.CMD_DEFINE group, int option, Action<Request> handle)
     {
-        carriers.Add((int)carrier);
-        commands.Add(((int)carrier, option), handle);
+        commandGroups.Add((int)group);
+        commands.Add(((int)group, option), handle);
     }
 
     /// <summary>The rule for a slot; null where the client may store any number.</summary>
     internal SlotRule? RuleOf(int slot)
     {
         var rule = slots.GetValueOrDefault(slot);
-        if (rule is null && slot >= PlayerSlot.OfServer)
+        if (rule is null && slot >= PlayerSlot.FirstServerSlot)
             throw new Refusal(RefusalCode.Closed, $"slot {slot} is the server's, and no feature has entered it with on.Slot");
         return rule;
     }
@@ -85,7 +85,7 @@ public sealed class HandlerTable
         if (session.Character is not { } player)
             return;
         var request = new Request(server, session, player, body);
-        var option = carriers.Contains(body.Cmd) ? body.GetArg_INT64(0) : 0;
+        var option = commandGroups.Contains(body.Cmd) ? body.GetArg_INT64(0) : 0;
         if (!commands.TryGetValue((body.Cmd, option), out var handle))
             throw new Refusal(RefusalCode.Closed, "no feature that is open answers it");
         handle(request);

@@ -19,31 +19,31 @@ public readonly struct Request(GameServer server, Session session, Character pla
     public string Text => body.StrArg.GetString();
 
     /// <summary>An argument without a check, for numbers that are only compared or passed on.</summary>
-    public long Raw(byte index) => body.GetArg_INT64(index);
+    public long RawArgument(byte index) => body.GetArg_INT64(index);
 
     /// <summary>Reads an argument, and refuses the request when it lies outside the bounds. Without any it has to be 0 or more.</summary>
-    public int Number(byte index, int min = 0, int max = int.MaxValue)
+    public int Argument(byte index, int min = 0, int max = int.MaxValue)
     {
-        var value = Raw(index);
+        var value = RawArgument(index);
         if (value < min || value > max)
             throw new Refusal(RefusalCode.Argument, $"argument {index} is {value}, not {min} to {max}");
         return (int)value;
     }
 
     /// <summary>Refuses the request unless an argument is this number.</summary>
-    public int Expect(byte index, int value) => Number(index, value, value);
+    public int ExpectArgument(byte index, int value) => Argument(index, value, value);
 
-    public bool Flag(byte index) => Number(index, max: 1) == 1;
+    public bool FlagArgument(byte index) => Argument(index, max: 1) == 1;
 
-    public void Answer(PDWorldClientToClientSC.CMD_DEFINE result, params ReadOnlySpan<long> args) => session.Result(result, args);
+    public void Answer(PDWorldClientToClientSC.CMD_DEFINE result, params ReadOnlySpan<long> args) => session.SendResult(result, args);
 
     public void Answer(GAME_BEHAVIOR_TYPE option, params ReadOnlySpan<long> args) =>
-        session.Result(CMD_GAME_OPTION, [(int)option, .. args]);
+        session.SendResult(CMD_GAME_OPTION, [(int)option, .. args]);
 
     public void Answer(GAME_BUILD_LIST_OPTION_TYPE option, params ReadOnlySpan<long> args) =>
-        session.Result(CMD_BUILD_LIST_OPTION, [(int)option, .. args]);
+        session.SendResult(CMD_BUILD_LIST_OPTION, [(int)option, .. args]);
 
-    public void Answer(BABY_OPTION option, params ReadOnlySpan<long> args) => session.Result(CMD_BABY_OPTION, [(int)option, .. args]);
+    public void Answer(BABY_OPTION option, params ReadOnlySpan<long> args) => session.SendResult(CMD_BABY_OPTION, [(int)option, .. args]);
 
     /// <summary>Answers with new values. The client reads them behind the five arguments that a command can have.</summary>
     /// <param name="id">What has changed: the first of the five arguments; 0 when the option says it.</param>
@@ -57,7 +57,7 @@ public readonly struct Request(GameServer server, Session session, Character pla
     public void AnswerValues(GAME_BEHAVIOR_TYPE option, params ReadOnlySpan<long> values) =>
         Answer(option, [0, 0, 0, 0, 0, 0, 0, .. values]);
 
-    public void Say(PDWorldClientToClientSC.CMD_DEFINE result, string text) => session.Result(result, text);
+    public void AnswerText(PDWorldClientToClientSC.CMD_DEFINE result, string text) => session.SendResult(result, text);
 
     /// <summary>Takes an amount out of the purse and tells the client what is left.</summary>
     public void Pay(int currency, int amount)
@@ -66,10 +66,10 @@ public readonly struct Request(GameServer server, Session session, Character pla
             throw new Refusal(RefusalCode.Currency,
                 $"{amount} of currency {currency} are asked for, {player.Purse.GetAmount(currency)} are there");
         player.Purse.SubAmount(currency, amount);
-        TellAmount(currency);
+        SendAmount(currency);
         if (amount == 0)
             return;
-        this.Count(Deed.Spent, amount, what: currency);
+        this.Count(Deed.MoneySpent, amount, subject: currency);
         switch (currency)
         {
             case Currency.Diamonds:
@@ -77,14 +77,14 @@ public readonly struct Request(GameServer server, Session session, Character pla
                 break;
             case Currency.Stamina:
                 this.Count(Deed.KeysSpent, amount);
-                ElitePasses.Stamp(this, amount);
-                Oven.Bake(this, amount);
+                ElitePasses.AddStamps(this, amount);
+                Oven.AddBaking(this, amount);
                 break;
         }
     }
 
     /// <summary>Refuses the request when the player lacks a part of a price of currencies and items.</summary>
-    public void CheckCovered(IEnumerable<LocalSave.RewardData> price)
+    public void CheckCanPay(IEnumerable<LocalSave.RewardData> price)
     {
         foreach (var (type, id, count) in price)
             if (type == Rewards.Money)
@@ -109,7 +109,7 @@ public readonly struct Request(GameServer server, Session session, Character pla
     public void Earn(int currency, int amount, int source = 0)
     {
         player.Purse.AddAmount(currency, amount, int.MaxValue);
-        TellAmount(currency, source);
+        SendAmount(currency, source);
         if (currency == Currency.Gold && amount > 0)
             this.Count(Deed.GoldEarned, amount);
     }
@@ -127,12 +127,12 @@ public readonly struct Request(GameServer server, Session session, Character pla
                 Earn(id, count, source);
                 break;
             case Rewards.Experience:
-                Levels.Earn(this, count);
+                Levels.AddExperience(this, count);
                 break;
         }
 
         return 0;
     }
 
-    public void TellAmount(int currency, int source = 0) => Answer(CMD_UPDATE_MONEY, currency, player.Purse.GetAmount(currency), source);
+    public void SendAmount(int currency, int source = 0) => Answer(CMD_UPDATE_MONEY, currency, player.Purse.GetAmount(currency), source);
 }

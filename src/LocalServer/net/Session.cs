@@ -21,15 +21,15 @@ public sealed class Session(PacketPool pool)
     public Character? Character { get; set; }
 
     /// <summary>When the player entered the world.</summary>
-    public uint Since { get; set; }
+    public uint EnteredAt { get; set; }
 
     /// <summary>Why the connection has to end, or null while it goes on.</summary>
-    public string? End { get; private set; }
+    public string? EndReason { get; private set; }
 
     internal int OutboxSize => outbox.Count;
 
     /// <summary>Adds a packet to the answers. They are sent together, once the changes of the request are stored.</summary>
-    public void Tell<T>(GAME_PACKET_LIST id, Action<T>? fill = null) where T : class, IPacket
+    public void SendPacket<T>(GAME_PACKET_LIST id, Action<T>? fill = null) where T : class, IPacket
     {
         var packet = pool.NewPacket((ushort)id)!;
         fill?.Invoke((T)packet.Data);
@@ -37,7 +37,7 @@ public sealed class Session(PacketPool pool)
     }
 
     /// <summary>Adds the result of a world command, or news of a change that the player has not asked for.</summary>
-    public void Result(PDWorldClientToClientSC.CMD_DEFINE result, params ReadOnlySpan<long> args)
+    public void SendResult(PDWorldClientToClientSC.CMD_DEFINE result, params ReadOnlySpan<long> args)
     {
         var packet = pool.NewPacket((ushort)GAME_PACKET_LIST.PE_WORLD_CLIENT_TO_CLIENT_SC)!;
         var body = (PDWorldClientToClientSC)packet.Data;
@@ -47,23 +47,23 @@ public sealed class Session(PacketPool pool)
         outbox.Add(packet);
     }
 
-    public void Result(PDWorldClientToClientSC.CMD_DEFINE result, string text) =>
-        Tell<PDWorldClientToClientSC>(GAME_PACKET_LIST.PE_WORLD_CLIENT_TO_CLIENT_SC, body =>
+    public void SendResult(PDWorldClientToClientSC.CMD_DEFINE result, string text) =>
+        SendPacket<PDWorldClientToClientSC>(GAME_PACKET_LIST.PE_WORLD_CLIENT_TO_CLIENT_SC, body =>
         {
             body.Cmd = (int)result;
             body.StrArg.SetString(text);
         });
 
-    public void Refuse(RefusalCode code) => Tell<PDError>(GAME_PACKET_LIST.PE_ERROR_SC, error => error.Error = (int)code);
+    public void Refuse(RefusalCode code) => SendPacket<PDError>(GAME_PACKET_LIST.PE_ERROR_SC, error => error.Error = (int)code);
 
-    public void Close(string reason) => End ??= reason;
+    public void Close(string reason) => EndReason ??= reason;
 
     /// <summary>Removes the answers of a refused request: all from this index on.</summary>
-    internal void Forget(int from)
+    internal void RemoveAnswers(int firstIndex)
     {
-        foreach (var packet in outbox.Skip(from))
+        foreach (var packet in outbox.Skip(firstIndex))
             packet.QuickDispose();
-        outbox.RemoveRange(from, outbox.Count - from);
+        outbox.RemoveRange(firstIndex, outbox.Count - firstIndex);
     }
 
     internal void Send(Action<Packet> send)

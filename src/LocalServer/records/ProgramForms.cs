@@ -12,7 +12,7 @@ internal sealed class ProgramForms : RecordForms
     public const string Mail = "mail";
 
     /// <summary>The number of parts that stand before the mails in the list of kinds. Newer parts stand behind them.</summary>
-    private const int OlderParts = 21;
+    private const int PartsBeforeMail = 21;
 
     private readonly Dictionary<string, ICustomArray> samples = [];
 
@@ -20,7 +20,7 @@ internal sealed class ProgramForms : RecordForms
     {
         var kinds = Classes[Kinds] = [];
         var parts = new Character(0).Parts.Select(static part => (part.Record, part.Name)).ToList();
-        parts.Insert(OlderParts, (new DMailInfo(), Mail));
+        parts.Insert(PartsBeforeMail, (new DMailInfo(), Mail));
         foreach (var (record, name) in parts)
             kinds.Add(new("", Add(record), 1, name));
         Text = ToString();
@@ -32,7 +32,7 @@ internal sealed class ProgramForms : RecordForms
     public string Text { get; }
 
     /// <summary>The bytes that a new record has in a field, from one of the field's items on.</summary>
-    public ReadOnlySpan<byte> Blank(string name, int field, int item)
+    public ReadOnlySpan<byte> BlankBytes(string name, int field, int item)
     {
         var sample = samples[name];
         var bytes = new byte[SizeOf(name)];
@@ -47,7 +47,7 @@ internal sealed class ProgramForms : RecordForms
     /// <summary>How many bytes a new record has.</summary>
     public int SizeOf(string name) => Classes[name].Sum(SizeOf);
 
-    private int SizeOf(RecordField field) => field.IsCounted ? field.HeadWidth : field.Most * SizeOfItem(field);
+    private int SizeOf(RecordField field) => field.IsCounted ? field.HeadWidth : field.MaxItems * SizeOfItem(field);
 
     private int SizeOfItem(RecordField field) => Classes.ContainsKey(field.Item) ? SizeOf(field.Item) : RecordField.WidthOf(field.Item);
 
@@ -66,7 +66,7 @@ internal sealed class ProgramForms : RecordForms
 
     private RecordField Describe(string name, Type type, object value) => value switch
     {
-        IWireList list => new(list.CountWidth switch { 0 => "", 1 => nameof(Byte), 2 => nameof(UInt16), _ => nameof(Int32) },
+        IWireList list => new(list.CountBytes switch { 0 => "", 1 => nameof(Byte), 2 => nameof(UInt16), _ => nameof(Int32) },
             list.AllSlots is ICustomArray[] records ? Add(records[0]) : list.AllSlots.GetType().GetElementType()!.Name,
             list.AllSlots.Length, name),
         ICustomArray record => new("", Add(record), 1, name),

@@ -17,7 +17,7 @@ internal static class RecordCheck
             if (currentFields is null)
                 continue; // the class is gone; the record that had a field of this class is reported
             var index = 0;
-            while (index < fields.Count && currentFields.ElementAtOrDefault(index)?.IsGrown(fields[index]) == true)
+            while (index < fields.Count && currentFields.ElementAtOrDefault(index)?.IsLaterFormOf(fields[index]) == true)
                 index++;
             if (index == fields.Count)
                 continue;

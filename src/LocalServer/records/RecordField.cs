@@ -8,8 +8,8 @@ namespace LocalServer;
 /// </summary>
 /// <param name="Count">The type of the number that counts the items; empty when all items are always there.</param>
 /// <param name="Item">The type of an item: a number, or the class of a record.</param>
-/// <param name="Most">How many items there can be.</param>
-internal sealed partial record RecordField(string Count, string Item, int Most, string Name)
+/// <param name="MaxItems">How many items there can be.</param>
+internal sealed partial record RecordField(string Count, string Item, int MaxItems, string Name)
 {
     /// <summary>The count of a box. Behind it stands a bit for each place, which tells whether an item lies there.</summary>
     public const string Places = "Places";
@@ -17,13 +17,13 @@ internal sealed partial record RecordField(string Count, string Item, int Most, 
     public bool IsCounted => Count.Length > 0;
 
     /// <summary>The bytes before the items.</summary>
-    public int HeadWidth => Count == Places ? WidthOf(Count) + (Most + 7) / 8 : WidthOf(Count);
+    public int HeadWidth => Count == Places ? WidthOf(Count) + (MaxItems + 7) / 8 : WidthOf(Count);
 
     /// <summary>Whether this is the same field as one of an earlier version, which may have had room for fewer items.</summary>
-    public bool IsGrown(RecordField oldField)
+    public bool IsLaterFormOf(RecordField oldField)
     {
         var isSameKind = IsCounted == oldField.IsCounted && Count == Places == (oldField.Count == Places);
-        return isSameKind && Name == oldField.Name && Item == oldField.Item && Most >= oldField.Most;
+        return isSameKind && Name == oldField.Name && Item == oldField.Item && MaxItems >= oldField.MaxItems;
     }
 
     public static RecordField Parse(string line)
@@ -49,7 +49,7 @@ internal sealed partial record RecordField(string Count, string Item, int Most, 
     public override string ToString()
     {
         var count = IsCounted ? Count + '+' : "";
-        var limitText = IsCounted || Most != 1 ? $"*{Most}" : "";
+        var limitText = IsCounted || MaxItems != 1 ? $"*{MaxItems}" : "";
         return $"{count}{Item}{limitText} {Name}";
     }
 

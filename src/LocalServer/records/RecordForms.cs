@@ -44,7 +44,7 @@ internal class RecordForms
         var (older, newer) = pair;
         var wasBox = older.Count == RecordField.Places;
         var isBox = newer.Count == RecordField.Places;
-        if (older.IsCounted != newer.IsCounted || wasBox != isBox || (wasBox && older.Most > newer.Most))
+        if (older.IsCounted != newer.IsCounted || wasBox != isBox || (wasBox && older.MaxItems > newer.MaxItems))
             return false;
         if (!Classes.ContainsKey(older.Item))
             return older.Item == newer.Item;

@@ -40,19 +40,19 @@ internal sealed class RecordRewriter(RecordForms storedForms, ProgramForms progr
         var index = 0;
         // A record from before the first known form may lack its last fields.
         for (; index < older.Count && position < data.Length; index++)
-            RewriteField(older[index], newer.ElementAtOrDefault(index), kept => programForms.Blank(newForm!, index, kept));
+            RewriteField(older[index], newer.ElementAtOrDefault(index), kept => programForms.BlankBytes(newForm!, index, kept));
         for (; index < newer.Count; index++)
-            output.Write(programForms.Blank(newForm!, index, 0));
+            output.Write(programForms.BlankBytes(newForm!, index, 0));
     }
 
     /// <summary>Rewrites a field. Without a new form it is only read over.</summary>
     /// <param name="blank">The bytes that a new record has in this field, from an item on.</param>
     private void RewriteField(RecordField oldForm, RecordField? newForm, Func<int, ReadOnlySpan<byte>> blank)
     {
-        var count = oldForm.IsCounted ? (int)ReadNumber(RecordField.WidthOf(oldForm.Count)) : oldForm.Most;
-        var kept = Math.Min(count, newForm?.Most ?? 0);
+        var count = oldForm.IsCounted ? (int)ReadNumber(RecordField.WidthOf(oldForm.Count)) : oldForm.MaxItems;
+        var keptCount = Math.Min(count, newForm?.MaxItems ?? 0);
         if (newForm is { IsCounted: true })
-            WriteNumber(kept, RecordField.WidthOf(newForm.Count));
+            WriteNumber(keptCount, RecordField.WidthOf(newForm.Count));
         if (oldForm.Count == RecordField.Places)
         {
             // The bits that tell which places have items. The new form may have more places.
@@ -62,9 +62,9 @@ internal sealed class RecordRewriter(RecordForms storedForms, ProgramForms progr
         }
 
         for (var i = 0; i < count; i++)
-            RewriteItem(oldForm.Item, i < kept ? newForm!.Item : null);
-        if (newForm is { IsCounted: false } && kept < newForm.Most)
-            output.Write(blank(kept));
+            RewriteItem(oldForm.Item, i < keptCount ? newForm!.Item : null);
+        if (newForm is { IsCounted: false } && keptCount < newForm.MaxItems)
+            output.Write(blank(keptCount));
     }
 
     private void RewriteItem(string oldForm, string? newForm)

@@ -14,7 +14,7 @@ internal static class StoredRecords
     private static readonly string build = $"{typeof(Character).Module.ModuleVersionId} {typeof(DItem).Module.ModuleVersionId}\n";
 
     /// <summary>Brings all stored records into the form of this program.</summary>
-    public static void Renew(Store store, TimeProvider clock)
+    public static void ConvertAll(Store store, TimeProvider clock)
     {
         var storedForm = Encoding.UTF8.GetString(store.Find<byte[]>($"select data from part where {Form}") ?? []);
         if (storedForm.StartsWith(build, StringComparison.Ordinal))

@@ -4,7 +4,7 @@ namespace LocalServer;
 internal static class Chance
 {
     /// <summary>Draws an item at random and removes it from the pool.</summary>
-    public static T Take<T>(this Character player, List<T> pool)
+    public static T TakeRandom<T>(this Character player, List<T> pool)
     {
         var index = player.Draw(0, pool.Count - 1);
         var drawn = pool[index];

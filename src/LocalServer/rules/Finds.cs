@@ -23,7 +23,7 @@ internal static class Finds
     }
 
     /// <summary>By how much more often the player finds equipment. Talents, soul skills of pets and worn pieces add to it.</summary>
-    public static float Luck(Request request)
+    public static float ExtraFindRate(Request request)
     {
         var rules = request.Server.Rules;
         var run = request.Player.Run;

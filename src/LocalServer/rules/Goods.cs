@@ -31,12 +31,12 @@ internal static class Goods
             return Add(request, row, item, count, source);
         var stack = request.Player.Bag.GetItem(slot)!;
         stack.StackCount = checked(stack.StackCount + count);
-        Tell(request, Bag, slot, stack, isNew: true, source);
+        SendSlot(request, Bag, slot, stack, isNew: true, source);
         return stack.ItemGUID;
     }
 
     /// <summary>A number that no other item has, whoever owns it.</summary>
-    public static ulong NewNumber(Request request)
+    public static ulong NewItemNumber(Request request)
     {
         request.Player.Progress.Things++;
         return request.Player.Progress.Things | (ulong)request.Player.Id << 32;
@@ -67,11 +67,11 @@ internal static class Goods
         stack.StackCount -= taken;
         if (stack.StackCount > 0)
         {
-            Tell(request, Bag, slot, stack);
+            SendSlot(request, Bag, slot, stack);
             return taken;
         }
 
-        var stardust = Upgrades.Stardust(request, stack);
+        var stardust = Upgrades.StardustIn(request, stack);
         if (stardust > 0)
             request.Earn(Currency.Stardust, stardust);
         Clear(request.Player, request.Session, slot);
@@ -93,8 +93,8 @@ internal static class Goods
     }
 
     /// <summary>Tells the client what a slot holds now.</summary>
-    public static void Tell(Request request, int box, int slot, DItem item, bool isNew = false, int source = 0) =>
-        request.Session.Tell<PDUpdateItem>(PE_ITEM_UPDATE_SC, a =>
+    public static void SendSlot(Request request, int box, int slot, DItem item, bool isNew = false, int source = 0) =>
+        request.Session.SendPacket<PDUpdateItem>(PE_ITEM_UPDATE_SC, a =>
         {
             a.IsNewAdd = isNew;
             a.Source = source;
@@ -105,13 +105,13 @@ internal static class Goods
     /// <summary>Puts a new item, or a new stack, into a free slot of the bag.</summary>
     private static ulong Add(Request request, Equip_equip row, int item, int count, int source)
     {
-        var newItem = new DItem { ItemGUID = NewNumber(request), ItemID = (uint)item, IsNew = true, StackCount = count };
-        Recasts.Roll(request, row, newItem);
-        row.TeachTo(newItem, Pieces.DrawLuck(request.Player));
+        var newItem = new DItem { ItemGUID = NewItemNumber(request), ItemID = (uint)item, IsNew = true, StackCount = count };
+        Recasts.DrawProperties(request, row, newItem);
+        row.WriteGiftTo(newItem, Pieces.DrawLuck(request.Player));
         var slot = request.Player.Bag.Add(newItem);
         if (slot == uint.MaxValue)
             throw new Refusal(RefusalCode.BagFull, "the bag is full");
-        request.Session.Tell<PDAddItem>(PE_ITEM_ADD_SC, a =>
+        request.Session.SendPacket<PDAddItem>(PE_ITEM_ADD_SC, a =>
         {
             a.BoxPos = new(Bag, slot);
             a.Source = source;
@@ -123,6 +123,6 @@ internal static class Goods
     private static void Clear(Character player, Session? session, int slot)
     {
         player.Bag.GetItem(slot)!.CleanUp();
-        session?.Tell<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, a => a.BoxPos = new(Bag, (uint)slot));
+        session?.SendPacket<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, a => a.BoxPos = new(Bag, (uint)slot));
     }
 }

@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>Experience, and what each new level brings.</summary>
 internal static class Levels
 {
-    public static void Earn(Request request, int exp)
+    public static void AddExperience(Request request, int exp)
     {
         var progress = request.Player.Progress;
         var levels = request.Server.Rules.Character_Level;
@@ -17,11 +17,11 @@ internal static class Levels
             progress.Level++;
             foreach (var reward in levels.GetBeanById(progress.Level)?.Rewards ?? [])
                 if (Array.ConvertAll(reward.Split(','), int.Parse) is [var type, var id, var count])
-                    request.Bring(type, id, count);
+                    request.GiveOrMail(type, id, count);
             request.Count(QUEST_HOOK_EVENT.QHE_ON_NEED_LEVEL, progress.Level, isTotal: true);
         }
 
-        Lessons.Grow(request);
+        Lessons.EndOutgrown(request);
         request.Player.Model.Level = (ushort)progress.Level;
         request.Answer(Told.CMD_UPDATE_PLAEYR_EXP, progress.Exp, progress.Level, request.Player.Run.TotalTalentPoint);
     }

@@ -13,25 +13,25 @@ internal static class Loot
     private const int RoomsPerExtra = 4;
 
     /// <summary>The factor for gold and experience on the hero road, where the same rooms are harder.</summary>
-    private const int HeroPay = 2;
+    private const int HeroRoadFactor = 2;
 
     /// <summary>How many pieces of equipment every player finds in his first rooms.</summary>
-    private const int SureFinds = 2;
+    private const int GuaranteedFinds = 2;
 
     private static readonly int[] materials = [Currency.ForgeKeys, Currency.TalentKeys, Currency.PetFood];
 
     /// <summary>What a room pays, with each currency once.</summary>
-    public static IEnumerable<LocalSave.RewardData> Of(Request request, int mode, Stage_Level_stagechapter stage, int room)
+    public static IEnumerable<LocalSave.RewardData> Draw(Request request, int mode, Stage_Level_stagechapter stage, int room)
     {
         var player = request.Player;
-        var pay = mode == HeroRoad.Mode ? HeroPay : 1;
+        var factor = mode == HeroRoad.Mode ? HeroRoadFactor : 1;
         List<LocalSave.RewardData> rewards =
         [
-            new(Rewards.Money, Currency.Gold, (int)(pay * player.Draw(8 + room, 14 + 2 * room) * stage.GoldRate)),
-            new(Rewards.Experience, 0, pay * Experience(player, stage, room)),
+            new(Rewards.Money, Currency.Gold, (int)(factor * player.Draw(8 + room, 14 + 2 * room) * stage.GoldRate)),
+            new(Rewards.Experience, 0, factor * ExperienceFor(player, stage, room)),
         ];
         // Later pieces come with the last room, and now and then before it.
-        if (player.Progress.Finds < SureFinds || room >= stage.ArgsOpen || player.Draw(1, 4000) <= 1000 * (1 + Finds.Luck(request)))
+        if (player.Progress.Finds < GuaranteedFinds || room >= stage.ArgsOpen || player.Draw(1, 4000) <= 1000 * (1 + Finds.ExtraFindRate(request)))
             rewards.AddRange(Finds.Draw(request, stage.EquipDropID));
         rewards.Add(new(Rewards.Money, Currency.Offerings, player.Draw(6 + room, 10 + 2 * room)));
         if (player.Draw(1, RoomsPerExtra) == 1)
@@ -47,7 +47,7 @@ internal static class Loot
     /// <summary>
     /// The experience for a room. A run may begin in an empty room, which pays none: the first fight pays its part too.
     /// </summary>
-    private static int Experience(Character player, Stage_Level_stagechapter stage, int room) => room switch
+    private static int ExperienceFor(Character player, Stage_Level_stagechapter stage, int room) => room switch
     {
         0 => 0,
         1 => (stage.ExpBase + stage.ExpAdd) * (player.Journey.Won == 0 ? 2 : 1),

@@ -12,9 +12,9 @@ internal static class Rewards
     public const int Item = 0, Money = 1, Experience = 3;
 
     /// <summary>The source of rewards that no window shows: a short message tells the player of them.</summary>
-    public const int Handed = 1;
+    public const int ShownAsMessage = 1;
 
-    private const int MostInOnePart = 10;
+    private const int MaxNoticesPerPacket = 10;
 
     /// <summary>Reads the rewards of a table. Tables mark currencies and items in three ways, which share the two words below.</summary>
     public static List<RewardData> Read(DBCKeyValue[]? entries)
@@ -48,20 +48,20 @@ internal static class Rewards
                 overflow.Add(reward);
         }
 
-        Letters.SendAfter(request, overflow);
+        Letters.SendOverflow(request, overflow);
         return numbers;
     }
 
     /// <inheritdoc cref="Give(Request, IEnumerable{RewardData}, int)"/>
-    public static void Bring(this Request request, int type, int id, int count) => request.Give([new(type, id, count)]);
+    public static void GiveOrMail(this Request request, int type, int id, int count) => request.Give([new(type, id, count)]);
 
     /// <summary>Gives rewards, and a short message on the screen tells the player of them.</summary>
-    public static void Hand(this Request request, IReadOnlyCollection<RewardData> rewards) => request.GiveTogether(rewards, source: Handed);
+    public static void GiveWithMessage(this Request request, IReadOnlyCollection<RewardData> rewards) => request.GiveForWindow(rewards, source: ShownAsMessage);
 
     /// <summary>
-    /// Gives rewards, and lists them for the window that waits to show them. Where none waits, use <see cref="Hand"/>.
+    /// Gives rewards, and lists them for the window that waits to show them. Where none waits, use <see cref="GiveWithMessage"/>.
     /// </summary>
-    public static void GiveTogether(this Request request, IReadOnlyCollection<RewardData> rewards,
+    public static void GiveForWindow(this Request request, IReadOnlyCollection<RewardData> rewards,
         ITEM_NOTICE_TYPE window = ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD, int source = 0)
     {
         var numbers = request.Give(rewards, source);
@@ -72,13 +72,13 @@ internal static class Rewards
             ItemNum = reward.count,
             Param = (long)number,
         });
-        Tell(INS_START, []);
-        foreach (var part in notices.Chunk(MostInOnePart))
-            Tell(INS_RECEIVE, part);
-        Tell(INS_COMPLETE, []);
+        SendNotices(INS_START, []);
+        foreach (var part in notices.Chunk(MaxNoticesPerPacket))
+            SendNotices(INS_RECEIVE, part);
+        SendNotices(INS_COMPLETE, []);
 
-        void Tell(ITEM_NOTICE_STATE state, ItemRewardNotice[] part) =>
-            request.Session.Tell<PDItemRewardNoticeResult>(GAME_PACKET_LIST.PE_ITEM_REWARD_NOTICE_RESULT_SC, a =>
+        void SendNotices(ITEM_NOTICE_STATE state, ItemRewardNotice[] part) =>
+            request.Session.SendPacket<PDItemRewardNoticeResult>(GAME_PACKET_LIST.PE_ITEM_REWARD_NOTICE_RESULT_SC, a =>
             {
                 a.NoticeType = (byte)window;
                 a.NoticeState = (byte)state;

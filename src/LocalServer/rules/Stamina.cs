@@ -7,12 +7,12 @@ namespace LocalServer;
 internal static class Stamina
 {
     public static void Register(HandlerTable on) =>
-        on.Command(ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE.CMD_AUTO_ADD_VIGOR, Grow);
+        on.Command(ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE.CMD_AUTO_ADD_VIGOR, Refill);
 
-    public static void Grow(Request request)
+    public static void Refill(Request request)
     {
-        var limit = request.Server.Constant(Tuning.FullStamina) + request.Privilege(Privilege.Stamina);
-        var seconds = Math.Max(request.Server.Constant(Tuning.StaminaTime), 1);
+        var limit = request.Server.Constant(Tuning.FullStamina) + request.PrivilegeBonus(Privilege.Stamina);
+        var seconds = Math.Max(request.Server.Constant(Tuning.SecondsPerStamina), 1);
         var now = (int)request.Server.Now;
         var amount = request.Player.Purse.GetAmount(Currency.Stamina);
         var run = request.Player.Run;
@@ -22,7 +22,7 @@ internal static class Stamina
         if (newKeys > 0 && amount < limit)
         {
             request.Player.Purse.SetAmount(Currency.Stamina, Math.Min(amount + newKeys, limit));
-            request.TellAmount(Currency.Stamina);
+            request.SendAmount(Currency.Stamina);
         }
 
         request.Answer(Told.CMD_AUTO_ADD_VIGOR, run.UpdateAddVigorTime);

@@ -12,7 +12,7 @@ public enum LoginResult
 public sealed class Accounts(Store store)
 {
     /// <summary>Rounds of the password's digest. They make each guess cost some milliseconds, and each log-in too.</summary>
-    private const int Rounds = 50_000;
+    private const int HashRounds = 50_000;
 
     /// <summary>A log-in holds up the players in the world, so the server takes this many turns for them before the next one.</summary>
     private const int TurnsBetweenLogins = 10;
@@ -23,9 +23,9 @@ public sealed class Accounts(Store store)
     public bool IsReady => turnsToNextLogin == 0;
 
     /// <summary>The accounts that were there when the server began.</summary>
-    public IReadOnlyList<string> Known { get; } = store.List("select name from account", static reader => reader.GetString(0));
+    public IReadOnlyList<string> InitialNames { get; } = store.List("select name from account", static reader => reader.GetString(0));
 
-    public void Turn() => turnsToNextLogin = Math.Max(turnsToNextLogin - 1, 0);
+    public void RunTurn() => turnsToNextLogin = Math.Max(turnsToNextLogin - 1, 0);
 
     public LoginResult Login(string name, ReadOnlySpan<byte> password, out bool isNew)
     {
@@ -37,16 +37,16 @@ public sealed class Accounts(Store store)
         {
             var salt = RandomNumberGenerator.GetBytes(16);
             store.Run("insert into account values($name, $salt, $hash)",
-                ("$name", name), ("$salt", salt), ("$hash", Digest(password, salt)));
+                ("$name", name), ("$salt", salt), ("$hash", HashPassword(password, salt)));
             return LoginResult.Accepted;
         }
 
         var (storedSalt, hash) = logins[0];
-        return CryptographicOperations.FixedTimeEquals(Digest(password, storedSalt), hash)
+        return CryptographicOperations.FixedTimeEquals(HashPassword(password, storedSalt), hash)
             ? LoginResult.Accepted
             : LoginResult.WrongPassword;
     }
 
-    private static byte[] Digest(ReadOnlySpan<byte> password, byte[] salt) =>
-        Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, 32);
+    private static byte[] HashPassword(ReadOnlySpan<byte> password, byte[] salt) =>
+        Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, 32);
 }

@@ -22,11 +22,11 @@ public sealed class Characters
     {
         this.store = store;
         this.clock = clock;
-        StoredRecords.Renew(store, clock);
+        StoredRecords.ConvertAll(store, clock);
     }
 
     /// <summary>The models of an account's characters, for the client's list.</summary>
-    public CharModelList ListOf(string account)
+    public CharModelList ModelsOf(string account)
     {
         var list = new CharModelList();
         foreach (var id in store.List("select id from character where account = $account order by id",
@@ -98,7 +98,7 @@ public sealed class Characters
     }
 
     /// <summary>Keeps what an accepted request has changed: it will be stored at the end of this turn.</summary>
-    public void Keep(Character character)
+    public void NoteChanges(Character character)
     {
         foreach (var part in character.Parts)
         {
@@ -135,7 +135,7 @@ public sealed class Characters
         catch (SqliteException e)
         {
             Log.ErrorOnce($"The server cannot store what the players do: {e.Message}");
-            store.GiveUpTurn();
+            store.RollBackTurn();
             return false;
         }
         finally

@@ -96,20 +96,20 @@ internal sealed class Database : IDisposable
 
     public int Run(string sql, params ReadOnlySpan<(string Name, object Value)> values)
     {
-        using var command = Command(sql, values);
+        using var command = CreateCommand(sql, values);
         return command.ExecuteNonQuery();
     }
 
     /// <summary>The value that a query finds, or the default when it finds no row.</summary>
     public T? Find<T>(string sql, params ReadOnlySpan<(string Name, object Value)> values)
     {
-        using var command = Command(sql, values);
+        using var command = CreateCommand(sql, values);
         return command.ExecuteScalar() is T found ? found : default;
     }
 
     public List<T> List<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<(string Name, object Value)> values)
     {
-        using var command = Command(sql, values);
+        using var command = CreateCommand(sql, values);
         using var rows = command.ExecuteReader();
         var list = new List<T>();
         while (rows.Read())
@@ -141,7 +141,7 @@ internal sealed class Database : IDisposable
 
     public void Dispose() => db.Dispose();
 
-    private SqliteCommand Command(string sql, ReadOnlySpan<(string Name, object Value)> values)
+    private SqliteCommand CreateCommand(string sql, ReadOnlySpan<(string Name, object Value)> values)
     {
         var command = db.CreateCommand();
         command.CommandText = sql;

@@ -7,7 +7,7 @@ namespace LocalServer;
 /// </summary>
 internal static class FileRenewal
 {
-    private const string SetAsideSuffix = ".bad", Journal = "-wal";
+    private const string SetAsideSuffix = ".bad", JournalSuffix = "-wal";
 
     /// <summary>Makes a new file and, once it is whole, puts it into the place of the old one.</summary>
     /// <param name="keepsOld">Whether the old file is kept under another name.</param>
@@ -20,7 +20,7 @@ internal static class FileRenewal
             Delete(newFile);
             make(newFile);
             // A database that closes on a full disk tells nobody, but its journal stays.
-            if (File.Exists(newFile + Journal))
+            if (File.Exists(newFile + JournalSuffix))
                 throw new IOException($"There is no room for {newFile}.");
             if (Exchange(file, newFile, keepsOld) is { } aside)
                 Log.Warning($"{file} was damaged or of an earlier version. It is kept as {aside}; what could be read is there.");
@@ -38,10 +38,10 @@ internal static class FileRenewal
     {
         var mustKeep = keepsOld && Path.Exists(file) || Directory.Exists(file); // a folder cannot be replaced, only moved
         var aside = mustKeep ? FreeName(file) : null;
-        if (aside is not null && File.Exists(file + Journal))
-            File.Move(file + Journal, aside + Journal);
+        if (aside is not null && File.Exists(file + JournalSuffix))
+            File.Move(file + JournalSuffix, aside + JournalSuffix);
         // A journal that is still there would be taken for that of the new file.
-        File.Delete(file + Journal);
+        File.Delete(file + JournalSuffix);
         if (Directory.Exists(file))
             Directory.Move(file, aside!);
         if (aside is not null && File.Exists(file))
@@ -68,7 +68,7 @@ internal static class FileRenewal
     private static void Delete(string file)
     {
         File.Delete(file);
-        File.Delete(file + Journal);
+        File.Delete(file + JournalSuffix);
     }
 
     private static string FreeName(string file) =>

@@ -22,14 +22,14 @@ public sealed class Post(Store store, TimeProvider clock)
         };
         mail.Title.SetString(title);
         mail.MailMsg.SetString(message);
-        Enclose(mail, rewards);
+        AddRewards(mail, rewards);
         mail.MailID = store.Add("insert into mail(character, data) values($character, $data)",
             ("$character", character), ("$data", Array.Empty<byte>()));
-        Keep(mail);
+        Update(mail);
         return mail;
     }
 
-    public List<DMailInfo> ListOf(long character) =>
+    public List<DMailInfo> MailsOf(long character) =>
         store.List("select data from mail where character = $character order by id desc",
             reader => Read((byte[])reader[0]), ("$character", character));
 
@@ -40,7 +40,7 @@ public sealed class Post(Store store, TimeProvider clock)
             ? Read(data)
             : null;
 
-    public void Keep(DMailInfo mail)
+    public void Update(DMailInfo mail)
     {
         stream.Init(buffer, buffer.Length);
         mail.Write(stream);
@@ -49,7 +49,7 @@ public sealed class Post(Store store, TimeProvider clock)
 
     public void Delete(DMailInfo mail) => store.Run("delete from mail where id = $id", ("$id", mail.MailID));
 
-    private static void Enclose(DMailInfo mail, ReadOnlySpan<RewardData> rewards)
+    private static void AddRewards(DMailInfo mail, ReadOnlySpan<RewardData> rewards)
     {
         byte money = 0;
         ulong lastItem = 0;

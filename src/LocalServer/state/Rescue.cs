@@ -14,12 +14,12 @@ internal sealed class Rescue(Database database)
     /// Copies all readable rows of a file. Rows that the database already has
     /// stay as they are. True when nothing was damaged.
     /// </summary>
-    public bool Take(string file)
+    public bool CopyFrom(string file)
     {
         if (Attach(file))
-            return TakeTables();
-        if (AttachWithNewHead(file))
-            TakeTables();
+            return CopyTables();
+        if (AttachWithNewFirstPage(file))
+            CopyTables();
         return false;
     }
 
@@ -63,7 +63,7 @@ internal sealed class Rescue(Database database)
     /// The first page of a file tells where its tables lie. When it is lost, the first page of an empty database takes its place:
     /// all databases have their tables in the same places.
     /// </summary>
-    private bool AttachWithNewHead(string file)
+    private bool AttachWithNewFirstPage(string file)
     {
         byte[] pages;
         try
@@ -85,21 +85,21 @@ internal sealed class Rescue(Database database)
         return true;
     }
 
-    private bool TakeTables()
+    private bool CopyTables()
     {
         var isWhole = true;
         foreach (var table in Database.Tables)
-            isWhole &= TakeRows(table);
+            isWhole &= CopyRows(table);
         isWhole = isWhole && database.IsWhole("other");
         database.Run("detach other");
         return isWhole;
     }
 
-    private bool TakeRows(Database.Table table)
+    private bool CopyRows(Database.Table table)
     {
         var from = $"other.{table.Name}";
         var isWhole = false;
-        Read(() =>
+        TryRead(() =>
         {
             if (database.Find<long>("select count(*) from other.sqlite_master where name = $name", ("$name", table.Name)) == 0)
             {
@@ -112,19 +112,19 @@ internal sealed class Rescue(Database database)
                 ? "true"
                 : $"sum is digest({table.Columns})";
             var insertCommand = $"insert or ignore into {table.Name}({table.Columns}) select {table.Columns} from {from} where {isSound}";
-            if (Read(() => database.Run(insertCommand)))
+            if (TryRead(() => database.Run(insertCommand)))
                 isWhole = database.Find<long>($"select count(*) from {from} where not ({isSound})") == 0;
             else
                 // Row by row, as an index lists them, and from both ends: the damage may lie between.
                 foreach (var order in new[] { "", "order by rowid", "order by rowid desc" })
-                    Read(() => database.List($"select rowid from {from} {order}",
-                        row => Read(() => database.Run($"{insertCommand} and rowid = {row.GetInt64(0)}"))));
+                    TryRead(() => database.List($"select rowid from {from} {order}",
+                        row => TryRead(() => database.Run($"{insertCommand} and rowid = {row.GetInt64(0)}"))));
         });
         return isWhole;
     }
 
     /// <summary>Reads something; false when damage stopped it.</summary>
-    private static bool Read(Action read)
+    private static bool TryRead(Action read)
     {
         try
         {

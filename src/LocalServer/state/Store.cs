@@ -11,13 +11,13 @@ namespace LocalServer;
 public sealed class Store : IDisposable
 {
     private const string CopySuffix = ".good";
-    private const int Busy = 5;
+    private const int FileBusyError = 5;
 
     private readonly string? file;
     private readonly Database main;
     private readonly List<(string Sql, (string, object)[] Values)> changes = [];
     private Database? copy;
-    private int beforeRequest;
+    private int changesBeforeRequest;
     private bool isInTurn;
 
     /// <summary>Without a file all is kept in memory.</summary>
@@ -29,7 +29,7 @@ public sealed class Store : IDisposable
             {
                 main = Open(file);
                 this.file = file;
-                KeepCopy();
+                UpdateCopy();
                 return;
             }
             catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
@@ -42,7 +42,7 @@ public sealed class Store : IDisposable
         main = new(null);
         main.Create();
         if (file is not null)
-            TakeNewest(main, Look(file), Look(file + CopySuffix));
+            CopyNewest(main, Inspect(file), Inspect(file + CopySuffix));
     }
 
     /// <summary>Whether nothing is kept, because the file cannot be written.</summary>
@@ -53,7 +53,7 @@ public sealed class Store : IDisposable
     {
         BeginTurn();
         main.Run("savepoint request");
-        beforeRequest = changes.Count;
+        changesBeforeRequest = changes.Count;
     }
 
     public void EndRequest(bool isAccepted)
@@ -63,7 +63,7 @@ public sealed class Store : IDisposable
             return;
         main.Run(isAccepted ? "release request" : "rollback to request; release request");
         if (!isAccepted)
-            changes.RemoveRange(beforeRequest, changes.Count - beforeRequest);
+            changes.RemoveRange(changesBeforeRequest, changes.Count - changesBeforeRequest);
     }
 
     /// <summary>Stores all that was changed since the last time, or throws and stores nothing of it.</summary>
@@ -80,12 +80,12 @@ public sealed class Store : IDisposable
         main.Run("commit");
         isInTurn = false;
         if (changes.Count > 0)
-            KeepCopy();
+            UpdateCopy();
         changes.Clear();
     }
 
     /// <summary>Takes back all changes of this turn, after the disk took none of them.</summary>
-    public void GiveUpTurn()
+    public void RollBackTurn()
     {
         if (main.IsInTransaction)
             main.Run("rollback");
@@ -131,10 +131,10 @@ public sealed class Store : IDisposable
 
     private static Database Open(string file)
     {
-        var mainState = Look(file);
-        var copyState = Look(file + CopySuffix);
+        var mainState = Inspect(file);
+        var copyState = Inspect(file + CopySuffix);
         // Another program is using the file.
-        if (mainState.Trouble is { SqliteErrorCode: Busy } busy)
+        if (mainState.OpenError is { SqliteErrorCode: FileBusyError } busy)
             throw busy;
         if (!mainState.IsSound || copyState.IsSound && copyState.Turn > mainState.Turn)
             FileRenewal.Renew(file, keepsOld: true, name =>
@@ -142,7 +142,7 @@ public sealed class Store : IDisposable
                 using var database = new Database(name);
                 database.Create();
                 // A file that cannot be opened now may still be sound. Only a whole copy may take its place.
-                if (!TakeNewest(database, mainState, copyState) && mainState.Trouble is { } unreadable)
+                if (!CopyNewest(database, mainState, copyState) && mainState.OpenError is { } unreadable)
                     throw unreadable;
                 database.Turn = copyState.IsSound ? copyState.Turn + 1 : 1;
             });
@@ -151,29 +151,29 @@ public sealed class Store : IDisposable
 
     /// <summary>Copies the rows of the newest file, and of the older one too if that was damaged.</summary>
     /// <returns>Whether one of the two was whole.</returns>
-    private static bool TakeNewest(Database database, params Found[] files) =>
-        files.Where(static file => file.IsThere).OrderByDescending(static file => (file.Turn, file.IsSound))
-            .Any(file => new Rescue(database).Take(file.Name));
+    private static bool CopyNewest(Database database, params FileState[] files) =>
+        files.Where(static file => file.Exists).OrderByDescending(static file => (file.Turn, file.IsSound))
+            .Any(file => new Rescue(database).CopyFrom(file.Name));
 
-    private static Found Look(string file)
+    private static FileState Inspect(string file)
     {
         // An empty file is a sound database without tables.
         if (!File.Exists(file) || new FileInfo(file).Length == 0)
-            return new(file, IsThere: false);
+            return new(file, Exists: false);
         try
         {
             using var database = new Database(file);
-            return new(file, IsThere: true, database.IsSound(), database.Turn);
+            return new(file, Exists: true, database.IsSound(), database.Turn);
         }
         catch (SqliteException e)
         {
             using var reader = new Database(null);
-            return new(file, IsThere: true, Turn: new Rescue(reader).TurnOf(file), Trouble: Database.IsDamage(e) ? null : e);
+            return new(file, Exists: true, Turn: new Rescue(reader).TurnOf(file), OpenError: Database.IsDamage(e) ? null : e);
         }
     }
 
     /// <summary>Makes the same changes in the copy. When there is no copy yet, it copies the whole file.</summary>
-    private void KeepCopy()
+    private void UpdateCopy()
     {
         if (file is null)
             return;
@@ -202,14 +202,14 @@ public sealed class Store : IDisposable
     private Database RenewCopy(string file)
     {
         var name = file + CopySuffix;
-        var oldCopy = Look(name);
+        var oldCopy = Inspect(name);
         if (!oldCopy.IsSound || oldCopy.Turn != main.Turn)
-            FileRenewal.Renew(name, keepsOld: oldCopy is { IsThere: true, IsSound: false },
+            FileRenewal.Renew(name, keepsOld: oldCopy is { Exists: true, IsSound: false },
                 newFile => main.Run("vacuum into $file", ("$file", newFile)));
         return new(name);
     }
 
     /// <summary>The state in which one of the two files was found at the start.</summary>
-    /// <param name="Trouble">Why it cannot be opened, although it may be sound.</param>
-    private readonly record struct Found(string Name, bool IsThere, bool IsSound = false, int Turn = 0, SqliteException? Trouble = null);
+    /// <param name="OpenError">Why it cannot be opened, although it may be sound.</param>
+    private readonly record struct FileState(string Name, bool Exists, bool IsSound = false, int Turn = 0, SqliteException? OpenError = null);
 }

@@ -6,7 +6,7 @@ namespace LocalServer;
 /// </summary>
 internal static class WrongClock
 {
-    public static void Forget(GameServer server, Character player)
+    public static void CorrectTimes(GameServer server, Character player)
     {
         server.FindOpenTime();
         var now = (int)server.Now;
@@ -26,10 +26,10 @@ internal static class WrongClock
 
         foreach (var furnace in run.ProcessBox.ProcessList.AsSpan())
             furnace.CreateTime = Math.Min(furnace.CreateTime, now);
-        ForgetPurchases(server, player);
+        CorrectPurchaseTimes(server, player);
     }
 
-    private static void ForgetPurchases(GameServer server, Character player)
+    private static void CorrectPurchaseTimes(GameServer server, Character player)
     {
         var now = (int)server.Now;
         var today = server.Now / TimeOfDay.Day;
@@ -50,7 +50,7 @@ internal static class WrongClock
             card.ActiveTime = NotAfterNow(card.ActiveTime, server.Now);
             card.LastRewardTime = NotAfterNow(card.LastRewardTime, today);
         }
-        Leaves.Forget(server, today);
+        Leaves.CorrectLaterDays(server, today);
 
         // uint.MaxValue stands for never.
         static uint NotAfterNow(uint time, uint now) => time == uint.MaxValue ? time : Math.Min(time, now);

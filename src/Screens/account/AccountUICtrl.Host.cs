@@ -30,7 +30,7 @@ public sealed partial class AccountUICtrl
     private void FindPlatform()
     {
         var account = AccountInterface.GetUserName();
-        if (!ServerConfig.Has(AppMask.AskAccountPlatform))
+        if (!ServerConfig.IsSwitchedOn(AppMask.AskAccountPlatform))
         {
             LoginResult(isOtherPlatform: false);
             return;
@@ -45,11 +45,11 @@ public sealed partial class AccountUICtrl
         }
 
         WebTexts.Fetch($"{BaseInterface.GetMainUrl()}?p=I&c=Login&a=getAccPlatformInfo&acc={Uri.EscapeDataString(account)}",
-            answer => TakePlatform(account, answer));
+            answer => HandlePlatformAnswer(account, answer));
     }
 
     /// <summary>Takes the web service's answer to the question on which platform an account was made.</summary>
-    private void TakePlatform(string account, string? answer)
+    private void HandlePlatformAnswer(string account, string? answer)
     {
         var isNumber = int.TryParse(answer, out _);
         var isUnknownAccount = answer == "";
@@ -70,7 +70,7 @@ public sealed partial class AccountUICtrl
         if (!GameConfig.IsOperation_Ostrel && !Save.GetIsGameReturn())
         {
             if (isOtherPlatform)
-                AskForNews();
+                LoadNews();
             else
                 OnNotice(keepButton: false);
         }
@@ -80,9 +80,9 @@ public sealed partial class AccountUICtrl
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
     }
 
-    private void AskForNews() => WebTexts.Fetch(AssetsPath.ServerInfoUrl, answer =>
+    private void LoadNews() => WebTexts.Fetch(AssetsPath.ServerInfoUrl, answer =>
     {
-        if (TakeNews(answer))
+        if (TryStoreNews(answer))
             OnNotice(keepButton: false);
     });
 }

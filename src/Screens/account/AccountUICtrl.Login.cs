@@ -22,7 +22,7 @@ public sealed partial class AccountUICtrl
     private const int Maintenance = 3;
 
     /// <summary>The states of a running login that other parts of the game report. Any other state stops the progress bar.</summary>
-    private const int Continues = 1, Cancelled = 2;
+    private const int ContinuesState = 1, CancelledState = 2;
 
     [View] private RectTransform enterMask = null!, progressHandle = null!;
     [View] private SceneObject progressBar = null!;
@@ -31,7 +31,7 @@ public sealed partial class AccountUICtrl
     private bool isProgressing;
 
     /// <summary>Whether the player pressed "Enter" before the list of servers had come: the login goes on when it comes.</summary>
-    private bool waitsForServers;
+    private bool isWaitingForServers;
 
     /// <summary>Whether the player can press "Enter": not while a login is under way.</summary>
     public static bool CanClickEnter
@@ -60,12 +60,12 @@ public sealed partial class AccountUICtrl
         }
 
         // A battle that was left belongs to the server on which it began.
-        if (lastServerID != Settings.GetString(LastServer))
+        if (lastServerID != Settings.GetString(LastServerSetting))
             Save.Resumption.Forget();
-        lastServerID = Settings.GetString(LastServer);
+        lastServerID = Settings.GetString(LastServerSetting);
         SetEnterEnabled(false);
-        mSequencePool.Get().RealTime().Wait(RefreshTime).Call(TryAgain);
-        if (IsTyped)
+        mSequencePool.Get().InRealTime().Wait(RefreshTime).Call(TryAgain);
+        if (IsAccountTyped)
             StoreTypedAccount();
         Save.IsCanShowNetDoing = true;
         progressBar.SetActive(true);
@@ -89,7 +89,7 @@ public sealed partial class AccountUICtrl
 
     private void TryAgain()
     {
-        if (waitsForServers)
+        if (isWaitingForServers)
             GiveUp();
         else
             Unlock();
@@ -97,7 +97,7 @@ public sealed partial class AccountUICtrl
 
     private void Unlock()
     {
-        waitsForServers = false;
+        isWaitingForServers = false;
         mSequencePool.Clear();
         SetEnterEnabled(true);
         Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(false);
@@ -113,10 +113,10 @@ public sealed partial class AccountUICtrl
 
     private void UpdateProgress(int state)
     {
-        if (state == Cancelled)
+        if (state == CancelledState)
             CancelLogin();
         else
-            isProgressing = state == Continues && !CanClickEnter;
+            isProgressing = state == ContinuesState && !CanClickEnter;
     }
 
     private void StopProgress()
@@ -140,7 +140,7 @@ public sealed partial class AccountUICtrl
             SetServerListStr();
         if (chosenServer is null)
         {
-            waitsForServers = true;
+            isWaitingForServers = true;
             Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
             return;
         }
@@ -188,7 +188,7 @@ public sealed partial class AccountUICtrl
         {
             if (GameConfig.PLATFORM_ID == "1" && !Sdk.SdkManager.Instance.IsLoginSuccess())
                 Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_UI_CTRL_OPEN);
-            else if (IsTyped)
+            else if (IsAccountTyped)
                 StoreTypedAccount();
             return;
         }

@@ -29,7 +29,7 @@ public sealed partial class AccountUICtrl
         }
     }
 
-    private static bool IsAgreementHidden => ServerConfig.Has(AppMask.HideAgreement) || Words.IsLanguageClose;
+    private static bool IsAgreementHidden => ServerConfig.IsSwitchedOn(AppMask.HideAgreement) || Words.IsLanguageClose;
 
     private void InitNotices()
     {
@@ -72,12 +72,12 @@ public sealed partial class AccountUICtrl
     /// <summary>Shows the news. They are loaded again, as the player may have chosen another language since the start.</summary>
     private void ShowNews(bool keepButton) => WebTexts.Fetch(AssetsPath.ServerInfoUrl, answer =>
     {
-        TakeNews(answer);
+        TryStoreNews(answer);
         if (bOpened)
             OnNotice(keepButton);
     });
 
-    private bool TakeNews(string? answer)
+    private bool TryStoreNews(string? answer)
     {
         if (string.IsNullOrEmpty(answer) || HTTPJsonData.Read(answer) is not { } news)
             return false;

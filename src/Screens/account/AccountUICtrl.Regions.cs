@@ -24,13 +24,13 @@ public sealed partial class AccountUICtrl
     private void InitRegions()
     {
         // The region only changes when the host has answered.
-        RegionBtn1.ValueChanged = on => AskHost(on, 0);
-        RegionBtn2.ValueChanged = on => AskHost(on, 1);
+        RegionBtn1.ValueChanged = on => ChangeRegion(on, 0);
+        RegionBtn2.ValueChanged = on => ChangeRegion(on, 1);
 
-        void AskHost(bool on, int region)
+        void ChangeRegion(bool on, int region)
         {
             if (on && region != regionIndex)
-                TellHost(region, callback: "1");
+                SendRegionToHost(region, callback: "1");
             ShowRegion();
         }
     }
@@ -53,7 +53,7 @@ public sealed partial class AccountUICtrl
         RegionBtn2.SetQuietly(regionIndex == 1);
     }
 
-    private static void TellHost(int region, string callback) => Sdk.SdkManager.Instance.GameCall("OnSetTimeZone",
+    private static void SendRegionToHost(int region, string callback) => Sdk.SdkManager.Instance.GameCall("OnSetTimeZone",
         ("zone", GameConfig.GetZoneName(region.ToString())), ("callback", callback),
         ("old_zone", GameConfig.GetZoneName(GameConfig.REGION_ID)));
 
@@ -84,7 +84,7 @@ public sealed partial class AccountUICtrl
             }
         });
         regionSwitch?.Kill();
-        regionSwitch = Tweens.New().RealTime().Wait(SwitchSeconds).Call(() =>
+        regionSwitch = Tweens.New().InRealTime().Wait(SwitchSeconds).Call(() =>
         {
             Loader.Instance.RemoveStartLoad(request);
             OnChangeGetRegionStop(oldRegion);
@@ -105,6 +105,6 @@ public sealed partial class AccountUICtrl
         regionIndex = oldRegion;
         ShowRegion();
         UseRegion(oldRegion);
-        TellHost(oldRegion, callback: "0");
+        SendRegionToHost(oldRegion, callback: "0");
     }
 }

@@ -7,11 +7,11 @@ namespace Screens.Account;
 /// <summary>The game servers: the one that is chosen, and the list in which the player can choose another.</summary>
 public sealed partial class AccountUICtrl
 {
-    private const string LastServer = "Account_LastServerID";
+    private const string LastServerSetting = "Account_LastServerID";
     private const int PageSize = 10;
 
     /// <summary>Stands for the page with recommended servers and those where the player has a character.</summary>
-    private const int Recommended = -1;
+    private const int RecommendedPage = -1;
 
     [View] private Image ServerStateImg = null!;
     [View]
@@ -68,7 +68,7 @@ public sealed partial class AccountUICtrl
     /// </summary>
     private void SetServerListStr()
     {
-        lastServerID = Settings.GetString(LastServer);
+        lastServerID = Settings.GetString(LastServerSetting);
         allServers.Clear();
         allServers.AddRange(Enumerable.Reverse(ServerInfoClass.Parse(Settings.GetString("Account_ServerListStr"))));
         recommendedServers.Clear();
@@ -113,13 +113,13 @@ public sealed partial class AccountUICtrl
             return;
         Settings.Set("Account_LastLoginIP", server.IP);
         Settings.Set("Account_LastLoginPort", int.TryParse(server.Port, out var port) ? port : 0);
-        Settings.Set(LastServer, server.ServerID);
+        Settings.Set(LastServerSetting, server.ServerID);
     }
 
     private void OnServerList()
     {
         StopRegionSwitch();
-        var isEntering = waitsForServers;
+        var isEntering = isWaitingForServers;
         if (isEntering)
             Unlock();
         // A login that is under way keeps its server.
@@ -154,9 +154,9 @@ public sealed partial class AccountUICtrl
     {
         pool.Collect<ServerPageCtrl>();
         pages.Clear();
-        chosenPage = recommendedServers.Count > 0 ? Recommended : 0;
+        chosenPage = recommendedServers.Count > 0 ? RecommendedPage : 0;
         if (recommendedServers.Count > 0)
-            AddPage(Recommended, "推荐服务器");
+            AddPage(RecommendedPage, "推荐服务器");
         for (var page = (allServers.Count + PageSize - 1) / PageSize - 1; page >= 0; page--)
             AddPage(page, "%s1-%s2服", page * PageSize + 1, page * PageSize + PageSize);
     }
@@ -188,7 +188,7 @@ public sealed partial class AccountUICtrl
         foreach (var tab in pages)
             tab.Show(chosenPage);
         pool.Collect<ServerItemCtrl>();
-        var shownServers = chosenPage == Recommended ? recommendedServers : allServers.Skip(chosenPage * PageSize).Take(PageSize);
+        var shownServers = chosenPage == RecommendedPage ? recommendedServers : allServers.Skip(chosenPage * PageSize).Take(PageSize);
         foreach (var server in shownServers.Reverse().ToArray())
         {
             var item = pool.DeQueue<ServerItemCtrl>()!;

@@ -35,7 +35,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     private static int PlatformNumber => int.TryParse(GameConfig.PLATFORM_ID, out var number) ? number : -1;
 
     /// <summary>Whether the player types his account: so it is on two platforms.</summary>
-    private static bool IsTyped => GameConfig.PLATFORM_ID is "4" or "5";
+    private static bool IsAccountTyped => GameConfig.PLATFORM_ID is "4" or "5";
 
     public override void OnLanguageChange()
     {
@@ -54,7 +54,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         AgeLimitText.Text = Text("年龄限制");
         AgeLimitText2.Text = Text("适龄提醒");
         AgreementText1.Text = Text("我已详细阅读并同意");
-        AgreementText.Text = AgreementPages.Links;
+        AgreementText.Text = AgreementPages.LinkText;
         if (PlatformNumber is 9 or 10 or (>= 100 and <= 149) || GameConfig.IsOperation_Ostrel)
             SpriteManager.GetMain("MainPanel2_93", CancelImg);
     }
@@ -76,7 +76,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
                 UpdateProgress(notification.Body as int? ?? -1);
                 break;
             case NotifyConst.Account_ShowPanelInfo_OnCall:
-                ShowPanelAgain(notification.Body as bool? ?? true);
+                ShowLoginPanel(notification.Body as bool? ?? true);
                 break;
             case NotifyConst.Account_GetServerList_OnCall:
                 OnServerList();
@@ -99,18 +99,18 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
 
     protected override void OnInit()
     {
-        passwordInputField.Secret = true;
+        passwordInputField.IsSecret = true;
         var user = AccountInterface.GetUserName();
         var password = AccountInterface.GetPassWord();
         var isKnown = user.Length > 0 && password.Length > 0;
         userInputField.Text = isKnown ? user : "";
         passwordInputField.Text = isKnown ? password : "";
         GameName.Text = GameConst.ProductName;
-        enterGameButton.onClick = passwordInputField.Entered = Enter;
-        userInputField.Entered = passwordInputField.Focus;
+        enterGameButton.onClick = passwordInputField.EnterPressed = Enter;
+        userInputField.EnterPressed = passwordInputField.Focus;
         CancelBtn.onClick = WhenIdle(() => Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_CANCEL_ACCOUNT, 0));
         ContactBtn.onClick = WhenIdle(() => Sdk.SdkManager.Instance.GameCall("GameOpenCustomerService"));
-        AgeLimitBtn.onClick = () => AgreementPages.ShowLinkText(AgreementPages.AgeLimit);
+        AgeLimitBtn.onClick = () => AgreementPages.ShowLinkText(AgreementPages.AgeLimitLink);
         InitServers();
         InitNotices();
     }
@@ -121,11 +121,11 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
             Sdk.SdkManager.Instance.GameCall("GetLanguageID");
         LeaveGame();
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eAccount);
-        InputObj.SetActive(IsTyped);
-        enterGameButton.SceneObject.SetActive(IsTyped || PlatformNumber is not (8 or 10));
+        InputObj.SetActive(IsAccountTyped);
+        enterGameButton.SceneObject.SetActive(IsAccountTyped || PlatformNumber is not (8 or 10));
         ContactBtn.SceneObject.SetActive(GameConfig.IsOperation_Ostrel);
         CancelBtn.SceneObject.SetActive(CanShowAccountButton(PlatformNumber));
-        AgeLimitObj.SetActive(ServerConfig.Has(AppMask.ShowAgeLimit));
+        AgeLimitObj.SetActive(ServerConfig.IsSwitchedOn(AppMask.ShowAgeLimit));
         AppVersionText.Text = "App:" + BaseInterface.GetAppVersion();
         ResVersionText.Text = "Res:" + BaseInterface.GetResVersion();
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
@@ -135,12 +135,12 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         OpenNotices();
         StopProgress();
         HideServerList();
-        lastServerID = Settings.GetString(LastServer);
+        lastServerID = Settings.GetString(LastServerSetting);
         Sdk.SdkManager.Instance.SetServerID(AccountInterface.GetServerID());
         if (GameConfig.IsShowAllLang)
             SetPanelInfoIsShow(true);
         else if (GameConfig.IsOperation_Ostrel)
-            ShowPanelAgain(!GameConfig.IsHideAccountPanel);
+            ShowLoginPanel(!GameConfig.IsHideAccountPanel);
         SetServerListStr();
     }
 
@@ -184,7 +184,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     private void AskForServers()
     {
         askForServers?.Kill();
-        askForServers = Tweens.New().RealTime().Wait(AskForServersSeconds)
+        askForServers = Tweens.New().InRealTime().Wait(AskForServersSeconds)
             .Call(static () => Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER)).Loop();
     }
 
@@ -200,14 +200,14 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     }
 
     /// <summary>Shows or hides what the player needs to enter. When hidden, it comes back by itself after some seconds.</summary>
-    private void ShowPanelAgain(bool isShown)
+    private void ShowLoginPanel(bool isShown)
     {
         if (!GameConfig.IsOperation_Ostrel)
             return;
         panelDelay?.Kill();
         SetPanelInfoIsShow(isShown);
         if (!isShown)
-            panelDelay = Tweens.New().RealTime().Wait(5).Call(() =>
+            panelDelay = Tweens.New().InRealTime().Wait(5).Call(() =>
             {
                 opensListWhenLoaded = false;
                 Notice.Send(NotifyConst.Account_GetServerList_OnCall);

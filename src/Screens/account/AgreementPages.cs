@@ -9,7 +9,7 @@ namespace Screens.Account;
 internal static class AgreementPages
 {
     /// <summary>The link to the page about the age of players.</summary>
-    public const string AgeLimit = "10";
+    public const string AgeLimitLink = "10";
 
     /// <summary>The pages by the ids of their links: the type by which the web service knows a page, and its title.</summary>
     private static readonly FrozenDictionary<string, (int Type, string Title)> pages = new Dictionary<string, (int, string)>
@@ -19,13 +19,13 @@ internal static class AgreementPages
         ["3"] = (2, "隐私政策"),
         ["4"] = (1, "用户协议"),
         ["5"] = (2, "隐私政策"),
-        [AgeLimit] = (3, "适龄提醒"),
+        [AgeLimitLink] = (3, "适龄提醒"),
     }.ToFrozenDictionary();
 
     private static LanguageManager Words => LanguageManager.Instance;
 
     /// <summary>The line with the links.</summary>
-    public static string Links => Text(GameConfig.IsOperation_Ostrel ? "隐私政策文字描述" : "用户协议与隐私政策文字描述");
+    public static string LinkText => Text(GameConfig.IsOperation_Ostrel ? "隐私政策文字描述" : "用户协议与隐私政策文字描述");
 
     /// <summary>Shows the page behind a link. One publisher has pages of its own for most languages.</summary>
     public static void ShowLinkText(string link)

@@ -27,7 +27,7 @@ public sealed partial class BindAccountUICtrl : MediatorCtrlBase
             return;
         InitUI();
         if (notification.Body is >= 0 and <= 2 and int bound)
-            TipsUIManager.Instance.ShowByTID(services[bound].Success);
+            TipsUIManager.Instance.ShowByTID(services[bound].SuccessText);
     }
 
     protected override void OnInit()
@@ -59,11 +59,11 @@ public sealed partial class BindAccountUICtrl : MediatorCtrlBase
             var isBound = service.IsBound();
             service.Text.Text = Text(isBound ? "已绑定" : service.Title);
             service.Button.SetEnable(!isBound);
-            UpdateRedNode(service.Red, Save.Badges.HasUnboundAccount(), RedNodeType.eWarning);
+            UpdateRedNode(service.RedNode, Save.Badges.HasUnboundAccount(), RedNodeType.eWarning);
         }
     }
 
     /// <summary>A service at which the player may have an account.</summary>
-    private sealed record Service(ButtonCtrl Button, Label Text, RedNodeCtrl Red,
-        string Title, string Question, string HostCall, string Success, Func<bool> IsBound);
+    private sealed record Service(ButtonCtrl Button, Label Text, RedNodeCtrl RedNode,
+        string Title, string Question, string HostCall, string SuccessText, Func<bool> IsBound);
 }

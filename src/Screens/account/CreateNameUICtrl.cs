@@ -15,7 +15,7 @@ namespace Screens.Account;
 [Listens(CreateNameUI.Update_CharName_Exist_Same, CreateNameUI.Update_CharName_INVALID2, CreateNameUI.Update_CharName_Change_Success)]
 public sealed partial class CreateNameUICtrl : MediatorCtrlBase
 {
-    private const int LongestName = 48;
+    private const int MaxNameLength = 48;
 
     /// <summary>The guide's talk to a hero who has just got his name.</summary>
     private const int GreetingTalk = 16;
@@ -50,11 +50,11 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         Name_InputField.Placeholder = InputTips_Text;
-        Name_InputField.ValueChanged = text => Name_InputField.Text = UIInterface.GetUtf8ByAscii(text, LongestName);
-        TrueButton.onClick = Name_InputField.Entered = Confirm;
+        Name_InputField.ValueChanged = text => Name_InputField.Text = UIInterface.GetUtf8ByAscii(text, MaxNameLength);
+        TrueButton.onClick = Name_InputField.EnterPressed = Confirm;
         Random_Button.onClick = () => Name_InputField.Text = RandomName();
         CancelBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_CreateName);
-        CloseBy(CancelBtn);
+        PressOnBackKey(CancelBtn);
     }
 
     protected override void OnOpen()
@@ -78,11 +78,11 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
         var names = LogicClientConfig.Instance.GetTable("Name_NickName")?.AllData;
         if (names is not { Count: > 1 })
             return "";
-        var last = Part("LastName");
-        var first = Part("FirstName");
+        var last = RandomPart("LastName");
+        var first = RandomPart("FirstName");
         return Words.IsChinese ? last + first : $"{last} {first}".Trim();
 
-        string Part(string column) => Text(names[GameRandom.Range(1, names.Count)].GetString(column) ?? "");
+        string RandomPart(string column) => Text(names[GameRandom.Range(1, names.Count)].GetString(column) ?? "");
     }
 
     /// <summary>The text that says why nobody can be called so; null for a good name.</summary>

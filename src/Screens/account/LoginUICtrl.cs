@@ -48,7 +48,7 @@ public sealed partial class LoginUICtrl : MediatorCtrlBase
     private void OnLogin()
     {
         KillSequence();
-        openingDelay = Tweens.New().RealTime().Wait(0.2f).Call(static () =>
+        openingDelay = Tweens.New().InRealTime().Wait(0.2f).Call(static () =>
         {
             WindowUI.ShowWindow(WindowID.WindowID_Main);
             AppFacade.getInstance().CacheMgr?.CacheResBack(HomeResources);

@@ -8,9 +8,9 @@ namespace Screens.Account;
 public sealed partial class LoginVideoCtrl : Component
 {
     /// <summary>The setting of this device that says that the film has been seen.</summary>
-    public const string Seen = "first_cg";
+    public const string SeenSetting = "first_cg";
 
-    private const string Opening = "opening";
+    private const string OpeningFilm = "opening";
 
     [View] private ButtonCtrl image = null!, SkipBtn = null!;
     [View] private FilmPlayer mPlayer = null!;
@@ -25,7 +25,7 @@ public sealed partial class LoginVideoCtrl : Component
     /// </summary>
     public bool TryPlay()
     {
-        if (PlayerPrefsEncrypt.HasKey(Seen) || !Singletons.Get<ContentFolder>().TryFind("films", Opening, out var file))
+        if (PlayerPrefsEncrypt.HasKey(SeenSetting) || !Singletons.Get<ContentFolder>().TryFind("films", OpeningFilm, out var file))
             return false;
         SceneObject.SetActive(true);
         mPlayer.Play(Film.Read(File.ReadLines(file)));
@@ -36,9 +36,9 @@ public sealed partial class LoginVideoCtrl : Component
     {
         image.onClick = mPlayer.Next;
         SkipBtn.onClick = mPlayer.Stop;
-        mPlayer.LoopPointReached = () =>
+        mPlayer.Ended = () =>
         {
-            PlayerPrefsEncrypt.SetInt(Seen, 1);
+            PlayerPrefsEncrypt.SetInt(SeenSetting, 1);
             OnPlayEnd?.Invoke();
         };
     }

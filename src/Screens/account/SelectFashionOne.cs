@@ -5,7 +5,7 @@ public sealed partial class SelectFashionOne : Component
 {
     private const byte Man = 0;
     private const byte Woman = 1;
-    private const byte Unset = 255;
+    private const byte UnsetBody = 255;
 
     [View] private Button mButton = null!, ManBtn = null!, WoManBtn = null!;
     [View] private Image mIconImg = null!;
@@ -41,7 +41,7 @@ public sealed partial class SelectFashionOne : Component
     public byte GetUseFasionParam()
     {
         var worn = LogicClient.GetSingleton().GetMainPlayer().GetGameRunData().FashionBox;
-        return worn.UseFashionID != fashionID || worn.UseFasionParam == Unset ? Man : worn.UseFasionParam;
+        return worn.UseFashionID != fashionID || worn.UseFasionParam == UnsetBody ? Man : worn.UseFasionParam;
     }
 
     public void OnLanguageChange()
@@ -64,7 +64,7 @@ public sealed partial class SelectFashionOne : Component
         mButton.Click = () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.Button);
-            TellChoice();
+            ReportChoice();
         };
         ManBtn.Click = () => Choose(Man);
         WoManBtn.Click = () => Choose(Woman);
@@ -73,7 +73,7 @@ public sealed partial class SelectFashionOne : Component
     private void Choose(byte body)
     {
         ShowBody(body);
-        TellChoice();
+        ReportChoice();
     }
 
     private void ShowBody(byte body)
@@ -83,5 +83,5 @@ public sealed partial class SelectFashionOne : Component
         WoManSelectObj.SetActive(body == Woman);
     }
 
-    private void TellChoice() => mClickCall?.Invoke(fashionID, chosenBody);
+    private void ReportChoice() => mClickCall?.Invoke(fashionID, chosenBody);
 }

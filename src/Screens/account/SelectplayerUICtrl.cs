@@ -10,7 +10,7 @@ namespace Screens.Account;
 [Window(WindowID.WindowID_SelectplayerUI, "Account/SelectPlayerUIPanel", Layer = eFrontNet, IsPop = false)]
 public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
 {
-    private const int MostWithoutScrolling = 3;
+    private const int MaxWithoutScrolling = 3;
 
     /// <summary>Tells the first screen that the login is cancelled.</summary>
     private const int LoginCancelled = 2;
@@ -34,7 +34,7 @@ public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
     {
         pool = LocalViewObjectPool.Create(SceneObject);
         pool.CreateCache<CharacterCtrl>(mCopyItem);
-        CloseBtn.onClick = Leave;
+        CloseBtn.onClick = CancelLogin;
         EnterBtn.onClick = Enter;
         ClosePanelAction = () => CloseBtn.onClick?.Invoke();
     }
@@ -48,7 +48,7 @@ public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
         for (var i = 0; i < characters.ValidNum; i++)
             if (characters.Chars[i].IsValid())
                 Add(characters.Chars[i]);
-        mScrollRect.Horizontal = cells.Count > MostWithoutScrolling;
+        mScrollRect.Horizontal = cells.Count > MaxWithoutScrolling;
         mScrollRect.HorizontalPosition = 0;
         Choose(cells.Count > 0 ? cells[0].CharGUID : -1);
     }
@@ -75,7 +75,7 @@ public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
             LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>().CharLogin_Request(loginCharGUID);
     }
 
-    private static void Leave()
+    private static void CancelLogin()
     {
         AccountInterface.NetStop();
         Save.IsCanShowNetDoing = false;

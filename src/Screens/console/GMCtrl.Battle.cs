@@ -7,8 +7,8 @@ namespace Screens.Console;
 public sealed partial class GMCtrl
 {
     private const int FirstBoss = 5000;
-    private const int MostMonsters = 10;
-    private const int EliteSkills = 9001000; // the skills of elite monsters have the numbers behind this one
+    private const int MaxMonsters = 10;
+    private const int EliteSkillBase = 9001000; // the skills of elite monsters have the numbers behind this one
 
     private bool isShield, isElite;
 
@@ -47,7 +47,7 @@ public sealed partial class GMCtrl
         {
             var words = GetInputValueList(' ');
             if (Number(words[0]) is > 0 and var monster)
-                AddSoldier((uint)monster, words.Length > 2 ? Number(words[2]) ?? 100 : 100, Count(words));
+                AddSoldier((uint)monster, words.Length > 2 ? Number(words[2]) ?? 100 : 100, MonsterCount(words));
         });
         Add("普通怪物", () => CreateMonsterList(1));
         Add("怪物Boss", () => CreateMonsterList(2));
@@ -66,7 +66,7 @@ public sealed partial class GMCtrl
             Add($"{row.CharID}\n{row.Notes}", () =>
             {
                 var words = GetInputValueList(' ');
-                AddSoldier((uint)row.CharID, Number(words[0]) ?? 100, Count(words));
+                AddSoldier((uint)row.CharID, Number(words[0]) ?? 100, MonsterCount(words));
             }, closes: true);
         UpdateRight();
     }
@@ -92,11 +92,11 @@ public sealed partial class GMCtrl
                 data.m_bElite = isElite;
             }
 
-            Map.CreateEntityOneWorld(data, entity => Prepare(entity, hp));
+            Map.CreateEntityOneWorld(data, entity => SetUpMonster(entity, hp));
         }
     }
 
-    public void CreateAttList() => Fill(
+    public void CreateAttList() => FillRightList(
         GameLogic.Release.Entity.GetEntities().Where(static entity => entity.Exists()),
         static entity => entity.SceneObject.Name,
         static entity =>
@@ -106,15 +106,15 @@ public sealed partial class GMCtrl
         });
 
     public void CreateGoodsgoods() =>
-        Fill(Tables.Goods_goods.GetAllBeans(), static row => $"{row.GoodID}\n{row.Notes}",
+        FillRightList(Tables.Goods_goods.GetAllBeans(), static row => $"{row.GoodID}\n{row.Notes}",
             static row => CreateGoods(row.GoodID), closes: true);
 
     public static void CreateGoods([IdOf("Goods_goods")] int goodsId) => Map.CreateGood(goodsId, HeroCell.x, HeroCell.y);
 
     /// <summary>How many monsters the second word asks for: at most ten, and one without a word.</summary>
-    private static int Count(string[] words) => words.Length > 1 ? Math.Min(Number(words[1]) ?? 1, MostMonsters) : 1;
+    private static int MonsterCount(string[] words) => words.Length > 1 ? Math.Min(Number(words[1]) ?? 1, MaxMonsters) : 1;
 
-    private void Prepare(EntityBase entity, int hp)
+    private void SetUpMonster(EntityBase entity, int hp)
     {
         var life = entity.m_EntityData;
         if (Map.RoomID == 0 && !entity.IsBoos)
@@ -128,8 +128,8 @@ public sealed partial class GMCtrl
 
         if (!isElite || GetInputValue(1) is not (>= 1 and <= 20 and var skill))
             return;
-        entity.AddSkillAuto(EliteSkills + skill, 1);
-        entity.m_HPSlider?.UpdateSkillIcon(EliteSkills + skill, 0);
+        entity.AddSkillAuto(EliteSkillBase + skill, 1);
+        entity.m_HPSlider?.UpdateSkillIcon(EliteSkillBase + skill, 0);
     }
 
     private void AddSwitches(string value)

@@ -43,14 +43,14 @@ public sealed partial class GMCtrl
         Add("添加命运钥匙", AddDestinyKey);
         Add("添加图纸", () => AddEquip(Fuel.Tinder));
         Add("添加燃料", () => AddEquip(Fuel.Charcoal));
-        Add("添加攻击", () => Change("Attack%"));
-        Add("添加暴击", () => Change("CritRate%"));
+        Add("添加攻击", () => RaiseAttribute("Attack%"));
+        Add("添加暴击", () => RaiseAttribute("CritRate%"));
         Add("添加血量", () =>
         {
-            Change("HPMax%");
+            RaiseAttribute("HPMax%");
             Hero.m_EntityData.ChangeHP(Hero, Hero.m_EntityData.MaxHP);
         });
-        Add("添加血量ABS", () => Change("HPMax"));
+        Add("添加血量ABS", () => RaiseAttribute("HPMax"));
         Add("大幅提升", static () =>
         {
             Hero.m_EntityData.attribute.Excute("Attack% + 1000");
@@ -117,7 +117,7 @@ public sealed partial class GMCtrl
 
     private void Add(string label, Action command, bool closes = false) => AddRightButton(label, _ => command(), closes);
 
-    private void Change(string attribute) => Hero.m_EntityData.attribute.Excute($"{attribute} + {GetInputValue(100)}");
+    private void RaiseAttribute(string attribute) => Hero.m_EntityData.attribute.Excute($"{attribute} + {GetInputValue(100)}");
 
     private void RemoveSkills()
     {

@@ -42,27 +42,27 @@ public sealed partial class GMCtrl
         Server.Item_GMCreateCurrenty(0, Number(words[0]) ?? 1000, Currency.Diamonds, isPaid);
     }
 
-    public void AddRewardKeyNormal() => Grant(Currency.SmallDraws, 0);
+    public void AddRewardKeyNormal() => GiveCurrency(Currency.SmallDraws, 0);
 
-    public void AddRewardKeyLarge() => Grant(Currency.GreatDraws, 0);
+    public void AddRewardKeyLarge() => GiveCurrency(Currency.GreatDraws, 0);
 
-    public void AddDestinyKey() => Grant(Currency.DestinyKeys, 1000);
+    public void AddDestinyKey() => GiveCurrency(Currency.DestinyKeys, 1000);
 
-    public void CreateCurrencyList() => Fill(currencies, static row => row.Label, row =>
+    public void CreateCurrencyList() => FillRightList(currencies, static row => row.Label, row =>
     {
         if (row.Currency == Currency.Diamonds)
             AddDiamond();
         else
-            Grant(row.Currency, row.Amount);
+            GiveCurrency(row.Currency, row.Amount);
     });
 
-    public void CreateItemMenue() => Fill(
+    public void CreateItemMenue() => FillRightList(
         ("卷轴", () => CreateEquip(1)), ("宝石", () => CreateEquip(2)), ("图纸钥匙", () => CreateEquip(4)), ("宝箱", () => CreateEquip(5)),
         ("时装", () => CreateEquip(9)), ("翅膀", () => CreateEquip(10)), ("头像", () => CreateEquip(11)), ("装扮", () => CreateEquip(12)));
 
-    public void CreateEquip(int kind) => OfferItems(row => row.PropType == kind, Label);
+    public void CreateEquip(int kind) => ListItems(row => row.PropType == kind, Label);
 
-    public void CreateEquipsMenu() => Fill(
+    public void CreateEquipsMenu() => FillRightList(
         ("添加装备", AddTyped), ("武器", () => CreateEquipList(0)), ("头盔", () => CreateEquipList(1)),
         ("盔甲", () => CreateEquipList(2)), ("手套", () => CreateEquipList(3)), ("裤子", () => CreateEquipList(4)),
         ("鞋子", () => CreateEquipList(5)), ("戒指", () => CreateEquipList(6)), ("饰品", () => CreateEquipList(7)));
@@ -70,16 +70,16 @@ public sealed partial class GMCtrl
     public void CreateEquipList(int slot)
     {
         if (slot != -1)
-            OfferItems(row => row.IsEquipment && row.Position == slot, Label);
+            ListItems(row => row.IsEquipment && row.Position == slot, Label);
     }
 
     public void AddEquip(int item) => Server.Item_GMCreateItem(item, GetInputValue(1), 0);
 
-    public void CreateBabyMenue() => Fill(("宠物材料", CreateBabyItem), ("宠物能力升阶", CreateBabyStarUp));
+    public void CreateBabyMenue() => FillRightList(("宠物材料", CreateBabyItem), ("宠物能力升阶", CreateBabyStarUp));
 
-    public void CreateBabyItem() => OfferItems(static row => row.PropType == 3, static row => row.Name ?? "");
+    public void CreateBabyItem() => ListItems(static row => row.PropType == 3, static row => row.Name ?? "");
 
-    public void CreateBabyStarUp() => Fill(LogicClientConfig.Instance.GetTable("Character_Baby")!.AllData,
+    public void CreateBabyStarUp() => FillRightList(LogicClientConfig.Instance.GetTable("Character_Baby")!.AllData,
         static row => $"{row.GetInt("BabyID", -1)}\n{Text(row.GetString("Name") ?? "")}", row => AddBaby(row.GetInt("BabyID", -1)));
 
     public void AddBaby(int pet) => Server.Baby_BuyGMSetStar(pet, GetInputValue(1));
@@ -87,14 +87,14 @@ public sealed partial class GMCtrl
     public void CreateViewVideo()
     {
         if (LogicClientConfig.Instance.GetTable("ViewVideo") is { } videos)
-            Fill(videos.AllData.Select(static row => row.GetInt("ID", -1)), static video => Text($"广告_{video}_名称"), static video =>
+            FillRightList(videos.AllData.Select(static row => row.GetInt("ID", -1)), static video => Text($"广告_{video}_名称"), static video =>
             {
                 var melody = Save.base_lg.GetMainPlayer().GetGameRunData().MusicData.CurMusicID;
                 Server.ViewVideoEnd(video, video == VideoFor.Melody ? melody : -1);
             });
     }
 
-    public void CreateBuildList() => Fill(
+    public void CreateBuildList() => FillRightList(
         ("开启建筑", () => Server.Player_BuildOpenBuild(GetInputValue(0))),
         ("建筑升级", () => Server.Player_BuildListLevelUp(GetInputValue(0))),
         ("获取建筑奖励", () => Server.Player_BuildListGetReward(GetInputValue(0))),
@@ -104,7 +104,7 @@ public sealed partial class GMCtrl
         ("购买商品", () => Server.Shop_RandShopBuyItem(GetInputValue(0), buyNum: 1, shopRandIndex: 1)));
 
     /// <summary>Lists the numbers that the server stores for the client. A click replaces one by that in the field.</summary>
-    public void CreateCustomData() => Fill(
+    public void CreateCustomData() => FillRightList(
         Enum.GetValues<CUSTOM_DATA_LIST_DEFINE>().Distinct()
             .Where(static slot => (int)slot >= 0 && (int)slot < Save.CustomData.Length).Order(),
         static slot => $"{slot}{(int)slot}\n value:{Save.CustomData[(int)slot]}", slot =>
@@ -117,10 +117,10 @@ public sealed partial class GMCtrl
 
     private static string Label(Equip_equip row) => $"{row.Name}[品质:{row.Quality}]";
 
-    private void Grant(int currency, int amount) => Server.Item_GMCreateCurrenty(0, GetInputValue(amount), currency, 0);
+    private void GiveCurrency(int currency, int amount) => Server.Item_GMCreateCurrenty(0, GetInputValue(amount), currency, 0);
 
-    private void OfferItems(Func<Equip_equip, bool> isOffered, Func<Equip_equip, string> label) =>
-        Fill(Tables.Equip_equip.GetAllBeans().Where(isOffered), label, row => AddEquip(row.Id));
+    private void ListItems(Func<Equip_equip, bool> isOffered, Func<Equip_equip, string> label) =>
+        FillRightList(Tables.Equip_equip.GetAllBeans().Where(isOffered), label, row => AddEquip(row.Id));
 
     /// <summary>Gives the item whose number stands in the field, and empties the field.</summary>
     private void AddTyped()

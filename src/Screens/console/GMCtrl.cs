@@ -85,7 +85,7 @@ public sealed partial class GMCtrl : Component
     {
         rightButtonInfoList.Add(new(text, clickCall, clickCloseGm));
         if (!rightQuickFilterDic.TryAdd(text, rightButtonInfoList.Count - 1))
-            rightQuickFilterDic.TryAdd($"{text}@{GameTime.Real}", rightButtonInfoList.Count - 1);
+            rightQuickFilterDic.TryAdd($"{text}@{GameTime.RealNow}", rightButtonInfoList.Count - 1);
     }
 
     public void UpdateRight()
@@ -108,9 +108,9 @@ public sealed partial class GMCtrl : Component
     public void FilterRightOnce()
     {
         rightFilterButtonInfoList.Clear();
-        if (inputText.Text is { Length: > 0 } wanted)
+        if (inputText.Text is { Length: > 0 } filter)
             rightFilterButtonInfoList.AddRange(rightQuickFilterDic
-                .Where(entry => entry.Value > 0 && entry.Key.Split('@')[0].Contains(wanted, StringComparison.Ordinal))
+                .Where(entry => entry.Value > 0 && entry.Key.Split('@')[0].Contains(filter, StringComparison.Ordinal))
                 .Select(entry => rightButtonInfoList[entry.Value]));
         isFiltered = rightFilterButtonInfoList.Count > 0;
         UpdateRight();
@@ -181,7 +181,7 @@ public sealed partial class GMCtrl : Component
     }
 
     /// <summary>Shows these commands in the right list.</summary>
-    private void Fill(params ReadOnlySpan<(string Label, Action Command)> commands)
+    private void FillRightList(params ReadOnlySpan<(string Label, Action Command)> commands)
     {
         ClearRightList();
         foreach (var (label, command) in commands)
@@ -190,7 +190,7 @@ public sealed partial class GMCtrl : Component
     }
 
     /// <summary>Shows a command for each item in the right list, behind some others.</summary>
-    private void Fill<T>(IEnumerable<T> items, Func<T, string> label, Action<T> command,
+    private void FillRightList<T>(IEnumerable<T> items, Func<T, string> label, Action<T> command,
         bool closes = false, params ReadOnlySpan<(string Label, Action Command)> first)
     {
         ClearRightList();

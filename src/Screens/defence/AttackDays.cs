@@ -4,20 +4,20 @@ namespace Screens.Defence;
 public static class AttackDays
 {
     /// <summary>Seconds until the wave of a battle event is over; below 1 when nobody attacks.</summary>
-    public static int Left([IdOf("EventCalendar")] int battle) =>
-        Today(battle) is { } today ? SecondsUntilDay(today.Days - today.Day) : -1;
+    public static int SecondsLeft([IdOf("EventCalendar")] int battle) =>
+        CurrentDay(battle) is { } today ? SecondsUntilDay(today.Days - today.Day) : -1;
 
     /// <summary>
     /// Seconds until a day of the wave begins, counted from 1; below 1 when it
     /// has come. Some goods are sold from such a day on.
     /// </summary>
     public static int GetShaoZhanNeedTime(int needDayIndex, [IdOf("EventCalendar")] int carnivalID) =>
-        Today(carnivalID) is { } today && today.Day < needDayIndex - 1 ? SecondsUntilDay(needDayIndex - 1 - today.Day) : -1;
+        CurrentDay(carnivalID) is { } today && today.Day < needDayIndex - 1 ? SecondsUntilDay(needDayIndex - 1 - today.Day) : -1;
 
     private static int SecondsUntilDay(int days) => (int)(days * TimeAPI.Day - TimeAPI.GetTime() % TimeAPI.Day);
 
     /// <summary>The current day of the wave, counted from 0, and how many days it has; null when nobody attacks.</summary>
-    private static (int Day, int Days)? Today([IdOf("EventCalendar")] int battle)
+    private static (int Day, int Days)? CurrentDay([IdOf("EventCalendar")] int battle)
     {
         long now = TimeAPI.GetTime();
         if (Save.carnival_lg.FindCarnivalStatus((ushort)battle) is not { } status || now < status.ActiveTime || now > status.CloseTime)

@@ -26,8 +26,8 @@ public sealed partial class BuLuoRoundItem : Component
 /// <summary>The page of the outpost that is defended now. The player chooses a round, sees its rewards, and begins the battle.</summary>
 public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战场规则", isFight: true)
 {
-    private const int DefenceDrops = 5; // a type of the window that shows drops
-    private const int Attacked = 0; // a state of the outpost
+    private const int DefenceDropsType = 5; // a type of the window that shows drops
+    private const int AttackedState = 0; // a state of the outpost
     private const int IconSize = 30;
     private const int GreetingEffect = 10009117, RaidEffect = 10009118;
 
@@ -49,15 +49,15 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     private CopiedCells<BuLuoRoundItem> rounds = null!;
     private Sheet menuSheet = null!;
 
-    protected override EventPage PageInfo => base.PageInfo with { Running = "本次进攻剩余时间：%s1" };
+    protected override EventPage PageInfo => base.PageInfo with { RunningText = "本次进攻剩余时间：%s1" };
 
-    protected override int SecondsLeft => AttackDays.Left(Edition.Battle);
+    protected override int SecondsLeft => AttackDays.SecondsLeft(Edition.Battle);
 
-    private static int Round => Save.RunData.GetCurWeeks(Edition.Mode);
+    private static int ChosenRound => Save.RunData.GetCurWeeks(Edition.Mode);
 
     private static int LastRound => Save.RunData.GetMaxWeeks(Edition.Mode);
 
-    private static CarnivalWeeks? Rules => Tables.CarnivalWeeks.GetConf(Edition.Mode, Round);
+    private static CarnivalWeeks? RoundRow => Tables.CarnivalWeeks.GetConf(Edition.Mode, ChosenRound);
 
     /// <summary>How many battles are left today, and how many of them can be raids.</summary>
     private static (int Battles, int Raids) LeftToday
@@ -100,10 +100,10 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         rounds = new(WeekItemCopyItem);
         menuSheet = AddSheet(SelectWeekMenu, SelectWeekCloseBtn);
         SelectWeekBtn.onClick = menuSheet.Open;
-        RuleTipsBtn2.onClick = () => Explain("部落战场", "奇遇规则");
+        RuleTipsBtn2.onClick = () => OpenRules("部落战场", "奇遇规则");
         StartBtn.onClick = static () =>
         {
-            if (new ModeStart((STATION_TYPE)Edition.Mode, WindowID.WindowID_BuLuoUI).Begin(Rules?.BeginStageIndex ?? -1))
+            if (new ModeStart((STATION_TYPE)Edition.Mode, WindowID.WindowID_BuLuoUI).Begin(RoundRow?.BeginStageIndex ?? -1))
                 SoundManager.Instance?.PlayUI(Sounds.Stamp);
         };
         GetRewardBtn.onClick = static () =>
@@ -116,10 +116,10 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
             if (Save.GetKey() < GameConfig.GetModeLevelKey())
                 WindowUI.ShowWindow(WindowID.WindowID_KeyBuy);
             else
-                Save.base_lg.Game_QuickGameEnd(Round, stageID: -1, Edition.Mode);
+                Save.base_lg.Game_QuickGameEnd(ChosenRound, stageID: -1, Edition.Mode);
         };
         DropTipsBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_DropRewardShowUI,
-            new OpenGodSkillProxy(new() { ShowType = DefenceDrops, WeekID = Round, StageID = -1 }));
+            new OpenGodSkillProxy(new() { ShowType = DefenceDropsType, WeekID = ChosenRound, StageID = -1 }));
     }
 
     protected override void OnOpen()
@@ -142,7 +142,7 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         SpriteManager.GetCard(picture, TaskBgImg);
         ShaoZhanNameText.Text = Text($"哨站名称_{region}");
         DesText.Text = Text($"哨站故事_{region}");
-        rewards.Show(Rules?.ServerRewardSet.Rewards() ?? []);
+        rewards.Show(RoundRow?.ServerRewardSet.Rewards() ?? []);
         OnUpdateTaskInfo();
         ShowRounds();
     }
@@ -157,27 +157,27 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         StartCostText.Text = QuickRaidCostText.Text =
             Text("货币图标大小2", Currency.Stamina, IconSize, GameConfig.GetModeLevelKey());
         StartBtn.SceneObject.SetActive(isRewarded);
-        StartBtn.SetEnable(battles > 0 && Defence.ProcessType == Attacked);
+        StartBtn.SetEnable(battles > 0 && Defence.ProcessType == AttackedState);
         GetRewardBtn.SceneObject.SetActive(!isRewarded);
         GetRewardBtnRed.ShowWarning(!isRewarded);
-        QuickRaidBtn.SetEnable(raids > 0 && Round < LastRound);
+        QuickRaidBtn.SetEnable(raids > 0 && ChosenRound < LastRound);
     }
 
-    private static int OptionOf(string option) => Rules?.OptionSet?.FirstOrDefault(entry => entry.KeyStr == option)?.IntValue ?? 0;
+    private static int OptionOf(string option) => RoundRow?.OptionSet?.FirstOrDefault(entry => entry.KeyStr == option)?.IntValue ?? 0;
 
     private void ShowRounds()
     {
         var seen = Save.CustomData[PlayerSlot.SeenDefenceWeek];
         var count = Tables.CarnivalWeeks.GetMaxWeeksNum(Edition.Mode);
-        SelectWeekBtnText.Text = Text($"保卫部落周目_{Round}");
+        SelectWeekBtnText.Text = Text($"保卫部落周目_{ChosenRound}");
         SelectWeekBtnRed.ShowWarning(seen < LastRound && LastRound != count);
         rounds.Show([.. Enumerable.Range(0, count)],
-            (row, round) => row.Show(round, round == Round, round > LastRound, seen < round && round <= LastRound, () => Choose(round)));
+            (row, round) => row.Show(round, round == ChosenRound, round > LastRound, seen < round && round <= LastRound, () => Choose(round)));
     }
 
     private void Choose(int round)
     {
-        if (round != Round)
+        if (round != ChosenRound)
             Save.base_lg.Canrival_CarnivalWeeksSwitch(round, Edition.Mode);
         if (Save.CustomData[PlayerSlot.SeenDefenceWeek] < round)
             Save.SetCustomData(PlayerSlot.SeenDefenceWeek, round);

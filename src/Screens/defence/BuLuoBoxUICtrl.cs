@@ -16,7 +16,7 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
     [View] private ScrollRectBase mInfinity = null!;
     [View] private ChanceRow mCopyItem = null!;
 
-    private static readonly int[] counts = [1, 5, 10];
+    private static readonly int[] buyCounts = [1, 5, 10];
 
     private readonly Countdown openingClock = new();
     private CopiedCells<ChanceRow> rows = null!;
@@ -32,9 +32,9 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         rows = new(mCopyItem, mInfinity.Content!.SceneObject);
-        ClosePanelAction = Button_Close.onClick = Leave;
+        ClosePanelAction = Button_Close.onClick = CloseBox;
         foreach (var (index, button) in mBuyBtnList.Index())
-            button.onClick = () => BuyFestShopItem(counts[index]);
+            button.onClick = () => BuyFestShopItem(buyCounts[index]);
     }
 
     protected override void OnOpen()
@@ -65,14 +65,14 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
     {
         var offer = Tables.FestivalShop.GetBeanById(box.BuyBuLuoShopID);
         var limit = offer?.RoleBuyLimit ?? 0;
-        var day = offer is null ? null : Spoils.Day(offer);
+        var day = offer is null ? null : Spoils.SaleTimeText(offer);
         var isOpen = offer is not null && day is null && Spoils.HasRenownFor(offer);
         var purchasesLeft = limit < 1 ? int.MaxValue : limit - box.BuLuoBoxNowBuyCount;
-        var leftText = purchasesLeft < 1 ? Spoils.Red("0") : purchasesLeft.ToString();
+        var leftText = purchasesLeft < 1 ? Spoils.MarkRed("0") : purchasesLeft.ToString();
         var limitText = limit < 1 ? "" : Text("剩余可兑换：%s1", leftText);
         LimitText.Text = day ?? limitText;
-        BuLuoLimitText.Text = offer is null ? "" : Spoils.Renown(offer, showsCurrent: true) ?? "";
-        foreach (var (index, count) in counts.Index())
+        BuLuoLimitText.Text = offer is null ? "" : Spoils.RenownText(offer, showsCurrent: true) ?? "";
+        foreach (var (index, count) in buyCounts.Index())
         {
             List<LocalSave.RewardData> price = [.. offer?.ConsumeSet.Costs().Select(cost => cost.Times(count)) ?? []];
             mPriceTextList[index].Text = Prices.Write(price);
@@ -93,15 +93,15 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
         Save.base_lg.FestivalShop_Buy(box.BuyBuLuoShopID, count);
         purchases++;
         var purchase = purchases;
-        Save.base_lg.IfAnswered(() =>
+        Save.base_lg.AfterAnswer(() =>
         {
             if (purchase == purchases) // else the answer to a later purchase is still to come
                 Save.QualityShopBuy2 = null;
         });
-        Leave();
+        CloseBox();
     }
 
-    private void Leave()
+    private void CloseBox()
     {
         box.closecallback?.Invoke();
         WindowUI.CloseWindow(WindowID.WindowID_BuLuoBoxUI);

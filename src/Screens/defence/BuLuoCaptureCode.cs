@@ -10,7 +10,7 @@ public sealed partial class BuLuoCaptureItem : ShopRow
 
     private readonly Countdown openingClock = new();
 
-    protected override bool SellsHeaps => true;
+    protected override bool SellsSeveral => true;
 
     /// <summary>The setting that stops the question before a purchase. It is the same for all shops of events.</summary>
     protected override string DontAskKey => "Ingore_SaiJiDuiHuan_Tips";
@@ -18,7 +18,7 @@ public sealed partial class BuLuoCaptureItem : ShopRow
     public override void Show(FestivalShop offer)
     {
         base.Show(offer);
-        if (Look(offer) is not null)
+        if (PreviewOf(offer) is not null)
             DuiHuanBtn.SetEnable(true); // the button only shows what is in the box
         RewardName.Text = offer.RewardList.Rewards().FirstOrDefault()?.Name() ?? "";
         openingClock.Stop();
@@ -29,7 +29,7 @@ public sealed partial class BuLuoCaptureItem : ShopRow
 
         void ShowLock()
         {
-            LockText.Text = (Spoils.HasRenownFor(offer) ? null : Spoils.Renown(offer)) ?? Spoils.Day(offer) ?? "";
+            LockText.Text = (Spoils.HasRenownFor(offer) ? null : Spoils.RenownText(offer)) ?? Spoils.SaleTimeText(offer) ?? "";
             LockObj.SetActive(LockText.Text.Length > 0);
             if (LockObj.ActiveSelf)
                 DuiHuanBtn.SetEnable(false);
@@ -39,7 +39,7 @@ public sealed partial class BuLuoCaptureItem : ShopRow
     protected override void OnDisable() => openingClock.Stop();
 
     /// <summary>Opens the window in which a box is sold; null for goods that are no boxes.</summary>
-    protected override Action? Look(FestivalShop offer)
+    protected override Action? PreviewOf(FestivalShop offer)
     {
         if (offer.RewardList.Rewards() is not [{ type: 0 } box, ..] || !LocalSave.EquipOne.IsNeedTreasure(box.id))
             return null;
@@ -53,7 +53,7 @@ public sealed partial class BuLuoCaptureItem : ShopRow
 
     protected override void Buy(FestivalShop offer)
     {
-        if (Look(offer) is { } onLook)
+        if (PreviewOf(offer) is { } onLook)
             onLook();
         else
             base.Buy(offer);
@@ -74,22 +74,22 @@ public sealed partial class BuLuoCaptureCode() : DefencePage("战功兑换", slo
     protected override void OnInit()
     {
         base.OnInit();
-        mInfinity.updatescrollback = PointDown;
+        mInfinity.updatescrollback = ShowDownArrow;
     }
 
     protected override void Show(bool isOpening)
     {
         var offers = Tables.FestivalShop.GetAllBeans()
-            .Where(static offer => offer.ShopType == Edition.Spoils && offer.CarnivalID == Edition.Event)
+            .Where(static offer => offer.ShopType == Edition.MeritShop && offer.CarnivalID == Edition.Event)
             .OrderBy(static offer => offer.IdSort)
             .ToArray();
         GoldNumText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Merit], Currency.Merit, 36);
         mInfinity.Show(CaptureCopyItem, offers, static (row, offer) => row.Show(offer), isOpening);
-        PointDown();
+        ShowDownArrow();
     }
 
     /// <summary>Shows an arrow while there are more goods below.</summary>
-    private void PointDown()
+    private void ShowDownArrow()
     {
         var list = mInfinity.SceneObject.GetComponent<ScrollView>()!;
         ArrowObj.SetActive(list.VerticalPosition * (list.Content!.Size.Y - list.Rect.Size.Y) >= HintDistance);

@@ -5,11 +5,11 @@ namespace Screens.Defence;
 /// <summary>The page with packs that are sold one after the other while the tribe is attacked.</summary>
 public sealed class BuLuoGiftCode : WareTab
 {
-    internal static Offer? Now => Offer.Of(Save.Offers.NowInDefence);
+    internal static Offer? CurrentOffer => Offer.Of(Save.Offers.CurrentDefencePack);
 
     protected override EventPage PageInfo => new((DefenceEdition.Now ?? DefenceEdition.First).Battle, "守卫部落礼包", Rules: "部落礼包规则");
 
-    protected override Ware? Ware => Now;
+    protected override Ware? Ware => CurrentOffer;
 
     /// <summary>Shows the pack. When the attackers have gone, the window turns to another page.</summary>
     protected override void Fill(bool isOpening)
@@ -31,34 +31,34 @@ public sealed partial class BuLuoGongXunCode : WareTab
     [View] private ButtonCtrl mRewardBoxBtn = null!;
     [View] private RedNodeCtrl mRewardBoxRed = null!;
 
-    private readonly EffectLoader glow = new(), boughtEffect = new();
+    private readonly EffectLoader boxEffect = new(), boughtEffect = new();
 
     protected override EventPage PageInfo => new(Edition.Battle, "战功豪礼", "功勋豪礼广告语", "部落功勋豪礼规则");
 
-    protected override Ware? Ware => Of(Edition.Gifts);
+    protected override Ware? Ware => FindWare(Edition.GiftShop);
 
     private static DefenceEdition Edition => DefenceEdition.Now ?? DefenceEdition.First;
 
-    private static FestivalWare? Box => Of(Edition.Supplies);
+    private static FestivalWare? Box => FindWare(Edition.SupplyShop);
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
         base.OnHandleNotification(notification);
         if (notification is not { Name: NotifyConst.On_Festival_DuiHuan_OnCall, Body: int offer })
             return;
-        boughtEffect.Show(offer == Of(Edition.Gifts)?.Row.ID, BoughtEffect, mCard.Transform);
+        boughtEffect.Show(offer == FindWare(Edition.GiftShop)?.Row.ID, BoughtEffect, mCard.Transform);
     }
 
     protected override void OnOpen()
     {
         base.OnOpen();
-        glow.PlayUIEffect(BoxEffect, mRewardBoxBtn.Transform);
+        boxEffect.PlayUIEffect(BoxEffect, mRewardBoxBtn.Transform);
     }
 
     protected override void OnClose()
     {
         base.OnClose();
-        glow.StopLoad();
+        boxEffect.StopLoad();
         boughtEffect.StopLoad();
     }
 
@@ -69,8 +69,8 @@ public sealed partial class BuLuoGongXunCode : WareTab
         {
             if (Box is not { } box)
                 return;
-            if (box is { CanBuy: true, Price.IsShort: false })
-                box.Take();
+            if (box is { CanBuy: true, Price.IsTooHigh: false })
+                box.AskCountAndOrder();
             else
                 box.Rewards[0].Explain();
         };
@@ -85,13 +85,13 @@ public sealed partial class BuLuoGongXunCode : WareTab
         var merit = Save.CurrencyData[price.id];
         mProgress.Value = Math.Min(1, merit / (float)price.count);
         mProgress.SetText(Text("积分：%s1", $"{merit}/{price.count}"));
-        mRewardBoxBtn.SetEnable(box.Left != 0);
-        mRewardBoxRed.ShowWarning(box is { CanBuy: true, Price.IsShort: false });
+        mRewardBoxBtn.SetEnable(box.PurchasesLeft != 0);
+        mRewardBoxRed.ShowWarning(box is { CanBuy: true, Price.IsTooHigh: false });
     }
 
-    private static FestivalWare? Of(int shop)
+    private static FestivalWare? FindWare(int shop)
     {
         var row = Tables.FestivalShop.GetAllBeans().Find(row => row.ShopType == shop);
-        return row is null ? null : new(row) { Asks = false, Sound = Sounds.Booty, IsEarned = true };
+        return row is null ? null : new(row) { AsksBeforePaying = false, Sound = Sounds.Booty, IsEarned = true };
     }
 }

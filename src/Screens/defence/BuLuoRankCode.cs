@@ -20,8 +20,8 @@ public sealed partial class BuLuoRankCode() : DefencePage("排行榜")
     protected override void OnInit()
     {
         base.OnInit();
-        list = new(mInfinity, mRankCopyItem, MyRankParent) { ShowsFree = true };
+        list = new(mInfinity, mRankCopyItem, MyRankParent) { ShowsFreePlaces = true };
     }
 
-    protected override void Show(bool isOpening) => list.Fill(Edition.Rank, isOpening, lastRank: RankKind.LastOf(Edition.Rank));
+    protected override void Show(bool isOpening) => list.Fill(Edition.Rank, isOpening, lastRank: RankKind.LastRewardedRank(Edition.Rank));
 }

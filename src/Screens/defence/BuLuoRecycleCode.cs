@@ -41,7 +41,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         if (notification is { Name: NotifyConst.Equip_Decompose_OnCall, Body: List<LocalSave.RewardData> rewards }
             && !WindowUI.IsWindowOpened(WindowID.WindowID_EquipDecompose))
             WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI,
-                new ShowLieRewardProxy(new() { RewardDataList = PropCells.Sum(rewards) }));
+                new ShowLieRewardProxy(new() { RewardDataList = PropCells.MergeEqual(rewards) }));
         base.OnHandleNotification(notification);
     }
 
@@ -56,13 +56,13 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
                 kind = (CHILD_TYPE)index;
                 Refresh();
             };
-        RewardBtn.onClick = static () => CommonNews.Explain(Currency.Merit);
+        RewardBtn.onClick = static () => CommonNews.ExplainCurrency(Currency.Merit);
         RecycleBtn.onClick = () => WindowUI.Ask(new() { content = Text("是否分解选中道具？"), callback = Recycle });
         Singletons.Get<Templates>().Load("UIPanel/MainUI/StarUp/EquipItemOne", cell =>
         {
             Game.Battle.GameTools.SetParentNormal(cell, SceneObject);
             mInfinity.copyItem = cell;
-            mInfinity.updatecallback = Fill;
+            mInfinity.updatecallback = FillCell;
             mInfinity.Init(items.Count);
         });
     }
@@ -71,7 +71,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     {
         if (isOpening)
             ShowTabs();
-        var spareItems = Spare();
+        var spareItems = RedundantItems();
         items =
         [
             .. Save.mEquip.equipbag_box.GetItemList()
@@ -114,25 +114,25 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     }
 
     /// <summary>The items of the chosen kind that would unlock what the player already has.</summary>
-    private HashSet<int> Spare()
+    private HashSet<int> RedundantItems()
     {
         var looks = Save.RunData.Head;
         return kind switch
         {
-            CHILD_TYPE.HeadPhoto => Unlocking("Head", looks.HeadPhotoList),
-            CHILD_TYPE.HeadBottom => Unlocking("Head", looks.HeadBottomList),
-            CHILD_TYPE.Wing => Unlocking("Wing", looks.HeadWingList),
+            CHILD_TYPE.HeadPhoto => ItemsUnlocking("Head", looks.HeadPhotoList),
+            CHILD_TYPE.HeadBottom => ItemsUnlocking("Head", looks.HeadBottomList),
+            CHILD_TYPE.Wing => ItemsUnlocking("Wing", looks.HeadWingList),
             _ =>
             [
-                .. Unlocking("Wardrobe", looks.WardrobeList),
+                .. ItemsUnlocking("Wardrobe", looks.WardrobeList),
                 .. Tables.Fashion_fashion.GetAllBeans()
                     .Select(static look => look.ItemID)
-                    .Where(static item => !Save.Wardrobe.IsUseful(item)),
+                    .Where(static item => !Save.Wardrobe.NeedsItem(item)),
             ],
         };
     }
 
-    private static HashSet<int> Unlocking(string table, ClientNet.Common.Collection.CustomArray<HeadInfo> owned) =>
+    private static HashSet<int> ItemsUnlocking(string table, ClientNet.Common.Collection.CustomArray<HeadInfo> owned) =>
     [
         .. owned.ToArray()
             .SelectMany(look => (Save.GetTableRowData(table, look.HeadID)?.GetDBCList("ConsumeSet")).Costs())
@@ -140,7 +140,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
             .Select(static cost => cost.id),
     ];
 
-    private void Fill(int index, StarUpEquipOne cell)
+    private void FillCell(int index, StarUpEquipOne cell)
     {
         if (items.ElementAtOrDefault(index) is not { } item)
             return;

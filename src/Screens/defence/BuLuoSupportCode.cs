@@ -22,7 +22,7 @@ public sealed partial class BuLuoSupportItem : Component
         CkeckObj.SetActive(isNext);
     }
 
-    public void Cheer() => effect.PlayUIEffect(GiveEffect, mEffectTran);
+    public void Celebrate() => effect.PlayUIEffect(GiveEffect, mEffectTran);
 
     protected override void OnDisable() => effect.StopLoad();
 }
@@ -45,18 +45,18 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
     [View] private RedNodeCtrl GetRewardBtnRed = null!;
 
     private readonly EffectLoader markEffect = new();
-    private CopiedCells<BuLuoSupportItem> helps = null!;
-    private CopiedCells<Image> marks = null!;
+    private CopiedCells<BuLuoSupportItem> helpCells = null!;
+    private CopiedCells<Image> starCells = null!;
     private RewardCells gift = null!;
 
-    protected override int SecondsLeft => AttackDays.Left(Edition.Battle);
+    protected override int SecondsLeft => AttackDays.SecondsLeft(Edition.Battle);
 
     private static bool IsFirst => Edition == DefenceEdition.First;
 
-    private static IReadOnlyList<GuardTribeLogistics> Helps => Tables.GuardTribeLogistics.GetAllBeans().FindAll(static help => help.ID > 0);
+    private static IReadOnlyList<GuardTribeLogistics> AllHelps => Tables.GuardTribeLogistics.GetAllBeans().FindAll(static help => help.ID > 0);
 
     /// <summary>The help that can be unlocked next; null when all are.</summary>
-    private static GuardTribeLogistics? NextHelp => Helps.FirstOrDefault(static help => !IsGiven(help));
+    private static GuardTribeLogistics? NextHelp => AllHelps.FirstOrDefault(static help => !IsGiven(help));
 
     private static bool CanClaim => Save.Badges.HasSupplyGift(Edition);
 
@@ -71,18 +71,18 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
         base.OnHandleNotification(notification);
         if (notification is not { Name: NotifyConst.On_GuardTribeLogistics_Unlock_OnCall, Body: int id })
             return;
-        var index = Helps.ToList().FindIndex(help => help.ID == id);
+        var index = AllHelps.ToList().FindIndex(help => help.ID == id);
         if (index >= 0)
-            helps.Shown.ElementAt(index).Cheer();
-        if (marks.Shown.ElementAtOrDefault(Defence.LogisticsTimes - 1) is { } star)
+            helpCells.Shown.ElementAt(index).Celebrate();
+        if (starCells.Shown.ElementAtOrDefault(Defence.LogisticsTimes - 1) is { } star)
             markEffect.PlayUIEffect(MarkEffect, star.Transform);
     }
 
     protected override void OnInit()
     {
         base.OnInit();
-        helps = new(SupportCopyItem, SupportParent);
-        marks = new(JinDuCopyItem);
+        helpCells = new(SupportCopyItem, SupportParent);
+        starCells = new(JinDuCopyItem);
         gift = new(RewardParent, RewardCopyItem);
         GetRewardBtn.onClick = Press;
     }
@@ -92,9 +92,9 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
         var next = NextHelp;
         var settings = Tables.GuardTribeLogistics.GetBeanById(0);
         var lastHelp = Defence.Logistics.ToArray().Select(static help => help.LogisticsID).Append(0).Max();
-        helps.Show(Helps, (cell, help) => cell.Show(help.ID, IsGiven(help), isLocked: help.ID > lastHelp + 1, help == next));
-        var needed = (IsFirst ? settings?.Times : settings?.Times2) ?? 0;
-        marks.Show([.. Enumerable.Range(0, Math.Max(0, needed))],
+        helpCells.Show(AllHelps, (cell, help) => cell.Show(help.ID, IsGiven(help), isLocked: help.ID > lastHelp + 1, help == next));
+        var neededHelps = (IsFirst ? settings?.Times : settings?.Times2) ?? 0;
+        starCells.Show([.. Enumerable.Range(0, Math.Max(0, neededHelps))],
             static (mark, index) => mark.SceneObject.Find("Checked")!.SetActive(index < Defence.LogisticsTimes));
         gift.Show((IsFirst ? settings?.Reward : settings?.Reward2).Rewards(), areTaken: Defence.LogisticsRewardTime != Unclaimed);
         GoldNUmText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Supplies], Currency.Supplies, 30);

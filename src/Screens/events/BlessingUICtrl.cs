@@ -54,69 +54,69 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
 
     private Tab[] AllTabs =>
     [
-        Of(CHILD_TYPE.Passport, PassportBtn, "先锋试炼",
-            While(GameEvent.Trail, "BlessingUIPanel/XianFengShiLianPanel", PassportParent), Save.Badges.HasTrail),
-        Of(CHILD_TYPE.Turntable, TurntableBtn, "小节日转盘",
-            While(GameEvent.PetalWheel, "AprilFestival/DaZhuanPanPanel", TurntableParent),
+        TabOf(CHILD_TYPE.Passport, PassportBtn, "先锋试炼",
+            PageDuring(GameEvent.Trail, "BlessingUIPanel/XianFengShiLianPanel", PassportParent), Save.Badges.HasTrail),
+        TabOf(CHILD_TYPE.Turntable, TurntableBtn, "小节日转盘",
+            PageDuring(GameEvent.PetalWheel, "AprilFestival/DaZhuanPanPanel", TurntableParent),
             static () => Save.Events.HasBox(ScoreBoxes.Of(ScoreBoxes.PetalWheel)!)),
-        Of(CHILD_TYPE.Recharge, RechargeBtn, "累充",
-            Either(GameEvent.Market, GameEvent.Market2, "BlessingUIPanel/LeiJiChongZhiPanel", LeiJiChargeParent),
+        TabOf(CHILD_TYPE.Recharge, RechargeBtn, "累充",
+            PageOfEither(GameEvent.Market, GameEvent.Market2, "BlessingUIPanel/LeiJiChongZhiPanel", LeiJiChargeParent),
             static () => Save.Badges.HasMarket(GameEvent.Market) || Save.Badges.HasMarket(GameEvent.Market2)),
-        Of(CHILD_TYPE.FestCharge, FestChargeBtn, "圣诞狂欢",
-            While(GameEvent.Lanterns, "BlessingUIPanel/FestivalRechargePanel", FestChargeParent), Save.Badges.HasLanterns),
-        Of(CHILD_TYPE.LuckyRecharge, LuckyRechargeBtn, "充值豪礼",
-            When(Save.Badges.IsPicnicOpen, "BlessingUIPanel/LuckyRechargeUiPanel", LuckyRechargeParent), Save.Badges.HasPicnic),
-        Of(CHILD_TYPE.LuckyRechargeNew, LuckyRechargeNewBtn, "充值豪礼",
-            While(GameEvent.Basket, "BlessingUIPanel/LuckyRechargeUINew", LuckyRechargeNewParent), Save.Badges.HasBasket),
-        Of(CHILD_TYPE.LuckyRechargeNew2, LuckyRechargeNewBtn2, "充值豪礼",
-            While(GameEvent.Basket2, "BlessingUIPanel/LuckyRechargeUINew2", LuckyRechargeNewParent2), Save.Badges.HasBasket2),
-        Of(CHILD_TYPE.TouTaoBaoLi, TouTaoBaoLiBtn, "投桃报李",
-            While(GameEvent.WellSpent, "BlessingUIPanel/TouTaoBaoLiPanel", TouTaoBaoLiParent),
+        TabOf(CHILD_TYPE.FestCharge, FestChargeBtn, "圣诞狂欢",
+            PageDuring(GameEvent.Lanterns, "BlessingUIPanel/FestivalRechargePanel", FestChargeParent), Save.Badges.HasLanterns),
+        TabOf(CHILD_TYPE.LuckyRecharge, LuckyRechargeBtn, "充值豪礼",
+            PageWhen(Save.Badges.IsPicnicOpen, "BlessingUIPanel/LuckyRechargeUiPanel", LuckyRechargeParent), Save.Badges.HasPicnic),
+        TabOf(CHILD_TYPE.LuckyRechargeNew, LuckyRechargeNewBtn, "充值豪礼",
+            PageDuring(GameEvent.Basket, "BlessingUIPanel/LuckyRechargeUINew", LuckyRechargeNewParent), Save.Badges.HasBasket),
+        TabOf(CHILD_TYPE.LuckyRechargeNew2, LuckyRechargeNewBtn2, "充值豪礼",
+            PageDuring(GameEvent.Basket2, "BlessingUIPanel/LuckyRechargeUINew2", LuckyRechargeNewParent2), Save.Badges.HasBasket2),
+        TabOf(CHILD_TYPE.TouTaoBaoLi, TouTaoBaoLiBtn, "投桃报李",
+            PageDuring(GameEvent.WellSpent, "BlessingUIPanel/TouTaoBaoLiPanel", TouTaoBaoLiParent),
             static () => TouTaoBaoLiCode.IsNew || Save.Events.HasQuestReward(QuestSource.WellSpent)),
-        Of(CHILD_TYPE.Passport2, Passport2Btn, "先锋试炼2",
-            HighTrail(), Save.Badges.HasHighTrail),
-        Of(CHILD_TYPE.ChengZhangJiJin, ChengZhangJiJinBtn, "成长基金",
-            When(static () => ChengZhangJiJinCode.IsOffered, "BlessingUIPanel/ChengZhangJiJinPanel", ChengZhangJiJinParent),
+        TabOf(CHILD_TYPE.Passport2, Passport2Btn, "先锋试炼2",
+            HighTrailPage(), Save.Badges.HasHighTrail),
+        TabOf(CHILD_TYPE.ChengZhangJiJin, ChengZhangJiJinBtn, "成长基金",
+            PageWhen(static () => ChengZhangJiJinCode.IsOffered, "BlessingUIPanel/ChengZhangJiJinPanel", ChengZhangJiJinParent),
             ChengZhangJiJinCode.HasNews),
-        Of(CHILD_TYPE.KaiFuSign, KaiFuSignBtn, "开服签到",
-            While(GameEvent.FirstMornings, "BlessingUIPanel/KaiFuQianDaoPanel", KaiFuSignParent), Save.Badges.HasFirstMorning),
-        Of(CHILD_TYPE.KaiFuCharge, KaiFuChargeBtn, "开服累充",
-            While(GameEvent.Glow, "BlessingUIPanel/KaiFuQianDaoWeekPanel", KaiFuChargeParent), Save.Badges.HasGlow),
-        Of(CHILD_TYPE.KaiFuDayCharge, KaiFuDayChargeBtn, "每日累充",
-            While(GameEvent.GlowOfTheDay, "BlessingUIPanel/KaiFuQianDaoDayPanel", KaiFuDayChargeParent), Save.Badges.HasGlowOfTheDay),
-        Of(CHILD_TYPE.Blessing, BlessingBtn, "祈福",
-            When(Save.Badges.AreTorchesOpen, "BlessingUIPanel/BlessingUI", SalesParent), Save.Badges.HasTorches),
-        Of(CHILD_TYPE.BlessNew, BlessNewBtn, "祈福天数",
-            When(Save.Badges.AreTorchDaysOpen, "BlessingUIPanel/BlessingUINew", SalesParent), Save.Badges.HasTorchDays),
-        Of(CHILD_TYPE.BlessShovel, BlessShovelBtn, "祈福方块",
-            When(Save.Badges.AreGlowTorchesOpen, "BlessingUIPanel/BlessingUI_Shovel", SalesParent), Save.Badges.HasGlowTorches),
-        Of(CHILD_TYPE.Gift, DayGiftBtn, "每日优惠",
-            When(static () => DayDiscountCode.IsOpen, "BlessingUIPanel/DayDiscountPanel", SalesParent), Save.Packs.HasNewChoice),
-        Weekend(CHILD_TYPE.RechargeGift, RechargeGiftBtn, "每周特卖_0", RechargeGiftCode.Sale, 0),
-        Weekend(CHILD_TYPE.RechargeGift2, RechargeGiftBtn2, "每周特卖_1", RechargeGiftCode.Sale, 1),
-        Weekend(CHILD_TYPE.RechargeGiftB, RechargeGiftBBtn, "每周特卖B_0", RechargeGiftCode2.Sale, 0),
-        Weekend(CHILD_TYPE.RechargeGiftB2, RechargeGiftBBtn2, "每周特卖B_1", RechargeGiftCode2.Sale, 1),
-        Of(CHILD_TYPE.MonthGift, MonthGiftBtn, "月度礼包",
-            When(static () => Save.Offers.NowOfTheMonth > 0, "BlessingUIPanel/YueDuGiftPanel", SalesParent)),
-        Of(CHILD_TYPE.ChaoZhiHuiKui, ChaoZhiHuiKuiBtn, "超值回馈",
-            When(Save.IsChaoZhiHuiKuiOpen, "BlessingUIPanel/ChaoZhiHuiKuiPanel", SalesParent), Save.Badges.HasThanks),
-        Of(CHILD_TYPE.DingZhiZhouKa, DingZhiZhouKaBtn, "定制周卡",
-            When(Save.Cards.AreOffered, "BlessingUIPanel/DingZhiZhouKaPanel", SalesParent), Save.Badges.HasWeekCard),
-        Of(CHILD_TYPE.FishActivity, FishActivityBtn, "黄金海岸",
-            While(GameEvent.Bay, "HuangJinHaiAn/HuangJinHaiAnPanel", SalesParent), static () => Save.Badges.HasBayBox(ScoreBoxes.Bay)),
-        Of(CHILD_TYPE.FishDuiHuan, FishDuiHuanBtn, "黄金海岸兑换",
-            While(GameEvent.Bay, "HuangJinHaiAn/HuangJinHaiAnDuiHuanPanel", SalesParent)) with { HasButton = false },
-        Of(CHILD_TYPE.RanSe, RanSeBtn, "染色活动",
-            While(GameEvent.Colours, "BlessingUIPanel/RanSePanel", SalesParent), Save.Badges.HasPainting),
-        Of(CHILD_TYPE.ZhenZhuXunHui, ZhenZhuXunHuiBtn, "珍珠寻回",
-            When(static () => ZhenZhuXunHuiCode.IsOpen, "BlessingUIPanel/ZhenZhuXunHuiPanel", SalesParent), Save.Badges.HasPearlBox),
-        Of(CHILD_TYPE.FineFood, FineFoodBtn, "美食大师",
-            While(GameEvent.BakeOff, "Food/FineFoodPanel", SalesParent), Save.Badges.HasBaking),
-        Of(CHILD_TYPE.JiFen, JiFenBtn, "积分宝箱活动",
-            While(GameEvent.OpeningDays2, "KaiFu/KaiFuBaoXiangPanel", SalesParent,
-                static page => ((KaiFuJiFenCode)page).Edition = GameEvent.OpeningDays2)) with { HasButton = false },
-        Of(CHILD_TYPE.JiFenRank, JiFenRankBtn, "积分榜活动",
-            While(GameEvent.OpeningRanks2, "KaiFu/KaiFuJiFenBangPanel", SalesParent,
+        TabOf(CHILD_TYPE.KaiFuSign, KaiFuSignBtn, "开服签到",
+            PageDuring(GameEvent.FirstMornings, "BlessingUIPanel/KaiFuQianDaoPanel", KaiFuSignParent), Save.Badges.HasFirstMorning),
+        TabOf(CHILD_TYPE.KaiFuCharge, KaiFuChargeBtn, "开服累充",
+            PageDuring(GameEvent.Glow, "BlessingUIPanel/KaiFuQianDaoWeekPanel", KaiFuChargeParent), Save.Badges.HasGlow),
+        TabOf(CHILD_TYPE.KaiFuDayCharge, KaiFuDayChargeBtn, "每日累充",
+            PageDuring(GameEvent.GlowOfTheDay, "BlessingUIPanel/KaiFuQianDaoDayPanel", KaiFuDayChargeParent), Save.Badges.HasGlowOfTheDay),
+        TabOf(CHILD_TYPE.Blessing, BlessingBtn, "祈福",
+            PageWhen(Save.Badges.AreTorchesOpen, "BlessingUIPanel/BlessingUI", SalesParent), Save.Badges.HasTorches),
+        TabOf(CHILD_TYPE.BlessNew, BlessNewBtn, "祈福天数",
+            PageWhen(Save.Badges.AreTorchDaysOpen, "BlessingUIPanel/BlessingUINew", SalesParent), Save.Badges.HasTorchDays),
+        TabOf(CHILD_TYPE.BlessShovel, BlessShovelBtn, "祈福方块",
+            PageWhen(Save.Badges.AreGlowTorchesOpen, "BlessingUIPanel/BlessingUI_Shovel", SalesParent), Save.Badges.HasGlowTorches),
+        TabOf(CHILD_TYPE.Gift, DayGiftBtn, "每日优惠",
+            PageWhen(static () => DayDiscountCode.IsOpen, "BlessingUIPanel/DayDiscountPanel", SalesParent), Save.Packs.HasNewChoice),
+        WeekendSaleTab(CHILD_TYPE.RechargeGift, RechargeGiftBtn, "每周特卖_0", RechargeGiftCode.Sale, 0),
+        WeekendSaleTab(CHILD_TYPE.RechargeGift2, RechargeGiftBtn2, "每周特卖_1", RechargeGiftCode.Sale, 1),
+        WeekendSaleTab(CHILD_TYPE.RechargeGiftB, RechargeGiftBBtn, "每周特卖B_0", RechargeGiftCode2.Sale, 0),
+        WeekendSaleTab(CHILD_TYPE.RechargeGiftB2, RechargeGiftBBtn2, "每周特卖B_1", RechargeGiftCode2.Sale, 1),
+        TabOf(CHILD_TYPE.MonthGift, MonthGiftBtn, "月度礼包",
+            PageWhen(static () => Save.Offers.CurrentMonthPack > 0, "BlessingUIPanel/YueDuGiftPanel", SalesParent)),
+        TabOf(CHILD_TYPE.ChaoZhiHuiKui, ChaoZhiHuiKuiBtn, "超值回馈",
+            PageWhen(Save.IsChaoZhiHuiKuiOpen, "BlessingUIPanel/ChaoZhiHuiKuiPanel", SalesParent), Save.Badges.HasThanks),
+        TabOf(CHILD_TYPE.DingZhiZhouKa, DingZhiZhouKaBtn, "定制周卡",
+            PageWhen(Save.Cards.AreWeekCardsOffered, "BlessingUIPanel/DingZhiZhouKaPanel", SalesParent), Save.Badges.HasWeekCard),
+        TabOf(CHILD_TYPE.FishActivity, FishActivityBtn, "黄金海岸",
+            PageDuring(GameEvent.Bay, "HuangJinHaiAn/HuangJinHaiAnPanel", SalesParent), static () => Save.Badges.HasBayBox(ScoreBoxes.Bay)),
+        TabOf(CHILD_TYPE.FishDuiHuan, FishDuiHuanBtn, "黄金海岸兑换",
+            PageDuring(GameEvent.Bay, "HuangJinHaiAn/HuangJinHaiAnDuiHuanPanel", SalesParent)) with { HasButton = false },
+        TabOf(CHILD_TYPE.RanSe, RanSeBtn, "染色活动",
+            PageDuring(GameEvent.Colours, "BlessingUIPanel/RanSePanel", SalesParent), Save.Badges.HasColoursGift),
+        TabOf(CHILD_TYPE.ZhenZhuXunHui, ZhenZhuXunHuiBtn, "珍珠寻回",
+            PageWhen(static () => ZhenZhuXunHuiCode.IsOpen, "BlessingUIPanel/ZhenZhuXunHuiPanel", SalesParent), Save.Badges.HasPearlBox),
+        TabOf(CHILD_TYPE.FineFood, FineFoodBtn, "美食大师",
+            PageDuring(GameEvent.BakeOff, "Food/FineFoodPanel", SalesParent), Save.Badges.HasBaking),
+        TabOf(CHILD_TYPE.JiFen, JiFenBtn, "积分宝箱活动",
+            PageDuring(GameEvent.OpeningDays2, "KaiFu/KaiFuBaoXiangPanel", SalesParent,
+                static page => ((KaiFuJiFenCode)page).BoxesEvent = GameEvent.OpeningDays2)) with { HasButton = false },
+        TabOf(CHILD_TYPE.JiFenRank, JiFenRankBtn, "积分榜活动",
+            PageDuring(GameEvent.OpeningRanks2, "KaiFu/KaiFuJiFenBangPanel", SalesParent,
                 static page => ((KaiFuJiFenRankCode)page).RankType = RankList.Opening2)) with { HasButton = false },
     ];
 
@@ -124,17 +124,17 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     [ForScripts]
     public static List<int> GetWeekGiftIDList() => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.HIDE_CHAINS)
         ? []
-        : [.. Tables.Config_config.GetValueList(RechargeGiftCode.Sale.List).Distinct()];
+        : [.. Tables.Config_config.GetValueList(RechargeGiftCode.Sale.PacksRow).Distinct()];
 
     /// <summary>Leaves the page of the month's packs when the last of them is gone.</summary>
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
         base.OnHandleNotification(notification);
-        if (Hub.Current != (int)CHILD_TYPE.MonthGift || Save.Offers.NowOfTheMonth > 0)
+        if (Hub.Current != (int)CHILD_TYPE.MonthGift || Save.Offers.CurrentMonthPack > 0)
             return;
         OpenAsked();
-        if (Hub.Place.Count == 0)
-            Leave();
+        if (Hub.Position.Count == 0)
+            CloseWindow();
     }
 
     protected override void OnInit()
@@ -155,19 +155,19 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         base.OnOpen();
     }
 
-    private static Tab Of(CHILD_TYPE type, Toggle button, string name, Func<TabPage?> page, Func<bool>? isDue = null) =>
+    private static Tab TabOf(CHILD_TYPE type, Toggle button, string name, Func<TabPage?> page, Func<bool>? isDue = null) =>
         new((int)type, button, page) { Name = name, IsDue = isDue };
 
-    private Tab Weekend(CHILD_TYPE type, Toggle button, string name, WeekendSale sale, int index)
+    private Tab WeekendSaleTab(CHILD_TYPE type, Toggle button, string name, WeekendSale sale, int index)
     {
         var page = new TabPage(sale.View, SalesParent, page => ((WeekendTab)page).PackIndex = index);
-        return Of(type, button, name, () => IsOpen(sale.Event) && sale.Pack(index) is not null ? page : null);
+        return TabOf(type, button, name, () => IsOpen(sale.Event) && sale.Pack(index) is not null ? page : null);
     }
 
     /// <summary>The page of the high trail, which opens on a later journey.</summary>
-    private Func<TabPage?> HighTrail()
+    private Func<TabPage?> HighTrailPage()
     {
-        var page = While(GameEvent.HighTrail, "BlessingUIPanel/XianFengShiLianPanel2", Passport2Parent);
+        var page = PageDuring(GameEvent.HighTrail, "BlessingUIPanel/XianFengShiLianPanel2", Passport2Parent);
         return () =>
         {
             var journey = Tables.Config_config.GetValue<int>(Tuning.HighTrailJourney);
@@ -175,10 +175,10 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         };
     }
 
-    private static Func<TabPage?> Either([IdOf("EventCalendar")] int first, [IdOf("EventCalendar")] int second,
-        string view, SceneObject holder) => When(() => IsOpen(first) || IsOpen(second), view, holder);
+    private static Func<TabPage?> PageOfEither([IdOf("EventCalendar")] int firstEvent, [IdOf("EventCalendar")] int secondEvent,
+        string view, SceneObject holder) => PageWhen(() => IsOpen(firstEvent) || IsOpen(secondEvent), view, holder);
 
-    private static Func<TabPage?> When(Func<bool> isOpen, string view, SceneObject holder)
+    private static Func<TabPage?> PageWhen(Func<bool> isOpen, string view, SceneObject holder)
     {
         var page = new TabPage(view, holder);
         return () => isOpen() ? page : null;

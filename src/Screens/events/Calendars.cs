@@ -11,12 +11,12 @@ public abstract partial class CalendarTab(EventPage page) : SignTab
     [View] private ButtonCtrl SignBtn = null!;
     [View] private Label SignBtnText = null!, SignTimeText = null!;
 
-    private readonly Countdown untilNext = new();
+    private readonly Countdown nextDayCountdown = new();
 
     protected override EventPage PageInfo => page;
 
     /// <summary>A bit for each signed day, the number of signed days, and the day on which the player has signed last.</summary>
-    protected abstract (CustomBitArray Days, int Count, uint Last) Signed { get; }
+    protected abstract (CustomBitArray Days, int Count, uint Last) SignRecord { get; }
 
     protected override IReadOnlyList<int> Days =>
         [.. Tables.Sign.GetAllBeans().Where(day => GiftsOf(day) is [_, ..]).Select(static day => day.ID)];
@@ -27,7 +27,7 @@ public abstract partial class CalendarTab(EventPage page) : SignTab
 
     protected override int StateOf(int day)
     {
-        var (days, count, last) = Signed;
+        var (days, count, last) = SignRecord;
         if (days[day - 1])
             return QuestSource.Taken;
         return count + 1 == day && last < TimeAPI.GetDaily(0) ? QuestSource.Done : QuestSource.Running;
@@ -44,17 +44,17 @@ public abstract partial class CalendarTab(EventPage page) : SignTab
         SignBtnText.Text = Text(due > 0 ? "签到" : "今日已签到");
         SignBtn.SetEnable(due > 0);
         SignBtn.onClick = () => Claim(due);
-        untilNext.Stop();
+        nextDayCountdown.Stop();
         SignTimeText.Text = "";
         if (due == 0 && days.Any(day => StateOf(day) == QuestSource.Running))
-            untilNext.Start(TimeAPI.SecondsUntilMidnight(),
+            nextDayCountdown.Start(TimeAPI.SecondsUntilMidnight(),
                 secondsLeft => SignTimeText.Text = Text("距离下次签到：%s1", Amounts.TimeLeft(secondsLeft, isShort: true)), Refresh);
     }
 
     protected override void OnClose()
     {
         base.OnClose();
-        untilNext.Stop();
+        nextDayCountdown.Stop();
     }
 }
 
@@ -62,24 +62,24 @@ public abstract partial class CalendarTab(EventPage page) : SignTab
 public sealed class KaiFuSignCode()
     : CalendarTab(new(GameEvent.FirstMornings, "开服签到活动", "开服签到活动广告语", "开服签到活动规则", Effect: 10008496))
 {
-    protected override (CustomBitArray Days, int Count, uint Last) Signed =>
+    protected override (CustomBitArray Days, int Count, uint Last) SignRecord =>
         (SignData.SevenSignList, SignData.GetNextSevenThiry(), SignData.SevenResetTime);
 
     protected override DBCKeyValue[]? GiftsOf(Sign day) => day.SignReward;
 
-    protected override void Ask(int day) => Save.base_lg.OpenServerSign_Request();
+    protected override void RequestGift(int day) => Save.base_lg.OpenServerSign_Request();
 }
 
 /// <summary>The calendar for the game's birthday.</summary>
 public sealed class ZhouNianSignCode()
     : CalendarTab(new(GameEvent.Birthday, "", "周年签到活动广告语", "周年签到活动规则"))
 {
-    protected override string BigGift => "周年签到大礼包";
+    protected override string BigGiftText => "周年签到大礼包";
 
-    protected override (CustomBitArray Days, int Count, uint Last) Signed =>
+    protected override (CustomBitArray Days, int Count, uint Last) SignRecord =>
         (SignData.LaceWeddingSignList, SignData.GetLaceWeddingThiry(), SignData.LaceWeddingResetTime);
 
     protected override DBCKeyValue[]? GiftsOf(Sign day) => day.SignReward2;
 
-    protected override void Ask(int day) => Save.base_lg.LaceWedding_Sign();
+    protected override void RequestGift(int day) => Save.base_lg.LaceWedding_Sign();
 }

@@ -17,7 +17,7 @@ public sealed partial class ChaoZhiHuiKuiItem : Component
     /// <param name="offer">Shows what the player would get at once if he bought the offer.</param>
     public void InitData(Feedback thanks, Action offer)
     {
-        var isTaken = ChaoZhiHuiKuiCode.Thanks.FeedbackList[thanks.ID];
+        var isTaken = ChaoZhiHuiKuiCode.FeedbackRecord.FeedbackList[thanks.ID];
         var isWon = ChaoZhiHuiKuiCode.IsWon(thanks);
         var isBought = ChaoZhiHuiKuiCode.IsBought;
         NameText.Text = Text($"超值回馈名称_{thanks.ID}");
@@ -56,11 +56,11 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
     [View] private WareCard mCard = null!, BuyTipCard = null!;
 
     private Sheet offerSheet = null!;
-    private RewardCells sum = null!;
+    private RewardCells totalRewards = null!;
 
-    public static ClientLogic.Data.FeedbackBox Thanks => Save.base_lg.GetPlayerDBWelfare().Feedback;
+    public static ClientLogic.Data.FeedbackBox FeedbackRecord => Save.base_lg.GetPlayerDBWelfare().Feedback;
 
-    public static bool IsBought => Thanks.BuyTime != -1;
+    public static bool IsBought => FeedbackRecord.BuyTime != -1;
 
     protected override EventPage PageInfo { get; } =
         new(0, "超值回馈", "超值回馈广告语", "超值回馈规则标题", Effect: 10009093, RuleText: "超值回馈规则描述");
@@ -92,7 +92,7 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
     {
         base.OnInit();
         offerSheet = AddSheet(BuyTipParent, BuyTipCloseBtn);
-        sum = new(BuyTipRewardTran, BuyTipRewardCopyItem);
+        totalRewards = new(BuyTipRewardTran, BuyTipRewardCopyItem);
     }
 
     protected override void OnOpen()
@@ -114,14 +114,14 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
     /// <summary>The sum of the rewards for all chapters that are won, currencies first.</summary>
     private static List<LocalSave.RewardData> GetRewardDataList() =>
     [
-        .. PropCells.Sum(Tables.Feedback.GetAllBeans().Where(IsWon).SelectMany(static thanks => thanks.RewardSet.Rewards()))
+        .. PropCells.MergeEqual(Tables.Feedback.GetAllBeans().Where(IsWon).SelectMany(static thanks => thanks.RewardSet.Rewards()))
             .OrderByDescending(static reward => reward.type == (int)PropType.eCurrency),
     ];
 
     private void ShowBuyTips()
     {
         offerSheet.Open();
-        sum.Show(GetRewardDataList());
+        totalRewards.Show(GetRewardDataList());
         if (Ware is { } ware)
             BuyTipCard.Show(ware);
     }

@@ -5,7 +5,7 @@ namespace Screens.Events;
 /// <summary>A step of the growth fund: a level, and what the fund pays from it on.</summary>
 public sealed partial class ChengZhangJiJinItem : Component
 {
-    private const string AnswersSetting = "ChengZhangJiJin_GetRewardNum";
+    private const string PendingClaimsSetting = "ChengZhangJiJin_GetRewardNum";
 
     [View] private Label LevelText = null!, NumText = null!, DesText = null!, GotoText = null!;
     [View] private ButtonCtrl GotoBtn = null!;
@@ -15,7 +15,7 @@ public sealed partial class ChengZhangJiJinItem : Component
     /// <param name="offer">Shows what the fund would pay at once if the player bought it.</param>
     public void Show(Fund step, Action offer)
     {
-        var level = ChengZhangJiJinCode.LevelOf(step);
+        var level = ChengZhangJiJinCode.NeededLevelOf(step);
         var isTaken = Save.Cards.IsFundTaken(step.ID);
         var isReached = ChengZhangJiJinCode.IsReached(step);
         LevelText.Text = LanguageManager.Instance.IsNeedRightToLeft ? level + Text("等级达到：") : Text("等级达到：") + level;
@@ -37,7 +37,7 @@ public sealed partial class ChengZhangJiJinItem : Component
         if (ChengZhangJiJinCode.CanClaim(step))
         {
             Save.Packs.Fly(step.RewardSet?.FirstOrDefault(), SceneObject);
-            Singletons.Get<SettingsStore>().Set(AnswersSetting, 0);
+            Singletons.Get<SettingsStore>().Set(PendingClaimsSetting, 0);
             Save.base_lg.Fund_GetReward(step.ID);
         }
         else if (ChengZhangJiJinCode.IsReached(step) && !Save.Cards.HasFund())
@@ -76,14 +76,14 @@ public sealed partial class ChengZhangJiJinCode : EventTab
 
     private static Shop_Shop? Offer => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(ProductRow));
 
-    private static string Price => Offer is { } row ? PriceTag.Of(row).Now : "";
+    private static string Price => Offer is { } row ? PriceTag.Of(row).CurrentText : "";
 
     /// <summary>Whether a step can be claimed, or the player has never seen the fund.</summary>
     public static bool HasNews() => IsOffered && (Tables.Fund.GetAllBeans().Exists(CanClaim) || !Save.GetFundBuyRed());
 
-    public static int LevelOf(Fund step) => step.CondSet is [var first, ..] ? first.IntValue : int.MaxValue;
+    public static int NeededLevelOf(Fund step) => step.CondSet is [var first, ..] ? first.IntValue : int.MaxValue;
 
-    public static bool IsReached(Fund step) => Save.GetLevel() >= LevelOf(step);
+    public static bool IsReached(Fund step) => Save.GetLevel() >= NeededLevelOf(step);
 
     public static bool CanClaim(Fund step) => IsReached(step) && Save.Cards.HasFund() && !Save.Cards.IsFundTaken(step.ID);
 

@@ -67,8 +67,8 @@ public sealed partial class DayGiftChangeItem : Component
 /// <summary>The page with the packs of the day, and a larger pack with all of them. In some packs the player chooses an item.</summary>
 public sealed partial class DayDiscountCode : EventTab
 {
-    private const int MostPacks = 3;
-    private const int PetItem = 3; // a type of items
+    private const int MaxPacks = 3;
+    private const int PetItemType = 3; // a type of items
     private const string ChoiceSetting = "DayDiscountBabyKeyIndex";
 
     [View] private SceneObject CardParent = null!, State02 = null!, BabyParent = null!;
@@ -93,10 +93,10 @@ public sealed partial class DayDiscountCode : EventTab
     protected override int SecondsLeft => TimeAPI.SecondsUntilMidnight();
 
     /// <summary>Whether any pack is on sale today.</summary>
-    public static bool IsOpen => Today.Any();
+    public static bool IsOpen => TodaysPacks.Any();
 
     /// <summary>The item that the player has chosen; the first one before he has chosen any.</summary>
-    private static int Chosen
+    private static int ChosenKey
     {
         get
         {
@@ -106,8 +106,8 @@ public sealed partial class DayDiscountCode : EventTab
         }
     }
 
-    private static IEnumerable<PayGift> Today => Tables.PayGift.GetAllBeans()
-        .Where(static row => row.IsOfToday && Save.Packs.IsOnSale(row.ID) && Save.Buyer.IsMetOrNone(row.Condition))
+    private static IEnumerable<PayGift> TodaysPacks => Tables.PayGift.GetAllBeans()
+        .Where(static row => row.IsDailyPack && Save.Packs.IsOnSale(row.ID) && Save.Buyer.IsMetOrNone(row.Condition))
         .OrderBy(static row => row.Sort);
 
     public override void OnLanguageChange()
@@ -139,7 +139,7 @@ public sealed partial class DayDiscountCode : EventTab
         UpdateBuyInfo();
         ChangeIndexBtn.SceneObject.SetActive(GetChangeKeyList().Count > 1);
         UpdateChangeIndexRed();
-        ChangeBabyIcon(Chosen);
+        ChangeBabyIcon(ChosenKey);
     }
 
     protected override void OnClose()
@@ -151,7 +151,7 @@ public sealed partial class DayDiscountCode : EventTab
     /// <summary>The items that the player can choose, in their order.</summary>
     private static List<int> GetChangeKeyList() =>
     [
-        .. Today.SelectMany(static row => (row.HasChoice ? row.ShowRewardEx1 ?? row.RewardEx1 : null) ?? [])
+        .. TodaysPacks.SelectMany(static row => (row.HasChoice ? row.ShowRewardEx1 ?? row.RewardEx1 : null) ?? [])
             .Select(static entry => entry.KeyInt)
             .Distinct()
             .Where(Save.Packs.IsChoiceOpen)
@@ -159,22 +159,22 @@ public sealed partial class DayDiscountCode : EventTab
             .ThenBy(static key => key),
     ];
 
-    private static int ChoiceIn(PayGift pack) => pack.HasChoice ? Chosen : 0;
+    private static int ChosenKeyIn(PayGift pack) => pack.HasChoice ? ChosenKey : 0;
 
     private void UpdateDayDiscountItem()
     {
         var basketId = Save.Buyer.BasketOfToday;
-        packs.Show([.. Today.Where(row => row.ID != basketId).Take(MostPacks).Index()],
-            (cell, pack) => cell.Show(new DayPack(pack.Item, pack.Index) { Choice = ChoiceIn(pack.Item) }, Leave));
+        packs.Show([.. TodaysPacks.Where(row => row.ID != basketId).Take(MaxPacks).Index()],
+            (cell, pack) => cell.Show(new DayPack(pack.Item, pack.Index) { ChosenKey = ChosenKeyIn(pack.Item) }, CloseWindow));
     }
 
     /// <summary>Shows the large pack, which holds all packs of the day.</summary>
     private void UpdateBuyInfo()
     {
-        var basket = Tables.PayGift.GetBeanById(Save.Buyer.BasketOfToday) is { } row ? new Pack(row) { Choice = ChoiceIn(row) } : null;
+        var basket = Tables.PayGift.GetBeanById(Save.Buyer.BasketOfToday) is { } row ? new Pack(row) { ChosenKey = ChosenKeyIn(row) } : null;
         AllCard.SceneObject.SetActive(basket is { IsOnSale: true });
         if (basket is not null)
-            AllCard.Show(basket, Leave);
+            AllCard.Show(basket, CloseWindow);
     }
 
     private void UpdateChangeIndexRed() => ChangeIndexRed.ShowWarning(Save.Packs.HasNewChoice());
@@ -185,11 +185,11 @@ public sealed partial class DayDiscountCode : EventTab
         if (Save.CustomData[PlayerSlot.SeenChoices] != edition)
             Save.SetCustomData(PlayerSlot.SeenChoices, edition);
         choiceSheet.Open();
-        var chosen = Chosen;
+        var chosen = ChosenKey;
         choices.Show(GetChangeKeyList(), (cell, key) =>
         {
             var pet = PetOf(key);
-            cell.InitData(Tables.DayDiscountItemKey.GetBeanById(key)!, () => Look(key),
+            cell.InitData(Tables.DayDiscountItemKey.GetBeanById(key)!, () => MarkChoice(key),
                 () => Choose(key), pet is null ? null : () => OpenRuleParent(pet));
             cell.SetSelectObjShow(chosen);
             cell.SetBiaoQianShow(chosen);
@@ -200,7 +200,7 @@ public sealed partial class DayDiscountCode : EventTab
     private static Character_Baby? PetOf(int key)
     {
         var item = Tables.Equip_equip.GetBeanById(Tables.DayDiscountItemKey.GetBeanById(key)?.ItemID ?? -1);
-        return item is { PropType: PetItem } ? Tables.Character_Baby.GetBeanById(item.EquiModelID) : null;
+        return item is { PropType: PetItemType } ? Tables.Character_Baby.GetBeanById(item.EquiModelID) : null;
     }
 
     /// <summary>Shows the chosen item beside the packs.</summary>
@@ -215,10 +215,10 @@ public sealed partial class DayDiscountCode : EventTab
         if (PetOf(index) is { WakeIcon: { } pet })
             SpriteManager.GetEquip(pet, GiftBabyImg);
         else
-            LocalSave.RewardData.OfItem(row.ItemID).Draw(null, GiftBabyImg);
+            LocalSave.RewardData.OfItem(row.ItemID).TryShowIcon(null, GiftBabyImg);
     }
 
-    private void Look(int key)
+    private void MarkChoice(int key)
     {
         SoundManager.Instance?.PlayOnce(Sounds.Page);
         foreach (var cell in choices.Shown)

@@ -10,8 +10,8 @@ namespace Screens.Events;
 /// </summary>
 public sealed partial class DingZhiZhouKaCode : EventTab
 {
-    private const int PutBack = -1; // tells the server to take a gift back
-    private const int PlainPicks = 3;
+    private const int EmptyKey = -1; // tells the server to take a gift back
+    private const int PlainPickCount = 3;
 
     [View] private List<Toggle> CardBtnList = [];
     [View] private List<Label> CardBtnTextList = [];
@@ -25,23 +25,23 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     [View] private WelfareCardItem mCard = null!;
 
     private CopiedCells<RewardItem>[] gifts = [];
-    private int cardType = PaidCard.FirstOwn;
+    private int cardType = PaidCard.FirstChoice;
 
     /// <summary>The place of a gift that was just chosen, until the server has answered; null for none.</summary>
-    private (int Rank, int Index)? awaited;
+    private (int Rank, int Index)? pendingPick;
 
     protected override EventPage PageInfo { get; } = new(0, "定制周卡", "定制周卡活动描述", RuleText: "定制周卡规则文字描述", Effect: 10008502);
 
     private static PlayerDBCustomCard Picks => Save.base_lg.GetVipBox().CustomCardList[0];
 
-    private static CustomCard? Offered => Tables.CustomCard.GetAllBeans().FirstOrDefault();
+    private static CustomCard? CardRow => Tables.CustomCard.GetAllBeans().FirstOrDefault();
 
     /// <summary>The kind of card that the player has; -1 for none.</summary>
     private static int Running
     {
         get
         {
-            var running = Array.FindLast([PaidCard.FirstOwn, PaidCard.FirstOwn + 1, PaidCard.LastOwn], Save.Cards.HasWeekCard);
+            var running = Array.FindLast([PaidCard.FirstChoice, PaidCard.FirstChoice + 1, PaidCard.LastChoice], Save.Cards.HasWeekCard);
             return running > 0 ? running : -1;
         }
     }
@@ -50,7 +50,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     {
         base.OnLanguageChange();
         foreach (var (card, label) in CardBtnTextList.Index())
-            label.Text = MonthCard.Of(PaidCard.FirstOwn + card)?.Name ?? "";
+            label.Text = MonthCard.Of(PaidCard.FirstChoice + card)?.Name ?? "";
     }
 
     protected override void OnInit()
@@ -60,9 +60,9 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         foreach (var (index, toggle) in CardBtnList.Index())
             toggle.ValueChanged = on =>
             {
-                if (!on || cardType == PaidCard.FirstOwn + index)
+                if (!on || cardType == PaidCard.FirstChoice + index)
                     return;
-                cardType = PaidCard.FirstOwn + index;
+                cardType = PaidCard.FirstChoice + index;
                 Refresh();
             };
     }
@@ -98,7 +98,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
             cardType = running;
         foreach (var (index, toggle) in CardBtnList.Index())
         {
-            toggle.SetQuietly(cardType == PaidCard.FirstOwn + index);
+            toggle.SetQuietly(cardType == PaidCard.FirstChoice + index);
             toggle.SceneObject.SetActive(Running < 0);
         }
     }
@@ -107,8 +107,8 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     {
         foreach (var (rank, cells) in gifts.Index())
         {
-            var isOpen = rank <= cardType - PaidCard.FirstOwn;
-            cells.Show(Offered?.Of(rank) ?? [], (cell, entry) =>
+            var isOpen = rank <= cardType - PaidCard.FirstChoice;
+            cells.Show(CardRow?.GiftsOfRank(rank) ?? [], (cell, entry) =>
             {
                 cell.InitItem(entry, isOpen ? _ => OnClickCall(cell, rank, entry.KeyInt) : null);
                 cell.ShowMask(!isOpen);
@@ -122,40 +122,40 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     {
         foreach (var (slot, cell) in mRewardItemList.Index())
         {
-            var isPlain = slot < PlainPicks;
-            var rank = isPlain ? 0 : slot - PlainPicks + 1;
+            var isPlain = slot < PlainPickCount;
+            var rank = isPlain ? 0 : slot - PlainPickCount + 1;
             var index = isPlain ? slot : 0;
-            var isOpen = rank <= cardType - PaidCard.FirstOwn;
-            var key = Picks.Of(rank)[index];
+            var isOpen = rank <= cardType - PaidCard.FirstChoice;
+            var key = Picks.PicksOf(rank)[index];
             cell.ShowMask(!isOpen);
-            if (!isOpen || IsFree(key) || Offered?.Of(rank).At(key) is not { } gift)
+            if (!isOpen || IsEmptyPick(key) || CardRow?.GiftsOfRank(rank).EntryAt(key) is not { } gift)
             {
                 cell.ShowEmptyItem();
                 continue;
             }
 
-            cell.InitItem(gift, _ => CustomCardSelectItem(rank, index, PutBack));
-            if (awaited != (rank, index))
+            cell.InitItem(gift, _ => CustomCardSelectItem(rank, index, EmptyKey));
+            if (pendingPick != (rank, index))
                 continue;
-            awaited = null;
+            pendingPick = null;
             cell.PlayOnClickEffect();
         }
     }
 
     /// <summary>Whether a place for a chosen gift is free.</summary>
-    private static bool IsFree(byte pick) => pick is 0 or byte.MaxValue;
+    private static bool IsEmptyPick(byte pick) => pick is 0 or byte.MaxValue;
 
-    private static int IndexOf(int rank, int key) => Array.IndexOf(Picks.Of(rank).ToArray(), (byte)key);
+    private static int IndexOf(int rank, int key) => Array.IndexOf(Picks.PicksOf(rank).ToArray(), (byte)key);
 
     /// <summary>Puts a gift back if it is already chosen, else into the first free place.</summary>
     private void OnClickCall(RewardItem cell, int rank, int key)
     {
         var mine = IndexOf(rank, key);
         if (mine >= 0)
-            CustomCardSelectItem(rank, mine, PutBack);
-        else if (Array.FindIndex(Picks.Of(rank).ToArray(), static pick => IsFree(pick)) is >= 0 and var free)
+            CustomCardSelectItem(rank, mine, EmptyKey);
+        else if (Array.FindIndex(Picks.PicksOf(rank).ToArray(), static pick => IsEmptyPick(pick)) is >= 0 and var free)
         {
-            awaited = (rank, free);
+            pendingPick = (rank, free);
             CustomCardSelectItem(rank, free, key);
             cell.PlayClickEffect();
         }
@@ -168,9 +168,9 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     private void ClearAllSelect()
     {
         for (var rank = 0; rank < PlayerDBCustomCard.CUSTOM_CARD_QUEUE_MAX; rank++)
-            foreach (var (index, pick) in Picks.Of(rank).ToArray().Index())
-                if (!IsFree(pick) || awaited == (rank, index))
-                    CustomCardSelectItem(rank, index, PutBack);
-        awaited = null;
+            foreach (var (index, pick) in Picks.PicksOf(rank).ToArray().Index())
+                if (!IsEmptyPick(pick) || pendingPick == (rank, index))
+                    CustomCardSelectItem(rank, index, EmptyKey);
+        pendingPick = null;
     }
 }

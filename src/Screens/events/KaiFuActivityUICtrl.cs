@@ -27,23 +27,23 @@ public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_K
     /// <summary>An edition of the opening days.</summary>
     /// <param name="Event">The event of the ranking.</param>
     /// <param name="Rank">The ranking.</param>
-    /// <param name="Boxes">The event of the boxes.</param>
-    private sealed record Edition([IdOf("EventCalendar")] ushort Event, int Rank, [IdOf("EventCalendar")] ushort Boxes);
+    /// <param name="BoxesEvent">The event of the boxes.</param>
+    private sealed record Edition([IdOf("EventCalendar")] ushort Event, int Rank, [IdOf("EventCalendar")] ushort BoxesEvent);
 
     protected override IReadOnlyList<Tab> Tabs
     {
         get
         {
             var boxes = new TabPage("KaiFu/KaiFuBaoXiangPanel", JiFenRankParent,
-                static page => ((KaiFuJiFenCode)page).Edition = Running!.Boxes);
+                static page => ((KaiFuJiFenCode)page).BoxesEvent = Running!.BoxesEvent);
             var list = new TabPage("KaiFu/KaiFuJiFenBangPanel", JiFenRankParent,
                 static page => ((KaiFuJiFenRankCode)page).RankType = Running!.Rank);
             return
             [
-                new((int)CHILD_TYPE.JiFen, JiFenBtn, () => Running is { } edition && IsOpen(edition.Boxes) ? boxes : null)
+                new((int)CHILD_TYPE.JiFen, JiFenBtn, () => Running is { } edition && IsOpen(edition.BoxesEvent) ? boxes : null)
                 {
                     Name = "积分宝箱活动",
-                    IsDue = static () => Running is { } edition && Save.Badges.HasOpeningBox(edition.Boxes),
+                    IsDue = static () => Running is { } edition && Save.Badges.HasOpeningBox(edition.BoxesEvent),
                 },
                 new((int)CHILD_TYPE.JiFenRank, JiFenRankBtn, () => Running is null ? null : list)
                 {

@@ -9,9 +9,9 @@ public sealed partial class KaiFuGiftItem : WareCard
 
     private bool isFree, isOpen;
 
-    protected override (string Text, bool IsOn) Face => isFree ? (Text("免费"), true) : (base.Face.Text, isOpen && base.Face.IsOn);
+    protected override (string Text, bool IsOn) ButtonFace => isFree ? (Text("免费"), true) : (base.ButtonFace.Text, isOpen && base.ButtonFace.IsOn);
 
-    protected override bool IsPaid => !isFree && base.IsPaid;
+    protected override bool ShowsExtraRewards => !isFree && base.ShowsExtraRewards;
 
     private static int Gift => Tables.Config_config.GetValue<int>(Tuning.FreeOpeningBox);
 
@@ -25,10 +25,10 @@ public sealed partial class KaiFuGiftItem : WareCard
         mBuyRed.ShowWarning(isFree);
     }
 
-    protected override IEnumerable<LocalSave.RewardData> Contents(Ware ware) =>
+    protected override IEnumerable<LocalSave.RewardData> ShownRewards(Ware ware) =>
         isFree && Tables.Shop.GetBeanById(Gift) is { } row && ware.Rewards is [var box, ..]
             ? [box with { count = row.StackNum }]
-            : base.Contents(ware);
+            : base.ShownRewards(ware);
 
     protected override void Buy()
     {
@@ -52,7 +52,7 @@ public sealed partial class KaiFuJiFenCode : EventTab
     [View] private Image BigRewardIcon = null!;
     [View] private ButtonCtrl LeftBtn = null!, RightBtn = null!;
 
-    private readonly EffectLoader shine = new() { LiesBehind = true };
+    private readonly EffectLoader shine = new() { IsBehind = true };
     private CopiedCells<KaiFuGiftItem> packs = null!;
     private RewardCells content = null!;
     private IReadOnlyList<LocalSave.RewardData> rewards = [];
@@ -60,9 +60,9 @@ public sealed partial class KaiFuJiFenCode : EventTab
     private int pictureIndex;
 
     /// <summary>The event of the boxes: there are two editions.</summary>
-    [IdOf("EventCalendar")] public int Edition { get; set; } = GameEvent.OpeningDays;
+    [IdOf("EventCalendar")] public int BoxesEvent { get; set; } = GameEvent.OpeningDays;
 
-    protected override EventPage PageInfo => new(Edition, "积分宝箱标题", RuleText: "开服积分活动规则描述文字");
+    protected override EventPage PageInfo => new(BoxesEvent, "积分宝箱标题", RuleText: "开服积分活动规则描述文字");
 
     public override void OnLanguageChange()
     {
@@ -88,10 +88,10 @@ public sealed partial class KaiFuJiFenCode : EventTab
     protected override void Fill(bool isOpening)
     {
         var offers = Offer.Open(OfferKind);
-        var isGiven = Save.Badges.HasOpeningBox((ushort)Edition);
+        var isGiven = Save.Badges.HasOpeningBox((ushort)BoxesEvent);
         packs.Show([.. offers.Index()], (cell, offer) =>
-            cell.Show(offer.Item, isGiven && offer.Index == 0, Left(Edition) > 0,
-                () => SceneObject.GetComponentInParent<EventHub>()?.Leave()));
+            cell.Show(offer.Item, isGiven && offer.Index == 0, SecondsUntilEnd(BoxesEvent) > 0,
+                () => SceneObject.GetComponentInParent<EventHub>()?.CloseWindow()));
         var box = offers.SelectMany(static offer => offer.Rewards).FirstOrDefault(static reward => reward.type == 0);
         var row = Tables.KaiFuRewardBox.GetBeanById(box?.id ?? -1);
         rewards = (row?.RewardSet).Rewards();

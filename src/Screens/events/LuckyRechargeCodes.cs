@@ -24,7 +24,7 @@ public abstract partial class BasketTab([IdOf("EventCalendar")] int carnival) : 
 
     protected override EventPage PageInfo { get; } = new(carnival, "充值豪礼", "充值豪礼活动描述", RuleText: "充值豪礼规则描述", Effect: 10008253);
 
-    protected override string Counted => "充值豪礼";
+    protected override string CountedText => "充值豪礼";
 
     protected override IReadOnlyList<int> Days => [.. Rows.Select(static row => row.Day).Order()];
 
@@ -47,14 +47,14 @@ public abstract partial class BasketTab([IdOf("EventCalendar")] int carnival) : 
             PlayGetRewardEffect(day, ClaimLight);
     }
 
-    protected override int LightOf(int day) => StateOf(day) switch
+    protected override int LightEffectOf(int day) => StateOf(day) switch
     {
         QuestSource.Done => DueLight,
         QuestSource.Taken => TakenLight,
         _ => Math.Min(FirstLight + day - 1, LastLight),
     };
 
-    protected override int MarkOf(int day) => day == chosen ? ChosenLight : 0;
+    protected override int MarkEffectOf(int day) => day == chosen ? ChosenLight : 0;
 
     protected override int StateOf(int day)
     {
@@ -88,7 +88,7 @@ public abstract partial class BasketTab([IdOf("EventCalendar")] int carnival) : 
         SignTimeText.Text = next is null
             ? Text("已完成充值目标")
             : Text("今日已充值%s1，只需在充值%s2即可获取奖励",
-                PriceTag.Leaves(spent), PriceTag.Leaves(Math.Max(next.AccMoneyCount - spent, 0)));
+                PriceTag.LeavesText(spent), PriceTag.LeavesText(Math.Max(next.AccMoneyCount - spent, 0)));
     }
 }
 
@@ -102,25 +102,25 @@ public sealed class LuckyRechargeCode() : BasketTab(0)
             if (!Save.Badges.IsPicnicOpen())
                 return 0;
             var days = Tables.ContAccMoneySmall2.GetBeanById(1)!.Option![0].IntArray![0];
-            return (int)(Round.AccDayBeginTime + TimeAPI.Day * days - TimeAPI.GetTime());
+            return (int)(RoundRecord.AccDayBeginTime + TimeAPI.Day * days - TimeAPI.GetTime());
         }
     }
 
     protected override IEnumerable<ContAccMoneySmall> Rows =>
-        Tables.ContAccMoneySmall2.GetAllBeans().Where(static row => row.AccNo == Round.AccDayNo);
+        Tables.ContAccMoneySmall2.GetAllBeans().Where(static row => row.AccNo == RoundRecord.AccDayNo);
 
     protected override (CustomBitArray Paid, CustomBitArray Taken, float Spent, bool IsMet) Account =>
-        (Round.AccFlag, Round.AccReward, Round.DayMoneyNum, Round.DayMoneyTime >= 0);
+        (RoundRecord.AccFlag, RoundRecord.AccReward, RoundRecord.DayMoneyNum, RoundRecord.DayMoneyTime >= 0);
 
-    private static NewAccMoneyData2 Round => Vip.MoneyData2;
+    private static NewAccMoneyData2 RoundRecord => Vip.MoneyData2;
 
-    protected override void Ask(int day) => Save.base_lg.Money_GetDayChargeReward2(day);
+    protected override void RequestGift(int day) => Save.base_lg.Money_GetDayChargeReward2(day);
 
     protected override void Fill(bool isOpening)
     {
         base.Fill(isOpening);
-        if (Save.CustomData[PlayerSlot.SeenPicnicBasket] != Round.AccDayNo + 1)
-            Save.SetCustomData(PlayerSlot.SeenPicnicBasket, Round.AccDayNo + 1);
+        if (Save.CustomData[PlayerSlot.SeenPicnicBasket] != RoundRecord.AccDayNo + 1)
+            Save.SetCustomData(PlayerSlot.SeenPicnicBasket, RoundRecord.AccDayNo + 1);
     }
 }
 
@@ -131,7 +131,7 @@ public sealed class LuckyRechargeCodeNew() : BasketTab(GameEvent.Basket)
     protected override (CustomBitArray Paid, CustomBitArray Taken, float Spent, bool IsMet) Account =>
         (Vip.MoneyData4.AccFlag, Vip.MoneyData4.AccReward, Vip.MoneyData4.DayMoneyNum, Vip.MoneyData4.DayMoneyTime >= 0);
 
-    protected override void Ask(int day) => Save.base_lg.Money_GetDayChargeReward4(day);
+    protected override void RequestGift(int day) => Save.base_lg.Money_GetDayChargeReward4(day);
 }
 
 public sealed class LuckyRechargeCodeNew2() : BasketTab(GameEvent.Basket2)
@@ -141,5 +141,5 @@ public sealed class LuckyRechargeCodeNew2() : BasketTab(GameEvent.Basket2)
     protected override (CustomBitArray Paid, CustomBitArray Taken, float Spent, bool IsMet) Account =>
         (Vip.MoneyData5.AccFlag, Vip.MoneyData5.AccReward, Vip.MoneyData5.DayMoneyNum, Vip.MoneyData5.DayMoneyTime >= 0);
 
-    protected override void Ask(int day) => Save.base_lg.Money_GetDayChargeReward5(day);
+    protected override void RequestGift(int day) => Save.base_lg.Money_GetDayChargeReward5(day);
 }

@@ -3,17 +3,17 @@ using Screens.Shared;
 namespace Screens.Events;
 
 /// <summary>A weekend that sells two packs, each on a tab of its own.</summary>
-/// <param name="List">The constant that lists the packs.</param>
-/// <param name="Backgrounds">The constant with the background of each pack.</param>
-/// <param name="Pictures">The constant with the picture of the best item in each pack.</param>
+/// <param name="PacksRow">The constant that lists the packs.</param>
+/// <param name="BackgroundsRow">The constant with the background of each pack.</param>
+/// <param name="PicturesRow">The constant with the picture of the best item in each pack.</param>
 /// <param name="Letter">The letter in the ids of the weekend's texts.</param>
-public sealed record WeekendSale([IdOf("EventCalendar")] int Event, [IdOf("Config_config")] int List,
-    [IdOf("Config_config")] int Backgrounds, [IdOf("Config_config")] int Pictures, string Letter, string View)
+public sealed record WeekendSale([IdOf("EventCalendar")] int Event, [IdOf("Config_config")] int PacksRow,
+    [IdOf("Config_config")] int BackgroundsRow, [IdOf("Config_config")] int PicturesRow, string Letter, string View)
 {
     /// <summary>A pack of the weekend; null when it is not on sale.</summary>
     public Pack? Pack(int index)
     {
-        var id = Tables.Config_config.GetValueList(List).Distinct().ElementAtOrDefault(index);
+        var id = Tables.Config_config.GetValueList(PacksRow).Distinct().ElementAtOrDefault(index);
         if (id <= 0 || Tables.PayGift.GetBeanById(id) is not { } row)
             return null;
         var pack = new SalePack(row, this, index);
@@ -22,18 +22,18 @@ public sealed record WeekendSale([IdOf("EventCalendar")] int Event, [IdOf("Confi
 
     private sealed class SalePack(PayGift row, WeekendSale sale, int index) : Pack(row)
     {
-        public override string? Icon => SpriteOf(sale.Pictures) ?? base.Icon;
+        public override string? Icon => SpriteOf(sale.PicturesRow) ?? base.Icon;
 
-        public override string? Background => SpriteOf(sale.Backgrounds);
+        public override string? Background => SpriteOf(sale.BackgroundsRow);
 
         public override int SecondsLeft => Math.Min(base.SecondsLeft, Save.Events.SecondsLeft((ushort)sale.Event));
 
-        public override string SoldOut => Text("售罄");
+        public override string SoldOutText => Text("售罄");
 
-        public override string LimitText => Left == 0 && !ComesAgain ? "" : base.LimitText;
+        public override string LimitText => PurchasesLeft == 0 && !HasRenewal ? "" : base.LimitText;
 
-        private string? SpriteOf([IdOf("Config_config")] int sprites) =>
-            Tables.Config_config.GetDBCKeyValueList(sprites).ElementAtOrDefault(index)?.StrValue;
+        private string? SpriteOf([IdOf("Config_config")] int spritesRow) =>
+            Tables.Config_config.GetDBCKeyValueList(spritesRow).ElementAtOrDefault(index)?.StrValue;
     }
 }
 
@@ -43,38 +43,38 @@ public abstract class WeekendTab(WeekendSale sale) : WareTab
     public int PackIndex { get; set; }
 
     protected override EventPage PageInfo =>
-        new(sale.Event, Word("标题"), Word("描述"), RuleText: Word("活动说明"), Effect: PackIndex == 0 ? 10008313 : 10008314);
+        new(sale.Event, TextIdOf("标题"), TextIdOf("描述"), RuleText: TextIdOf("活动说明"), Effect: PackIndex == 0 ? 10008313 : 10008314);
 
     protected override Ware? Ware => sale.Pack(PackIndex);
 
     /// <summary>The text in place of the clock: the days of the weekend.</summary>
     protected override string ClockText([TextId] string words, int seconds) =>
-        seconds > 0 ? Save.Events.Dates(sale.Event) : base.ClockText(words, seconds);
+        seconds > 0 ? Save.Events.DateText(sale.Event) : base.ClockText(words, seconds);
 
-    private string Word(string subject) => $"每周特卖{subject}{sale.Letter}_{PackIndex}";
+    private string TextIdOf(string subject) => $"每周特卖{subject}{sale.Letter}_{PackIndex}";
 }
 
 public sealed class RechargeGiftCode() : WeekendTab(Sale)
 {
     public static readonly WeekendSale Sale = new(GameEvent.Weekend,
-        List: 10014, Backgrounds: 10015, Pictures: 10017, Letter: "", "BlessingUIPanel/RechargeGiftPanel");
+        PacksRow: 10014, BackgroundsRow: 10015, PicturesRow: 10017, Letter: "", "BlessingUIPanel/RechargeGiftPanel");
 }
 
 public sealed class RechargeGiftCode2() : WeekendTab(Sale)
 {
     public static readonly WeekendSale Sale = new(GameEvent.Weekend2,
-        List: 10058, Backgrounds: 10059, Pictures: 10061, Letter: "B", "BlessingUIPanel/RechargeGiftPanel2");
+        PacksRow: 10058, BackgroundsRow: 10059, PicturesRow: 10061, Letter: "B", "BlessingUIPanel/RechargeGiftPanel2");
 }
 
 /// <summary>The page with the packs of the month, which are sold one after the other.</summary>
 public sealed class MonthGiftCode : WareTab
 {
     protected override EventPage PageInfo =>
-        new(0, Offer.Of(Save.Offers.NowOfTheMonth)?.Row.GiftName ?? "", Rules: "月度礼包规则", RuleText: "月度礼包规则描述文字");
+        new(0, Offer.Of(Save.Offers.CurrentMonthPack)?.Row.GiftName ?? "", Rules: "月度礼包规则", RuleText: "月度礼包规则描述文字");
 
     protected override int SecondsLeft => Ware?.SecondsLeft ?? -1;
 
-    protected override Ware? Ware => Offer.Of(Save.Offers.NowOfTheMonth);
+    protected override Ware? Ware => Offer.Of(Save.Offers.CurrentMonthPack);
 
     /// <summary>Writes the title again: after a purchase the next pack follows, with a name of its own.</summary>
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)

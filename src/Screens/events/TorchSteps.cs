@@ -6,10 +6,10 @@ namespace Screens.Events;
 public sealed partial class BlessingItem : Component
 {
     /// <summary>The effects of a torch: of the first one on the path, of the last one, and of those between.</summary>
-    private const int FirstTorch = 10008211, LastTorch = 10008219, MiddleTorch = 10008215;
+    private const int FirstTorchEffect = 10008211, LastTorchEffect = 10008219, MiddleTorchEffect = 10008215;
 
     /// <summary>What is added to the effect of a torch for its state.</summary>
-    private const int Taken = 0, Flare = 1, Due = 2, Next = 3;
+    private const int TakenState = 0, FlareState = 1, DueState = 2, NextState = 3;
 
     private const int FirstStairsEffect = 10008223, StairsEffect = 10008224;
 
@@ -26,15 +26,15 @@ public sealed partial class BlessingItem : Component
     private TorchTab path = null!;
     private int index;
 
-    private bool IsDue => path.Record.Lit[index] && !path.Record.Taken[index];
+    private bool IsDue => path.Record.LitDays[index] && !path.Record.TakenDays[index];
 
     private int State
     {
         get
         {
             if (IsDue)
-                return Due;
-            return path.Record.Lit[index] ? Taken : Next;
+                return DueState;
+            return path.Record.LitDays[index] ? TakenState : NextState;
         }
     }
 
@@ -44,8 +44,8 @@ public sealed partial class BlessingItem : Component
         get
         {
             if (index == 1)
-                return FirstTorch;
-            return index == path.ContDay ? LastTorch : MiddleTorch;
+                return FirstTorchEffect;
+            return index == path.ContDay ? LastTorchEffect : MiddleTorchEffect;
         }
     }
 
@@ -54,17 +54,17 @@ public sealed partial class BlessingItem : Component
         index = day;
         this.path = path;
         var record = path.Record;
-        var isLit = record.Lit[day];
+        var isLit = record.LitDays[day];
         var isPassed = isLit && day < record.NowDayIndex;
-        Stand(day % 2 == 0 ? -1 : 1);
+        PlaceOnSide(day % 2 == 0 ? -1 : 1);
         CicleText.Text = day == path.ContDay ? Text("终极宝藏") : Text("第几天", day);
         NeedDayText.Text = Text(path.CountsShovels ? "累计获得小铲子%s1天" : "累计充值%s1天", day);
         CicleCheckImg.SetActive(isLit);
         LouTi.SetActive(day < path.ContDay);
         LouTiCheckImg.SetActive(isPassed);
-        lights.Keep(day == 1 ? FirstStairsEffect : StairsEffect, LouTi.Transform, isPassed && day < path.ContDay);
-        lights.Keep(TorchEffect + State, EffectTran.Transform, isLit || day == record.NowDayIndex);
-        smallRewards.Show(path.GiftsOf(day).Small.Rewards(), record.Taken[day]);
+        lights.Show(day == 1 ? FirstStairsEffect : StairsEffect, LouTi.Transform, isPassed && day < path.ContDay);
+        lights.Show(TorchEffect + State, EffectTran.Transform, isLit || day == record.NowDayIndex);
+        smallRewards.Show(path.GiftsOf(day).Small.Rewards(), record.TakenDays[day]);
         UpdateBoxRedState(path.BigRewardIndex);
     }
 
@@ -74,14 +74,14 @@ public sealed partial class BlessingItem : Component
     public void UpdateBoxRedState(int newIndex)
     {
         SelectImg.SetActive(index == newIndex);
-        SmallRed.ShowWarning(IsDue || (index != newIndex && path.IsWonDue(index)));
+        SmallRed.ShowWarning(IsDue || (index != newIndex && path.HasGreatGiftDue(index)));
     }
 
     /// <summary>Lets the torch flare up if the small gift of its day was taken.</summary>
     public void PlayGetRewardEffect(int index)
     {
         if (index == this.index)
-            lights.Play(TorchEffect + Flare, EffectTran.Transform);
+            lights.Play(TorchEffect + FlareState, EffectTran.Transform);
     }
 
     protected override void Awake()
@@ -102,7 +102,7 @@ public sealed partial class BlessingItem : Component
     }
 
     /// <param name="side">1 for the right, where the view has it; -1 for the left. The stairs lead up to the other side.</param>
-    private void Stand(int side)
+    private void PlaceOnSide(int side)
     {
         foreach (var part in (Transform[])[CicleItem.Transform, GiftItem.Transform, CicleBtn.Transform])
             part.LocalPosition = part.LocalPosition with { X = side * Math.Abs(part.LocalPosition.X) };

@@ -7,22 +7,22 @@ using Screens.Shared;
 namespace Screens.Events;
 
 /// <summary>The player's progress on a path of torches. Days are counted from 1.</summary>
-/// <param name="Lit">The days with a purchase: they have a small gift.</param>
-/// <param name="Taken">The days whose small gift was taken.</param>
-/// <param name="Won">The days on which enough was spent: they have a great gift.</param>
-/// <param name="WonTaken">The days whose great gift was taken.</param>
-/// <param name="Today">What was spent on the day of the last torch.</param>
-/// <param name="LitOn">When the day of the last torch began.</param>
-public sealed record TorchRecord(CustomBitArray Lit, CustomBitArray Taken,
-    CustomBitArray Won, CustomBitArray WonTaken, float Today, int LitOn)
+/// <param name="LitDays">The days with a purchase: they have a small gift.</param>
+/// <param name="TakenDays">The days whose small gift was taken.</param>
+/// <param name="GreatDays">The days on which enough was spent: they have a great gift.</param>
+/// <param name="TakenGreatDays">The days whose great gift was taken.</param>
+/// <param name="SpentToday">What was spent on the day of the last torch.</param>
+/// <param name="LastLitTime">When the day of the last torch began.</param>
+public sealed record TorchRecord(CustomBitArray LitDays, CustomBitArray TakenDays,
+    CustomBitArray GreatDays, CustomBitArray TakenGreatDays, float SpentToday, int LastLitTime)
 {
     /// <summary>The day whose torch was lit today, else the one that can be lit next.</summary>
     public int NowDayIndex
     {
         get
         {
-            var litDays = Enumerable.Range(1, Lit.GetMaxNum()).TakeWhile(day => Lit[day]).Count();
-            var isLitToday = LitOn == (int)TimeAPI.GetDailyTime(TimeAPI.GetTime(), 0);
+            var litDays = Enumerable.Range(1, LitDays.GetMaxNum()).TakeWhile(day => LitDays[day]).Count();
+            var isLitToday = LastLitTime == (int)TimeAPI.GetDailyTime(TimeAPI.GetTime(), 0);
             return isLitToday ? litDays : litDays + 1;
         }
     }
@@ -54,7 +54,7 @@ public abstract partial class TorchTab : EventTab
     [View] private RedNodeCtrl BoxRedNode = null!;
 
     private readonly Lights lights = new();
-    private RewardCells great = null!;
+    private RewardCells greatGiftCells = null!;
     private RewardLines gifts = null!;
     private Sheet previewSheet = null!;
     private Sequence? rewardSteps;
@@ -65,20 +65,20 @@ public abstract partial class TorchTab : EventTab
     public virtual bool CountsShovels => false;
 
     /// <summary>The last day of the path.</summary>
-    public int ContDay => Days.Count;
+    public int ContDay => DayRows.Count;
 
     /// <summary>The day whose great gift is shown.</summary>
     public int BigRewardIndex { get; private set; }
 
     /// <summary>The rows of the path's days, in their order.</summary>
-    protected abstract IReadOnlyList<ContAccMoneySmall> Days { get; }
+    protected abstract IReadOnlyList<ContAccMoneySmall> DayRows { get; }
 
     private List<BlessingItem> Rows => mInfinity.Shown;
 
     public abstract void Claim(int day, bool isGreat);
 
     /// <summary>The row of a day.</summary>
-    public ContAccMoneySmall GetDataConf(int index) => Days[index - 1];
+    public ContAccMoneySmall GetDataConf(int index) => DayRows[index - 1];
 
     public virtual (DBCKeyValue[]? Small, DBCKeyValue[]? Great) GiftsOf(int day)
     {
@@ -88,7 +88,7 @@ public abstract partial class TorchTab : EventTab
         return (small, great);
     }
 
-    public bool IsWonDue(int day) => Record.Won[day] && !Record.WonTaken[day];
+    public bool HasGreatGiftDue(int day) => Record.GreatDays[day] && !Record.TakenGreatDays[day];
 
     public override void OnLanguageChange()
     {
@@ -104,7 +104,7 @@ public abstract partial class TorchTab : EventTab
             case { Name: Game.App.NotifyConst.Get_BlessSmallReward_OnCall, Body: int and > 0 and var day }:
                 PlayGetSmallReward(day);
                 rewardSteps?.Kill();
-                rewardSteps = Tweens.New().RealTime().Wait(FlareSeconds).Call(Refresh).Wait(GiftDelaySeconds).Call(() =>
+                rewardSteps = Tweens.New().InRealTime().Wait(FlareSeconds).Call(Refresh).Wait(GiftDelaySeconds).Call(() =>
                 {
                     SoundManager.Instance?.PlayUI(Sounds.Gift);
                     ShowSmallReward(day);
@@ -144,22 +144,22 @@ public abstract partial class TorchTab : EventTab
         foreach (var row in Rows)
             row.UpdateBoxRedState(day);
         BigRewardText.Text = Text("第几天", day);
-        BigRewardTip.Text = TipOf(day);
-        great.Show(GiftsOf(day).Great.Rewards(), Record.WonTaken[day]);
-        DueObj.SetActive(IsWonDue(day));
-        BoxRedNode.ShowWarning(IsWonDue(day));
-        lights.Keep(GreatGiftEffect, BoxEffectTran.Transform, IsWonDue(day));
+        BigRewardTip.Text = GreatGiftTip(day);
+        greatGiftCells.Show(GiftsOf(day).Great.Rewards(), Record.TakenGreatDays[day]);
+        DueObj.SetActive(HasGreatGiftDue(day));
+        BoxRedNode.ShowWarning(HasGreatGiftDue(day));
+        lights.Show(GreatGiftEffect, BoxEffectTran.Transform, HasGreatGiftDue(day));
     }
 
     protected override void OnInit()
     {
         base.OnInit();
-        great = new(GreatTran, GreatCopyItem);
+        greatGiftCells = new(GreatTran, GreatCopyItem);
         gifts = new(RewardShowTran, RewardShowCopy);
         previewSheet = AddSheet(RewardShowPanel, RewardCloseBtn);
         RewardSureBrn.onClick = previewSheet.Close;
-        BigRewardBtn.onClick = ClickGreat;
-        GotoChargeBtn.onClick = () => ShopWay.AskRecharge(() => SceneObject.GetComponentInParent<EventHub>()?.Leave());
+        BigRewardBtn.onClick = OnGreatGiftClick;
+        GotoChargeBtn.onClick = () => ShopWay.AskRecharge(() => SceneObject.GetComponentInParent<EventHub>()?.CloseWindow());
     }
 
     protected override void OnClose()
@@ -179,36 +179,36 @@ public abstract partial class TorchTab : EventTab
             BigRewardIndex = Math.Clamp(Record.NowDayIndex, 1, ContDay);
         // The player is only asked for a purchase while today's torch isn't lit.
         var today = Record.NowDayIndex;
-        AskObj.SetActive(today <= ContDay && !Record.Lit[today]);
+        AskObj.SetActive(today <= ContDay && !Record.LitDays[today]);
         mInfinity.Show(CopyItem, [.. Enumerable.Range(1, ContDay).Reverse()], (row, day) => row.InitData(day, this), toTop: false);
         if (isOpening)
             mInfinity.ScrollToItem(ContDay - BigRewardIndex);
         SelectDay(BigRewardIndex);
     }
 
-    private string TipOf(int day)
+    private string GreatGiftTip(int day)
     {
-        if (Record.Won[day])
-            return Text(Record.WonTaken[day] ? "已领取" : "可领奖");
+        if (Record.GreatDays[day])
+            return Text(Record.TakenGreatDays[day] ? "已领取" : "可领奖");
         if (day < Record.NowDayIndex)
             return Text("已过期");
-        return day > Record.NowDayIndex ? Text("未开始") : Missing(day);
+        return day > Record.NowDayIndex ? Text("未开始") : MissingText(day);
     }
 
     /// <summary>The text that says how much is still to be spent for the great gift of a day.</summary>
-    private string Missing(int day)
+    private string MissingText(int day)
     {
-        var amountLeft = Write(GetDataConf(day).AccMoneyNum - (Record.Lit[day] ? Record.Today : 0));
+        var amountLeft = Write(GetDataConf(day).AccMoneyNum - (Record.LitDays[day] ? Record.SpentToday : 0));
         return CountsShovels ? Text("继续获得%s1个小铲子可领奖", amountLeft) : Text("继续充值%s1可领奖", Text("元", amountLeft));
     }
 
     /// <summary>An amount of leaves, with two decimals if it is not whole.</summary>
     private static string Write(float amount) => amount.ToString(float.IsInteger(amount) ? "0" : "0.00", CultureInfo.InvariantCulture);
 
-    private void ClickGreat()
+    private void OnGreatGiftClick()
     {
         SoundManager.Instance?.PlayOnce(Sounds.Page);
-        if (IsWonDue(BigRewardIndex))
+        if (HasGreatGiftDue(BigRewardIndex))
             Claim(BigRewardIndex, isGreat: true);
         else if (BigRewardIndex > 0)
             ShowBigReward(BigRewardIndex);
@@ -230,7 +230,7 @@ public abstract class TorchEventTab([IdOf("EventCalendar")] int first,
     protected override EventPage PageInfo => new(IsSecond ? second : first, title, slogan, Effect: 10008225);
 
     /// <summary>The rows of the open edition. The first row tells how many days each edition has.</summary>
-    protected override IReadOnlyList<ContAccMoneySmall> Days
+    protected override IReadOnlyList<ContAccMoneySmall> DayRows
     {
         get
         {
@@ -281,17 +281,17 @@ public sealed class BlessingCode_Shovel()
 public sealed class BlessingNewCode : TorchTab
 {
     public override TorchRecord Record =>
-        new(Paid.AccFlag, Paid.AccReward, Paid.AccBigRewardFlag, Paid.AccBigReward, Paid.DayMoneyNum, Paid.DayMoneyTime);
+        new(PaymentRecord.AccFlag, PaymentRecord.AccReward, PaymentRecord.AccBigRewardFlag, PaymentRecord.AccBigReward, PaymentRecord.DayMoneyNum, PaymentRecord.DayMoneyTime);
 
     protected override EventPage PageInfo { get; } = new(0, "祈福天数", "充值任意金额即可点燃火炬获得奖励", Effect: 10008225);
 
     protected override int SecondsLeft => Tables.ContAccMoneySmall3.GetAllBeans() is [{ Option: [var open, ..] }, ..]
-        ? (int)(Paid.AccDayBeginTime + open.GetArg(0, 0) * TimeAPI.Day - TimeAPI.GetTime()) : -1;
+        ? (int)(PaymentRecord.AccDayBeginTime + open.GetArg(0, 0) * TimeAPI.Day - TimeAPI.GetTime()) : -1;
 
-    protected override IReadOnlyList<ContAccMoneySmall> Days =>
-        [.. Tables.ContAccMoneySmall3.GetAllBeans().Where(static row => row.AccNo == Paid.AccDayNo).OrderBy(static row => row.Day)];
+    protected override IReadOnlyList<ContAccMoneySmall> DayRows =>
+        [.. Tables.ContAccMoneySmall3.GetAllBeans().Where(static row => row.AccNo == PaymentRecord.AccDayNo).OrderBy(static row => row.Day)];
 
-    private static NewAccMoneyData2 Paid => Save.base_lg.GetVipBox().MoneyData3;
+    private static NewAccMoneyData2 PaymentRecord => Save.base_lg.GetVipBox().MoneyData3;
 
     public override void Claim(int day, bool isGreat)
     {
@@ -304,7 +304,7 @@ public sealed class BlessingNewCode : TorchTab
     protected override void OnOpen()
     {
         base.OnOpen();
-        if (Save.CustomData[PlayerSlot.SeenTorchDays] != Paid.AccDayNo + 1)
-            Save.SetCustomData(PlayerSlot.SeenTorchDays, Paid.AccDayNo + 1);
+        if (Save.CustomData[PlayerSlot.SeenTorchDays] != PaymentRecord.AccDayNo + 1)
+            Save.SetCustomData(PlayerSlot.SeenTorchDays, PaymentRecord.AccDayNo + 1);
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class TouTaoBaoLiCode : EventTab
     {
         if (isOpening && IsNew)
             Save.SetCustomData(PlayerSlot.SeenWellSpent, Round!.Value);
-        var today = Save.Events.EventDay(source.Event);
+        var today = Save.Events.DaysOpen(source.Event);
         mInfinity.Show(ItemCopyItem, source.Sort(Save.RunData, source.Quests.Where(quest => quest.DelayDay <= today)),
             static (row, quest) => row.Show(source, quest, WindowID.WindowID_BlessingUI), isOpening);
     }

@@ -11,7 +11,7 @@ public sealed partial class ZhouNianActivityUICtrl() : EventHub(WindowID.WindowI
     [View] private SceneObject SignParent = null!;
 
     protected override IReadOnlyList<Tab> Tabs =>
-        [new(0, SignBtn, While(GameEvent.Birthday, "ZhouNianQing/ZhouNianQingSignUiPanel", SignParent))
+        [new(0, SignBtn, PageDuring(GameEvent.Birthday, "ZhouNianQing/ZhouNianQingSignUiPanel", SignParent))
         {
             Name = "累计签到",
             IsDue = Save.Badges.HasBirthdayMorning,

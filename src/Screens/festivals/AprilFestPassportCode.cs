@@ -28,9 +28,9 @@ public sealed partial class AprilFestPassportCode : EventTab
     private static PlayerDBSmallFestivalPassport Pass => Save.base_lg.GetVipBox().SmallFestPassport;
 
     /// <summary>The row of the first level, which also holds the prices of the lanes.</summary>
-    private static PassLevel? Settings => Tables.SmallFestivalPassport.GetBeanById(0);
+    private static PassLevel? FirstLevel => Tables.SmallFestivalPassport.GetBeanById(0);
 
-    private static List<LocalSave.RewardData> FeedPrice => (Settings?.ConsumeSet).Costs();
+    private static List<LocalSave.RewardData> LevelUpPrice => (FirstLevel?.ConsumeSet).Costs();
 
     /// <summary>The level that the player is working on; null after the last one.</summary>
     private static PassLevel? NextLevel => Tables.SmallFestivalPassport.GetBeanById(Pass.Level);
@@ -52,12 +52,12 @@ public sealed partial class AprilFestPassportCode : EventTab
         };
         WeiYangBtn.onClick = static () =>
         {
-            if (FeedPrice.TrueForAll(Save.IsCovered))
+            if (LevelUpPrice.TrueForAll(Save.IsCovered))
                 Save.base_lg.SmallFestivalPassport_FeedFood();
         };
         PayBtn.onClick = static () =>
         {
-            if (Settings is { CurIsOpen: 1, CurMoneyNum: var price } && Pass.CurBuyTime <= 0)
+            if (FirstLevel is { CurIsOpen: 1, CurMoneyNum: var price } && Pass.CurBuyTime <= 0)
                 AskToPay(price, "是否花费%s1，解锁高级染色奖励？", Save.base_lg.SmallFestivalPassport_CurBuy);
         };
         PayBtn2.onClick = static () =>
@@ -75,17 +75,17 @@ public sealed partial class AprilFestPassportCode : EventTab
         if (NextLevel is null)
             ItemProgress.SetText("");
         HaveCostNumText.Text = Text("拥有：")
-            + string.Concat(FeedPrice.Select(static cost => Amount(cost.id, Save.CurrencyData[cost.id])));
-        WeiYangCostText.Text = Text("消耗:") + string.Concat(FeedPrice.Select(static cost => Amount(cost.id, cost.count)));
-        ShowLane(PayBtn, PayPriceText, Settings?.CurIsOpen == 1, Pass.CurBuyTime > 0,
-            Amount(Currency.Diamonds, Settings?.CurMoneyNum));
-        ShowLane(PayBtn2, PayPriceText2, Settings?.PayIsOpen == 1, Pass.BuyTime > 0,
-            Tables.Shop_Shop.GetBeanById(GoldenLaneProduct) is { } offer ? PriceTag.Of(offer).Now : "");
+            + string.Concat(LevelUpPrice.Select(static cost => Amount(cost.id, Save.CurrencyData[cost.id])));
+        WeiYangCostText.Text = Text("消耗:") + string.Concat(LevelUpPrice.Select(static cost => Amount(cost.id, cost.count)));
+        ShowLaneButton(PayBtn, PayPriceText, FirstLevel?.CurIsOpen == 1, Pass.CurBuyTime > 0,
+            Amount(Currency.Diamonds, FirstLevel?.CurMoneyNum));
+        ShowLaneButton(PayBtn2, PayPriceText2, FirstLevel?.PayIsOpen == 1, Pass.BuyTime > 0,
+            Tables.Shop_Shop.GetBeanById(GoldenLaneProduct) is { } offer ? PriceTag.Of(offer).CurrentText : "");
 
         var levels = Tables.SmallFestivalPassport.GetAllBeans();
-        var last = Settings?.MaxLevel_2 ?? -1;
+        var last = FirstLevel?.MaxLevel_2 ?? -1;
         mInfinity.Show(RewardCopyItem, levels.FindAll(level => last < 0 || level.ID < last),
-            static (row, level) => row.Show(level, Settings?.CurIsOpen == 1, Settings?.PayIsOpen == 1), isOpening);
+            static (row, level) => row.Show(level, FirstLevel?.CurIsOpen == 1, FirstLevel?.PayIsOpen == 1), isOpening);
         var great = levels.Find(level => level.ID == last);
         BigRewardTran.SetActive(great is not null);
         if (great is null)
@@ -95,7 +95,7 @@ public sealed partial class AprilFestPassportCode : EventTab
         greatCell.Show(great, hasDiamonds: false, hasGold: false);
     }
 
-    private static void ShowLane(ButtonCtrl button, Label text, bool isSold, bool isBought, string price)
+    private static void ShowLaneButton(ButtonCtrl button, Label text, bool isSold, bool isBought, string price)
     {
         button.SceneObject.SetActive(isSold);
         button.SetEnable(!isBought);

@@ -14,17 +14,17 @@ public sealed partial class AprilFestTurntableCode : EventTab
     private const int HitEffect = 10008415;
 
     /// <summary>The kinds of spins in requests.</summary>
-    private const int OneSpin = 1, FiveSpins = 2;
+    private const int OneSpinKind = 1, FiveSpinsKind = 2;
 
     /// <summary>How wide a field is, and how far the wheel turns before it comes to the drawn field.</summary>
-    private const float FieldDegrees = 30, RoundsDegrees = 1440;
+    private const float FieldDegrees = 30, FullTurnsDegrees = 1440;
 
     private const float TurnSeconds = 4;
 
     /// <summary>How long the wheel rests on a field before it turns on, and on the last field before the prizes are shown.</summary>
     private const float RestSeconds = 1.5f, LastRestSeconds = 0.5f;
 
-    private const string SkipSetting = "SkipTurntableAnim", SilentSetting = "Ingore_FestTurntable_Tips";
+    private const string SkipSetting = "SkipTurntableAnim", DontAskKey = "Ingore_FestTurntable_Tips";
 
     [View]
     private Label HaveTurnCountText = null!, OnePriceText = null!, SkipTipsText = null!, FiveBtnText = null!,
@@ -47,15 +47,15 @@ public sealed partial class AprilFestTurntableCode : EventTab
 
     private FestivalLottery? Wheel => Tables.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == GameEvent.PetalWheel);
 
-    private FestivalGambBox Spins => Save.RunData.FestivalBox.GambBox;
+    private FestivalGambBox SpinRecord => Save.RunData.FestivalBox.GambBox;
 
-    private DBCKeyValue[] NextPrice => Wheel?.PriceAfter(Spins.DailyDiscTimes) ?? [];
+    private DBCKeyValue[] NextPrice => Wheel?.PriceAfter(SpinRecord.DailyDiscTimes) ?? [];
 
-    private int SpinsLeft => Math.Max(0, (Wheel?.DailyMaxTimes ?? 0) - Spins.RollCount);
+    private int SpinsLeft => Math.Max(0, (Wheel?.DailyMaxTimes ?? 0) - SpinRecord.RollCount);
 
-    private bool HasSpin => HasVideo || Wheel?.HasSpin(Spins.DailyDiscTimes, Spins.RollCount) == true;
+    private bool CanSpin => CanSpinForVideo || Wheel?.CanSpin(SpinRecord.DailyDiscTimes, SpinRecord.RollCount) == true;
 
-    private bool HasVideo => Save.Videos.IsReached(VideoFor.PetalWheel) && Save.Videos.LeftOf(VideoFor.PetalWheel).Left > 0;
+    private bool CanSpinForVideo => Save.Videos.IsReached(VideoFor.PetalWheel) && Save.Videos.DailyCounts(VideoFor.PetalWheel).Left > 0;
 
     public override void OnLanguageChange()
     {
@@ -72,15 +72,15 @@ public sealed partial class AprilFestTurntableCode : EventTab
         base.OnHandleNotification(notification);
         if (notification.Name == Game.App.NotifyConst.On_AprilTurnTableUpdate_OnCall
             && notification.Body is List<int> { Count: > 0 } landed)
-            Present(landed);
+            ShowSpins(landed);
     }
 
     protected override void OnInit()
     {
         base.OnInit();
         InitSheets();
-        OneBtn.onClick = () => Spin(OneSpin, NextPrice.Costs());
-        FiveBtn.onClick = () => Spin(FiveSpins, (Wheel?.ConsumeSet).Costs());
+        OneBtn.onClick = () => Spin(OneSpinKind, NextPrice.Costs());
+        FiveBtn.onClick = () => Spin(FiveSpinsKind, (Wheel?.ConsumeSet).Costs());
         SkipBtn.onClick = Skip;
         SetSkipBtn.onClick = () =>
         {
@@ -94,7 +94,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
 
     protected override void OnOpen()
     {
-        Rest();
+        ResetWheel();
         Save.Videos.Load(VideoFor.PetalWheel);
         RuleToggle.IsOn = true;
         var prizes = (Wheel?.ShowRewardList ?? []).OrderBy(static entry => entry.KeyInt).ToArray().Rewards();
@@ -111,7 +111,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
     protected override void OnClose()
     {
         base.OnClose();
-        Rest();
+        ResetWheel();
         rewardTips.Hide();
     }
 
@@ -119,12 +119,12 @@ public sealed partial class AprilFestTurntableCode : EventTab
     {
         HaveTurnCountText.Text = Text("今日剩余次数：%s1", SpinsLeft);
         SetSkipImage.SetActive(PlayerPrefsEncrypt.GetInt(SkipSetting) != 0);
-        VideoIcon.SetActive(HasVideo);
-        SkipTipsText.Text = HasVideo ? Save.Videos.SkipText() : "";
-        OnePriceText.Text = HasVideo ? Text("免费") : PriceTag.Of(NextPrice.Costs()).Now;
-        OneBtn.SetEnable(HasSpin);
-        ShowDiscount(OneDisCount, OneDisCountText, HasVideo ? [] : NextPrice);
-        FivePriceText.Text = PriceTag.Of((Wheel?.ConsumeSet).Costs()).Now;
+        VideoIcon.SetActive(CanSpinForVideo);
+        SkipTipsText.Text = CanSpinForVideo ? Save.Videos.SkipText() : "";
+        OnePriceText.Text = CanSpinForVideo ? Text("免费") : PriceTag.Of(NextPrice.Costs()).CurrentText;
+        OneBtn.SetEnable(CanSpin);
+        ShowDiscount(OneDisCount, OneDisCountText, CanSpinForVideo ? [] : NextPrice);
+        FivePriceText.Text = PriceTag.Of((Wheel?.ConsumeSet).Costs()).CurrentText;
         ShowDiscount(FiveDisCount, FiceDisCountText, Wheel?.ConsumeSet);
         FiveBtn.SetEnable(SpinsLeft > 0);
         FillBoxes();
@@ -143,16 +143,16 @@ public sealed partial class AprilFestTurntableCode : EventTab
     /// </summary>
     private void Spin(int kind, List<LocalSave.RewardData> price)
     {
-        if (kind == OneSpin && HasVideo)
+        if (kind == OneSpinKind && CanSpinForVideo)
         {
             Save.base_lg.ViewVideoStart(VideoFor.PetalWheel, 0);
             return;
         }
 
-        var isLeft = kind == OneSpin ? HasSpin : SpinsLeft > 0;
+        var isLeft = kind == OneSpinKind ? CanSpin : SpinsLeft > 0;
         if (!isLeft)
             return;
-        var isSilent = Singletons.Get<SettingsStore>().GetInt(SilentSetting) != 0 || !Game.App.GameConfig.IsShowAllLang;
+        var isSilent = Singletons.Get<SettingsStore>().GetInt(DontAskKey) != 0 || !Game.App.GameConfig.IsShowAllLang;
         if (!price.TrueForAll(Save.IsCovered))
             ShopWay.AskRecharge(static () =>
             {
@@ -160,17 +160,17 @@ public sealed partial class AprilFestTurntableCode : EventTab
                 WindowUI.CloseWindow(WindowID.WindowID_BlessingUI);
             });
         else if (price.Sum(static cost => cost.count) == 0 || isSilent)
-            Ask();
+            RequestSpin();
         else
-            WindowUI.Ask(new() { content = Text("是否花费%s1，开始转盘？", Prices.Write(price)), callback = Ask, IngoreStr = SilentSetting });
+            WindowUI.Ask(new() { content = Text("是否花费%s1，开始转盘？", Prices.Write(price)), callback = RequestSpin, IngoreStr = DontAskKey });
 
-        void Ask() => Save.base_lg.FestivalLottery_Lottery(kind, isViewVideo: false);
+        void RequestSpin() => Save.base_lg.FestivalLottery_Lottery(kind, isViewVideo: false);
     }
 
-    private void Present(List<int> landed)
+    private void ShowSpins(List<int> wonFields)
     {
         turning?.Kill();
-        wonPrizes = landed;
+        wonPrizes = wonFields;
         foreach (var field in fields)
             field.Clear();
         if (PlayerPrefsEncrypt.GetInt(SkipSetting) != 0)
@@ -188,15 +188,15 @@ public sealed partial class AprilFestTurntableCode : EventTab
     private void TurnWheel(int spinIndex)
     {
         var from = (TurntableRect.LocalEulerAngles.Z % 360 + 360) % 360;
-        var rotation = FieldDegrees * wonPrizes[spinIndex] - from - RoundsDegrees;
+        var rotation = FieldDegrees * wonPrizes[spinIndex] - from - FullTurnsDegrees;
         var isLast = spinIndex + 1 >= wonPrizes.Count;
         SoundManager.Instance?.PlayUI(Sounds.WheelSpins);
-        turning = Tweens.New().RealTime().With(this)
+        turning = Tweens.New().InRealTime().EndWith(this)
             .Change(TurnSeconds, progress => TurntableRect.LocalEulerAngles = new(0, 0, from + rotation * progress), Ease.OutCirc)
             .Call(() =>
             {
                 SoundManager.Instance?.PlayUI(Sounds.WheelStops);
-                fields.ElementAtOrDefault(wonPrizes[spinIndex])?.Land(HitEffect);
+                fields.ElementAtOrDefault(wonPrizes[spinIndex])?.CountWithEffect(HitEffect);
             })
             .Wait(isLast ? LastRestSeconds : RestSeconds)
             .Call(() =>
@@ -208,7 +208,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
             });
     }
 
-    private void Rest()
+    private void ResetWheel()
     {
         turning?.Kill();
         PanelMask.SetActive(false);
@@ -223,7 +223,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
     private void Skip()
     {
         SoundManager.Instance?.StopUI(Sounds.WheelSpins);
-        Rest();
+        ResetWheel();
         foreach (var field in wonPrizes)
             fields.ElementAtOrDefault(field)?.Count();
         ShowPrizes();
@@ -235,7 +235,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         turning?.Kill();
         PanelMask.SetActive(false);
         ArrowAnim.Enabled = false;
-        var rewards = PropCells.Sum(Loot.InLastNotice().Where(static reward => reward.id >= 0));
+        var rewards = PropCells.MergeEqual(Loot.InLastNotice().Where(static reward => reward.id >= 0));
         Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();
         if (rewards.Count > 0)
             WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new() { RewardDataList = rewards }));
@@ -272,7 +272,7 @@ public sealed partial class WheelField : Component
         CountImage.SetActive(true);
     }
 
-    public void Land([IdOf("Fx_fx")] int effect)
+    public void CountWithEffect([IdOf("Fx_fx")] int effect)
     {
         Count();
         light.PlayUIEffect(effect, Transform);

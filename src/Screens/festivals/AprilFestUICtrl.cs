@@ -22,32 +22,32 @@ public sealed partial class AprilFestUICtrl() : EventHub(WindowID.WindowID_April
 
     protected override IReadOnlyList<Tab> Tabs =>
     [
-        new((int)CHILD_TYPE.Sign, SignBtn, While(GameEvent.BlossomMornings, "AprilFestival/DaySignUiPanel1", SignParent))
+        new((int)CHILD_TYPE.Sign, SignBtn, PageDuring(GameEvent.BlossomMornings, "AprilFestival/DaySignUiPanel1", SignParent))
         {
             Name = "小节日登录",
             IsDue = static () => Save.Events.HasQuestReward(QuestSource.BlossomMornings),
         },
-        new((int)CHILD_TYPE.Quest, QuestBtn, While(GameEvent.BlossomErrands, "AprilFestival/AprilQuestUiPanel", QuestParent))
+        new((int)CHILD_TYPE.Quest, QuestBtn, PageDuring(GameEvent.BlossomErrands, "AprilFestival/AprilQuestUiPanel", QuestParent))
         {
             Name = "小节日庆典",
             IsDue = static () =>
-                Save.Events.HasQuestReward(QuestSource.BlossomErrands) || Save.Badges.HasBoxes(ScoreBoxes.BlossomErrands),
+                Save.Events.HasQuestReward(QuestSource.BlossomErrands) || Save.Badges.HasScoreBox(ScoreBoxes.BlossomErrands),
         },
-        new((int)CHILD_TYPE.Gift, GiftBtn, While(GameEvent.BlossomPacks, "AprilFestival/AprilGiftUiPanel", GiftParent))
+        new((int)CHILD_TYPE.Gift, GiftBtn, PageDuring(GameEvent.BlossomPacks, "AprilFestival/AprilGiftUiPanel", GiftParent))
         {
             Name = "小节日礼包",
         },
-        new((int)CHILD_TYPE.Pray, PrayBtn, While(GameEvent.BlossomWishes, "AprilFestival/AprilPrayPanel", PrayParent))
+        new((int)CHILD_TYPE.Pray, PrayBtn, PageDuring(GameEvent.BlossomWishes, "AprilFestival/AprilPrayPanel", PrayParent))
         {
             Name = "小节日祈祷",
-            IsDue = static () => Save.Badges.HasBoxes(ScoreBoxes.BlossomWishes),
+            IsDue = static () => Save.Badges.HasScoreBox(ScoreBoxes.BlossomWishes),
         },
-        new((int)CHILD_TYPE.Passport, PassportBtn, While(GameEvent.Trail, "AprilFestival/YangChengPanel", PassportParent))
+        new((int)CHILD_TYPE.Passport, PassportBtn, PageDuring(GameEvent.Trail, "AprilFestival/YangChengPanel", PassportParent))
         {
             Name = "小节日令牌",
             HasButton = false,
         },
-        new((int)CHILD_TYPE.Turntable, TurntableBtn, While(GameEvent.PetalWheel, "AprilFestival/DaZhuanPanPanel", TurntableParent))
+        new((int)CHILD_TYPE.Turntable, TurntableBtn, PageDuring(GameEvent.PetalWheel, "AprilFestival/DaZhuanPanPanel", TurntableParent))
         {
             Name = "小节日转盘",
             HasButton = false,

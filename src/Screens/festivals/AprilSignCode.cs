@@ -18,14 +18,14 @@ public sealed class AprilSignCode : SignTab
 
     protected override string Describe(int index, int day) => Text(string.Format(source.Words, day));
 
-    protected override bool IsLit(int state) => state == QuestSource.Done;
+    protected override bool IsBigGiftLit(int state) => state == QuestSource.Done;
 
     protected override int StateOf(int day) => source.StateOf(Save.RunData, day);
 
     protected override IReadOnlyList<LocalSave.RewardData> RewardsOf(int day) =>
         (Tables.QuestSmallFestival.GetBeanById(day)?.RewardList).Rewards();
 
-    protected override void Ask(int day)
+    protected override void RequestGift(int day)
     {
         SoundManager.Instance?.PlayUI(source.ClaimSound);
         source.Claim(Save.base_lg, day);

@@ -5,7 +5,7 @@ namespace Screens.Festivals;
 /// <summary>A source of the goods of a festival or a season, with a button that leads there.</summary>
 public sealed partial class FestivalBornItem : Component
 {
-    private const int EndlessRun = 2; // a row of the table of sources
+    private const int EndlessRunSource = 2; // a row of the table of sources
 
     [View] private Label TitleText = null!, DescText = null!, GotoBtnText = null!;
     [View] private ButtonCtrl GotoBtn = null!, ItemBtn = null!;
@@ -18,8 +18,8 @@ public sealed partial class FestivalBornItem : Component
         TitleText.Text = Text($"新春物语标题_{source.ID}");
         DescText.Text = Text($"新春物语{edition.Letter}描述_{source.ID}");
         SpriteManager.GetUICommon(source.Icon ?? "", ItemIconImg);
-        ItemBtn.onClick = () => CommonNews.Explain(Save.GetFestivalCurrencyType(source.CurrencyID));
-        FollowOnClick(new(source), source.ID == EndlessRun ? toEndless : null, edition.Window);
+        ItemBtn.onClick = () => CommonNews.ExplainCurrency(Save.GetFestivalCurrencyType(source.CurrencyID));
+        FollowOnClick(new(source), source.ID == EndlessRunSource ? toEndless : null, edition.Window);
     }
 
     /// <summary>Shows a source of the points of a season.</summary>
@@ -61,7 +61,7 @@ public sealed partial class FestivalBornCode : EventTab, IFestivalPage
     /// <summary>Opens the page of the endless run; null while there is none.</summary>
     public Action? GoToEndless { get; set; }
 
-    protected override EventPage PageInfo => new(Edition.Sources, "新春物语" + Edition.Letter, $"新春物语{Edition.Letter}广告语");
+    protected override EventPage PageInfo => new(Edition.SourcesEvent, "新春物语" + Edition.Letter, $"新春物语{Edition.Letter}广告语");
 
     protected override void Fill(bool isOpening) =>
         mItemInfinity.Show(BornItemCopy,

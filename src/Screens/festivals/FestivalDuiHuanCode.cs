@@ -35,7 +35,7 @@ public sealed partial class FestivalDuiHuanCode : EventTab, IFestivalPage
         base.OnInit();
         CheckBtn.onClick = () =>
         {
-            Save.Badges.TellsOfBargains = !Save.Badges.TellsOfBargains;
+            Save.Badges.ShowsBargains = !Save.Badges.ShowsBargains;
             Refresh();
         };
     }
@@ -45,7 +45,7 @@ public sealed partial class FestivalDuiHuanCode : EventTab, IFestivalPage
     {
         if (isOpening)
             offers = ShopRow.Offers(Shop, Edition.Festival);
-        CheckImg.SetActive(Save.Badges.TellsOfBargains);
+        CheckImg.SetActive(Save.Badges.ShowsBargains);
         mItemInfinity.Show(DuiHuanItemCopy, offers, static (row, offer) => row.Show(offer), isOpening);
     }
 }

@@ -25,11 +25,11 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
     public Action? DuiHuanAction { get; set; }
 
     protected override EventPage PageInfo =>
-        new(Edition.Sources, $"春节之旅{Edition.Letter}标题", $"春节之旅{Edition.Letter}广告语", $"春节积分{Edition.Letter}规则");
+        new(Edition.SourcesEvent, $"春节之旅{Edition.Letter}标题", $"春节之旅{Edition.Letter}广告语", $"春节积分{Edition.Letter}规则");
 
-    protected override int Rank => Edition.PointRank;
+    protected override int RankType => Edition.PointRankType;
 
-    protected override int Boxes => Edition.PointBoxes;
+    protected override int BoxType => Edition.PointBoxType;
 
     public override void OnLanguageChange()
     {
@@ -63,7 +63,7 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
     protected override void Fill(bool isOpening)
     {
         base.Fill(isOpening);
-        var points = Save.Events.PointsOf(ScoreBoxes.Of(Edition.PointBoxes)!);
+        var points = Save.Events.PointsOf(ScoreBoxes.Of(Edition.PointBoxType)!);
         if (lastPoints >= 0 && points > lastPoints)
             pointsLight.PlayUIEffect(PointsEffect, ProgressEffectTran.Transform);
         lastPoints = points;
@@ -71,10 +71,10 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
         foreach (var (index, button) in BuyBtns.Index())
         {
             var offer = OfferAt(index);
-            BuyBtnTexts[index].Text = offer?.Price.Now ?? "";
+            BuyBtnTexts[index].Text = offer?.Price.CurrentText ?? "";
             GetTexts[index].Text = GainIcons(offer?.Rewards ?? []);
             LimitTexts[index].Text = offer?.LimitText ?? "";
-            button.SetEnable(Left(PageInfo.Event) > 0 && offer?.CanBuy == true);
+            button.SetEnable(SecondsUntilEnd(PageInfo.Event) > 0 && offer?.CanBuy == true);
         }
 
         if (OfferAt(1)?.Row.ConsumeSet.Costs() is [.., var last])
@@ -90,12 +90,12 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
         return icons.Length == 0 ? "" : Text("可获得%s1", icons);
     }
 
-    private void SetRankRedInfo() => UpdateRedNode(RankBtnRed, RankKind.CanClaim(Edition.PointRank), RedNodeType.eWarning);
+    private void SetRankRedInfo() => UpdateRedNode(RankBtnRed, RankKind.CanClaim(Edition.PointRankType), RedNodeType.eWarning);
 
     /// <summary>One of the two offers that bring points; null when the table has none.</summary>
     private FestivalWare? OfferAt(int index)
     {
-        var row = Tables.FestivalShop.GetBeanById(Tables.Config_config.GetValue<int>(Edition.FirstGoods[index]));
-        return row is null ? null : new(row) { Asks = false, IsEarned = true, Sound = Sounds.BuyPoints };
+        var row = Tables.FestivalShop.GetBeanById(Tables.Config_config.GetValue<int>(Edition.FirstGoodsRows[index]));
+        return row is null ? null : new(row) { AsksBeforePaying = false, IsEarned = true, Sound = Sounds.BuyPoints };
     }
 }

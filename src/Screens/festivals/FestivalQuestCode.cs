@@ -28,25 +28,25 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     [View] private RedNodeCtrl mRewardBoxRed = null!;
     [View] private ScrollView RewardShowScroll = null!;
 
-    private readonly List<SceneObject> kinds = [];
-    private readonly EffectLoader pointsLight = new(), betterLight = new(), openLight = new() { LiesBehind = true };
+    private readonly List<SceneObject> kindTabs = [];
+    private readonly EffectLoader pointsLight = new(), betterLight = new(), openLight = new() { IsBehind = true };
     private RewardTips rewardTips = null!;
     private int kind = -1, lastPoints = -1, lastStep = -1;
 
     public FestivalEdition Edition { get; set; } = FestivalEdition.Kites;
 
     protected override EventPage PageInfo =>
-        new(Source.Event, "春节庆典" + Edition.Letter, Rules: $"春节庆典{Edition.Letter}规则", Claims: Edition.Festival);
+        new(Source.Event, "春节庆典" + Edition.Letter, Rules: $"春节庆典{Edition.Letter}规则", ClaimsEvent: Edition.Festival);
 
     protected override QuestSource Source => Edition.Quests;
 
-    private ScoreBoxes Box => ScoreBoxes.Of(Edition.QuestBox)!;
+    private ScoreBoxes Box => ScoreBoxes.Of(Edition.QuestBoxType)!;
 
-    private FestivalScore? Steps => Tables.FestivalScore.GetBeanById(Edition.QuestBox);
+    private FestivalScore? ScoreRow => Tables.FestivalScore.GetBeanById(Edition.QuestBoxType);
 
     /// <summary>The best step of the box that the points have reached; null before the first.</summary>
-    private DBCKeyValue? Reached =>
-        Steps?.ScoreRewardList?.Where(step => step.IntValue <= Save.Events.PointsOf(Box)).MaxBy(static step => step.IntValue);
+    private DBCKeyValue? ReachedStep =>
+        ScoreRow?.ScoreRewardList?.Where(step => step.IntValue <= Save.Events.PointsOf(Box)).MaxBy(static step => step.IntValue);
 
     /// <summary>
     /// Whether a task of a day and kind has a reward to claim. That also
@@ -58,7 +58,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     {
         base.OnInit();
         rewardTips = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
-        mRewardBoxBtn.onClick = PressBox;
+        mRewardBoxBtn.onClick = OnBoxClick;
         TypeToggleCopy.SetActive(false);
     }
 
@@ -91,9 +91,9 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     {
         if (isOpening || !types.Contains(kind))
             kind = types.Count > 0 ? types[0] : -1;
-        while (kinds.Count < types.Count)
-            kinds.Add(TypeToggleCopy.Copy(TypeToggleGroup));
-        foreach (var (index, tab) in kinds.Index())
+        while (kindTabs.Count < types.Count)
+            kindTabs.Add(TypeToggleCopy.Copy(TypeToggleGroup));
+        foreach (var (index, tab) in kindTabs.Index())
         {
             tab.SetActive(index < types.Count);
             if (index >= types.Count || tab.GetComponent<Toggle>() is not { } toggle)
@@ -119,7 +119,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
 
     private void ShowBox()
     {
-        var step = Reached;
+        var step = ReachedStep;
         ShowProgress(step?.IntValue ?? 0);
         var isOpen = step is not null && Save.Events.CanTake(Box, step);
         mRewardBoxImg.Paint = step is null ? Paint.Gray : Paint.Normal;
@@ -127,15 +127,15 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
         {
             null => "",
             0 => Text("初级宝箱"),
-            var points when points == Steps!.ScoreMax => Text("终级宝箱"),
+            var points when points == ScoreRow!.ScoreMax => Text("终级宝箱"),
             var points => Text("%s1积分宝箱", points),
         };
         mRewardBoxLevel.Transform.Parent?.SceneObject.SetActive(step is not null);
-        mRewardBoxTime.Text = step is null ? "" : TimeWords(isOpen);
+        mRewardBoxTime.Text = step is null ? "" : TimeText(isOpen);
         UpdateRedNode(mRewardBoxRed, isOpen, RedNodeType.eWarning);
-        if (step is not null && Steps!.RewardBoxIcon.At(step.KeyInt)?.StrValue is { } sprite)
+        if (step is not null && ScoreRow!.RewardBoxIcon.EntryAt(step.KeyInt)?.StrValue is { } sprite)
             SpriteManager.GetMain(sprite, mRewardBoxImg);
-        if (isOpen && Steps!.RewardBoxEffect.At(step!.KeyInt) is { IntValue: var shine })
+        if (isOpen && ScoreRow!.RewardBoxEffect.EntryAt(step!.KeyInt) is { IntValue: var shine })
             openLight.PlayUIEffect(shine, mRewardBoxBtn.Transform, playSound: false);
         else
             openLight.StopLoad();
@@ -145,8 +145,8 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     private void ShowProgress(int reached)
     {
         var points = Save.Events.PointsOf(Box);
-        mProgress.max = Steps?.ScoreMax ?? 0;
-        mProgress.current = Math.Min(points, Steps?.ScoreMax ?? 0);
+        mProgress.max = ScoreRow?.ScoreMax ?? 0;
+        mProgress.current = Math.Min(points, ScoreRow?.ScoreMax ?? 0);
         if (lastPoints >= 0 && points > lastPoints)
             PlayProgressEffect();
         if (lastStep >= 0 && reached > lastStep)
@@ -156,13 +156,13 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     }
 
     /// <summary>The text that says when the box can be claimed.</summary>
-    private string TimeWords(bool isOpen)
+    private string TimeText(bool isOpen)
     {
         if (Box.IsTaken(Save.RunData, 0))
             return Text("已领取");
         if (isOpen)
             return Text("可领取");
-        return Left(Source.Event) is > 0 and var secondsLeft ? Text("%s1后可领取", Amounts.TimeLeft(secondsLeft, isShort: true)) : "";
+        return SecondsUntilEnd(Source.Event) is > 0 and var secondsLeft ? Text("%s1后可领取", Amounts.TimeLeft(secondsLeft, isShort: true)) : "";
     }
 
     private void PlayProgressEffect() => pointsLight.PlayUIEffect(PointsEffect, ProgressEffectTran.Transform);
@@ -171,12 +171,12 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     /// Claims the box, or shows what it holds. Rewards of tasks that are not
     /// claimed before are lost, so the player is asked first.
     /// </summary>
-    private void PressBox()
+    private void OnBoxClick()
     {
-        if ((Reached ?? Steps?.ScoreRewardList?.MinBy(static step => step.IntValue)) is not { } step)
+        if ((ReachedStep ?? ScoreRow?.ScoreRewardList?.MinBy(static step => step.IntValue)) is not { } step)
             return;
         if (!Save.Events.CanTake(Box, step))
-            rewardTips.Show(Steps!.ShowReward.AllAt(step.KeyInt).Rewards());
+            rewardTips.Show(ScoreRow!.ShowReward.EntriesAt(step.KeyInt).Rewards());
         else if (Edition.HasErrand())
             WindowUI.Ask(new() { content = Text("春节庆典宝箱领取确认描述"), callback = Claim });
         else

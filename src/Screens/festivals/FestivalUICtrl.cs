@@ -39,18 +39,18 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
 
     protected override IReadOnlyList<Tab> Tabs =>
     [
-        Of(CHILD_TYPE.Gift, GiftBtn, "节日礼包" + edition.Letter, edition.Gifts, "FestivalGiftPanel", GiftParent),
-        Of(CHILD_TYPE.Quest, QuestBtn, "春节庆典" + edition.Letter, edition.Festival, "FestivalQingDianUiPanel",
-            QuestParent, () => edition.HasErrand() || Save.Badges.HasBoxes(edition.QuestBox)),
-        Of(CHILD_TYPE.Born, BornItemBtn, "新春物语" + edition.Letter, edition.Sources, "FestivalBornItemUiPanel", BornItemParent),
-        Of(CHILD_TYPE.JiFen, JiFenBtn, "积分礼包" + edition.Letter, edition.Festival, "FestivalJiFenUiPanel",
-            JiFenParent, () => RankKind.CanClaim(edition.PointRank) || Save.Badges.HasBoxes(edition.PointBoxes)),
-        Of(CHILD_TYPE.DuiHuan, DuiHuanBtn, "节日兑换", edition.Festival, "FestivalDuiHuanUiPanel",
+        TabOf(CHILD_TYPE.Gift, GiftBtn, "节日礼包" + edition.Letter, edition.GiftsEvent, "FestivalGiftPanel", GiftParent),
+        TabOf(CHILD_TYPE.Quest, QuestBtn, "春节庆典" + edition.Letter, edition.Festival, "FestivalQingDianUiPanel",
+            QuestParent, () => edition.HasErrand() || Save.Badges.HasScoreBox(edition.QuestBoxType)),
+        TabOf(CHILD_TYPE.Born, BornItemBtn, "新春物语" + edition.Letter, edition.SourcesEvent, "FestivalBornItemUiPanel", BornItemParent),
+        TabOf(CHILD_TYPE.JiFen, JiFenBtn, "积分礼包" + edition.Letter, edition.Festival, "FestivalJiFenUiPanel",
+            JiFenParent, () => RankKind.CanClaim(edition.PointRankType) || Save.Badges.HasScoreBox(edition.PointBoxType)),
+        TabOf(CHILD_TYPE.DuiHuan, DuiHuanBtn, "节日兑换", edition.Festival, "FestivalDuiHuanUiPanel",
             DuiHuanParent, () => Save.Badges.HasBargain(FestivalDuiHuanCode.Shop, edition.Festival)),
-        Of(CHILD_TYPE.Endless, EndlessBtn, "无尽挑战", edition.Endless, "FestivalEndlessPanel",
-            EndlessParent, () => Save.Badges.HasBoxes(edition.EndlessBoxes)),
-        Of(CHILD_TYPE.Pray, PrayBtn, "佳节勇士", edition.Wishes, "FestivalPrayPanel",
-            PrayParent, () => Save.Badges.HasBoxes(edition.WishBoxes)),
+        TabOf(CHILD_TYPE.Endless, EndlessBtn, "无尽挑战", edition.Endless, "FestivalEndlessPanel",
+            EndlessParent, () => Save.Badges.HasScoreBox(edition.EndlessBoxType)),
+        TabOf(CHILD_TYPE.Pray, PrayBtn, "佳节勇士", edition.WishesEvent, "FestivalPrayPanel",
+            PrayParent, () => Save.Badges.HasScoreBox(edition.WishBoxType)),
     ];
 
     public override void OnLanguageChange()
@@ -62,7 +62,7 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     public override void OnHandleNotification(INotification notification)
     {
         if (notification is { Name: Reload_DiscountGift_OnCall, Body: "PayGift" })
-            Save.Packs.RenewChain(edition.Packs);
+            Save.Packs.ResetChainCounts(edition.PacksRow);
         base.OnHandleNotification(notification);
     }
 
@@ -76,10 +76,10 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
 
     protected override void OnOpen()
     {
-        Save.Rank_lg.Rank_Request((byte)edition.PointRank);
-        Save.Rank_lg.RankReward_Request((byte)edition.PointRank);
-        if (IsOpen(edition.Gifts))
-            Save.Packs.RenewChain(edition.Packs);
+        Save.Rank_lg.Rank_Request((byte)edition.PointRankType);
+        Save.Rank_lg.RankReward_Request((byte)edition.PointRankType);
+        if (IsOpen(edition.GiftsEvent))
+            Save.Packs.ResetChainCounts(edition.PacksRow);
         SoundManager.Instance?.PlayBackgroundMusic(edition.Music);
         openingEffect.PlayUIEffect(edition.Effect, EffectTran1.Transform);
         base.OnOpen();
@@ -100,7 +100,7 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
             static index => Save.CurrencyData[goods[index]].ToString());
     }
 
-    private void Prepare(MediatorCtrlBase page)
+    private void PreparePage(MediatorCtrlBase page)
     {
         ((IFestivalPage)page).Edition = edition;
         if (page is FestivalJiFenCode points)
@@ -110,10 +110,10 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     }
 
     /// <param name="event">The event that must be open for the tab.</param>
-    private Tab Of(CHILD_TYPE type, Toggle button, string name, [IdOf("EventCalendar")] int @event,
+    private Tab TabOf(CHILD_TYPE type, Toggle button, string name, [IdOf("EventCalendar")] int @event,
         string view, SceneObject holder, Func<bool>? isDue = null)
     {
-        var page = new TabPage(edition.View(view), holder, Prepare);
+        var page = new TabPage(edition.View(view), holder, PreparePage);
         return new((int)type, button, () => IsOpen(@event) ? page : null) { Name = name, IsDue = isDue };
     }
 }

@@ -7,9 +7,9 @@ public sealed class FestivalGiftCode : WareTab, IFestivalPage
 {
     public FestivalEdition Edition { get; set; } = FestivalEdition.Kites;
 
-    protected override EventPage PageInfo => new(Edition.Gifts, Rules: "春节礼包规则", Effect: 10009072);
+    protected override EventPage PageInfo => new(Edition.GiftsEvent, Rules: "春节礼包规则", Effect: 10009072);
 
-    protected override Ware? Ware => Pack.Next(Edition.Packs);
+    protected override Ware? Ware => Pack.Next(Edition.PacksRow);
 }
 
 /// <summary>The page with the packs of the small festival, which are sold one after the other.</summary>
@@ -40,5 +40,5 @@ public sealed partial class AprilGiftCode : WareTab
 
     /// <summary>The index of the first pack that is left, or of the last one when all are sold out.</summary>
     private static int ShownIndex(List<Offer> offers) =>
-        offers.FindIndex(static offer => offer.Left != 0) is >= 0 and var first ? first : Math.Max(0, offers.Count - 1);
+        offers.FindIndex(static offer => offer.PurchasesLeft != 0) is >= 0 and var first ? first : Math.Max(0, offers.Count - 1);
 }

@@ -8,9 +8,9 @@ public sealed class FestivalPrayCode : WishTab, IFestivalPage
     public FestivalEdition Edition { get; set; } = FestivalEdition.Kites;
 
     protected override EventPage PageInfo =>
-        new(Edition.Wishes, $"祈祷狂欢{Edition.Letter}广告", $"祈祷狂欢{Edition.Letter}广告语文字描述", "节日祈祷规则", Effect: 10008295);
+        new(Edition.WishesEvent, $"祈祷狂欢{Edition.Letter}广告", $"祈祷狂欢{Edition.Letter}广告语文字描述", "节日祈祷规则", Effect: 10008295);
 
-    protected override int Boxes => Edition.WishBoxes;
+    protected override int BoxType => Edition.WishBoxType;
 
     protected override (int Item, int Light) Show => (9054, Edition == FestivalEdition.Kites ? 10008392 : 10009073);
 }
@@ -20,7 +20,7 @@ public sealed class AprilFestPrayCode : WishTab
 {
     protected override EventPage PageInfo { get; } = new(GameEvent.BlossomWishes, "小节日祈祷狂欢广告", "小节日祈祷狂欢广告语文字描述", "小节日祈祷规则");
 
-    protected override int Boxes => ScoreBoxes.BlossomWishes;
+    protected override int BoxType => ScoreBoxes.BlossomWishes;
 
     protected override string BoxName => "小节日祈祷宝箱";
 

@@ -27,13 +27,13 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
     private const float HiddenCheckSeconds = 0.2f;
 
     /// <summary>The numbers of sentences that are followed by something of their own.</summary>
-    private const int AskName = 15, NameGiven = 16, IntoBattle = 18, LastOfBattle = 3, SeasonHouse = 53;
+    private const int AskNameSentence = 15, NameSentence = 16, BattleSentence = 18, LastBattleSentence = 3, SeasonSentence = 53;
 
     /// <summary>Sentences that are followed by the next one.</summary>
-    private static readonly int[] followed = [16, 17, 30, 31, 33, 35, 41, 43, 45, 46, 48, 49, 51, 52, 54, 55, 57, 58];
+    private static readonly int[] autoPlaySentences = [16, 17, 30, 31, 33, 35, 41, 43, 45, 46, 48, 49, 51, 52, 54, 55, 57, 58];
 
     /// <summary>Sentences after which the guide points at a house of the tribe.</summary>
-    private static readonly FrozenDictionary<int, int> houses = new Dictionary<int, int>
+    private static readonly FrozenDictionary<int, int> housesBySentence = new Dictionary<int, int>
     {
         [32] = Building.LumberMill,
         [34] = Building.Quarry,
@@ -55,7 +55,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
 
     private GuideChatProxy.Transfer? transfer;
     private Action? closeAction;
-    private Sequence? waiting;
+    private Sequence? readingTimer;
 
     private static GuideManager Guide => GameLogic.Hold.Guide;
 
@@ -63,7 +63,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
     {
         var texts = LanguageManager.Instance;
         var words = Text($"新手引导_{Guide.TipsIndex}");
-        var name = Guide.TipsIndex == NameGiven ? Save.GetUserName() : "";
+        var name = Guide.TipsIndex == NameSentence ? Save.GetUserName() : "";
         if (name.Length > 0)
             words = texts.IsNeedRightToLeft ? $"{name} {words}" : words + texts.WordGap + name;
         tipsText.Text = battleText.Text = words;
@@ -72,12 +72,12 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         playTween.Ended = _ => AddClickClose();
-        CloseBy(closeButton);
+        PressOnBackKey(closeButton);
         closeAction = ClosePanelAction;
         skipButton.onClick = static () =>
         {
-            var isUnnamed = Guide.TipsIndex == AskName;
-            Guide.Skip();
+            var isUnnamed = Guide.TipsIndex == AskNameSentence;
+            Guide.SkipGuides();
             if (isUnnamed)
                 WindowUI.ShowWindow(WindowID.WindowID_CreateName);
         };
@@ -100,18 +100,18 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        waiting?.Kill();
+        readingTimer?.Kill();
         GameLogic.Release.Game.ShowJoy(GameLogic.Release.Game.IsJobEnable);
     }
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_GuideChat);
 
-    private static bool IsAutoPlay(int index) => followed.Contains(index);
+    private static bool IsAutoPlay(int index) => autoPlaySentences.Contains(index);
 
-    private static bool IsTribeGuide(int index) => houses.ContainsKey(index);
+    private static bool IsTribeGuide(int index) => housesBySentence.ContainsKey(index);
 
     /// <summary>The house that a sentence leads to.</summary>
-    private static int GetTribeType(int index) => houses.GetValueOrDefault(index, Building.LumberMill);
+    private static int GetTribeType(int index) => housesBySentence.GetValueOrDefault(index, Building.LumberMill);
 
     private void AutoPlay()
     {
@@ -130,17 +130,17 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
     private void StartReadingTime()
     {
         var isHidden = WindowUI.IsWindowOpened(WindowID.WindowID_Login);
-        waiting?.Kill();
+        readingTimer?.Kill();
         var seconds = isHidden ? HiddenCheckSeconds : transfer!.delay_time;
-        waiting = Tweens.New().RealTime().Wait(seconds).Call(isHidden ? StartReadingTime : OnClickClose);
+        readingTimer = Tweens.New().InRealTime().Wait(seconds).Call(isHidden ? StartReadingTime : OnClickClose);
     }
 
     /// <summary>Goes on to what this sentence leads to.</summary>
     private void OnClickClose()
     {
-        waiting?.Kill();
+        readingTimer?.Kill();
         var sentence = Guide.TipsIndex;
-        if (sentence > LastOfBattle && IsAutoPlay(sentence))
+        if (sentence > LastBattleSentence && IsAutoPlay(sentence))
         {
             Guide.TipsIndex++;
             AutoPlay();
@@ -148,13 +148,13 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
         }
 
         CloseWindow();
-        if (sentence == AskName)
+        if (sentence == AskNameSentence)
             WindowUI.ShowWindow(WindowID.WindowID_CreateName);
-        else if (sentence == IntoBattle)
+        else if (sentence == BattleSentence)
             Guide.TryGuideWord();
         else if (IsTribeGuide(sentence))
         {
-            if (sentence == SeasonHouse)
+            if (sentence == SeasonSentence)
                 Guide.mTribe.SetGuiding();
             Notice.Send(NotifyConst.Update_Guide_Tribe, GetTribeType(sentence));
         }

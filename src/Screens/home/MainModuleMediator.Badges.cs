@@ -8,14 +8,14 @@ public sealed partial class MainModuleMediator
     /// <summary>
     /// The badge of the tribe looks into everything behind its page, and almost all news ask for it: one look serves several.
     /// </summary>
-    private readonly Burst tribeBadge = new(0, static () => Mark(PAGE_TYPE.TRIBE, RedNodeType.eWarning, Save.Badges.HasAnyInVillage()));
+    private readonly DelayedCall tribeBadgeUpdate = new(0, static () => SetBadge(PAGE_TYPE.TRIBE, RedNodeType.eWarning, Save.Badges.HasVillageNews()));
 
     private bool hasLanguageChanged;
 
     private void UpdatePage()
     {
         Home.mDownCtrl?.UpdateUI();
-        ShowFirstWay();
+        ShowAdventureButton();
         ShowAdventureBadge();
         ShowTribeBadge();
         ShowPetBadge();
@@ -24,18 +24,18 @@ public sealed partial class MainModuleMediator
     }
 
     private static void ShowAdventureBadge() =>
-        Mark(PAGE_TYPE.WORD, RedNodeType.eWarning, Save.Badges.HasChapterBox() || Save.Badges.HasJourney());
+        SetBadge(PAGE_TYPE.WORD, RedNodeType.eWarning, Save.Badges.HasChapterBox() || Save.Badges.HasJourney());
 
-    private void ShowTribeBadge() => tribeBadge.Arm();
+    private void ShowTribeBadge() => tribeBadgeUpdate.Schedule();
 
-    private static void ShowPetBadge() => Mark(PAGE_TYPE.PET, RedNodeType.eWarning, Save.PetCare.HasAny());
+    private static void ShowPetBadge() => SetBadge(PAGE_TYPE.PET, RedNodeType.eWarning, Save.PetCare.HasNews());
 
     private static void ShowShopBadge()
     {
         if (ChestKind.Oak.IsDue || ChestKind.Wicker.IsDue)
-            Mark(PAGE_TYPE.SHOP, RedNodeType.eWarning, true);
+            SetBadge(PAGE_TYPE.SHOP, RedNodeType.eWarning, true);
         else
-            Mark(PAGE_TYPE.SHOP, RedNodeType.eRedCount, ChestKind.Oak.KeyCount + ChestKind.Wicker.KeyCount + Save.PetCare.Draws());
+            SetBadge(PAGE_TYPE.SHOP, RedNodeType.eRedCount, ChestKind.Oak.KeyCount + ChestKind.Wicker.KeyCount + Save.PetCare.DrawCount());
     }
 
     /// <summary>Shows the most important news alone: something to wear, something new, something better, or what can be raised.</summary>
@@ -45,7 +45,7 @@ public sealed partial class MainModuleMediator
         var save = Save;
         if (save.Equip_GetCanWearCount())
         {
-            Mark(PAGE_TYPE.EQUIP, RedNodeType.eRedWear, 1);
+            SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eRedWear, 1);
         }
         else if (save.Equip_GetNewCount())
         {
@@ -53,22 +53,22 @@ public sealed partial class MainModuleMediator
             if (hasLanguageChanged)
                 Home.mDownCtrl?.SetRedNodeType((int)PAGE_TYPE.EQUIP, RedNodeType.eInvalid);
             hasLanguageChanged = false;
-            Mark(PAGE_TYPE.EQUIP, RedNodeType.eRedNew, 1);
+            SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eRedNew, 1);
         }
-        else if (save.Upgrades.HasBetter() || save.Upgrades.HasGem() || save.Wardrobe.HasOutfitNews()
-            || save.Wardrobe.CanGetAnyWing() || save.Wardrobe.CanGetAnyClothes() || save.Upgrades.HasStar())
+        else if (save.Upgrades.HasBetterItem() || save.Upgrades.CanInsertGem() || save.Wardrobe.HasOutfitNews()
+            || save.Wardrobe.CanGetAnyWing() || save.Wardrobe.CanGetAnyClothes() || save.Upgrades.CanRaiseAnyStar())
         {
-            Mark(PAGE_TYPE.EQUIP, RedNodeType.eWarning, 1);
+            SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eWarning, 1);
         }
         else
         {
-            Mark(PAGE_TYPE.EQUIP, RedNodeType.eGreenCount, save.Equip_GetCanUpCount());
+            SetBadge(PAGE_TYPE.EQUIP, RedNodeType.eGreenCount, save.Equip_GetCanUpCount());
         }
     }
 
-    private static void Mark(PAGE_TYPE page, RedNodeType type, bool isShown) => Mark(page, type, isShown ? 1 : 0);
+    private static void SetBadge(PAGE_TYPE page, RedNodeType type, bool isShown) => SetBadge(page, type, isShown ? 1 : 0);
 
-    private static void Mark(PAGE_TYPE page, RedNodeType type, int count)
+    private static void SetBadge(PAGE_TYPE page, RedNodeType type, int count)
     {
         Home.mDownCtrl?.SetRedNodeType((int)page, type);
         Home.mDownCtrl?.SetRedCount((int)page, count);

@@ -9,7 +9,7 @@ public sealed partial class MainModuleMediator
     /// <summary>Nothing that is left of a battle stands between the player and his first pet.</summary>
     public static void TryStartGuideBaby()
     {
-        if (!Save.IsNamed || !HasNoPet || Guides.mWord.process != FirstPet)
+        if (!Save.IsNamed || !HasNoPet || Guides.mWord.process != FirstPetStep)
             return;
         Save.Resumption.Forget();
         WindowUI.CloseWindow(WindowID.WindowID_CheckBattleIn);

@@ -9,14 +9,14 @@ public sealed partial class MainModuleMediator
     private const int WhoSentence = 15, IslandsSentence = 17, FoundSentence = 20;
 
     /// <summary>The step of the guide at which the player gets his first pet.</summary>
-    private const int FirstPet = 3;
+    private const int FirstPetStep = 3;
 
     /// <summary>Seconds for which a line of the guide stands.</summary>
     private const float ReadingSeconds = 5;
 
     private static GuideManager Guides => GameLogic.Hold.Guide;
 
-    private static bool HasNoPet => Save.PetCare.Tokens.Count == 0;
+    private static bool HasNoPet => Save.PetCare.FightingPetItems.Count == 0;
 
     private static bool HasNewClothes => !Save.Resumption.IsPending() && Save.GetHaveEquips(withWorn: false).Count > 0;
 
@@ -31,7 +31,7 @@ public sealed partial class MainModuleMediator
     }
 
     /// <summary>Tells the guides that the player has come to a page: one of them may have pointed there.</summary>
-    private static void OnPage(int page)
+    private static void UpdateGuides(int page)
     {
         if (page == (int)PAGE_TYPE.TRIBE)
             Guides.TryGuideWordAgain();
@@ -56,7 +56,7 @@ public sealed partial class MainModuleMediator
     /// <summary>A new player gives the hero a name.</summary>
     private static void TryStartGuideName()
     {
-        if (!Save.IsNameless)
+        if (!Save.NeedsName)
             return;
         if (Save.GetLevel() <= 1 && Guides.GetNeedGuide())
             Guides.ShowGuideChat(WhoSentence, showClick: true, delayShow: 1, ReadingSeconds);

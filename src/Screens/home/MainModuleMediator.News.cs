@@ -11,7 +11,7 @@ public sealed partial class MainModuleMediator
     {
         if (Home.mPageDatas.Count == 0)
             return;
-        if (notification is { Name: MainUI_TouchPage, Body: int page } && !TryTouch(page))
+        if (notification is { Name: MainUI_TouchPage, Body: int page } && !TryOpenPage(page))
             return;
         OnNews(notification);
         foreach (var pageData in Home.mPageDatas)
@@ -19,7 +19,7 @@ public sealed partial class MainModuleMediator
     }
 
     /// <summary>Opens a page for another screen; false when that page is locked.</summary>
-    private bool TryTouch(int page)
+    private bool TryOpenPage(int page)
     {
         if (page is < 0 or > (int)PAGE_TYPE.SHOP || page == currentPage)
             return true;
@@ -39,7 +39,7 @@ public sealed partial class MainModuleMediator
                 CurrencyFlyCtrl.PlayGet(CurrencyType.Gold, gold);
                 break;
             case MainUI_GotoShop when !Equals(notification.Body, "ShopOneDiamond") || Save.IsShowCharge():
-                ClearPages();
+                CloseWindowsOverPages();
                 ClickPage(PAGE_TYPE.SHOP);
                 break;
             case MainUI_GotoTribe when currentPage != (int)PAGE_TYPE.TRIBE:
@@ -60,7 +60,7 @@ public sealed partial class MainModuleMediator
                 Home.mDownCtrl?.SceneObject.SetActive(isShown);
                 break;
             case MainUI_SetDown_Canvas:
-                SetDownOrder(notification.Body as int?);
+                SetBarOrder(notification.Body as int?);
                 break;
             case Build_JieSuo_OnCall when notification.Body is Building.PetHouse:
                 Home.mDownCtrl?.UpdateUI();

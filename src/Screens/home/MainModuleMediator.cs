@@ -47,7 +47,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         foreach (var page in Enum.GetValues<PAGE_TYPE>())
         {
             var button = down?.Find($"Scroll View/Viewport/Content/Button_{(int)page}");
-            var pageData = new PageData(page, button, Make(page, parent, scroll));
+            var pageData = new PageData(page, button, MakePage(page, parent, scroll));
             Home.mPageDatas.Add(pageData);
             pageData.Init();
         }
@@ -59,7 +59,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
     protected override void OnRegisterEvery()
     {
         AppFacade.getInstance().CameraMgr?.gameCamera.SetCameraUnShake();
-        SetDownOrder(null);
+        SetBarOrder(null);
         // The home screen is there, so nothing is loading any more.
         AppFacade.getInstance().PanelMgr?.CloseLoading();
         AppFacade.getInstance().PanelMgr?.ShowWaiting(false);
@@ -68,12 +68,12 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
             events.OnOnlyMain += OnOnlyMain;
         GameLogic.ResetMaxResolution();
         musicDelay?.Kill();
-        musicDelay = Tweens.New().RealTime().Wait(0.3f)
+        musicDelay = Tweens.New().InRealTime().Wait(0.3f)
             .Call(static () => SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain));
         WindowUI.ShowCurrency(WindowID.WindowID_Currency);
         foreach (var page in Home.mPageDatas)
             page.AddButtonClick(() => ClickPage(page.Page));
-        Home.mDownCtrl?.FirstWay?.onClick = () => ClickPage(PAGE_TYPE.WORD);
+        Home.mDownCtrl?.AdventureButton?.onClick = () => ClickPage(PAGE_TYPE.WORD);
         Home.mScrollRect!.BeginDrag = BeginDragItem;
         Home.mScrollRect.EndDragItem = EndDragItem;
         TryStartGuideName();
@@ -87,7 +87,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
     protected override void OnRemoveAfter()
     {
         musicDelay?.Kill();
-        tribeBadge.Cancel();
+        tribeBadgeUpdate.Cancel();
         if (AppEvents is { } events)
             events.OnOnlyMain -= OnOnlyMain;
         WindowUI.CloseCurrency();
@@ -101,7 +101,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         hasLanguageChanged = true;
     }
 
-    private static UIBase Make(PAGE_TYPE page, Transform parent, ScrollRectBase scroll) => page switch
+    private static UIBase MakePage(PAGE_TYPE page, Transform parent, ScrollRectBase scroll) => page switch
     {
         PAGE_TYPE.TRIBE => new MainUIPageTribe(parent, scroll),
         PAGE_TYPE.EQUIP => new MainUIPageChar(parent, scroll),
@@ -111,15 +111,15 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
     };
 
     /// <summary>Sets how far in front the bar is drawn. Null or a number below 0 puts it back to its usual place.</summary>
-    private static void SetDownOrder(int? order) =>
+    private static void SetBarOrder(int? order) =>
         Home.mDownCanvas?.SortingOrder = order is >= 0 and var wanted ? wanted : GameConfig.GetValue<int>(BarOrderRow);
 
     private static void OnOnlyMain()
     {
         if (Home.mPageDatas[(int)PAGE_TYPE.WORD].Button is { } button)
             Save.mGuideData.CheckDiamondBox(button.SceneObject, 0);
-        if (WaitingOffers.Instance.OwesGreeting)
+        if (WaitingOffers.Instance.IsGreetingDue)
             WaitingOffers.Instance.ShowNext();
-        Singletons.Get<MainUIPageTribeCtrl>().OnFree();
+        Singletons.Get<MainUIPageTribeCtrl>().OnMapFree();
     }
 }

@@ -68,17 +68,17 @@ public sealed class PageData
 
     public void Out() => PageCtrl.Close();
 
-    public void PlayIn() => Rise(height: 30, size: 115, textHeight: -20);
+    public void PlayIn() => MoveIcon(height: 30, size: 115, textHeight: -20);
 
-    public void PlayOut() => Rise(height: 22, size: 92, textHeight: -25);
+    public void PlayOut() => MoveIcon(height: 22, size: 92, textHeight: -25);
 
-    private void Rise(float height, float size, float textHeight)
+    private void MoveIcon(float height, float size, float textHeight)
     {
         if (image is null || text is null)
             return;
         rise?.Kill();
         var from = image.AnchoredPosition.Y;
-        rise = Tweens.New().RealTime().Change(RiseSeconds, progress => image.AnchoredPosition = new(0, float.Lerp(from, height, progress)));
+        rise = Tweens.New().InRealTime().Change(RiseSeconds, progress => image.AnchoredPosition = new(0, float.Lerp(from, height, progress)));
         image.SizeDelta = new Vector2(size);
         text.AnchoredPosition = new(0, textHeight);
     }

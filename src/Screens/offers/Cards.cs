@@ -18,11 +18,11 @@ public partial class WelfareCardTile : WareCard
     [View(Optional = true)] private SceneObject? PriceBg;
 
     /// <summary>Called when the player wants to know more.</summary>
-    public Action? Chosen { get; set; }
+    public Action? DetailsRequested { get; set; }
 
     protected MonthCard? Card => Ware as MonthCard;
 
-    protected override (string Text, bool IsOn) Face => (Card is { CanBuy: true } card ? card.Price.Now : "", true);
+    protected override (string Text, bool IsOn) ButtonFace => (Card is { CanBuy: true } card ? card.Price.CurrentText : "", true);
 
     public override void Refresh()
     {
@@ -33,7 +33,7 @@ public partial class WelfareCardTile : WareCard
         mRedNode.ShowWarning(Card?.CanClaim == true);
     }
 
-    protected override void Buy() => Chosen?.Invoke();
+    protected override void Buy() => DetailsRequested?.Invoke();
 }
 
 /// <summary>A card by itself: its button buys it, and then takes the gift of each day.</summary>
@@ -44,11 +44,11 @@ public sealed partial class WelfareCardItem : WelfareCardTile
     [View(Optional = true)] private Label? TipsDesc, InfoDescText, BuyDescText, DisCountText;
     [View(Optional = true)] private SceneObject? DisCountObj;
 
-    protected override (string Text, bool IsOn) Face => Card switch
+    protected override (string Text, bool IsOn) ButtonFace => Card switch
     {
         { CanClaim: true } => (Text("领取"), true),
-        { Left: 0 } => (Text("已领取"), false),
-        { } card => (card.Price.Now, card.CanBuy),
+        { PurchasesLeft: 0 } => (Text("已领取"), false),
+        { } card => (card.Price.CurrentText, card.CanBuy),
         null => ("", false),
     };
 
@@ -57,15 +57,15 @@ public sealed partial class WelfareCardItem : WelfareCardTile
         base.Refresh();
         if (Card is not { } card)
             return;
-        TipsDesc?.Text = card.Contents;
+        TipsDesc?.Text = card.ContentsText;
         InfoDescText?.Text = Text("解锁月卡奖励", card.Name);
         BuyDescText?.Text = card.CanBuy ? Text("立即获取月卡", card.Name) : card.DaysText;
         DisCountObj?.SetActive(card.CanBuy && Save.Packs.HasFallenPrice(card.Row.ID));
         DisCountText?.Text = Text("折后");
     }
 
-    protected override IEnumerable<LocalSave.RewardData> Contents(Ware ware) =>
-        Card is { Gifts: [_, ..] gifts } ? gifts.Take(Columns) : base.Contents(ware);
+    protected override IEnumerable<LocalSave.RewardData> ShownRewards(Ware ware) =>
+        Card is { DailyGifts: [_, ..] gifts } ? gifts.Take(Columns) : base.ShownRewards(ware);
 
     protected override void Buy()
     {
@@ -102,7 +102,7 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
     {
         infoSheet = new(ItemTipsPanel, TipCloseBtn) { Closed = () => shownCard = -1 };
         foreach (var (type, cell) in Cards.Index())
-            cell.Chosen = () =>
+            cell.DetailsRequested = () =>
             {
                 SoundManager.Instance?.PlayUI(Sounds.OpenCard);
                 shownCard = type;
@@ -139,7 +139,7 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
     private void Fly(object? product)
     {
         if (shownCard >= 0 && MonthCard.Of(shownCard) is { } card && Equals(product, card.Row.ID))
-            Save.Purse.Await(card.Rewards, mCard.Transform.Position);
+            Save.Purse.AwaitRewards(card.Rewards, mCard.Transform.Position);
     }
 }
 
@@ -161,7 +161,7 @@ public sealed partial class WelfareGiftCode : WelfareBaseCtrl
     protected override void OnInit()
     {
         Name_InputField.Placeholder = InputFieldText;
-        SendButton.onClick = Name_InputField.Entered = () =>
+        SendButton.onClick = Name_InputField.EnterPressed = () =>
         {
             if (Name_InputField.Text.Length == 0)
                 TipsUIManager.Instance.Show(Text("请输入礼品码"));
@@ -174,7 +174,7 @@ public sealed partial class WelfareGiftCode : WelfareBaseCtrl
 /// <summary>Gives players back what they paid in a test of the game whose records were deleted.</summary>
 public sealed partial class ReturnReward : WelfareBaseCtrl
 {
-    private const int NoRefund = 0, RefundWaits = 2;
+    private const int NoRefund = 0, RefundWaiting = 2;
 
     [View] private Label TitleText = null!, InfoText = null!, RewardText = null!, RewardDesc = null!, GetBtnText = null!;
     [View] private ButtonCtrl GetButton = null!;
@@ -193,7 +193,7 @@ public sealed partial class ReturnReward : WelfareBaseCtrl
 
     protected override void OnOpen()
     {
-        Save.Packs.AskRefund();
+        Save.Packs.AskForRefund();
         InitFlag();
     }
 
@@ -201,7 +201,7 @@ public sealed partial class ReturnReward : WelfareBaseCtrl
     {
         var flag = Save.base_lg.GetRefundFlag();
         GetButton.SceneObject.SetActive(flag != NoRefund);
-        GetButton.SetEnable(flag == RefundWaits);
-        GetBtnText.Text = Text(flag == RefundWaits ? "领取" : "已领取");
+        GetButton.SetEnable(flag == RefundWaiting);
+        GetBtnText.Text = Text(flag == RefundWaiting ? "领取" : "已领取");
     }
 }

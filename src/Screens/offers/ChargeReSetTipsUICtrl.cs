@@ -24,7 +24,7 @@ public sealed partial class ChargeReSetTipsUICtrl : MediatorCtrlBase
         GotoBtn.onClick = static () =>
         {
             Leave();
-            ShopWay.GoForDiamonds();
+            ShopWay.GoToDiamondShop();
         };
     }
 

@@ -9,7 +9,7 @@ public sealed partial class GiftItemOne : WareCard
     private const int NoParameter = -1;
 
     /// <summary>A pack that claims to be worth this many times its price is called limited instead.</summary>
-    private const int LimitedMultiple = 10000;
+    private const int LimitedPackMultiple = 10000;
 
     [View] private Label TypeText = null!, Ad_Text = null!, SkipTipsText = null!;
     [View] private RedNodeCtrl mRedNode = null!;
@@ -17,8 +17,8 @@ public sealed partial class GiftItemOne : WareCard
 
     private Pack? Pack => Ware as Pack;
 
-    private bool IsDoubled => Pack?.Row is { } row && row.ResetType == GameConfig.GetValue<int>(Tuning.DoubledCount)
-        && row.GiftID == GameConfig.GetValue<int>(Tuning.DoubledPack);
+    private bool IsDoubled => Pack?.Row is { } row && row.ResetType == GameConfig.GetValue<int>(Tuning.DoubledPackGroup)
+        && row.GiftID == GameConfig.GetValue<int>(Tuning.DoubledPackNumber);
 
     public override void Refresh()
     {
@@ -26,10 +26,10 @@ public sealed partial class GiftItemOne : WareCard
         if (Pack is not { } pack)
             return;
         TypeText.Text = Text(pack.Row.IsCountDown ? "限时" : $"礼包重置类型_{pack.Row.ResetType}");
-        if (pack.Multiple == LimitedMultiple)
+        if (pack.Multiple == LimitedPackMultiple)
             MultipleText?.Text = Text("限定");
         mRedNode.ShowWarning(pack.IsFree ? pack.CanBuy : pack.IsNew);
-        var (videosLeft, times) = Save.Videos.LeftOf(VideoFor.DoubledPack);
+        var (videosLeft, times) = Save.Videos.DailyCounts(VideoFor.DoubledPack);
         Ad_Button.SceneObject.SetActive(IsDoubled && times > 0);
         Ad_Button.SetEnable(videosLeft > 0 && pack.CanBuy);
         Ad_Text.Text = Text("我要双倍");
@@ -82,7 +82,7 @@ public sealed partial class DiscountGift : WelfareBaseCtrl
     protected override void OnOpen() => Show(toTop: true);
 
     private void Show(bool toTop) =>
-        mInfinity.Show(CopyItem, Pack.OnPage(GiftType),
+        mInfinity.Show(CopyItem, Pack.PacksOnPage(GiftType),
             static (row, pack) => row.Show(pack, static () => WindowUI.CloseWindow(WindowID.WindowID_DiscountGift)), toTop);
 }
 

@@ -20,15 +20,15 @@ public abstract partial class WelfareHub(WindowID window, string title) : EventH
 
     /// <param name="firstPage">The number of the first page.</param>
     /// <param name="secondPage">The number of the second page; that of the third is one higher.</param>
-    protected IReadOnlyList<Tab> Cards(int firstPage, int secondPage) =>
+    protected IReadOnlyList<Tab> CardTabs(int firstPage, int secondPage) =>
     [
-        new(firstPage, Welfare_Btn, When(Save.IsShowCharge, "WelfareCard", mCardparent))
+        new(firstPage, Welfare_Btn, PageWhen(Save.IsShowCharge, "WelfareCard", mCardparent))
         {
             Name = "特权卡",
             IsDue = Save.Packs.HasCardGift,
         },
-        new(secondPage, Gift_Btn, When(IsShowGiftBtn, "WelfareGiftCode", mWelGiftparent)) { Name = "礼品码" },
-        new(secondPage + 1, Reward_Btn, When(IsShowRewardBtn, "ReturnReward", mRewardparent))
+        new(secondPage, Gift_Btn, PageWhen(IsShowGiftBtn, "WelfareGiftCode", mWelGiftparent)) { Name = "礼品码" },
+        new(secondPage + 1, Reward_Btn, PageWhen(IsShowRewardBtn, "ReturnReward", mRewardparent))
         {
             Name = "删档返还",
             IsDue = Save.Packs.HasRefund,
@@ -37,11 +37,11 @@ public abstract partial class WelfareHub(WindowID window, string title) : EventH
 
     protected override void OnOpen()
     {
-        Save.Packs.AskRefund();
+        Save.Packs.AskForRefund();
         base.OnOpen();
     }
 
-    protected static Func<TabPage?> When(Func<bool> isOpen, string view, SceneObject holder, Action<MediatorCtrlBase>? prepare = null)
+    protected static Func<TabPage?> PageWhen(Func<bool> isOpen, string view, SceneObject holder, Action<MediatorCtrlBase>? prepare = null)
     {
         var page = new TabPage(view, holder, prepare);
         return () => isOpen() ? page : null;
@@ -53,7 +53,7 @@ public abstract partial class WelfareHub(WindowID window, string title) : EventH
 [Listens(Update_MonthCardInfo_OnCall, Pay_Start_Charge_OnCall, Update_ReturnReward_Flag_OnCall)]
 public sealed class WelfareCardUICtrl() : WelfareHub(WindowID.WindowID_WelfareCard, "特权卡")
 {
-    protected override IReadOnlyList<Tab> Tabs => Cards(0, 1);
+    protected override IReadOnlyList<Tab> Tabs => CardTabs(0, 1);
 }
 
 /// <summary>The stall: packs for the month and special ones, cards, the snail, and what is kept for the player.</summary>
@@ -66,7 +66,7 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
     private const int MonthPage = 1, SpecialPage = 2, SnailPage = 4;
 
     /// <summary>Windows that would lie over this one.</summary>
-    private static readonly WindowID[] covering =
+    private static readonly WindowID[] coveringWindows =
     [
         WindowID.WindowID_TribeInfo, WindowID.WindowID_WelfareCard, WindowID.WindowID_GodMusicPanel, WindowID.WindowID_WarriorRank,
     ];
@@ -80,16 +80,16 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
     {
         get
         {
-            var snail = new Tab(SnailPage, SpecialShopBtn, When(static () => true, "specialshopone", mShopParent)) { Name = "神秘商店" };
-            Tab[] tabs = [Packs(MonthPage, MonthBtn, "月度优惠"), Packs(SpecialPage, DiscountBtn, "特惠礼包"), snail, .. Cards(3, 5)];
+            var snail = new Tab(SnailPage, SpecialShopBtn, PageWhen(static () => true, "specialshopone", mShopParent)) { Name = "神秘商店" };
+            Tab[] tabs = [PacksTab(MonthPage, MonthBtn, "月度优惠"), PacksTab(SpecialPage, DiscountBtn, "特惠礼包"), snail, .. CardTabs(3, 5)];
             return [.. tabs.OrderBy(static tab => tab.Index)];
         }
     }
 
     /// <summary>The page to open with: the one that a task leads to comes before the one that the window was opened for.</summary>
-    protected override int Asked => base.Asked is >= 0 and var page ? page : Wanted;
+    protected override int AskedPage => base.AskedPage is >= 0 and var page ? page : GivenPage;
 
-    private static int Wanted => DiscountGiftProxy.Arguments?.PageIndex ?? -1;
+    private static int GivenPage => DiscountGiftProxy.Arguments?.PageIndex ?? -1;
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -99,18 +99,18 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
             return;
         }
 
-        Hub.Open(Wanted);
+        Hub.Open(GivenPage);
         ShowPack();
     }
 
     protected override void OnOpen()
     {
         Notice.Send(NotifyConst.MainUI_GotoTribe);
-        foreach (var other in covering)
+        foreach (var other in coveringWindows)
             WindowUI.CloseWindow(other);
         Save.Videos.Load(VideoFor.DoubledPack);
         base.OnOpen();
-        AwaitEnd();
+        UpdateAtNextEnd();
         ShowPack();
     }
 
@@ -128,20 +128,20 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
     }
 
     /// <summary>Brings the pages up to date when the time of a pack runs out.</summary>
-    private void AwaitEnd()
+    private void UpdateAtNextEnd()
     {
-        var secondsLeft = Pack.NextEnd;
+        var secondsLeft = Pack.SecondsToNextEnd;
         if (secondsLeft > 0)
             clock.Start(secondsLeft, static _ => { }, () =>
             {
                 OpenAsked();
-                AwaitEnd();
+                UpdateAtNextEnd();
             });
     }
 
-    private Tab Packs(int type, Toggle button, string name) =>
+    private Tab PacksTab(int type, Toggle button, string name) =>
         new(type, button,
-            When(() => Pack.OnPage(type).Count > 0, "DiscountGift", mGiftparent, page => ((DiscountGift)page).GiftType = type))
+            PageWhen(() => Pack.PacksOnPage(type).Count > 0, "DiscountGift", mGiftparent, page => ((DiscountGift)page).GiftType = type))
         {
             Name = name,
             IsDue = () => Save.Packs.HasNews(type),

@@ -37,7 +37,7 @@ public sealed partial class FirstChargeItem : Component
 
     /// <summary>Lets the currencies among the gifts fly to the purse when the server gives them.</summary>
     [ForScripts]
-    public void AddCurrencyFly() => Save.Purse.Await(gifts, RewardTran.Transform.Position);
+    public void AddCurrencyFly() => Save.Purse.AwaitRewards(gifts, RewardTran.Transform.Position);
 
     /// <summary>The model of the weapon among the gifts; -1 for none.</summary>
     [ForScripts]
@@ -56,10 +56,10 @@ public sealed partial class FirstChargeItem : Component
 [Listens(NotifyConst.FirstCharge_Update_OnCall, NotifyConst.OnReset_Daily_OnCall)]
 public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
 {
-    private const float TextDelay = 0.3f;
-    private const int Days = 3;
+    private const float TextDelaySeconds = 0.3f;
+    private const int DayCount = 3;
     private const int NoWeapon = byte.MaxValue;
-    private const int WeaponEffect = 10008479;
+    private const int FirstWeaponEffect = 10008479;
 
     private static readonly int[] dayEffects = [10008478, 10008482, 10008483];
 
@@ -106,7 +106,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         ChargeBtn.onClick = static () =>
         {
             Leave();
-            ShopWay.GoForDiamonds();
+            ShopWay.GoToDiamondShop();
         };
         GetButton.onClick = static () => Save.base_lg.ChargeFirst_GetReward(0);
         weapons = new(CopyItem, RewardItemTran);
@@ -126,7 +126,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
     {
         weapon = 0;
         var day = Save.Packs.HasFirstPurchaseGift() ? NextDay : NextDay - 1;
-        shownDay = Save.FirstSteps.HasNeverPaid() ? 0 : Math.Clamp(day, 0, Days - 1);
+        shownDay = Save.FirstSteps.HasNeverPaid() ? 0 : Math.Clamp(day, 0, DayCount - 1);
         Notice.TellScripts(Com.Define.UI_EVENT_TYPE.UI_EVENT_OPEN_FRIST_UI);
         GameLogic.Hold.Guide.mWord.CurrentOver(1);
         InitUI(isAnimated: true);
@@ -146,7 +146,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         if (isAnimated)
         {
             DescText2.SceneObject.SetActive(false);
-            mSequencePool.Get().RealTime().Wait(TextDelay).Call(() => DescText2.SceneObject.SetActive(true));
+            mSequencePool.Get().InRealTime().Wait(TextDelaySeconds).Call(() => DescText2.SceneObject.SetActive(true));
         }
 
         var isDue = Save.Packs.HasFirstPurchaseGift();
@@ -197,7 +197,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         weapons.Show([.. choices.Index()], (cell, choice) =>
         {
             var (index, rewards) = choice;
-            Action? onClaim = isDue && taken == NoWeapon ? () => Ask(index, rewards) : null;
+            Action? onClaim = isDue && taken == NoWeapon ? () => AskToChoose(index, rewards) : null;
             Action? select = index == weapon ? null : () => PlayWeaponEffect(index);
             cell.Show(rewards, isTaken: taken == index, isGone: taken != NoWeapon && taken != index, onClaim, select);
         });
@@ -205,12 +205,12 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         void PlayWeaponEffect(int index)
         {
             weapon = index;
-            weaponLight.PlayUIEffect(WeaponEffect + index, mModel.Transform);
+            weaponLight.PlayUIEffect(FirstWeaponEffect + index, mModel.Transform);
             ShowWeapons(choices, isDue, isDrawn: false);
         }
     }
 
-    private static void Ask(int index, List<LocalSave.RewardData> choice) => WindowUI.Ask(new()
+    private static void AskToChoose(int index, List<LocalSave.RewardData> choice) => WindowUI.Ask(new()
     {
         content = Text("首充三选一描述", choice[0].Name()),
         callback = () => Save.base_lg.ChargeFirst_GetReward(index),

@@ -29,7 +29,7 @@ public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
         Button_Charge.onClick = static () =>
         {
             Leave();
-            ShopWay.GoForDiamonds();
+            ShopWay.GoToDiamondShop();
         };
     }
 

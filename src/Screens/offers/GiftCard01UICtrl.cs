@@ -22,7 +22,7 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
     private Sequence? clock;
 
     /// <summary>The page of the torches that burn now; null for none.</summary>
-    private static BlessingUICtrl.CHILD_TYPE? OpenPath
+    private static BlessingUICtrl.CHILD_TYPE? OpenTorchPage
     {
         get
         {
@@ -48,7 +48,7 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
         ClosePanelAction = CloseBtn.onClick = Leave;
         mGotoBtn.onClick = static () =>
         {
-            if (OpenPath is { } page)
+            if (OpenTorchPage is { } page)
                 WindowUI.ShowWindow(WindowID.WindowID_BlessingUI, new QuestGotoProxy(new() { ChildIndex = (int)page }));
             Leave();
         };
@@ -59,7 +59,7 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
         RewardItemObj1.InitData(firstReward);
         RewardItemObj2.InitData(secondReward);
         light.PlayUIEffect(TorchEffect, RewardItemParent.Transform);
-        clock = Tweens.New().RealTime().Call(ShowTime).Wait(1).Loop();
+        clock = Tweens.New().InRealTime().Call(ShowTime).Wait(1).Loop();
     }
 
     protected override void OnClose()

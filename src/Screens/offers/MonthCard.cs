@@ -6,8 +6,8 @@ namespace Screens.Offers;
 /// <summary>A card that brings something at once, and a little each day.</summary>
 public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
 {
-    private const int CardShop = 2; // a kind of shops
-    private const int OwnProductsRow = 162;
+    private const int CardShopType = 2; // a kind of shops
+    private const int FirstOwnProductRow = 162;
     private const int ListLight = 10008077, OpenLight = 10008080;
 
     /// <summary>The products of the stall, by the number of the card.</summary>
@@ -25,8 +25,8 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
         PaidCard.Week => "福利卡",
         PaidCard.Diamond => "钻石卡",
         PaidCard.Little => "小额月卡",
-        PaidCard.FirstOwn => "定制3件",
-        PaidCard.FirstOwn + 1 => "定制3+1",
+        PaidCard.FirstChoice => "定制3件",
+        PaidCard.FirstChoice + 1 => "定制3+1",
         _ => "定制3+2",
     });
 
@@ -54,47 +54,47 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     public string StickerText => Text(type == PaidCard.Little ? "小额月卡超值" : $"福利卡超值_{type}");
 
     /// <summary>How many can be bought: none while days are left in the card, else any number.</summary>
-    public override int? Left => IsRunning && (HasDay || IsTaken) ? 0 : null;
+    public override int? PurchasesLeft => IsRunning && (HasDaysLeft || IsTaken) ? 0 : null;
 
     /// <summary>When the next gift of a card that the player fills can be taken.</summary>
-    public override string LimitText => type >= PaidCard.FirstOwn && IsRunning && HasDay && IsTaken
+    public override string LimitText => type >= PaidCard.FirstChoice && IsRunning && HasDaysLeft && IsTaken
         ? Text("下次领取时间：%s1", Amounts.TimeLeft(TimeAPI.SecondsUntilMidnight(), isShort: true))
         : "";
 
     /// <summary>Whether today's gift can be claimed.</summary>
-    public bool CanClaim => IsRunning && HasDay && !IsTaken;
+    public bool CanClaim => IsRunning && HasDaysLeft && !IsTaken;
 
     public string DaysText
     {
         get
         {
             var totalDays = Card.GetMaxCardDay(type);
-            if (!IsRunning || !HasDay && !IsTaken)
+            if (!IsRunning || !HasDaysLeft && !IsTaken)
                 return Text("有效期%s1天", totalDays);
-            var day = HasDay ? Card.GetNextMonthCardDay(type) : totalDays;
-            return Text(type >= PaidCard.FirstOwn ? "活动时间：第%s1天" : "第%s1天", day + (CanClaim ? 1 : 0));
+            var day = HasDaysLeft ? Card.GetNextMonthCardDay(type) : totalDays;
+            return Text(type >= PaidCard.FirstChoice ? "活动时间：第%s1天" : "第%s1天", day + (CanClaim ? 1 : 0));
         }
     }
 
     /// <summary>What it brings each day, in words.</summary>
     public string DailyText => type switch
     {
-        PaidCard.Week when Gifts is [var gift, ..] => Text("福利卡说明_0", gift.count, gift.id),
-        PaidCard.Diamond when Gifts is [var gift, ..] => Text("福利卡说明_1", gift.count, SweepsOf(Privilege.Sweeps)),
-        >= PaidCard.FirstOwn => Text("定制周卡活动描述"),
-        _ => Text("小额月卡说明", string.Join(" ", Gifts.Select(static gift => Text("货币图标大小", gift.count, gift.id, 28))),
-            SweepsOf(Privilege.LittleSweeps)),
+        PaidCard.Week when DailyGifts is [var gift, ..] => Text("福利卡说明_0", gift.count, gift.id),
+        PaidCard.Diamond when DailyGifts is [var gift, ..] => Text("福利卡说明_1", gift.count, ExtraSweepsOf(Privilege.Sweeps)),
+        >= PaidCard.FirstChoice => Text("定制周卡活动描述"),
+        _ => Text("小额月卡说明", string.Join(" ", DailyGifts.Select(static gift => Text("货币图标大小", gift.count, gift.id, 28))),
+            ExtraSweepsOf(Privilege.LittleSweeps)),
     };
 
     /// <summary>What it brings at once, where that still lies ahead, and what each day.</summary>
-    public string Contents => CanBuy && Rewards is [var first, ..] ? $"{Text("购买后立即获得", first.count, first.id)}\n{DailyText}" : DailyText;
+    public string ContentsText => CanBuy && Rewards is [var first, ..] ? $"{Text("购买后立即获得", first.count, first.id)}\n{DailyText}" : DailyText;
 
     /// <summary>What it brings each day; of a card that the player fills, what he has put in.</summary>
-    public IReadOnlyList<LocalSave.RewardData> Gifts =>
-        type < PaidCard.FirstOwn ? Row.SignRewardSet.Rewards() : [.. Ranks.SelectMany(GiftsOf)];
+    public IReadOnlyList<LocalSave.RewardData> DailyGifts =>
+        type < PaidCard.FirstChoice ? Row.SignRewardSet.Rewards() : [.. Ranks.SelectMany(GiftsOf)];
 
     /// <summary>The ranks of gifts that the player puts into it.</summary>
-    private IEnumerable<int> Ranks => Enumerable.Range(0, type - PaidCard.FirstOwn + 1);
+    private IEnumerable<int> Ranks => Enumerable.Range(0, type - PaidCard.FirstChoice + 1);
 
     private static PlayerDBVipBox Vip => Save.base_lg.GetVipBox();
 
@@ -102,7 +102,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
 
     private bool IsRunning => Card.IsValidTime(type, TimeAPI.GetTime());
 
-    private bool HasDay => Card.GetNextMonthCardDay(type) >= 0;
+    private bool HasDaysLeft => Card.GetNextMonthCardDay(type) >= 0;
 
     private bool IsTaken => Card.LastRewardTime != uint.MaxValue && Card.LastRewardTime >= TimeAPI.GetDaily(0);
 
@@ -114,35 +114,35 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     /// <summary>Claims today's gift, which flies to the purse from where it was taken.</summary>
     public void Claim(SceneObject from)
     {
-        if (type >= PaidCard.FirstOwn && Ranks.Any(static rank => Vip.CustomCardList[0].GetCustomCardNum(rank) < PicksOf(rank)))
+        if (type >= PaidCard.FirstChoice && Ranks.Any(static rank => Vip.CustomCardList[0].GetCustomCardNum(rank) < PicksOf(rank)))
         {
             TipsUIManager.Instance.Show(Text("请先选择完奖励再领取！"));
             return;
         }
 
-        Save.Purse.Await(Gifts, from.Transform.Position);
+        Save.Purse.AwaitRewards(DailyGifts, from.Transform.Position);
         SoundManager.Instance?.PlayOnce(Sounds.Fly);
         Save.base_lg.Sign_Card(type);
     }
 
     private static Shop_Shop? RowOf(int type)
     {
-        if (type < PaidCard.FirstOwn)
-            return Tables.Shop_Shop.GetAllBeans().Find(row => row.ShopType == CardShop && row.ProductType == products[type]);
-        var setting = OwnProductsRow + type - PaidCard.FirstOwn;
+        if (type < PaidCard.FirstChoice)
+            return Tables.Shop_Shop.GetAllBeans().Find(row => row.ShopType == CardShopType && row.ProductType == products[type]);
+        var setting = FirstOwnProductRow + type - PaidCard.FirstChoice;
         return Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(setting));
     }
 
     /// <summary>The gifts of a rank that the player has put into the card.</summary>
     private static IEnumerable<LocalSave.RewardData> GiftsOf(int rank)
     {
-        var offered = Tables.CustomCard.GetAllBeans()[0].Of(rank);
-        return Vip.CustomCardList[0].Of(rank).ToArray().SelectMany(pick => offered.AllAt(pick).Rewards());
+        var offered = Tables.CustomCard.GetAllBeans()[0].GiftsOfRank(rank);
+        return Vip.CustomCardList[0].PicksOf(rank).ToArray().SelectMany(pick => offered.EntriesAt(pick).Rewards());
     }
 
     /// <summary>How many gifts of a rank the player puts into the card: three plain ones, a good one and a great one.</summary>
     private static int PicksOf(int rank) => rank == 0 ? 3 : 1;
 
     /// <summary>How many more quick runs on the hero road the card brings each day.</summary>
-    private static int SweepsOf(int privilege) => Math.Max(0, Tables.CardPrivilege.GetBeanById(privilege)?.ServerBaseAttr ?? 0);
+    private static int ExtraSweepsOf(int privilege) => Math.Max(0, Tables.CardPrivilege.GetBeanById(privilege)?.ServerBaseAttr ?? 0);
 }

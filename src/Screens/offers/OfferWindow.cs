@@ -16,7 +16,7 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
     private Offer? chosen;
 
     /// <summary>The offers that the window was opened with.</summary>
-    protected abstract IEnumerable<Offer?> Given { get; }
+    protected abstract IEnumerable<Offer?> GivenOffers { get; }
 
     public override void OnLanguageChange() => TitleText.Text = Text(title);
 
@@ -28,7 +28,7 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
         tabs = new(ToggleCopyItem, ToggleParent);
     }
 
-    protected override void OnOpen() => Show(Given);
+    protected override void OnOpen() => Show(GivenOffers);
 
     protected override void OnClose() => Mvc.Patterns.Facade.Instance.RemoveProxy(arguments);
 

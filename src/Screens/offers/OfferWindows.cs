@@ -8,7 +8,7 @@ namespace Screens.Offers;
 [Listens(NotifyConst.Precise_Gift_Active_OnCall, NotifyConst.Precise_Gift_Buy_OnCall)]
 public sealed class ForwardGiftUICtrl() : OfferWindow(WindowID.WindowID_ForwardGift, "限时抢购", ForwardGiftProxy.NAME)
 {
-    protected override IEnumerable<Offer?> Given => [Offer.Of(ForwardGiftProxy.Arguments?.PreciseID ?? -1)];
+    protected override IEnumerable<Offer?> GivenOffers => [Offer.Of(ForwardGiftProxy.Arguments?.PreciseID ?? -1)];
 }
 
 /// <summary>Offers for what the hero has reached, or for the weekend.</summary>
@@ -16,10 +16,10 @@ public sealed class ForwardGiftUICtrl() : OfferWindow(WindowID.WindowID_ForwardG
 [Listens(NotifyConst.Precise_Gift_Active_OnCall, NotifyConst.Precise_Gift_Buy_OnCall)]
 public sealed class ForwardGift2UICtrl() : OfferWindow(WindowID.WindowID_ForwardGift2, "限时抢购", ForwardGiftProxy.NAME)
 {
-    private const int MostOffers = 3;
+    private const int MaxOffers = 3;
 
-    protected override IEnumerable<Offer?> Given =>
-        ForwardGiftProxy.Arguments is { } given ? given.PreciseIDList.Take(MostOffers).Select(id => Offer.Of(id, given)) : [];
+    protected override IEnumerable<Offer?> GivenOffers =>
+        ForwardGiftProxy.Arguments is { } given ? given.PreciseIDList.Take(MaxOffers).Select(id => Offer.Of(id, given)) : [];
 }
 
 /// <summary>Cards from the festivals and seasons.</summary>
@@ -27,12 +27,12 @@ public sealed class ForwardGift2UICtrl() : OfferWindow(WindowID.WindowID_Forward
 [Listens(NotifyConst.Precise_Gift_Buy_OnCall, NotifyConst.Reload_DiscountGift_OnCall)]
 public sealed class GiftCradUICtrl() : OfferWindow(WindowID.WindowID_GiftCradUI, "限时礼包", ForwardGiftProxy.NAME)
 {
-    private const int CardOffer = 9;
-    private const float ReloadDelay = 0.5f;
+    private const int CardOfferKind = 9;
+    private const float ReloadDelaySeconds = 0.5f;
 
     private Sequence? reloadDelay;
 
-    protected override IEnumerable<Offer?> Given => ForwardGiftProxy.Arguments?.PreciseIDList.Select(static id => Offer.Of(id)) ?? [];
+    protected override IEnumerable<Offer?> GivenOffers => ForwardGiftProxy.Arguments?.PreciseIDList.Select(static id => Offer.Of(id)) ?? [];
 
     /// <summary>When the offers have changed, it shows those that are open now.</summary>
     public override void OnHandleNotification(INotification notification)
@@ -40,12 +40,12 @@ public sealed class GiftCradUICtrl() : OfferWindow(WindowID.WindowID_GiftCradUI,
         if (notification.Name != NotifyConst.Reload_DiscountGift_OnCall)
             base.OnHandleNotification(notification);
         else if (notification.Body is nameof(PreciseGift) && reloadDelay is null)
-            reloadDelay = Tweens.After(ReloadDelay, () =>
+            reloadDelay = Tweens.After(ReloadDelaySeconds, () =>
             {
                 reloadDelay = null;
-                if (Offer.Open(CardOffer) is [_, ..] open)
+                if (Offer.Open(CardOfferKind) is [_, ..] open)
                     Show(open);
-            }).RealTime();
+            }).InRealTime();
     }
 
     protected override void OnClose()
@@ -61,5 +61,5 @@ public sealed class GiftCradUICtrl() : OfferWindow(WindowID.WindowID_GiftCradUI,
 [Listens(NotifyConst.Precise_Gift_Buy_OnCall)]
 public sealed class LimitNewGiftUICtrl() : OfferWindow(WindowID.WindowID_LimitNewGiftUI, "限时礼包", LimitNewGiftProxy.NAME)
 {
-    protected override IEnumerable<Offer?> Given => [Offer.Of(LimitNewGiftProxy.Arguments?.PreciseID ?? -1)];
+    protected override IEnumerable<Offer?> GivenOffers => [Offer.Of(LimitNewGiftProxy.Arguments?.PreciseID ?? -1)];
 }

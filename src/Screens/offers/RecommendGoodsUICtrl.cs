@@ -40,7 +40,7 @@ public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
     {
         Show();
         light.PlayUIEffect(PedlarEffect, mEffectTran.Transform);
-        clock.Start(Math.Max(0, Save.Offers.SecondsOfHelp), secondsLeft => LeftTimeText.Text = Amounts.TimeLeft(secondsLeft));
+        clock.Start(Math.Max(0, Save.Offers.HelpSecondsLeft), secondsLeft => LeftTimeText.Text = Amounts.TimeLeft(secondsLeft));
     }
 
     protected override void OnClose()

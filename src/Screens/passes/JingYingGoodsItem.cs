@@ -28,7 +28,7 @@ public sealed partial class JingYingGoodsItem : Component
     {
         var elite = PassKind.Elite;
         var isTaken = elite.IsTaken(level, isFree);
-        var isOpen = elite.IsReached(level) && (isFree || elite.HasLane);
+        var isOpen = elite.IsReached(level) && (isFree || elite.HasPaidLane);
         BgImage.SetActive(!isFree);
         BgImage2.SetActive(isFree);
         var icon = ElitePass.Icon(level, Save.Badges.PassEdition, isFree) ?? "";

@@ -19,7 +19,7 @@ public sealed partial class JingYingUICtrl
 
     private static Shop_Shop? Offer => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(ProductRow));
 
-    private static string Price => Offer is { } offer ? PriceTag.Of(offer).Now : "";
+    private static string Price => Offer is { } offer ? PriceTag.Of(offer).CurrentText : "";
 
     private void InitCard()
     {
@@ -45,7 +45,7 @@ public sealed partial class JingYingUICtrl
 
     private void ShowCard()
     {
-        var isBought = PassKind.Elite.HasLane;
+        var isBought = PassKind.Elite.HasPaidLane;
         UnLockText.Text = Text(isBought ? "已开通" : "启用");
         BuyBtn.SetEnable(!isBought);
         BuyBtnText.Text = isBought ? Text("已开通") : Price;
@@ -58,13 +58,13 @@ public sealed partial class JingYingUICtrl
     /// <summary>Buys the pass. When it ends soon, the player is told so and asked first.</summary>
     private static void Buy()
     {
-        if (PassKind.Elite.HasLane || Offer is not { } offer)
+        if (PassKind.Elite.HasPaidLane || Offer is not { } offer)
             return;
         if (SecondsLeft >= Tables.Config_config.GetValue<int>(WarningDaysRow) * TimeAPI.Day)
-            Charge();
+            BuyCard();
         else
-            Ask(Text("通行证重置时间提示", Amounts.TimeLeft(SecondsLeft)), Charge);
+            Ask(Text("通行证重置时间提示", Amounts.TimeLeft(SecondsLeft)), BuyCard);
 
-        void Charge() => Save.OnCharge(offer.ID, StoreEvent);
+        void BuyCard() => Save.OnCharge(offer.ID, StoreEvent);
     }
 }

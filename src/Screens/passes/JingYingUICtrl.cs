@@ -31,7 +31,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     private readonly HashSet<JingYingItem> rows = [];
     private Sheet ruleSheet = null!;
     private RewardTips giftTips = null!;
-    private (int Level, bool IsFree)? claimed;
+    private (int Level, bool IsFree)? lastClaim;
 
     private static ClientLogic.Data.PlayerDBPassport Pass => Save.base_lg.GetVipBox().Passport;
 
@@ -51,7 +51,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         if (notification is { Name: NotifyConst.Passport_GetReward_OnCall, Body: int level })
-            claimed = (Math.Min(level, ElitePass.LastLevel(Tables)), notification.SkillLevel == 1);
+            lastClaim = (Math.Min(level, ElitePass.LastLevel(Tables)), notification.SkillLevel == 1);
         Fill(toTop: false);
     }
 
@@ -69,7 +69,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         TipsBtn.onClick = ruleSheet.Open;
         giftTips = new(RewardTipsPanel, RewardTipsCloseBtn, TipsRewardParent, TipsRewardCopy, showsQuality: true);
         ClaimBtn.onClick = ClaimEverything;
-        mInfinity.updatescrollback = ShowCentre;
+        mInfinity.updatescrollback = ShowReachedGround;
         InitCard();
     }
 
@@ -109,12 +109,12 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         var stamps = $"{Math.Min(needed, Pass.Exp)}/{needed}";
         mExpText.Text = LanguageManager.Instance.IsNeedRightToLeft ? stamps + Text("消耗体力：") : Text("消耗体力：") + stamps;
         DimondNumText.Text = Text("需求货币数量", Currency.Diamonds, Save.Purse.Diamonds());
-        LockObj.SetActive(!PassKind.Elite.HasLane);
+        LockObj.SetActive(!PassKind.Elite.HasPaidLane);
         UpdateRedNode(ClaimBtnRed, Save.Badges.HasElitePass(), RedNodeType.eWarning);
         ClaimBtn.SetEnable(Save.Badges.HasElitePass());
         mInfinity.Show(JingYingCopyItem,
             [.. Tables.Passport.GetAllBeans().Where(static level => level.ID <= ElitePass.LastLevel(Tables))], FillRow, toTop);
-        ShowCentre();
+        ShowReachedGround();
         ShowCard();
         if (SecondsLeft > 0)
             clock.Start(SecondsLeft, secondsLeft => TimeText.Text = Amounts.TimeLeft(secondsLeft), () => Fill(toTop: false));
@@ -127,14 +127,14 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         rows.Add(row);
         row.Show(level, (gift, isFree, cell) =>
             giftTips.Show(ElitePass.Gifts(gift, Save.Badges.PassEdition, isFree).Rewards(), cell, new(0, 234)));
-        if (claimed is not { } claim || claim.Level != level.ID)
+        if (lastClaim is not { } claim || claim.Level != level.ID)
             return;
         row.PlayClaim(claim.IsFree);
-        claimed = null;
+        lastClaim = null;
     }
 
     /// <summary>Lays a lighter ground behind the levels that are reached.</summary>
-    private void ShowCentre()
+    private void ShowReachedGround()
     {
         if (mInfinity.SceneObject.GetComponent<ScrollView>() is not { Content: { } content } view)
             return;
@@ -149,7 +149,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         var last = ElitePass.LastLevel(Tables);
         var wanted = new List<(bool IsFree, int Level)>();
         foreach (var level in Tables.Passport.GetAllBeans().Where(level => level.ID < last && level.ID <= pass.Level))
-            wanted.AddRange(PassKind.Elite.Claimable(level).Select(isFree => (isFree, level.ID)));
+            wanted.AddRange(PassKind.Elite.ClaimableLanes(level).Select(isFree => (isFree, level.ID)));
         for (var chest = Math.Max(last, pass.GainLevel + 1); chest <= pass.Level; chest++)
             wanted.Add((true, chest));
         if (wanted.Count == 0)
@@ -162,7 +162,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         Save.PassportGetRewardCount = wanted.Count;
         foreach (var (isFree, level) in wanted)
             Save.base_lg.Passport_GetReward(isFree, level);
-        Save.base_lg.WhenAnswered(() =>
+        Save.base_lg.AfterAnswerOrLoss(() =>
         {
             if (bOpened)
                 Fill(toTop: false);

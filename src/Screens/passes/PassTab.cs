@@ -7,8 +7,8 @@ public class ShiLianQuestItem : TaskRow;
 public sealed class ShiLianQuestInfinity : InfinityBase<ShiLianQuestItem>;
 
 /// <summary>The tab of a pass: its levels, the tasks whose marks open them, and the button that sells the second lane of gifts.</summary>
-/// <param name="product">The row of the configuration that names the pass's row in the shop.</param>
-public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("Config_config")] int product, EventPage page) : EventTab
+/// <param name="productRow">The row of the configuration that names the pass's row in the shop.</param>
+public abstract partial class PassTab(PassKind pass, QuestSource taskSource, [IdOf("Config_config")] int productRow, EventPage page) : EventTab
 {
     private const int LevelsEffect = 10008527;
 
@@ -28,12 +28,12 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
     protected PassKind Pass => pass;
 
     /// <summary>The text beside the button that sells the second lane.</summary>
-    protected virtual string Invitation => Text("解锁高级试炼奖励");
+    protected virtual string LaneOfferText => Text("解锁高级试炼奖励");
 
     protected virtual bool HasGift => pass.HasReward();
 
     /// <summary>Whether the reward of a done task waits.</summary>
-    protected virtual bool HasTaskReward => Save.Events.HasQuestReward(tasks, type: 0);
+    protected virtual bool HasTaskReward => Save.Events.HasQuestReward(taskSource, type: 0);
 
     protected override EventPage PageInfo => page;
 
@@ -51,15 +51,15 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
     }
 
     /// <summary>The tasks that are listed now.</summary>
-    protected abstract IEnumerable<EventQuest> Tasks(int today);
+    protected abstract IEnumerable<EventQuest> ListedTasks(int dayOfEvent);
 
     protected override void OnInit()
     {
         base.OnInit();
         AddButton.onClick = () => TaskBtn.IsOn = true;
-        offer = new(pass, product, ChargeBtn, ChargeBtnText, EnergyParent, DisCountObj);
-        ShowWhenChosen(CalimBtn);
-        ShowWhenChosen(TaskBtn);
+        offer = new(pass, productRow, ChargeBtn, ChargeBtnText, EnergyParent, DisCountObj);
+        RefreshWhenChosen(CalimBtn);
+        RefreshWhenChosen(TaskBtn);
     }
 
     protected override void OnOpen()
@@ -76,7 +76,7 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
     }
 
     /// <summary>Shows what belongs to a tab of this page when it is chosen.</summary>
-    protected void ShowWhenChosen(Toggle tab) => tab.ValueChanged = on =>
+    protected void RefreshWhenChosen(Toggle tab) => tab.ValueChanged = on =>
     {
         if (on && bOpened)
             Fill(isOpening: true);
@@ -87,7 +87,7 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
         MarksText.Text = pass.Points(Save.RunData)?.ToString() ?? "";
         ShowBadge(CalimBtnRed, HasGift);
         ShowBadge(TaskBtnRed, HasTaskReward);
-        ChargeDescText.Text = Invitation;
+        ChargeDescText.Text = LaneOfferText;
         offer.Show();
         mPassportInfinity.SceneObject.SetActive(ShowsLevels);
         mQuestInfinity.SceneObject.SetActive(!ShowsLevels);
@@ -103,6 +103,6 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
         mPassportInfinity.Show(PassportCopyItem, pass, [.. Levels], static level => level.Exp_2.ToString(), isOpening);
 
     private void InitQuestParent(bool isOpening) =>
-        mQuestInfinity.Show(QuestCopyItem, tasks.Sort(Save.RunData, Tasks(Save.Events.EventDay(page.Event))),
-            (row, quest) => row.Show(tasks, quest, WindowID.WindowID_BlessingUI), isOpening);
+        mQuestInfinity.Show(QuestCopyItem, taskSource.Sort(Save.RunData, ListedTasks(Save.Events.DaysOpen(page.Event))),
+            (row, quest) => row.Show(taskSource, quest, WindowID.WindowID_BlessingUI), isOpening);
 }

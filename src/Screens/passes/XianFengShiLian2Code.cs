@@ -5,13 +5,13 @@ namespace Screens.Passes;
 /// <summary>A task of the high trail. With the card, a finished task is followed by another one.</summary>
 public sealed class HighTrailItem : ShiLianQuestItem
 {
-    private const int FollowUp = 1;
+    private const int FollowUpType = 1;
 
-    private static bool HasLane => PassKind.HighTrail.HasLane;
+    private static bool HasLane => PassKind.HighTrail.HasPaidLane;
 
     protected override void ShowButton(int state, GoTo link)
     {
-        if (Quest.Type == FollowUp && state != QuestSource.Taken)
+        if (Quest.Type == FollowUpType && state != QuestSource.Taken)
             ShowButton("继续领取", isOn: true, hasBadge: HasLane);
         else
             base.ShowButton(state, link);
@@ -19,7 +19,7 @@ public sealed class HighTrailItem : ShiLianQuestItem
 
     protected override void Press(GoTo link, WindowID hostWindow)
     {
-        if (Quest.Type != FollowUp)
+        if (Quest.Type != FollowUpType)
             base.Press(link, hostWindow);
         else if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && HasLane)
             Claim();
@@ -30,9 +30,9 @@ public sealed class HighTrailItem : ShiLianQuestItem
 
 /// <summary>The trail of later journeys. Behind its last level each further one is a chest.</summary>
 public sealed partial class XianFengShiLian2Code()
-    : PassTab(PassKind.HighTrail, QuestSource.HighTrail, CardProduct, new(GameEvent.HighTrail, "先锋试炼2", "先锋试炼2广告语", "先锋试炼2规则"))
+    : PassTab(PassKind.HighTrail, QuestSource.HighTrail, CardProductRow, new(GameEvent.HighTrail, "先锋试炼2", "先锋试炼2广告语", "先锋试炼2规则"))
 {
-    private const int CardProduct = 10102;
+    private const int CardProductRow = 10102;
 
     [View] private ButtonCtrl TreasureBox = null!, ChargeTipsCloseBtn = null!, ChargeTipsBuyBtn = null!;
     [View] private RedNodeCtrl TreasureBoxRed = null!;
@@ -42,16 +42,16 @@ public sealed partial class XianFengShiLian2Code()
     private Sheet cardSheet = null!;
     private LaneOffer cardOffer = null!;
 
-    protected override string Invitation => Pass.HasLane ? "" : Text("解锁先锋试炼2令牌");
+    protected override string LaneOfferText => Pass.HasPaidLane ? "" : Text("解锁先锋试炼2令牌");
 
     protected override bool HasGift => base.HasGift || Save.Badges.HasHighTrailBox();
 
     protected override bool HasTaskReward => Save.Badges.HasHighTrailErrand();
 
     /// <summary>All levels but the last one, which is the chest.</summary>
-    protected override IEnumerable<PassLevel> Levels => base.Levels.Where(level => level.ID != Last?.ID);
+    protected override IEnumerable<PassLevel> Levels => base.Levels.Where(level => level.ID != LastLevel?.ID);
 
-    private PassLevel? Last
+    private PassLevel? LastLevel
     {
         get
         {
@@ -75,11 +75,11 @@ public sealed partial class XianFengShiLian2Code()
     {
         base.OnInit();
         cardSheet = AddSheet(ChargeTipsParent, ChargeTipsCloseBtn);
-        cardOffer = new(Pass, CardProduct, ChargeTipsBuyBtn, ChargeTipsBuyBtnText, EnergyParent2, DisCountObj2);
+        cardOffer = new(Pass, CardProductRow, ChargeTipsBuyBtn, ChargeTipsBuyBtnText, EnergyParent2, DisCountObj2);
         ChargeBtn.onClick = ShowChargeTipsParent;
         TreasureBox.onClick = () =>
         {
-            if (Last is not { } last)
+            if (LastLevel is not { } last)
                 return;
             if (Save.Badges.HasHighTrailBox())
             {
@@ -99,7 +99,7 @@ public sealed partial class XianFengShiLian2Code()
     }
 
     /// <summary>The tasks of today. A claimed one is replaced by the one that follows it.</summary>
-    protected override IEnumerable<EventQuest> Tasks(int today)
+    protected override IEnumerable<EventQuest> ListedTasks(int today)
     {
         foreach (var quest in QuestSource.HighTrail.Quests)
         {

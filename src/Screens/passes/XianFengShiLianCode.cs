@@ -2,10 +2,10 @@ namespace Screens.Passes;
 
 /// <summary>The first trail: tasks of each day, and some that are done once.</summary>
 public sealed partial class XianFengShiLianCode()
-    : PassTab(PassKind.Trail, QuestSource.Trail, CardProduct, new(GameEvent.Trail, "先锋试炼", "先锋试炼广告语", "先锋试炼规则"))
+    : PassTab(PassKind.Trail, QuestSource.Trail, CardProductRow, new(GameEvent.Trail, "先锋试炼", "先锋试炼广告语", "先锋试炼规则"))
 {
-    private const int CardProduct = 10039;
-    private const int Daily = 0, Once = 1;
+    private const int CardProductRow = 10039;
+    private const int DailyType = 0, Once = 1;
 
     [View] private Toggle AchieveBtn = null!;
     [View] private Label AchieveBtnText = null!;
@@ -20,7 +20,7 @@ public sealed partial class XianFengShiLianCode()
     protected override void OnInit()
     {
         base.OnInit();
-        ShowWhenChosen(AchieveBtn);
+        RefreshWhenChosen(AchieveBtn);
     }
 
     protected override void Fill(bool isOpening)
@@ -29,7 +29,7 @@ public sealed partial class XianFengShiLianCode()
         ShowBadge(AchieveBtnRed, Save.Events.HasQuestReward(QuestSource.Trail, type: Once));
     }
 
-    protected override IEnumerable<EventQuest> Tasks(int today) => QuestSource.Trail.Quests.Where(quest =>
-        quest.Type == (AchieveBtn.IsOn ? Once : Daily) && quest.DelayDay <= today
+    protected override IEnumerable<EventQuest> ListedTasks(int today) => QuestSource.Trail.Quests.Where(quest =>
+        quest.Type == (AchieveBtn.IsOn ? Once : DailyType) && quest.DelayDay <= today
             && QuestSource.Trail.Find(Save.RunData, quest.ID) is not null);
 }

@@ -34,8 +34,8 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
         RuleText.Text = Text("生命恢复效果说明");
         if (Tables.Character_Baby.GetBeanById(babyID) is not { } row)
             return;
-        TitleText.Text = PetTexts.Spaced(Text(row.Name!), Text("总属性"));
-        lines.Show([.. Sum(row)], (line, entry) =>
+        TitleText.Text = PetTexts.JoinWithSpace(Text(row.Name!), Text("总属性"));
+        lines.Show([.. SumAttributes(row)], (line, entry) =>
         {
             var (name, value) = entry;
             line.SceneObject.Name = name;
@@ -65,7 +65,7 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
         Facade.Instance.RemoveProxy(RoleInfoModuleProxy.NAME);
     }
 
-    private static Dictionary<string, float> Sum(Character_Baby row)
+    private static Dictionary<string, float> SumAttributes(Character_Baby row)
     {
         var rows = Tables.CharBabyAttr.GetAllBeans().Where(static line => line.Attribute is { Length: > 0 });
         var sheet = rows.DistinctBy(static line => line.Attribute)
@@ -99,7 +99,7 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
             if (soul.Level <= 0)
                 continue;
             var attributes = Tables.BabySoul.GetBeanById(soul.SkillID)?.Attributes;
-            UpdateBabyAttrDict(sheet, Save.PetCare.SoulText(SharedPrefix, attributes, soul.Level));
+            UpdateBabyAttrDict(sheet, Save.PetCare.SoulAttribute(SharedPrefix, attributes, soul.Level));
         }
     }
 

@@ -13,7 +13,7 @@ public sealed partial class BabyCostOne : MediatorCtrlBase
     public BabyCostOne() => bInitSize = false;
 
     /// <summary>Makes cells for the items that something costs.</summary>
-    public static CopiedCells<BabyCostOne> CellsIn(SceneObject parent) =>
+    public static CopiedCells<BabyCostOne> MakeCells(SceneObject parent) =>
         new(Singletons.Get<Templates>().Make("UIPanel/MainUI/Baby/BabyCostItem", parent).GetComponent<BabyCostOne>()!, parent);
 
     /// <summary>Shows one of the items.</summary>
@@ -40,8 +40,8 @@ public sealed partial class BabyCostOne : MediatorCtrlBase
     protected override void OnOpen()
     {
         var cost = LocalSave.RewardData.OfItem(itemID, needed);
-        cost.Draw(Image_BG, Image_Icon);
-        var owned = Save.Owned(cost);
+        cost.TryShowIcon(Image_BG, Image_Icon);
+        var owned = Save.OwnedCount(cost);
         Text_Value.Text = owned < needed ? $"<color=#ff0000ff>{owned} / {needed}</color>" : $"{owned}/{needed}";
     }
 }

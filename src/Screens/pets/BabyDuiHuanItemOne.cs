@@ -4,11 +4,11 @@ namespace Screens.Pets;
 /// <param name="Item">What the player gets.</param>
 /// <param name="Cost">The item that he gives for it; null when the price is money.</param>
 /// <param name="Price">The price as it is written on the button.</param>
-/// <param name="Left">How often he can still have it; empty for always.</param>
+/// <param name="LeftText">How often he can still have it; empty for always.</param>
 /// <param name="CanPress">False once it is sold out.</param>
 /// <param name="IsLocked">Whether something is still missing for the trade; a press says what.</param>
 public sealed record PetTrade(int Id, LocalSave.RewardData Item, LocalSave.RewardData? Cost,
-    string Price, string Left, bool CanPress, bool IsLocked, Action Press);
+    string Price, string LeftText, bool CanPress, bool IsLocked, Action OnPress);
 
 /// <summary>The cell of a trade.</summary>
 public sealed partial class BabyDuiHuanItemOne : Component
@@ -24,21 +24,21 @@ public sealed partial class BabyDuiHuanItemOne : Component
     {
         this.trade = trade;
         SceneObject.Name = $"Trade{trade.Id}";
-        trade.Item.Draw(BgImg, IconImg);
+        trade.Item.TryShowIcon(BgImg, IconImg);
         NameText.Text = trade.Item.Name();
         PriceText.Text = trade.IsLocked ? Text("未解锁") : trade.Price;
-        LimitCountText.Text = trade.Left;
+        LimitCountText.Text = trade.LeftText;
         NumText.Text = trade.Item.count.ToString();
         LockObj.SetActive(trade.IsLocked);
         MatBtn.SceneObject.SetActive(trade is { Cost: not null, IsLocked: false });
-        trade.Cost?.Draw(MatBgImg, MatIcon);
+        trade.Cost?.TryShowIcon(MatBgImg, MatIcon);
         BgImg.Paint = IconImg.Paint = trade.IsLocked ? Paint.Gray : Paint.Normal;
         BuyBtn.SetEnable(trade.CanPress);
     }
 
     protected override void Awake()
     {
-        BuyBtn.onClick = () => trade?.Press();
+        BuyBtn.onClick = () => trade?.OnPress();
         MatBtn.onClick = () => trade?.Cost?.Explain();
         IconBtn.onClick = () => trade?.Item.Explain();
     }

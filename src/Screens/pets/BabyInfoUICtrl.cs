@@ -28,16 +28,16 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     private readonly Dictionary<int, BabySkillItemCtrl> skillItems = [];
     private CopiedCells<BabyCostOne>? costs;
 
-    private static BabyInfoModuleProxy.Transfer? Given => BabyInfoModuleProxy.Arguments;
+    private static BabyInfoModuleProxy.Transfer? Arguments => BabyInfoModuleProxy.Arguments;
 
-    private static Character_Baby? Row => Given?.character_Baby;
+    private static Character_Baby? Row => Arguments?.character_Baby;
 
-    private static DPlayerBabyInfo Babyinfo =>
-        Given is { IsOtherPlayer: true } other ? other.OtherPlayBabyInfo : Save.GetBabyInfo(Row?.BabyID ?? -1);
+    private static DPlayerBabyInfo Pet =>
+        Arguments is { IsOtherPlayer: true } other ? other.OtherPlayBabyInfo : Save.GetBabyInfo(Row?.BabyID ?? -1);
 
-    private static bool HasPet => Babyinfo.BabyID > 0;
+    private static bool HasPet => Pet.BabyID > 0;
 
-    private static int CurrentLevel => HasPet ? Babyinfo.Level : 0;
+    private static int CurrentLevel => HasPet ? Pet.Level : 0;
 
     public override void OnLanguageChange()
     {
@@ -60,10 +60,10 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
                 UpdateItemInfo(row);
                 break;
             case (NotifyConst.Baby_UnLock_OnCall, int id) when id == row.BabyID:
-                Celebrate(OtherEffect);
+                PlayAndUpdate(OtherEffect);
                 break;
             case (NotifyConst.Baby_Level_OnCall, DPlayerBabyInfo pet) when pet.BabyID == row.BabyID:
-                Celebrate(notification.SkillLevel switch { PetNews.Arrived => NewEffect, PetNews.Level => LevelEffect, _ => OtherEffect });
+                PlayAndUpdate(notification.SkillLevel switch { PetNews.Arrived => NewEffect, PetNews.Level => LevelEffect, _ => OtherEffect });
                 break;
         }
     }
@@ -124,7 +124,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
         Save.BabyInfoIsShow = false;
     }
 
-    private void Celebrate([IdOf("Fx_fx")] int id)
+    private void PlayAndUpdate([IdOf("Fx_fx")] int id)
     {
         effect.TryPlay(SceneObject, id, Info_Icon.Transform);
         InitUI();
@@ -134,12 +134,12 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     {
         if (Row is not { } row)
             return;
-        LocalSave.RewardData.OfItem(row.UnlockCostItemID, 1).Draw(Info_Bg, Info_Icon);
-        var stars = AttributeTexts.Join(AttributeTexts.Join(Text("星级："), $"{Babyinfo.Star}"), "   ");
+        LocalSave.RewardData.OfItem(row.UnlockCostItemID, 1).TryShowIcon(Info_Bg, Info_Icon);
+        var stars = AttributeTexts.Join(AttributeTexts.Join(Text("星级："), $"{Pet.Star}"), "   ");
         Info_Level.Text = AttributeTexts.Join(stars, AttributeTexts.Join(Text("等级："), $"{CurrentLevel}"));
-        Info_Info.Text = AttributeTexts.Join(Text("攻击力："), $"{Save.PetCare.AttackOf(CurrentLevel, Babyinfo.Star, row)}");
+        Info_Info.Text = AttributeTexts.Join(Text("攻击力："), $"{Save.PetCare.AttackOf(CurrentLevel, Pet.Star, row)}");
         Info_Des.Text = LanguageManager.Instance.GetSkillContent(row.UnlockCostItemID);
-        BgImage.SizeDelta = new(Width, Given!.IsOtherPlayer ? HeightWithoutButtons : Height);
+        BgImage.SizeDelta = new(Width, Arguments!.IsOtherPlayer ? HeightWithoutButtons : Height);
         CloseSkillItem();
         UpdateItemInfo(row);
     }
@@ -147,8 +147,8 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     /// <summary>Shows what can be done for the pet, and what it costs.</summary>
     private void UpdateItemInfo(Character_Baby row)
     {
-        mBtnTran.SetActive(!Given!.IsOtherPlayer);
-        if (Given.IsOtherPlayer)
+        mBtnTran.SetActive(!Arguments!.IsOtherPlayer);
+        if (Arguments.IsOtherPlayer)
             return;
         unlockBtn.SceneObject.SetActive(!HasPet);
         uplevelBtn.SceneObject.SetActive(HasPet);
@@ -164,26 +164,26 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     private void ShowLevel(Character_Baby row)
     {
         var next = Tables.Equip_Upgrade.GetBeanById(CurrentLevel);
-        var price = PetQuestions.FeedCosts(row, Babyinfo);
-        var needsStars = next is not null && price is not null && Babyinfo.Star < next.BabyStarCondNum;
+        var price = PetQuestions.FeedCosts(row, Pet);
+        var needsStars = next is not null && price is not null && Pet.Star < next.BabyStarCondNum;
         upleveltext.Text = Text(next is null || price is null ? "已满级" : "升级");
         upleveltip.Text = needsStars ? Text("需求星数", next!.BabyStarCondNum) : "";
         uplevelcost.Text = Prices.Write(price ?? []);
         CostBtn.SceneObject.SetActive(price is not null && !needsStars);
-        Offer(uplevelBtn, unlevelRed, Save.PetCare.CanFeed(row));
-        Offer(upstarBtn, upstarRed, Save.PetCare.CanTeach(row));
+        EnableButton(uplevelBtn, unlevelRed, Save.PetCare.CanFeed(row));
+        EnableButton(upstarBtn, upstarRed, Save.PetCare.CanTeach(row));
     }
 
     private void ShowPrice(Character_Baby row)
     {
-        costs ??= BabyCostOne.CellsIn(unlockcost);
+        costs ??= BabyCostOne.MakeCells(unlockcost);
         costs.Show([LocalSave.RewardData.OfItem(row.UnlockCostItemID, row.UnlockCostItemNum)], static (cell, cost) => cell.Show(cost));
         unlockprice.Text = $"{row.UnlockCostMoney}";
         unlockprice.Color = Save.Purse.Gold() >= row.UnlockCostMoney ? Color.White : new(1, 0, 0, 1);
-        Offer(unlockBtn, unlockRed, Save.PetCare.CanUnlock(row));
+        EnableButton(unlockBtn, unlockRed, Save.PetCare.CanUnlock(row));
     }
 
-    private static void Offer(ButtonCtrl button, RedNodeCtrl badge, bool isOn)
+    private static void EnableButton(ButtonCtrl button, RedNodeCtrl badge, bool isOn)
     {
         button.SetEnable(isOn);
         UpdateRedNode(badge, isOn, RedNodeType.eWarning);

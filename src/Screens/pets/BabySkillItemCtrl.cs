@@ -7,7 +7,7 @@ public sealed partial class BabySkillItemCtrl : MediatorCtrlBase
     [View(Optional = true)] private Label? Info_Name, Info_Level, Info_Info, UnlockText;
 
     private int skillIndex;
-    private bool isKnown;
+    private bool isLearned;
     private Skill_skill? skill;
 
     public BabySkillItemCtrl() => bInitSize = false;
@@ -23,7 +23,7 @@ public sealed partial class BabySkillItemCtrl : MediatorCtrlBase
         if (args is not [int index, bool isKnown, var row, ..])
             return;
         skillIndex = index;
-        this.isKnown = isKnown;
+        this.isLearned = isKnown;
         skill = row as Skill_skill;
     }
 
@@ -36,7 +36,7 @@ public sealed partial class BabySkillItemCtrl : MediatorCtrlBase
     private void InitUI()
     {
         Info_Level?.Text = Text("星级：") + (skillIndex + 1);
-        Info_Level?.Transform.Parent!.SceneObject.SetActive(!isKnown);
+        Info_Level?.Transform.Parent!.SceneObject.SetActive(!isLearned);
         if (skill is null)
             return;
         Info_Name?.Text = LanguageManager.Instance.GetSkillName(skill.SkillID);

@@ -30,34 +30,34 @@ public sealed partial class BabyTalentUICtrl
     public void InitPetWishInfo()
     {
         ShowChance();
-        ShowBlessing();
+        ShowMoreLessonsButton();
         ShowLessonButton();
-        PetQuestions.ShowSecond(TalentUnLockBtn2, TalentUnLockText, TalentUnLockRed2, Babyinfo, Row);
+        PetQuestions.ShowSecondTalentButton(TalentUnLockBtn2, TalentUnLockText, TalentUnLockRed2, Pet, Row);
     }
 
     private void ShowChance()
     {
         var chance = 0;
         if (Row is not null)
-            chance = PetRules.LessonChance(Tables.Character_Baby, Babyinfo, Save.RunData.GodPunishValue, Save.PetCare.SurerLessons());
+            chance = PetRules.LessonChance(Tables.Character_Baby, Pet, Save.RunData.GodPunishValue, Save.PetCare.LessonChanceBonus());
         TalentUpChance.Text = NeedsHelp ? "" : Text("升级几率：%s1", $"{chance}%");
         mRewardProgress.Value = chance / 100f;
     }
 
     /// <summary>Shows the button that sells more lessons.</summary>
-    private void ShowBlessing()
+    private void ShowMoreLessonsButton()
     {
         var price = GameConfig.GetValue<int>(Tuning.BlessingPrice);
-        PetWishText.Text = Text("祝福次数：+%s1", GameConfig.GetValue<int>(Tuning.LessonsInBlessing));
+        PetWishText.Text = Text("祝福次数：+%s1", GameConfig.GetValue<int>(Tuning.LessonsPerBlessing));
         PetWishPrice.Text = Text("需求货币数量", Currency.Diamonds, price);
         PetWishPrice.Color = Save.CurrencyData[Currency.Diamonds] < price ? GoldTextCtrl.redColor : Color.White;
-        PetWishBtn.SetEnable(Save.RunData.BuyBabyLevelUpTalentTimes < GameConfig.GetValue<int>(Tuning.MostBlessings));
+        PetWishBtn.SetEnable(Save.RunData.BuyBabyLevelUpTalentTimes < GameConfig.GetValue<int>(Tuning.MaxBlessings));
     }
 
     private void ShowLessonButton()
     {
         var lessonsLeft = Save.RunData.BabyLevelUpTalentTimes;
-        var isFull = Row is { } row && Babyinfo.Star >= row.TalentMaxLevel;
+        var isFull = Row is { } row && Pet.Star >= row.TalentMaxLevel;
         TalentUpText.Text = LessonText(isFull, lessonsLeft);
         TalentUpBtn.SetEnable(Row is not null && (NeedsHelp || !isFull && lessonsLeft > 0));
         UpdateRedNode(TalentUpRed, NeedsHelp && Save.PetCare.CanWakeTalent(selectID, isOtherPlayer: false), RedNodeType.eWarning);
@@ -77,14 +77,14 @@ public sealed partial class BabyTalentUICtrl
             if (Row is not { } row)
                 return;
             if (NeedsHelp)
-                PetQuestions.AskForHelp(Babyinfo, row);
-            else if (Save.RunData.BabyLevelUpTalentTimes > 0 && Babyinfo.Star < row.TalentMaxLevel)
+                PetQuestions.AskForBreakthrough(Pet, row);
+            else if (Save.RunData.BabyLevelUpTalentTimes > 0 && Pet.Star < row.TalentMaxLevel)
                 Save.base_lg.Pet_BabyUpStar(row.BabyID);
         };
         TalentUnLockBtn2.onClick = () =>
         {
             if (Row is { } row)
-                PetQuestions.AskForSecond(Babyinfo, row);
+                PetQuestions.AskForSecondTalent(Pet, row);
         };
         PetWishBtn.onClick = () =>
         {
@@ -96,7 +96,7 @@ public sealed partial class BabyTalentUICtrl
     /// <summary>Shows the result of a lesson after a moment of suspense, during which nothing else can be done.</summary>
     private void ShowResult(bool isLearned)
     {
-        EndResult();
+        ClearResult();
         ShowBusy(true);
         TalentUpChance.Text = "";
         learnLight.PlayUIEffect(LearnEffect, mEffectTran);
@@ -110,7 +110,7 @@ public sealed partial class BabyTalentUICtrl
         }).Wait(SuspenseSeconds).Call(InitBabyInfo);
     }
 
-    private void EndResult()
+    private void ClearResult()
     {
         resultDelay?.Kill();
         resultDelay = null;
@@ -128,9 +128,9 @@ public sealed partial class BabyTalentUICtrl
     /// <summary>Lets the talents shine that the pet has just come to know.</summary>
     private void ShowNewTalents(Character_Baby row)
     {
-        foreach (var (line, ability) in PetTalents.Abilities(row).Index())
+        foreach (var (line, ability) in PetTalents.NeededAbilities(row).Index())
         {
-            var isKnown = Babyinfo.Star >= ability;
+            var isKnown = Pet.Star >= ability;
             if (isKnown && knownTalents.TryGetValue(line, out var wasKnown) && !wasKnown)
                 knownLight.PlayUIEffect(KnownEffect, TalentBgList[line].Transform);
             knownTalents[line] = isKnown;

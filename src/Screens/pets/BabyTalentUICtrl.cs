@@ -31,7 +31,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
 
     private Character_Baby? Row => Tables.Character_Baby.GetBeanById(selectID);
 
-    private DPlayerBabyInfo Babyinfo => Save.GetBabyInfo(selectID);
+    private DPlayerBabyInfo Pet => Save.GetBabyInfo(selectID);
 
     public override void OnLanguageChange()
     {
@@ -64,8 +64,8 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
     {
         tipSheet = new(BuffTipsObj, BuffTipsCloseBtn);
         ClosePanelAction = mCloseBtn.onClick = CloseWindow;
-        LeaveBtn.onClick = AskToLeave;
-        BuffTipsBtn.onClick = () => PetTalents.Explain(Row, BuffTipsTitle, BuffTipsDesc, tipSheet);
+        LeaveBtn.onClick = AskToDismiss;
+        BuffTipsBtn.onClick = () => PetTalents.ShowExplanation(Row, BuffTipsTitle, BuffTipsDesc, tipSheet);
         GmBtn.onClick = Save.base_lg.Baby_GMStarCount;
         InitLessons();
         Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetItemOne", cell =>
@@ -88,7 +88,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        EndResult();
+        ClearResult();
         tipSheet.Close();
         ModelStage.Hide();
         selectID = -1;
@@ -101,7 +101,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
         else if (GameLogic.Self is { IsNeedDropDoorItem: true } hero)
         {
             // The hero gets a way out of the last room.
-            GameLogic.Release.MapCreatorCtrl?.CreateDropGood(GameConfig.GetValue<int>(Tuning.WayOut));
+            GameLogic.Release.MapCreatorCtrl?.CreateDropGood(GameConfig.GetValue<int>(Tuning.ExitGoods));
             hero.IsNeedDropDoorItem = false;
         }
     }
@@ -111,7 +111,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
     {
         if (!bOpened)
             return;
-        EndResult();
+        ClearResult();
         cells?.Show([.. Save.GetBabyList(isOther: false).ToArray().Where(static pet => pet.BabyID > 0)], (cell, pet) =>
         {
             cell.SceneObject.Name = $"Pet{pet.BabyID}";
@@ -137,7 +137,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
     {
         NoBabyParent.SetActive(Row is null);
         PetNameText.Transform.Parent!.SceneObject.SetActive(Row is not null);
-        BuffTipsBtn.SceneObject.SetActive(Row is { } chosen && PetTalents.Tip(chosen) is not null);
+        BuffTipsBtn.SceneObject.SetActive(Row is { } chosen && PetTalents.ExplanationOf(chosen) is not null);
         if (Row is not { } row)
         {
             PetNameText.Text = "";
@@ -149,24 +149,24 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
         }
 
         PetNameText.Text = Text(row.Name!);
-        LevelNum.Text = PetTexts.Level(Babyinfo, row);
-        TalentNum.Text = PetTexts.Ability(Babyinfo, row);
-        PetTalents.Write(PetTalentNameList, row, Babyinfo, showsNext: true);
-        PetTalents.Fit(PetTalentNameList, NamesWidth);
+        LevelNum.Text = PetTexts.Level(Pet, row);
+        TalentNum.Text = PetTexts.AbilityText(Pet, row);
+        PetTalents.Write(PetTalentNameList, row, Pet, showsNext: true);
+        PetTalents.FitLines(PetTalentNameList, NamesWidth);
         ModelStage.Show(selectID, isCalm: true);
         ShowNewTalents(row);
     }
 
     /// <summary>A player who still has lessons is asked first.</summary>
-    private void AskToLeave()
+    private void AskToDismiss()
     {
         if (Save.RunData.BabyLevelUpTalentTimes < 1)
-            Leave();
+            DismissPet();
         else
-            WindowUI.Ask(new() { title = Text("告别猎神"), content = Text("告别猎神内容"), callback = Leave });
+            WindowUI.Ask(new() { title = Text("告别猎神"), content = Text("告别猎神内容"), callback = DismissPet });
     }
 
-    private void Leave()
+    private void DismissPet()
     {
         transfer?.IsLeave = true;
         CloseWindow();

@@ -22,7 +22,7 @@ public sealed partial class ChongWuBaoKuUICtrl
     [View] private RewardZhanShiOne RewardCopyItem = null!;
 
     private readonly EffectLoader drawLight = new();
-    private CopiedCells<RewardZhanShiOne> single = null!, many = null!, extra = null!;
+    private CopiedCells<RewardZhanShiOne> singleCells = null!, manyCells = null!, extra = null!;
     private Sequence? steps;
 
     /// <summary>Shuffles items; each order is as likely as the others.</summary>
@@ -37,8 +37,8 @@ public sealed partial class ChongWuBaoKuUICtrl
 
     private void InitRewards()
     {
-        single = new(RewardCopyItem, RewardLayoutGroup);
-        many = new(RewardCopyItem, RewardCells);
+        singleCells = new(RewardCopyItem, RewardLayoutGroup);
+        manyCells = new(RewardCopyItem, RewardCells);
         extra = new(RewardCopyItem, ExtraRewardTran);
         RewardParent.SetActive(false);
     }
@@ -51,10 +51,10 @@ public sealed partial class ChongWuBaoKuUICtrl
         List<LocalSave.RewardData> rewards =
             [.. received.Select(static notice => new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, (int)notice.ItemNum))];
         notices.Clear();
-        EndRewards();
+        CloseRewards();
         ShowButtons(false);
         UpdateEffectAction(Drawing);
-        steps = Tweens.New().RealTime().Wait(SuspenseSeconds).Call(() =>
+        steps = Tweens.New().InRealTime().Wait(SuspenseSeconds).Call(() =>
         {
             var pets = RandomSortList([.. rewards.Where(static reward => !IsExtra(reward))]);
             ShowRewards(pets, [.. rewards.Where(IsExtra)], draws == 1);
@@ -76,20 +76,20 @@ public sealed partial class ChongWuBaoKuUICtrl
     {
         RewardParent.SetActive(true);
         Egg.Play(Egg.Auto);
-        var cells = isSingle ? single : many;
-        single.Clear();
-        many.Clear();
+        var cells = isSingle ? singleCells : manyCells;
+        singleCells.Clear();
+        manyCells.Clear();
         cells.Show(rewards, static (cell, reward) => cell.InitData(reward));
         extra.Show(extras, static (cell, reward) => cell.InitData(reward));
         foreach (var cell in cells.Shown.Concat(extra.Shown))
             cell.SceneObject.SetActive(false);
         ExtraRewardTips.Text = "";
-        steps = Tweens.New().RealTime();
+        steps = Tweens.New().InRealTime();
         foreach (var (cell, reward) in cells.Shown.Zip(rewards))
             steps.Call(() =>
             {
                 cell.SceneObject.SetActive(true);
-                var light = LightOf(reward);
+                var light = LightEffectOf(reward);
                 if (light > 0)
                     cell.PlayXiYouEffect(light);
             }).Wait(PauseSeconds);
@@ -103,14 +103,14 @@ public sealed partial class ChongWuBaoKuUICtrl
     }
 
     /// <returns>Whether there were any to hide.</returns>
-    private bool HideRewards()
+    private bool TryHideRewards()
     {
         var wasShown = RewardParent.ActiveSelf;
         UpdateEffectAction(Waiting);
         return wasShown;
     }
 
-    private void EndRewards()
+    private void CloseRewards()
     {
         steps?.Kill();
         drawLight.StopLoad();
@@ -124,7 +124,7 @@ public sealed partial class ChongWuBaoKuUICtrl
         reward is { type: (int)PropType.eCurrency, id: Currency.PetPoints or Currency.SeasonLoot };
 
     /// <summary>The effect behind a reward; 0 for none.</summary>
-    private static int LightOf(LocalSave.RewardData reward)
+    private static int LightEffectOf(LocalSave.RewardData reward)
     {
         if (reward.type != 0 || Tables.Equip_equip.GetBeanById(reward.id) is not { } row)
             return 0;

@@ -9,12 +9,12 @@ namespace Screens.Pets;
 [Listens(NotifyConst.Wishing_Change_OnCall)]
 public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
 {
-    private const int PetChest = 2;
-    private const int Free = 0, ForDraw = 1, Ten = 5; // ways to open a chest
+    private const int PetChestKind = 2;
+    private const int Free = 0, ForDrawOption = 1, TenDrawsOption = 5; // ways to open a chest
     private const int TradesTab = 4;
     private const int IconSize = 30;
     private const int PanelEffect = 10008505, EggEffect = 10008506;
-    private const string DontAsk = "Ingore_ChongWuBaoKu_Tips";
+    private const string DontAskKey = "Ingore_ChongWuBaoKu_Tips";
 
     [View] private Label NowGoldNum = null!, OneText = null!, OnePriceText = null!, TenPriceText = null!, TenBtnText = null!,
         LeftTimeText = null!, HaveJiFenText = null!, GoToDuiHuanBtnText = null!, DuiHuanJiFenDesc = null!, TipsBtnText = null!,
@@ -29,7 +29,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     private readonly EffectLoader panelLight = new(), eggLight = new();
     private Sheet ruleSheet = null!, chanceSheet = null!;
 
-    private static int TenPrice => PetRules.TenDraws(Tables, Save.base_lg.GetVipBox(), TimeAPI.GetTime());
+    private static int TenPrice => PetRules.TenDrawsPrice(Tables, Save.base_lg.GetVipBox(), TimeAPI.GetTime());
 
     public override void OnLanguageChange()
     {
@@ -65,15 +65,15 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
             if (Save.PetCare.HasFreeDraw())
                 Draw(Free, price: 0);
             else
-                Draw(ForDraw, price: 1);
+                Draw(ForDrawOption, price: 1);
         };
-        TenBtn.onClick = () => Draw(Ten, TenPrice);
+        TenBtn.onClick = () => Draw(TenDrawsOption, TenPrice);
         TipsBtn.onClick = ruleSheet.Open;
         ChanceBtn.onClick = OpenChancePanel;
         GoToDuiHuanBtn.onClick = GoToTrades;
         CloseBtn.onClick = () =>
         {
-            if (!HideRewards())
+            if (!TryHideRewards())
                 WindowUI.CloseWindow(WindowID.WindowID_ChongWuBaoKuUI);
         };
         // The player has to wait until the first pet comes out, but need not look at them all.
@@ -102,7 +102,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         chanceSheet.Close();
         pointSheet.Close();
         Guest.Hide();
-        EndRewards();
+        CloseRewards();
         panelLight.StopLoad();
         eggLight.StopLoad();
     }
@@ -125,7 +125,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
             clock.Start(secondsLeft, ShowTimeLeft, UpdateWishCurrency);
 
         string Price(int price) =>
-            Text("货币图标大小2", Currency.PetDraws, IconSize, Prices.Mark($"{ownedDraws}/{price}", isCovered: ownedDraws >= price));
+            Text("货币图标大小2", Currency.PetDraws, IconSize, Prices.ColorPrice($"{ownedDraws}/{price}", isCovered: ownedDraws >= price));
     }
 
     private void ShowTimeLeft(int seconds) =>
@@ -136,21 +136,21 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     {
         List<LocalSave.RewardData> costs = price > 0 ? [new((int)PropType.eCurrency, Currency.PetDraws, price)] : [];
         if (Save.Missing(costs).Count > 0)
-            Purchase.Then(costs, Ask, PetQuestions.TellShort);
+            Purchase.RunWhenCovered(costs, Ask, PetQuestions.ShowShortage);
         else
             OpenPrayTipsPanel(Ask, Currency.PetDraws, price);
 
-        void Ask() => Save.base_lg.Charge_Wishing(PetChest, option, lotteryTimes: 1);
+        void Ask() => Save.base_lg.Charge_Wishing(PetChestKind, option, lotteryTimes: 1);
     }
 
     /// <summary>Acts once the player agrees to the price, or at once where he is not asked.</summary>
     private static void OpenPrayTipsPanel(Action callback, int currencyType, int price)
     {
-        if (price > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(DontAsk) == 0)
+        if (price > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(DontAskKey) == 0)
             WindowUI.Ask(new()
             {
                 content = Text("是否花费%s1，开始宠物抽奖？", Text("货币图标大小", price, currencyType, IconSize)),
-                IngoreStr = DontAsk,
+                IngoreStr = DontAskKey,
                 callback = callback,
             });
         else
@@ -170,6 +170,6 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         // The pet house would open above this window, and above the purse.
         WindowUI.CloseWindow(WindowID.WindowID_ChongWuBaoKuUI);
         Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
-        PetPages.GoTo(TradesTab);
+        PetPages.OpenTab(TradesTab);
     }
 }

@@ -8,7 +8,7 @@ namespace Screens.Pets;
 /// <summary>The page of the pets on the home screen: pets, their soul skills, what is traded for them, and their house.</summary>
 public sealed partial class MainUIPagePetCtrl : MediatorCtrlBase
 {
-    private const float TopEdge = -10, BelowNotch = -60;
+    private const float TopY = -10, TopYBelowNotch = -60;
 
     [View] private Toggle Baby_Btn = null!, PetHunJiBtn = null!, DuiHuan_Btn = null!, All_Btn = null!;
     [View] private SceneObject mBabyParent = null!, mViewParent = null!;
@@ -27,7 +27,7 @@ public sealed partial class MainUIPagePetCtrl : MediatorCtrlBase
     {
         if (!bOpened)
             return;
-        hub.Tell(notification);
+        hub.HandleNotification(notification);
         if (notification.Name == NotifyConst.On_Baby_SoulSkill_Update_OnCall)
             hub.ShowBadges();
     }
@@ -37,23 +37,23 @@ public sealed partial class MainUIPagePetCtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         hub = new(
-            new(0, Baby_Btn, () => PetPages.Pets(mBabyParent, LockSwipe)) { Name = "宠物" },
-            new(1, PetHunJiBtn, () => PetPages.Souls(mViewParent)) { Name = "魂技", IsDue = Save.PetCare.HasSoulSkill },
-            new(2, DuiHuan_Btn, () => PetPages.Trades(mViewParent, LockSwipe), PetPages.CheckTrades)
+            new(0, Baby_Btn, () => PetPages.PetsPage(mBabyParent, AllowSwipe)) { Name = "宠物" },
+            new(1, PetHunJiBtn, () => PetPages.SoulsPage(mViewParent)) { Name = "魂技", IsDue = Save.PetCare.CanUnlockSoulSkill },
+            new(2, DuiHuan_Btn, () => PetPages.TradesPage(mViewParent, AllowSwipe), PetPages.CheckTradesOpen)
             {
                 Name = "兑换",
                 IsLocked = static () => PetPages.AreTradesLocked,
             },
-            new(3, All_Btn, () => BuildingPanel.Store(Building.PetHouse, mViewParent)) { Name = "总览" });
+            new(3, All_Btn, () => BuildingPanel.StoreTabPage(Building.PetHouse, mViewParent)) { Name = "总览" });
     }
 
     protected override void OnOpen()
     {
-        rectOffset.OffsetMax = new(0, (WindowUI.HasNotchInScreen ? BelowNotch : TopEdge) * GameLogic.HeightScale);
+        rectOffset.OffsetMax = new(0, (WindowUI.HasNotchInScreen ? TopYBelowNotch : TopY) * GameLogic.HeightScale);
         hub.Open(0);
     }
 
     protected override void OnClose() => hub.Close();
 
-    private void LockSwipe(bool isFree) => parentScroll?.Horizontal = isFree;
+    private void AllowSwipe(bool isAllowed) => parentScroll?.Horizontal = isAllowed;
 }

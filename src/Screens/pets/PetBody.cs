@@ -7,7 +7,7 @@ namespace Screens.Pets;
 /// <summary>A pet or its egg as a model in a window. It shows off when it comes, and rests after that; a finger turns it.</summary>
 public sealed partial class PetBody : Component
 {
-    public const int Egg = 1040999;
+    public const int EggId = 1040999;
 
     private const string ShowClip = "jiemianIdle", RestClip = "Idle";
     private const float FadeSeconds = 0.2f;
@@ -89,7 +89,7 @@ public sealed partial class PetBody : Component
         if (row.ZhanShiEffect > 0)
             light.PlayUIEffect(row.ZhanShiEffect, Transform);
         if (!isCalm && Clips is { } clips && clips.Has(ShowClip))
-            ShowOff(clips, row.ModelID!);
+            PlayShowClip(clips, row.ModelID!);
         else
             Clips?.CrossFade(RestClip, FadeSeconds);
     }
@@ -105,12 +105,12 @@ public sealed partial class PetBody : Component
         stand.Texture = picture.Texture;
     }
 
-    private void ShowOff(ClipPlayer clips, string model)
+    private void PlayShowClip(ClipPlayer clips, string model)
     {
         clips.Play(ShowClip);
         sound = Tables.Role_Animation.GetSoundID(model, ShowClip);
         if (sound > 0)
             SoundManager.Instance?.PlayUI(sound);
-        showing = Tweens.After(clips.Length(ShowClip), StopModelAction).RealTime();
+        showing = Tweens.After(clips.Length(ShowClip), StopModelAction).InRealTime();
     }
 }

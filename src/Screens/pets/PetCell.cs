@@ -13,7 +13,7 @@ public abstract partial class PetCell : Component
     [View] private Label BattleText = null!, AssistText = null!, LevelNum = null!, TalentNum = null!;
     [View] private RedNodeCtrl mRedNode = null!;
 
-    private bool isPetEgg, isShowRed;
+    private bool isEgg, showsBadge;
 
     public int mBabyID { get; private set; } = -1;
 
@@ -26,10 +26,10 @@ public abstract partial class PetCell : Component
         if (Tables.Character_Baby.GetBeanById(babyID) is not { } row)
             return;
         mBabyID = babyID;
-        isPetEgg = false;
-        this.isShowRed = isShowRed;
+        isEgg = false;
+        this.showsBadge = isShowRed;
         var isMine = pet.BabyID == babyID;
-        Draw(row, isMine);
+        DrawPet(row, isMine);
         LevelNum.Text = pet.Level.ToString();
         TalentNum.Text = pet.Star.ToString();
         ShowNumbers(isMine);
@@ -40,8 +40,8 @@ public abstract partial class PetCell : Component
     public void InitPetEgg(int id)
     {
         mBabyID = id;
-        isPetEgg = true;
-        isShowRed = false;
+        isEgg = true;
+        showsBadge = false;
         DrawEgg();
         ShowNumbers(false);
         UpdateRedValue(false);
@@ -49,18 +49,18 @@ public abstract partial class PetCell : Component
 
     public void UpdateRedValue(bool isLocked)
     {
-        mLockObj.SetActive(!isPetEgg && isLocked);
+        mLockObj.SetActive(!isEgg && isLocked);
         mRedNode.SetType(RedNodeType.eWarning);
-        var isMarked = !isPetEgg && isShowRed && Tables.Character_Baby.GetBeanById(mBabyID) is { } row && CanImprove(row);
+        var isMarked = !isEgg && showsBadge && Tables.Character_Baby.GetBeanById(mBabyID) is { } row && CanImprove(row);
         mRedNode.SetValue(isMarked);
     }
 
     /// <param name="slot">The pet's place in the line-up; -1 for none.</param>
     public void InitSlotInfo(int slot)
     {
-        BattleObj.SetActive(slot >= 0 && slot < Save.FightingPets);
-        AssistObj.SetActive(slot >= Save.FightingPets);
-        BattleText.Text = AssistText.Text = PetTexts.Place(Math.Max(slot, 0));
+        BattleObj.SetActive(slot >= 0 && slot < Save.FightingPetCount);
+        AssistObj.SetActive(slot >= Save.FightingPetCount);
+        BattleText.Text = AssistText.Text = PetTexts.PlaceText(Math.Max(slot, 0));
     }
 
     public void SetChoose(bool isChosen) => Choose.SetActive(isChosen);
@@ -71,7 +71,7 @@ public abstract partial class PetCell : Component
         Choose.SetActive(false);
     }
 
-    protected abstract void Draw(Character_Baby row, bool isMine);
+    protected abstract void DrawPet(Character_Baby row, bool isMine);
 
     protected abstract void DrawEgg();
 
@@ -79,7 +79,7 @@ public abstract partial class PetCell : Component
     {
         var care = Save.PetCare;
         return care.CanFeed(row) || care.CanUnlock(row) || care.CanWakeTalent(row.BabyID, isOtherPlayer: false)
-            || care.CanWakeSecond(row.BabyID, isOtherPlayer: false) || care.CanAwake(row.BabyID, isOtherPlayer: false);
+            || care.CanWakeSecondTalent(row.BabyID, isOtherPlayer: false) || care.CanAwake(row.BabyID, isOtherPlayer: false);
     }
 
     private void ShowNumbers(bool areShown)

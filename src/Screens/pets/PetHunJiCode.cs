@@ -20,7 +20,7 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
 {
     public const string View = "MainUI/Baby/PetNew/PetJiBanPanel";
 
-    private const float TipBelow = 70;
+    private const float TipDistance = 70;
 
     [View] private Label HunJiNumText = null!, RuleTipsTitle = null!, RuleTipsDesc = null!, SkillTipsTitle = null!, SkillTipsDesc = null!;
     [View] private ButtonCtrl RuleTipsBtn = null!, RuleTipsCloseBtn = null!, SkillTipsCloseBtn = null!;
@@ -30,7 +30,7 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
     [View] private PetHunJiItem mCopyItem = null!;
 
     private readonly Dictionary<int, SoulNews> newsBySoul = [];
-    private List<BabySoul> listed = [];
+    private List<BabySoul> listedSouls = [];
     private HashSet<int> lastListed = [], completeKinds = [];
     private Sheet ruleSheet = null!, tipSheet = null!;
 
@@ -44,18 +44,18 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
         HunJiNumText.Text = Text("需求货币数量", Currency.SoulLights, Save.CurrencyData[Currency.SoulLights]);
         ListSouls();
         newsBySoul.Clear();
-        mInfinity.SetItemCount(listed.Count);
-        for (var row = 0; row < listed.Count; row++)
+        mInfinity.SetItemCount(listedSouls.Count);
+        for (var row = 0; row < listedSouls.Count; row++)
             mInfinity.SetRowLength(row, mCopyItem.HeightWith(HasTitle(row)));
         if (lastListed.Count > 0)
-            foreach (var soul in listed.Where(soul => !lastListed.Contains(soul.ID)))
+            foreach (var soul in listedSouls.Where(soul => !lastListed.Contains(soul.ID)))
                 newsBySoul[soul.ID] = SoulNews.New;
-        var focus = FindFocus(soulSkillID, news);
+        var focus = FindScrollTarget(soulSkillID, news);
         if (soulSkillID >= 0)
             newsBySoul[soulSkillID] = news;
-        lastListed = [.. listed.Select(static soul => soul.ID)];
+        lastListed = [.. listedSouls.Select(static soul => soul.ID)];
         mInfinity.Refresh();
-        var index = listed.FindIndex(soul => soul.ID == focus);
+        var index = listedSouls.FindIndex(soul => soul.ID == focus);
         if (index >= 0)
             mInfinity.ScrollToItem(index);
     }
@@ -97,26 +97,26 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
         var souls = Save.Souls;
         var soulRows = Tables.BabySoul.GetAllBeans();
         var shownSouls = soulRows.Where(soul => souls.FindSoul(soul.ID) is not null || soul.IsOpen && souls.CanOpen(soul));
-        listed = [.. shownSouls.OrderBy(static soul => soul.Type).ThenBy(static soul => soul.Sort).ThenBy(static soul => soul.ID)];
+        listedSouls = [.. shownSouls.OrderBy(static soul => soul.Type).ThenBy(static soul => soul.Sort).ThenBy(static soul => soul.ID)];
         var complete = soulRows.GroupBy(static soul => soul.Type)
             .Where(kind => kind.All(soul => !soul.IsOpen || souls.FindSoul(soul.ID) is not null));
         completeKinds = [.. complete.Select(static kind => kind.Key)];
     }
 
     /// <summary>The soul skill that the list scrolls to; -1 for none.</summary>
-    private int FindFocus(int soulSkillID, SoulNews news)
+    private int FindScrollTarget(int soulSkillID, SoulNews news)
     {
         if (soulSkillID < 0)
-            return listed.Find(soul => newsBySoul.ContainsKey(soul.ID))?.ID ?? -1;
+            return listedSouls.Find(soul => newsBySoul.ContainsKey(soul.ID))?.ID ?? -1;
         return news == SoulNews.New ? soulSkillID : -1;
     }
 
     /// <summary>Whether a row carries the name of its kind: the first soul skill of each kind does.</summary>
-    private bool HasTitle(int row) => row == 0 || listed[row - 1].Type != listed[row].Type;
+    private bool HasTitle(int row) => row == 0 || listedSouls[row - 1].Type != listedSouls[row].Type;
 
     private void UpdateChildCallBack(int index, PetHunJiItem cell)
     {
-        if (listed.ElementAtOrDefault(index) is not { } soul)
+        if (listedSouls.ElementAtOrDefault(index) is not { } soul)
             return;
         var news = newsBySoul.Remove(soul.ID, out var happened) ? happened : SoulNews.None;
         cell.SceneObject.Name = $"Soul{soul.ID}";
@@ -126,7 +126,7 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
 
     private void ShowTip(string name, string words, Transform anchor)
     {
-        SkillTips.PutBelow(anchor, TipBelow);
+        SkillTips.PutBelow(anchor, TipDistance);
         SkillTipsTitle.Text = name;
         SkillTipsDesc.Text = words;
         tipSheet.Open();

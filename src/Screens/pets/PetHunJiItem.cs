@@ -6,7 +6,7 @@ namespace Screens.Pets;
 public sealed partial class PetHunJiItem : Component
 {
     private const int UnlockEffect = 10009087, PointEffect = 10009088, ResetEffect = 10009089, LevelEffect = 10009095, NewEffect = 10009090;
-    private const float PressSeconds = 0.15f, NewDelay = 0.5f, TitleHeight = 60;
+    private const float PressSeconds = 0.15f, NewDelaySeconds = 0.5f, TitleHeight = 60;
 
     [View] private SceneObject TypeTitleParent = null!, AllUnLockObj = null!, StateObj2 = null!, StateObj3 = null!;
     [View] private RectTransform AllParentRect = null!;
@@ -18,12 +18,12 @@ public sealed partial class PetHunJiItem : Component
     [View] private RedNodeCtrl CalimBtnRed = null!;
     [View] private ProgressTextCtrl mBoxProgress = null!;
 
-    private readonly EffectLoader newsLight = new(), pointLight = new();
+    private readonly EffectLoader eventLight = new(), pointLight = new();
     private BabySoul soul = new();
     private Sequence? newEffectDelay;
 
     /// <summary>Soul lights that were given, and about which the server has not answered yet.</summary>
-    private int unconfirmed;
+    private int pendingPoints;
 
     /// <summary>Opens a tip; gets the name, what the next level brings, and what the tip stands beside.</summary>
     public Action<string, string, Transform>? OpenTipsAction { get; set; }
@@ -62,10 +62,10 @@ public sealed partial class PetHunJiItem : Component
             if (IsCanUnLock())
                 Save.base_lg.Baby_OptionSoulSkillLock(soul.ID);
         };
-        HoldRepeat.On(AddBtn, PressSeconds, OnAddHunJiPoint);
+        HoldRepeat.Bind(AddBtn, PressSeconds, OnAddHunJiPoint);
         ResetBtn.onClick = () =>
             ShopWay.AskToPay(soul.ResetConsumeSet.Costs(), "是否花费%s1，重置宠物魂技？", () => Save.base_lg.Baby_OptionSoulSkillReset(soul.ID));
-        TipsBtn.onClick = () => OpenTipsAction?.Invoke(SoulTexts.Name(soul.ID), NextText(), TipsBtn.Transform);
+        TipsBtn.onClick = () => OpenTipsAction?.Invoke(SoulTexts.NameText(soul.ID), NextLevelText(), TipsBtn.Transform);
     }
 
     protected override void OnDestroy() => newEffectDelay?.Kill();
@@ -73,7 +73,7 @@ public sealed partial class PetHunJiItem : Component
     private void ShowTitle(bool hasTitle, bool isWhole)
     {
         TypeTitleParent.SetActive(hasTitle);
-        TypeTitleText.Text = SoulTexts.Kind(soul.Type);
+        TypeTitleText.Text = SoulTexts.KindText(soul.Type);
         TypeTitleText.Color = LocalSave.QualityColors(soul.Type + 1);
         AllUnLockObj.SetActive(isWhole);
         AllUnLockText.Text = Text("全解锁");
@@ -83,8 +83,8 @@ public sealed partial class PetHunJiItem : Component
     private void ShowSkill()
     {
         SpriteManager.GetSkillIcon(soul.Icon ?? "", JiBanIcon);
-        NameText.Text = SoulTexts.Name(soul.ID);
-        TypeText.Text = SoulTexts.Kind(soul.Type);
+        NameText.Text = SoulTexts.NameText(soul.ID);
+        TypeText.Text = SoulTexts.KindText(soul.Type);
         NameText.Color = TypeText.Color = LocalSave.QualityColors(soul.Type + 1);
         LevelText.Text = Level < 0 ? "" : Text("%s1级", Level);
         DescText.Text = SoulTexts.GetHunJiAttrStr(soul, Level);
@@ -93,7 +93,7 @@ public sealed partial class PetHunJiItem : Component
     }
 
     /// <summary>What the next level brings, for the tip.</summary>
-    private string NextText()
+    private string NextLevelText()
     {
         if (IsFull)
             return Text("魂技已达到最大等级");
@@ -103,12 +103,12 @@ public sealed partial class PetHunJiItem : Component
     /// <returns>Whether a long press goes on: it ends with a new level, and when no light is left.</returns>
     private bool OnAddHunJiPoint()
     {
-        if (Save.CurrencyData[Currency.SoulLights] - unconfirmed < 1 || !IsCanLevelUp())
+        if (Save.CurrencyData[Currency.SoulLights] - pendingPoints < 1 || !IsCanLevelUp())
             return false;
-        unconfirmed++;
+        pendingPoints++;
         Save.base_lg.Baby_OptionSoulSkillLevel(soul.ID);
-        Save.base_lg.WhenAnswered(() => unconfirmed--);
-        return Save.Souls.FindSoul(soul.ID)!.Exp + unconfirmed < PetSouls.PointsFor(soul, Level + 1);
+        Save.base_lg.AfterAnswerOrLoss(() => pendingPoints--);
+        return Save.Souls.FindSoul(soul.ID)!.Exp + pendingPoints < PetSouls.LevelPrice(soul, Level + 1);
     }
 
     private void ShowPrice()
@@ -121,7 +121,7 @@ public sealed partial class PetHunJiItem : Component
 
     private void ShowGrowth()
     {
-        var needed = PetSouls.PointsFor(soul, Level + 1);
+        var needed = PetSouls.LevelPrice(soul, Level + 1);
         mBoxProgress.max = Math.Max(needed, 1);
         mBoxProgress.current = IsFull ? needed : Save.Souls.FindSoul(soul.ID)!.Exp;
         if (IsFull)
@@ -130,9 +130,9 @@ public sealed partial class PetHunJiItem : Component
             mBoxProgress.text?.Text = "Max";
         }
 
-        var unmet = IsFull ? [] : Save.Souls.MissingKinds(soul.NeedCondSet);
+        var unmet = IsFull ? [] : Save.Souls.MissingLevels(soul.NeedCondSet);
         var conditions = unmet.Select(static kind =>
-            Text("%s1魂技总点数达到：%s2点", SoulTexts.Kind(kind.Type), $"{kind.Level}/{kind.Needed}"));
+            Text("%s1魂技总点数达到：%s2点", SoulTexts.KindText(kind.Type), $"{kind.Level}/{kind.Needed}"));
         LimitText.Text = string.Join(';', conditions);
         mBoxProgress.SceneObject.SetActive(unmet.Count == 0);
         AddBtn.SceneObject.SetActive(!IsFull);
@@ -143,25 +143,25 @@ public sealed partial class PetHunJiItem : Component
     private void Play(SoulNews news)
     {
         newEffectDelay?.Kill();
-        newsLight.StopLoad();
+        eventLight.StopLoad();
         pointLight.StopLoad();
         switch (news)
         {
             case SoulNews.New:
-                newEffectDelay = Tweens.After(NewDelay, () => newsLight.PlayUIEffect(NewEffect, mEffectTran2));
+                newEffectDelay = Tweens.After(NewDelaySeconds, () => eventLight.PlayUIEffect(NewEffect, mEffectTran2));
                 break;
             case SoulNews.Unlocked:
-                newsLight.PlayUIEffect(UnlockEffect, mEffectTran2);
+                eventLight.PlayUIEffect(UnlockEffect, mEffectTran2);
                 break;
             case SoulNews.Reset:
-                newsLight.PlayUIEffect(ResetEffect, mEffectTran2);
+                eventLight.PlayUIEffect(ResetEffect, mEffectTran2);
                 break;
             case SoulNews.Point:
                 pointLight.PlayUIEffect(PointEffect, mEffectTran3);
                 break;
             case SoulNews.Level:
                 pointLight.PlayUIEffect(PointEffect, mEffectTran3);
-                newsLight.PlayUIEffect(LevelEffect, mEffectTran2);
+                eventLight.PlayUIEffect(LevelEffect, mEffectTran2);
                 break;
         }
     }

@@ -7,9 +7,9 @@ public sealed partial class PetItemOne : PetCell
 
     [View] private Image Image_BG = null!, Image_Icon = null!;
 
-    protected override void Draw(Character_Baby row, bool isMine)
+    protected override void DrawPet(Character_Baby row, bool isMine)
     {
-        LocalSave.RewardData.OfItem(row.UnlockCostItemID, 1).Draw(Image_BG, Image_Icon);
+        LocalSave.RewardData.OfItem(row.UnlockCostItemID, 1).TryShowIcon(Image_BG, Image_Icon);
         if (isMine)
             SpriteManager.GetEquip(row.WakeIcon ?? "", Image_Icon);
     }

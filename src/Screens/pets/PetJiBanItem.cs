@@ -17,7 +17,7 @@ public sealed partial class PetJiBanItem : Component
     private const int NewBondEffect = 10009096;
     private const int Columns = 4;
     private const int DreamSoulType = 5, DreamQuality = 6;
-    private const float ChainDelay = 0.5f;
+    private const float ChainDelaySeconds = 0.5f;
 
     [View] private Label TitleText = null!, TypeText = null!, ShouHunNum = null!, CalimBtnText = null!;
     [View] private Image ShouHunIcon = null!;
@@ -64,7 +64,7 @@ public sealed partial class PetJiBanItem : Component
     protected override void Awake()
     {
         NeedPetCopyItem.SetActive(false);
-        ShouHunBtn.onClick = () => CommonNews.Explain(Currency.SoulLights);
+        ShouHunBtn.onClick = () => CommonNews.ExplainCurrency(Currency.SoulLights);
         RuleTipsBtn.onClick = () => OpenRuleAction?.Invoke(soulSkill, RuleTipsBtn.Transform);
         CalimBtn.onClick = () =>
         {
@@ -113,7 +113,7 @@ public sealed partial class PetJiBanItem : Component
         newEffect.StopLoad();
         if (news == BondNews.None)
             return;
-        var delay = news == BondNews.NewChain ? ChainDelay : 0;
+        var delay = news == BondNews.NewChain ? ChainDelaySeconds : 0;
         newEffectDelay = Tweens.After(delay, () => newEffect.PlayUIEffect(NewBondEffect, mEffectTran));
     }
 
@@ -133,7 +133,7 @@ public sealed partial class PetJiBanItem : Component
         }
     }
 
-    private static T Part<T>(SceneObject cell, string name)
+    private static T FindPart<T>(SceneObject cell, string name)
         where T : Component => cell.FindDeep(name)!.GetComponent<T>()!;
 
     private void ShowPet(SceneObject cell, int id, int needed)
@@ -143,13 +143,13 @@ public sealed partial class PetJiBanItem : Component
         var pet = Save.GetBabyInfo(id);
         var isMine = pet.BabyID == id;
         // The frame of the pet's footprint, with the pet itself in it.
-        var icon = Part<Image>(cell, "icon");
-        LocalSave.RewardData.OfItem(row.UnlockCostItemID, 1).Draw(Part<Image>(cell, "bg"), icon);
+        var icon = FindPart<Image>(cell, "icon");
+        LocalSave.RewardData.OfItem(row.UnlockCostItemID, 1).TryShowIcon(FindPart<Image>(cell, "bg"), icon);
         SpriteManager.GetEquip(row.WakeIcon ?? "", icon);
-        Part<Label>(cell, "NameText").Text = Text(row.Name!);
+        FindPart<Label>(cell, "NameText").Text = Text(row.Name!);
         var progress = $"{pet.Star}/{needed}";
-        Part<Label>(cell, "NumText").Text = pet.Star < needed ? $"<color=#f54c4c>{progress}</color>" : progress;
-        Part<ButtonCtrl>(cell, "child").onClick = () =>
+        FindPart<Label>(cell, "NumText").Text = pet.Star < needed ? $"<color=#f54c4c>{progress}</color>" : progress;
+        FindPart<ButtonCtrl>(cell, "child").onClick = () =>
         {
             if (isMine)
                 SelectPetAction?.Invoke(id);

@@ -10,7 +10,7 @@ internal static class PetPages
     public const int TradesOpenRow = 10031;
 
     /// <summary>Tabs of the house without a button, as tasks number them.</summary>
-    public const int LineUp = 0, Album = 1;
+    public const int LineUpTab = 0, AlbumTab = 1;
 
     /// <summary>The row of Config_config with the level of the house from which trades can be looked at.</summary>
     private const int TradesShownRow = 10030;
@@ -26,10 +26,10 @@ internal static class PetPages
     public static bool AreTradesLocked => !AreTradesOpen && !Save.PetCare.IsBasketOpen();
 
     /// <param name="lockSwipe">Runs with false while the page needs the finger, and with true after that.</param>
-    public static TabPage Pets(SceneObject holder, Action<bool>? lockSwipe = null) =>
+    public static TabPage PetsPage(SceneObject holder, Action<bool>? lockSwipe = null) =>
         new(TribeBabyNewCtrl.View, holder, page => ((TribeBabyNewCtrl)page).OpenInfoCall = lockSwipe);
 
-    public static TabPage? Souls(SceneObject holder)
+    public static TabPage? SoulsPage(SceneObject holder)
     {
         if (!Save.PetCare.AreBondsOpen())
             return null;
@@ -42,7 +42,7 @@ internal static class PetPages
         });
     }
 
-    public static TabPage? Trades(SceneObject holder, Action<bool>? lockSwipe = null)
+    public static TabPage? TradesPage(SceneObject holder, Action<bool>? lockSwipe = null)
     {
         if (!IsDuiHuanShow && !Save.PetCare.IsBasketOpen())
             return null;
@@ -51,7 +51,7 @@ internal static class PetPages
 
     /// <summary>Opens the window of the house with one of its pages.</summary>
     /// <param name="soul">The soul skill that the page shows first; -1 for none.</param>
-    public static void GoTo(int tab, int soul = -1)
+    public static void OpenTab(int tab, int soul = -1)
     {
         Mvc.Patterns.Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = tab, NewHunJiID = soul }));
         if (WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo))
@@ -62,7 +62,7 @@ internal static class PetPages
     }
 
     /// <summary>Whether there are trades yet. If not, the player is told from which level of the house on.</summary>
-    public static bool CheckTrades()
+    public static bool CheckTradesOpen()
     {
         if (!AreTradesLocked)
             return true;

@@ -6,29 +6,29 @@ namespace Screens.Pets;
 internal static class PetQuestions
 {
     /// <summary>Says that something is missing that cannot be bought.</summary>
-    public static void TellShort() => TipsUIManager.Instance.ShowByTID("货币不足");
+    public static void ShowShortage() => TipsUIManager.Instance.ShowByTID("货币不足");
 
-    public static void AskForHelp(DPlayerBabyInfo pet, Character_Baby row) =>
+    public static void AskForBreakthrough(DPlayerBabyInfo pet, Character_Baby row) =>
         Ask("能力突破", Text("是否突破宠物能力1"), PetRules.TalentCost(pet, row), () => Save.base_lg.Baby_OptionTalentUpLevel(row.BabyID));
 
-    public static void AskForSecond(DPlayerBabyInfo pet, Character_Baby row)
+    public static void AskForSecondTalent(DPlayerBabyInfo pet, Character_Baby row)
     {
-        if (PetRules.HasSecond(pet) || PetRules.SecondTalentAbility(row) is not { } from)
+        if (PetRules.HasSecondTalent(pet) || PetRules.SecondTalentAbility(row) is not { } from)
             return;
-        if (PetRules.MayWakeSecond(pet, row))
-            Ask("能力激活", Text("是否激活宠物能力2"), PetRules.SecondCost(row), () => Save.base_lg.Baby_OptionTalentUp2Level(row.BabyID));
+        if (PetRules.MayWakeSecondTalent(pet, row))
+            Ask("能力激活", Text("是否激活宠物能力2"), PetRules.SecondTalentCost(row), () => Save.base_lg.Baby_OptionTalentUp2Level(row.BabyID));
         else
-            Ask("能力激活", Text("宠物天赋%s1阶可激活", from), PetRules.SecondCost(row), null);
+            Ask("能力激活", Text("宠物天赋%s1阶可激活", from), PetRules.SecondTalentCost(row), null);
     }
 
     /// <summary>Draws the button that wakes the second talent; it is hidden where there is none.</summary>
-    public static void ShowSecond(ButtonCtrl button, Label caption, RedNodeCtrl badge, DPlayerBabyInfo pet, Character_Baby? row)
+    public static void ShowSecondTalentButton(ButtonCtrl button, Label caption, RedNodeCtrl badge, DPlayerBabyInfo pet, Character_Baby? row)
     {
-        var isAwake = PetRules.HasSecond(pet);
+        var isAwake = PetRules.HasSecondTalent(pet);
         button.SceneObject.SetActive(row is not null && pet.BabyID == row.BabyID && PetRules.SecondTalentAbility(row) is not null);
         button.SetEnable(!isAwake);
         caption.Text = Text(isAwake ? "已激活" : "激活");
-        badge.ShowWarning(Save.PetCare.CanWakeSecond(pet.BabyID, isOtherPlayer: false));
+        badge.ShowWarning(Save.PetCare.CanWakeSecondTalent(pet.BabyID, isOtherPlayer: false));
     }
 
     /// <summary>What the next level of a pet costs; null when there is none.</summary>
@@ -39,15 +39,15 @@ internal static class PetQuestions
         return [.. price.BabyUpLevelCoins.Select(static coin => new LocalSave.RewardData((int)PropType.eCurrency, coin.Key, coin.Value))];
     }
 
-    /// <param name="give">Runs after a yes; null when the answer can only be no.</param>
-    private static void Ask([TextId] string title, string question, List<LocalSave.RewardData> costs, Action? give) =>
+    /// <param name="onYes">Runs after a yes; null when the answer can only be no.</param>
+    private static void Ask([TextId] string title, string question, List<LocalSave.RewardData> costs, Action? onYes) =>
         WindowUI.ShowWindow(WindowID.WindowID_PopWindow2,
             new PopWindow2Proxy(new()
             {
                 title = Text(title),
                 DescStr = question,
                 NeedMatList = costs,
-                IsCanSure = give is not null,
-                OnClickCall = give,
+                IsCanSure = onYes is not null,
+                OnClickCall = onYes,
             }));
 }

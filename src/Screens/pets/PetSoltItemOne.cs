@@ -18,7 +18,7 @@ public sealed partial class PetSoltItemOne : Component
     private readonly EffectLoader effect = new();
     private CopiedCells<BabyCostOne>? itemCosts;
     private int index;
-    private bool isOpen, isFree;
+    private bool isOpen, isEmpty;
 
     [View] public ButtonCtrl BattleBtn { get; private set; } = null!;
 
@@ -29,7 +29,7 @@ public sealed partial class PetSoltItemOne : Component
         set
         {
             field = value;
-            AddImage.SetActive(isFree && value is not null);
+            AddImage.SetActive(isEmpty && value is not null);
             BattleBtn.Interactable = isOpen && value is not null;
         }
     }
@@ -44,8 +44,8 @@ public sealed partial class PetSoltItemOne : Component
         Name.SetActive(row is not null);
         BabyAttrObj.SetActive(row is not null);
         InfoBgImage.SetActive(row is not null);
-        isFree = isOpen && row is null;
-        AddImage.SetActive(isFree && OnClickCall is not null);
+        isEmpty = isOpen && row is null;
+        AddImage.SetActive(isEmpty && OnClickCall is not null);
         UnLockParent.SetActive(!isOpen);
         if (row is null)
         {
@@ -82,10 +82,10 @@ public sealed partial class PetSoltItemOne : Component
     /// <summary>Shows whether pets fight or help from this place.</summary>
     private void ShowRole()
     {
-        var isFighter = index < Save.FightingPets;
+        var isFighter = index < Save.FightingPetCount;
         BattleObj.SetActive(isFighter);
         AssistObj.SetActive(!isFighter);
-        BattleText.Text = AssistText.Text = PetTexts.Place(index);
+        BattleText.Text = AssistText.Text = PetTexts.PlaceText(index);
         SpriteManager.GetUICommon(isFighter ? "PetNew14" : "PetNew12", BgImage);
     }
 
@@ -108,7 +108,7 @@ public sealed partial class PetSoltItemOne : Component
         NeedBuildLevel.Color = house < row.LockBuildLv ? GoldTextCtrl.redColor : Color.White;
         var costs = row.MatCondSET.Costs().ToLookup(static cost => cost.type == (int)PropType.eCurrency);
         UnLockGoldCostText.Text = Prices.Write(costs[true]);
-        itemCosts ??= BabyCostOne.CellsIn(UnLockMatCostTran);
+        itemCosts ??= BabyCostOne.MakeCells(UnLockMatCostTran);
         itemCosts.Show([.. costs[false]], static (cell, cost) => cell.Show(cost));
     }
 }

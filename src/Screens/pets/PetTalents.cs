@@ -11,7 +11,7 @@ internal static class PetTalents
     /// <summary>The row of Config_config that lists the skills with explanations of their own.</summary>
     private const int ExplainedSkillsRow = 9013;
 
-    private const int SecondTalent = 0; // a kind of talent
+    private const int SecondTalentKind = 0; // a kind of talent
     private const float LineGap = 8;
     private const string KnownColor = "EC981C", UnknownColor = "B9B9B7";
     private const int ArrowIcon = 83, MirroredArrowIcon = 82;
@@ -30,7 +30,7 @@ internal static class PetTalents
     }
 
     /// <summary>Makes the lines as wide as there is room, and as high as their words need.</summary>
-    public static void Fit(IReadOnlyList<Label> lines, float width)
+    public static void FitLines(IReadOnlyList<Label> lines, float width)
     {
         var column = lines[0].Transform.Parent!.SceneObject.GetComponent<LayoutGroup>()!;
         column.Padding = column.Padding with { Z = Math.Max(0, column.Rect.Size.X - column.Padding.X - width) };
@@ -49,10 +49,10 @@ internal static class PetTalents
     }));
 
     /// <summary>The abilities from which a pet knows its talents, in the order of their lines.</summary>
-    public static IEnumerable<int> Abilities(Character_Baby row) => Read(row).Select(static talent => talent.Ability);
+    public static IEnumerable<int> NeededAbilities(Character_Baby row) => Read(row).Select(static talent => talent.Ability);
 
     /// <summary>The text ids that explain the first talent; null when it explains itself.</summary>
-    public static (string Title, string Words)? Tip(Character_Baby row)
+    public static (string Title, string Words)? ExplanationOf(Character_Baby row)
     {
         var skill = row.PlayerSkill is [var first, ..] ? first.IntValue : -1;
         var buff = GameConfig.GetValue<int>(Tuning.ExplainedBuff);
@@ -64,9 +64,9 @@ internal static class PetTalents
     }
 
     /// <summary>Opens a sheet with the explanation of the first talent, if there is one.</summary>
-    public static void Explain(Character_Baby? row, Label title, Label words, Sheet sheet)
+    public static void ShowExplanation(Character_Baby? row, Label title, Label words, Sheet sheet)
     {
-        if (row is null || Tip(row) is not { } tip)
+        if (row is null || ExplanationOf(row) is not { } tip)
             return;
         title.Text = Text(tip.Title);
         words.Text = Text(tip.Words);
@@ -78,20 +78,20 @@ internal static class PetTalents
         from talent in Tables.Character_Baby.GetPlayerSkillDict(row.BabyID)
         let skill = Tables.Skill_skill.GetBeanById(talent.Value[0])
         where skill is not null
-        select (talent.Key, skill, talent.Value[1] == SecondTalent);
+        select (talent.Key, skill, talent.Value[1] == SecondTalentKind);
 
     private static string Write(int index, (int Ability, Skill_skill Skill, bool IsSecond) talent, DPlayerBabyInfo pet, bool showsNext)
     {
         var isReached = pet.Star >= talent.Ability;
         var level = Math.Max(pet.Star, talent.Ability);
-        var isKnown = isReached && (!talent.IsSecond || PetRules.HasSecond(pet));
+        var isKnown = isReached && (!talent.IsSecond || PetRules.HasSecondTalent(pet));
         if (talent.Skill.MaxDescLevel > 0)
             level = Math.Min(level, talent.Skill.MaxDescLevel);
         var numbers = talent.Skill.ArgsDescText.GetValueOrDefault(level) ?? [];
         if (isKnown && showsNext)
         {
             var next = talent.Skill.ArgsDescText.GetValueOrDefault(level + 1);
-            numbers = [.. numbers.Select((number, numberIndex) => Grow(number, next?.ElementAtOrDefault(numberIndex)))];
+            numbers = [.. numbers.Select((number, numberIndex) => GrowthText(number, next?.ElementAtOrDefault(numberIndex)))];
         }
 
         var words = Text("天赋%s1：", index + 1) + LineBreak + Words.GetSkillDesc(talent.Skill.SkillID, numbers);
@@ -100,7 +100,7 @@ internal static class PetTalents
     }
 
     /// <summary>A number, and behind an arrow what becomes of it.</summary>
-    private static string Grow(string current, string? next)
+    private static string GrowthText(string current, string? next)
     {
         if (string.IsNullOrEmpty(next))
             return current;

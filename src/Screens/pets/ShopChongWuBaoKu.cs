@@ -27,7 +27,7 @@ public sealed partial class ShopChongWuBaoKu : ShopOneBase
     {
         var secondsLeft = Save.PetCare.SecondsToFreeDraw();
         mRedNode.SetType(RedNodeType.eRedCount);
-        mRedNode.Value = Save.PetCare.Draws();
+        mRedNode.Value = Save.PetCare.DrawCount();
         mLeftTimeText.Transform.Parent!.SceneObject.SetActive(secondsLeft >= 0);
         mLeftTimeText.Text = Text("商店_免费抽取");
         clock.Stop();

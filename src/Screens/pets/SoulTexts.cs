@@ -6,9 +6,9 @@ namespace Screens.Pets;
 /// <summary>Texts about soul skills.</summary>
 internal static class SoulTexts
 {
-    public static string Name(int soul) => Text($"宠物魂技名称_{soul}");
+    public static string NameText(int soul) => Text($"宠物魂技名称_{soul}");
 
-    public static string Kind(int type) => Text($"宠物魂技类型_{type}");
+    public static string KindText(int type) => Text($"宠物魂技类型_{type}");
 
     /// <summary>What a soul skill gives at a level; before the first one all its numbers are 0.</summary>
     public static string GetHunJiAttrStr(BabySoul row, int level)
@@ -32,5 +32,5 @@ internal static class SoulTexts
     private static string[] SkillNumbers(BabySoul row, int level) =>
         Tables.Skill_skill.GetBeanById(row.SoulSkill)?.ArgsDescText.GetValueOrDefault(level) ?? [];
 
-    private static string[]? TextsAt(DBCKeyValue[]? entries, int level) => Utils.ParseStringToString(entries.At(level)?.StrValue);
+    private static string[]? TextsAt(DBCKeyValue[]? entries, int level) => Utils.ParseStringToString(entries.EntryAt(level)?.StrValue);
 }

@@ -20,7 +20,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
 
     private LineUp places = null!;
     private CopiedCells<PetItemOne>? cells;
-    private int petSlotIndex = -1, selectID = -1;
+    private int chosenSlot = -1, selectID = -1;
 
     public override void OnLanguageChange()
     {
@@ -30,7 +30,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
         PetSelectText.Text = Text("请选择要上阵的宠物");
         BabyBattleDesc.Text = Text("宠物出战描述");
         if (PetState2.ActiveSelf)
-            ShowChooser();
+            ShowPetsToChoose();
         else
             CreatePetSlot(-1);
     }
@@ -51,7 +51,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
         PetState2.SetActive(false);
         ModelStage.Hide();
         ShowPlaces();
-        places.Greet(babyID);
+        places.PlayArrival(babyID);
     }
 
     /// <summary>Called when a pet has come to another place.</summary>
@@ -61,14 +61,14 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     public void UnLockSolt(int index)
     {
         ShowPlaces();
-        places.At(index)?.PlayUnLockEffect();
+        places.CellAt(index)?.PlayUnLockEffect();
     }
 
     public void ClearRed() => UnlockRed.Value = 0;
 
     protected override void OnInit()
     {
-        UnlockBtn.onClick = Move;
+        UnlockBtn.onClick = MoveChosenPet;
         mCloseBtn.onClick = () => CreatePetSlot(-1);
         Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetItemOne", cellObject =>
         {
@@ -88,13 +88,13 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     {
         places.Close();
         ModelStage.Hide();
-        petSlotIndex = -1;
+        chosenSlot = -1;
         selectID = -1;
     }
 
     private void ShowPlaces() => places.Show(PetAt, slot =>
     {
-        petSlotIndex = slot;
+        chosenSlot = slot;
         selectID = PetAt(slot);
         OnOpenBabyPanel();
     });
@@ -111,10 +111,10 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
 
         PetState1.SetActive(false);
         PetState2.SetActive(true);
-        ShowChooser();
+        ShowPetsToChoose();
     }
 
-    private void ShowChooser()
+    private void ShowPetsToChoose()
     {
         var pets = Tables.Character_Baby.GetAllBeans().Select(static row => Save.GetBabyInfo(row.BabyID));
         List<DPlayerBabyInfo> mine = [.. pets.Where(static pet => pet.BabyID > 0)];
@@ -130,7 +130,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
             cell.OnClickCall = () =>
             {
                 selectID = pet.BabyID;
-                ShowChooser();
+                ShowPetsToChoose();
             };
         });
         if (Tables.Character_Baby.GetBeanById(selectID) is not { } row)
@@ -141,19 +141,19 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
         TalentNum.Text = $"{chosen.Star}/{row.TalentMaxLevel}";
         UnlockText.Text = Text(lineUp.Contains(selectID) ? "下阵" : "上阵");
         PetTalents.Write(PetTalentNameList, row, chosen);
-        AtkText.Text = PetTexts.Attack(Save.PetCare.AttackOf(chosen.Level, chosen.Star, row));
+        AtkText.Text = PetTexts.AttackText(Save.PetCare.AttackOf(chosen.Level, chosen.Star, row));
         ModelStage.Show(selectID);
     }
 
     /// <summary>A pet of the line-up leaves its place, whichever place was pressed; any other takes that place.</summary>
-    private void Move()
+    private void MoveChosenPet()
     {
-        if (selectID < 1 || petSlotIndex < 0)
+        if (selectID < 1 || chosenSlot < 0)
             return;
         var slot = Save.GetCombatBabyList().IndexOf(selectID);
         if (slot >= 0)
             Save.base_lg.Pet_BabyCombatUpdate(slot, babyID: -1);
         else
-            Save.base_lg.Pet_BabyCombatUpdate(petSlotIndex, selectID);
+            Save.base_lg.Pet_BabyCombatUpdate(chosenSlot, selectID);
     }
 }

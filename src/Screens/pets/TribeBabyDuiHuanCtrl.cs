@@ -14,8 +14,8 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 {
     public const string View = "MainUI/Baby/PetNew/PetExchangePanel";
 
-    private const int PointShop = 16; // a type of shops
-    private const int MostAtOnce = 99, PictureSize = 35;
+    private const int PointShopType = 16; // a type of shops
+    private const int MaxAtOnce = 99, PictureSize = 35;
 
     [View] private Label DescText = null!, DuiHunBtnText1 = null!, DuiHunBtnText2 = null!, BuyTipsTitle = null!, BuyTipsDesc = null!,
         NeedMatNumText = null!, RewardNumText = null!, BuySureText = null!, UnLockTitleText = null!, UnLockSureText = null!,
@@ -65,7 +65,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         questionSheet = AddSheet(BuyTipsParent, BuyRefuseBtn);
         conditionSheet = AddSheet(UnLockTipsParent, UnLockRefuseBtn);
         UnLockSureBtn.onClick = conditionSheet.Close;
-        number = new(Num_InputField, AddNumBtn, ReduceNumBtn, MostPayable, ShowPrice, mayBeEmpty: true, maxTyped: MostAtOnce);
+        number = new(Num_InputField, AddNumBtn, ReduceNumBtn, MaxPayable, ShowPrice, mayBeEmpty: true, maxTyped: MaxAtOnce);
         BuySureBtn.onClick = () =>
         {
             if (!number.HasNumber)
@@ -89,7 +89,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     }
 
     /// <summary>How often the player can pay for the trade that he is asked about.</summary>
-    private int MostPayable() => askedTrade is { } row ? Math.Min(MostAtOnce, GetMatHaveNum(row) / Math.Max(GetNeedMatNum(row), 1)) : 1;
+    private int MaxPayable() => askedTrade is { } row ? Math.Min(MaxAtOnce, GetMatHaveNum(row) / Math.Max(GetNeedMatNum(row), 1)) : 1;
 
     protected override void OnOpen()
     {
@@ -123,18 +123,18 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         var isPointShop = DuiHunBtn1.IsOn;
         DescText.Text = Text(isPointShop ? "宠物积分兑换广告语" : "宠物兑换规则文字描述");
         List<PetTrade> trades = isPointShop
-            ? [.. GetShopIDList().Select(ForPoints)]
-            : [.. Tables.Character_BabyShop.GetAllBeans().Select(ForFootprints)];
+            ? [.. GetShopIDList().Select(TradeForPoints)]
+            : [.. Tables.Character_BabyShop.GetAllBeans().Select(TradeForFootprints)];
         mInfinity.Show(mCopyItem, trades, static (cell, trade) => cell.Show(trade), toTop);
     }
 
     /// <summary>What points buy on the player's journey.</summary>
     private static IEnumerable<FestivalShop> GetShopIDList() =>
         Tables.FestivalShop.GetAllBeans()
-            .Where(static row => row.ShopType == PointShop && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story)))
+            .Where(static row => row.ShopType == PointShopType && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story)))
             .OrderBy(static row => row.IdSort);
 
-    private PetTrade ForPoints(FestivalShop row)
+    private PetTrade TradeForPoints(FestivalShop row)
     {
         var prices = row.ConsumeSet.Costs();
         var isLimited = row.RoleBuyLimit >= 1;
@@ -145,7 +145,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 
         static string Write(LocalSave.RewardData price)
         {
-            var text = Text("货币图标大小", $"{Save.Owned(price)}/{price.count}", price.id, PictureSize);
+            var text = Text("货币图标大小", $"{Save.OwnedCount(price)}/{price.count}", price.id, PictureSize);
             return Save.IsCovered(price) ? text : $"<color=#f54c4c>{text}</color>";
         }
 
@@ -159,21 +159,21 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         }
     }
 
-    private PetTrade ForFootprints(Character_BabyShop row)
+    private PetTrade TradeForFootprints(Character_BabyShop row)
     {
         var price = GetNeedMatNum(row);
         var isLocked = GetIsLock(row);
         var owned = GetMatHaveNum(row);
         var color = owned < price ? "FE2160" : "5bc63a";
         return new(row.ID, LocalSave.RewardData.OfItem(row.Equip_equipID1, 1), LocalSave.RewardData.OfItem(row.Equip_equipID2, price),
-            $"<color=#{color}>{owned}/{price}</color>", Left: "", CanPress: true,
+            $"<color=#{color}>{owned}/{price}</color>", LeftText: "", CanPress: true,
             isLocked, isLocked ? () => OpenUnLockTipsParent(row) : () => OpenBuyTipsParent(row));
     }
 
     private static int GetNeedMatNum(Character_BabyShop row) => PetRules.GetNeedMatNum(row, HouseLevel);
 
     /// <summary>Whether the house is too small for a trade, or the pet whose footprints are given is not ready.</summary>
-    private static bool GetIsLock(Character_BabyShop row) => GetNeedMatNum(row) < 1 || IsWaitedFor(row);
+    private static bool GetIsLock(Character_BabyShop row) => GetNeedMatNum(row) < 1 || IsPetMissing(row);
 
     /// <summary>The smallest house in which it is offered.</summary>
     private static int GetBuildLockLevel(Character_BabyShop row) =>
@@ -182,7 +182,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     private static int GetMatHaveNum(Character_BabyShop row) => Save.GetPropByID(row.Equip_equipID2)?.Count ?? 0;
 
     /// <summary>Whether the pet whose footprints are given has still to come, or to learn.</summary>
-    private static bool IsWaitedFor(Character_BabyShop row)
+    private static bool IsPetMissing(Character_BabyShop row)
     {
         var pet = Save.GetBabyInfo(row.Character_BabyID);
         return pet.BabyID != row.Character_BabyID || pet.Star < row.Character_BabyLevel;
@@ -192,13 +192,13 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     private void OpenUnLockTipsParent(Character_BabyShop row)
     {
         var level = GetBuildLockLevel(row);
-        var waitsForPet = IsWaitedFor(row);
+        var waitsForPet = IsPetMissing(row);
         var petName = Text(Tables.Character_Baby.GetBeanById(row.Character_BabyID)?.Name ?? "");
         UnLockDescText1.Text = HouseLevel < level ? Text("兽栏等级达到%s1级", level) : "";
         UnLockDescText2.Text = waitsForPet ? Text("%s1能力阶级达到%s2阶", petName, row.Character_BabyLevel) : "";
         UnLockDescText1.SceneObject.SetActive(HouseLevel < level);
         NeedMatParent.SetActive(waitsForPet);
-        LocalSave.RewardData.OfItem(row.Equip_equipID2, 1).Draw(NeedMatBg, NeedMatIcon);
+        LocalSave.RewardData.OfItem(row.Equip_equipID2, 1).TryShowIcon(NeedMatBg, NeedMatIcon);
         conditionSheet.Open();
     }
 
@@ -206,8 +206,8 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     {
         askedTrade = row;
         var item = LocalSave.RewardData.OfItem(row.Equip_equipID1, 1);
-        item.Draw(RewardBgImg, RewardIconImg);
-        LocalSave.RewardData.OfItem(row.Equip_equipID2, 1).Draw(MatBgImg, MatIconImg);
+        item.TryShowIcon(RewardBgImg, RewardIconImg);
+        LocalSave.RewardData.OfItem(row.Equip_equipID2, 1).TryShowIcon(MatBgImg, MatIconImg);
         BuyTipsDesc.Text = Text("是否兑换%s1？", item.Name());
         questionSheet.Open();
         number.Value = 1;

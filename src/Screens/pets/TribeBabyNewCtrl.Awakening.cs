@@ -9,7 +9,7 @@ namespace Screens.Pets;
 public sealed partial class TribeBabyNewCtrl
 {
     private const int PanelEffect = 10008351, LevelUpEffect = 10008344, GainEffect = 10008343;
-    private const string GivenTextColor = "2F2D2D", WaitingTextColor = "575553";
+    private const string GivenTextColor = "2F2D2D", PendingTextColor = "575553";
     private const string ActiveOwnerColor = "5BD921", InactiveOwnerColor = "ed2a20";
     private const string ValueColor = "FED64B", GainColor = "31E000";
 
@@ -34,28 +34,28 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>An attribute that grows with each level of the awakening.</summary>
     private sealed record WakeAttribute(string Name, string Sign, string PerLevel);
 
-    private Character_BabyWake? Wake =>
-        GameConfig.GetValue<int>(Tuning.PetsAwake) == 1 ? Tables.Character_BabyWake.GetBeanById(Row?.WakeID ?? -1) : null;
+    private Character_BabyWake? WakeRow =>
+        GameConfig.GetValue<int>(Tuning.HasPetAwakening) == 1 ? Tables.Character_BabyWake.GetBeanById(Row?.WakeID ?? -1) : null;
 
     /// <summary>Shows the awakening, or what is still missing for it.</summary>
     public void OpenPetWakeParent()
     {
-        if (Wake is not { } wake || !IsMine)
+        if (WakeRow is not { } wake || !IsMine)
             return;
-        if (PetRules.MayAwake(Babyinfo, wake, HouseLevel))
+        if (PetRules.MayAwake(Pet, wake, HouseLevel))
         {
             wakingSheet.Open();
             wakeLight.PlayUIEffect(PanelEffect, WakeEffectTran);
-            ShowWaking(wake, newGift: -1);
+            ShowWakeSheet(wake, newGift: -1);
             return;
         }
 
         var missing = new List<string>();
-        if (HouseLevel < PetRules.HouseFor(wake, stage: 0))
-            missing.Add(Text("兽栏升至%s1级", PetRules.HouseFor(wake, stage: 0)));
-        if (Babyinfo.Star < wake.NeedTalentLevel)
+        if (HouseLevel < PetRules.HouseLevelFor(wake, stage: 0))
+            missing.Add(Text("兽栏升至%s1级", PetRules.HouseLevelFor(wake, stage: 0)));
+        if (Pet.Star < wake.NeedTalentLevel)
             missing.Add(Text("宠物能力升至%s1阶", wake.NeedTalentLevel));
-        if (Babyinfo.Up2Level < wake.Talent2Level)
+        if (Pet.Up2Level < wake.Talent2Level)
             missing.Add(Text("激活宠物天赋2"));
         WindowUI.Ask(new() { title = Text("觉醒开启条件"), content = string.Join('\n', missing), isShowCanel = false });
     }
@@ -76,10 +76,10 @@ public sealed partial class TribeBabyNewCtrl
 
     private void ShowWakeButton(Character_Baby? row)
     {
-        var isShown = IsMine && Wake is { } wake && HouseLevel >= PetRules.HouseFor(wake, stage: 0);
+        var isShown = IsMine && WakeRow is { } wake && HouseLevel >= PetRules.HouseLevelFor(wake, stage: 0);
         PetWakeBtn.SceneObject.SetActive(isShown);
         PetAttrBtn.SceneObject.SetActive(isShown);
-        PetWakeBtnText.Color = isShown && PetRules.HasLearntToAwake(Babyinfo, Wake!) ? Color.White : GoldTextCtrl.redColor;
+        PetWakeBtnText.Color = isShown && PetRules.HasLearntToAwake(Pet, WakeRow!) ? Color.White : GoldTextCtrl.redColor;
         UpdateRedNode(PetWakeBtnRed, isShown && Save.PetCare.CanAwake(selectID, isOtherPlayer: false), RedNodeType.eWarning);
         if (wakingSheet.IsOpen && row is null)
             wakingSheet.Close();
@@ -89,10 +89,10 @@ public sealed partial class TribeBabyNewCtrl
     private void OnWake(bool isBreak)
     {
         InitBabyList();
-        if (!wakingSheet.IsOpen || Wake is not { } wake)
+        if (!wakingSheet.IsOpen || WakeRow is not { } wake)
             return;
-        var firstGift = Babyinfo.WakeLevel == 1 ? 0 : -1;
-        ShowWaking(wake, isBreak ? Babyinfo.Wake2Level : firstGift);
+        var firstGift = Pet.WakeLevel == 1 ? 0 : -1;
+        ShowWakeSheet(wake, isBreak ? Pet.Wake2Level : firstGift);
         if (isBreak)
             return;
         wakeLevelLight.PlayUIEffect(LevelUpEffect, WakeBabyIocn.Transform);
@@ -100,14 +100,14 @@ public sealed partial class TribeBabyNewCtrl
     }
 
     /// <param name="newGift">The breakthrough whose gift has just come; -1 for none.</param>
-    private void ShowWaking(Character_BabyWake wake, int newGift)
+    private void ShowWakeSheet(Character_BabyWake wake, int newGift)
     {
         SpriteManager.GetEquip(Row!.BigBabyIcon ?? "", WakeBabyIocn);
         WakeNameText.Text = Text(Row.Name!);
         WakeLevelProgress.max = wake.WakeMaxLevel;
-        WakeLevelProgress.current = Babyinfo.WakeLevel;
+        WakeLevelProgress.current = Pet.WakeLevel;
         WakeStageProgress.max = PetRules.GetWakeMaxStage(wake);
-        WakeStageProgress.current = PetRules.GetBabyWakeStageNum(wake, Babyinfo.Wake2Level);
+        WakeStageProgress.current = PetRules.GetBabyWakeStageNum(wake, Pet.Wake2Level);
         ShowGifts(wake, newGift);
         ShowNextStep(wake);
     }
@@ -119,9 +119,9 @@ public sealed partial class TribeBabyNewCtrl
         giftLines.Show([.. gifts.Index()], (line, entry) =>
         {
             var gift = entry.Item;
-            var isGiven = Babyinfo.WakeLevel >= 1 && Babyinfo.Wake2Level >= gift.Break;
+            var isGiven = Pet.WakeLevel >= 1 && Pet.Wake2Level >= gift.Break;
             var stage = PetRules.GetBabyWakeStageNum(wake, gift.Break);
-            line.SetText(AttributeTexts.GetStringColor(gift.Words, isGiven ? GivenTextColor : WaitingTextColor));
+            line.SetText(AttributeTexts.GetStringColor(gift.Words, isGiven ? GivenTextColor : PendingTextColor));
             line.SetStageLevel(stage, !isGiven);
             line.SetLockObjShow2(!isGiven, gift.Break > 0 ? Text("突破%s1阶", stage) : Text("觉醒解锁"));
             var owner = AttributeTexts.GetStringColor(gift.Owner, isGiven ? ActiveOwnerColor : InactiveOwnerColor);
@@ -137,20 +137,20 @@ public sealed partial class TribeBabyNewCtrl
     {
         var skills = from gift in wake.SkillSet ?? []
                      where Tables.Skill_skill.GetBeanById(gift.IntValue) is not null
-                     select (Break: gift.KeyInt, Words: SkillWords(gift.IntValue), Owner: "");
+                     select (Break: gift.KeyInt, Words: SkillText(gift.IntValue), Owner: "");
         var attributes = from gift in wake.BaseAttributes ?? []
                          from text in Utils.ParseStringToString(gift.StrValue) ?? []
-                         select (Break: gift.KeyInt, Words: AttributeWords(text), Owner: Owner(text));
+                         select (Break: gift.KeyInt, Words: AttributeText(text), Owner: OwnerText(text));
         List<(int Break, string Words, string Owner)> gifts = [.. skills, .. attributes];
         gifts.Sort(static (first, second) => first.Break.CompareTo(second.Break));
         return gifts;
     }
 
-    private static string SkillWords(int skill) =>
+    private static string SkillText(int skill) =>
         LanguageManager.Instance.GetSkillDesc(skill, Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? []);
 
     /// <summary>An attribute without the "pet:" or "allpet:" before it, which says whose it is.</summary>
-    private static string AttributeWords(string text)
+    private static string AttributeText(string text)
     {
         if (Goods_goods.GetGoodData(text[(text.IndexOf(':') + 1)..]) is not { } data)
             return "";
@@ -158,7 +158,7 @@ public sealed partial class TribeBabyNewCtrl
         return AttributeTexts.Join(attribute.goodType + ": ", attribute.symbol + attribute.value);
     }
 
-    private string Owner(string text) => text.Split(':') switch
+    private string OwnerText(string text) => text.Split(':') switch
     {
         ["allpet", _] => Text("所有宠物"),
         ["pet", _] => Text("%s1加成", Text(Row!.Name!)),
@@ -167,9 +167,9 @@ public sealed partial class TribeBabyNewCtrl
 
     private void ShowNextStep(Character_BabyWake wake)
     {
-        var step = PetRules.NextWake(Babyinfo, wake);
+        var step = PetRules.NextWake(Pet, wake);
         var isBreak = step?.Breakthrough > 0;
-        var isFirst = Babyinfo.WakeLevel == 0;
+        var isFirst = Pet.WakeLevel == 0;
         var (button, title) = StepTexts(isBreak, isFirst);
         WakeLevelUpBtnText.Text = Text(step is null ? "已满级" : button);
         WakeMatTitleText.Text = Text(title);
@@ -214,7 +214,7 @@ public sealed partial class TribeBabyNewCtrl
 
     private void WriteAttribute(SceneObject line, WakeAttribute attribute, bool showsGain)
     {
-        var sum = ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(attribute.PerLevel) * Babyinfo.WakeLevel);
+        var sum = ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(attribute.PerLevel) * Pet.WakeLevel);
         if (Goods_goods.GetGoodData($"{attribute.Name} {attribute.Sign} {sum}") is not { } data)
             return;
         var shownAttribute = Goods_goods.GetGoodShowData(data);
@@ -227,9 +227,9 @@ public sealed partial class TribeBabyNewCtrl
     private void AskToWake()
     {
         var pet = selectID;
-        if (Wake is not { } wake || PetRules.NextWake(Babyinfo, wake) is not { } step || HouseLevel < step.HouseLevel)
+        if (WakeRow is not { } wake || PetRules.NextWake(Pet, wake) is not { } step || HouseLevel < step.HouseLevel)
             return;
-        Purchase.Then(step.Costs, () =>
+        Purchase.RunWhenCovered(step.Costs, () =>
         {
             if (step.Breakthrough > 0)
                 Save.base_lg.Baby_OptionWakeUp2Level(pet);

@@ -8,7 +8,7 @@ namespace Screens.Pets;
 public sealed partial class TribeBabyNewCtrl
 {
     private const int SoulTab = 2; // as tasks number the tabs of a building
-    private const float TipBelow = 70;
+    private const float TipDistance = 70;
 
     [View] private SceneObject PetJiBanParent = null!, PetJiBanRuleParent = null!, PetHunJiTipsParent = null!;
     [View] private ButtonCtrl PetJiBanBtn = null!, PetJiBanCloseBtn = null!, PetJiBanInfoBtn = null!,
@@ -24,7 +24,7 @@ public sealed partial class TribeBabyNewCtrl
     private List<FestivalHotSpotEx> shownBonds = [];
 
     /// <summary>The bonds and the chains that were listed last, while the panel stays open.</summary>
-    private HashSet<int> lastBonds = [], lastChains = [];
+    private HashSet<int> lastBondIds = [], lastChainTypes = [];
 
     /// <summary>Bonds that are new since then. They shine when they come into view.</summary>
     private Dictionary<int, BondNews> newBonds = [];
@@ -34,7 +34,7 @@ public sealed partial class TribeBabyNewCtrl
 
     public bool IsPetHaveJiBan() => Save.Souls.BondsOf(selectID).Count > 0;
 
-    public void UpdatePetJiaBanRed() => UpdateRedNode(PetJiBanBtnRed, Save.PetCare.HasBond(selectID), RedNodeType.eWarning);
+    public void UpdatePetJiaBanRed() => UpdateRedNode(PetJiBanBtnRed, Save.PetCare.CanClaimBond(selectID), RedNodeType.eWarning);
 
     /// <summary>Lists the bonds. Where the one just claimed teaches a soul skill, the player is led there.</summary>
     /// <param name="achieveID">The bond that was claimed; -1 for none.</param>
@@ -53,18 +53,18 @@ public sealed partial class TribeBabyNewCtrl
     {
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo))
             Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
-        PetPages.GoTo(SoulTab, newHunJi);
+        PetPages.OpenTab(SoulTab, newHunJi);
     }
 
     private static Dictionary<int, int> FindSoulsByBond()
     {
-        var taught = Tables.BabySoul.GetAllBeans().Where(static soul => PetSouls.TaughtBy(soul) > 0);
-        return taught.DistinctBy(PetSouls.TaughtBy).ToDictionary(PetSouls.TaughtBy, static soul => soul.ID);
+        var taught = Tables.BabySoul.GetAllBeans().Where(static soul => PetSouls.TeachingBondOf(soul) > 0);
+        return taught.DistinctBy(PetSouls.TeachingBondOf).ToDictionary(PetSouls.TeachingBondOf, static soul => soul.ID);
     }
 
     private void InitBonds()
     {
-        bondSheet = AddSheet(PetJiBanParent, PetJiBanCloseBtn, () => lastBonds.Clear());
+        bondSheet = AddSheet(PetJiBanParent, PetJiBanCloseBtn, () => lastBondIds.Clear());
         soulTipSheet = AddSheet(PetHunJiTipsParent, PetHunJiCloseBtn);
         PetJiBanBtn.onClick = () => OnOpenPetJiBanParent(-1);
         PetJiBanInfoBtn.onClick = () => GoToHunJiPage(-1);
@@ -94,11 +94,11 @@ public sealed partial class TribeBabyNewCtrl
         foreach (var (index, bond) in shownBonds.Index())
             mJiBanInfinity.SetRowLength(index, mJiBanCopyItem.HeightFor(bond));
         List<int> bondIDs = [.. shownBonds.Select(static bond => (int)bond.HotSpotID)];
-        var added = lastBonds.Count == 0 ? [] : bondIDs.Where(bond => !lastBonds.Contains(bond));
-        newBonds = added.ToDictionary(static bond => bond, bond => lastChains.Contains(TypeOf(bond)) ? BondNews.Next : BondNews.NewChain);
+        var added = lastBondIds.Count == 0 ? [] : bondIDs.Where(bond => !lastBondIds.Contains(bond));
+        newBonds = added.ToDictionary(static bond => bond, bond => lastChainTypes.Contains(TypeOf(bond)) ? BondNews.Next : BondNews.NewChain);
         mJiBanInfinity.Refresh();
-        lastBonds = [.. bondIDs];
-        lastChains = [.. bondIDs.Select(TypeOf)];
+        lastBondIds = [.. bondIDs];
+        lastChainTypes = [.. bondIDs.Select(TypeOf)];
     }
 
     private static int TypeOf(int bond) => Tables.BabyAchieve.GetBeanById(bond)?.Type ?? -1;
@@ -121,6 +121,6 @@ public sealed partial class TribeBabyNewCtrl
         PetHunJiNameText.Text = Text($"宠物魂技名称_{soul}");
         PetHunJiDescText.Text = Text($"宠物魂技预览_{soul}");
         SpriteManager.GetSkillIcon(row.Icon ?? "", PetHunJiIcon);
-        ((RectTransform)PetHunJiTipsParent.Transform).PutBelow(anchor, TipBelow);
+        ((RectTransform)PetHunJiTipsParent.Transform).PutBelow(anchor, TipDistance);
     }
 }

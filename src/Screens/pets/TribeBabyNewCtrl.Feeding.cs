@@ -5,7 +5,7 @@ namespace Screens.Pets;
 /// <summary>A pet gets a level for food and gold.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
-    private const int CostsOnButton = 1; // how many kinds of costs fit on the button
+    private const int MaxCostsOnButton = 1; // how many kinds of costs fit on the button
 
     [View] private SceneObject PetLevelUpParent = null!, UnlockMat = null!, PetLevelUpCosts = null!;
     [View] private PetBody FeedingStage = null!;
@@ -20,7 +20,7 @@ public sealed partial class TribeBabyNewCtrl
     private Sheet feedingSheet = null!;
     private PropCells feedCosts = null!;
 
-    private List<LocalSave.RewardData>? FeedCosts => CostsOf(selectID);
+    private List<LocalSave.RewardData>? FeedCosts => FeedCostsOf(selectID);
 
     public void OpenLevelUpParent()
     {
@@ -35,24 +35,24 @@ public sealed partial class TribeBabyNewCtrl
         if (Row is not { } row)
             return;
         PetNameText2.Text = Text(row.Name!);
-        PetLevelNumText.Text = PetTexts.Level(Babyinfo, row);
-        PetTalentNumText.Text = PetTexts.Ability(Babyinfo, row);
-        PetAtkText.Text = PetTexts.Attack(Babyinfo, row);
-        PetTalents.Write(PetTalentDescList, row, Babyinfo);
-        PetBuffTipsBtn.SceneObject.SetActive(PetTalents.Tip(row) is not null);
-        PetTalents.Fit(PetTalentDescList, PetBuffTipsBtn.SceneObject.ActiveSelf ? BesideButtons : FeedingBoard);
+        PetLevelNumText.Text = PetTexts.Level(Pet, row);
+        PetTalentNumText.Text = PetTexts.AbilityText(Pet, row);
+        PetAtkText.Text = PetTexts.AttackText(Pet, row);
+        PetTalents.Write(PetTalentDescList, row, Pet);
+        PetBuffTipsBtn.SceneObject.SetActive(PetTalents.ExplanationOf(row) is not null);
+        PetTalents.FitLines(PetTalentDescList, PetBuffTipsBtn.SceneObject.ActiveSelf ? WidthBesideButtons : FeedingBoardWidth);
         UpdateRedNode(PetLevelUpBtnRed, Save.PetCare.CanFeed(row), RedNodeType.eWarning);
         CreateLevelUpMat();
     }
 
     public void PetLevelUp(int petID)
     {
-        if (CostsOf(petID) is { } costs)
-            Purchase.Then(costs, () => Save.base_lg.Pet_BabyLevelUp(petID), PetQuestions.TellShort);
+        if (FeedCostsOf(petID) is { } costs)
+            Purchase.RunWhenCovered(costs, () => Save.base_lg.Pet_BabyLevelUp(petID), PetQuestions.ShowShortage);
     }
 
     /// <summary>What the next level costs; null for a pet that the player lacks, and for one that can grow no more.</summary>
-    private static List<LocalSave.RewardData>? CostsOf(int petID)
+    private static List<LocalSave.RewardData>? FeedCostsOf(int petID)
     {
         var pet = Save.GetBabyInfo(petID);
         if (Tables.Character_Baby.GetBeanById(petID) is not { } row || pet.BabyID != petID)
@@ -79,7 +79,7 @@ public sealed partial class TribeBabyNewCtrl
         feedCosts = new(PetLevelUpCosts);
         UnlockBtn.onClick = () =>
         {
-            if (FeedCosts is { Count: > CostsOnButton })
+            if (FeedCosts is { Count: > MaxCostsOnButton })
                 OpenLevelUpParent();
             else
                 PetLevelUp(selectID);
@@ -92,14 +92,14 @@ public sealed partial class TribeBabyNewCtrl
         var costs = FeedCosts;
         UnlockText.Text = Text(costs is null ? "已满级" : "升级");
         UnlockBtn.SetEnable(costs is not null);
-        UnlockMat.SetActive(costs is { Count: > 0 and <= CostsOnButton });
+        UnlockMat.SetActive(costs is { Count: > 0 and <= MaxCostsOnButton });
         UnloclMatNum.Text = Prices.Write(costs ?? []);
         UpdateRedNode(UnlockRed, Save.PetCare.CanFeed(row), RedNodeType.eWarning);
         if (feedingSheet.IsOpen)
             RefreshLevelUpInfo();
     }
 
-    private void OnFed()
+    private void PlayFedEffect()
     {
         if (feedingSheet.IsOpen)
             feedLight.PlayUIEffect(FeedEffect, LevelUpEffectTran);

@@ -26,10 +26,10 @@ public sealed partial class TribeBabyNewCtrl
 
     private bool HasLearnedAll(Character_Baby row)
     {
-        if (Babyinfo.Star < Math.Min(row.TalentMaxLevel, GameConfig.GetValue<int>(Tuning.FootprintAbility)))
+        if (Pet.Star < Math.Min(row.TalentMaxLevel, GameConfig.GetValue<int>(Tuning.FootprintMaxStars)))
             return false;
         return Tables.Character_BabyWake.GetBeanById(row.WakeID) is null
-            || Babyinfo.Wake2Level >= GameConfig.GetValue<int>(Tuning.FootprintDreams);
+            || Pet.Wake2Level >= GameConfig.GetValue<int>(Tuning.FootprintMaxAwakening);
     }
 
     private void AskToDecompose()

@@ -7,7 +7,7 @@ namespace Screens.Pets;
 public sealed partial class TribeBabyNewCtrl
 {
     private const int TalentEffect = 10008229, ComeEffect = 10008142, FeedEffect = 10008143;
-    private const float BesideButtons = 490, WholeBoard = 620, FeedingBoard = 544; // widths for the lines about talents
+    private const float WidthBesideButtons = 490, WholeBoardWidth = 620, FeedingBoardWidth = 544; // widths for the lines about talents
 
     [View] private PetBody ModelStage = null!;
     [View] private SceneObject PetState1 = null!, PetState3 = null!, UnlockMatParent = null!,
@@ -57,7 +57,7 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>Puts the chosen pet on the cushion.</summary>
     public void InitBabyModel() => ModelStage.Show(selectID);
 
-    public void InitPetEggModel() => ModelStage.Show(PetBody.Egg);
+    public void InitPetEggModel() => ModelStage.Show(PetBody.EggId);
 
     /// <summary>Hides the pet on the cushion while another panel shows it.</summary>
     public void SetModelTranShow(bool isShown) => ModelStage.SceneObject.SetActive(isShown);
@@ -70,7 +70,7 @@ public sealed partial class TribeBabyNewCtrl
         if (type == PetNews.Arrived)
             cushionLight.PlayUIEffect(ComeEffect, PetState1.Transform);
         else if (type == PetNews.Level)
-            OnFed();
+            PlayFedEffect();
     }
 
     /// <summary>Called when a pet was helped over a breakthrough, or has learned its second talent.</summary>
@@ -86,7 +86,7 @@ public sealed partial class TribeBabyNewCtrl
     {
         foreach (var effect in (EffectLoader[])
         [
-            talentLight, cushionLight, planChangeLight, planAchieveLight, feedLight, wakeLight, wakeLevelLight,
+            talentLight, cushionLight, planChangeLight, planActivatedLight, feedLight, wakeLight, wakeLevelLight,
             wakeAttributeLight, footprintLight,
         ])
             effect.StopLoad();
@@ -107,37 +107,37 @@ public sealed partial class TribeBabyNewCtrl
     private void ShowTexts(Character_Baby row)
     {
         PetNameText.Text = Text(row.Name!);
-        LevelNum.Text = PetTexts.Level(Babyinfo, row);
-        TalentNum.Text = PetTexts.Ability(Babyinfo, row);
-        AtkText.Text = PetTexts.Attack(Babyinfo, row);
-        PetTalents.Write(PetTalentNameList, row, Babyinfo);
-        BuffTipsBtn.SceneObject.SetActive(PetTalents.Tip(row) is not null);
-        PetQuestions.ShowSecond(TalentUnLockBtn2, TalentUnLockBtnText2, TalentUnLockRed2, Babyinfo, row);
+        LevelNum.Text = PetTexts.Level(Pet, row);
+        TalentNum.Text = PetTexts.AbilityText(Pet, row);
+        AtkText.Text = PetTexts.AttackText(Pet, row);
+        PetTalents.Write(PetTalentNameList, row, Pet);
+        BuffTipsBtn.SceneObject.SetActive(PetTalents.ExplanationOf(row) is not null);
+        PetQuestions.ShowSecondTalentButton(TalentUnLockBtn2, TalentUnLockBtnText2, TalentUnLockRed2, Pet, row);
         var hasButtons = BuffTipsBtn.SceneObject.ActiveSelf || TalentUnLockBtn2.SceneObject.ActiveSelf;
-        PetTalents.Fit(PetTalentNameList, hasButtons ? BesideButtons : WholeBoard);
+        PetTalents.FitLines(PetTalentNameList, hasButtons ? WidthBesideButtons : WholeBoardWidth);
     }
 
     private void InitInfo()
     {
         tipSheet = AddSheet(BuffTipsObj, BuffTipsCloseBtn);
-        BuffTipsBtn.onClick = PetBuffTipsBtn.onClick = () => PetTalents.Explain(Row, BuffTipsTitle, BuffTipsDesc, tipSheet);
+        BuffTipsBtn.onClick = PetBuffTipsBtn.onClick = () => PetTalents.ShowExplanation(Row, BuffTipsTitle, BuffTipsDesc, tipSheet);
         UnLockButton.onClick = BabyUnLock;
         TalentUpBtn.onClick = OnTalentButton;
         TalentUnLockBtn2.onClick = AskSecondTalent;
-        AlbumBtn.onClick = static () => PetPages.GoTo(PetPages.Album);
+        AlbumBtn.onClick = static () => PetPages.OpenTab(PetPages.AlbumTab);
         PetAttrBtn.onClick = () =>
             WindowUI.ShowWindow(WindowID.WindowID_BabyAttrInfoUI, new RoleInfoModuleProxy(new() { BabyID = selectID }));
     }
 
     private void ShowFootprint(Character_Baby row)
     {
-        var footprint = FootprintsFor(row);
-        var count = $"{Save.Owned(footprint)}/{row.UnlockCostItemNum}";
+        var footprint = FootprintPriceOf(row);
+        var count = $"{Save.OwnedCount(footprint)}/{row.UnlockCostItemNum}";
         if (!Save.IsCovered(footprint))
             count = $"<color=#FF4D4D>{count}</color>";
-        footprint.Draw(UnlockMatBgImg2, UnlockMatIcon2);
+        footprint.TryShowIcon(UnlockMatBgImg2, UnlockMatIcon2);
         UnLockButtonText.Text = Text("解锁");
-        UnloclMatNum2.Text = $"{count}  {Prices.Write([GoldFor(row)])}";
+        UnloclMatNum2.Text = $"{count}  {Prices.Write([GoldPriceOf(row)])}";
         UpdateRedNode(UnlockBtnRed, Save.PetCare.CanUnlock(row), RedNodeType.eWarning);
     }
 
@@ -147,23 +147,23 @@ public sealed partial class TribeBabyNewCtrl
         OverGuideBaby(false);
         if (Row is not { } row || IsMine)
             return;
-        if (!Save.IsCovered(FootprintsFor(row)))
+        if (!Save.IsCovered(FootprintPriceOf(row)))
             TipsUIManager.Instance.ShowByTID("材料不足");
         else if (Save.GetLevel() < row.UnlockLv)
             TipsUIManager.Instance.ShowByTID("主角等级不足，请先升级");
         else
-            Purchase.Then([GoldFor(row)], () => Save.base_lg.Pet_BabyUnLock(row.BabyID), PetQuestions.TellShort);
+            Purchase.RunWhenCovered([GoldPriceOf(row)], () => Save.base_lg.Pet_BabyUnLock(row.BabyID), PetQuestions.ShowShortage);
     }
 
-    private static LocalSave.RewardData FootprintsFor(Character_Baby row) =>
+    private static LocalSave.RewardData FootprintPriceOf(Character_Baby row) =>
         LocalSave.RewardData.OfItem(row.UnlockCostItemID, row.UnlockCostItemNum);
 
-    private static LocalSave.RewardData GoldFor(Character_Baby row) => new((int)PropType.eCurrency, Currency.Gold, row.UnlockCostMoney);
+    private static LocalSave.RewardData GoldPriceOf(Character_Baby row) => new((int)PropType.eCurrency, Currency.Gold, row.UnlockCostMoney);
 
     private void ShowTalentButton(Character_Baby? row)
     {
         // Whoever has the footprints of a pet need not look for them.
-        var isFound = row is not null && !IsMine && Save.IsCovered(FootprintsFor(row));
+        var isFound = row is not null && !IsMine && Save.IsCovered(FootprintPriceOf(row));
         TalentUpBtn.SceneObject.SetActive(!isFound);
         TalentUpBtnDesc.SceneObject.SetActive(!isFound);
         var isDue = IsMine && Save.PetCare.NeedsTalent(selectID, isOtherPlayer: false);
@@ -177,7 +177,7 @@ public sealed partial class TribeBabyNewCtrl
     {
         if (!IsMine || !IsRealmOpen)
             return "前往神灵秘境";
-        if (Babyinfo.Star >= Row!.TalentMaxLevel)
+        if (Pet.Star >= Row!.TalentMaxLevel)
             return "能力已满级";
         return isDue ? "天赋1突破后继续可提升能力" : "前往神灵秘境";
     }
@@ -192,7 +192,7 @@ public sealed partial class TribeBabyNewCtrl
         }
         else if (IsMine && Row is { } row && Save.PetCare.NeedsTalent(selectID, isOtherPlayer: false))
         {
-            PetQuestions.AskForHelp(Babyinfo, row);
+            PetQuestions.AskForBreakthrough(Pet, row);
             ModelStage.StopModelAction();
         }
         else
@@ -207,7 +207,7 @@ public sealed partial class TribeBabyNewCtrl
     {
         if (Row is not { } row || !IsMine)
             return;
-        PetQuestions.AskForSecond(Babyinfo, row);
+        PetQuestions.AskForSecondTalent(Pet, row);
         ModelStage.StopModelAction();
     }
 }

@@ -7,31 +7,31 @@ namespace Screens.Pets;
 public sealed partial class TribeBabyNewCtrl
 {
     /// <summary>How far the lesson is, as GetBabyGuide tells it.</summary>
-    internal const int Chosen = 1, Learned = 2;
+    internal const int ChosenStep = 1, LearnedStep = 2;
 
     /// <summary>Points at a button of the first pet's cell, for pages that list pets in another way.</summary>
     internal static void TryGuideBaby2(int pet, Engine.Component button, Action action)
     {
-        if (pet != GameConfig.GetFirstBabyID() || Save.GetBabyGuide() >= Learned || !Save.FirstSteps.HasFirstPet())
+        if (pet != GameConfig.GetFirstBabyID() || Save.GetBabyGuide() >= LearnedStep || !Save.FirstSteps.HasFirstPet())
             return;
         Point(button, () =>
         {
-            NoteChosen(pet);
+            MarkLessonStep(pet);
             action();
         });
     }
 
     /// <summary>Points at what comes next for the first pet, as the page stands now.</summary>
-    private void Teach()
+    private void PointAtNextStep()
     {
         var first = GameConfig.GetFirstBabyID();
-        if (Save.GetBabyGuide() >= Learned || !Save.FirstSteps.HasFirstPet())
+        if (Save.GetBabyGuide() >= LearnedStep || !Save.FirstSteps.HasFirstPet())
             return;
         if (plannedPets.Contains(first))
             OverGuideBaby(true);
         else if (placeSheet.IsOpen)
-            Point(lineUp.At(0)?.BattleBtn, () => PutPet(0, first));
-        else if (Save.GetBabyGuide() < Chosen || selectID != first)
+            Point(lineUp.CellAt(0)?.BattleBtn, () => PutPet(0, first));
+        else if (Save.GetBabyGuide() < ChosenStep || selectID != first)
             Point(cells?.Shown.FirstOrDefault(cell => cell.mBabyID == first), () => Choose(first));
         else if (IsMine)
             TryGuideBabyBattle();
@@ -54,22 +54,22 @@ public sealed partial class TribeBabyNewCtrl
     private static void OverGuideBaby(bool isOver)
     {
         if (isOver)
-            Save.SetBabyGuide(Learned);
+            Save.SetBabyGuide(LearnedStep);
         if (Save.IsGuideNow)
             GameLogic.Hold.Guide.mTribe.CurrentOver(Building.PetHouse);
     }
 
-    private static void NoteChosen(int pet)
+    private static void MarkLessonStep(int pet)
     {
         OverGuideBaby(false);
-        if (pet == GameConfig.GetFirstBabyID() && Save.GetBabyGuide() < Chosen && Save.FirstSteps.HasFirstPet())
-            Save.SetBabyGuide(Chosen);
+        if (pet == GameConfig.GetFirstBabyID() && Save.GetBabyGuide() < ChosenStep && Save.FirstSteps.HasFirstPet())
+            Save.SetBabyGuide(ChosenStep);
     }
 
     private void Choose(int pet)
     {
-        NoteChosen(pet);
+        MarkLessonStep(pet);
         OnSelectCharBaby(pet);
-        Teach();
+        PointAtNextStep();
     }
 }

@@ -5,7 +5,7 @@ namespace Screens.Pets;
 /// <summary>Lists the player's pets, those whose footprints he has found, and an egg that stands for all others.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
-    private const int Egg = -1000; // in place of a pet's number
+    private const int EggId = -1000; // in place of a pet's number
 
     [View] private SceneObject PetItemTran = null!;
 
@@ -36,11 +36,11 @@ public sealed partial class TribeBabyNewCtrl
             return;
         List<int> shownPets = [.. GetPetItemSort().Where(GetPetItemCanShow)];
         if (selectID == -1)
-            selectID = FirstOf(shownPets);
-        cells.Show([.. shownPets, Egg], (cell, pet) =>
+            selectID = FirstShownPet(shownPets);
+        cells.Show([.. shownPets, EggId], (cell, pet) =>
         {
             cell.SceneObject.Name = $"Pet{pet}";
-            if (pet == Egg)
+            if (pet == EggId)
                 cell.InitPetEgg(pet);
             else
                 cell.InitData(pet, Save.GetBabyInfo(pet), isShowRed: true);
@@ -49,7 +49,7 @@ public sealed partial class TribeBabyNewCtrl
             cell.OnClickCall = () => Choose(pet);
         });
         InitBabyInfo();
-        Teach();
+        PointAtNextStep();
     }
 
     /// <summary>Marks the pets for which something can be done now.</summary>
@@ -70,13 +70,13 @@ public sealed partial class TribeBabyNewCtrl
     }
 
     /// <summary>The first pet of the line-up; else the first that came to the player; else the first that could.</summary>
-    private int FirstOf(List<int> shownPets)
+    private int FirstShownPet(List<int> shownPets)
     {
         var fighter = shownPets.Find(plannedPets.Contains);
         if (fighter > 0)
             return fighter;
         if (Save.GetBabyList(isOther: false) is [{ BabyID: > 0 and var first }, ..])
             return first;
-        return shownPets.Count > 0 ? shownPets[0] : Egg;
+        return shownPets.Count > 0 ? shownPets[0] : EggId;
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class TribeBabyNewCtrl
 
     private Sheet placeSheet = null!;
     private LineUp lineUp = null!;
-    private bool isForLook;
+    private bool isReadOnly;
 
     /// <summary>A pet of the line-up leaves its place; for any other the player chooses one.</summary>
     public void GoToBattle()
@@ -27,25 +27,25 @@ public sealed partial class TribeBabyNewCtrl
     /// <param name="isForLook">Whether the places only show which pets stand there, and can't be pressed.</param>
     public void CreatePetSlot(bool isForLook)
     {
-        this.isForLook = isForLook;
+        this.isReadOnly = isForLook;
         if (!placeSheet.IsOpen)
             placeSheet.Open();
         ShowPlaces();
-        Teach();
+        PointAtNextStep();
     }
 
     /// <summary>Called when a place has been opened.</summary>
     public void UnLockSolt(int index)
     {
         ShowPlaces();
-        if (lineUp.At(index) is not { } cell)
+        if (lineUp.CellAt(index) is not { } cell)
             return;
         cell.PlayUnLockEffect();
         // A player who has just paid for the place may use it at once, in the line-up that the server knows.
         cell.OnClickCall = !IsMine ? null : () =>
         {
             if (Save.GetCombatBabyID(index) != selectID)
-                SendPet(index, selectID);
+                RequestPlace(index, selectID);
         };
     }
 
@@ -55,7 +55,7 @@ public sealed partial class TribeBabyNewCtrl
     {
         if (isPlanChangeShown)
         {
-            AwaitPlan();
+            ShowPlanWhenComplete();
             return;
         }
 
@@ -63,7 +63,7 @@ public sealed partial class TribeBabyNewCtrl
         if (babyID == -1)
             SoundManager.Instance?.PlayOnce(Sounds.Paw);
         else if (placeSheet.IsOpen)
-            lineUp.Greet(babyID);
+            lineUp.PlayArrival(babyID);
     }
 
     /// <summary>Draws the line-up as it is now.</summary>
@@ -84,7 +84,7 @@ public sealed partial class TribeBabyNewCtrl
 
     private void ShowPlaces()
     {
-        lineUp.Show(slot => plannedPets.ElementAtOrDefault(slot), isForLook ? null : PutSelected);
+        lineUp.Show(slot => plannedPets.ElementAtOrDefault(slot), isReadOnly ? null : PutSelected);
 
         void PutSelected(int slot)
         {
@@ -99,7 +99,7 @@ public sealed partial class TribeBabyNewCtrl
     {
         if (IsPlanInUse)
         {
-            SendPet(slot, pet);
+            RequestPlace(slot, pet);
             return;
         }
 
@@ -111,7 +111,7 @@ public sealed partial class TribeBabyNewCtrl
     }
 
     /// <summary>A pet leaves its old place before it takes another.</summary>
-    private static void SendPet(int slot, int pet)
+    private static void RequestPlace(int slot, int pet)
     {
         var oldSlot = pet > 0 ? Save.GetCombatBabyList().IndexOf(pet) : -1;
         if (oldSlot >= 0)

@@ -25,9 +25,9 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
     private Character_Baby? Row => Tables.Character_Baby.GetBeanById(selectID);
 
     /// <summary>The chosen pet; an empty record while the player does not have it.</summary>
-    private DPlayerBabyInfo Babyinfo => Save.GetBabyInfo(selectID);
+    private DPlayerBabyInfo Pet => Save.GetBabyInfo(selectID);
 
-    private bool IsMine => selectID > 0 && Babyinfo.BabyID == selectID;
+    private bool IsMine => selectID > 0 && Pet.BabyID == selectID;
 
     public override void OnHandleNotification(INotification notification)
     {

@@ -26,7 +26,7 @@ public sealed partial class XiaoHaoDaoJuUICtrl : MediatorCtrlBase
             ? PetQuestions.FeedCosts(row, Save.GetBabyInfo(pet)) ?? []
             : [];
         SureBtn.SetEnable(Save.Missing(costs).Count == 0);
-        cells.Show(costs, writeAmount: static cost => Prices.Mark($"{cost.count}", Save.IsCovered(cost)));
+        cells.Show(costs, writeAmount: static cost => Prices.ColorPrice($"{cost.count}", Save.IsCovered(cost)));
     }
 
     /// <summary>Shows the price of the next level, until the pet has none.</summary>

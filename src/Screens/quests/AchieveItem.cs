@@ -27,7 +27,7 @@ public sealed partial class AchieveItem : GoalRow
         if (row.CompleteSet is [.., var goal])
             ShowProgress(goal.GetArg(0, 0), achievement.AchieveFlag[goal.KeyInt]);
         var single = rewards is [var onlyReward] ? onlyReward : null;
-        FuDaiBgImg.Enabled = single?.Draw(FuDaiBgImg, FuDaiImg) == true;
+        FuDaiBgImg.Enabled = single?.TryShowIcon(FuDaiBgImg, FuDaiImg) == true;
         if (!FuDaiBgImg.Enabled)
             SpriteManager.GetUICommon("AchievementUI08", FuDaiImg);
         FuDaiNum.Text = single?.count.ToString() ?? "";
@@ -43,7 +43,7 @@ public sealed partial class AchieveItem : GoalRow
     /// <summary>The server's answer lets the money fly.</summary>
     protected override void Press()
     {
-        Save.Purse.Await(rewards, FuDaiBtn.Transform.Position);
+        Save.Purse.AwaitRewards(rewards, FuDaiBtn.Transform.Position);
         Save.achieve_lg.SubmitAchieve_OnRequest(achieveInfo.AchieveID);
     }
 }

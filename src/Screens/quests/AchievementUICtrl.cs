@@ -39,7 +39,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
     {
         // The points of a quest that was handed in are still flying; the boxes wait for them.
         var isFlying = notification is { Name: NotifyConst.Quest_Updata_OnCall, Body: true };
-        Fill(toTop: false, withBoxes: !isFlying);
+        Fill(toTop: false, showsBoxes: !isFlying);
         hub.ShowBadges();
     }
 
@@ -60,7 +60,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
             Changed = _ =>
             {
                 OnLanguageChange();
-                Fill(toTop: true, withBoxes: true);
+                Fill(toTop: true, showsBoxes: true);
             },
         };
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_Achievement);
@@ -82,7 +82,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 
-    private void Fill(bool toTop, bool withBoxes)
+    private void Fill(bool toTop, bool showsBoxes)
     {
         if (hub.Current == AchieveTab)
         {
@@ -93,7 +93,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
 
         mQuestInfinity.Show(QuestCopyItem, GoalLists.GetQuestInfoList(),
             (row, quest) => row.InitQuestData(quest, mNowExpIcon.Transform), toTop);
-        if (withBoxes)
+        if (showsBoxes)
             InitQuestBoxInfo();
     }
 

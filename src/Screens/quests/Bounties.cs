@@ -5,15 +5,15 @@ namespace Screens.Quests;
 /// <summary>The boards of bounties, and how far the player is with them.</summary>
 public static class Bounties
 {
-    private const int ShownGroup = 1;
+    private const int ShownGroupId = 1;
 
     private static DPlayerQuestBox Box => Save.quest_lg.GetQuestBox();
 
     /// <summary>The boards that hang there, in the order in which they are done.</summary>
-    public static List<QuestMoney> Boards => Tables.QuestMoney.GetAllBeans().FindAll(static board => board.GroupID == ShownGroup);
+    public static List<QuestMoney> Boards => Tables.QuestMoney.GetAllBeans().FindAll(static board => board.GroupID == ShownGroupId);
 
     /// <summary>How often a day the boards can be renewed, and what that costs; null when they can't.</summary>
-    public static (int Times, LocalSave.RewardData Price)? Renewal
+    public static (int Times, LocalSave.RewardData Price)? RenewalOffer
     {
         get
         {
@@ -25,7 +25,7 @@ public static class Bounties
         }
     }
 
-    public static int RenewalsLeft => Math.Max(0, (Renewal?.Times ?? 0) - Box.ResetQuestMoneyNum);
+    public static int RenewalsLeft => Math.Max(0, (RenewalOffer?.Times ?? 0) - Box.ResetQuestMoneyNum);
 
     /// <summary>How far the player is with a board; null before he has come to it.</summary>
     public static DBQuestMoney? StateOf(int board) => Box.QuestMoney.FirstOrNull(state => state.QuestID == board);

@@ -6,7 +6,7 @@ namespace Screens.Quests;
 public static class GoalLists
 {
     private const int Complete = (int)ACHIEVE_STATE.AS_COMPLETE, Taken = (int)ACHIEVE_STATE.AS_SUBMIT;
-    private const int Bounty = 10; // a type of quests
+    private const int BountyType = 10; // a type of quests
 
     /// <summary>The day's quests, with those that were handed in.</summary>
     public static List<DBQuest> GetQuestInfoList()
@@ -20,7 +20,7 @@ public static class GoalLists
         foreach (var times in box.TimesQuest.AsSpan())
         {
             var row = Tables.Quest.GetBeanById(times.QuestID);
-            if (row is null || row.Type == Bounty || times.DayTimes < row.DayTotalTimes)
+            if (row is null || row.Type == BountyType || times.DayTimes < row.DayTotalTimes)
                 continue;
             if (!runningQuests.Exists(quest => quest.QuestID == row.ID))
                 doneQuests.Add(new() { Status = (byte)QUEST_STATUS.QS_SUBMITTED, QuestID = (ushort)row.ID });

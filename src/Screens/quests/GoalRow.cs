@@ -22,7 +22,7 @@ public abstract partial class GoalRow : Component
     protected void Show(string title, [TextId] string button, bool isOn, bool leads = false)
     {
         if (TitleText.Text != title)
-            shownSince = GameTime.Real;
+            shownSince = GameTime.RealNow;
         TitleText.Text = title;
         GotoText.Text = Text(button);
         SpriteManager.GetUICommon(leads ? "Equip_Back_01_06" : "Equip_Back_01_10", GotoBtnImg);
@@ -37,7 +37,7 @@ public abstract partial class GoalRow : Component
 
     protected override void Awake() => GotoBtn.onClick = () =>
     {
-        if (GameTime.Real - shownSince >= SettleSeconds)
+        if (GameTime.RealNow - shownSince >= SettleSeconds)
             Press();
     };
 }

@@ -6,10 +6,10 @@ namespace Screens.Quests;
 public sealed partial class QuestBoxItem : Component
 {
     private const int ReadyEffect = 10008185;
-    private const float LookSeconds = 1.5f;
+    private const float TipSeconds = 1.5f;
 
     /// <summary>The pictures of the boxes, each finer than the one before.</summary>
-    private static readonly string[] looks = ["chest", "chest.green", "chest.blue", "chest.violet", "chest.gold"];
+    private static readonly string[] boxSprites = ["chest", "chest.green", "chest.blue", "chest.violet", "chest.gold"];
 
     [View] private SceneObject mTween = null!, RewardParent = null!, mGetObj = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
@@ -36,8 +36,8 @@ public sealed partial class QuestBoxItem : Component
         OnLanguageChange();
         cells.Show(row.Rewards.Rewards());
         mGetObj.SetActive(isTaken);
-        SpriteManager.GetMain(isTaken ? "chest.open" : looks[Math.Min(index, looks.Length - 1)], mBoxTween);
-        Shake(canClaim);
+        SpriteManager.GetMain(isTaken ? "chest.open" : boxSprites[Math.Min(index, boxSprites.Length - 1)], mBoxTween);
+        SetShaking(canClaim);
         var start = before?.Exp ?? 0;
         mProgress.max = row.Exp - start;
         mProgress.current = box.DailyExp - start;
@@ -50,7 +50,7 @@ public sealed partial class QuestBoxItem : Component
     public void onClose()
     {
         Hide();
-        Shake(false);
+        SetShaking(false);
     }
 
     protected override void Awake()
@@ -70,7 +70,7 @@ public sealed partial class QuestBoxItem : Component
             else
             {
                 mTween.SetActive(true);
-                hideDelay = Tweens.After(LookSeconds, Hide).With(this);
+                hideDelay = Tweens.After(TipSeconds, Hide).EndWith(this);
             }
         };
     }
@@ -82,7 +82,7 @@ public sealed partial class QuestBoxItem : Component
     }
 
     /// <summary>Lets a box shake and shine while it can be opened.</summary>
-    private void Shake(bool value)
+    private void SetShaking(bool value)
     {
         shake?.Kill();
         mBoxTween.Transform.EulerAngles = default;
@@ -93,7 +93,7 @@ public sealed partial class QuestBoxItem : Component
         }
 
         light.PlayUIEffect(ReadyEffect, mBoxBtn.Transform, playSound: false);
-        shake = Tweens.New().With(this).RealTime()
+        shake = Tweens.New().EndWith(this).InRealTime()
             .Change(0.5f, progress => mBoxTween.Transform.EulerAngles = new(0, 0, 8 * MathF.Sin(progress * MathF.Tau * 2)), Ease.Linear)
             .Wait(0.8f).Loop();
     }

@@ -7,7 +7,7 @@ namespace Screens.Quests;
 /// <summary>A quest of the day. When it is handed in, its points fly to those of the day.</summary>
 public sealed partial class QuestItem() : QuestRow(WindowID.WindowID_Achievement)
 {
-    private const string PointsEntry = "[奖任务经验]";
+    private const string PointsRewardTag = "[奖任务经验]";
 
     [View] private ButtonCtrl RewardBtn = null!;
     [View] private Image RewardIcon = null!;
@@ -15,7 +15,7 @@ public sealed partial class QuestItem() : QuestRow(WindowID.WindowID_Achievement
 
     private Transform? expTarget;
 
-    private int Exp => Row.Reward?.FirstOrDefault(static entry => entry.StrValue == PointsEntry)?.GetArg(0, 0) ?? 0;
+    private int Exp => Row.Reward?.FirstOrDefault(static entry => entry.StrValue == PointsRewardTag)?.GetArg(0, 0) ?? 0;
 
     /// <param name="end">Where the points of the day are shown.</param>
     public void InitQuestData(DBQuest quest, Transform end)
@@ -31,7 +31,7 @@ public sealed partial class QuestItem() : QuestRow(WindowID.WindowID_Achievement
     protected override void Awake()
     {
         base.Awake();
-        RewardBtn.onClick = static () => CommonNews.Explain(Currency.BusyPoints);
+        RewardBtn.onClick = static () => CommonNews.ExplainCurrency(Currency.BusyPoints);
     }
 
     protected override void HandIn()

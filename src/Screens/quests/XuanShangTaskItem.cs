@@ -16,7 +16,7 @@ public sealed partial class XuanShangTaskItem() : QuestRow(WindowID.WindowID_Xua
             return;
         GotoBtnRed.ShowWarning(quest.Status == (byte)QUEST_STATUS.QS_COMPLETE);
         var reward = Row.Reward.Rewards().FirstOrDefault();
-        RewardBtn.SceneObject.SetActive(reward?.Draw(RewardBg, RewardIcon) == true);
+        RewardBtn.SceneObject.SetActive(reward?.TryShowIcon(RewardBg, RewardIcon) == true);
         RewardNum.Text = reward?.count.ToString() ?? "";
         RewardBtn.onClick = () => reward?.Explain();
     }

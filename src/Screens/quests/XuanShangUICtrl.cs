@@ -8,7 +8,7 @@ namespace Screens.Quests;
 [Listens(NotifyConst.On_QuestMoney_Updata_OnCall, NotifyConst.Quest_Updata_OnCall)]
 public sealed partial class XuanShangUICtrl : MediatorCtrlBase
 {
-    private const int BoardTaken = 2;
+    private const int BoardTakenChange = 2;
     private const float ChestSize = 70, LastChestSize = 80;
     private const int TitleEffect = 10008280, FirstBoxEffect = 10008281, BoxEffect = 10008282, DoneEffect = 10008285;
 
@@ -33,7 +33,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     private CopiedCells<Toggle> tabs = null!;
     private CopiedCells<XuanShangTaskItem> tasks = null!;
     private CopiedCells<CanvasGroup> chests = null!;
-    private RewardCells rewards = null!, withoutVideo = null!, withVideo = null!;
+    private RewardCells rewards = null!, rewardsWithoutVideo = null!, rewardsWithVideo = null!;
     private QuestMoney board = new();
 
     public override void OnLanguageChange()
@@ -55,13 +55,13 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         var change = notification is { Name: NotifyConst.On_QuestMoney_Updata_OnCall, Body: int told } ? told : 0;
-        if (change == BoardTaken)
+        if (change == BoardTakenChange)
             WindowUI.ShowRewardSimple([.. Loot.InLastNotice().Select(static reward => reward.Drop())]);
-        else if (change > BoardTaken)
+        else if (change > BoardTakenChange)
             SoundManager.Instance?.PlayUI(Sounds.Renew);
         // At midnight the first board hangs there again.
         if (change > 0 || Bounties.StateOf(board.ID) is null)
-            ChooseCurrent();
+            ChooseCurrentBoard();
         Fill();
     }
 
@@ -74,24 +74,24 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         tabs = new(ToggleCopyItem, mToggleGroup);
         tasks = new(TaskCopyItem, TaskParentTran);
         rewards = new(RewardParent, RewardCopyItem);
-        withoutVideo = new(NormalRewardParent, RewardCopyItem);
-        withVideo = new(AdvRewardParent, RewardCopyItem);
+        rewardsWithoutVideo = new(NormalRewardParent, RewardCopyItem);
+        rewardsWithVideo = new(AdvRewardParent, RewardCopyItem);
         chests = new(BoxIconCopy, BoxIconTran);
         RewardBoxBtn.onClick = TakeReward;
         RefuseBtn.onClick = Claim;
         AdvSureBtn.onClick = () =>
         {
-            if (Bounties.IsComplete(board) && Save.Videos.LeftOf(VideoFor.Bounty).Left > 0)
+            if (Bounties.IsComplete(board) && Save.Videos.DailyCounts(VideoFor.Bounty).Left > 0)
                 Save.base_lg.ViewVideoStart(VideoFor.Bounty, board.ID);
         };
-        ReSetBtn.onClick = Renew;
+        ReSetBtn.onClick = RenewBoards;
     }
 
     protected override void OnOpen()
     {
         titleLight.PlayUIEffect(TitleEffect, TitleText.Transform);
         Save.Videos.Load(VideoFor.Bounty);
-        ChooseCurrent();
+        ChooseCurrentBoard();
         Fill();
     }
 
@@ -105,7 +105,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     }
 
     /// <summary>The board that the player works on; when all are done, the last one.</summary>
-    private void ChooseCurrent() =>
+    private void ChooseCurrentBoard() =>
         board = Bounties.Boards.Find(static bounty => !Bounties.IsTaken(bounty.ID)) ?? Bounties.Boards.LastOrDefault() ?? new();
 
     private void Fill()
@@ -118,7 +118,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         chests.Show(boards, (chest, bounty) =>
         {
             ((RectTransform)chest.Transform).Size = new(bounty == boards[^1] ? LastChestSize : ChestSize);
-            doneLights.Keep(DoneEffect, chest.Transform.GetChild(0), Bounties.IsTaken(bounty.ID));
+            doneLights.Show(DoneEffect, chest.Transform.GetChild(0), Bounties.IsTaken(bounty.ID));
         });
         mTaskProgress.max = boards.Count;
         mTaskProgress.current = boards.Count(static bounty => Bounties.IsTaken(bounty.ID));
@@ -129,7 +129,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     /// <summary>Once all boards are done, the button that renews them takes the place of the reward's.</summary>
     private void ShowRenewal(bool isAllDone)
     {
-        var renewal = isAllDone ? Bounties.Renewal : null;
+        var renewal = isAllDone ? Bounties.RenewalOffer : null;
         var canReset = renewal is { Times: > 0 };
         ReSetParent.SetActive(canReset);
         TaskDescText.SceneObject.SetActive(!canReset);
@@ -161,7 +161,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         tab.SceneObject.GetComponent<Image>()?.Paint = tab.Interactable ? Paint.Normal : Paint.Gray;
         tab.SceneObject.GetComponentInChildren<Label>(alsoInactive: true)?.Text = Text($"悬赏任务_{bounty.ID}");
         UpdateRedNode(tab.SceneObject.GetComponentInChildren<RedNodeCtrl>(alsoInactive: true),
-            Bounties.StateOf(bounty.ID) is { } state && Save.Badges.HasBountyOn(state), RedNodeType.eWarning);
+            Bounties.StateOf(bounty.ID) is { } state && Save.Badges.IsBountyDue(state), RedNodeType.eWarning);
         tab.ValueChanged = on =>
         {
             if (!on || board.ID == bounty.ID)
@@ -176,14 +176,14 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     {
         if (!Bounties.IsComplete(board))
             return;
-        if (Save.Videos.LeftOf(VideoFor.Bounty).Left < 1)
+        if (Save.Videos.DailyCounts(VideoFor.Bounty).Left < 1)
         {
             Claim();
             return;
         }
 
-        withoutVideo.Show(board.ShowRewardList.Rewards());
-        withVideo.Show(board.ShowViewVideoRewardList.Rewards());
+        rewardsWithoutVideo.Show(board.ShowRewardList.Rewards());
+        rewardsWithVideo.Show(board.ShowViewVideoRewardList.Rewards());
         SkipTipsText.Text = Save.Videos.SkipText();
         choiceSheet.Open();
     }
@@ -194,9 +194,9 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
             Save.base_lg.QuestMoney_QuestMoneyGetReward(board.ID, isViewVideo: false);
     }
 
-    private static void Renew()
+    private static void RenewBoards()
     {
-        if (Bounties.Renewal is not { } renewal || Bounties.RenewalsLeft < 1)
+        if (Bounties.RenewalOffer is not { } renewal || Bounties.RenewalsLeft < 1)
             return;
         if (Save.IsCovered(renewal.Price))
             Save.base_lg.QuestMoney_QuestMoneyReset();

@@ -14,6 +14,6 @@ public static class Growing
             part.LocalScale = Vector3.Zero;
     }
 
-    public static Sequence Grow(this Sequence sequence, Transform part, float seconds = DefaultSeconds, Ease ease = Ease.OutQuad, float from = 0) =>
-        sequence.Change(seconds, progress => part.LocalScale = new(float.Lerp(from, 1, progress)), ease);
+    public static Sequence Grow(this Sequence sequence, Transform node, float seconds = DefaultSeconds, Ease ease = Ease.OutQuad, float fromScale = 0) =>
+        sequence.Change(seconds, progress => node.LocalScale = new(float.Lerp(fromScale, 1, progress)), ease);
 }

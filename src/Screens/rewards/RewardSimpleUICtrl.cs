@@ -7,7 +7,7 @@ namespace Screens.Rewards;
 [Window(WindowID.WindowID_RewardSimple, "RewardSimpleUIPanel", IsPop = false)]
 public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
 {
-    private const float CellSize = 140, CellSeconds = 0.03f;
+    private const float CellSize = 140, CellDelaySeconds = 0.03f;
     private const int Columns = 4;
     private const int RaysEffect = 10008286;
 
@@ -23,7 +23,7 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = mTapCloseCtrl.OnClose = static () => WindowUI.CloseWindow(WindowID.WindowID_RewardSimple);
-        LocalViewObjectPool.OfItems(this, pool =>
+        LocalViewObjectPool.CreateForItems(this, pool =>
         {
             this.pool = pool;
             if (bOpened)
@@ -59,7 +59,7 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
         {
             var x = index % Columns * CellSize - (columns - 1) * CellSize / 2;
             var y = -(index / Columns) * CellSize;
-            showing.Call(() => PlaceDrop(drop, new(x, y))).Wait(CellSeconds);
+            showing.Call(() => PlaceDrop(drop, new(x, y))).Wait(CellDelaySeconds);
         }
 
         showing.Call(() =>
@@ -77,6 +77,6 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
         GameTools.SetParentNormal(cellTransform, itemparent);
         cellTransform.AnchoredPosition = position;
         cell.InitProp(drop);
-        Tweens.New().With(cell).Grow(cellTransform, 0.2f, from: 0.3f);
+        Tweens.New().EndWith(cell).Grow(cellTransform, 0.2f, fromScale: 0.3f);
     }
 }

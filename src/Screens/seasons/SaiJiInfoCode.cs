@@ -53,7 +53,7 @@ public partial class SaiJiInfoCode : SeasonPage
     {
         base.InitLeftTime();
         if (Save.IsCarnivalOpen(Edition.Play))
-            TimeText.Text = Save.Events.Dates(Edition.Play);
+            TimeText.Text = Save.Events.DateText(Edition.Play);
         else
             TimeText.Text = SecondsLeft > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(SecondsLeft, isShort: true)) : Text("活动已结束");
     }
@@ -91,7 +91,7 @@ public partial class SaiJiInfoCode : SeasonPage
     protected override void Fill(bool isOpening)
     {
         ModelCenter.SetActive(true);
-        AttrStrText.Text = AttributeTexts.Lines(Utils.ParseStringToString(Row?.BaseAttributes?.FirstOrDefault()?.StrValue));
+        AttrStrText.Text = AttributeTexts.LinesOf(Utils.ParseStringToString(Row?.BaseAttributes?.FirstOrDefault()?.StrValue));
         var ownSkills = Row?.SkillSet.Where(static skill => Tables.Skill_skill.GetBeanById(skill) is not null) ?? [];
         Show(skills, SkillCopyItem, SkillScroll, ownSkills, static (line, skill) =>
         {
@@ -132,10 +132,10 @@ public partial class SaiJiInfoCode : SeasonPage
         }
     }
 
-    private void ChooseReward(int toKind, int toIndex)
+    private void ChooseReward(int kindIndex, int rewardIndex)
     {
-        kind = toKind;
-        index = toIndex;
+        kind = kindIndex;
+        index = rewardIndex;
         Show(buttons, RewardCopyItem, RewardScroll, rewards.Index(), (button, reward) =>
         {
             var (_, icon, name) = kinds[(int)reward.Item.Kind];
@@ -175,7 +175,7 @@ public partial class SaiJiInfoCode : SeasonPage
         switch (type)
         {
             case REWARD_TYPE.Fashion when Tables.Fashion_fashion.GetBeanById(id) is { CharID: [var character, ..] } outfit:
-                Dress(Save.Wearing().Weapon, Save.Wearing().WeaponKind, Tables.Character_Char.GetBeanById(character)?.ModelID ?? "");
+                Dress(Save.Equipment().WeaponModel, Save.Equipment().WeaponKind, Tables.Character_Char.GetBeanById(character)?.ModelID ?? "");
                 WriteName(Text(outfit.Name ?? ""), FashionQuality);
                 break;
             case REWARD_TYPE.Equip when Tables.Equip_equipSult.GetBeanById(id) is { } suit:
@@ -203,7 +203,7 @@ public partial class SaiJiInfoCode : SeasonPage
             .ToList();
         var weapon = pieces.Find(static piece => piece is { Position: WornPlace.Weapon, EquiModelID: > 0 });
         var body = pieces.Find(static piece => piece is { Position: WornPlace.Clothes, EquiModelID: > 0 });
-        Dress(weapon?.EquiModelID ?? Save.Wearing().Weapon, weapon?.Type ?? Save.Wearing().WeaponKind,
+        Dress(weapon?.EquiModelID ?? Save.Equipment().WeaponModel, weapon?.Type ?? Save.Equipment().WeaponKind,
             body?.EquiModelID.ToString() ?? Save.Wardrobe.ModelOf(isOther: false));
         WriteName(Text($"套装名称_{suit.ID}"), pieces.LastOrDefault()?.Quality ?? 0);
     }

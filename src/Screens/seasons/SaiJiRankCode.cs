@@ -16,7 +16,7 @@ public abstract partial class SeasonRanks : SeasonPage
     protected abstract int RankType { get; }
 
     /// <summary>Whether places that nobody holds are shown too, down to the last one that counts.</summary>
-    protected virtual bool ShowsFree => false;
+    protected virtual bool ShowsFreePlaces => false;
 
     public override void OnLanguageChange()
     {
@@ -34,10 +34,10 @@ public abstract partial class SeasonRanks : SeasonPage
     protected override void OnInit()
     {
         base.OnInit();
-        list = new(mInfinity, RankCopyItem, mRankTran) { ShowsFree = ShowsFree };
+        list = new(mInfinity, RankCopyItem, mRankTran) { ShowsFreePlaces = ShowsFreePlaces };
     }
 
-    protected override void Fill(bool isOpening) => list.Fill(RankType, isOpening, lastRank: ShowsFree ? RankKind.LastOf(RankType) : -1);
+    protected override void Fill(bool isOpening) => list.Fill(RankType, isOpening, lastRank: ShowsFreePlaces ? RankKind.LastRewardedRank(RankType) : -1);
 }
 
 /// <summary>Lists the players with the most points of a season.</summary>
@@ -53,9 +53,9 @@ public sealed class SaiJiRank2Code : SaiJiRankCode;
 /// <summary>Lists the players with the longest tally when the eve is over.</summary>
 public sealed class SaiJiQianXiRankCode : SeasonRanks
 {
-    protected override EventPage PageInfo => new(Edition.Eve, Claims: Edition.EveLoot) { Running = "前夕剩余时间：%s1", Claiming = "领奖剩余时间：%s1" };
+    protected override EventPage PageInfo => new(Edition.Eve, ClaimsEvent: Edition.EveLoot) { RunningText = "前夕剩余时间：%s1", ClaimingText = "领奖剩余时间：%s1" };
 
     protected override int RankType => Edition.EveRank;
 
-    protected override bool ShowsFree => true;
+    protected override bool ShowsFreePlaces => true;
 }

@@ -35,7 +35,7 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
     [View] private Label SeasonTitle = null!;
     [View] private List<Transform> HuoBaEffectTranList = [];
 
-    private readonly Lights torches = new();
+    private readonly Lights torchLights = new();
     private SeasonPhase phase;
 
     public SaiJiUICtrl() : this(SeasonEdition.A)
@@ -46,27 +46,27 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
     protected override IReadOnlyList<Tab> Tabs =>
     [
         TabOf(CHILD_TYPE.Select, SelectBtn, "赛场", "SaiJiSelectUIPanel", SelectParent,
-            IsPlayed, () => Save.RunData.QuestActivityGameTimes == 0 || edition.HasNewWeek),
+            CanPlay, () => Save.RunData.QuestActivityGameTimes == 0 || edition.HasNewWeek),
         TabOf(CHILD_TYPE.DuiHuan, DuiHuanBtn, "兑换", "SaiJiDuiHuanPanel", DuiHuanParent,
             IsSeason, prepare: static page => ((SaiJiDuiHuanCode)page).ShowsBlessings = false),
         TabOf(CHILD_TYPE.QianXi, QianXiBtn, "赛季前夕", "SaiJiQianXiPanel", QianXiParent,
             IsEve, () => Save.Badges.HasEveTask(edition.Eve)),
         TabOf(CHILD_TYPE.QianXiReward, QianXiRewardBtn, "战利品", "SaiJiQianXiRewardPanel", QianXiRewardParent,
-            HasLoot, () => Save.Badges.HasLootBox(edition.LootBoxes)),
+            HasLoot, () => Save.Badges.HasLootBox(edition.LootBoxType)),
         TabOf(CHILD_TYPE.QianXiRank, QianXiRankBtn, "战绩排行榜", "SaiJiQianXiRankPanel", QianXiRankParent,
             HasLoot, () => RankKind.CanClaim(edition.EveRank)),
         TabOf(CHILD_TYPE.Task, TaskBtn, "赛季任务", "SaiJiTaskPanel", TaskParent,
-            HasTasks, () => edition.HasTask(which: SeasonEdition.Tasks.Plain)),
+            HasTasks, () => edition.HasTask(which: SeasonEdition.TaskFilter.WithoutTrack)),
         TabOf(CHILD_TYPE.Quest, QuestBtn, "赛季成就", "SaiJiMuBiaoPanel", QuestParent,
-            HasTasks, () => edition.HasTask(which: SeasonEdition.Tasks.OfTracks)),
+            HasTasks, () => edition.HasTask(which: SeasonEdition.TaskFilter.WithTrack)),
         TabOf(CHILD_TYPE.Rank, RankBtn, "排行榜", "SaiJiRankPanel", RankParent,
             IsSeason, () => RankKind.CanClaim(edition.Rank)),
         TabOf(CHILD_TYPE.Addition, AdditionBtn, "祝福", "SaiJiDuiHuanPanel", DuiHuanParent,
-            IsPlayed, () => edition.HasBlessing, static page => ((SaiJiDuiHuanCode)page).ShowsBlessings = true),
+            CanPlay, () => edition.HasBlessing, static page => ((SaiJiDuiHuanCode)page).ShowsBlessings = true),
         TabOf(CHILD_TYPE.Info, InfoBtn, "信息", "SaiJiInfoPanel", InfoParent,
-            IsPlayed),
+            CanPlay),
         TabOf(CHILD_TYPE.ForeverGame, ForeverGameBtn, "永生者游戏", "SaiJiEndlessPanel", ForeverGameParent,
-            IsEve, () => Save.Badges.HasEndlessBox(edition.EndlessBoxes)),
+            IsEve, () => Save.Badges.HasEndlessBox(edition.EndlessBoxType)),
         TabOf(CHILD_TYPE.ZhanJi, ZhanJiBtn, "战绩获取", "SaiJiZhanJiPanel", ZhanJiParent,
             IsEve),
         TabOf(CHILD_TYPE.QianXiLiBao, QianXiLiBaoBtn, "前夕活动礼包", "SaiJiQianXiLiBaoPanel", QianXiLiBaoParent,
@@ -84,7 +84,7 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
     public override void OnHandleNotification(INotification notification)
     {
         if (notification is { Name: NotifyConst.Reload_DiscountGift_OnCall, Body: "PayGift" })
-            Save.Packs.RenewEve();
+            Save.Packs.ResetEveCounts();
         base.OnHandleNotification(notification);
     }
 
@@ -99,7 +99,7 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
         WindowUI.CloseWindow(WindowID.WindowID_ForwardGift2);
         Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);
         foreach (var torch in HuoBaEffectTranList)
-            torches.Play(TorchLight, torch);
+            torchLights.Play(TorchLight, torch);
 
         base.OnOpen();
     }
@@ -108,18 +108,18 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
     {
         GameLogic.Hold.BattleData.SetHeroMode(0);
         base.OnClose();
-        torches.StopAll();
+        torchLights.StopAll();
     }
 
     private static bool IsEve(SeasonPhase now) => now == SeasonPhase.Eve;
 
-    private static bool IsPlayed(SeasonPhase now) => now == SeasonPhase.Played;
+    private static bool CanPlay(SeasonPhase now) => now == SeasonPhase.Played;
 
     private static bool IsSeason(SeasonPhase now) => now is SeasonPhase.Played or SeasonPhase.Truce;
 
     /// <summary>Whether there are tasks to show. When the season is over, only players who had begun one see them.</summary>
     private bool HasTasks(SeasonPhase now) =>
-        IsPlayed(now) || now == SeasonPhase.Truce && !edition.Quests.Box(Save.RunData).HotSpotList.IsEmpty();
+        CanPlay(now) || now == SeasonPhase.Truce && !edition.Quests.Box(Save.RunData).HotSpotList.IsEmpty();
 
     private bool HasLoot(SeasonPhase now) => IsOpen(edition.EveLoot);
 
@@ -128,7 +128,7 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
         base.Begin();
         phase = edition.Phase;
         if (phase == SeasonPhase.Eve)
-            Save.Packs.RenewEve();
+            Save.Packs.ResetEveCounts();
         if (!IsSeason(phase))
             return;
         Save.Rank_lg.Rank_Request((byte)edition.Rank);
@@ -139,14 +139,14 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
     }
 
     private Tab TabOf(CHILD_TYPE type, Toggle button, string name, string view, SceneObject holder,
-        Func<SeasonPhase, bool> isThere, Func<bool>? isDue = null, Action<MediatorCtrlBase>? prepare = null)
+        Func<SeasonPhase, bool> isShown, Func<bool>? isDue = null, Action<MediatorCtrlBase>? prepare = null)
     {
         var page = new TabPage(edition.View(view), holder, page =>
         {
             ((ISeasonPage)page).Edition = edition;
             prepare?.Invoke(page);
         });
-        return new((int)type, button, () => isThere(edition.Phase) ? page : null) { Name = name, IsDue = isDue };
+        return new((int)type, button, () => isShown(edition.Phase) ? page : null) { Name = name, IsDue = isDue };
     }
 }
 

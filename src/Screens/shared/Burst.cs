@@ -1,15 +1,15 @@
 namespace Screens.Shared;
 
 /// <summary>Answers a burst of news with a single call, a moment after the first of them. It also runs while the game is paused.</summary>
-public sealed class Burst(float delay, Action run)
+public sealed class DelayedCall(float delay, Action run)
 {
     private Sequence? next;
 
-    public void Arm() => next ??= Tweens.After(delay, () =>
+    public void Schedule() => next ??= Tweens.After(delay, () =>
     {
         next = null;
         run();
-    }).RealTime();
+    }).InRealTime();
 
     public void Cancel()
     {

@@ -6,66 +6,66 @@ namespace Screens.Shared;
 /// <summary>One of the two chests of the shop, with all in which it differs from the other one.</summary>
 /// <param name="Pool">Its number in requests.</param>
 /// <param name="Keys">The currency that opens it in place of diamonds.</param>
-/// <param name="Chances">The row that tells how often it gives what.</param>
-public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, int Keys, int Chances)
+/// <param name="ChancesRow">The row that tells how often it gives what.</param>
+public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, int Keys, int ChancesRow)
 {
     private const int Free = 0, ForKey = 1, ForDiamonds = 2, Five = 3, Ten = 4, TenForKeys = 5;
 
     /// <summary>The count in a request for a single draw: servers take the one that opened the window for the first.</summary>
-    private const int AfterTheFirst = 2;
+    private const int LaterDraw = 2;
 
     /// <summary>The kinds of points that wishes bring in festivals.</summary>
-    private static readonly int[] wishes = [ScoreBoxes.KiteWishes, ScoreBoxes.BlossomWishes, ScoreBoxes.DrumWishes];
+    private static readonly int[] wishPoints = [ScoreBoxes.KiteWishes, ScoreBoxes.BlossomWishes, ScoreBoxes.DrumWishes];
 
     public static readonly ChestKind Wicker =
-        new(TimeBoxType.BoxChoose_DiamondNormal, EquipSource.EDiamond_box_normal, Pool: 0, Currency.SmallDraws, Chances: 1)
+        new(TimeBoxType.BoxChoose_DiamondNormal, EquipSource.EDiamond_box_normal, Pool: 0, Currency.SmallDraws, ChancesRow: 1)
     {
         KeyIcon = CurrencyType.DiamondBoxNormal,
-        Video = VideoFor.Draw,
+        VideoId = VideoFor.Draw,
         Model = "Game/Models/Choujiang1",
-        Clip = 211,
-        Reveal = 10008129,
-        Shine = 10008127,
+        ClipRow = 211,
+        RevealEffect = 10008129,
+        ShineEffect = 10008127,
     };
 
     public static readonly ChestKind Oak =
-        new(TimeBoxType.BoxChoose_DiamondLarge, EquipSource.EDiamond_box_large, Pool: 1, Currency.GreatDraws, Chances: 2)
+        new(TimeBoxType.BoxChoose_DiamondLarge, EquipSource.EDiamond_box_large, Pool: 1, Currency.GreatDraws, ChancesRow: 2)
     {
         KeyIcon = CurrencyType.DiamondBoxLarge,
         Model = "Game/Models/Choujiang2",
-        Clip = 210,
-        Reveal = 10008009,
-        Shine = 10008128,
+        ClipRow = 210,
+        RevealEffect = 10008009,
+        ShineEffect = 10008128,
     };
 
     public CurrencyType KeyIcon { get; init; }
 
     /// <summary>The video that opens it; -1 for none.</summary>
-    public int Video { get; init; } = -1;
+    public int VideoId { get; init; } = -1;
 
     public string Model { get; init; } = "";
 
     /// <summary>The constant that names the clip of a wish and says how long it is.</summary>
-    public int Clip { get; init; }
+    public int ClipRow { get; init; }
 
     /// <summary>The light behind what was in it.</summary>
-    [IdOf("Fx_fx")] public int Reveal { get; init; }
+    [IdOf("Fx_fx")] public int RevealEffect { get; init; }
 
     /// <summary>The light around it in the shop.</summary>
-    [IdOf("Fx_fx")] public int Shine { get; init; }
+    [IdOf("Fx_fx")] public int ShineEffect { get; init; }
 
     public Box_SilverBox Row => (this == Oak ? Tables.Box_SilverBox : Tables.Box_SilverNormalBox).GetBeanById(1) ?? new();
 
     public bool IsFree => Save.Chests.HasFreeDraw((int)Type);
 
     /// <summary>Whether a video opens it now. None is needed for a free draw.</summary>
-    public bool HasVideo => !IsFree && !GameConfig.ForbidShowPearlLottery() && Save.Videos.SecondsTo(Video) == 0;
+    public bool HasVideo => !IsFree && !GameConfig.ForbidShowPearlLottery() && Save.Videos.SecondsUntilNext(VideoId) == 0;
 
     public int KeyCount => Save.GetDiamondExtraCount((int)Type);
 
     /// <summary>Whether it can be opened for nothing, or has something else to give.</summary>
-    public bool IsDue => IsFree || Save.Videos.SecondsTo(Video) == 0 || IsWishExpEnough
-        || this == Oak && Array.Exists(wishes, static points => Save.Events.HasBox(ScoreBoxes.Of(points)!));
+    public bool IsDue => IsFree || Save.Videos.SecondsUntilNext(VideoId) == 0 || IsWishExpEnough
+        || this == Oak && Array.Exists(wishPoints, static points => Save.Events.HasBox(ScoreBoxes.Of(points)!));
 
     /// <summary>Whether the wishes of the week are enough for their box.</summary>
     public bool IsWishExpEnough =>
@@ -73,10 +73,10 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
 
     public int FivePrice => Row.FivePrice(Week);
 
-    public int TenPrice => Row.TenPrice(Week, HasCard);
+    public int TenPrice => Row.TenPrice(Week, HasCardDiscount);
 
     /// <summary>Whether the player's card makes ten draws cheaper.</summary>
-    public bool HasCard => this == Oak && Save.Cards.IsValid(PaidCard.Diamond);
+    public bool HasCardDiscount => this == Oak && Save.Cards.IsValid(PaidCard.Diamond);
 
     /// <summary>The highest journey, by which prices and contents go.</summary>
     public static int Week => Save.RunData.GetMaxWeeks(Station.Story);
@@ -105,7 +105,7 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     private void DrawOne()
     {
         var payment = KeyCount > 0 ? ForKey : ForDiamonds;
-        Draw(IsFree ? Free : payment, AfterTheFirst);
+        Draw(IsFree ? Free : payment, LaterDraw);
     }
 
     private void Draw(int payment, int times = 1) => Save.base_lg.Charge_Wishing(Pool, payment, times);

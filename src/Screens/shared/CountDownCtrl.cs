@@ -3,7 +3,7 @@ namespace Screens.Shared;
 /// <summary>The small sign over a chest: how long until it opens for nothing, or that it does.</summary>
 public sealed partial class CountDownCtrl : Component
 {
-    private const float BesidePicture = 62, InMiddle = 36;
+    private const float XBesidePicture = 62, XInMiddle = 36;
 
     [View] private SceneObject child = null!;
     [View(Optional = true)] private Image? AdvImg;
@@ -17,7 +17,7 @@ public sealed partial class CountDownCtrl : Component
     {
         child.SetActive(isClock);
         AdvImg?.SceneObject.SetActive(isVideo && !isClock);
-        PlaceText(besidePicture: isClock || isVideo && AdvImg is not null);
+        PlaceText(isBesidePicture: isClock || isVideo && AdvImg is not null);
     }
 
     public void SetTextFree() => Text_Time.Text = Text("商店_免费抽取");
@@ -25,7 +25,7 @@ public sealed partial class CountDownCtrl : Component
     public void SetVideoFree()
     {
         Text_Time.Text = Text("商店_广告抽取");
-        PlaceText(besidePicture: false);
+        PlaceText(isBesidePicture: false);
     }
 
     public void Refresh(long seconds) => Text_Time.Text = timestring = Amounts.TimeLeft(seconds);
@@ -38,9 +38,9 @@ public sealed partial class CountDownCtrl : Component
     [ForScripts]
     public string GetTimeString() => timestring;
 
-    private void PlaceText(bool besidePicture)
+    private void PlaceText(bool isBesidePicture)
     {
-        Text_Time.Rect.AnchoredPosition = Text_Time.Rect.AnchoredPosition with { X = besidePicture ? BesidePicture : InMiddle };
-        Text_Time.Align = Text_Time.Align with { X = besidePicture ? 0 : 0.5f };
+        Text_Time.Rect.AnchoredPosition = Text_Time.Rect.AnchoredPosition with { X = isBesidePicture ? XBesidePicture : XInMiddle };
+        Text_Time.Align = Text_Time.Align with { X = isBesidePicture ? 0 : 0.5f };
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class DropPreviewCtrl : Component
     /// What the bars above and below take of the screen, how far the sheet begins
     /// above its node, and how far its middle lies below that of the screen.
     /// </summary>
-    private const float Bars = 330, Above = 230, Below = 22;
+    private const float BarsHeight = 330, TopOffset = 230, MiddleOffset = 22;
 
     [View] private Label mDropTitleText = null!, mBigRewardTitle = null!, mMiddleRewardTitle = null!, mSmallRewardTitle = null!;
     [View] private ButtonCtrl mRuleCloseBtn = null!;
@@ -25,7 +25,7 @@ public sealed partial class DropPreviewCtrl : Component
     private PropCells smallCells = null!, middleCells = null!, bigCells = null!;
 
     /// <summary>Called when the player has pressed its button, or the back key.</summary>
-    public Action? CloseClick { get; set; }
+    public Action? CloseRequested { get; set; }
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
@@ -35,7 +35,7 @@ public sealed partial class DropPreviewCtrl : Component
     public void Init()
     {
         SceneObject.SetActive(false);
-        mRuleCloseBtn.onClick = () => CloseClick?.Invoke();
+        mRuleCloseBtn.onClick = () => CloseRequested?.Invoke();
         smallCells = new(mSmallRewardTran.SceneObject);
         middleCells = new(mMiddleRewardTran.SceneObject);
         bigCells = new(mBigRewardTran.SceneObject);
@@ -46,14 +46,14 @@ public sealed partial class DropPreviewCtrl : Component
     public void Open(int showType, int stage, int week = -1, int chapter = -1)
     {
         SceneObject.SetActive(true);
-        BackKey.Instance.Add(CloseClick);
+        BackKey.Instance.Add(CloseRequested);
         week = week < 0 ? Save.RunData.GetCurWeeks(Station.Story) : week;
         ShowTexts(showType, week, chapter < 0 ? stage : chapter);
         var hasSmall = Show(SmallDrops, mSmallRewardObj, smallCells, mSmallUIPage) >= 0;
         var hasMiddle = Show(MiddleDrops, mMiddleRewardObj, middleCells, mMiddleUIPage) >= 0;
         var bossDrops = Show(BossDrops, mBigRewardBgImgRect, bigCells, null);
         if (bossDrops > 0)
-            Arrange(bossDrops, isWhole: hasSmall && hasMiddle);
+            ArrangeGroups(bossDrops, hasAllGroups: hasSmall && hasMiddle);
 
         // Shows a group of drops. Answers how many there are; -1 where the table has no such group.
         int Show(int type, RectTransform group, PropCells cells, UIPageScroll? pages)
@@ -71,7 +71,7 @@ public sealed partial class DropPreviewCtrl : Component
     public void Close()
     {
         SceneObject.SetActive(false);
-        BackKey.Instance.Remove(CloseClick);
+        BackKey.Instance.Remove(CloseRequested);
     }
 
     private static List<LocalSave.RewardData> GetRewardDataList(DBCKeyValue[] drops) =>
@@ -93,14 +93,14 @@ public sealed partial class DropPreviewCtrl : Component
     }
 
     /// <summary>A second row for the boss moves everything below it down. Alone, its group takes up to four.</summary>
-    private void Arrange(int count, bool isWhole)
+    private void ArrangeGroups(int count, bool hasAllGroups)
     {
         var grid = BigRewardGrid;
         var needed = (count + grid.Columns - 1) / grid.Columns;
-        var rows = isWhole ? Math.Min(needed, 2) : Math.Clamp(needed, 2, 4);
+        var rows = hasAllGroups ? Math.Min(needed, 2) : Math.Clamp(needed, 2, 4);
         var height = grid.CellSize.Y * rows + grid.Spacing.Y * (rows - 1) + grid.Padding.Y + grid.Padding.W;
         mBigScrollRect.Size = mBigScrollRect.Size with { Y = height };
-        if (!isWhole)
+        if (!hasAllGroups)
         {
             SetHeights(sheet: height + 290, bossGroup: height + 90);
         }
@@ -122,14 +122,14 @@ public sealed partial class DropPreviewCtrl : Component
     {
         mDropBgImgRect.Size = new(Width, sheet);
         mBigRewardBgImgRect.Size = new(GroupWidth, bossGroup);
-        Fit(sheet);
+        FitSheet(sheet);
     }
 
     /// <summary>The sheet lies in the middle, and shrinks where the screen is too short for it.</summary>
-    private void Fit(float height)
+    private void FitSheet(float height)
     {
-        var scale = MathF.Min(1, (((RectTransform)Transform).Size.Y - Bars) / height);
+        var scale = MathF.Min(1, (((RectTransform)Transform).Size.Y - BarsHeight) / height);
         Sheet.LocalScale = new(scale, scale, 1);
-        Sheet.AnchoredPosition = new(0, (height / 2 - Above) * scale - Below);
+        Sheet.AnchoredPosition = new(0, (height / 2 - TopOffset) * scale - MiddleOffset);
     }
 }

@@ -5,22 +5,22 @@ namespace Screens.Shared;
 /// once over it.
 /// </summary>
 /// <param name="Letter">What the text ids of this festival have behind their first word.</param>
-/// <param name="Sources">The event of the page that tells where the goods come from; points are exchanged as long.</param>
+/// <param name="SourcesEvent">The event of the page that tells where the goods come from; points are exchanged as long.</param>
 public sealed record FestivalEdition(WindowID Window, string Letter, [IdOf("EventCalendar")] int Festival, QuestSource Quests,
-    [IdOf("EventCalendar")] int Sources, [IdOf("EventCalendar")] int Wishes,
-    [IdOf("EventCalendar")] int Gifts, [IdOf("EventCalendar")] int Endless)
+    [IdOf("EventCalendar")] int SourcesEvent, [IdOf("EventCalendar")] int WishesEvent,
+    [IdOf("EventCalendar")] int GiftsEvent, [IdOf("EventCalendar")] int Endless)
 {
     public static readonly FestivalEdition Kites = new(WindowID.WindowID_FestivalUI, "", GameEvent.Kites, QuestSource.Kites,
         GameEvent.KitePoints, GameEvent.KiteWishes, GameEvent.KitePacks, GameEvent.KiteRun)
     {
-        PointRank = RankList.Kites,
-        EndlessRank = RankList.KiteRun,
-        QuestBox = ScoreBoxes.KiteErrands,
-        PointBoxes = ScoreBoxes.KitePoints,
-        WishBoxes = ScoreBoxes.KiteWishes,
-        EndlessBoxes = ScoreBoxes.KiteRun,
-        Packs = 9050,
-        FirstGoods = [9051, 9052],
+        PointRankType = RankList.Kites,
+        EndlessRankType = RankList.KiteRun,
+        QuestBoxType = ScoreBoxes.KiteErrands,
+        PointBoxType = ScoreBoxes.KitePoints,
+        WishBoxType = ScoreBoxes.KiteWishes,
+        EndlessBoxType = ScoreBoxes.KiteRun,
+        PacksRow = 9050,
+        FirstGoodsRows = [9051, 9052],
         Folder = "Festival/",
         Suffix = "",
         Music = BackgroundMusicType.SpringFestival,
@@ -30,14 +30,14 @@ public sealed record FestivalEdition(WindowID Window, string Letter, [IdOf("Even
     public static readonly FestivalEdition Drums = new(WindowID.WindowID_Festival2UI, "B", GameEvent.Drums, QuestSource.Drums,
         GameEvent.DrumPoints, GameEvent.DrumWishes, GameEvent.DrumPacks, GameEvent.DrumRun)
     {
-        PointRank = RankList.Drums,
-        EndlessRank = RankList.DrumRun,
-        QuestBox = ScoreBoxes.DrumErrands,
-        PointBoxes = ScoreBoxes.DrumPoints,
-        WishBoxes = ScoreBoxes.DrumWishes,
-        EndlessBoxes = ScoreBoxes.DrumRun,
-        Packs = 10042,
-        FirstGoods = [10043, 10044],
+        PointRankType = RankList.Drums,
+        EndlessRankType = RankList.DrumRun,
+        QuestBoxType = ScoreBoxes.DrumErrands,
+        PointBoxType = ScoreBoxes.DrumPoints,
+        WishBoxType = ScoreBoxes.DrumWishes,
+        EndlessBoxType = ScoreBoxes.DrumRun,
+        PacksRow = 10042,
+        FirstGoodsRows = [10043, 10044],
         Folder = "Festival2/",
         Suffix = "2",
         Music = BackgroundMusicType.SpringFestivalB,
@@ -45,28 +45,28 @@ public sealed record FestivalEdition(WindowID Window, string Letter, [IdOf("Even
     };
 
     /// <summary>The lists of points and of the endless run.</summary>
-    public int PointRank { get; private init; }
+    public int PointRankType { get; private init; }
 
-    /// <inheritdoc cref="PointRank"/>
-    public int EndlessRank { get; private init; }
+    /// <inheritdoc cref="PointRankType"/>
+    public int EndlessRankType { get; private init; }
 
     /// <summary>Kinds of points that open boxes.</summary>
-    public int QuestBox { get; private init; }
+    public int QuestBoxType { get; private init; }
 
-    /// <inheritdoc cref="QuestBox"/>
-    public int PointBoxes { get; private init; }
+    /// <inheritdoc cref="QuestBoxType"/>
+    public int PointBoxType { get; private init; }
 
-    /// <inheritdoc cref="QuestBox"/>
-    public int WishBoxes { get; private init; }
+    /// <inheritdoc cref="QuestBoxType"/>
+    public int WishBoxType { get; private init; }
 
-    /// <inheritdoc cref="QuestBox"/>
-    public int EndlessBoxes { get; private init; }
+    /// <inheritdoc cref="QuestBoxType"/>
+    public int EndlessBoxType { get; private init; }
 
     /// <summary>The constants that name its packs and the two goods beside the points.</summary>
-    [IdOf("Config_config")] public int Packs { get; private init; }
+    [IdOf("Config_config")] public int PacksRow { get; private init; }
 
-    /// <inheritdoc cref="Packs"/>
-    public int[] FirstGoods { get; private init; } = [];
+    /// <inheritdoc cref="PacksRow"/>
+    public int[] FirstGoodsRows { get; private init; } = [];
 
     public BackgroundMusicType Music { get; private init; }
 

@@ -40,17 +40,17 @@ public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildI
     /// <summary>Whether the player can go there.</summary>
     public bool IsReachable => Exists && IsOpen;
 
-    /// <param name="closes">What would lie over the goal. A window that is the goal itself stays, and turns to the page.</param>
-    public void Follow(params ReadOnlySpan<WindowID> closes)
+    /// <param name="windowsToClose">What would lie over the goal. A window that is the goal itself stays, and turns to the page.</param>
+    public void Follow(params ReadOnlySpan<WindowID> windowsToClose)
     {
         var hasWindow = Enum.TryParse<WindowID>(OpenPanel, out var goal);
-        var isHere = hasWindow && closes.Contains(goal) && WindowUI.IsWindowOpened(goal);
-        foreach (var window in closes)
+        var isHere = hasWindow && windowsToClose.Contains(goal) && WindowUI.IsWindowOpened(goal);
+        foreach (var window in windowsToClose)
             if (!isHere || window != goal)
                 WindowUI.CloseWindow(window);
         if (ChildIndex >= 0)
             Mvc.Patterns.Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = ChildIndex }));
-        if (!Array.TrueForAll(PageType ?? [], TryTurn) || !hasWindow)
+        if (!Array.TrueForAll(PageType ?? [], TryTurnPage) || !hasWindow)
             return;
         if (isHere)
             Notice.Send(NotifyConst.On_QuestGoto_OnCall);
@@ -61,7 +61,7 @@ public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildI
     }
 
     /// <summary>Turns to a page of the home screen, or to a section of the shop. False when there is no such page.</summary>
-    private static bool TryTurn(DBCKeyValue target)
+    private static bool TryTurnPage(DBCKeyValue target)
     {
         if (target.KeyStr == NotifyConst.MainUI.MainUI_GotoShop)
             Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, target.StrValue);

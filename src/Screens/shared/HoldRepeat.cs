@@ -4,23 +4,23 @@ namespace Screens.Shared;
 /// <summary>Does what a button does again and again while the finger stays on it.</summary>
 public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
 {
-    private const int TimesAtOnePace = 10;
+    private const int RepeatsPerPace = 10;
 
     /// <summary>By how many seconds the pause gets shorter each time, and the shortest pause.</summary>
-    private const float PaceStep = 0.05f;
+    private const float PaceStepSeconds = 0.05f;
 
     private Func<bool> step = static () => false;
     private float pause, secondsLeft;
     private bool isDown, hasRepeated, speedsUp;
     private int times;
 
-    /// <param name="pause">Seconds from one time to the next.</param>
+    /// <param name="pauseSeconds">Seconds from one time to the next.</param>
     /// <param name="step">False when there is no more to do.</param>
     /// <param name="speedsUp">Whether the pauses get shorter when the finger stays for long.</param>
-    public static void On(ButtonCtrl button, float pause, Func<bool> step, bool speedsUp = false)
+    public static void Bind(ButtonCtrl button, float pauseSeconds, Func<bool> step, bool speedsUp = false)
     {
         var repeat = button.SceneObject.GetOrAddComponent<HoldRepeat>();
-        repeat.pause = pause;
+        repeat.pause = pauseSeconds;
         repeat.step = step;
         repeat.speedsUp = speedsUp;
         button.onClick = () =>
@@ -48,7 +48,7 @@ public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
         if (secondsLeft > 0)
             return;
         times++;
-        secondsLeft = speedsUp ? Math.Max(PaceStep, pause - times / TimesAtOnePace * PaceStep) : pause;
+        secondsLeft = speedsUp ? Math.Max(PaceStepSeconds, pause - times / RepeatsPerPace * PaceStepSeconds) : pause;
         hasRepeated = true;
         isDown = step();
     }

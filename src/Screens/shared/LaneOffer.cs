@@ -6,38 +6,38 @@ public sealed class LaneOffer
     private const int StoreEvent = 10;
 
     private readonly PassKind pass;
-    [IdOf("Config_config")] private readonly int product;
+    [IdOf("Config_config")] private readonly int productRow;
     private readonly ButtonCtrl button;
-    private readonly Label price;
+    private readonly Label priceText;
     private readonly SceneObject energyParent;
-    private readonly SceneObject? discount;
+    private readonly SceneObject? discountBadge;
     private readonly EnergyTag energy = new(layer: 0);
 
-    public LaneOffer(PassKind pass, [IdOf("Config_config")] int product, ButtonCtrl button,
-        Label price, SceneObject energyParent, SceneObject? discount = null)
+    public LaneOffer(PassKind pass, [IdOf("Config_config")] int productRow, ButtonCtrl button,
+        Label priceText, SceneObject energyParent, SceneObject? discountBadge = null)
     {
         this.pass = pass;
-        this.product = product;
+        this.productRow = productRow;
         this.button = button;
-        this.price = price;
+        this.priceText = priceText;
         this.energyParent = energyParent;
-        this.discount = discount;
+        this.discountBadge = discountBadge;
         button.onClick = () =>
         {
-            if (!pass.HasLane && Product is { } offer)
+            if (!pass.HasPaidLane && Product is { } offer)
                 Save.OnCharge(offer.ID, StoreEvent);
         };
     }
 
-    private Shop_Shop? Product => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(product));
+    private Shop_Shop? Product => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(productRow));
 
     public void Show()
     {
-        var cost = Product is { } offer ? PriceTag.Of(offer).Now : "";
-        price.Text = pass.HasLane ? Text("已激活") : cost;
-        button.SetEnable(!pass.HasLane);
-        discount?.SetActive(!pass.HasLane && Product is { } sold && Save.Packs.HasFallenPrice(sold.ID));
-        discount?.GetComponentInChildren<Label>(alsoInactive: true)?.Text = Text("折后");
-        energy.Show(energyParent, pass.HasLane ? null : Product?.OtherReward);
+        var cost = Product is { } offer ? PriceTag.Of(offer).CurrentText : "";
+        priceText.Text = pass.HasPaidLane ? Text("已激活") : cost;
+        button.SetEnable(!pass.HasPaidLane);
+        discountBadge?.SetActive(!pass.HasPaidLane && Product is { } sold && Save.Packs.HasFallenPrice(sold.ID));
+        discountBadge?.GetComponentInChildren<Label>(alsoInactive: true)?.Text = Text("折后");
+        energy.Show(energyParent, pass.HasPaidLane ? null : Product?.OtherReward);
     }
 }

@@ -6,7 +6,7 @@ public sealed class Lights
     private readonly Dictionary<Transform, (EffectLoader Loader, int Effect)> lights = [];
 
     /// <summary>Turns the light of a node on or off. One that shines already is not begun anew.</summary>
-    public void Keep([IdOf("Fx_fx")] int effect, Transform node, bool isOn)
+    public void Show([IdOf("Fx_fx")] int effect, Transform node, bool isOn)
     {
         if (!isOn)
             Stop(node);

@@ -11,9 +11,9 @@ public static class Loot
             .ThenBy(static item => item.Row is null ? item.Reward.id : 0)
             .ThenBy(static item => item.Row?.IsEquipment != true)
             .ThenByDescending(static item => item.Row?.Quality)
-            .ThenByDescending(static item => Worn(item.Row)?.StepLevel)
-            .ThenBy(static item => Worn(item.Row)?.Position)
-            .ThenBy(static item => Worn(item.Row)?.Type)
+            .ThenByDescending(static item => EquipmentOrNull(item.Row)?.StepLevel)
+            .ThenBy(static item => EquipmentOrNull(item.Row)?.Position)
+            .ThenBy(static item => EquipmentOrNull(item.Row)?.Type)
             .Select(static item => item.Reward),
     ];
 
@@ -37,5 +37,5 @@ public static class Loot
 
     private static Equip_equip? Row(int item) => Tables.Equip_equip.GetBeanById(item);
 
-    private static Equip_equip? Worn(Equip_equip? row) => row is { IsEquipment: true } ? row : null;
+    private static Equip_equip? EquipmentOrNull(Equip_equip? row) => row is { IsEquipment: true } ? row : null;
 }

@@ -6,8 +6,8 @@ using Qel.Net;
 namespace Screens.Shared;
 
 /// <summary>The one way into every battle: the server is asked for it behind a mask, and its answer begins it.</summary>
-/// <param name="Hub">The window that leads to it, which closes then.</param>
-public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
+/// <param name="HubWindow">The window that leads to it, which closes then.</param>
+public sealed record ModeStart(STATION_TYPE Mode, WindowID? HubWindow = null)
 {
     private const int MaskSecondsRow = 8203;
     private const float DelaySeconds = 0.4f;
@@ -45,14 +45,14 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
         if (Keys > 0)
             Notice.Send(NotifyConst.UI_Currency.UseCurrencyKey);
         WindowUI.ShowMask(true, showRotate: true);
-        if (Hub is { } hub)
+        if (HubWindow is { } hub)
             WindowUI.CloseWindow(hub);
-        GameLogic.mStartGameSeq = Tweens.New().Wait(DelaySeconds).Call(() => Ask(stage))
+        GameLogic.mStartGameSeq = Tweens.New().Wait(DelaySeconds).Call(() => RequestBattle(stage))
             .Wait(GameConfig.GetValue<float>(MaskSecondsRow)).Call(static () => WindowUI.ShowMask(false));
         return true;
     }
 
-    private void Ask(int stage)
+    private void RequestBattle(int stage)
     {
         var save = Save;
         var run = GameLogic.Hold.BattleData;

@@ -7,7 +7,7 @@ namespace Screens.Shared;
 
 /// <summary>What would make the player stronger at once, in words, and how he gets there.</summary>
 /// <param name="Words">A text id.</param>
-public sealed record NextStep(string Words, Action Go)
+public sealed record NextStep(string Words, Action GoThere)
 {
     private const int MythicQuality = 6;
 
@@ -15,38 +15,38 @@ public sealed record NextStep(string Words, Action Go)
     private const int AncientForge = 1, BrightGemBench = 5;
 
     /// <summary>What helps a player who has made all he can of a piece of equipment.</summary>
-    private static readonly Help[] betterPieces =
+    private static readonly Help[] equipmentHelps =
     [
-        (static () => Save.Equip_GetCanWearCount() || Save.Upgrades.HasBetter(), Page("再战_穿戴", PAGE_TYPE.EQUIP)),
+        (static () => Save.Equip_GetCanWearCount() || Save.Upgrades.HasBetterItem(), ToPage("再战_穿戴", PAGE_TYPE.EQUIP)),
         (static () => Save.Chests.HasFreeDraw((int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge)
             || Save.Chests.HasFreeDraw((int)LocalSave.TimeBoxType.BoxChoose_DiamondNormal),
-            Window("再战_免费抽奖", WindowID.WindowID_BoxChoose)),
-        (static () => Save.Furnaces.IsDone(), Equipment("再战_锻造好了", CharUICtrl.pageState.Forge)),
+            ToWindow("再战_免费抽奖", WindowID.WindowID_BoxChoose)),
+        (static () => Save.Furnaces.IsDone(), ToEquipment("再战_锻造好了", CharUICtrl.pageState.Forge)),
         (static () => Save.Village.Has(Building.Forge) && Save.Furnaces.CanWork(), ToBuilding("再战_锻造", Building.Forge)),
     ];
 
     /// <summary>All that can help, the strongest first.</summary>
     private static readonly Help[] helps =
     [
-        betterPieces[0],
-        (static () => Save.Badges.HasChapterBox(), Window("再战_宝箱", WindowID.WindowID_LayerBox)),
-        (static () => Save.Upgrades.HasStar(), Page("再战_升星", PAGE_TYPE.EQUIP)),
-        (static () => Save.Equip_GetCanUpCount() > 0, Equipment("再战_升级", CharUICtrl.pageState.LevelUp)),
+        equipmentHelps[0],
+        (static () => Save.Badges.HasChapterBox(), ToWindow("再战_宝箱", WindowID.WindowID_LayerBox)),
+        (static () => Save.Upgrades.CanRaiseAnyStar(), ToPage("再战_升星", PAGE_TYPE.EQUIP)),
+        (static () => Save.Equip_GetCanUpCount() > 0, ToEquipment("再战_升级", CharUICtrl.pageState.LevelUp)),
         (static () => Save.Village.Has(Building.TalentAltar) && Save.Village.CanRaiseTalent(),
             ToBuilding("再战_天赋", Building.TalentAltar)),
-        (static () => Save.Village.Has(Building.PetHouse) && Save.PetCare.HasAny(), Page("再战_宠物", PAGE_TYPE.PET)),
-        (static () => Save.Upgrades.HasGem(), Page("再战_宝石", PAGE_TYPE.EQUIP)),
-        .. betterPieces[1..],
+        (static () => Save.Village.Has(Building.PetHouse) && Save.PetCare.HasNews(), ToPage("再战_宠物", PAGE_TYPE.PET)),
+        (static () => Save.Upgrades.CanInsertGem(), ToPage("再战_宝石", PAGE_TYPE.EQUIP)),
+        .. equipmentHelps[1..],
     ];
 
     /// <summary>Null when nothing is left to do for now.</summary>
-    public static NextStep? Now => First(helps);
+    public static NextStep? Best => First(helps);
 
     /// <summary>Leads to the snail, who sells jars of gems.</summary>
-    public static NextStep Gems { get; } = Window("再战_宝石罐", WindowID.WindowID_SpecialShop);
+    public static NextStep Gems { get; } = ToWindow("再战_宝石罐", WindowID.WindowID_SpecialShop);
 
     /// <summary>Leads to the artisan, who makes bright gems out of great ones; null before the player may go there.</summary>
-    public static NextStep? BrightGems => InWorkshop("再战_多彩宝石", Tuning.BrightJourney, BrightGemBench);
+    public static NextStep? BrightGems => ToWorkshop("再战_多彩宝石", Tuning.BrightJourney, BrightGemBench);
 
     /// <summary>
     /// What helps a player who has all stars of a piece. The great chest holds none that is better than a mythic one. Null for the
@@ -54,32 +54,32 @@ public sealed record NextStep(string Words, Action Go)
     /// </summary>
     public static NextStep? BetterThan(LocalSave.EquipOne piece)
     {
-        if (First(betterPieces) is { } step)
+        if (First(equipmentHelps) is { } step)
             return step;
         if (piece.Quality < MythicQuality)
-            return Window("再战_橡木箱", WindowID.WindowID_BoxChoose);
-        var canBecomeBetter = AncientTexts.EquipCanForgeElder(piece.EquipID, AncientTexts.Forging, AncientTexts.Promotion);
-        return canBecomeBetter ? InWorkshop("再战_远古", Tuning.AncientJourney, AncientForge) : null;
+            return ToWindow("再战_橡木箱", WindowID.WindowID_BoxChoose);
+        var canBecomeBetter = AncientTexts.EquipCanForgeElder(piece.EquipID, AncientTexts.ForgingRecipe, AncientTexts.PromotionRecipe);
+        return canBecomeBetter ? ToWorkshop("再战_远古", Tuning.AncientJourney, AncientForge) : null;
     }
 
     private static NextStep? First(Help[] candidates) => Array.Find(candidates, static candidate => candidate.IsUseful()).Step;
 
-    private static NextStep Page(string words, PAGE_TYPE page) => new(words, () =>
+    private static NextStep ToPage(string words, PAGE_TYPE page) => new(words, () =>
     {
         WindowUI.CloseWindow(WindowID.WindowID_TribeInfo); // it would lie over the page
         Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)page);
     });
 
-    private static NextStep Equipment(string words, CharUICtrl.pageState tab) => new(words, () =>
+    private static NextStep ToEquipment(string words, CharUICtrl.pageState tab) => new(words, () =>
     {
         Mvc.Patterns.Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = (int)tab }));
-        Page("", PAGE_TYPE.EQUIP).Go();
+        ToPage("", PAGE_TYPE.EQUIP).GoThere();
     });
 
-    private static NextStep Window(string words, WindowID window) => new(words, () => WindowUI.ShowWindow(window));
+    private static NextStep ToWindow(string words, WindowID window) => new(words, () => WindowUI.ShowWindow(window));
 
     /// <summary>Leads to a page of the workshop; null before the player has come far enough on the hero road.</summary>
-    private static NextStep? InWorkshop(string words, [IdOf("Config_config")] int journey, int page)
+    private static NextStep? ToWorkshop(string words, [IdOf("Config_config")] int journey, int page)
     {
         if (!Save.Village.Has(Building.Workshop) || Save.RunData.GetMaxWeeks(HeroRoad.Mode) < GameConfig.GetValue<int>(journey))
             return null;

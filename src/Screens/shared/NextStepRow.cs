@@ -14,6 +14,6 @@ public sealed partial class NextStepRow : Component
         if (step is null)
             return;
         Words.Text = Text(step.Words);
-        GoBtn.onClick = () => leave(step.Go);
+        GoBtn.onClick = () => leave(step.GoThere);
     }
 }

@@ -53,14 +53,14 @@ public sealed class NumberInput
         void Step(ButtonCtrl button, Func<bool> step)
         {
             if (repeats)
-                HoldRepeat.On(button, PauseSeconds, step);
+                HoldRepeat.Bind(button, PauseSeconds, step);
             else
                 button.onClick = () => step();
         }
 
         void Show()
         {
-            ShowEnds();
+            UpdateButtons();
             onChanged?.Invoke(Value);
         }
     }
@@ -75,13 +75,13 @@ public sealed class NumberInput
         set
         {
             input.Text = Math.Clamp(value, minimum, HighestTyped).ToString();
-            ShowEnds();
+            UpdateButtons();
         }
     }
 
     private int HighestTyped => Math.Max(Math.Max(minimum, maxTyped), getMaximum());
 
-    private void ShowEnds()
+    private void UpdateButtons()
     {
         lessButton.SetEnable(Value > minimum);
         moreButton.SetEnable(Value < getMaximum());

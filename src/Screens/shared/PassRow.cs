@@ -20,16 +20,16 @@ public partial class ShiLianPassportItem : Component
         var hasFree = pass.IsTaken(level, isFree: true);
         var hasPaid = pass.IsTaken(level, isFree: false);
         var isOpen = pass.IsReached(level) && !(hasFree && hasPaid);
-        CalimBtnText.Text = Text(ButtonWords(isOpen, hasFree, hasPaid, pass.HasLane));
+        CalimBtnText.Text = Text(ButtonText(isOpen, hasFree, hasPaid, pass.HasPaidLane));
         CalimBtn.SetEnable(isOpen);
-        CalimBtnRed.ShowWarning(isOpen && (!hasFree || pass.HasLane));
+        CalimBtnRed.ShowWarning(isOpen && (!hasFree || pass.HasPaidLane));
         CalimBtn.onClick = () => Claim(pass, level);
         freeCells.Show(level.FreeReward_2.Rewards(), hasFree);
         paidCells.Show(pass.PaidGifts(level).Rewards(), hasPaid);
 
         var next = pass.Points(Save.RunData) is null ? null : pass.Next(level);
         mProgressParent?.SetActive(next is not null);
-        mProgress?.Value = next is null ? 0 : pass.WayFrom(level, next);
+        mProgress?.Value = next is null ? 0 : pass.ProgressBetween(level, next);
     }
 
     /// <summary>Claims what can be claimed, or says why there is nothing.</summary>
@@ -47,7 +47,7 @@ public partial class ShiLianPassportItem : Component
         paidCells = new(PayRewardTran, RewardCopyItem);
     }
 
-    private static string ButtonWords(bool isOpen, bool hasFree, bool hasPaid, bool hasLane)
+    private static string ButtonText(bool isOpen, bool hasFree, bool hasPaid, bool hasLane)
     {
         if (hasFree && hasPaid)
             return "已领取";
@@ -65,6 +65,6 @@ public sealed class ShiLianPassportInfinity : InfinityBase<ShiLianPassportItem>
     {
         this.Show(template, levels, (row, level) => row.Show(pass, level, name(level)), isOpening);
         if (isOpening)
-            ScrollToItem(levels.FindIndex(level => !pass.IsReached(level) || pass.Claimable(level).Any()));
+            ScrollToItem(levels.FindIndex(level => !pass.IsReached(level) || pass.ClaimableLanes(level).Any()));
     }
 }

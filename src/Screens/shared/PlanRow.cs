@@ -6,22 +6,22 @@ namespace Screens.Shared;
 /// </summary>
 public sealed class PlanRow
 {
-    private readonly ButtonCtrl use;
+    private readonly ButtonCtrl useButton;
     private readonly Label useText;
     private readonly (List<Toggle> Toggles, List<Image> Tags)[] rows;
 
-    /// <param name="view">Called with the plan that the player wants to see, from 1 on.</param>
-    public PlanRow(ButtonCtrl use, Label useText, Action activate, Action<int> view, params (List<Toggle> Toggles, List<Image> Tags)[] rows)
+    /// <param name="onChosen">Called with the plan that the player wants to see, from 1 on.</param>
+    public PlanRow(ButtonCtrl useButton, Label useText, Action onActivate, Action<int> onChosen, params (List<Toggle> Toggles, List<Image> Tags)[] rows)
     {
-        this.use = use;
+        this.useButton = useButton;
         this.useText = useText;
         this.rows = rows;
-        use.onClick = activate;
+        useButton.onClick = onActivate;
         foreach (var (index, toggle) in rows.SelectMany(static row => row.Toggles.Index()))
             toggle.ValueChanged = on =>
             {
                 if (on)
-                    view(index + 1);
+                    onChosen(index + 1);
             };
     }
 
@@ -34,7 +34,7 @@ public sealed class PlanRow
                 tags[i].SceneObject.SetActive(i + 1 == active);
             }
 
-        use.SetEnable(viewed != active && mayUse);
+        useButton.SetEnable(viewed != active && mayUse);
         useText.Text = Text(viewed == active ? "已激活" : "激活");
     }
 }

@@ -5,10 +5,10 @@ namespace Screens.Shared;
 /// <summary>A player's head in its frame.</summary>
 public static class Portrait
 {
-    private const string Nobody = "txdeafult";
+    private const string UnknownHead = "txdeafult";
 
     /// <summary>Shows the player as he looks now.</summary>
-    public static void ShowOwn(Image head, Image border)
+    public static void ShowPlayer(Image head, Image border)
     {
         var worn = Save.RunData.Head;
         Show(head, border, worn.UseHeadPhoto, worn.UseHeadBottom);
@@ -18,7 +18,7 @@ public static class Portrait
     public static void Show(Image head, Image border, PlayerRankClientDataBase entry)
     {
         if (entry.RankData.UniqueID == Save.CharGUID)
-            ShowOwn(head, border);
+            ShowPlayer(head, border);
         else
             Show(head, border, entry.UseHeadPhoto, entry.UseHeadBottom);
     }
@@ -27,7 +27,7 @@ public static class Portrait
     /// <param name="frame">A row of the same table; without such a row there is no frame.</param>
     public static void Show(Image head, Image border, int photo, int frame)
     {
-        SpriteManager.GetEquip(Icon(photo) ?? Nobody, head);
+        SpriteManager.GetEquip(Icon(photo) ?? UnknownHead, head);
         border.SceneObject.SetActive(Icon(frame) is not null);
         if (Icon(frame) is { } icon)
             SpriteManager.GetEquip(icon, border);

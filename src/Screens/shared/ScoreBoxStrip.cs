@@ -8,16 +8,16 @@ namespace Screens.Shared;
 /// box to copy, whose nodes are found by their names.
 /// </summary>
 /// <param name="rewardTips">Shows what is in a box.</param>
-/// <param name="words">Text id around the points of the bar; empty for the plain numbers.</param>
-public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, ProgressTextCtrl bar, RewardTips rewardTips, string words = "")
+/// <param name="pointsText">Text id around the points of the bar; empty for the plain numbers.</param>
+public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, ProgressTextCtrl bar, RewardTips rewardTips, string pointsText = "")
 {
     private readonly List<(SceneObject Box, EffectLoader Light)> boxes = [];
 
     /// <summary>Called with what is claimed, and out of which box.</summary>
-    public Action<List<LocalSave.RewardData>, Transform>? Claiming { get; set; }
+    public Action<List<LocalSave.RewardData>, Transform>? Claimed { get; set; }
 
     /// <summary>Where a look into a box opens, seen from it.</summary>
-    public Vector2 Shift { get; set; } = new(-8, 282);
+    public Vector2 TipOffset { get; set; } = new(-8, 282);
 
     public void Show(int type)
     {
@@ -26,7 +26,7 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
             return;
         var steps = row.ScoreRewardList ?? [];
         while (boxes.Count < steps.Length)
-            boxes.Add((template.Copy(parent), new() { LiesBehind = true }));
+            boxes.Add((template.Copy(parent), new() { IsBehind = true }));
         foreach (var (index, box) in boxes.Index())
         {
             box.Box.SetActive(index < steps.Length);
@@ -37,20 +37,20 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
         var points = Save.Events.PointsOf(kind);
         var shownPoints = Math.Min(points, row.ScoreMax);
         bar.Value = steps.Length > 0 ? ScoreBoxes.FilledPart(steps, points) : shownPoints / (float)row.ScoreMax;
-        bar.SetText(words.Length > 0 ? Text(words, $"{shownPoints}/{row.ScoreMax}") : $"{shownPoints}/{row.ScoreMax}");
+        bar.SetText(pointsText.Length > 0 ? Text(pointsText, $"{shownPoints}/{row.ScoreMax}") : $"{shownPoints}/{row.ScoreMax}");
     }
 
     private void Fill(SceneObject box, EffectLoader light, ScoreBoxes kind, FestivalScore row, DBCKeyValue step)
     {
         var isOpen = Save.Events.CanTake(kind, step);
-        if (row.RewardBoxIcon.At(step.KeyInt)?.StrValue is { } sprite)
+        if (row.RewardBoxIcon.EntryAt(step.KeyInt)?.StrValue is { } sprite)
             foreach (var name in (ReadOnlySpan<string>)["Box", "box01"])
                 if (box.FindDeep(name)?.GetComponent<Image>() is { } picture)
                     SpriteManager.GetMain(sprite, picture);
         box.FindDeep("Text")?.GetComponent<Label>()?.Text = step.IntValue.ToString();
         box.FindDeep("Get")?.SetActive(kind.IsTaken(Save.RunData, step.KeyInt));
         box.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>()?.ShowWarning(isOpen);
-        if (isOpen && row.RewardBoxEffect.At(step.KeyInt) is { IntValue: var effect })
+        if (isOpen && row.RewardBoxEffect.EntryAt(step.KeyInt) is { IntValue: var effect })
             light.PlayUIEffect(effect, box.Transform, playSound: false);
         else
             light.StopLoad();
@@ -63,13 +63,13 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
                 return;
             }
 
-            Claiming?.Invoke(Contents(row, step.KeyInt), box.Transform);
+            Claimed?.Invoke(Contents(row, step.KeyInt), box.Transform);
             Save.base_lg.FestivalLottery_BoxExchange(kind.Type, step.KeyInt);
         };
     }
 
-    private static List<LocalSave.RewardData> Contents(FestivalScore row, int step) => row.ShowReward.AllAt(step).Rewards();
+    private static List<LocalSave.RewardData> Contents(FestivalScore row, int step) => row.ShowReward.EntriesAt(step).Rewards();
 
     private void OpenRewardShowPanel(SceneObject box, FestivalScore row, int step) =>
-        rewardTips.Show(Contents(row, step), box.Transform, Shift);
+        rewardTips.Show(Contents(row, step), box.Transform, TipOffset);
 }

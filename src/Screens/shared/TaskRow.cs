@@ -35,7 +35,7 @@ public abstract partial class TaskRow : Component
     }
 
     /// <summary>Whether the button names the way. Most do so even while the building does not stand that it leads to.</summary>
-    protected virtual bool SaysGo(GoTo link) => link.Exists;
+    protected virtual bool ShowsGoTo(GoTo link) => link.Exists;
 
     protected virtual string Progress(int done, int target) => $"{done}/{target}";
 
@@ -46,7 +46,7 @@ public abstract partial class TaskRow : Component
             ShowButton("可领取", isOn: true, hasBadge: true);
         else if (state == QuestSource.Taken)
             ShowButton("已领取", isOn: false, hasBadge: false);
-        else if (SaysGo(link))
+        else if (ShowsGoTo(link))
             ShowButton(IsOver ? "已结束" : "前往", isOn: link.IsReachable && !IsOver, hasBadge: false);
         else
             ShowButton("领取", isOn: false, hasBadge: false);

@@ -13,22 +13,22 @@ public sealed partial class WishBoxes : Component
     private RewardTips rewardTips = null!;
     private ScoreBoxStrip strip = null!;
     private Sheet sheet = null!;
-    private int points;
+    private int boxType;
 
     /// <param name="type">The kind of points that wishes are in this event.</param>
     public void Open(int type, [TextId] string title)
     {
-        points = type;
+        boxType = type;
         FestivalBoxTitleText.Text = Text(title);
         sheet.Open();
-        strip.Show(points);
+        strip.Show(boxType);
     }
 
     /// <summary>Called when something was claimed, or another wish was made.</summary>
     public void Refresh()
     {
         if (sheet.IsOpen)
-            strip.Show(points);
+            strip.Show(boxType);
     }
 
     public void Close() => sheet.Close();

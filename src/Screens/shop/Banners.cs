@@ -29,12 +29,12 @@ public sealed partial class ShopFirstCharge : ShopOneBase
         var day = Save.GetOpenDayNum();
         if (Save.CustomData[PlayerSlot.PaidGiftDay] != day)
         {
-            Renew();
+            ShowRenewed();
             return;
         }
 
         var secondsLeft = (day + 1L) * TimeAPI.Day + Save.GetServerOpenTime() - TimeAPI.GetTime();
-        clock.Start((int)Math.Max(0, secondsLeft), seconds => ShowTime(Amounts.TimeLeft(seconds), isNew: false), Renew);
+        clock.Start((int)Math.Max(0, secondsLeft), seconds => ShowTime(Amounts.TimeLeft(seconds), isNew: false), ShowRenewed);
     }
 
     protected override void Awake() => Click_Btn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_FirstCharge);
@@ -43,7 +43,7 @@ public sealed partial class ShopFirstCharge : ShopOneBase
 
     protected override void OnDeinit() => clock.Stop();
 
-    private void Renew()
+    private void ShowRenewed()
     {
         clock.Stop();
         ShowTime(Text("奖励已刷新"), isNew: true);
@@ -83,13 +83,13 @@ public sealed class WeekendPack(PayGift row, Weekend weekend) : Pack(row)
     private const int LitPacks = 2;
 
     /// <summary>Which of the weekend's packs it is, also while others are gone.</summary>
-    private readonly int index = Tables.Config_config.GetValueList(weekend.Packs).Distinct().ToList().IndexOf(row.ID);
+    private readonly int index = Tables.Config_config.GetValueList(weekend.PacksRow).Distinct().ToList().IndexOf(row.ID);
 
     public override string Name => Text($"每周特卖标题{weekend.Texts}_{index}");
 
     public override string Tip => Text($"每周特卖描述{weekend.Texts}_{index}");
 
-    public override string? Background => Tables.Config_config.GetDBCKeyValueList(weekend.Backgrounds).ElementAtOrDefault(index)?.StrValue;
+    public override string? Background => Tables.Config_config.GetDBCKeyValueList(weekend.BackgroundsRow).ElementAtOrDefault(index)?.StrValue;
 
     public override int Effect => index < LitPacks ? PackEffect : 0;
 
@@ -102,7 +102,7 @@ public sealed partial class ShopOneSalesItem : WareCard
 {
     [View] private Label GotoBtnText = null!;
 
-    protected override (string Text, bool IsOn) Face => (Ware!.Price.Now, true);
+    protected override (string Text, bool IsOn) ButtonFace => (Ware!.Price.CurrentText, true);
 
     public override void Refresh()
     {
@@ -118,12 +118,12 @@ public sealed partial class ShopOneSalesItem : WareCard
 }
 
 /// <summary>What is sold at the weekends of an event.</summary>
-/// <param name="Packs">The constant that names the packs.</param>
-/// <param name="Backgrounds">The constant with a picture for each.</param>
+/// <param name="PacksRow">The constant that names the packs.</param>
+/// <param name="BackgroundsRow">The constant with a picture for each.</param>
 /// <param name="Page">The page of events where the first one is sold.</param>
 /// <param name="Texts">What the ids of its texts have before the number of the pack.</param>
-public sealed record Weekend([IdOf("EventCalendar")] int Event, [IdOf("Config_config")] int Packs,
-    [IdOf("Config_config")] int Backgrounds, int Page, string Texts);
+public sealed record Weekend([IdOf("EventCalendar")] int Event, [IdOf("Config_config")] int PacksRow,
+    [IdOf("Config_config")] int BackgroundsRow, int Page, string Texts);
 
 /// <summary>The packs of the weekend.</summary>
 public sealed partial class ShopOneSales : ShopOneBase
@@ -132,8 +132,8 @@ public sealed partial class ShopOneSales : ShopOneBase
 
     private static readonly Weekend[] weekends =
     [
-        new(GameEvent.Weekend, Packs: 10014, Backgrounds: 10016, (int)BlessingUICtrl.CHILD_TYPE.RechargeGift, ""),
-        new(GameEvent.Weekend2, Packs: 10058, Backgrounds: 10060, (int)BlessingUICtrl.CHILD_TYPE.RechargeGiftB, "B"),
+        new(GameEvent.Weekend, PacksRow: 10014, BackgroundsRow: 10016, (int)BlessingUICtrl.CHILD_TYPE.RechargeGift, ""),
+        new(GameEvent.Weekend2, PacksRow: 10058, BackgroundsRow: 10060, (int)BlessingUICtrl.CHILD_TYPE.RechargeGiftB, "B"),
     ];
 
     [View] private Label TitleText = null!;
@@ -143,7 +143,7 @@ public sealed partial class ShopOneSales : ShopOneBase
     private CopiedCells<ShopOneSalesItem> cells = null!;
 
     /// <summary>The first weekend that is open and has something to sell.</summary>
-    private static Weekend? Now => Array.Find(weekends, IsShown);
+    private static Weekend? CurrentWeekend => Array.Find(weekends, IsShown);
 
     public static bool IsSalesShow() => IsShown(weekends[0]);
 
@@ -159,12 +159,12 @@ public sealed partial class ShopOneSales : ShopOneBase
 
     protected override void Awake() => cells = new(SalesItemCopy, ItemParent);
 
-    private static bool IsShown(Weekend weekend) => Save.IsCarnivalOpen(weekend.Event) && Pack.Listed(weekend.Packs).Count > 0;
+    private static bool IsShown(Weekend weekend) => Save.IsCarnivalOpen(weekend.Event) && Pack.OnSaleIn(weekend.PacksRow).Count > 0;
 
     protected override void OnInit(int id)
     {
         TitleText.Text = Text("宠物主题特卖");
-        List<WeekendPack> packs = Now is { } weekend ? Pack.Listed(weekend.Packs).ConvertAll(pack => new WeekendPack(pack.Row, weekend)) : [];
+        List<WeekendPack> packs = CurrentWeekend is { } weekend ? Pack.OnSaleIn(weekend.PacksRow).ConvertAll(pack => new WeekendPack(pack.Row, weekend)) : [];
         cells.Show(packs, static (cell, pack) => cell.Show(pack));
         mRectTransform.Size = mRectTransform.Size with { Y = Top + packs.Count * RowHeight };
     }

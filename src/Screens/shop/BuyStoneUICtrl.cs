@@ -20,9 +20,9 @@ public sealed partial class BuyStoneItem : Component
     private Sequence? clock;
     private int shownUsed;
 
-    private int Kind => row.SubProductType;
+    private int GoldKind => row.SubProductType;
 
-    private bool IsOpen => Kind switch
+    private bool IsOpen => GoldKind switch
     {
         FreeGold.ForAll => true,
         FreeGold.ForWeekCard => Save.Cards.IsValid(PaidCard.Week),
@@ -31,12 +31,12 @@ public sealed partial class BuyStoneItem : Component
 
     private FreeGold Gifts => FreeGold.Of(Save.RunData, row, TimeAPI.GetTime());
 
-    private int Left => Gifts.LeftOf(row);
+    private int GiftsLeft => Gifts.GiftsLeft(row);
 
     public void InitData(Shop_Shop row)
     {
         this.row = row;
-        if (Kind == FreeGold.ForAll)
+        if (GoldKind == FreeGold.ForAll)
             Save.Videos.Load(VideoFor.Gold);
         else
             light.PlayUIEffect(CardGoldEffect, RewardIcon.Transform);
@@ -47,19 +47,19 @@ public sealed partial class BuyStoneItem : Component
     {
         shownUsed = Gifts.Taken;
         var name = Text($"商店_金币{row.ID}");
-        TitleText.Text = Kind switch
+        TitleText.Text = GoldKind switch
         {
             FreeGold.ForAll => name,
             FreeGold.ForWeekCard => $"<color=#E2B1F9>{name}</color>",
             _ => $"<color=#EABD3F>{name}</color>",
         };
         GoldNumText.Text = row.ProductNum.ToString();
-        FreeText.Text = Text("免费*%s1", Left);
-        SpriteManager.GetMain($"ic_coin_{Kind + 1}", RewardIcon);
-        UnLockText.Text = Text(Kind == FreeGold.ForWeekCard ? "购买福利卡解锁" : "购买远古令牌解锁");
+        FreeText.Text = Text("免费*%s1", GiftsLeft);
+        SpriteManager.GetMain($"ic_coin_{GoldKind + 1}", RewardIcon);
+        UnLockText.Text = Text(GoldKind == FreeGold.ForWeekCard ? "购买福利卡解锁" : "购买远古令牌解锁");
         UnLockBtn.SceneObject.SetActive(!IsOpen);
         GetRewardBtn.SceneObject.SetActive(IsOpen);
-        GetRewardBtn.SetEnable(Left > 0);
+        GetRewardBtn.SetEnable(GiftsLeft > 0);
         ShowVideoButton();
         ShowTime();
     }
@@ -69,25 +69,25 @@ public sealed partial class BuyStoneItem : Component
         GetRewardBtn.onClick = () => Save.base_lg.Charge_Exchange(row.ID, isFree: true, isViewVideo: false);
         AdvButton.onClick = () =>
         {
-            if (Save.Videos.LeftOf(VideoFor.Gold).Left < 1)
+            if (Save.Videos.DailyCounts(VideoFor.Gold).Left < 1)
                 TipsUIManager.Instance.Show(Text("今日广告次数已使用完"));
-            else if (Left < 1)
+            else if (GiftsLeft < 1)
                 TipsUIManager.Instance.Show(Text("当前免费次数不足"));
             else
                 Save.base_lg.ViewVideoStart(VideoFor.Gold, row.ID);
         };
         UnLockBtn.onClick = () =>
         {
-            CommonNews.MakeRoom();
+            CommonNews.ShowHomeScreen();
             WindowUI.CloseWindow(WindowID.WindowID_BuyStone);
-            if (Kind == FreeGold.ForWeekCard)
+            if (GoldKind == FreeGold.ForWeekCard)
                 WindowUI.ShowWindow(WindowID.WindowID_DiscountGift, new DiscountGiftProxy(new() { PageIndex = CardPage }));
             else
                 WindowUI.ShowWindow(WindowID.WindowID_JingYingUI);
         };
     }
 
-    protected override void OnEnable() => clock = Tweens.New().RealTime().Wait(1).Call(ShowTime).Loop();
+    protected override void OnEnable() => clock = Tweens.New().InRealTime().Wait(1).Call(ShowTime).Loop();
 
     protected override void OnDisable()
     {
@@ -98,9 +98,9 @@ public sealed partial class BuyStoneItem : Component
     /// <summary>The gold for everybody can be doubled by a video.</summary>
     private void ShowVideoButton()
     {
-        var videos = Kind == FreeGold.ForAll ? Save.Videos.LeftOf(VideoFor.Gold) : default;
+        var videos = GoldKind == FreeGold.ForAll ? Save.Videos.DailyCounts(VideoFor.Gold) : default;
         AdvButton.SceneObject.SetActive(videos.Times > 0);
-        AdvButton.SetGray(videos.Left > 0 && Left > 0);
+        AdvButton.SetGray(videos.Left > 0 && GiftsLeft > 0);
         AdvText.Text = Text("双倍");
         AdvLeftText.Text = videos.Times > 0 ? Text("今日双倍次数：%s1", videos.Left) : "";
         SkipTipsText.Text = Save.Videos.SkipText();
@@ -112,7 +112,7 @@ public sealed partial class BuyStoneItem : Component
         if (row.ID < 0)
             return;
         var gifts = Gifts;
-        var wait = gifts.Taken == 0 ? Text("累计次数已满") : Amounts.Clock(gifts.Since + (long)row.RefreshTime - TimeAPI.GetTime());
+        var wait = gifts.Taken == 0 ? Text("累计次数已满") : Amounts.Clock(gifts.WaitingSince + (long)row.RefreshTime - TimeAPI.GetTime());
         TimeText.Text = IsOpen ? wait : "";
         if (gifts.Taken != shownUsed)
             InitUI();

@@ -20,7 +20,7 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
     protected abstract (long Gold, long Price) Offer { get; }
 
     /// <summary>What the server is asked for; 0 for its own small offer.</summary>
-    protected virtual long Wish => 0;
+    protected virtual long WantedGold => 0;
 
     public override void OnLanguageChange()
     {
@@ -69,7 +69,7 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
         }
 
         goldBefore = Save.CurrencyData[Currency.Gold];
-        BaseInterface.SendNpcServiceCmd(StallService, ChangeCommand, Wish);
+        BaseInterface.SendNpcServiceCmd(StallService, ChangeCommand, WantedGold);
     }
 }
 
@@ -77,14 +77,14 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
 [Window(WindowID.WindowID_GoldBuy, "GoldBuyUIPanel", State = WindowState.Anywhere)]
 public sealed class GoldBuyUICtrl() : GoldWindow(WindowID.WindowID_GoldBuy, "金币不足标题", "金币不足描述")
 {
-    protected override (long Gold, long Price) Offer => (Wish, Save.GoldRates.GetNeedDiamond(Wish));
+    protected override (long Gold, long Price) Offer => (WantedGold, Save.GoldRates.GetNeedDiamond(WantedGold));
 
-    protected override long Wish => Given?.gold ?? 0;
+    protected override long WantedGold => Arguments?.gold ?? 0;
 
-    private static GoldBuyModuleProxy.Transfer? Given =>
+    private static GoldBuyModuleProxy.Transfer? Arguments =>
         Mvc.Patterns.Facade.Instance.RetrieveProxy(GoldBuyModuleProxy.NAME)?.Data as GoldBuyModuleProxy.Transfer;
 
-    protected override void OnBought(int price) => Given?.callback?.Invoke(price);
+    protected override void OnBought(int price) => Arguments?.callback?.Invoke(price);
 }
 
 /// <summary>Sells gold for a fixed price in diamonds: the further the player is, the more he gets.</summary>
@@ -98,7 +98,7 @@ public sealed class GoldBuyActiveUICtrl() : GoldWindow(WindowID.WindowID_GoldBuy
 [Window(WindowID.WindowID_BuyGoldSure, "BuyGoldSureUIPanel", State = WindowState.Anywhere)]
 public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
 {
-    private const int FirstPack = 101;
+    private const int FirstPackRow = 101;
 
     [View] private Label Text_Title = null!, DescText = null!, Text_Count = null!;
     [View] private GoldTextCtrl mGoldCtrl = null!;
@@ -132,10 +132,10 @@ public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
         if (transfer.Isitem)
         {
             var item = LocalSave.RewardData.OfItem(transfer.itemID, transfer.itemNum);
-            item.Draw(BgImg, Image_Icon);
+            item.TryShowIcon(BgImg, Image_Icon);
             Show(item.Name(), LocalSave.QualityColors(item.Quality()), item.count, transfer.MoneyNum);
         }
-        else if (Tables.Shop_Shop.GetBeanById(FirstPack + transfer.index) is { } pack)
+        else if (Tables.Shop_Shop.GetBeanById(FirstPackRow + transfer.index) is { } pack)
         {
             SpriteManager.GetMain($"ic_coin_{transfer.index + 1}", Image_Icon);
             var price = transfer.PriceNum >= 1 ? transfer.PriceNum : (int)pack.GetShowPrice();

@@ -15,7 +15,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     private const int JarEffect = 10008260, WonEffect = 10008261;
 
     /// <summary>How many seconds the light stays on a gift, lap by lap.</summary>
-    private static readonly float[] pauses = [0.02f, 0.05f, 0.075f, 0.1f, 0.2f];
+    private static readonly float[] pauseSeconds = [0.02f, 0.05f, 0.075f, 0.1f, 0.2f];
 
     /// <summary>The gifts as the light meets them: round the jar, clockwise from the top left.</summary>
     private static readonly int[] ring = [0, 1, 2, 4, 7, 6, 5, 3];
@@ -27,13 +27,13 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     [View] private SceneObject Jar = null!;
     [View] private Image JarImg = null!;
 
-    private readonly EffectLoader jarLight = new() { LiesBehind = true }, wonLight = new();
+    private readonly EffectLoader jarLight = new() { IsBehind = true }, wonLight = new();
     private List<LocalSave.RewardData> gifts = [];
     private Sequence? spin;
 
     /// <summary>What is in the jar. That depends on the player's furthest journey.</summary>
     private static List<LocalSave.RewardData> Content =>
-        Tables.ViewVideo.GetBeanById(VideoFor.Jar)?.JarOf(Save.RunData.GetMaxWeeks(Station.Story)) ?? [];
+        Tables.ViewVideo.GetBeanById(VideoFor.Jar)?.JarRewards(Save.RunData.GetMaxWeeks(Station.Story)) ?? [];
 
     public override void OnLanguageChange()
     {
@@ -45,7 +45,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     {
         if (notification.Body is not (int and >= 0 and var won))
             return;
-        MapCreator.ForgetBoss();
+        MapCreator.ForgetWonBoss();
         AdBtn.SceneObject.SetActive(false);
         SkipTipsText.Text = "";
         LeftCountText.Text = "";
@@ -59,7 +59,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
         ClosePanelAction = SureBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_LuckDraw);
         AdBtn.onClick = static () =>
         {
-            if (Save.Videos.LeftOf(VideoFor.Jar).Left > 0)
+            if (Save.Videos.DailyCounts(VideoFor.Jar).Left > 0)
                 Save.base_lg.ViewVideoStart(VideoFor.Jar, -1);
         };
     }
@@ -101,7 +101,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
 
     private void ShowButtons()
     {
-        var videosLeft = Save.Videos.LeftOf(VideoFor.Jar).Left;
+        var videosLeft = Save.Videos.DailyCounts(VideoFor.Jar).Left;
         LeftCountText.Text = Text("今日剩余次数：%s1", videosLeft);
         SkipTipsText.Text = videosLeft > 0 ? Save.Videos.SkipText() : "";
         SureText.Text = Text("取消");
@@ -112,18 +112,18 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     /// <summary>The light runs round five times, slower and slower, and stops on the gift in the last lap.</summary>
     private void PlaySelectAnimation(int won)
     {
-        var steps = (pauses.Length - 1) * GiftCount + Math.Max(0, Array.IndexOf(ring, won));
-        spin = Tweens.New().RealTime();
+        var steps = (pauseSeconds.Length - 1) * GiftCount + Math.Max(0, Array.IndexOf(ring, won));
+        spin = Tweens.New().InRealTime();
         for (var step = 0; step <= steps; step++)
         {
             var slot = ring[step % GiftCount];
-            spin.Call(() => Light(slot)).Wait(pauses[step / GiftCount]);
+            spin.Call(() => LightGift(slot)).Wait(pauseSeconds[step / GiftCount]);
         }
 
         spin.Call(() => Stop(won));
     }
 
-    private void Light(int slot)
+    private void LightGift(int slot)
     {
         foreach (var (index, light) in SelectList.Index())
             light.SetActive(index == slot);
@@ -139,8 +139,8 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
             return;
         wonLight.PlayUIEffect(WonEffect, RewardList[won].Transform);
         if (gifts[won].type == (int)PropType.eCurrency)
-            GainTips.Money(gifts[won].id, gifts[won].count, isGaming: true);
+            GainTips.ShowCurrency(gifts[won].id, gifts[won].count, isGaming: true);
         else
-            GainTips.Item(gifts[won].id, gifts[won].count, isGaming: true);
+            GainTips.ShowItem(gifts[won].id, gifts[won].count, isGaming: true);
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     [View] private SceneObject mEffectTran = null!;
 
     private readonly EffectLoader light = new();
-    private readonly int[] pages = new int[2];
+    private readonly int[] pageByType = new int[2];
     private CopiedCells<ShopChaGiftOne> cells = null!;
     private int childType;
 
@@ -100,8 +100,8 @@ public sealed partial class ShopCharacterGift : ShopOneBase
         foreach (var (mode, toggle) in ModeBtnList.Index())
         {
             var gifts = GetGiftIDList(mode);
-            var first = gifts.FindIndex(static gift => gift.Left != 0);
-            pages[mode] = first >= 0 ? first : Math.Max(0, gifts.Count - 1);
+            var first = gifts.FindIndex(static gift => gift.PurchasesLeft != 0);
+            pageByType[mode] = first >= 0 ? first : Math.Max(0, gifts.Count - 1);
             toggle.SceneObject.SetActive(gifts.Count > 0);
         }
     }
@@ -114,13 +114,13 @@ public sealed partial class ShopCharacterGift : ShopOneBase
         foreach (var arrow in (Image[])[LeftArrowBtnImg, RightArrowBtnImg])
             SpriteManager.GetBattle(childType == 0 ? "Shop_50" : "Shop_53", arrow);
         cells.Show(GetGiftIDList(childType), (cell, gift) => cell.Show(gift, childType));
-        mGiftUIPage.CurrentPage = pages[childType];
-        OnPageChanged(pages[childType]);
+        mGiftUIPage.CurrentPage = pageByType[childType];
+        OnPageChanged(pageByType[childType]);
     }
 
     private void OnPageChanged(int page)
     {
-        pages[childType] = page;
+        pageByType[childType] = page;
         LeftArrowBtn.SetEnable(page > 0);
         RightArrowBtn.SetEnable(page < cells.Shown.Count() - 1);
     }

@@ -13,7 +13,7 @@ public abstract class ShopGrid<TCell>(string template, float width = 220) : Shop
     protected abstract SceneObject Parent { get; }
 
     /// <summary>The rows of the shop's table, in their order.</summary>
-    protected abstract IEnumerable<int> Offers { get; }
+    protected abstract IEnumerable<int> OfferRows { get; }
 
     protected abstract void Fill(TCell cell, int offer);
 
@@ -38,7 +38,7 @@ public abstract class ShopGrid<TCell>(string template, float width = 220) : Shop
             return;
         pool.Collect<TCell>();
         Cells.Clear();
-        foreach (var (index, offer) in Offers.Index())
+        foreach (var (index, offer) in OfferRows.Index())
         {
             var cell = pool.DeQueue<TCell>()!;
             cell.Transform.SetParent(Parent.Transform, keepWorldPlace: false);

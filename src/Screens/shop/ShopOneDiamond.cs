@@ -8,7 +8,7 @@ public sealed partial class ShopOneDiamond() : ShopGrid<ShopItemDiamond>("UIPane
 
     protected override SceneObject Parent => diamondparent;
 
-    protected override IEnumerable<int> Offers => Tables.Shop_Shop.GetAllBeans()
+    protected override IEnumerable<int> OfferRows => Tables.Shop_Shop.GetAllBeans()
         .Where(static row => row is { ShopType: 2, ProductType: 1 })
         .Select(static row => row.ID)
         .Order();
@@ -74,7 +74,7 @@ public sealed partial class ShopItemDiamond : Component
     {
         if (index != row.ID)
             return;
-        Save.Purse.AwaitNothing();
+        Save.Purse.ForgetAwaited();
         Save.Purse.AwaitGain(new(row.ProductId, row.ProductNum.ToString(), Transform.Position));
         if (IsFirst && row.FirstReward.Rewards() is [{ count: > 0 } extra, ..])
             Save.Purse.AwaitGain(new(extra.id, extra.count.ToString(), Transform.Position));

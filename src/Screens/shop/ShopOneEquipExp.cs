@@ -17,7 +17,7 @@ public sealed partial class ShopOneEquipExp() : ShopGrid<ShopItemEquipExp>("UIPa
 
     protected override SceneObject Parent => goldparent;
 
-    protected override IEnumerable<int> Offers => Enumerable.Range(0, HeapCount);
+    protected override IEnumerable<int> OfferRows => Enumerable.Range(0, HeapCount);
 
     public override void OnLanguageChange()
     {
@@ -41,7 +41,7 @@ public sealed partial class ShopOneEquipExp() : ShopGrid<ShopItemEquipExp>("UIPa
 public sealed partial class ShopItemEquipExp : Component
 {
     private const int FirstPackRow = 101;
-    private const int FewestPieces = 5, MostPieces = 15;
+    private const int MinPieces = 5, MaxPieces = 15;
 
     private static readonly int[] rewards = [4, 8, 16];
 
@@ -63,7 +63,7 @@ public sealed partial class ShopItemEquipExp : Component
         if (!isFilled)
         {
             var item = Tables.Equip_equip.RandomEquipExp();
-            mEquipItem.InitData(LocalSave.RewardData.OfItem(item, GameLogic.Random(FewestPieces, MostPieces)));
+            mEquipItem.InitData(LocalSave.RewardData.OfItem(item, GameLogic.Random(MinPieces, MaxPieces)));
             isFilled = true;
         }
 

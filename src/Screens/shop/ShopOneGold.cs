@@ -12,11 +12,11 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
     [View] private Label Text_Title = null!;
     [View] private SceneObject goldparent = null!;
 
-    private Sequence? turning;
+    private Sequence? closeTimer;
 
     protected override SceneObject Parent => goldparent;
 
-    protected override IEnumerable<int> Offers => Enumerable.Range(0, PackCount);
+    protected override IEnumerable<int> OfferRows => Enumerable.Range(0, PackCount);
 
     public override void OnLanguageChange()
     {
@@ -30,7 +30,7 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
         cell.OnClickButton = OnOpenWindowSure;
     }
 
-    protected override void OnDeinit() => turning?.Kill();
+    protected override void OnDeinit() => closeTimer?.Kill();
 
     private void OnOpenWindowSure(int index, ShopItemGold item) =>
         WindowUI.ShowWindow(WindowID.WindowID_BuyGoldSure,
@@ -41,27 +41,27 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
         var save = Save;
         if (PriceOf(index) > save.CurrencyData[Currency.Diamonds])
         {
-            GoForDiamonds();
+            GoToDiamondShop();
             return;
         }
 
-        save.Purse.AwaitNothing();
+        save.Purse.ForgetAwaited();
         if (item is ShopItemGold cell && cell.Exists())
             save.Purse.AwaitGain(new(Currency.Gold, cell.GetGold().ToString(), cell.Transform.Position));
         save.base_lg.Charge_Exchange(FirstPackRow + index, isFree: false, isViewVideo: false);
     }
 
     /// <summary>Leads to where diamonds are sold. In a window of its own this section closes first.</summary>
-    private void GoForDiamonds()
+    private void GoToDiamondShop()
     {
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_ShopSingle))
         {
-            ShopWay.GoForDiamonds();
+            ShopWay.GoToDiamondShop();
             return;
         }
 
         WindowUI.CloseWindow(WindowID.WindowID_ShopSingle);
-        turning = Tweens.After(CloseSeconds, static () => WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond)).RealTime();
+        closeTimer = Tweens.After(CloseSeconds, static () => WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond)).InRealTime();
     }
 
     private static int PriceOf(int index) => Tables.Shop_Shop.get_buy_gold_diamond(index);

@@ -18,7 +18,7 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
     [View] private ButtonCtrl Button_Click = null!;
     [View] private Image Image_BG = null!, Image_Light = null!;
 
-    private readonly List<SceneObject> adds = [];
+    private readonly List<SceneObject> plusSigns = [];
     private CopiedCells<ShopOneStageDiscountOneCtrl> cells = null!;
 
     /// <summary>Whether the player has come past the chapter that the pack waits for.</summary>
@@ -48,7 +48,7 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
     {
         cells = new(itemone, RewardParent);
         itemadd.SetActive(false);
-        Button_Click.onClick = static () => Save.StageDiscount_Send(TakePack);
+        Button_Click.onClick = static () => Save.StageDiscount_Send(UpdatePack);
     }
 
     /// <summary>Lays the rewards side by side in the middle, with a plus between each two.</summary>
@@ -61,9 +61,9 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
             cell.Init(reward.Item.id, reward.Item.count);
             ((RectTransform)cell.Transform).AnchoredPosition = new(leftX + reward.Index * CellWidth, 0);
         });
-        while (adds.Count < rewards.Count - 1)
-            adds.Add(itemadd.Copy(RewardParent));
-        foreach (var (index, add) in adds.Index())
+        while (plusSigns.Count < rewards.Count - 1)
+            plusSigns.Add(itemadd.Copy(RewardParent));
+        foreach (var (index, add) in plusSigns.Index())
         {
             add.SetActive(index < rewards.Count - 1);
             ((RectTransform)add.Transform).AnchoredPosition = new(leftX + (index + 0.5f) * CellWidth, 0);
@@ -81,7 +81,7 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
     }
 
     /// <summary>Takes over the pack that the server has by now.</summary>
-    private static void TakePack(string answer)
+    private static void UpdatePack(string answer)
     {
         try
         {
@@ -123,14 +123,14 @@ public sealed partial class ShopOneStageDiscountOneCtrl : Component
 /// <summary>A star that turns while it comes and goes.</summary>
 public sealed class ShopUI_Discount_StarCtrl : Component
 {
-    private const float LatestStart = 1;
+    private const float MaxStartSeconds = 1;
 
     private Sequence? twinkle;
 
     protected override void OnEnable()
     {
         Twinkle(0);
-        twinkle = Tweens.After(Game.Battle.GameLogic.Random(0f, LatestStart),
+        twinkle = Tweens.After(Game.Battle.GameLogic.Random(0f, MaxStartSeconds),
             () => twinkle = Tweens.New().Change(2, progress => Twinkle(2 * progress), Ease.Linear).Wait(0.33f).Loop());
     }
 

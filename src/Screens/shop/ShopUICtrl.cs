@@ -94,7 +94,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         var to = Math.Clamp(-section.mRectTransform.AnchoredPosition.Y - Top, 0, maxScroll);
         scrolling?.Kill();
         if (play && bOpened)
-            scrolling = Tweens.New().RealTime().Change(ScrollSeconds, progress => Scroll(from + (to - from) * progress)).With(this);
+            scrolling = Tweens.New().InRealTime().Change(ScrollSeconds, progress => Scroll(from + (to - from) * progress)).EndWith(this);
         else
             Scroll(to);
         return true;
@@ -130,7 +130,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     /// <summary>The festival shop has a section for each money that it sells, and one for all things, in the order of its table.</summary>
     private static IEnumerable<(string Key, Func<bool> IsOpen)> InitFestShopData() =>
         from row in Tables.FestivalShop.GetAllBeans()
-        where row.ShopType == FestivalShop.Materials
+        where row.ShopType == FestivalShop.MaterialShop
         let first = row.RewardList.Rewards().FirstOrDefault()
         where first is not null
         group row by first.type == (int)PropType.eCurrency ? $"ShopFestCurrency_{first.id}" : "ShopFestItem" into section
@@ -146,7 +146,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
                 section.SceneObject.SetActive(isOpen());
             else if (isOpen())
                 LoadSection(key);
-        Arrive();
+        OnSectionLoaded();
     }
 
     private void LoadSection(string key)
@@ -165,11 +165,11 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
             sections[key] = section;
         }
 
-        Arrive();
+        OnSectionLoaded();
     }
 
     /// <summary>The sections are filled and placed once, when the last one is there.</summary>
-    private void Arrive()
+    private void OnSectionLoaded()
     {
         loading--;
         if (loading > 0 || !SceneObject.Exists())

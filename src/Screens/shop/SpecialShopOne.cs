@@ -16,11 +16,11 @@ public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.Reward
 
     public override IReadOnlyList<LocalSave.RewardData> Rewards => [reward];
 
-    public override int? Left => Box.ItemList.Find(new() { ShopID = offer.ShopID, ShopRandKey = offer.ShopRandKey }) >= 0 ? 0 : 1;
+    public override int? PurchasesLeft => Box.ItemList.Find(new() { ShopID = offer.ShopID, ShopRandKey = offer.ShopRandKey }) >= 0 ? 0 : 1;
 
     public override int SecondsLeft => int.MaxValue;
 
-    protected override string Question => Text("是否花费%s1，购买%s2？", Price.Now, reward.Name());
+    protected override string Question => Text("是否花费%s1，购买%s2？", Price.CurrentText, reward.Name());
 
     private static PlayerDBShopBox Box => Save.item_lg.GetPlayerDBShopBox();
 
@@ -55,7 +55,7 @@ public sealed class SpecialShopInfinity : InfinityBase<ShopItemOneCtrl>;
 public sealed partial class SpecialShopOne : WelfareBaseCtrl
 {
     private const int Shop = 1, RenewVideo = 1;
-    private const string DontAsk = "Ingore_SpecialShop_Tips";
+    private const string DontAskKey = "Ingore_SpecialShop_Tips";
     private const int AskAgainSeconds = 10;
 
     [View] private Label RefreshTime = null!, RefreshBtnText = null!, RefreshText = null!,
@@ -70,7 +70,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
 
     private static RandShop? Rules => Tables.RandShop.GetBeanById(Shop);
 
-    private static RandShopInfo Box => Save.Chests.Stall();
+    private static RandShopInfo Box => Save.Chests.CurrentGoods();
 
     private static int FreeTimes => Math.Max(0, Rules?.FreeTimes ?? 0) + GameConfig.GetPassPrivilege(Privilege.Renewals);
 
@@ -106,7 +106,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         RefreshBtn.onClick = AskRefresh;
         AdvRefreshBtn.onClick = static () =>
         {
-            if (Save.Videos.LeftOf(VideoFor.NewGoods).Left > 0)
+            if (Save.Videos.DailyCounts(VideoFor.NewGoods).Left > 0)
                 Save.base_lg.ViewVideoStart(VideoFor.NewGoods, RenewVideo);
         };
     }
@@ -115,7 +115,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     {
         Save.Videos.Load(VideoFor.NewGoods);
         askedAt = -AskAgainSeconds;
-        clock = Tweens.New().RealTime().Call(UpdateTimer).Wait(1).Loop();
+        clock = Tweens.New().InRealTime().Call(UpdateTimer).Wait(1).Loop();
     }
 
     protected override void OnClose()
@@ -136,13 +136,13 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         var price = RenewPrice;
         if (price > Save.CurrencyData[Currency.Diamonds])
             ShopWay.AskRecharge(Leave);
-        else if (price > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(DontAsk) == 0)
+        else if (price > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(DontAskKey) == 0)
             WindowUI.Ask(new()
             {
                 content = Text("是否刷新商店？"),
                 MoneyNum = price,
                 MoneyType = Currency.Diamonds,
-                IngoreStr = DontAsk,
+                IngoreStr = DontAskKey,
                 callback = RefreshShop,
             });
         else
@@ -157,7 +157,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         {
             restTimer = null;
             Show();
-        }).RealTime();
+        }).InRealTime();
         Show();
     }
 
@@ -169,9 +169,9 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         var maxRenewals = Rules?.RefreshTimesMax ?? 0;
         var canRenew = maxRenewals == -1 || Box.FlushCount < maxRenewals;
         RefreshBtn.SetEnable(restTimer is null && canRenew && (freeRenewals > 0 || price > 0));
-        var priceText = Prices.Mark(Text("刷新_付费", price), isCovered: price <= Save.CurrencyData[Currency.Diamonds]);
+        var priceText = Prices.ColorPrice(Text("刷新_付费", price), isCovered: price <= Save.CurrencyData[Currency.Diamonds]);
         RefreshText.Text = freeRenewals > 0 ? Text("刷新_免费", freeRenewals, FreeTimes) : priceText;
-        var (videosLeft, times) = Save.Videos.LeftOf(VideoFor.NewGoods);
+        var (videosLeft, times) = Save.Videos.DailyCounts(VideoFor.NewGoods);
         AdvRefreshParent.SetActive(videosLeft > 0);
         AdvRefreshText.Text = Text("刷新_免费", videosLeft, times);
         SkipTipsText.Text = Save.Videos.SkipText();
@@ -189,9 +189,9 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     private void UpdateTimer()
     {
         ShowTime();
-        if (SecondsLeft > 0 || GameTime.Real - askedAt < AskAgainSeconds)
+        if (SecondsLeft > 0 || GameTime.RealNow - askedAt < AskAgainSeconds)
             return;
-        askedAt = GameTime.Real;
+        askedAt = GameTime.RealNow;
         Save.Chests.AskForGoods(Shop, free: true);
     }
 }

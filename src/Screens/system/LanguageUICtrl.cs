@@ -67,7 +67,7 @@ public sealed partial class LanguageOneCtrl : Component
 public sealed partial class SettingLanguageCtrl : Component
 {
     /// <summary>Builds for later platforms keep the language in which they come.</summary>
-    private const int LastWithChoice = 4;
+    private const int LastPlatformWithChoice = 4;
 
     [View] private Label Text_LanguageContent = null!, Text_Language = null!;
     [View] private ButtonCtrl Button_Language = null!;
@@ -83,7 +83,7 @@ public sealed partial class SettingLanguageCtrl : Component
 
     protected override void Awake()
     {
-        Button_Language.SetEnable(GameConfig.GetPlatfromID() <= LastWithChoice
+        Button_Language.SetEnable(GameConfig.GetPlatfromID() <= LastPlatformWithChoice
             || GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang);
         Button_Language.onClick = static () =>
         {

@@ -18,7 +18,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
     /// So long the button that leaves the game stays hidden: a player who presses something just as the line breaks does not mean
     /// it.
     /// </summary>
-    private const float ReturnDelay = 1.5f;
+    private const float ReturnDelaySeconds = 1.5f;
 
     [View] private Label TitleText = null!, Text_Loading = null!, ReturnText = null!, DescText = null!, CloseBtnText = null!;
     [View] private SceneObject StateObj1 = null!, StateObj2 = null!;
@@ -46,7 +46,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
         {
             isClosedByPlayer = true;
             AccountInterface.NetStop();
-            Leave();
+            CloseMessage();
         };
     }
 
@@ -67,8 +67,8 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
 
         SetLoading(0);
         ReturnBtn.SceneObject.SetActive(false);
-        mSequencePool.Get().RealTime().Wait(ReturnDelay).Call(() => ReturnBtn.SceneObject.SetActive(true));
-        dots = Tweens.New().RealTime().Wait(DotSeconds).Call(() => SetLoading((loadingindex + 1) % 4)).Loop();
+        mSequencePool.Get().InRealTime().Wait(ReturnDelaySeconds).Call(() => ReturnBtn.SceneObject.SetActive(true));
+        dots = Tweens.New().InRealTime().Wait(DotSeconds).Call(() => SetLoading((loadingindex + 1) % 4)).Loop();
     }
 
     protected override void OnClose()
@@ -84,7 +84,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
             WindowUI.CloseNoGuideWindow(Save.IsNamed
                 ? [WindowID_Currency]
                 : [WindowID_Currency, WindowID_CreateName]);
-            MainModuleMediator.ShowPageAnew();
+            MainModuleMediator.ReopenPage();
         }
 
         ApplicationEvent.check_app_start();
@@ -98,7 +98,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Closes the message. None comes again until the next login.</summary>
-    private static void Leave()
+    private static void CloseMessage()
     {
         WindowUI.ShowNetDoing(false);
         Save.IsCanShowNetDoing = false;
@@ -108,7 +108,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
     {
         if (IsAtLogin && !LocalSave.IsInBattle)
         {
-            Leave();
+            CloseMessage();
         }
         else
         {

@@ -52,7 +52,7 @@ public sealed partial class PopWindow2UICtrl
         if (missing is null)
             LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>().Item_BuildSmithOpenSlot(furnace);
         else if (missing is { type: (int)PropType.eCurrency, id: Currency.Diamonds })
-            ShopWay.GoForDiamonds();
+            ShopWay.GoToDiamondShop();
         else
         {
             TipsUIManager.Instance.ShowByTID("卷轴不足");

@@ -6,13 +6,13 @@ namespace Screens.Systems;
 /// <summary>How many: of an item that the player has, or pieces of a pet to buy.</summary>
 public sealed partial class PopWindow2UICtrl
 {
-    private const int MostPieces = 99;
-    private const int PaidWithCurrency = 1;
+    private const int MaxPieces = 99;
+    private const int CurrencyPayType = 1;
 
     /// <summary>How the table marks a price in a currency: by this number, or by this text.</summary>
-    private const int CurrencyPrice = 6;
+    private const int CurrencyPriceKind = 6;
 
-    /// <inheritdoc cref="CurrencyPrice"/>
+    /// <inheritdoc cref="CurrencyPriceKind"/>
     private const string CurrencyPriceText = "[消耗货币]";
 
     [View] private Image PetBgImg = null!, PetIcon = null!;
@@ -23,7 +23,7 @@ public sealed partial class PopWindow2UICtrl
     private NumberInput number = null!;
     private int ownedPieces;
 
-    private int Most => ownedPieces > 0 ? ownedPieces : MostPieces;
+    private int MaxNumber => ownedPieces > 0 ? ownedPieces : MaxPieces;
 
     /// <summary>What the player has typed, between 1 and what there is.</summary>
     public int GetInputNum() => number.Value;
@@ -32,8 +32,8 @@ public sealed partial class PopWindow2UICtrl
 
     private void InitNumber()
     {
-        number = new(PetNumInput, PetAddBtn, ReduceBtn, () => Most, _ => UpdatePetPriceText(), repeats: false);
-        InputMaxBtn.onClick = () => SetInputNum(Most);
+        number = new(PetNumInput, PetAddBtn, ReduceBtn, () => MaxNumber, _ => UpdatePetPriceText(), repeats: false);
+        InputMaxBtn.onClick = () => SetInputNum(MaxNumber);
     }
 
     private void ShowNumber()
@@ -65,8 +65,8 @@ public sealed partial class PopWindow2UICtrl
     }
 
     private static IEnumerable<LocalSave.RewardData> PricesOf(Character_Baby pet, int number) =>
-        from price in pet.PayType == PaidWithCurrency ? pet.PriceSet1 ?? [] : []
-        where price.IntValue == CurrencyPrice || price.StrValue == CurrencyPriceText
+        from price in pet.PayType == CurrencyPayType ? pet.PriceSet1 ?? [] : []
+        where price.IntValue == CurrencyPriceKind || price.StrValue == CurrencyPriceText
         where price.GetArg(1, 0) > 0
         select new LocalSave.RewardData((int)PropType.eCurrency, price.GetArg(0, 0), price.GetArg(1, 0)).Times(number);
 

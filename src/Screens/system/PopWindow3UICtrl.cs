@@ -7,7 +7,7 @@ namespace Screens.Systems;
 [Window(WindowID.WindowID_PopWindow3, "popwindowui03panel", State = WindowState.Anywhere)]
 public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
 {
-    private const int MostAtOnce = 99, IconSize = 30;
+    private const int MaxAtOnce = 99, IconSize = 30;
 
     [View] private SceneObject mCanvas = null!;
     [View] private RectTransform PanelRectTran = null!;
@@ -21,7 +21,7 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
     /// <summary>What one costs. A price of nothing limits nothing.</summary>
     private IEnumerable<LocalSave.RewardData> Costs => transfer is { mCurrencyType: >= 0, PriceNum: > 0 }
         ? [new((int)PropType.eCurrency, transfer.mCurrencyType, transfer.PriceNum)]
-        : Pairs(transfer.mCurrTypeArray, transfer.PriceNumArray);
+        : JoinPrices(transfer.mCurrTypeArray, transfer.PriceNumArray);
 
     public override void OnLanguageChange()
     {
@@ -33,14 +33,14 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
     /// <summary>As many as the player can pay and the offer allows; one, even when he can pay none.</summary>
     public int GetBuyMaxNum()
     {
-        var payable = Costs.Select(static cost => Save.Owned(cost) / cost.count).DefaultIfEmpty(1).Min();
-        var maxCount = (int)Math.Clamp(payable, 1, MostAtOnce);
+        var payable = Costs.Select(static cost => Save.OwnedCount(cost) / cost.count).DefaultIfEmpty(1).Min();
+        var maxCount = (int)Math.Clamp(payable, 1, MaxAtOnce);
         return transfer.BuyLimitNum > 0 ? Math.Min(maxCount, transfer.BuyLimitNum) : maxCount;
     }
 
     public void UpdatePriceText()
     {
-        var gains = Pairs(transfer.mRewardCurrTypeArray, transfer.RewardNumArray).Select(gain => gain.Times(number.Value));
+        var gains = JoinPrices(transfer.mRewardCurrTypeArray, transfer.RewardNumArray).Select(gain => gain.Times(number.Value));
         var gainsText = string.Concat(gains.Select(static gain =>
             Text("货币图标大小", gain.count, Save.GetFestivalCurrencyType(gain.id), IconSize)));
         if (gainsText.Length > 0)
@@ -53,7 +53,7 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         number = new(NumInput, AddBtn, ReduceBtn, GetBuyMaxNum, _ => UpdatePriceText(),
-            maxCount => TipsUIManager.Instance.ShowByTID(maxCount >= MostAtOnce ? "超过可输入数值上限" : "超过可兑换数值上限"), repeats: false);
+            maxCount => TipsUIManager.Instance.ShowByTID(maxCount >= MaxAtOnce ? "超过可输入数值上限" : "超过可兑换数值上限"), repeats: false);
         ClosePanelAction = RefuseBtn.onClick = CloseWindow;
         SureBtn.onClick = () =>
         {
@@ -80,7 +80,7 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_PopWindow3);
 
     /// <summary>Joins currencies with their amounts; empty when there are too few amounts.</summary>
-    private static IEnumerable<LocalSave.RewardData> Pairs(int[] currencies, int[] amounts)
+    private static IEnumerable<LocalSave.RewardData> JoinPrices(int[] currencies, int[] amounts)
     {
         if (amounts.Length < currencies.Length)
             return [];

@@ -18,7 +18,7 @@ public sealed partial class PopWindowOneUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         Button_Close.onClick = CloseWindow;
-        CloseBy(Button_Close);
+        PressOnBackKey(Button_Close);
         Button_Sure.onClick = () =>
         {
             CloseWindow();
@@ -40,12 +40,12 @@ public sealed partial class PopWindowOneUICtrl : MediatorCtrlBase
         Item.SceneObject.SetActive(notice.spriteName.Length > 0);
         if (notice.spriteName.Length > 0)
             SpriteManager.GetEquip(notice.spriteName, Item);
-        var sound = SoundOf(notice.spriteName);
+        var sound = SoundForPicture(notice.spriteName);
         if (sound > 0)
             SoundManager.Instance?.PlayUI(sound);
     }
 
-    private static int SoundOf(string picture) => picture switch
+    private static int SoundForPicture(string picture) => picture switch
     {
         "CaiJiShu" => Sounds.OpenBook,
         "YouYiBaoXiang" or "TaoTaiBaoXiang" => Sounds.OpenTreasure,

@@ -44,7 +44,7 @@ public sealed partial class ReportUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         view.Show(ShowSeconds);
-        mSequencePool.Get().RealTime().Wait(GameTime.RealDelta).Call(() => view.Load(url));
+        mSequencePool.Get().InRealTime().Wait(GameTime.RealDelta).Call(() => view.Load(url));
     }
 
     protected override void OnClose() => view.CleanCache();

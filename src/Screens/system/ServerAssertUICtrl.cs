@@ -6,7 +6,7 @@ namespace Screens.Systems;
 public sealed partial class ServerAssertUICtrl : MediatorCtrlBase
 {
     /// <summary>The shortest time that is told, even when the end is nearer or past.</summary>
-    private const int LeastMinutes = 10;
+    private const int MinMinutes = 10;
 
     [View] private Label Text_Title = null!, Text_Content = null!, CloseText = null!;
     [View] private ButtonCtrl CloseBtn = null!;
@@ -29,17 +29,17 @@ public sealed partial class ServerAssertUICtrl : MediatorCtrlBase
         if (message is not null)
             Text_Content.Text = message.assertendtime < 1
                 ? message.Tips
-                : Text("serverassert_content", Together(Left(message.assertendtime)));
+                : Text("serverassert_content", WithoutBreaks(TimeLeftText(message.assertendtime)));
     }
 
     /// <summary>No line ends between a number and its unit.</summary>
-    private static string Together(string time) => time.Replace(' ', '\u00A0');
+    private static string WithoutBreaks(string time) => time.Replace(' ', '\u00A0');
 
-    private static string Left(long end)
+    private static string TimeLeftText(long end)
     {
         var timeLeft = TimeSpan.FromSeconds(end - Singletons.Get<Device>().Time.GetUtcNow().ToUnixTimeSeconds());
         if (timeLeft.Days > 0)
             return Text("time_day", timeLeft.Days);
-        return timeLeft.Hours > 0 ? Text("time_hour", timeLeft.Hours) : Text("time_minute", Math.Max(LeastMinutes, timeLeft.Minutes));
+        return timeLeft.Hours > 0 ? Text("time_hour", timeLeft.Hours) : Text("time_minute", Math.Max(MinMinutes, timeLeft.Minutes));
     }
 }

@@ -22,11 +22,11 @@ public sealed class SettingDebugMediator() : WindowMediator("SettingDebugUIPanel
 
     protected override void OnRegisterEvery()
     {
-        SetSlider(StickSettings.DoubleClickString, minimum: 0.05f, maximum: 0.5f, usual: 0.3f, steps: 100);
-        SetSlider(StickSettings.AbsorbDelayString, minimum: 0, maximum: 1000, usual: 300);
-        SetSlider(StickSettings.JoyScaleBGString, minimum: 70, maximum: 130, usual: 100);
-        SetSlider(StickSettings.JoyScaleTouchString, minimum: 40, maximum: 130, usual: 100);
-        SetSlider(StickSettings.JoyRadiusString, minimum: 50, maximum: 150, usual: 100);
+        SetSlider(StickSettings.DoubleClickString, minimum: 0.05f, maximum: 0.5f, defaultValue: 0.3f, steps: 100);
+        SetSlider(StickSettings.AbsorbDelayString, minimum: 0, maximum: 1000, defaultValue: 300);
+        SetSlider(StickSettings.JoyScaleBGString, minimum: 70, maximum: 130, defaultValue: 100);
+        SetSlider(StickSettings.JoyScaleTouchString, minimum: 40, maximum: 130, defaultValue: 100);
+        SetSlider(StickSettings.JoyRadiusString, minimum: 50, maximum: 150, defaultValue: 100);
     }
 
     protected override void OnLanguageChange()
@@ -37,14 +37,14 @@ public sealed class SettingDebugMediator() : WindowMediator("SettingDebugUIPanel
     /// <param name="name">The setting, and the row that holds its slider.</param>
     /// <param name="minimum">At the left end.</param>
     /// <param name="maximum">At the right end.</param>
-    /// <param name="usual">Shown while nothing is stored.</param>
+    /// <param name="defaultValue">Shown while nothing is stored.</param>
     /// <param name="steps">How many values there are from one whole number to the next.</param>
-    private void SetSlider(string name, float minimum, float maximum, float usual, int steps = 1)
+    private void SetSlider(string name, float minimum, float maximum, float defaultValue, int steps = 1)
     {
         if (ComponentView!.FindDeep(name) is not { } row || row.FindDeep("Slider")?.GetComponent<Slider>() is not { } slider)
             return;
         slider.ValueChanged = null;
-        var stored = Settings.GetValue(name, usual.ToString(CultureInfo.InvariantCulture));
+        var stored = Settings.GetValue(name, defaultValue.ToString(CultureInfo.InvariantCulture));
         var value = float.TryParse(stored, CultureInfo.InvariantCulture, out var number) ? number : 0;
         slider.Value = (value - minimum) / (maximum - minimum);
         Show(stored);

@@ -35,9 +35,9 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
     private static TableTool.Config_configModel Config => Tables.Config_config;
 
     /// <summary>Whether an account is given up at once. Elsewhere the player reads first what he loses, and whom to write to.</summary>
-    private static bool DeletesByItself => Config.GetValueList(DeletingPlatformsRow).Contains(GameConfig.GetPlatfromID());
+    private static bool DeletesAtOnce => Config.GetValueList(DeletingPlatformsRow).Contains(GameConfig.GetPlatfromID());
 
-    private static bool CanDelete => DeletesByItself
+    private static bool CanDelete => DeletesAtOnce
         || Config.GetBeanById(DeletingPlatformsRow) is not null && Config.GetValue<int>(DeletingPlatformsRow) == GameConfig.GetPlatfromID();
 
     public override void OnLanguageChange()
@@ -53,7 +53,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
         NoticeText.Text = Text("common_notice");
         ZhuXiaoText.Text = Text("注销");
         ZhuXiaoBtnText.Text = Text("注销账号");
-        AgreementText.Text = AgreementPages.Links;
+        AgreementText.Text = AgreementPages.LinkText;
         foreach (var setting in mSettings)
             setting.UpdateLanguage();
         foreach (var link in mLinks)
@@ -80,14 +80,14 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
             if (GameConfig.IsOperation_Ostrel)
                 WindowUI.ShowWindow(WindowID.WindowID_BindAccountUI);
             else
-                Tell("BindAccount");
+                CallSdk("BindAccount");
         };
-        BindPhoneBtn.onClick = () => Tell("BindPhone");
-        ContactBtn.onClick = () => Tell("GameOpenCustomerService");
-        NoticeButton.onClick = () => Tell("OpenBbs");
+        BindPhoneBtn.onClick = () => CallSdk("BindPhone");
+        ContactBtn.onClick = () => CallSdk("GameOpenCustomerService");
+        NoticeButton.onClick = () => CallSdk("OpenBbs");
         ZhuXiaoBtn.onClick = static () =>
         {
-            if (DeletesByItself)
+            if (DeletesAtOnce)
                 TipsUIManager.Instance.ShowByTID("账号注销已申请，请联系客服");
             else
                 WindowUI.ShowWindow(WindowID.WindowID_WenXinTiShiUI);
@@ -100,13 +100,13 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
         GMCtrl.OpenFrom(GM);
         SoundManager.Instance?.PlayUI(Sounds.Open);
         ZhuXiaoParent.SetActive(CanDelete);
-        var isHidden = Com.Config.ServerConfig.Has(AppMask.HideAgreement) || Words.IsLanguageClose;
+        var isHidden = Com.Config.ServerConfig.IsSwitchedOn(AppMask.HideAgreement) || Words.IsLanguageClose;
         AgreementText.SceneObject.SetActive(!isHidden);
     }
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_Setting);
 
-    private static void Tell(string command) => Sdk.SdkManager.Instance.GameCall(command);
+    private static void CallSdk(string command) => Sdk.SdkManager.Instance.GameCall(command);
 
     /// <summary>Shows the buttons of the services that this publisher offers.</summary>
     private void UpdateButtonState()

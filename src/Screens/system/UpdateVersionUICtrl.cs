@@ -9,7 +9,7 @@ namespace Screens.Systems;
 public sealed class UpdateVersionUICtrl() : ReadingUICtrl(WindowID.WindowID_UpdateVersion)
 {
     /// <summary>Asks the web service for the news of a version.</summary>
-    public static string Url(bool isNext) =>
+    public static string VersionNewsUrl(bool isNext) =>
         $"{BaseInterface.GetMainUrl()}?p=I&c=Gamever&a=getVer&gi={Uri.EscapeDataString(BaseInterface.GetPlatformID())}"
             + $"&pack={GameConst.BundleIdentifier}{(isNext ? "&type=1" : "")}";
 
@@ -21,7 +21,7 @@ public sealed class UpdateVersionUICtrl() : ReadingUICtrl(WindowID.WindowID_Upda
         var news = version.IsNext ? version.NextnoticeString : version.noticeString;
         Show(title, news);
         if (news.Length == 0)
-            WebTexts.Fetch(Url(version.IsNext), answer =>
+            WebTexts.Fetch(VersionNewsUrl(version.IsNext), answer =>
             {
                 if (bOpened && UpdateVersionModuleProxy.Arguments == version && VersionNews.In(answer, version.IsNext) is { } text)
                     Show(title, text);

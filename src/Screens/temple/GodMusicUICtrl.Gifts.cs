@@ -23,15 +23,15 @@ public sealed partial class GodMusicUICtrl
 
     private RewardCells storyGifts = null!, freeGifts = null!, videoGifts = null!, greatGifts = null!;
     private Sheet storySheet = null!, chestSheet = null!, greatSheet = null!;
-    private (long Count, Vector3 From) tinder; // on its way from the chest to the purse
-    private bool wasReady; // whether the great reward was, when it was last drawn
+    private (long Count, Vector3 From) flyingTinder; // on its way from the chest to the purse
+    private bool wasGreatRewardReady; // whether the great reward was, when it was last drawn
 
     private static List<LocalSave.RewardData> GreatReward => Tables.God_Music.GetFinalReward().Rewards();
 
-    private static bool HaveGreatReward => Save.RunData.MusicData.FinalRewardStatus == DGodMusic.Ready;
+    private static bool HaveGreatReward => Save.RunData.MusicData.FinalRewardStatus == DGodMusic.FinalRewardReady;
 
     /// <summary>Whether the great reward can be looked at: it can before it is earned.</summary>
-    private static bool CanEnterGreatReward => HaveGreatReward || Save.RunData.MusicData.FinalRewardStatus == DGodMusic.Shown;
+    private static bool CanEnterGreatReward => HaveGreatReward || Save.RunData.MusicData.FinalRewardStatus == DGodMusic.FinalRewardShown;
 
     private void InitGifts()
     {
@@ -49,18 +49,18 @@ public sealed partial class GodMusicUICtrl
         GreatRewardBtn.onClick = OpenGreatReward;
         FreeRewardBtn2.onClick = GetFreeBigReward;
         VideoRewardBtn.onClick = () =>
-            Claim(melody.Chest.Video, VideoRewardBtn, () => Save.base_lg.ViewVideoStart(VideoFor.Melody, melody.ID));
+            Claim(melody.ChestGifts.Video, VideoRewardBtn, () => Save.base_lg.ViewVideoStart(VideoFor.Melody, melody.ID));
         GetGreatRewardBtn.onClick = OnClickReceiveGreatReward;
     }
 
     private void GetBigReward()
     {
-        if (played is null)
+        if (playedNotes is null)
             chestSheet.Open();
     }
 
     private void GetFreeBigReward() =>
-        Claim(melody.Chest.Free, FreeRewardBtn2, () => Save.base_lg.Music_GetBigReward(melody.ID, isViewVideo: false));
+        Claim(melody.ChestGifts.Free, FreeRewardBtn2, () => Save.base_lg.Music_GetBigReward(melody.ID, isViewVideo: false));
 
     private void OpenGreatReward()
     {
@@ -87,9 +87,9 @@ public sealed partial class GodMusicUICtrl
     /// <summary>Draws what the melody's chest holds, and whether it can be opened.</summary>
     private void InitBigReward()
     {
-        var (free, video) = melody.Chest;
+        var (free, video) = melody.ChestGifts;
         var isOpen = melody is { IsSolved: true, IsOpened: false };
-        var (videosLeft, times) = Save.Videos.LeftOf(VideoFor.Melody);
+        var (videosLeft, times) = Save.Videos.DailyCounts(VideoFor.Melody);
         var hasVideo = video.Count > 0 && times > 0;
         BigRewardRed.ShowWarning(isOpen);
         GetRewardTag.SetActive(melody.IsOpened);
@@ -101,19 +101,19 @@ public sealed partial class GodMusicUICtrl
         FreeRewardBtn2.SetEnable(isOpen);
         VideoRewardBtn.SetEnable(isOpen && videosLeft > 0);
         SkipTipsText.Text = hasVideo ? Save.Videos.SkipText() : "";
-        lights.Keep(ChestEffect, BigRewardBtn.Transform, isOpen);
-        lights.Keep(ClaimEffect, FreeRewardBtn2.Transform, isOpen);
+        lights.Show(ChestEffect, BigRewardBtn.Transform, isOpen);
+        lights.Show(ClaimEffect, FreeRewardBtn2.Transform, isOpen);
     }
 
     /// <summary>Draws what the whole round gives. A new round begins without it.</summary>
     private void InitGreatReward()
     {
-        var isNewRound = wasReady && !HaveGreatReward;
-        wasReady = HaveGreatReward;
+        var isNewRound = wasGreatRewardReady && !HaveGreatReward;
+        wasGreatRewardReady = HaveGreatReward;
         greatGifts.Show(GreatReward);
         GetGreatRewardBtn.SetEnable(HaveGreatReward);
         GreatRewardRed.ShowWarning(HaveGreatReward);
-        lights.Keep(GreatEffect, GreatRewardBtn.Transform, HaveGreatReward);
+        lights.Show(GreatEffect, GreatRewardBtn.Transform, HaveGreatReward);
         if (!isNewRound || !greatSheet.IsOpen)
             return;
         greatSheet.Close();
@@ -127,10 +127,10 @@ public sealed partial class GodMusicUICtrl
         SoundManager.Instance?.PlayUI(Sounds.StoryGift);
         TitleText.Text = Text($"乐神故事名称_{note.StoryID}");
         DescText.Text = Text($"乐神故事内容_{note.StoryID}");
-        storyGifts.Show(melody.GiftOf(index), Melody.IsPaid(note));
+        storyGifts.Show(melody.GiftOf(index), Melody.IsGiftTaken(note));
         storySheet.Closed = () =>
         {
-            if (Melody.IsKnown(note) && !Melody.IsPaid(note))
+            if (Melody.IsKnown(note) && !Melody.IsGiftTaken(note))
                 TakeGift(index);
             OnPlayOpenEffect();
         };
@@ -139,7 +139,7 @@ public sealed partial class GodMusicUICtrl
 
     private void TakeGift(int index)
     {
-        Save.Purse.Await(melody.GiftOf(index), RewardItemTran.Transform.Position);
+        Save.Purse.AwaitRewards(melody.GiftOf(index), RewardItemTran.Transform.Position);
         Save.base_lg.Music_GetReward(melody.ID, melody.Notes[index].StoryID);
     }
 
@@ -147,8 +147,8 @@ public sealed partial class GodMusicUICtrl
     private void Claim(List<LocalSave.RewardData> gifts, ButtonCtrl button, Action onClaim)
     {
         var from = button.Transform.Position;
-        Save.Purse.Await(gifts, from);
-        tinder = (gifts.Find(static gift => gift is { type: 0, id: Fuel.Tinder })?.count ?? 0, from);
+        Save.Purse.AwaitRewards(gifts, from);
+        flyingTinder = (gifts.Find(static gift => gift is { type: 0, id: Fuel.Tinder })?.count ?? 0, from);
         SoundManager.Instance?.PlayUI(Sounds.ClaimSong);
         onClaim();
     }

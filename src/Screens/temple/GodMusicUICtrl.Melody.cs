@@ -13,17 +13,17 @@ public sealed partial class GodMusicUICtrl
     [View] private Label ListenText = null!, StartPlayText = null!, PlayMusicDesc = null!;
 
     private readonly EffectLoader keyLight = new();
-    private List<int>? played; // the notes so far; null while the player does not play
+    private List<int>? playedNotes; // the notes so far; null while the player does not play
     private Sequence? steps;
-    private bool isListening, isAnswering;
-    private int heard;
+    private bool isListening, isAnswerPending;
+    private int heardCount;
 
     private void InitMelody()
     {
-        ListenBtn.onClick = Listen;
+        ListenBtn.onClick = PlayMelody;
         StartPlayBtn.onClick = () =>
         {
-            var isNew = played is null;
+            var isNew = playedNotes is null;
             Refresh();
             if (isNew)
                 Play();
@@ -40,14 +40,14 @@ public sealed partial class GodMusicUICtrl
     private void WriteMelody()
     {
         ListenText.Text = Text("聆听");
-        StartPlayText.Text = Text(played is null ? "开始演奏" : "取消演奏");
+        StartPlayText.Text = Text(playedNotes is null ? "开始演奏" : "取消演奏");
         PlayMusicDesc.Text = Text("请演奏你听到的旋律，以解锁宝箱");
     }
 
     private void Stop()
     {
         steps?.Kill();
-        played = null;
+        playedNotes = null;
         isListening = false;
         foreach (var holder in (ReadOnlySpan<Transform>)[ListenBtn.Transform, StartPlayBtn.Transform, MusicBtnEffectTran])
             lights.Stop(holder);
@@ -56,30 +56,30 @@ public sealed partial class GodMusicUICtrl
     }
 
     /// <summary>Plays a note a second, as many as are known.</summary>
-    private void Listen()
+    private void PlayMelody()
     {
         Stop();
         isListening = true;
-        heard = 0;
+        heardCount = 0;
         lights.Play(ListenEffect, ListenBtn.Transform);
         steps = Tweens.New().Wait(1).Call(ListenMusic).Loop();
     }
 
     private void ListenMusic()
     {
-        if (heard == melody.Known)
+        if (heardCount == melody.KnownNotes)
         {
             Refresh();
             return;
         }
 
-        Sound(melody.Notes[heard].NoteID, heard, melody.ShowsKeys);
-        heard++;
+        Sound(melody.Notes[heardCount].NoteID, heardCount, melody.ShowsKeys);
+        heardCount++;
     }
 
     private void Play()
     {
-        played = [];
+        playedNotes = [];
         foreach (var note in notes.Shown)
             note.Show(0, "");
         WriteMelody();
@@ -87,49 +87,49 @@ public sealed partial class GodMusicUICtrl
 
     private void OnClickMusicBtn(int note)
     {
-        if (played is null)
+        if (playedNotes is null)
         {
             SoundManager.Instance?.PlayUI(Sounds.FirstNote - 1 + note);
             return;
         }
 
-        if (played.Count == melody.Notes.Count)
+        if (playedNotes.Count == melody.Notes.Count)
             return; // it is being judged
-        played.Add(note);
-        notes.Shown.ElementAt(played.Count - 1).Show(note, "");
-        Sound(note, played.Count - 1, showsKey: true);
-        if (played.Count == melody.Notes.Count)
+        playedNotes.Add(note);
+        notes.Shown.ElementAt(playedNotes.Count - 1).Show(note, "");
+        Sound(note, playedNotes.Count - 1, showsKey: true);
+        if (playedNotes.Count == melody.Notes.Count)
             steps = Tweens.After(0.5f, JudgeAnswer);
     }
 
     private void JudgeAnswer()
     {
-        var isRight = melody.IsWhole && played!.SequenceEqual(melody.Notes.Select(static note => note.NoteID));
-        isAnswering = isRight && !melody.IsSolved;
-        if (isAnswering)
-            Save.base_lg.Music_Answer(melody.ID, played!);
+        var isRight = melody.IsFullyKnown && playedNotes!.SequenceEqual(melody.Notes.Select(static note => note.NoteID));
+        isAnswerPending = isRight && !melody.IsSolved;
+        if (isAnswerPending)
+            Save.base_lg.Music_Answer(melody.ID, playedNotes!);
         else
             WindowUI.ShowWindow(isRight ? WindowID.WindowID_MusicSuccess : WindowID.WindowID_MusicFail);
         Stop();
     }
 
     /// <summary>Runs when the player has read how he played.</summary>
-    private void TellAnswer(bool isRight)
+    private void ShowAnswerEffect(bool isRight)
     {
         if (!isRight)
         {
             lights.Play(RestEffect, StartPlayBtn.Transform);
             lights.Play(WrongEffect, MusicBtnEffectTran);
         }
-        else if (isAnswering)
+        else if (isAnswerPending)
             lights.Play(RightEffect, BigRewardBtn.Transform);
-        isAnswering = false;
+        isAnswerPending = false;
     }
 
     /// <summary>Once all notes are known, the bells ask to be played.</summary>
     private void OnPlayOpenEffect()
     {
-        if (!bOpened || !melody.IsWhole)
+        if (!bOpened || !melody.IsFullyKnown)
             return;
         lights.Play(PlayEffect, StartPlayBtn.Transform);
         lights.Play(InviteEffect, MusicBtnEffectTran);
@@ -138,7 +138,7 @@ public sealed partial class GodMusicUICtrl
     private void Sound(int note, int index, bool showsKey)
     {
         SoundManager.Instance?.PlayUI(Sounds.FirstNote - 1 + note);
-        notes.Shown.ElementAt(index).Cheer(NoteEffect);
+        notes.Shown.ElementAt(index).PlayEffect(NoteEffect);
         if (showsKey)
             keyLight.PlayUIEffect(KeyEffect, MusicBtnList[note - 1].Transform);
     }

@@ -28,10 +28,10 @@ public sealed partial class MusicNoteItem : Component
         CheckObj.SetActive(isPaid);
         RedNode.ShowWarning(isDue);
         DayBtn.onClick = tap;
-        lights.Keep(DueEffect, DayBtn.Transform, isOn: isDue && note == 0);
+        lights.Show(DueEffect, DayBtn.Transform, isOn: isDue && note == 0);
     }
 
-    public void Cheer([IdOf("Fx_fx")] int id) => effect.PlayUIEffect(id, DayBtn.Transform);
+    public void PlayEffect([IdOf("Fx_fx")] int id) => effect.PlayUIEffect(id, DayBtn.Transform);
 
     protected override void OnDisable()
     {
@@ -82,13 +82,13 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
         if (notification.Name == NotifyConst.On_Music_GetBigReward_OnCall)
         {
             SoundManager.Instance?.PlayUI(Sounds.ClaimSong);
-            CurrencyFlyCtrl.PlayGet(CurrencyType.HuoZhong, tinder.Count, tinder.From);
+            CurrencyFlyCtrl.PlayGet(CurrencyType.HuoZhong, flyingTinder.Count, flyingTinder.From);
             chestSheet.Close();
         }
 
         Refresh();
         if (notification is { Name: NotifyConst.GodMusic_Answer_OnCall, Body: bool isRight })
-            TellAnswer(isRight);
+            ShowAnswerEffect(isRight);
     }
 
     protected override void OnInit()
@@ -109,9 +109,9 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
         Save.base_lg.Music_SelectMusic(Melody.Current);
         Refresh();
         Save.base_lg.LoadRewardVideoAD(VideoFor.Melody, melody.ID);
-        clock = Tweens.New().RealTime().Wait(1).Call(() =>
+        clock = Tweens.New().InRealTime().Wait(1).Call(() =>
         {
-            if (played is null && !isListening)
+            if (playedNotes is null && !isListening)
                 ShowNotes();
         }).Loop();
     }
@@ -148,33 +148,33 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
         InitBigReward();
         InitGreatReward();
         // A player who knows all notes knows the melody.
-        if (melody is { IsWhole: true, IsSolved: false })
+        if (melody is { IsFullyKnown: true, IsSolved: false })
             Save.base_lg.Music_Answer(melody.ID, [.. melody.Notes.Select(static note => note.NoteID)]);
     }
 
     private void ShowNotes()
     {
-        var knownCount = melody.Known;
+        var knownCount = melody.KnownNotes;
         notes.Show([.. Enumerable.Range(0, melody.Notes.Count)], (cell, index) =>
         {
             if (index < knownCount)
-                ShowKnown(cell, index);
+                ShowKnownNote(cell, index);
             else if (index == knownCount)
-                cell.Show(0, NextNote(index), isDue: Save.Music.HasStory, tap: () => OnDailySign(index));
+                cell.Show(0, NextNoteText(index), isDue: Save.Music.HasStory, tap: () => OnDailySign(index));
             else
                 cell.Show(0, Text("第%s1段", index + 1));
         });
     }
 
-    private void ShowKnown(MusicNoteItem cell, int index)
+    private void ShowKnownNote(MusicNoteItem cell, int index)
     {
         var note = melody.Notes[index];
-        var isPaid = Melody.IsPaid(note);
-        var paidText = melody.IsWhole ? Text("第%s1段2", index + 1) : Text("已签到");
+        var isPaid = Melody.IsGiftTaken(note);
+        var paidText = melody.IsFullyKnown ? Text("第%s1段2", index + 1) : Text("已签到");
         cell.Show(note.NoteID, isPaid ? paidText : Text("可领奖"), isPaid, isDue: !isPaid, () => OnOpenRewardPart(index));
     }
 
-    private static string NextNote(int index)
+    private static string NextNoteText(int index)
     {
         if (Save.Music.HasStory)
             return Text("可签到");
@@ -189,7 +189,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
         if (Save.Music.HasStory)
             Save.base_lg.Music_DailySign();
         else
-            TipsUIManager.Instance.Show(HasLearnedToday ? Text("活动_次数不足") : NextNote(index));
+            TipsUIManager.Instance.Show(HasLearnedToday ? Text("活动_次数不足") : NextNoteText(index));
     }
 
     /// <summary>A note was learnt: its story opens, and its gift comes by itself.</summary>

@@ -17,7 +17,7 @@ namespace Screens.Temple;
 [Listens(PUB_LANGUAGE_UPDATE, Gods_Skill_Punish_Update, Gods_Skill_Punish_Start, Game_Behavior_Option)]
 public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 {
-    private const int MostRewards = 256;
+    private const int MaxRewards = 256;
     private const int BackEffect = 10008161, FullEffect = 10008134, FireEffect = 10008154,
         ReachedEffect = 10008153, BoxReachedEffect = 10008149, BoxEffect = 10008155;
 
@@ -57,11 +57,11 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     public Transform PunishAnchor => mPunishEffectTran;
 
     /// <summary>The number of the first reward that was not taken, from 1; null when all are.</summary>
-    private static int? NextReward
+    private static int? NextRewardNumber
     {
         get
         {
-            var count = Math.Min(Tables.Gods_PunishReward.GetAllBeans().Count, MostRewards);
+            var count = Math.Min(Tables.Gods_PunishReward.GetAllBeans().Count, MaxRewards);
             for (var index = 0; index < count; index++)
                 if (!Save.RunData.SkillGodsRewardList[index])
                     return index + 1;
@@ -70,19 +70,19 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     }
 
     /// <summary>How many rewards were earned. Some of them may still wait in their chests.</summary>
-    private static int Earned => Enumerable.Range(0, MostRewards).TakeWhile(static index => Save.RunData.SkillCanGodsRewardList[index]).Count();
+    private static int EarnedRewards => Enumerable.Range(0, MaxRewards).TakeWhile(static index => Save.RunData.SkillCanGodsRewardList[index]).Count();
 
     /// <summary>The mischief that the next reward takes.</summary>
-    private static int MaxPunish => NextReward ?? Math.Min(Tables.Gods_PunishReward.GetAllBeans().Count, MostRewards);
+    private static int MaxPunish => NextRewardNumber ?? Math.Min(Tables.Gods_PunishReward.GetAllBeans().Count, MaxRewards);
 
     private static int KeysHeld => Save.GetPropByID(GameConfig.GetValue<int>(Tuning.RealmKey))?.Count ?? 0;
 
-    private static int Price => GameConfig.GetValue<int>(Tuning.RealmPrice(Save.RunData.SecretPayTimes));
+    private static int Price => GameConfig.GetValue<int>(Tuning.RealmPriceRow(Save.RunData.SecretPayTimes));
 
     /// <summary>Dreams that cost nothing: the first of a day, and those that the souls of pets bring.</summary>
-    private static int FreeDreams => (Save.RunData.IsSecretFreeTime() ? 1 : 0) + Save.PetCare.FreeDreams();
+    private static int FreeDreamCount => (Save.RunData.IsSecretFreeTime() ? 1 : 0) + Save.PetCare.FreeDreamsLeft();
 
-    private static bool HasKeys => KeysHeld >= GameConfig.GetValue<int>(Tuning.RealmKeys);
+    private static bool HasKeys => KeysHeld >= GameConfig.GetValue<int>(Tuning.RealmKeyCount);
 
     private IEnumerable<(GodsPunishItem Row, Skill_gods God)> Rows => rows.Shown.Zip(Tables.Skill_gods.GetAllBeans());
 
@@ -147,9 +147,9 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         PunishProValue.Text = total.ToString();
         ShowMaxTips(total - maxPunish);
         if (progress >= 1)
-            Shine(isNew: isMore && lastPunish < maxPunish);
+            LightUpBar(isNew: isMore && lastPunish < maxPunish);
         else
-            Darken();
+            StopBarEffects();
         lastPunish = total;
         UpdateRedNode(redNodeCtrl, isDue, RedNodeType.eWarning);
         mRewardBoxBtn.SetEnable(isDue || progress >= 1);
@@ -169,7 +169,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         mStartBtn.onClick = StartGodsPlace;
         mRewardBoxBtn.onClick = static () =>
         {
-            if (NextReward is { } next)
+            if (NextRewardNumber is { } next)
                 ShowRewardBox(next);
         };
         clauseSheet = new(ClausePanel, ClauseCloseBtn) { Opened = ShowClauses };
@@ -188,7 +188,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        Darken();
+        StopBarEffects();
         tint?.Kill();
         clauseSheet.Close();
         backEffect.StopLoad();
@@ -204,26 +204,26 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         TipsText.Text = Text(tip.Words);
         _ = Color.TryParse(tip.Color, out var color);
         var fullColor = excess == 0 ? Color.White : yellow;
-        Tint(color, excess < 0 ? red : fullColor);
+        TintTexts(color, excess < 0 ? red : fullColor);
     }
 
     /// <summary>Lets the words grow and turn to their colour, and the number do so more slowly.</summary>
-    private void Tint(Color words, Color number)
+    private void TintTexts(Color textColor, Color numberColor)
     {
         const float wordSeconds = 0.5f, numberSeconds = 1, growSeconds = 0.2f, grown = 1.1f;
         var from = PunishProValue.Color;
         tint?.Kill();
-        tint = Tweens.New().RealTime().Change(numberSeconds, progress =>
+        tint = Tweens.New().InRealTime().Change(numberSeconds, progress =>
         {
-            PunishProValue.Color = Color.Lerp(from, number, progress);
-            TipsText.Color = Color.Lerp(Color.White, words, Math.Min(1, progress * numberSeconds / wordSeconds));
+            PunishProValue.Color = Color.Lerp(from, numberColor, progress);
+            TipsText.Color = Color.Lerp(Color.White, textColor, Math.Min(1, progress * numberSeconds / wordSeconds));
             TipsText.Transform.LocalScale = new(float.Lerp(grown, 1, Math.Min(1, progress * numberSeconds / growSeconds)), 1, 1);
         });
     }
 
     /// <summary>Lights up the full bar.</summary>
     /// <param name="isNew">Whether it has just become full.</param>
-    private void Shine(bool isNew)
+    private void LightUpBar(bool isNew)
     {
         fullEffect.PlayUIEffect(FullEffect, SliderEffectTran);
         fireEffect.PlayUIEffect(FireEffect, mPunishEffectTran);
@@ -233,7 +233,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         boxReachedEffect.PlayUIEffect(BoxReachedEffect, mRewardBoxBtn.Transform);
     }
 
-    private void Darken()
+    private void StopBarEffects()
     {
         foreach (var light in (ReadOnlySpan<EffectLoader>)[fullEffect, fireEffect, reachedEffect, boxReachedEffect])
             light.StopLoad();
@@ -242,12 +242,12 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     /// <summary>Writes the price: some dreams are free; the others take a key, or diamonds.</summary>
     private void ShowPrice()
     {
-        var freeDreams = FreeDreams;
+        var freeDreams = FreeDreamCount;
         var isFree = freeDreams > 0;
         var freeText = freeDreams > 1 ? $"{Text("免费")} ×{freeDreams}" : Text("免费");
         FreeText.Text = isFree ? freeText : "";
         UpdateRedNode(StartRed, isFree, RedNodeType.eWarning);
-        keyNumText.Text = $"{KeysHeld}/{GameConfig.GetValue<int>(Tuning.RealmKeys)}";
+        keyNumText.Text = $"{KeysHeld}/{GameConfig.GetValue<int>(Tuning.RealmKeyCount)}";
         DiamondText.Text = $"<color={(Save.Purse.Diamonds() < Price ? "#EE3213" : "#F1F4C7")}>x{Price}</color>";
         keyNumText.Transform.Parent!.SceneObject.SetActive(!isFree && HasKeys);
         DiamondText.Transform.Parent!.SceneObject.SetActive(!isFree && !HasKeys);
@@ -259,7 +259,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         WindowUI.ShowWindow(WindowID.WindowID_BoxReward, new BoxRewardModuleProxy(new()
         {
             RewardDataList = [.. Tables.Gods_PunishReward.GetAllBeans()[number - 1].Reward.Rewards()],
-            CanReward = number == NextReward && Save.RunData.SkillCanGodsRewardList[number - 1],
+            CanReward = number == NextRewardNumber && Save.RunData.SkillCanGodsRewardList[number - 1],
             RewardIndex = number,
             RewardDes = Text("当前神罚%s1的奖励", number),
             RewardAction = GetReward,
@@ -292,13 +292,13 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     /// </summary>
     private void StartGodsPlace()
     {
-        if (NextReward is { } waiting && Save.Badges.HasRealmReward() && Save.RunData.GodPunishValue <= Earned)
+        if (NextRewardNumber is { } waiting && Save.Badges.HasRealmReward() && Save.RunData.GodPunishValue <= EarnedRewards)
         {
             ShowRewardBox(waiting);
             return;
         }
 
-        if (FreeDreams < 1 && !HasKeys && Save.Purse.Diamonds() < Price)
+        if (FreeDreamCount < 1 && !HasKeys && Save.Purse.Diamonds() < Price)
         {
             if (Save.IsShowCharge())
                 ShopWay.AskRecharge(static () => WindowUI.CloseWindow(WindowID.WindowID_GodsPlace));

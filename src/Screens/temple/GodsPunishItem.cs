@@ -8,8 +8,8 @@ namespace Screens.Temple;
 public sealed partial class GodsPunishItem : Component
 {
     private const int FlightEffect = 10008135, LandingEffect = 10008149;
-    private const int Endless = 3, TwoValues = 4; // types of gods
-    private const int NumberSize = 25, EndlessSize = 30, BelowIcon = -17;
+    private const int EndlessType = 3, TwoValuesType = 4; // types of gods
+    private const int NumberSize = 25, EndlessSize = 30, TextYBelowIcon = -17;
     private const float HoldSeconds = 0.2f, FlightSeconds = 0.5f, LandingSeconds = 0.1f, GlowSeconds = 0.5f;
 
     private static readonly Color red = new(1, 0, 0);
@@ -23,7 +23,7 @@ public sealed partial class GodsPunishItem : Component
     private int curPunish;
 
     /// <summary>The step that the god will have when the server has answered all that was asked.</summary>
-    private int askedPunish;
+    private int requestedStep;
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
@@ -34,27 +34,27 @@ public sealed partial class GodsPunishItem : Component
         godsPlace = window;
         this.god = god;
         curPunish = punish;
-        askedPunish = punish;
-        HoldRepeat.On(AddButton, HoldSeconds, AddPunish);
-        HoldRepeat.On(ReduceButton, HoldSeconds, ReducePunish);
+        requestedStep = punish;
+        HoldRepeat.Bind(AddButton, HoldSeconds, AddPunish);
+        HoldRepeat.Bind(ReduceButton, HoldSeconds, ReducePunish);
         SpriteManager.GetSkillIcon(Tables.Skill_skill.GetBeanById(god.SkillID)?.SkillIcon ?? god.SkillID, Icon);
         UpdateItem();
     }
 
     /// <summary>Asks the server for one step more.</summary>
     /// <returns>False when there is none.</returns>
-    public bool AddPunish() => Ask(isAdded: true);
+    public bool AddPunish() => RequestStep(isAdded: true);
 
     /// <summary>Asks the server for one step less.</summary>
     /// <returns>False when there is none.</returns>
-    public bool ReducePunish() => Ask(isAdded: false);
+    public bool ReducePunish() => RequestStep(isAdded: false);
 
     /// <summary>Draws what the server has changed.</summary>
     public void UpdatePunish(int punish, bool isPlayEffect)
     {
         if (isPlayEffect && punish != curPunish)
             Fly(toBar: punish > curPunish);
-        curPunish = askedPunish = punish;
+        curPunish = requestedStep = punish;
         UpdatePunishDes();
     }
 
@@ -71,18 +71,18 @@ public sealed partial class GodsPunishItem : Component
         var isMost = curPunish >= god.MaxGod;
         DesText.Text = isMost ? $"<color=#BCBCBC>{Text("最大")}</color>" : (god.Next(curPunish, add: true) - curPunish).ToString();
         PunishIcon.SceneObject.SetActive(!isMost);
-        ((RectTransform)DesText.Transform).AnchoredPosition = new(0, isMost ? 0 : BelowIcon);
+        ((RectTransform)DesText.Transform).AnchoredPosition = new(0, isMost ? 0 : TextYBelowIcon);
         AddButton.SetEnable(!isMost);
         ReduceButton.SetEnable(curPunish > 0);
 
         var skill = level > 0 ? Tables.Skill_skill.GetBeanById(god.SkillID) : null;
         var values = skill?.ArgsComText.GetValueOrDefault(level) ?? skill?.ArgsDescText.GetValueOrDefault(level);
         var value = values is [var first, ..] ? first : GodSkills.GetDefaultValue(god.GodType);
-        NumText.Text = god.GodType == TwoValues ? level.ToString() : value;
+        NumText.Text = god.GodType == TwoValuesType ? level.ToString() : value;
         NumText.Color = values is null ? Color.White : red;
-        NumText.FontSize = level == 0 && god.GodType == Endless ? EndlessSize : NumberSize;
+        NumText.FontSize = level == 0 && god.GodType == EndlessType ? EndlessSize : NumberSize;
         var secondValue = values is [_, var second, ..] ? second : $"{level}%";
-        SkillDesText.Text = god.GodType == TwoValues
+        SkillDesText.Text = god.GodType == TwoValuesType
             ? Texts.GetSkillDesc(god.SkillID, value, secondValue)
             : Texts.GetSkillDesc(god.SkillID, value);
     }
@@ -91,12 +91,12 @@ public sealed partial class GodsPunishItem : Component
     /// Asks the server for a step. Those that it has not answered yet count too, so that a finger that rests does not ask for more
     /// than there are.
     /// </summary>
-    private bool Ask(bool isAdded)
+    private bool RequestStep(bool isAdded)
     {
-        var isAtEnd = isAdded ? askedPunish >= god.MaxGod : askedPunish <= 0;
+        var isAtEnd = isAdded ? requestedStep >= god.MaxGod : requestedStep <= 0;
         if (isAtEnd || godsPlace.GetPunish() is not { } dream)
             return false;
-        askedPunish = god.Next(askedPunish, isAdded);
+        requestedStep = god.Next(requestedStep, isAdded);
         Save.base_lg.Game_SkillGods(god.ID, isAdded, dream.ID);
         return true;
     }
@@ -111,7 +111,7 @@ public sealed partial class GodsPunishItem : Component
         var spark = godsPlace.MakeSpark();
         var light = new EffectLoader();
         light.PlayUIEffect(FlightEffect, spark);
-        Tweens.New().RealTime().With(this)
+        Tweens.New().InRealTime().EndWith(this)
             .Change(FlightSeconds, progress => spark.Position = Vector3.Lerp(from.Position, to.Position, progress), Ease.Linear)
             .Call(() => light.PlayUIEffect(LandingEffect, spark)).Wait(LandingSeconds)
             .Call(() => godsPlace.UpdatePunish(toBar)).Wait(GlowSeconds)

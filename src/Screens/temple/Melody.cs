@@ -20,16 +20,16 @@ public sealed class Melody(God_Music row)
     public IReadOnlyList<God_Music.SignReward> Notes => row.SignRewardList;
 
     /// <summary>What the chest of the melody holds, and what it holds for a video.</summary>
-    public (List<LocalSave.RewardData> Free, List<LocalSave.RewardData> Video) Chest =>
+    public (List<LocalSave.RewardData> Free, List<LocalSave.RewardData> Video) ChestGifts =>
         (row.GenBigReward.Rewards(), row.BigReward.Rewards());
 
     /// <summary>Whether the keys light up while the melody is heard.</summary>
     public bool ShowsKeys => row.Type == 1;
 
     /// <summary>How many notes are known, from the first on; and so the index of the next one.</summary>
-    public int Known => Notes.TakeWhile(IsKnown).Count();
+    public int KnownNotes => Notes.TakeWhile(IsKnown).Count();
 
-    public bool IsWhole => Known == Notes.Count;
+    public bool IsFullyKnown => KnownNotes == Notes.Count;
 
     public bool IsSolved => Record.MusicList[ID];
 
@@ -41,8 +41,8 @@ public sealed class Melody(God_Music row)
         get
         {
             var hasChest = IsSolved && !IsOpened;
-            var hasGift = Notes.Any(static note => IsKnown(note) && !IsPaid(note));
-            var hasNote = ID == Current && !IsWhole && Save.Music.HasStory;
+            var hasGift = Notes.Any(static note => IsKnown(note) && !IsGiftTaken(note));
+            var hasNote = ID == Current && !IsFullyKnown && Save.Music.HasStory;
             return hasChest || hasGift || hasNote;
         }
     }
@@ -53,7 +53,7 @@ public sealed class Melody(God_Music row)
 
     public static bool IsKnown(God_Music.SignReward note) => Record.StoriesList[Flag(note)];
 
-    public static bool IsPaid(God_Music.SignReward note) => Record.StoriesRewardList[Flag(note)];
+    public static bool IsGiftTaken(God_Music.SignReward note) => Record.StoriesRewardList[Flag(note)];
 
     public static int Flag(God_Music.SignReward note) => Tables.God_MusicStories.GetBeanById(note.StoryID)?.Flag ?? -1;
 

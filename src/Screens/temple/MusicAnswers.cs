@@ -3,7 +3,7 @@ using Game.App;
 namespace Screens.Temple;
 
 /// <summary>Says whether a melody was played right, and then lets the temple know.</summary>
-public abstract partial class MusicAnswer(WindowID window, string title, string words, bool isRight) : MediatorCtrlBase
+public abstract partial class MusicAnswer(WindowID window, string title, string textId, bool isRight) : MediatorCtrlBase
 {
     [View] private Label TitleText = null!, DescText = null!, SureText = null!;
     [View] private ButtonCtrl SureBtn = null!;
@@ -11,7 +11,7 @@ public abstract partial class MusicAnswer(WindowID window, string title, string 
     public override void OnLanguageChange()
     {
         TitleText.Text = Text(title);
-        DescText.Text = Text(words);
+        DescText.Text = Text(textId);
         SureText.Text = Text("确定");
     }
 

@@ -14,7 +14,7 @@ public sealed partial class MusicLegendItem : Component
     public void Init(Melody melody, Action onChosen)
     {
         var isNow = melody.ID == Melody.Current;
-        var isOpen = isNow || melody.IsWhole;
+        var isOpen = isNow || melody.IsFullyKnown;
         DescText.Text = melody.Name;
         NowIngText.Text = Text("进行中");
         CompleteText.Text = Text("已破解");
@@ -55,7 +55,7 @@ public sealed partial class MusicLegendUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayUI(Sounds.OpenSongbook);
         var melodies = Melody.All.OrderBy(static melody => melody.ID != Melody.Current)
             .ThenBy(static melody => melody.IsOpened)
-            .ThenBy(static melody => !melody.IsWhole);
+            .ThenBy(static melody => !melody.IsFullyKnown);
         cells.Show([.. melodies], static (cell, melody) => cell.Init(melody, () => OnSelectMusic(melody.ID)));
     }
 

@@ -9,10 +9,10 @@ namespace Screens.Tribe;
 public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
 {
     private const int SuccessEffect = 10008023;
-    private const float RestSeconds = 1, PauseSeconds = 0.2f;
+    private const float CloseDelaySeconds = 1, PauseSeconds = 0.2f;
 
     /// <summary>Buildings that bring a new currency.</summary>
-    private static readonly int[] withCurrency = [Building.PetHouse, Building.TalentAltar, Building.Forge];
+    private static readonly int[] buildingsWithCurrency = [Building.PetHouse, Building.TalentAltar, Building.Forge];
 
     [View] private Label Text_Title = null!, Text_Level = null!, Text_Name = null!, Text_Purpose = null!, Text_Close = null!;
     [View] private Transform EffectParent = null!;
@@ -46,7 +46,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         effect.PlayUIEffect(SuccessEffect, EffectParent);
         // A press that was meant for the map must not close the window.
         canClose = false;
-        mSequencePool.Get().RealTime().Wait(RestSeconds).Call(() => canClose = true);
+        mSequencePool.Get().InRealTime().Wait(CloseDelaySeconds).Call(() => canClose = true);
     }
 
     protected override void OnClose() => effect.StopLoad();
@@ -69,7 +69,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         if (!canClose)
             return;
         var building = buildType;
-        var isNew = level == 1 && withCurrency.Contains(buildType);
+        var isNew = level == 1 && buildingsWithCurrency.Contains(buildType);
         if (isNew)
             Save.SetShowNewCurrency(true);
         WindowUI.ShowMask(true, showRotate: false);

@@ -25,19 +25,19 @@ public abstract partial class BuildingPanel(int building, [TextId] string title,
     protected virtual string StoreView => "TribeViewpanel";
 
     /// <summary>The tabs that only this building has. They count from 2.</summary>
-    protected virtual IEnumerable<Tab> Others => [];
+    protected virtual IEnumerable<Tab> OtherTabs => [];
 
     /// <summary>The page with a building's store, for any window of tabs.</summary>
     /// <param name="isOwnWindow">
     /// It is the building's own window. Only there keys are taken from the chief's hut, and anything while a building grows.
     /// </param>
     /// <param name="view">Another view, for buildings that make two things.</param>
-    public static TabPage Store(int building, SceneObject holder, bool isOwnWindow = false, string view = "TribeViewpanel") =>
+    public static TabPage StoreTabPage(int building, SceneObject holder, bool isOwnWindow = false, string view = "TribeViewpanel") =>
         new("MainUI/Tribe/" + view, holder, page => ((TribeViewCtrl)page).InitType(building, isOwnWindow));
 
     /// <summary>The page on which a building is raised.</summary>
     /// <param name="onBegun">Runs when the player has begun a new level.</param>
-    public static TabPage Works(int building, SceneObject holder, Action? onBegun = null) =>
+    public static TabPage WorksTabPage(int building, SceneObject holder, Action? onBegun = null) =>
         new("MainUI/Tribe/TribeBuildpanel", holder, page => ((TribeBuildCtrl)page).InitType(building, onBegun));
 
     public override void OnLanguageChange()
@@ -47,24 +47,24 @@ public abstract partial class BuildingPanel(int building, [TextId] string title,
         hub.Page?.OnLanguageChange();
     }
 
-    public override void OnHandleNotification(INotification notification) => hub.Tell(notification);
+    public override void OnHandleNotification(INotification notification) => hub.HandleNotification(notification);
 
     protected override void OnInit()
     {
         ClosePanelAction = Close_Btn.onClick = Leave;
         hub = new(
         [
-            .. Others,
-            new(StoreTab, All_Btn, () => Store(building, AllParent, isOwnWindow: true, StoreView)) { Name = "总览" },
-            new(WorksTab, Build_Btn, () => Works(building, BuildParent)) { Name = "建造" },
+            .. OtherTabs,
+            new(StoreTab, All_Btn, () => StoreTabPage(building, AllParent, isOwnWindow: true, StoreView)) { Name = "总览" },
+            new(WorksTab, Build_Btn, () => WorksTabPage(building, BuildParent)) { Name = "建造" },
         ])
         {
-            Changed = OnTab,
+            Changed = OnTabChanged,
         };
     }
 
     /// <summary>Runs when the player has come to a tab.</summary>
-    protected virtual void OnTab(int tab)
+    protected virtual void OnTabChanged(int tab)
     {
     }
 

@@ -9,10 +9,10 @@ public sealed class BuildingStore(ProgressTextCtrl progress, Label countdown, Bu
     /// The bar for the second product that some buildings make. Those find equipment too, and go on as long as there is room for
     /// anything.
     /// </summary>
-    public ProgressTextCtrl? Second { get; set; }
+    public ProgressTextCtrl? SecondProgress { get; set; }
 
     /// <summary>Whether what was made before can be taken while the building grows.</summary>
-    public bool StaysOpen { get; set; }
+    public bool CanTakeWhileBuilding { get; set; }
 
     /// <summary>Draws the store, and does so anew whenever the building has made something.</summary>
     public void Show(int building)
@@ -26,13 +26,13 @@ public sealed class BuildingStore(ProgressTextCtrl progress, Label countdown, Bu
         var stored = record.ValueList[0];
         progress.max = row.ValueNum;
         progress.current = stored;
-        if (Second is { } second)
+        if (SecondProgress is { } second)
         {
             second.max = row.ValueNum2;
             second.current = record.ValueList[1];
         }
 
-        takeButton.SetEnable((StaysOpen || record.LevelUpTime < 1) && stored > 0);
+        takeButton.SetEnable((CanTakeWhileBuilding || record.LevelUpTime < 1) && stored > 0);
         if (record.LevelUpTime >= 1)
         {
             countdown.Text = Text("正在建造中");
@@ -40,11 +40,11 @@ public sealed class BuildingStore(ProgressTextCtrl progress, Label countdown, Bu
         }
 
         var hasRoom = stored < row.ValueNum;
-        if (Second is not null)
+        if (SecondProgress is not null)
             hasRoom |= record.ValueList[1] < row.ValueNum2 || Save.mEquip.BuildProduce_box.GetIdleNum() > 0;
         if (!hasRoom)
             return;
-        clock.Start(Math.Max(0, BuildingTime.Until(record.UpdateTime + row.RewardCycleTime)),
+        clock.Start(Math.Max(0, BuildingTime.SecondsUntil(record.UpdateTime + row.RewardCycleTime)),
             secondsLeft => countdown.Text = BuildingTime.Write("产出倒计时：", secondsLeft + 1), () => Show(building));
     }
 

@@ -12,5 +12,5 @@ internal static class BuildingTime
     }
 
     /// <summary>The seconds until a moment of the server's clock; below 0 when it has passed.</summary>
-    public static int Until(int moment) => moment - (int)TimeAPI.GetTime();
+    public static int SecondsUntil(int serverTime) => serverTime - (int)TimeAPI.GetTime();
 }

@@ -30,7 +30,7 @@ public sealed partial class MainUIPage5Ctrl() : BuildingPanel(Building.PetHouse,
     [View] private Toggle Baby_Btn = null!;
     [View] private SceneObject BabyParent = null!;
 
-    protected override IEnumerable<Tab> Others =>
+    protected override IEnumerable<Tab> OtherTabs =>
         [new(2, Baby_Btn, () => new(PenPetsCtrl.View, BabyParent)) { Name = "宠物" }];
 }
 
@@ -46,11 +46,11 @@ public sealed partial class MainUIPageOnLineCtrl() : BuildingPanel(Building.Hunt
 
     protected override string StoreView => "TribeViewpanel2";
 
-    protected override IEnumerable<Tab> Others => [new(HuntTab, Battle_Btn, Hunters) { Name = "狩猎" }];
+    protected override IEnumerable<Tab> OtherTabs => [new(HuntTab, Battle_Btn, HuntersPage) { Name = "狩猎" }];
 
-    private TabPage Hunters() =>
-        new("MainUI/Tribe/TribeBattlepanel", BattleParent, static page => ((TribeBattleCtrl)page).OnCloseAction = HuntQuickly);
+    private TabPage HuntersPage() =>
+        new("MainUI/Tribe/TribeBattlepanel", BattleParent, static page => ((TribeBattleCtrl)page).OnCloseAction = OpenQuickHunt);
 
-    private static void HuntQuickly() =>
+    private static void OpenQuickHunt() =>
         WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Building.HuntingGround }));
 }

@@ -41,7 +41,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
     public override void OnHandleNotification(INotification notification)
     {
         var isAboutBuilding = notification.Name is Build_LevelUp_OnCall or Build_Complete_OnCall or Build_QuickLevelUp_OnCall;
-        if (isAboutBuilding && notification.Body is int building && Concerns(building))
+        if (isAboutBuilding && notification.Body is int building && IsAffectedBy(building))
             Refresh();
         else if (notification.Name == PUB_UI_UPDATE_CURRENCY && UpParent.ActiveSelf)
             CreateCostItem();
@@ -53,7 +53,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
         pool.CreateCache<CostItemctrl>(copyitems);
         copyitems.SetActive(false);
         LevelUp_Btn.onClick = Begin;
-        Complete_Btn.onClick = Finish;
+        Complete_Btn.onClick = RequestFinish;
     }
 
     protected override void OnClose() => clock.Stop();
@@ -61,11 +61,11 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
     protected override void Refresh() => RefreshBuild();
 
     /// <summary>Whether the page has to be drawn anew when that building has changed.</summary>
-    protected virtual bool Concerns(int building) => building == mBuildType;
+    protected virtual bool IsAffectedBy(int building) => building == mBuildType;
 
     protected abstract void Begin();
 
-    protected virtual void Finish() => Save.base_lg.Player_BuildListLevelUpComplate(mBuildType);
+    protected virtual void RequestFinish() => Save.base_lg.Player_BuildListLevelUpComplate(mBuildType);
 
     /// <summary>Whether the player can pay so much, or a press leads to where he gets the rest.</summary>
     protected virtual bool CanPay(List<LocalSave.RewardData> costs) => Purchase.CanPay(costs);
@@ -78,7 +78,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
     /// <param name="doneAt">The moment at which the work is done; 0 while there is none.</param>
     private void Show(int doneAt, bool isHighest)
     {
-        var secondsLeft = doneAt < 1 ? 0 : BuildingTime.Until(doneAt);
+        var secondsLeft = doneAt < 1 ? 0 : BuildingTime.SecondsUntil(doneAt);
         var canBegin = !isHighest && doneAt < 1;
         var isBusy = !isHighest && secondsLeft > 0;
         UpParent.SetActive(canBegin);
@@ -99,10 +99,10 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
         pool.Collect<CostItemctrl>();
         var missing = Row.BuildLevelUpCond.Where(static other => Save.GetBuildData(other.Key).Level < other.Value).ToList();
         foreach (var (currency, amount) in Row.LevelUpConsumeSet)
-            Cell().Init(currency, amount, marksMissing: true);
+            AddCostCell().Init(currency, amount, marksMissing: true);
         if (LevelUpTip is null)
             foreach (var (building, level) in Row.BuildLevelUpCond)
-                Cell().InitBuild(building, level);
+                AddCostCell().InitBuild(building, level);
         LevelUpTip?.Text = missing.Count == 0 ? "" : Name(missing);
         var isOpen = Save.GetLevel() >= Row.PlayerLevel;
         LevelUp_Text.Text = isOpen ? BeginText : Text("%s1级解锁", Row.PlayerLevel);
@@ -119,7 +119,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
         return string.Join(',', names) + words;
     }
 
-    private CostItemctrl Cell()
+    private CostItemctrl AddCostCell()
     {
         var cell = pool.DeQueue<CostItemctrl>()!;
         Game.Battle.GameTools.SetParentNormal(cell.Transform, costParent);

@@ -5,8 +5,8 @@ public static class Fold
 {
     private const float FoldedDegrees = 90;
 
-    /// <param name="folded">Runs at each press; gets whether the section is away now.</param>
-    public static void Bind(ButtonCtrl heading, Transform arrow, SceneObject section, Action<bool>? folded = null)
+    /// <param name="onFolded">Runs at each press; gets whether the section is away now.</param>
+    public static void Bind(ButtonCtrl heading, Transform arrow, SceneObject section, Action<bool>? onFolded = null)
     {
         var isAway = false;
         heading.onClick = () =>
@@ -14,7 +14,7 @@ public static class Fold
             isAway = !isAway;
             arrow.LocalEulerAngles = new(0, 0, isAway ? FoldedDegrees : 0);
             section.SetActive(!isAway);
-            folded?.Invoke(isAway);
+            onFolded?.Invoke(isAway);
         };
     }
 }

@@ -16,7 +16,7 @@ public static class Harvest
         [Building.Forge] = (Currency.ForgeKeys, "MainPanel2_17"),
     }.ToFrozenDictionary();
 
-    public static bool Makes(int building) => products.ContainsKey(building);
+    public static bool HasProduct(int building) => products.ContainsKey(building);
 
     public static void ShowIcon(int building, Image image) =>
         SpriteManager.GetUICommon(products.GetValueOrDefault(building, products[0]).Icon, image);
@@ -25,20 +25,20 @@ public static class Harvest
         new LocalSave.RewardData((int)PropType.eCurrency, products.GetValueOrDefault(building, products[0]).Currency).Name();
 
     /// <summary>What the pass adds to a harvest.</summary>
-    public static int Bonus(int amount) => (int)((Save.Village.PassBonus() - 1) * amount);
+    public static int PassBonusOf(int amount) => (int)((Save.Village.PassFactor() - 1) * amount);
 
     /// <summary>An amount on its way to the purse, with what the pass adds.</summary>
     public static string Write(int amount)
     {
-        var bonus = Bonus(amount);
+        var bonus = PassBonusOf(amount);
         return bonus > 0 ? $"{amount}+{bonus}" : $"{amount}";
     }
 
     /// <summary>Takes what a building has made. It flies to the purse when the server has confirmed it.</summary>
     /// <param name="onMap">Whether the player takes it from the map, without going in.</param>
-    public static void Take(int building, Component from, bool onMap = false)
+    public static void TakeProducts(int building, Component from, bool onMap = false)
     {
-        Save.Purse.AwaitNothing();
+        Save.Purse.ForgetAwaited();
         var record = Save.GetBuildData(building);
         if (products.TryGetValue(building, out var product) && record.BuildType == building)
             Save.Purse.AwaitGain(new(product.Currency, Write(record.ValueList[0]), from.Transform.Position));

@@ -3,7 +3,7 @@ namespace Screens.Tribe;
 /// <summary>The page on which a building is raised: what it needs, how long it takes, what the next level brings.</summary>
 public sealed partial class TribeBuildCtrl : BuildingWorks
 {
-    private const float BelowSection = -583.5f, BelowFolded = -365; // heights for the list of what a building gives
+    private const float TopBelowSection = -583.5f, TopBelowFolded = -365; // heights for the list of what a building gives
 
     [View] private Image Build_Icon = null!;
     [View] private Label Build_Level = null!, Next_Level = null!, Info_Title = null!, Info_Text = null!, UpMat_Text = null!,
@@ -72,19 +72,19 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
         IngTitle.Text = Text(isBusy ? "建造" : "升级完成");
     }
 
-    protected override void Begin() => Purchase.Then(Costs, () =>
+    protected override void Begin() => Purchase.RunWhenCovered(Costs, () =>
     {
         SoundManager.Instance?.PlayUI(Sounds.Raise);
         Save.base_lg.Player_BuildListLevelUp(mBuildType);
         onBegun?.Invoke();
     });
 
-    protected override void Finish()
+    protected override void RequestFinish()
     {
         SoundManager.Instance?.PlayUI(Sounds.Built);
-        base.Finish();
+        base.RequestFinish();
     }
 
     private void MoveAttributes(bool isAway) =>
-        AttrRectTran.OffsetMax = AttrRectTran.OffsetMax with { Y = isAway ? BelowFolded : BelowSection };
+        AttrRectTran.OffsetMax = AttrRectTran.OffsetMax with { Y = isAway ? TopBelowFolded : TopBelowSection };
 }

@@ -13,7 +13,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
     internal const int AsksToBegin = 0, AsksToHurry = 1;
 
     /// <summary>The buildings at which the player learns how to have the work done at once.</summary>
-    private static readonly int[] lessons = [Building.LumberMill, Building.Quarry, Building.TalentAltar, Building.Forge];
+    private static readonly int[] lessonBuildings = [Building.LumberMill, Building.Quarry, Building.TalentAltar, Building.Forge];
 
     [View] private Label Text_Title = null!, Purpose_Text = null!, UpMat_Text = null!,
         Complete_Text = null!, completeTips = null!, costNum = null!, completeTxt = null!;
@@ -28,7 +28,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
     protected override string BeginText => Text("开始建造");
 
     /// <summary>What it costs now to have the work done at once.</summary>
-    public int GetCostNum() => Tables.BuildSpeedUp_Model.PriceOf(BuildingTime.Until(Save.GetBuildData(mBuildType).LevelUpTime));
+    public int GetCostNum() => Tables.BuildSpeedUp_Model.PriceOf(BuildingTime.SecondsUntil(Save.GetBuildData(mBuildType).LevelUpTime));
 
     public override void OnLanguageChange()
     {
@@ -70,7 +70,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
         {
             var label = Text("消耗珍珠数量");
             costNum.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{GetCostNum()} {label}" : $"{label} {GetCostNum()}";
-            Teach();
+            PointAtFinishButton();
         }
     }
 
@@ -81,7 +81,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
     }
 
     /// <summary>Any building: one that has to be raised first may just be done.</summary>
-    protected override bool Concerns(int building) => true;
+    protected override bool IsAffectedBy(int building) => true;
 
     /// <summary>Whether the player can pay. Only what he has counts here, not what he could buy.</summary>
     protected override bool CanPay(List<LocalSave.RewardData> costs) => Save.Missing(costs).Count == 0;
@@ -99,9 +99,9 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
     /// <summary>
     /// Shows where to press to have the work done at once. It costs diamonds, so only the player's own press counts.
     /// </summary>
-    private void Teach()
+    private void PointAtFinishButton()
     {
-        isLesson = lessons.Contains(mBuildType) && Save.GetBuildData(mBuildType).Level <= 0;
+        isLesson = lessonBuildings.Contains(mBuildType) && Save.GetBuildData(mBuildType).Level <= 0;
         if (isLesson)
             GameLogic.Hold.Guide.mTribe.Point(mBuildType, completeBtn, null, WindowID.WindowID_TribeBuildInfo);
     }

@@ -3,7 +3,7 @@ namespace Screens.Tribe;
 /// <summary>A line about a building. Its button does nothing yet.</summary>
 public sealed partial class TribeContentCtrl : Component
 {
-    private const int Half = 50, Whole = 100;
+    private const int MinTotal = 50, MaxTotal = 100;
 
     [View] private Label Text_Info = null!;
     [View] private ButtonCtrl Button_Click = null!;
@@ -20,7 +20,7 @@ public sealed partial class TribeContentCtrl : Component
 
     [ForScripts]
     public void OnLanguageChange() =>
-        Text_Info.Text = $"{Text($"Tribe_{type}")}:{GameRandom.Range(0, Half)}/{GameRandom.Range(Half, Whole)}";
+        Text_Info.Text = $"{Text($"Tribe_{type}")}:{GameRandom.Range(0, MinTotal)}/{GameRandom.Range(MinTotal, MaxTotal)}";
 
     private void OnUseTribe()
     {

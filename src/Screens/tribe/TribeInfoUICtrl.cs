@@ -22,8 +22,8 @@ namespace Screens.Tribe;
 public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEvents
 {
     private const CHILD_TYPE NoTab = (CHILD_TYPE)(-1);
-    private const int ForStore = 0, ForWorks = 1; // what the player has come for
-    private const float TopEdge = -10, BelowNotch = -60;
+    private const int StoreTab = 0, WorksTab = 1; // what the player has come for
+    private const float TopY = -10, TopYBelowNotch = -60;
 
     public enum CHILD_TYPE
     {
@@ -68,12 +68,12 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
 
     /// <summary>The pages end where the screen ends, also where the window begins lower.</summary>
     public void OnNotchScreen() =>
-        rectOffset.OffsetMax = new(0, (WindowUI.HasNotchInScreen ? BelowNotch : TopEdge) * GameLogic.HeightScale);
+        rectOffset.OffsetMax = new(0, (WindowUI.HasNotchInScreen ? TopYBelowNotch : TopY) * GameLogic.HeightScale);
 
     /// <summary>Closes the window when the player came only to begin a level: he goes back to the map.</summary>
     public void TryCloseWindow()
     {
-        if (transfer?.mTabIndex == ForWorks)
+        if (transfer?.mTabIndex == WorksTab)
             CloseWindow();
     }
 
@@ -105,7 +105,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
         if (notification.Name == NotifyConst.On_QuestGoto_OnCall)
             OnOpen();
         else
-            hub.Tell(notification);
+            hub.HandleNotification(notification);
         hub.ShowBadges();
     }
 
@@ -121,7 +121,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     }
 
     private Tab TabOf(Toggle button, CHILD_TYPE tab) =>
-        new((int)tab, button, () => PageOf(tab), () => !IsPetTrade(tab) || PetPages.CheckTrades())
+        new((int)tab, button, () => PageOf(tab), () => !IsPetTrade(tab) || PetPages.CheckTradesOpen())
         {
             IsDue = () => IsDue(tab),
             IsLocked = () => IsPetTrade(tab) && PetPages.AreTradesLocked,
@@ -146,8 +146,8 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
             return quest.ChildIndex < taskTabs.Length ? taskTabs[quest.ChildIndex] : NoTab;
         return transfer?.mTabIndex switch
         {
-            ForWorks => CHILD_TYPE.Build,
-            ForStore => CHILD_TYPE.All,
+            WorksTab => CHILD_TYPE.Build,
+            StoreTab => CHILD_TYPE.All,
             _ => CHILD_TYPE.Battle,
         };
     }
@@ -172,9 +172,9 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     private bool IsDue(CHILD_TYPE tab) => (buildType, tab) switch
     {
         (Building.HuntingGround, CHILD_TYPE.All) => Save.Hunters.HasFreeHunt(),
-        (Building.HuntingGround, CHILD_TYPE.Battle) => Save.Hunters.IsLate(isPop: true),
-        (Building.PetHouse, CHILD_TYPE.Battle) => Save.PetCare.HasAny(),
-        (Building.PetHouse, CHILD_TYPE.StarUp) => Save.PetCare.HasSoulSkill(),
+        (Building.HuntingGround, CHILD_TYPE.Battle) => Save.Hunters.ShouldCollect(forWindow: true),
+        (Building.PetHouse, CHILD_TYPE.Battle) => Save.PetCare.HasNews(),
+        (Building.PetHouse, CHILD_TYPE.StarUp) => Save.PetCare.CanUnlockSoulSkill(),
         (Building.TalentAltar, CHILD_TYPE.Battle) => Save.Village.CanRaiseTalent(),
         (Building.Forge, CHILD_TYPE.Gem) => Save.Upgrades.CanCombineGems(type: 0),
         (Building.Forge, CHILD_TYPE.Battle) => Save.Furnaces.CanWork(),
@@ -192,13 +192,13 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
             page => ((TribeBattleCtrl)page).OnCloseAction = () => hub.Select((int)CHILD_TYPE.All)),
         CHILD_TYPE.All when buildType == Building.HuntingGround => new("MainUI/Tribe/TribeViewpanel3", mViewParent),
         // A hunter can come here only to raise the ground.
-        CHILD_TYPE.Build when buildType == Building.HuntingGround && transfer?.mTabIndex != ForWorks => null,
+        CHILD_TYPE.Build when buildType == Building.HuntingGround && transfer?.mTabIndex != WorksTab => null,
         CHILD_TYPE.All or CHILD_TYPE.Build when buildType == Building.HeroTower => null,
-        CHILD_TYPE.All => BuildingPanel.Store(buildType, mViewParent),
-        CHILD_TYPE.Build => BuildingPanel.Works(buildType, mBuildParent, TryCloseWindow),
-        CHILD_TYPE.Battle when buildType == Building.PetHouse => PetPages.Pets(mPetParent),
-        CHILD_TYPE.StarUp when buildType == Building.PetHouse => PetPages.Souls(mViewParent),
-        CHILD_TYPE.Gem when buildType == Building.PetHouse => PetPages.Trades(mViewParent),
+        CHILD_TYPE.All => BuildingPanel.StoreTabPage(buildType, mViewParent),
+        CHILD_TYPE.Build => BuildingPanel.WorksTabPage(buildType, mBuildParent, TryCloseWindow),
+        CHILD_TYPE.Battle when buildType == Building.PetHouse => PetPages.PetsPage(mPetParent),
+        CHILD_TYPE.StarUp when buildType == Building.PetHouse => PetPages.SoulsPage(mViewParent),
+        CHILD_TYPE.Gem when buildType == Building.PetHouse => PetPages.TradesPage(mViewParent),
         CHILD_TYPE.Battle when buildType == Building.TalentAltar => new(TribeCardCtrl.View, mViewParent),
         CHILD_TYPE.Battle when buildType == Building.HeroTower => new("MainUI/Tribe/AdventureSeason", mBattleParent),
         CHILD_TYPE.Battle when buildType == Building.Forge => new("MainUI/SoltParentNew", mViewParent),

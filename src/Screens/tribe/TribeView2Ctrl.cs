@@ -8,9 +8,9 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
     private PropCells finds = null!;
     private Sequence? hunt;
 
-    protected override bool MakesSomething => true;
+    protected override bool HasProducts => true;
 
-    private bool IsHunt => mBuildType == Building.HuntingGround;
+    private bool IsHuntingGround => mBuildType == Building.HuntingGround;
 
     public override void RefreshReward()
     {
@@ -21,7 +21,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
     protected override void OnInit()
     {
         base.OnInit();
-        store.Second = mReward2Progress;
+        store.SecondProgress = mReward2Progress;
         finds = new(equipContent);
     }
 
@@ -29,11 +29,11 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
     {
         mReward2Progress.SceneObject.SetActive(true);
         base.OnOpen();
-        if (!IsHunt)
+        if (!IsHuntingGround)
             return;
         mRewardName.Text = $"{Name(Currency.Experience)}, {Name(Currency.Gold)}";
         SpriteManager.GetUICommonCurrency(CurrencyType.Gold, KeyIcon);
-        hunt = Tweens.New().RealTime().Wait(1).Call(ShowHunt).Loop();
+        hunt = Tweens.New().InRealTime().Wait(1).Call(ShowHunt).Loop();
     }
 
     protected override void OnClose()
@@ -44,16 +44,16 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
 
     protected override void ShowStore()
     {
-        if (IsHunt)
+        if (IsHuntingGround)
             ShowHunt();
         else
             base.ShowStore();
     }
 
-    protected override void Take()
+    protected override void TakeProducts()
     {
-        Save.Purse.AwaitNothing();
-        if (IsHunt)
+        Save.Purse.ForgetAwaited();
+        if (IsHuntingGround)
             FlyFinds();
         Save.base_lg.Player_BuildListGetReward(mBuildType);
     }
@@ -63,7 +63,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
     {
         var record = Save.GetBuildData(mBuildType);
         var time = Save.Hunters.TimeOut();
-        var longestHunt = Save.Hunters.LongestHunt();
+        var longestHunt = Save.Hunters.MaxHuntSeconds();
         var currentFinds = Save.Hunters.Find(time);
         var fullFinds = Save.Hunters.Find(longestHunt);
         var cycle = Math.Max(1, Save.Village.RowOf(mBuildType, record.Level).RewardCycleTime);
@@ -71,7 +71,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
         mRewardProgress.current = currentFinds.Experience;
         mReward2Progress.max = fullFinds.Gold;
         mReward2Progress.current = currentFinds.Gold;
-        GetReward.SetEnable(record.LevelUpTime < 1 && Save.Hunters.IsLate(isPop: false));
+        GetReward.SetEnable(record.LevelUpTime < 1 && Save.Hunters.ShouldCollect(forWindow: false));
         if (record.LevelUpTime >= 1)
             RewardCountDown.Text = Text("正在建造中");
         else if (time >= longestHunt)
@@ -101,7 +101,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
         var from = GetReward.Transform.Position;
         var (experience, gold) = Save.Hunters.Find(Save.Hunters.TimeOut());
         CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, experience, from);
-        CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, Harvest.Bonus(experience), from);
+        CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, Harvest.PassBonusOf(experience), from);
         Save.Purse.AwaitGain(new(Currency.Gold, Harvest.Write(gold), from));
         CurrencyFlyCtrl.PlayGet(CurrencyType.Scroll, Save.mEquip.GetProduceEquipList().Sum(static item => Count(item.ItemID)), from);
         SoundManager.Instance?.PlayOnce(Sounds.Fly);

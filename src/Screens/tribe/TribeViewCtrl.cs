@@ -7,7 +7,7 @@ namespace Screens.Tribe;
 /// <summary>Shows what a building has made, and what it gives at its level.</summary>
 public partial class TribeViewCtrl : TribeBaseCtrl
 {
-    private const float BelowStore = -583.5f, BelowFolded = -365, BelowHead = -287; // heights for the list of what a building gives
+    private const float TopBelowStore = -583.5f, TopBelowFolded = -365, TopBelowHead = -287; // heights for the list of what a building gives
 
     [View] private Image Build_Icon = null!;
     [View] protected Image KeyIcon = null!;
@@ -35,9 +35,9 @@ public partial class TribeViewCtrl : TribeBaseCtrl
     private Sheet ruleSheet = null!;
     private bool isOwnWindow;
 
-    protected virtual bool MakesSomething => Harvest.Makes(mBuildType) && (isOwnWindow || mBuildType != Building.ChiefsHut);
+    protected virtual bool HasProducts => Harvest.HasProduct(mBuildType) && (isOwnWindow || mBuildType != Building.ChiefsHut);
 
-    /// <inheritdoc cref="BuildingPanel.Store"/>
+    /// <inheritdoc cref="BuildingPanel.StoreTabPage"/>
     public void InitType(int buildType, bool isOwnWindow)
     {
         mBuildType = buildType;
@@ -82,20 +82,20 @@ public partial class TribeViewCtrl : TribeBaseCtrl
         store = new(mRewardProgress, RewardCountDown, GetReward);
         attributes = new(AttrCopyItem, AttrItemParent);
         next = new(NextCopyItem, AttrItemParent);
-        GetReward.onClick = Take;
+        GetReward.onClick = TakeProducts;
         ruleSheet = new(RuleParent, TipClose);
         Tips_Btn.onClick = ruleSheet.Open;
-        Fold.Bind(SwitchBtn1, SwitchImage1, RewardParent, isAway => MoveAttributes(isAway ? BelowFolded : BelowStore));
+        Fold.Bind(SwitchBtn1, SwitchImage1, RewardParent, isAway => MoveAttributes(isAway ? TopBelowFolded : TopBelowStore));
         Fold.Bind(SwitchBtn2, SwitchImage2, AttrParent);
     }
 
     protected override void OnOpen()
     {
-        RewardRectTran.SetActive(MakesSomething);
+        RewardRectTran.SetActive(HasProducts);
         MainBuildText.SetActive(mBuildType == Building.ChiefsHut);
-        var belowStore = RewardParent.ActiveSelf ? BelowStore : BelowFolded;
-        MoveAttributes(MakesSomething ? belowStore : BelowHead);
-        store.StaysOpen = isOwnWindow;
+        var belowStore = RewardParent.ActiveSelf ? TopBelowStore : TopBelowFolded;
+        MoveAttributes(HasProducts ? belowStore : TopBelowHead);
+        store.CanTakeWhileBuilding = isOwnWindow;
         SpriteManager.GetTribeIcon(mBuildType, Build_Icon);
         Harvest.ShowIcon(mBuildType, KeyIcon);
         mRewardName.Text = Harvest.NameOf(mBuildType);
@@ -110,7 +110,7 @@ public partial class TribeViewCtrl : TribeBaseCtrl
 
     protected virtual void ShowStore() => store.Show(mBuildType);
 
-    protected virtual void Take() => Harvest.Take(mBuildType, GetReward);
+    protected virtual void TakeProducts() => Harvest.TakeProducts(mBuildType, GetReward);
 
     private void MoveAttributes(float top) => AttrRectTran.OffsetMax = AttrRectTran.OffsetMax with { Y = top };
 }

@@ -49,7 +49,7 @@ public sealed class RenewalTests : ScreenTest
         for (var frame = 0; frame < 3000
             && !(AppFacade.getInstance().GameMgr!.initialize && ServerConfig.LocalResVersion == "9.1.0"); frame++)
         {
-            Loop.Frame();
+            Loop.RunFrame();
             await Singletons.Get<UpdateState>().Running;
         }
 

@@ -78,7 +78,7 @@ public sealed class CharacterTests : ScreenTest
         foreach (var worn in (uint[])[boots, Helmet])
         {
             var piece = Save.mEquip.GetHaveEquips(false).Find(item => item.ItemID == worn)!;
-            Save.item_lg.SwapItem(new((byte)piece.Place().Box, (uint)piece.Place().Slot), new(Pieces.Worn, (uint)WornPlace(worn)));
+            Save.item_lg.SwapItem(new((byte)piece.Place().Box, (uint)piece.Place().Slot), new(Pieces.WornBox, (uint)WornPlace(worn)));
             Play("run 0.5");
         }
 
@@ -194,7 +194,7 @@ public sealed class CharacterTests : ScreenTest
         Save.EquipWear(pieces[0], pieces[0].Position);
         Play("run 0.5");
         Assert.Equal([1, 1, 2],
-            [Suits.GetSultWearCount(suit), Suits.GetSultWearCount(suit, tried: pieces[0]), Suits.GetSultWearCount(suit, tried: pieces[1])]);
+            [Suits.GetSultWearCount(suit), Suits.GetSultWearCount(suit, triedPiece: pieces[0]), Suits.GetSultWearCount(suit, triedPiece: pieces[1])]);
     }
 
     [Fact]
@@ -455,7 +455,7 @@ public sealed class CharacterTests : ScreenTest
         }
 
         var slot = Me.Bag.Add(piece);
-        Server.Players.Values.Single().Tell<PDAddItem>(GAME_PACKET_LIST.PE_ITEM_ADD_SC, a =>
+        Server.Players.Values.Single().SendPacket<PDAddItem>(GAME_PACKET_LIST.PE_ITEM_ADD_SC, a =>
         {
             a.BoxPos = new(2, slot);
             a.Item.CopyFrom(piece);

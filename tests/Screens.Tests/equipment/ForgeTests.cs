@@ -108,6 +108,6 @@ public sealed class ForgeTests : ScreenTest
         WindowUI.CloseWindow(WindowID.WindowID_DaGongJiang);
         Play("run 1\nclick Button_2/Button\nrun 1\nclick Button_Start\nwait Battle\nrun 3");
         var gift = LocalModelManager.Instance.Equip_equip.GetSkills(new() { EquipID = (int)Bow })[0];
-        Assert.NotNull(GameLogic.Self!.GetSkillOverLying(gift));
+        Assert.NotNull(GameLogic.Self!.GetStackedSkill(gift));
     }
 }

@@ -37,7 +37,7 @@ public sealed class RoadTests : ScreenTest
             sheets.Add(Sheet);
         }
 
-        Assert.Equal(7, Save.Wearing().Ids.Count(static id => id > 0));
+        Assert.Equal(7, Save.Equipment().ItemIds.Count(static id => id > 0));
         Assert.All(sheets.Zip(sheets.Skip(1)),
             static pair => Assert.True(pair.Second.Attack + pair.Second.Life > pair.First.Attack + pair.First.Life));
         Fight();
@@ -144,7 +144,7 @@ public sealed class RoadTests : ScreenTest
             var tried = Singletons.Get<Scene>().Objects.Select(static sceneObject =>
                 sceneObject.GetComponent<CharUIHeroCtrl>()).OfType<CharUIHeroCtrl>()
                 .Single(static hero => hero.SceneObject.Name == "ZhanShiHeroCtrl");
-            Assert.NotNull(tried.SceneObject.FindDeep($"WeaponHand{Save.Wearing().Weapon}"));
+            Assert.NotNull(tried.SceneObject.FindDeep($"WeaponHand{Save.Equipment().WeaponModel}"));
             Play("back\nrun 0.3\nback\nrun 0.5");
         }
     }

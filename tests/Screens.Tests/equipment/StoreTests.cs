@@ -61,7 +61,7 @@ public sealed class StoreTests : ScreenTest
         {
             var heap = new DItem { ItemGUID = 200 + (ulong)count, ItemID = scrolls, StackCount = count };
             var slot = Me.Bag.Add(heap);
-            Server.Players.Values.Single().Tell<PDAddItem>(GAME_PACKET_LIST.PE_ITEM_ADD_SC, a =>
+            Server.Players.Values.Single().SendPacket<PDAddItem>(GAME_PACKET_LIST.PE_ITEM_ADD_SC, a =>
             {
                 a.BoxPos = new(2, slot);
                 a.Item.CopyFrom(heap);

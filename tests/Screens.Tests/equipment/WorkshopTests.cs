@@ -112,7 +112,7 @@ public sealed class WorkshopTests : ScreenTest
     public void A_piece_that_is_looked_at_here_takes_a_gem_and_gives_it_back()
     {
         var bow = Find(LastBow);
-        Save.item_lg.SwapItem(new((byte)bow.Place().Box, (uint)bow.Place().Slot), new(Pieces.Worn, 0));
+        Save.item_lg.SwapItem(new((byte)bow.Place().Box, (uint)bow.Place().Slot), new(Pieces.WornBox, 0));
         Play($"run 1\nclick ForgeToggle\nrun 0.7\nclick mInfinity/Item0\nrun 1\ndrag attributeScroll 0 400\nrun 0.5\nclick Socket0/Com_Button\nrun 1\nclick mInfinity/Item0/Com_Button\nrun 1");
         var first = Socket();
         Assert.NotEqual(uint.MaxValue, first);

@@ -97,7 +97,7 @@ public sealed class WatchTests : TradeTest
         for (var currency = 1; currency < CurrencyHelper.CharCurrencyNum; currency++)
         {
             Me.Purse.SetAmount(currency, amount);
-            Server.Players.Values.Single().Result(PDWorldClientToClientSC.CMD_DEFINE.CMD_UPDATE_MONEY, currency, amount, 0);
+            Server.Players.Values.Single().SendResult(PDWorldClientToClientSC.CMD_DEFINE.CMD_UPDATE_MONEY, currency, amount, 0);
         }
 
         LocalSave.Instance.base_lg.UpdateCustomData(1, 0, false); // what the server has to say comes with its next answer

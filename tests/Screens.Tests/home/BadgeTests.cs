@@ -46,14 +46,14 @@ public sealed class BadgeTests : ScreenTest
         pets.CleanUp();
         pets.Add(new FestivalHotSpotEx { HotSpotID = 1, State = 1 });
         Save.GetBuildData(PetHouse).Level = BondLevel - 1;
-        Assert.False(Save.PetCare.HasAny());
+        Assert.False(Save.PetCare.HasNews());
         Save.GetBuildData(PetHouse).Level = BondLevel;
-        Assert.True(Save.PetCare.HasAny());
+        Assert.True(Save.PetCare.HasNews());
 
         // While a season rests, nobody gets to its islands.
         Play($"day {SeasonRests}\nrun 1");
         Save.RunData.SetMaxWeeks(SeasonEdition.A.Mode, 1);
-        Assert.Equal((true, true, false), (SeasonEdition.A.IsOff, SeasonEdition.A.HasNewWeek, SeasonEdition.A.HasNews));
+        Assert.Equal((true, true, false), (SeasonEdition.A.IsInTruce, SeasonEdition.A.HasNewWeek, SeasonEdition.A.HasNews));
     }
 
     private static bool HasBadge(string under) =>

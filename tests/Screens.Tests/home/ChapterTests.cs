@@ -39,7 +39,7 @@ public sealed class ChapterTests : ScreenTest
     public void Who_comes_back_finds_the_island_that_he_has_reached(int island)
     {
         Me.Run.GetCurWeeksInfo(0).CurStage = (ushort)island;
-        Server.Characters.Keep(Me);
+        Server.Characters.NoteChanges(Me);
         StartAgain();
         Play("click enterGameButton\nwait Main\nrun 1.5");
         WindowUI.CloseWindow(WindowID.WindowID_CreateName);

@@ -15,7 +15,7 @@ public sealed class EndedBattleTests : ScreenTest
         Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 4");
         var player = Me;
         player.Journey.IsRunning = isRunning;
-        Server.Characters.Keep(player);
+        Server.Characters.NoteChanges(player);
         StartAgain();
         Play("click enterGameButton\nwait Main\nrun 3");
         Assert.Equal(isRunning, WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn));

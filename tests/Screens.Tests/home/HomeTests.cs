@@ -103,9 +103,9 @@ public sealed class HomeTests : ScreenTest
     {
         const float gifts = 222;
         var bar = Engine.Singletons.Get<Engine.Scene>().Objects.Select(static o => o.GetComponent<MainDownCtrl>()).First(static bar => bar is not null)!;
-        bar.PlaceFirstWay(gifts);
+        bar.PlaceAdventureButton(gifts);
         Run(10);
-        Assert.True(((RectTransform)bar.FirstWay!.Transform).ScreenRect.Min.X >= gifts - Singletons.Get<UiScreen>().Size.X / 2);
+        Assert.True(((RectTransform)bar.AdventureButton!.Transform).ScreenRect.Min.X >= gifts - Singletons.Get<UiScreen>().Size.X / 2);
     }
 
     [Fact]

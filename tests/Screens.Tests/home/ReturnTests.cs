@@ -37,7 +37,7 @@ public sealed class ReturnTests : ScreenTest
         ComeHome();
         Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 5");
         Me.Memory.Away = 7200;
-        Server.Characters.Keep(Me);
+        Server.Characters.NoteChanges(Me);
         StartAgain();
         Play($"click enterGameButton\nwait CheckBattleIn 20\nrun 1\n{settle}\nexpect OffLine/Info_Time 02:00:00");
     }
@@ -47,7 +47,7 @@ public sealed class ReturnTests : ScreenTest
     {
         ComeHome();
         Me.Memory.Away = 7200;
-        Server.Characters.Keep(Me);
+        Server.Characters.NoteChanges(Me);
         StartAgain();
         Play("click enterGameButton\nwait CreateName 20\nrun 1");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_OffLine));
@@ -100,7 +100,7 @@ public sealed class ReturnTests : ScreenTest
     {
         ComeHome();
         Play("day 400\nclick Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 1");
-        ((LocalServer.FrameClock)Server.Clock).Ahead = TimeSpan.Zero;
+        ((LocalServer.FrameClock)Server.Clock).SkippedTime = TimeSpan.Zero;
         Play("run 1");
         Assert.InRange(TimeAPI.GetTime(), Server.Now - 1, Server.Now);
         Assert.Equal((true, false),

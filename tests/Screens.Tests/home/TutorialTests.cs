@@ -28,7 +28,7 @@ public sealed class TutorialTests : ScreenTest
     [Fact]
     public void The_chief_waits_for_the_end_of_the_film()
     {
-        PlayerPrefsEncrypt.DeleteKey(LoginVideoCtrl.Seen);
+        PlayerPrefsEncrypt.DeleteKey(LoginVideoCtrl.SeenSetting);
         Play("click enterGameButton\nwait Main\nrun 12\nclick SkipBtn\nrun 2\nexpect-visible closeButton");
     }
 
@@ -120,7 +120,7 @@ public sealed class TutorialTests : ScreenTest
         GameLogic.Self.m_EntityData.ExcuteAttributes("HPMax% + 900");
         using var driver = new Driver(new("test", new StringReader("bot 200"), waitsForInput: true), static _ => { });
         while (!driver.IsDone && GameLogic.Release.MapCreatorCtrl.StagetID != chapter)
-            Loop.Frame();
+            Loop.RunFrame();
         Assert.Equal(chapter, GameLogic.Release.MapCreatorCtrl.StagetID);
         Assert.DoesNotContain(-1, LocalSave.Instance.mBattleIn!.m_RoomChildList);
     }
@@ -153,7 +153,7 @@ public sealed class TutorialTests : ScreenTest
         ComeHomeWith(static player =>
         {
             player.Progress.Level = 5;
-            player.Settings.CustomData[PlayerSlot.Taught] = 1;
+            player.Settings.CustomData[PlayerSlot.BattleLesson] = 1;
             player.Settings.CustomData[PlayerSlot.NewFunction] = 0;
         });
         Assert.False(IsTold());
@@ -180,7 +180,7 @@ public sealed class TutorialTests : ScreenTest
             player.Buildings.List.FirstOrNull(static house => house.BuildType == pets)!.Level = 1;
             player.Run.BabyOpenFlag[0] = true;
             player.Bag.Add(new ClientLogic.Data.DItem { ItemGUID = 900, ItemID = kittenSteps, StackCount = 1 }, 20);
-            player.Settings.CustomData[PlayerSlot.Taught] = 1;
+            player.Settings.CustomData[PlayerSlot.BattleLesson] = 1;
             player.Settings.CustomData[PlayerSlot.NewFunction] = 0;
         });
         Notice.Send(NotifyConst.MainUI.MainUI_UpdateExp);
@@ -222,7 +222,7 @@ public sealed class TutorialTests : ScreenTest
             player.Progress.Level = 5;
             player.Purse.SetAmount(Currency.Gold, 9000);
             player.Buildings.List.FirstOrNull(static house => house.BuildType == 0)!.Level = 1;
-            player.Settings.CustomData[PlayerSlot.Taught] = 1;
+            player.Settings.CustomData[PlayerSlot.BattleLesson] = 1;
             player.Settings.CustomData[PlayerSlot.NewFunction] = 1;
         });
         Play($"click tribeParents/{altar}/tribeItem/canBuildBtn\ndrag tribeParents/{altar}/tribeItem -400 0\nrun 1\nclick tribeParents/{forge}/tribeItem/canBuildBtn\nrun 63");

@@ -23,7 +23,7 @@ public sealed class PurchaseTests : ScreenTest
         Assert.False(isDone);
         Play("click Button_Sure\nrun 1");
         Assert.True(isDone);
-        Assert.Equal((10L, 55L), (LocalSave.Instance.Owned(new(1, ForgeKeys)), LocalSave.Instance.Owned(new(1, Diamonds))));
+        Assert.Equal((10L, 55L), (LocalSave.Instance.OwnedCount(new(1, ForgeKeys)), LocalSave.Instance.OwnedCount(new(1, Diamonds))));
         Pay(new LocalSave.RewardData(1, ForgeKeys, 10));
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow));
     }
@@ -59,7 +59,7 @@ public sealed class PurchaseTests : ScreenTest
         var isRefused = false;
         LocalSave.RewardData[] costs = [new(0, Hammer, 1), new(0, Unsold, 1)];
         Assert.Equal((true, false), (Purchase.CanPay(costs[..1]), Purchase.CanPay(costs)));
-        Purchase.Then(costs, () => isDone = true, () => isRefused = true);
+        Purchase.RunWhenCovered(costs, () => isDone = true, () => isRefused = true);
         Assert.Equal((false, true, false), (isDone, isRefused, WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow)));
     }
 
@@ -86,6 +86,6 @@ public sealed class PurchaseTests : ScreenTest
     private void Pay(params LocalSave.RewardData[] costs)
     {
         isDone = false;
-        Purchase.Then(costs, () => isDone = true);
+        Purchase.RunWhenCovered(costs, () => isDone = true);
     }
 }

@@ -29,12 +29,12 @@ public sealed class SalesTests : ScreenTest
         Play("click mCard/mBuyBtn");
         Read("Tomorrow brings 7 more");
         WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
-        Assert.Equal((2, keys), (Pack.Of(Pass)!.Left, LocalSave.Instance.CurrencyData[SmallDraws]));
+        Assert.Equal((2, keys), (Pack.Of(Pass)!.PurchasesLeft, LocalSave.Instance.CurrencyData[SmallDraws]));
         Leaves = 7;
         Play("day 17\nrun 1");
         Open(BlessingUICtrl.CHILD_TYPE.RechargeGift);
         Play("click mCard/mBuyBtn\nclick Button_Sure\nrun 3");
-        Assert.Equal((1, keys + 1, 4), (Pack.Of(Pass)!.Left, LocalSave.Instance.CurrencyData[SmallDraws], Leaves));
+        Assert.Equal((1, keys + 1, 4), (Pack.Of(Pass)!.PurchasesLeft, LocalSave.Instance.CurrencyData[SmallDraws], Leaves));
     }
 
     [Theory]
@@ -50,7 +50,7 @@ public sealed class SalesTests : ScreenTest
             LoseServer();
         Play("click Button_Sure");
         while (hasArrived && Leaves == leaves)
-            Loop.Frame();
+            Loop.RunFrame();
         LoseServer();
         IsServerThere = true;
         Play("wait OnNewPlayer_OnCall\nrun 1");
@@ -64,7 +64,7 @@ public sealed class SalesTests : ScreenTest
         Open(BlessingUICtrl.CHILD_TYPE.Blessing);
         Play("click Cells[4]/CicleBtn\nrun 2\nclick RewardSureBrn\nclick BigRewardBtn\nrun 1");
         var path = TorchRecord.Of(LocalSave.Instance.base_lg.GetVipBox().MoneyData);
-        Assert.Equal((1, true, true), (path.NowDayIndex, path.Taken[1], path.WonTaken[1]));
+        Assert.Equal((1, true, true), (path.NowDayIndex, path.TakenDays[1], path.TakenGreatDays[1]));
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public sealed class StallTests : ScreenTest
         const int atLevel6 = 101;
         var character = Me;
         character.Progress.Level = 6;
-        Server.Characters.Keep(character);
+        Server.Characters.NoteChanges(character);
         LocalSave.Model.Level = 6;
         Assert.Empty(Save.GetPreciseIDList(1, false));
         Save.PreciseGiftActive("[主角等级]", 6);

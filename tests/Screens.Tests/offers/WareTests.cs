@@ -37,7 +37,7 @@ public sealed class WareTests : TradeTest
         foreach (var ware in OnSale().Where(static ware => ware.CanBuy && ware.Rewards.Count > 0))
         {
             Server.Store.Run("update purse set leaves = 100");
-            var said = ware.Price.Now;
+            var said = ware.Price.CurrentText;
             var goods = ware.Rewards;
             var before = Wealth();
             ware.Buy();
@@ -67,7 +67,7 @@ public sealed class WareTests : TradeTest
                 + before.GetValueOrDefault(asset) is not 0 and var cost)
                 paid.Add(new(asset.Type, asset.Id, (int)cost));
         return paid is [{ type: -1, count: var leaves }]
-            ? PriceTag.Leaves(leaves)
+            ? PriceTag.LeavesText(leaves)
             : paid.Count == 0
                 ? LanguageManager.Instance.GetLanguageByTID("免费")
                 : Prices.Write(paid.OrderBy(cost => said.IndexOf(Prices.Write([cost]), StringComparison.Ordinal)));
@@ -75,11 +75,11 @@ public sealed class WareTests : TradeTest
 
     private static IEnumerable<Ware> OnSale() =>
     [
-        .. Enumerable.Range(0, Pages).SelectMany(Pack.OnPage)
-            .Select(static pack => new Pack(pack.Row) { Choice = pack.Row.RewardEx1?.FirstOrDefault()?.KeyInt ?? 0 }),
+        .. Enumerable.Range(0, Pages).SelectMany(Pack.PacksOnPage)
+            .Select(static pack => new Pack(pack.Row) { ChosenKey = pack.Row.RewardEx1?.FirstOrDefault()?.KeyInt ?? 0 }),
         .. Offer.Open(Enumerable.Range(0, Kinds)),
         .. Tables.FestivalShop.GetAllBeans()
-            .Where(static row => row is { BakingLevel: 0, Renown: 0, WaveDay: 0 } && row.IsOpenIn(3)
+            .Where(static row => row is { NeededBakingLevel: 0, NeededRenown: 0, NeededWaveDay: 0 } && row.IsOpenIn(3)
                 && (row.CarnivalID < 0 || LocalSave.Instance.IsCarnivalOpen(row.CarnivalID)))
             .Select(static row => new FestivalWare(row)),
         .. SnailWare.All(Snail),

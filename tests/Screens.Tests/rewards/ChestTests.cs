@@ -21,7 +21,7 @@ public sealed class ChestTests : ScreenTest
         var things = new List<RewardZhanShiOne>();
         WindowUI.GetView(WindowID.WindowID_BoxOpenSingle)!.FindDeep("Rows")!.GetComponentsInChildren(things);
         Assert.Equal(11, things.Count);
-        Assert.Equal([3, 4, 4], BoxOpenSingleUICtrl.RowsOf(11));
+        Assert.Equal([3, 4, 4], BoxOpenSingleUICtrl.RowLengthsOf(11));
 
         Play("click PointBoxBtn\nrun 6.1");
         var reel = new List<BoxOpenOneCtrl>();

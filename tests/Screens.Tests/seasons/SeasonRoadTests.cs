@@ -40,7 +40,7 @@ public sealed class SeasonRoadTests : ScreenTest
         Play("bot 12");
         var rooms = Rooms(mode);
         var weekly = season.Quests.Box(Me.Run)
-            .FindQuest((ushort)season.Quests.Quests.First(static task => task.Type == SeasonEdition.Weekly).ID);
+            .FindQuest((ushort)season.Quests.Quests.First(static task => task.Type == SeasonEdition.WeeklyTask).ID);
         weekly.FlagList[0] = 7;
         Play($"day {eve + 9}\nrun 1");
         Assert.Equal(0, weekly.FlagList[0]);
@@ -56,7 +56,7 @@ public sealed class SeasonRoadTests : ScreenTest
         Play("click BookButton\nrun 1\nclick GetRewardButton\nrun 1.5\nback\nrun 0.5\nclick EnterBtn\nrun 1\nexpect-visible tabs/DuiHuanBtn\nback\nrun 0.5");
         Assert.Equal(diamonds + 100, Me.Purse.GetAmount(Currency.Diamonds));
         Play($"day {eve + 14}\nrun 1");
-        Assert.Contains(Server.Post.ListOf(Me.Id), static mail => mail.Title.GetString() == "mail_leftovers");
+        Assert.Contains(Server.Post.MailsOf(Me.Id), static mail => mail.Title.GetString() == "mail_leftovers");
 
         // The next one begins on its first island, with all tasks before him.
         GoTo(eve + 31);

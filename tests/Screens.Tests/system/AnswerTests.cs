@@ -70,7 +70,7 @@ public sealed class AnswerTests : TradeTest
         for (var i = 0; i < levels; i++)
         {
             LocalSave.Instance.base_lg.UpdateCustomData(PlayerSlot.SeenLanterns, i, false);
-            LocalSave.Instance.base_lg.IfAnswered(() => answered++);
+            LocalSave.Instance.base_lg.AfterAnswer(() => answered++);
         }
 
         Play("run 2");

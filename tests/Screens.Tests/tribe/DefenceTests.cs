@@ -92,7 +92,7 @@ public sealed class DefenceTests : ScreenTest
         Play("open 112\nrun 1");
         LocalSave.Instance.base_lg.Music_DailySign();
         for (var frames = 60; frames > 0 && !LocalSave.Instance.RunData.MusicData.StoriesList[0]; frames--)
-            Loop.Frame();
+            Loop.RunFrame();
         IsLineSlow = true;
         Read("The First Rumble");
         Play("click GetRewardBtn\nrun 1");

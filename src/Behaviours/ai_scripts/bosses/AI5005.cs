@@ -9,7 +9,7 @@ namespace Game.Battle;
 public sealed class AI5005 : WordedScript
 {
     private const int LaneMarkEffect = 10007500, ThornEffect = 10007501;
-    private const int ThornRounds = 4, LaneWidth = 2;
+    private const int ThornRoundCount = 4, LaneWidth = 2;
     private const float StrongHealth = 0.4f;
 
     /// <summary>The lane in which no thorns will grow, counted from the left.</summary>
@@ -20,13 +20,13 @@ public sealed class AI5005 : WordedScript
     protected override void OnInit() => AddAction(Say.Pick(
         (5, Say.Choose(
             static boss => boss.m_EntityData.GetHPPercent() >= StrongHealth,
-            Leaps(1),
-            Say.Pick((34, Leaps(3)), (33, Leaps(4)), (33, Leaps(5))))),
+            LeapRepeatedly(1),
+            Say.Pick((34, LeapRepeatedly(3)), (33, LeapRepeatedly(4)), (33, LeapRepeatedly(5))))),
         (5, Say.Seq(Say.Attack(Say.Weapon(0, 5011)), Say.Wait(800, 1500))),
         (5, Say.Seq(Say.Attack(Say.Weapon(1, 8071)), Say.Wait(800, 1500))),
         (4, GrowThorns())));
 
-    private ActionBase Leaps(int count) => Say.Seq(Say.Times(count, LeapAtHero));
+    private ActionBase LeapRepeatedly(int count) => Say.Seq(Say.Times(count, LeapAtHero));
 
     private ActionBase LeapAtHero()
     {
@@ -37,7 +37,7 @@ public sealed class AI5005 : WordedScript
     private ActionBase GrowThorns() => Say.Seq([
         Say.LeapToCenter(), Say.Do(static boss => boss.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, "Skill02")),
         Say.Event(AnimationCtrlBase.Skill), Say.Wait(2000),
-        .. Say.Times(ThornRounds, () => Say.Seq(Say.Do(_ => MarkGround()), Say.Wait(1200), Say.Do(_ => PlaceThorns()), Say.Wait(2300))),
+        .. Say.Times(ThornRoundCount, () => Say.Seq(Say.Do(_ => MarkGround()), Say.Wait(1200), Say.Do(_ => PlaceThorns()), Say.Wait(2300))),
     ]);
 
     /// <summary>Marks what lies to both sides of the free lane.</summary>
@@ -45,13 +45,13 @@ public sealed class AI5005 : WordedScript
     {
         freeLane = GameRandom.Range(1, Math.Max(2, (Map.width - 1) / 2 - 1));
         var leftWidth = freeLane * LaneWidth;
-        Cover(-Map.width / 2f + leftWidth / 2f, leftWidth / 2f);
+        MarkStrip(-Map.width / 2f + leftWidth / 2f, leftWidth / 2f);
         var rightScale = (Map.width - leftWidth - 1 - LaneWidth) * 0.5f + 0.5f;
         Debug.Log($"ranIndex:{leftWidth + 1},leftScaleX:{leftWidth / 2f},rightScaleX:{rightScale}");
-        Cover(Map.width / 2f - rightScale, rightScale);
+        MarkStrip(Map.width / 2f - rightScale, rightScale);
     }
 
-    private static void Cover(float x, float scale) =>
+    private static void MarkStrip(float x, float scale) =>
         GameLogic.PlayEffect(LaneMarkEffect, new(x, 0, 0), onLoaded: area => area.Transform.LocalScale = new(scale, 1, Map.height));
 
     private void PlaceThorns()

@@ -19,10 +19,10 @@ public sealed class AI5039 : WordedScript
         bReRandom = true;
         Add([
             Say.Wander(2000),
-            .. Say.Drawn(
-                inARow: 2,
+            .. Say.PickMove(
+                maxInARow: 2,
                 LayZones,
-                () => [Say.Event(AnimationCtrlBase.Skill), Say.Pace(0, -0.6f, Say.AttackAhead())],
+                () => [Say.Event(AnimationCtrlBase.Skill), Say.WithPace(0, -0.6f, Say.AttackAhead())],
                 () => [Say.Event(AnimationCtrlBase.Skill), .. Say.Times(5, () => Say.Attack(Say.Weapon(1, 5110)))],
                 () => [Say.Attack(Say.Weapon(3, 3039))]),
             Say.Wait(500, 1200), Say.Approach(7), Say.Attack(Say.Weapon(3, 8076)),
@@ -44,25 +44,25 @@ public sealed class AI5039 : WordedScript
         Map.RandomItemSides(m_Entity, minRange: 5, maxRange: 20, out var x, out var z, autoAddRange: true);
         var position = new Vector3(x, 1, z);
         var hit = GameLogic.GetEntityBeforehit(m_Entity, HitRatio);
-        var rim = Mark(RimEffect, ZoneSize);
-        var closing = Mark(RimEffect, 0);
-        var fill = Mark(FillEffect, 0);
-        Tweens.New().Change(FuseSeconds, part =>
+        var rim = ShowMark(RimEffect, ZoneSize);
+        var growingRim = ShowMark(RimEffect, 0);
+        var fill = ShowMark(FillEffect, 0);
+        Tweens.New().Change(FuseSeconds, progress =>
         {
-            closing.Shown?.Transform.LocalScale = new(ZoneSize * part);
-            fill.Shown?.Transform.LocalScale = new(ZoneSize * part);
+            growingRim.Shown?.Transform.LocalScale = new(ZoneSize * progress);
+            fill.Shown?.Transform.LocalScale = new(ZoneSize * progress);
         }, Ease.Linear).Call(() =>
         {
             if (rim.Shown is null)
                 return; // The hero has left.
             rim.End();
-            closing.End();
+            growingRim.End();
             fill.End();
             if (zoneSet == latestSet)
                 Blast(position, hit);
         });
 
-        OwnEffect Mark([IdOf("Fx_fx")] int effect, float size)
+        OwnEffect ShowMark([IdOf("Fx_fx")] int effect, float size)
         {
             var mark = new OwnEffect();
             mark.ShowInRoom(GameLogic.PlayEffect(effect, position));

@@ -6,7 +6,7 @@ namespace Game.Battle;
 public sealed class AI5043 : WordedScript
 {
     private const int Minion = 3150;
-    private const int MostMinions = 8, MinionsAtOnce = 4;
+    private const int MaxMinions = 8, MinionsAtOnce = 4;
     private const long TurnSpeedup = 90000;
     private const float WeaveSpeed = 0.3f;
 
@@ -15,7 +15,7 @@ public sealed class AI5043 : WordedScript
     protected override void OnInitOnce()
     {
         bReRandom = true;
-        InitCallData(Minion, MostMinions, count: int.MaxValue, countPerCall: 3, minRadius: 1, maxRadius: 2);
+        InitCallData(Minion, MaxMinions, count: int.MaxValue, countPerCall: 3, minRadius: 1, maxRadius: 2);
         var map = GameLogic.Release.MapCreatorCtrl;
         foreach (var (x, y) in ((int, int)[])[(0, 0), (0, map.height - 1), (map.width - 1, 0), (map.width - 1, map.height - 1)])
             corners.Add(map.GetWorldPosition(x, y));
@@ -23,7 +23,7 @@ public sealed class AI5043 : WordedScript
 
     protected override void OnInit()
     {
-        Add(Say.Drawn(inARow: 2, () => [CallMinions()], () => [TurnAndAttack(Say.Weapon())],
+        Add(Say.PickMove(maxInARow: 2, () => [CallMinions()], () => [TurnAndAttack(Say.Weapon())],
             () => [TurnAndAttack(Say.Weapon(0, 5115))], () => [TurnAndAttack(Say.Weapon(1, 5116))]));
         AddAction(new AIMove1031(m_Entity, GameLogic.Random(1f, 2f)) { peradd = WeaveSpeed });
     }
@@ -37,7 +37,7 @@ public sealed class AI5043 : WordedScript
     private void CallIntoCorners()
     {
         corners.RandomSort();
-        for (var i = Math.Min(MinionsAtOnce, MostMinions - GetAliveCount(Minion)) - 1; i >= 0; i--)
+        for (var i = Math.Min(MinionsAtOnce, MaxMinions - GetAliveCount(Minion)) - 1; i >= 0; i--)
             CallOne(Minion, corners[i]);
     }
 

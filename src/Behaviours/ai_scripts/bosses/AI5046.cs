@@ -8,7 +8,7 @@ namespace Game.Battle;
 public sealed class AI5046 : WordedScript
 {
     private const int EyeEffect = 10007502;
-    private const int VolleyShots = 3;
+    private const int VolleyShotCount = 3;
     private const float GazePauseSeconds = 20;
 
     private readonly OwnEffect eye = new();
@@ -33,7 +33,7 @@ public sealed class AI5046 : WordedScript
             () => [Say.Attack(Say.Weapon(5, 8083)), Say.Wait(5100)],
         ];
         // A draw avoids the last moves of its own list, so the list with the gaze and the one without are drawn apart.
-        Add(canGaze ? Say.Drawn(inARow: 1, [Gaze, .. moves]) : Say.Drawn(inARow: 1, moves));
+        Add(canGaze ? Say.PickMove(maxInARow: 1, [Gaze, .. moves]) : Say.PickMove(maxInARow: 1, moves));
     }
 
     /// <summary>When the hero has fallen the eye closes, and the boss draws another move.</summary>
@@ -51,7 +51,7 @@ public sealed class AI5046 : WordedScript
     }
 
     private ActionBase[] Volley() =>
-        [.. Say.Times(VolleyShots, () => Say.Seq(Say.Attack(Say.Weapon(0, 5123)), Say.Wait(200))), Say.Wait(1000)];
+        [.. Say.Times(VolleyShotCount, () => Say.Seq(Say.Attack(Say.Weapon(0, 5123)), Say.Wait(200))), Say.Wait(1000)];
 
     private ActionBase[] Gaze()
     {

@@ -17,8 +17,8 @@ public sealed class AI5080 : WordedScript
     protected override void OnInit()
     {
         bReRandom = true;
-        var steps = Say.Drawn(
-            inARow: 2,
+        var steps = Say.PickMove(
+            maxInARow: 2,
             () =>
             [
                 Say.Attack(Say.Weapon(8, 6997)), Say.Fixed(Say.AttackAhead(Say.Weapon(9, 6998)), Say.AttackAhead(Say.Weapon(10, 6999))),
@@ -41,7 +41,7 @@ public sealed class AI5080 : WordedScript
         m_Entity.PlayEffect(RageEffect, onLoaded: shown => rage.Shown = shown);
         m_Entity.m_Body?.SetMaterial(isAdd: true, "KuangBao");
         GameLogic.ModifyAttributes(m_Entity, RageAttribute, undo: false, force: true);
-        AtEnd(() => GameLogic.ModifyAttributes(m_Entity, RageAttribute, undo: true, force: true));
+        CallAtEnd(() => GameLogic.ModifyAttributes(m_Entity, RageAttribute, undo: true, force: true));
         return [Say.Wait(3500)];
     }
 

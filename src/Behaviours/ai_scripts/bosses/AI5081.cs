@@ -9,23 +9,23 @@ namespace Game.Battle;
 public sealed class AI5081 : TimedBoss
 {
     // Its skills
-    private const int ThreeStrikes = 0, StormSkill = 1, Volley = 2, Strike = 8;
+    private const int ThreeStrikesSkill = 0, StormSkill = 1, VolleySkill = 2, StrikeSkill = 8;
 
     private const int HandGlowEffect = 10008400, StormEffect = 10008399;
-    private const int StormShots = 200;
-    private const float FirstPause = 3, FlashSeconds = 1.35f, ShotPause = 0.025f;
+    private const int StormShotCount = 200;
+    private const float FirstPauseSeconds = 3, FlashSeconds = 1.35f, ShotPauseSeconds = 0.025f;
     private const float MuzzleDistance = 1.5f, MuzzleHeight = 1;
 
     private readonly OwnEffect handGlow = new(), storm = new();
     private bool isWaiting = true, hasGestured;
 
-    protected override bool MayChoose => !isWaiting;
+    protected override bool CanChoose => !isWaiting;
 
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
         GameLogic.Release.Entity.AddIgnoreCollisionToOther(m_Entity);
-        After(FirstPause, () =>
+        After(FirstPauseSeconds, () =>
         {
             CreateMonster(3019);
             AddAction(GetActionDelegate(ActionClear));
@@ -49,14 +49,14 @@ public sealed class AI5081 : TimedBoss
         return base.Choose();
     }
 
-    protected override void OnStage(int stage)
+    protected override void OnStageReached(int stage)
     {
         CountTime = 0;
         timeUseSkillList.Clear();
         timeUseSkillList.AddRange(SkillsOf(stage));
     }
 
-    protected override void WhileIdle()
+    protected override void MoveWhileIdle()
     {
     }
 
@@ -79,30 +79,30 @@ public sealed class AI5081 : TimedBoss
     {
         Add(id switch
         {
-            Strike => [Say.Do(_ => Glow(FlashSeconds)), Say.Attack(), Say.Wait(1000)],
-            ThreeStrikes => [.. Say.Times(3, () => Say.Seq(Say.Do(_ => Glow(FlashSeconds)), Say.Attack())), Say.Wait(1000)],
-            Volley => [Say.Attack(Say.Weapon(1, 7012)), Say.Wait(1000)],
-            _ => [Say.Do(_ => RaiseStorm()), Say.Wait((int)(StormShots * ShotPause * 1000)), Say.Wait(1000)],
+            StrikeSkill => [Say.Do(_ => Glow(FlashSeconds)), Say.Attack(), Say.Wait(1000)],
+            ThreeStrikesSkill => [.. Say.Times(3, () => Say.Seq(Say.Do(_ => Glow(FlashSeconds)), Say.Attack())), Say.Wait(1000)],
+            VolleySkill => [Say.Attack(Say.Weapon(1, 7012)), Say.Wait(1000)],
+            _ => [Say.Do(_ => RaiseStorm()), Say.Wait((int)(StormShotCount * ShotPauseSeconds * 1000)), Say.Wait(1000)],
         });
         return true;
     }
 
-    private static Timed[] SkillsOf(int stage) => stage switch
+    private static TimedSkill[] SkillsOf(int stage) => stage switch
     {
         1 =>
         [
-            Call(3019, first: 10, again: 10), Call(3038, first: 20, again: 20), Call(3204, first: 30, again: 30),
-            new(new(Strike, SkillType.UseSkill, useRatio: 50, nextUseTime: 15, cdMin: 5, cdMax: 10), RepeatSeconds: 15),
+            Call(3019, firstSeconds: 10, repeatSeconds: 10), Call(3038, firstSeconds: 20, repeatSeconds: 20), Call(3204, firstSeconds: 30, repeatSeconds: 30),
+            new(new(StrikeSkill, SkillType.UseSkill, useRatio: 50, nextUseTime: 15, minPause: 5, maxPause: 10), RepeatSeconds: 15),
         ],
         2 =>
         [
-            Call(3203, first: 0, again: 5), Call(3144, first: 10, again: 10), Call(3202, first: 15, again: 15),
-            new(new(ThreeStrikes, SkillType.UseSkill, useRatio: 50, nextUseTime: 15), RepeatSeconds: 15),
+            Call(3203, firstSeconds: 0, repeatSeconds: 5), Call(3144, firstSeconds: 10, repeatSeconds: 10), Call(3202, firstSeconds: 15, repeatSeconds: 15),
+            new(new(ThreeStrikesSkill, SkillType.UseSkill, useRatio: 50, nextUseTime: 15), RepeatSeconds: 15),
         ],
         _ =>
         [
-            Call(3229, first: 0, again: 5), Call(3238, first: 10, again: 10),
-            new(new([Volley, StormSkill], SkillType.UseSkill, useRatio: 100, nextUseTime: 15), RepeatSeconds: 15),
+            Call(3229, firstSeconds: 0, repeatSeconds: 5), Call(3238, firstSeconds: 10, repeatSeconds: 10),
+            new(new([VolleySkill, StormSkill], SkillType.UseSkill, useRatio: 100, nextUseTime: 15), RepeatSeconds: 15),
         ],
     };
 
@@ -124,8 +124,8 @@ public sealed class AI5081 : TimedBoss
         m_Entity.mAniCtrlBase?.SetAnimationRevert(AnimationCtrlBase.Continuous, true);
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Continuous, force: false, playSound: true);
         m_Entity.PlayEffect(StormEffect, onLoaded: shown => storm.Shown = shown);
-        Glow(StormShots * ShotPause);
-        Later.Get().Call(Shoot).Wait(ShotPause).Loop(StormShots).OnComplete(() =>
+        Glow(StormShotCount * ShotPauseSeconds);
+        Sequences.Get().Call(Shoot).Wait(ShotPauseSeconds).Loop(StormShotCount).OnComplete(() =>
         {
             PlayClip(AnimationCtrlBase.Idle);
             storm.End();

@@ -5,15 +5,15 @@ namespace Game.Battle;
 
 /// <summary>Calls others, and sweeps the room with walls of light that leave a gap; the weaker it is, the more of them.</summary>
 public sealed class AI5109() : TimedBoss(
-    Call(Minion, first: 30, again: 30),
-    Skill(FirstWeapon, first: 15, again: 15),
-    Skill(SecondWeapon, first: 10, again: 10))
+    Call(Minion, firstSeconds: 30, repeatSeconds: 30),
+    Skill(FirstWeaponSkill, firstSeconds: 15, repeatSeconds: 15),
+    Skill(SecondWeaponSkill, firstSeconds: 10, repeatSeconds: 10))
 {
     // Its skills. It learns the first three one by one, as it gets weaker.
-    private const int Wall = 0, Columns = 1, WallAndColumns = 2, FirstWeapon = 3, SecondWeapon = 4;
+    private const int WallSkill = 0, ColumnsSkill = 1, WallAndColumnsSkill = 2, FirstWeaponSkill = 3, SecondWeaponSkill = 4;
 
     private const int Minion = 3266, OwnBuff = 9047;
-    private const int MostMinions = 3;
+    private const int MaxMinions = 3;
     private const float BallRadius = 1, BallHeight = 1, WallPauseSeconds = 5;
 
     private float lastWallTime;
@@ -44,18 +44,18 @@ public sealed class AI5109() : TimedBoss(
     protected override void OnTick() => CheckStage(0.7f, 0.5f, 0.25f);
 
     /// <summary>Learns the skill of the stage. A boss that was healed and is hurt again knows it already.</summary>
-    protected override void OnStage(int stage)
+    protected override void OnStageReached(int stage)
     {
         var learned = stage - 1;
         if (!timeUseSkillList.Exists(skill => skill.Info is { Type: SkillType.UseSkill, IDList: [var id] } && id == learned))
-            timeUseSkillList.Add(Skill(learned, first: 0, again: learned == WallAndColumns ? 15 : 20));
+            timeUseSkillList.Add(Skill(learned, firstSeconds: 0, repeatSeconds: learned == WallAndColumnsSkill ? 15 : 20));
     }
 
-    protected override void WhileIdle() => Add(Say.Approach(5.5f), Say.AttackAhead(), Say.Wait(500, 700));
+    protected override void MoveWhileIdle() => Add(Say.Approach(5.5f), Say.AttackAhead(), Say.Wait(500, 700));
 
     protected override bool CreateMonster([IdOf("Character_Char")] int id)
     {
-        if (GetCreateMonsterNum(id) >= MostMinions)
+        if (GetCreateMonsterNum(id) >= MaxMinions)
             return true;
         PlayClip(AnimationCtrlBase.Skill);
         Add(Say.Wait(1000),
@@ -66,9 +66,9 @@ public sealed class AI5109() : TimedBoss(
 
     protected override bool UseSkill(int id)
     {
-        if (id is FirstWeapon or SecondWeapon)
+        if (id is FirstWeaponSkill or SecondWeaponSkill)
         {
-            Add(Say.Attack(id == FirstWeapon ? Say.Weapon(0, 6289) : Say.Weapon(2, 6301)));
+            Add(Say.Attack(id == FirstWeaponSkill ? Say.Weapon(0, 6289) : Say.Weapon(2, 6301)));
             return true;
         }
 
@@ -77,11 +77,11 @@ public sealed class AI5109() : TimedBoss(
             return false;
         PlayClip(AnimationCtrlBase.Skill);
         Add(Say.Wait(1000));
-        if (id != Columns)
+        if (id != ColumnsSkill)
             Add(Say.Do(_ => CreateLightBallWallFromTop()));
-        if (id == WallAndColumns)
+        if (id == WallAndColumnsSkill)
             Add(Say.Wait(1000));
-        if (id != Wall)
+        if (id != WallSkill)
             Add(Say.Do(_ => CreateLightBallFromLeftAndRight()));
         Add(Say.Do(_ => lastWallTime = now));
         return true;

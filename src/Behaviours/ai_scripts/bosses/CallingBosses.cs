@@ -7,12 +7,12 @@ namespace Game.Battle;
 /// </summary>
 public sealed class AI5016 : WordedScript
 {
-    private const int JumpCount = 3, Quarters = 4, ShotsAQuarter = 3;
+    private const int JumpCount = 3, QuarterCount = 4, ShotsPerQuarter = 3;
     private const float MuzzleHeight = 0.5f;
 
     private static readonly int[] minions = [3025, 3027];
 
-    private readonly WeightRandomCount draw = new(maxcontinuecount: 1, maxCount: 2);
+    private readonly WeightRandomCount movePicker = new(maxcontinuecount: 1, maxCount: 2);
 
     protected override void OnInitOnce()
     {
@@ -30,7 +30,7 @@ public sealed class AI5016 : WordedScript
             .AddAction(60, new ActionSequence(GetActionCall(minion)) { ConditionBase = () => GetCanCall(minion) })
             .AddAction(20, DashAndShoot(Say.Weapon()))
             .AddAction(20, DashAndShoot(Say.Weapon(0, 5033))));
-        if (draw.GetRandom() != 0)
+        if (movePicker.GetRandom() != 0)
             return;
         for (var i = 0; i < JumpCount; i++)
             AddJump();
@@ -41,7 +41,7 @@ public sealed class AI5016 : WordedScript
         Say.Seq(Say.Approach(15), Say.Seq(Say.Attack(weapon), Say.Wait(200)));
 
     private void AddJump() => Add(
-        Say.Wait(200), Say.Do(_ => Jump()), Say.Wait(400), Say.Do(_ => Burst()), Say.Wait(1000), Say.Do(_ => ChangeSpeed(-1)));
+        Say.Wait(200), Say.Do(_ => Jump()), Say.Wait(400), Say.Do(_ => ShootAllAround()), Say.Wait(1000), Say.Do(_ => ChangeSpeed(-1)));
 
     private void Jump()
     {
@@ -52,12 +52,12 @@ public sealed class AI5016 : WordedScript
 
     private void ChangeSpeed(float change) => m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, change);
 
-    private void Burst()
+    private void ShootAllAround()
     {
         var weapon = Say.Weapon(1, 5034);
-        for (var shot = 0; shot < Quarters * ShotsAQuarter; shot++)
+        for (var shot = 0; shot < QuarterCount * ShotsPerQuarter; shot++)
         {
-            var angle = (shot / ShotsAQuarter + GameLogic.Random(0f, 1f)) * 360 / Quarters;
+            var angle = (shot / ShotsPerQuarter + GameLogic.Random(0f, 1f)) * 360 / QuarterCount;
             var muzzle = m_Entity.position + Angles.Direction(angle) + new System.Numerics.Vector3(0, MuzzleHeight, 0);
             GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, muzzle, angle);
         }

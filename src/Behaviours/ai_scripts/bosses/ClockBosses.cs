@@ -13,7 +13,7 @@ public sealed class AI5117() : AIRemote(strike: s => [s.Attack(8183)])
         base.OnInitOnce();
         InitEntity();
         m_Entity.ImmuneAllControls(true);
-        TimeWall.CreateWall(m_Entity, Later, every: 20);
+        TimeWall.CreateWall(m_Entity, Sequences, pauseSeconds: 20);
     }
 }
 
@@ -26,54 +26,54 @@ public sealed class AI5118 : AIRemote
     private const int LightWeapon = 8184, HeavyWeapon = 8185, CallBullet = 1081;
     private const int WedgeEffect = 10009041, LightEffect = 10009042;
     private const int Minion = 4068;
-    private const int MostMinions = 8, LightSize = 20, LightCount = 3;
-    private const float FirstPause = 5, HeavyPause = 15, CallPause = 20;
+    private const int MaxMinions = 8, LightSize = 20, LightCount = 3;
+    private const float FirstPauseSeconds = 5, HeavyPauseSeconds = 15, CallPauseSeconds = 20;
     private const float Fifth = 0.2f, HalfWedgeDegrees = 20;
 
-    private bool mustCall, mustStrikeHard, mustShine;
+    private bool shouldCall, shouldStrikeHard, shouldShine;
 
     /// <summary>The part of its health that was left when it went to shine the last time.</summary>
-    private float lastHealth = 1;
+    private float healthAtLastShine = 1;
 
-    private int wedgeAngle, lightsShown;
+    private int wedgeAngle, shownLightCount;
 
     /// <summary>The direction of the wedge that will stay dark, seen from the middle of the room; null while no light is due.</summary>
-    public int? Shelter { get; private set; }
+    public int? ShelterAngle { get; private set; }
 
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        InitCallData(Minion, MostMinions, count: int.MaxValue, countPerCall: 1, minRadius: 0, maxRadius: 5);
+        InitCallData(Minion, MaxMinions, count: int.MaxValue, countPerCall: 1, minRadius: 0, maxRadius: 5);
         m_Entity.OnHitted += OnHitted;
         m_Entity.ImmuneAllControls(true);
-        TimeWall.CreateWall(m_Entity, Later, every: 10);
-        After(FirstPause, () => mustStrikeHard = true);
-        After(FirstPause + HeavyPause, () => mustStrikeHard = true);
-        After(2 * FirstPause, () => mustCall = true);
+        TimeWall.CreateWall(m_Entity, Sequences, pauseSeconds: 10);
+        After(FirstPauseSeconds, () => shouldStrikeHard = true);
+        After(FirstPauseSeconds + HeavyPauseSeconds, () => shouldStrikeHard = true);
+        After(2 * FirstPauseSeconds, () => shouldCall = true);
     }
 
     protected override void OnAIDeInit() => m_Entity.OnHitted -= OnHitted;
 
     protected override void StartAttack()
     {
-        if (mustShine)
+        if (shouldShine)
         {
-            GoShine();
+            StartShining();
             return;
         }
 
-        if (mustCall && GetCanCall(Minion))
+        if (shouldCall && GetCanCall(Minion))
         {
             AddActionAddCall(Minion, CallBullet, useNewCall: true);
-            mustCall = false;
-            After(CallPause, () => mustCall = true);
+            shouldCall = false;
+            After(CallPauseSeconds, () => shouldCall = true);
         }
 
-        if (mustStrikeHard)
+        if (shouldStrikeHard)
         {
-            mustStrikeHard = false;
+            shouldStrikeHard = false;
             Add(Strike(Say.Weapon(0, HeavyWeapon), restMs: 3000));
-            After(HeavyPause, () => mustStrikeHard = true);
+            After(HeavyPauseSeconds, () => shouldStrikeHard = true);
         }
 
         Add(Say.Wait(200, 500), Strike(Say.Weapon(), restMs: 2000));
@@ -84,27 +84,27 @@ public sealed class AI5118 : AIRemote
 
     private void OnHitted(EntityBase? source, long hp, HitStruct data)
     {
-        if (!CountFifth(hp) || mustShine)
+        if (!TryCountLostFifth(hp) || shouldShine)
             return;
-        mustShine = true;
+        shouldShine = true;
         ActionClear();
-        GoShine();
+        StartShining();
     }
 
     /// <summary>Notes that another fifth of its health is gone; false when it is not, or when this is its end.</summary>
-    private bool CountFifth(long hp)
+    private bool TryCountLostFifth(long hp)
     {
         var data = m_Entity.m_EntityData;
         if (m_Entity.GetIsDead() || hp >= 0 || -hp >= data.CurrentHP)
             return false;
         var health = (float)(hp + data.CurrentHP) / Math.Max(1, data.MaxHP);
-        if (lastHealth - health < Fifth)
+        if (healthAtLastShine - health < Fifth)
             return false;
-        lastHealth = health;
+        healthAtLastShine = health;
         return true;
     }
 
-    private void GoShine() => Add(Say.Flee(1000, 1500), ShineFromCenter(), Say.Do(_ => ReRandomAI()));
+    private void StartShining() => Add(Say.Flee(1000, 1500), ShineFromCenter(), Say.Do(_ => ReRandomAI()));
 
     private ActionBase ShineFromCenter() => Say.Seq([
         Say.LeapToCenter(), Say.Do(static boss => boss.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, "Skill02")),
@@ -116,22 +116,22 @@ public sealed class AI5118 : AIRemote
     private void ShowWedge()
     {
         wedgeAngle = 10 * GameLogic.Random(0, 34);
-        Shelter = wedgeAngle;
+        ShelterAngle = wedgeAngle;
         Show(WedgeEffect);
     }
 
     private void Shine()
     {
-        Shelter = null;
+        ShelterAngle = null;
         Show(LightEffect);
         if (GameLogic.Self is { } hero && IsInLight(hero))
             hero.OnReduceHP(hero, -2 * hero.m_EntityData.MaxHP);
-        lightsShown++;
-        if (lightsShown < LightCount)
+        shownLightCount++;
+        if (shownLightCount < LightCount)
             return;
         // While it still stands in the middle, the next fifth of its health already counts.
-        lightsShown = 0;
-        mustShine = false;
+        shownLightCount = 0;
+        shouldShine = false;
     }
 
     private bool IsInLight(EntityBase hero) => MathF.Abs(Angles.Between(wedgeAngle, Utils.getAngle(hero.position))) >= HalfWedgeDegrees;
@@ -148,14 +148,14 @@ public static class TimeWall
 {
     private const int WallEffect = 10009040;
     private const int Length = 60;
-    private const float FirstPause = 5, WarningSeconds = 0.8f, HitRatio = 0.5f;
+    private const float FirstPauseSeconds = 5, WarningSeconds = 0.8f, HitRatio = 0.5f;
 
     /// <summary>Lays the first wall after five seconds, and then one after the other.</summary>
-    /// <param name="every">Seconds between two walls.</param>
-    public static void CreateWall(EntityBase maker, SequencePool later, float every) => later.After(FirstPause, () =>
+    /// <param name="pauseSeconds">Seconds between two walls.</param>
+    public static void CreateWall(EntityBase maker, SequencePool later, float pauseSeconds) => later.After(FirstPauseSeconds, () =>
     {
         Create();
-        later.Get().Wait(every).Call(Create).Loop();
+        later.Get().Wait(pauseSeconds).Call(Create).Loop();
 
         void Create()
         {

@@ -13,19 +13,19 @@ public sealed class AI5006() : Script(
 public sealed class AI5008() : Script(
     s => [
         .. s.Times(GameLogic.Random(2, 6), () => s.Seq(s.Wait(500, 1000), s.Move(m => new AIMove1032(m, targetRatio: 1, time: 1000)))),
-        .. s.Times(GameLogic.Random(1, 4), () => s.OneOf((0, 5016), (1, 5017))),
+        .. s.Times(GameLogic.Random(1, 4), () => s.AttackWithOneOf((0, 5016), (1, 5017))),
     ],
     rerolls: true);
 
 public sealed class AI5009() : Script(
     s => [
-        .. s.Drawn(
-            inARow: 1,
+        .. s.PickMove(
+            maxInARow: 1,
             () => [
-                s.Sprint(s.Weapon(0, 5070), s.Pace(-0.25f, 1, s.Attack(s.Weapon(0, 5070)))),
-                s.Pace(1, 1, s.Attack(s.Weapon(1, 5071))),
+                s.Sprint(s.Weapon(0, 5070), s.WithPace(-0.25f, 1, s.Attack(s.Weapon(0, 5070)))),
+                s.WithPace(1, 1, s.Attack(s.Weapon(1, 5071))),
             ],
-            () => [s.Pace(-0.3f, 0, s.Attack(s.Weapon(2, 5072)))],
+            () => [s.WithPace(-0.3f, 0, s.Attack(s.Weapon(2, 5072)))],
             () => [s.Move(m => new AIMove1050(m))]),
         s.Wait(300),
     ],
@@ -33,8 +33,8 @@ public sealed class AI5009() : Script(
 
 /// <summary>Four attacks, others of its kind, or another place.</summary>
 public sealed class AI5010() : AIGroundBase(
-    s => s.Drawn(
-        inARow: 1,
+    s => s.PickMove(
+        maxInARow: 1,
         () => s.Times(4, () => s.Seq(s.Attack(), s.Wait(200))),
         () => [s.Summon(Minion, wait: 500)],
         () => [s.Move(m => new AIMove1026(m, range: 4)), s.Wait(100)]),
@@ -64,26 +64,26 @@ public sealed class AI5012() : Script(
 /// <summary>Calls small plants as long as there is room for them, or attacks.</summary>
 public sealed class AI5013 : WordedScript
 {
-    private const int Minion = 3004, NearestCells = 3, FarthestCells = 4, Chance = 50;
+    private const int Minion = 3004, MinCells = 3, MaxCells = 4, Chance = 50;
 
     protected override void OnInitOnce()
     {
         bReRandom = true;
-        InitCallData(Minion, alivecount: 2, count: int.MaxValue, countPerCall: 1, NearestCells, FarthestCells);
+        InitCallData(Minion, alivecount: 2, count: int.MaxValue, countPerCall: 1, MinCells, MaxCells);
     }
 
     protected override void OnInit()
     {
         Add(Say.Wait(600, 1000));
         if (GameLogic.Random(0, 100) < Chance && GetCanCall(Minion)
-            && GameLogic.Release.MapCreatorCtrl.GetCanCall(m_Entity, NearestCells, FarthestCells))
+            && GameLogic.Release.MapCreatorCtrl.GetCanCall(m_Entity, MinCells, MaxCells))
             AddAction(GetActionCall(Minion));
         else
             Add(Say.Times(GameLogic.Random(2, 4), () => Say.Seq(Say.Attack(Say.Weapon() + GameLogic.Random(0, 3)), Say.Wait(50))));
     }
 }
 
-public sealed class AI5017() : Script(s => [s.Move(m => new AIMove1029(m, 3)), s.OneOf((0, 5035), (1, 5125), (2, 5126))], rerolls: true);
+public sealed class AI5017() : Script(s => [s.Move(m => new AIMove1029(m, 3)), s.AttackWithOneOf((0, 5035), (1, 5125), (2, 5126))], rerolls: true);
 
 public sealed class AI5019() : Script(
     s => [
@@ -93,12 +93,12 @@ public sealed class AI5019() : Script(
     rerolls: true);
 
 public sealed class AI5020() : Script(
-    s => s.Drawn(
-        inARow: 2,
-        () => [s.Pace(0, -0.86f, s.Attack(s.Weapon(1, 5044)))],
+    s => s.PickMove(
+        maxInARow: 2,
+        () => [s.WithPace(0, -0.86f, s.Attack(s.Weapon(1, 5044)))],
         () => [s.Attack(), s.Fixed(s.AttackAhead(s.Weapon(0, 5042)), s.AttackAhead()), s.Wait(500)],
         () => [s.Move(m => new AIMove1040(m, range: 2, attackID: 5043, effectID: 0)), s.Wait(200)],
-        () => [s.Pace(-0.55f, -0.5f, s.Attack(s.Weapon(2, 5045))), s.Wait(200)]),
+        () => [s.WithPace(-0.55f, -0.5f, s.Attack(s.Weapon(2, 5045))), s.Wait(200)]),
     rerolls: true);
 
 /// <summary>Draws one of four moves in each round. The strike with its claws comes in the third round at the earliest.</summary>
@@ -106,7 +106,7 @@ public sealed class AI5021 : WordedScript
 {
     private const int ClawMove = 3, RoundsWithoutClaws = 2;
 
-    private readonly WeightRandomCount draw = new(maxcontinuecount: 1, maxCount: 4);
+    private readonly WeightRandomCount movePicker = new(maxcontinuecount: 1, maxCount: 4);
     private int round;
 
     protected override void OnInit()
@@ -114,9 +114,9 @@ public sealed class AI5021 : WordedScript
         bReRandom = true;
         if (round == 0)
             AddAction(Say.Wait(1000));
-        var move = draw.GetRandom();
+        var move = movePicker.GetRandom();
         if (move == ClawMove && round < RoundsWithoutClaws)
-            move = draw.GetRandom();
+            move = movePicker.GetRandom();
         round++;
         AddAction(move switch
         {
@@ -132,17 +132,17 @@ public sealed class AI5021 : WordedScript
 public sealed class AI5022() : Script(
     s => [
         .. s.Times(GameLogic.Random(0, 3), () => s.Wander(GameLogic.Random(500, 1000))),
-        .. s.Either(() => [s.Pace(0, -0.6f, s.Attack(s.Weapon(0, 5052)))], () => [s.Attack()]),
+        .. s.Either(() => [s.WithPace(0, -0.6f, s.Attack(s.Weapon(0, 5052)))], () => [s.Attack()]),
     ],
     rerolls: true);
 
 public sealed class AI5023() : Script(
     s => [
-        .. s.Drawn(
-            inARow: 2,
-            () => [s.Pace(0, -0.6f, s.AttackAhead())],
+        .. s.PickMove(
+            maxInARow: 2,
+            () => [s.WithPace(0, -0.6f, s.AttackAhead())],
             () => [s.AttackAhead(s.Weapon(0, 5055))],
-            () => [s.Pace(0, -0.4f, s.AttackAhead(s.Weapon(1, 5056)))]),
+            () => [s.WithPace(0, -0.4f, s.AttackAhead(s.Weapon(1, 5056)))]),
         s.Wait(1000, 2000),
     ],
     rerolls: true);
@@ -181,19 +181,19 @@ public sealed class AI5025 : WordedScript
 /// <summary>Rushes like a slime, and scatters shots meanwhile.</summary>
 public sealed class AI5026() : AI3001(static boss => new AIMove1047(boss));
 
-public sealed class AI5027() : Script(s => [s.Wait(200, 400), s.Dash()], leaves: [(3073, 6, 0)]);
+public sealed class AI5027() : Script(s => [s.Wait(200, 400), s.Dash()], successors: [(3073, 6, 0)]);
 
 /// <summary>Beside the hero it warns, and then dashes or jumps at him.</summary>
 public sealed class AI5028() : AINear(4.3f)
 {
-    private readonly WeightRandomCount draw = new(maxcontinuecount: 2, maxCount: 2);
+    private readonly WeightRandomCount movePicker = new(maxcontinuecount: 2, maxCount: 2);
 
     protected override void StartAttack()
     {
         var weapon = Say.Weapon();
         var seconds = LocalModelManager.Instance.Weapon_weapon.GetBeanById(weapon)?.WarningTime ?? 0.6f;
         ActionBasic.ActionBase[] warning = [Say.Do(boss => boss.m_Body?.SetWarning(seconds)), Say.Wait((int)(seconds * 1000))];
-        if (draw.GetRandom() == 1)
+        if (movePicker.GetRandom() == 1)
         {
             Add(Say.Sprint(weapon, [.. warning, Say.Move(m => new AIMove1049(m))]), Say.Wander(2000, 2500));
             return;
@@ -201,14 +201,14 @@ public sealed class AI5028() : AINear(4.3f)
 
         var target = GameLogic.FindTarget(m_Entity, sameTeam: false) ?? GameLogic.Self;
         Add(Say.StopMoving(), GetActionRotateToEntity(target));
-        Add(Say.Sprint(weapon, [.. warning, Say.Hunt(600, 800), Say.Move(m => new AIMove1048(m, time: 600, push: 4))]),
+        Add(Say.Sprint(weapon, [.. warning, Say.Hunt(600, 800), Say.Move(m => new AIMove1048(m, time: 600, speedFactor: 4))]),
             Say.Wander(1500, 2000));
     }
 }
 
 public sealed class AI5029() : Script(
-    s => s.Drawn(
-        inARow: 1,
+    s => s.PickMove(
+        maxInARow: 1,
         (10, () => [s.Attack(), s.Wait(750, 1150)]),
         (15, () => [s.Attack(s.Weapon(1, 5078)), s.Wait(750, 1150)]),
         (10, () => [s.Event(AnimationCtrlBase.Call), s.Wait(750), s.Do(RaiseStones), s.Wait(1350)])),
@@ -223,10 +223,10 @@ public sealed class AI5029() : Script(
 }
 
 public sealed class AI5031() : Script(
-    s => s.Drawn(
-        inARow: 1,
+    s => s.PickMove(
+        maxInARow: 1,
         () => [s.Attack(MathQel.RandomBool() ? s.Weapon() : s.Weapon(0, 5074)), s.Wait(500, 1000)],
-        () => [s.Pace(2, 2, Combo(s)), s.Wait(500, 1000)],
+        () => [s.WithPace(2, 2, Combo(s)), s.Wait(500, 1000)],
         () => [s.WalkToTarget(500, 1500), s.Wait(200, 400)],
         () => s.Times(2, () => s.Seq(s.Move(m => new AIMove1054(m)), s.Wait(500, 800)))),
     rerolls: true)
@@ -247,11 +247,11 @@ public sealed class AI5031() : Script(
 
 /// <summary>Fires two shots in opposite directions when it appears.</summary>
 public sealed class AI5032() : Script(
-    s => s.Drawn(
-        inARow: 1,
+    s => s.PickMove(
+        maxInARow: 1,
         () => [s.Attack(s.Weapon(0, 5079)), s.Wait(1000, 1500)],
-        () => [s.Pace(0.3f, 0.3f, s.Attack(s.Weapon(1, 5080)), s.Attack(s.Weapon(2, 5081))), s.Wait(1000, 1500)],
-        () => [s.Pace(0.3f, 0.3f, s.Attack(s.Weapon(2, 5081)), s.Attack(s.Weapon(1, 5080))), s.Wait(1000, 1500)],
+        () => [s.WithPace(0.3f, 0.3f, s.Attack(s.Weapon(1, 5080)), s.Attack(s.Weapon(2, 5081))), s.Wait(1000, 1500)],
+        () => [s.WithPace(0.3f, 0.3f, s.Attack(s.Weapon(2, 5081)), s.Attack(s.Weapon(1, 5080))), s.Wait(1000, 1500)],
         () => [s.Wander(500, 1000)]),
     rerolls: true)
 {
@@ -264,8 +264,8 @@ public sealed class AI5032() : Script(
 }
 
 public sealed class AI5033() : Script(
-    s => s.Drawn(
-        inARow: 2,
+    s => s.PickMove(
+        maxInARow: 2,
         () => [s.Attack(), s.Wait(500, 1000)],
         () => [s.Attack(s.Weapon(0, 5085)), s.Wait(600, 1000)],
         () => [s.Spray(AnimationCtrlBase.Continuous, s.Weapon(1, 5086)), s.Wait(2500, 3000)],
@@ -273,11 +273,11 @@ public sealed class AI5033() : Script(
     rerolls: true);
 
 public sealed class AI5034() : Script(
-    s => s.Drawn(
-        inARow: 2,
+    s => s.PickMove(
+        maxInARow: 2,
         () => [s.Attack(), s.Wait(500, 1000)],
         () => [s.Attack(s.Weapon(0, 5088)), s.Wait(600, 1000)],
-        () => [.. s.Times(2, () => s.Pace(-0.3f, 0, s.Attack(s.Weapon(1, 5090)))), s.Wait(500, 1000)],
+        () => [.. s.Times(2, () => s.WithPace(-0.3f, 0, s.Attack(s.Weapon(1, 5090)))), s.Wait(500, 1000)],
         () => [s.Wander(700, 1400), s.Spray(AnimationCtrlBase.AttackPrev, s.Weapon(2, 5086)), s.Wait(2500, 3000)]),
     rerolls: true);
 
@@ -286,8 +286,8 @@ public sealed class AI5034() : Script(
 /// </summary>
 public abstract class ReboundBoss([IdOf("Weapon_weapon")] (int Other, int Otherwise) firstWeapon,
     [IdOf("Weapon_weapon")] (int Other, int Otherwise) secondWeapon) : Script(
-    s => s.Drawn(
-        inARow: 1,
+    s => s.PickMove(
+        maxInARow: 1,
         () => Volley(s, s.Weapon()),
         () => Volley(s, s.Weapon(firstWeapon.Other, firstWeapon.Otherwise)),
         () => Volley(s, s.Weapon(secondWeapon.Other, secondWeapon.Otherwise))),
@@ -296,13 +296,13 @@ public abstract class ReboundBoss([IdOf("Weapon_weapon")] (int Other, int Otherw
     protected override void OnInitOnce()
     {
         AddRebounds(1);
-        AtEnd(() => AddRebounds(-1));
+        CallAtEnd(() => AddRebounds(-1));
     }
 
-    private void AddRebounds(int times)
+    private void AddRebounds(int change)
     {
         foreach (var name in (string[])["ReboundWall", "ReboundWallMin", "ReboundWallMax"])
-            m_Entity.m_EntityData.ExcuteAttributes(name, times);
+            m_Entity.m_EntityData.ExcuteAttributes(name, change);
     }
 
     private static ActionBasic.ActionBase[] Volley(Words s, [IdOf("Weapon_weapon")] int weapon) =>
@@ -316,19 +316,19 @@ public sealed class AI5037() : ReboundBoss((1, 5093), (2, 5094));
 public sealed class AI5036() : Script(s => s.HeroDistance < 10 ? Near(s) : Far(s), rerolls: true)
 {
     private static ActionBasic.ActionBase[] Near(Words s) => [
-        .. s.Drawn(
-            inARow: 1,
-            () => [s.Pace(-0.5f, -0.3f, s.Attack(s.Weapon(0, 5097)))],
-            () => [s.Pace(-0.3f, 0, s.Attack(s.Weapon(1, 5098)))],
+        .. s.PickMove(
+            maxInARow: 1,
+            () => [s.WithPace(-0.5f, -0.3f, s.Attack(s.Weapon(0, 5097)))],
+            () => [s.WithPace(-0.3f, 0, s.Attack(s.Weapon(1, 5098)))],
             () => [s.Attack(s.Weapon(3, 5100))]),
         s.Wait(100, 200),
     ];
 
-    private static ActionBasic.ActionBase[] Far(Words s) => s.Drawn(
-        inARow: 1,
+    private static ActionBasic.ActionBase[] Far(Words s) => s.PickMove(
+        maxInARow: 1,
         () => [s.FaceHero(), s.Move(m => new AIMove1055(m, attackID: 5095, allTime: 0.5f, effectID: 0)), s.Wait(600, 800)],
         () => [s.Attack(), s.Wait(100, 200)],
-        () => [s.Pace(-0.2f, 0, s.Attack(s.Weapon(2, 5099))), s.Wait(100, 200)]);
+        () => [s.WithPace(-0.2f, 0, s.Attack(s.Weapon(2, 5099))), s.Wait(100, 200)]);
 }
 
 /// <summary>Three kinds of attacks, the strongest each third time.</summary>
@@ -345,25 +345,25 @@ public sealed class AI5040 : WordedScript
         round++;
         Add(round % StrongRound == 0
             ? [Say.Attack(StrongWeapon)]
-            : Say.Drawn(inARow: 2, () => [Say.Attack(5112)], () => [Say.Attack(5113)]));
+            : Say.PickMove(maxInARow: 2, () => [Say.Attack(5112)], () => [Say.Attack(5113)]));
         Add(Say.Wait(500, 1200));
     }
 }
 
 /// <summary>Burrows between its attacks.</summary>
 public sealed class AI5044() : AIGroundBase(
-    s => s.Drawn(
-        inARow: 1,
-        () => s.Times(GameLogic.Random(2, 4), () => s.Seq(s.OneOf((0, 5117), (1, 5118)), s.Wait(100))),
+    s => s.PickMove(
+        maxInARow: 1,
+        () => s.Times(GameLogic.Random(2, 4), () => s.Seq(s.AttackWithOneOf((0, 5117), (1, 5118)), s.Wait(100))),
         () => [s.Move(m => new AIMove1026(m, range: 4))],
         () => s.Times(2, () => s.Seq(s.Attack(s.Weapon(2, 5119)), s.Wait(100))),
         () => [s.Attack(), s.Wait(100)]),
     rerolls: true);
 
 /// <summary>Throws a ring of shots when it burrows and when it comes up.</summary>
-public sealed class AI5045() : AIGroundBase(s => s.Drawn(inARow: 1, () => [s.Attack(), s.Wait(100)], () => [s.Move(Burrow)]), rerolls: true)
+public sealed class AI5045() : AIGroundBase(s => s.PickMove(maxInARow: 1, () => [s.Attack(), s.Wait(100)], () => [s.Move(Burrow)]), rerolls: true)
 {
-    private const int Shots = 6;
+    private const int ShotCount = 6;
     private const float MuzzleHeight = 1;
 
     private static AIMove1026 Burrow(EntityBase boss) =>
@@ -372,15 +372,15 @@ public sealed class AI5045() : AIGroundBase(s => s.Drawn(inARow: 1, () => [s.Att
     private static void ThrowRing(EntityBase boss)
     {
         var weapon = boss.m_Data?.GetWeaponID(0, 5122) ?? 5122;
-        var first = GameLogic.Random(0f, 360f);
-        for (var i = 0; i < Shots; i++)
+        var firstAngle = GameLogic.Random(0f, 360f);
+        for (var i = 0; i < ShotCount; i++)
             GameLogic.Release.Bullet.CreateBullet(boss, weapon,
-                boss.position + System.Numerics.Vector3.UnitY * MuzzleHeight, first + 360f * i / Shots);
+                boss.position + System.Numerics.Vector3.UnitY * MuzzleHeight, firstAngle + 360f * i / ShotCount);
     }
 }
 
 /// <summary>Shoots from afar more often than not.</summary>
-public sealed class AI5047() : AI3005(reach: 4.5f, moveDistance: 6.1f, maxRatio: 70);
+public sealed class AI5047() : AI3005(reach: 4.5f, moveDistance: 6.1f, farShotChance: 70);
 
 public sealed class AI5068() : Script(
     s => [

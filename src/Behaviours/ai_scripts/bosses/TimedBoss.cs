@@ -3,9 +3,9 @@ namespace Game.Battle;
 /// <summary>
 /// A boss that does things by the clock. Nothing frightens, freezes, stuns or changes it, and it may do more the weaker it gets.
 /// </summary>
-public abstract class TimedBoss(params AITimer.Timed[] skills) : AITimer(skills)
+public abstract class TimedBoss(params AITimer.TimedSkill[] skills) : AITimer(skills)
 {
-    /// <summary>How many of the limits its health had reached when <see cref="OnStage"/> was last called.</summary>
+    /// <summary>How many of the limits its health had reached when <see cref="OnStageReached"/> was last called.</summary>
     protected int CurStage { get; private set; }
 
     protected override void OnInitOnce()
@@ -18,16 +18,16 @@ public abstract class TimedBoss(params AITimer.Timed[] skills) : AITimer(skills)
         m_Entity.ImmuneTransformation(true);
     }
 
-    protected override void WhileIdle() => RanMove(2000, -1);
+    protected override void MoveWhileIdle() => RanMove(2000, -1);
 
     /// <summary>
     /// Called when its health has fallen to a further limit, or was healed above one while still below another.
     /// </summary>
-    protected virtual void OnStage(int stage)
+    protected virtual void OnStageReached(int stage)
     {
     }
 
-    /// <summary>Calls <see cref="OnStage"/> when another number of these limits is reached than before.</summary>
+    /// <summary>Calls <see cref="OnStageReached"/> when another number of these limits is reached than before.</summary>
     protected void CheckStage(params ReadOnlySpan<float> limits)
     {
         var stage = 0;
@@ -38,7 +38,7 @@ public abstract class TimedBoss(params AITimer.Timed[] skills) : AITimer(skills)
         if (stage == 0 || stage == CurStage)
             return;
         CurStage = stage;
-        OnStage(stage);
+        OnStageReached(stage);
     }
 
     /// <summary>Plays a clip at once, whatever else plays.</summary>

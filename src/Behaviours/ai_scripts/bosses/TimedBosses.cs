@@ -6,12 +6,12 @@ namespace Game.Battle;
 // Bosses that do things by the clock
 
 /// <summary>Gathers a crowd around it, which falls with it. It walks through all other fighters.</summary>
-public sealed class AI5110() : TimedBoss(Call(4067, first: 3, again: 5), Skill(0, first: 3, again: 10))
+public sealed class AI5110() : TimedBoss(Call(4067, firstSeconds: 3, repeatSeconds: 5), Skill(0, firstSeconds: 3, repeatSeconds: 10))
 {
-    private const int MostMinions = 11;
+    private const int MaxMinions = 11;
     private const float SecondStageHealth = 0.3f;
 
-    private readonly List<EntityBase> crowd = [];
+    private readonly List<EntityBase> minions = [];
 
     protected override void OnInitOnce()
     {
@@ -23,19 +23,19 @@ public sealed class AI5110() : TimedBoss(Call(4067, first: 3, again: 5), Skill(0
 
     protected override void OnTick() => CheckStage(SecondStageHealth);
 
-    protected override void OnStage(int stage)
+    protected override void OnStageReached(int stage)
     {
         timeUseSkillList.RemoveAll(static skill => skill.Info is { Type: SkillType.UseSkill, IDList: [0] });
-        timeUseSkillList.Add(Skill(1, first: 3, again: 5));
+        timeUseSkillList.Add(Skill(1, firstSeconds: 3, repeatSeconds: 5));
     }
 
-    protected override void WhileIdle()
+    protected override void MoveWhileIdle()
     {
     }
 
     protected override bool CreateMonster([IdOf("Character_Char")] int id)
     {
-        if (GetCreateMonsterNum(id) < MostMinions)
+        if (GetCreateMonsterNum(id) < MaxMinions)
             CreateEntityCall(id, FindPlace(), showCallEffect: true, effectID: 0, OnMinionCame, haveShield: false);
         return false;
     }
@@ -47,7 +47,7 @@ public sealed class AI5110() : TimedBoss(Call(4067, first: 3, again: 5), Skill(0
     }
 
     /// <summary>The pause of a skill begins only when the skill has ended.</summary>
-    protected override void SetPause(Timed used)
+    protected override void SetPause(TimedSkill used)
     {
         if (used.Info.Type == SkillType.UseSkill)
             AddAction(GetActionDelegate(() => base.SetPause(used)));
@@ -57,16 +57,16 @@ public sealed class AI5110() : TimedBoss(Call(4067, first: 3, again: 5), Skill(0
 
     protected override void OnDeadBefore()
     {
-        foreach (var monster in crowd)
+        foreach (var monster in minions)
             if (monster.IsAlive())
                 monster.KillSelf(showHpChange: true);
-        crowd.Clear();
+        minions.Clear();
     }
 
     private void OnMinionCame(EntityMonsterBase monster)
     {
         if (GetIsAlive())
-            crowd.Add(monster);
+            minions.Add(monster);
         else
             monster.KillSelf(showHpChange: true);
     }
@@ -75,7 +75,7 @@ public sealed class AI5110() : TimedBoss(Call(4067, first: 3, again: 5), Skill(0
 /// <summary>
 /// With each quarter of its health that it loses it flashes to the middle of the room and attacks from there for a long time.
 /// </summary>
-public sealed class AI5111() : TimedBoss(Skill(0, first: 0, again: 5))
+public sealed class AI5111() : TimedBoss(Skill(0, firstSeconds: 0, repeatSeconds: 5))
 {
     private const int FlashEffect = 3500084, ShieldBuff = 9046;
 
@@ -92,7 +92,7 @@ public sealed class AI5111() : TimedBoss(Skill(0, first: 0, again: 5))
         ActionClear();
     }
 
-    protected override void OnStage(int stage) => attacksDue++;
+    protected override void OnStageReached(int stage) => attacksDue++;
 
     protected override bool Choose()
     {
@@ -103,9 +103,9 @@ public sealed class AI5111() : TimedBoss(Skill(0, first: 0, again: 5))
         return UseSkill(1);
     }
 
-    protected override void WhileIdle()
+    protected override void MoveWhileIdle()
     {
-        base.WhileIdle();
+        base.MoveWhileIdle();
         isWandering = true;
     }
 
@@ -117,7 +117,7 @@ public sealed class AI5111() : TimedBoss(Skill(0, first: 0, again: 5))
             return true;
         }
 
-        FlashTo(Vector3.Zero);
+        TeleportTo(Vector3.Zero);
         Add(Say.During(
             () => GameLogic.SendBuff(m_Entity, m_Entity, ShieldBuff),
             () => GameLogic.SendRemoveBuff(m_Entity, m_Entity, ShieldBuff),
@@ -125,7 +125,7 @@ public sealed class AI5111() : TimedBoss(Skill(0, first: 0, again: 5))
         return true;
     }
 
-    private void FlashTo(Vector3 position)
+    private void TeleportTo(Vector3 position)
     {
         if (m_Entity.position.Y > 0 || Vector3.DistanceSquared(m_Entity.position, position) < 1e-10f)
             return;
@@ -137,7 +137,7 @@ public sealed class AI5111() : TimedBoss(Skill(0, first: 0, again: 5))
 }
 
 /// <summary>Balls circle around it and hurt whom they touch.</summary>
-public sealed class AI5112() : TimedBoss(Skill(0, first: 0, again: 5), Skill(1, first: 0, again: 20))
+public sealed class AI5112() : TimedBoss(Skill(0, firstSeconds: 0, repeatSeconds: 5), Skill(1, firstSeconds: 0, repeatSeconds: 20))
 {
     private const int BallsEffect = 3500155, BallWeapon = 6311;
 
@@ -155,7 +155,7 @@ public sealed class AI5112() : TimedBoss(Skill(0, first: 0, again: 5), Skill(1, 
         ring.End();
     }
 
-    protected override void WhileIdle()
+    protected override void MoveWhileIdle()
     {
     }
 
@@ -169,10 +169,10 @@ public sealed class AI5112() : TimedBoss(Skill(0, first: 0, again: 5), Skill(1, 
     private void AfterSoldierUpSolder()
     {
         if (ring.Shown is null)
-            m_Entity.PlayEffect(BallsEffect, useMap: false, onLoaded: Arm);
+            m_Entity.PlayEffect(BallsEffect, useMap: false, onLoaded: ArmBalls);
     }
 
-    private void Arm(SceneObject? balls)
+    private void ArmBalls(SceneObject? balls)
     {
         ring.Shown = balls;
         var hit = 0L;
@@ -191,25 +191,25 @@ public sealed class AI5112() : TimedBoss(Skill(0, first: 0, again: 5), Skill(1, 
 }
 
 /// <summary>Has a shadow that fights beside it. When the shadow falls, another one comes after a while.</summary>
-public sealed class AI5115() : TimedBoss(Skill(0, first: 3, again: 3), Skill(1, first: 0, again: 22))
+public sealed class AI5115() : TimedBoss(Skill(0, firstSeconds: 3, repeatSeconds: 3), Skill(1, firstSeconds: 0, repeatSeconds: 22))
 {
     private const int ShadowMonster = 3267, FlashEffect = 3500164;
-    private const float FirstShadowPause = 2, NextShadowPause = 20;
+    private const float FirstShadowPauseSeconds = 2, NextShadowPauseSeconds = 20;
 
     private EntityBase? shadow;
     private bool isShadowDue;
 
-    protected override bool MayChoose => !m_Entity.m_EntityData.IsDizzy();
+    protected override bool CanChoose => !m_Entity.m_EntityData.IsDizzy();
 
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        After(FirstShadowPause, () => isShadowDue = true);
+        After(FirstShadowPauseSeconds, () => isShadowDue = true);
     }
 
     protected override void OnDeadBefore()
     {
-        Later.Clear();
+        Sequences.Clear();
         if (!shadow.IsAlive())
             return;
         shadow.OnWillDead -= OnShadowDies;
@@ -246,26 +246,26 @@ public sealed class AI5115() : TimedBoss(Skill(0, first: 3, again: 3), Skill(1, 
         newShadow.OnWillDead += OnShadowDies;
         GameLogic.PlayEffect(FlashEffect, newShadow.position);
         GameLogic.PlayEffect(FlashEffect, m_Entity.position);
-        m_Entity.SetPosition(FindPlace(nearest: 3, farthest: 10));
+        m_Entity.SetPosition(FindPlace(minCells: 3, maxCells: 10));
         GameLogic.PlayEffect(FlashEffect, m_Entity.position);
     }
 
     private void OnShadowDies()
     {
         shadow!.OnWillDead -= OnShadowDies;
-        After(NextShadowPause, () => isShadowDue = true);
+        After(NextShadowPauseSeconds, () => isShadowDue = true);
     }
 }
 
 /// <summary>Four lamps stand in the corners. Now and then one of them sends it a light that heals.</summary>
 public sealed class AI5116() : TimedBoss(
-    Skill(FirstWeapon, first: 1, again: 10),
-    Skill(LongWeapon, first: 20, again: 20),
-    Skill(Heal, first: 30, again: 30),
-    Skill(ThirdWeapon, first: 3, again: 3))
+    Skill(FirstWeaponSkill, firstSeconds: 1, repeatSeconds: 10),
+    Skill(LongWeaponSkill, firstSeconds: 20, repeatSeconds: 20),
+    Skill(HealSkill, firstSeconds: 30, repeatSeconds: 30),
+    Skill(ThirdWeaponSkill, firstSeconds: 3, repeatSeconds: 3))
 {
     // Its skills
-    private const int FirstWeapon = 0, LongWeapon = 1, Heal = 2, ThirdWeapon = 3;
+    private const int FirstWeaponSkill = 0, LongWeaponSkill = 1, HealSkill = 2, ThirdWeaponSkill = 3;
 
     private const int LampEffect = 3500166, HealingBullet = 6324;
     private const int WarningSeconds = 3;
@@ -275,7 +275,7 @@ public sealed class AI5116() : TimedBoss(
     private readonly List<OwnEffect> lamps = [];
     private bool isHealing;
 
-    protected override bool MayChoose => !m_Entity.m_EntityData.IsDizzy();
+    protected override bool CanChoose => !m_Entity.m_EntityData.IsDizzy();
 
     protected override void OnInitOnce()
     {
@@ -291,28 +291,28 @@ public sealed class AI5116() : TimedBoss(
         }
     }
 
-    protected override void OnDeadBefore() => PutOut();
+    protected override void OnDeadBefore() => PutOutLamps();
 
-    protected override void OnAIDeInit() => PutOut();
+    protected override void OnAIDeInit() => PutOutLamps();
 
-    protected override void WhileIdle()
+    protected override void MoveWhileIdle()
     {
     }
 
     protected override bool UseSkill(int id)
     {
-        if (id == LongWeapon && isHealing)
+        if (id == LongWeaponSkill && isHealing)
             return false;
         switch (id)
         {
-            case FirstWeapon:
+            case FirstWeaponSkill:
                 Add(Say.Attack(Say.Weapon(0, 6322)));
                 break;
-            case LongWeapon:
+            case LongWeaponSkill:
                 Add(Say.Attack(Say.Weapon(1, 6323)), Say.Wait(3000));
                 break;
-            case Heal:
-                SendHealingLight();
+            case HealSkill:
+                ShootHealingLight();
                 break;
             default:
                 Add(Say.Attack(Say.Weapon(2, 6325)));
@@ -322,7 +322,7 @@ public sealed class AI5116() : TimedBoss(
         return true;
     }
 
-    private void SendHealingLight()
+    private void ShootHealingLight()
     {
         TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID("向日葵预警1"), WarningSeconds);
         isHealing = true;
@@ -336,7 +336,7 @@ public sealed class AI5116() : TimedBoss(
         After(HealingSeconds, () => isHealing = false);
     }
 
-    private void PutOut()
+    private void PutOutLamps()
     {
         foreach (var lamp in lamps)
             lamp.End();

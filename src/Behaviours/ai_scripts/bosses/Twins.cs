@@ -12,14 +12,14 @@ namespace Game.Battle;
 /// Its own skill and those that it has together with its twin: its weapon, and how many seconds it is busy with it.
 /// </param>
 public abstract class Twin(string element, float pause, params (int Other, int Otherwise, float Release)[] skills)
-    : TimedBoss(Skill(0, first: 0, again: pause))
+    : TimedBoss(Skill(0, firstSeconds: 0, repeatSeconds: pause))
 {
     protected const int None = -1;
 
     private int usedSkill = None;
 
     /// <summary>Whether a skill of both begins now.</summary>
-    private bool isJoint;
+    private bool isFitSkillDue;
 
     /// <summary>Seconds that it is still busy with its skill.</summary>
     protected abstract float FitSkillTime { get; set; }
@@ -42,8 +42,8 @@ public abstract class Twin(string element, float pause, params (int Other, int O
     {
         var areBothFree = GameLogic.IceFitSkillTime <= 0 && GameLogic.FireFitSkillTime <= 0;
         var hasTwinBegun = GameLogic.CanUseFireFitSkill >= 1;
-        isJoint = GameLogic.IceFirFitSkillID != None && (areBothFree || hasTwinBegun);
-        if (!isJoint)
+        isFitSkillDue = GameLogic.IceFirFitSkillID != None && (areBothFree || hasTwinBegun);
+        if (!isFitSkillDue)
             return;
         // Whoever begins leaves a 1 for its twin, which takes it back when it joins in.
         GameLogic.CanUseFireFitSkill = hasTwinBegun ? GameLogic.CanUseFireFitSkill - 1 : 1;
@@ -60,7 +60,7 @@ public abstract class Twin(string element, float pause, params (int Other, int O
     protected override bool Choose()
     {
         usedSkill = None;
-        if (!isJoint)
+        if (!isFitSkillDue)
             return base.Choose();
         OnFitSkill(GameLogic.IceFirFitSkillID);
         return Use(GameLogic.IceFirFitSkillID);
@@ -148,7 +148,7 @@ public sealed class AI5113() : Twin("冰", pause: 3, (0, 6312, 1), (1, 6313, 1),
 /// <summary>The twin of fire joins in when the twin of ice decides that both act together.</summary>
 public sealed class AI5114() : Twin("火", pause: 9, (0, 6315, 7), (2, 6317, 5), (1, 6316, 1))
 {
-    protected override bool MayChoose => !m_Entity.m_EntityData.IsDizzy();
+    protected override bool CanChoose => !m_Entity.m_EntityData.IsDizzy();
 
     protected override float FitSkillTime
     {

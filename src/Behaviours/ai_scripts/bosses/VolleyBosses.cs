@@ -1,9 +1,9 @@
 namespace Game.Battle;
 
 /// <summary>A boss that draws one of its weapons, fires it, rests, and may walk towards the hero.</summary>
-/// <param name="walk">How long it walks after each attack, in milliseconds; 0 for a boss that stays.</param>
+/// <param name="walkMs">How long it walks after each attack, in milliseconds; 0 for a boss that stays.</param>
 /// <param name="choices">How likely each weapon is, which one stands in for a missing entry of its row, and the rest after it.</param>
-public abstract class VolleyBoss(int walk, [IdOf("Weapon_weapon")] params (int Weight, int Weapon, int Pause)[] choices) : WordedScript
+public abstract class VolleyBoss(int walkMs, [IdOf("Weapon_weapon")] params (int Weight, int Weapon, int Pause)[] choices) : WordedScript
 {
     protected override void OnInit()
     {
@@ -12,7 +12,7 @@ public abstract class VolleyBoss(int walk, [IdOf("Weapon_weapon")] params (int W
         {
             var (weight, weapon, pause) = choices[i];
             var attack = Say.Attack(i == 0 ? Say.Weapon() : Say.Weapon(i - 1, weapon));
-            pick.AddAction(weight, Say.Seq([attack, Say.Wait(pause), .. Say.If(walk > 0, Say.WalkToTarget(walk))]));
+            pick.AddAction(weight, Say.Seq([attack, Say.Wait(pause), .. Say.If(walkMs > 0, Say.WalkToTarget(walkMs))]));
         }
 
         Add(Say.Wait(200, 500), pick);

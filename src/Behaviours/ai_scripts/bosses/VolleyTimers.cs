@@ -7,8 +7,8 @@ namespace Game.Battle;
 /// <summary>Thunder strikes every three seconds; meanwhile it throws spirals and rings by turns.</summary>
 public sealed class AI5041 : WordedScript
 {
-    private const int Bolts = 8, RingShots = 11, SpiralShots = 10;
-    private const float ThunderPause = 3, BoltPause = 0.1f, SpiralPause = 0.1f, MuzzleDistance = 0.5f;
+    private const int BoltCount = 8, ShotsPerRing = 11, SpiralShotCount = 10;
+    private const float ThunderPauseSeconds = 3, BoltPauseSeconds = 0.1f, SpiralPauseSeconds = 0.1f, MuzzleDistance = 0.5f;
 
     private ThunderContinueMgr.ThunderContinueReceive? thunder;
 
@@ -17,7 +17,7 @@ public sealed class AI5041 : WordedScript
         // Puts the base on which it stands on the floor.
         if (m_Entity.m_Body?.EffectMask?.Parent is { } parent)
             BattleResourceCreator.Instance.GetEntity3097BaseCtrl(parent.SceneObject);
-        Later.Get().Wait(ThunderPause).Call(Thunder).Loop();
+        Sequences.Get().Wait(ThunderPauseSeconds).Call(StartThunder).Loop();
     }
 
     protected override void OnInit()
@@ -25,45 +25,45 @@ public sealed class AI5041 : WordedScript
         bReRandom = true;
         Add([
             Say.Wait(100),
-            .. Say.Drawn(inARow: 1, () => [Spiral(), Say.Wait(1000), Spiral(), Say.Wait(1000), Spiral()],
-                () => [Ring(), Say.Wait(600), Ring(), Say.Wait(600), Ring(), Say.Wait(600), Ring()]),
+            .. Say.PickMove(maxInARow: 1, () => [ShootSpiral(), Say.Wait(1000), ShootSpiral(), Say.Wait(1000), ShootSpiral()],
+                () => [ShootRing(), Say.Wait(600), ShootRing(), Say.Wait(600), ShootRing(), Say.Wait(600), ShootRing()]),
             Say.Warn(500),
         ]);
     }
 
     protected override void OnAIDeInit() => thunder?.Deinit();
 
-    private void Thunder()
+    private void StartThunder()
     {
         thunder?.Deinit();
         thunder = ThunderContinueMgr.GetThunderContinue(new()
         {
             entity = m_Entity,
             bulletid = Say.Weapon(),
-            count = Bolts,
-            delay = BoltPause,
+            count = BoltCount,
+            delay = BoltPauseSeconds,
         });
     }
 
-    private ActionBasic.ActionBase Ring() => Say.Ring(RingShots, Say.Weapon(1, 1080), turns: true);
+    private ActionBasic.ActionBase ShootRing() => Say.ShootRing(ShotsPerRing, Say.Weapon(1, 1080), isTurned: true);
 
     /// <summary>A full turn of shots, one after the other.</summary>
-    private ActionBasic.ActionBase Spiral() => Say.Do(boss =>
+    private ActionBasic.ActionBase ShootSpiral() => Say.Do(boss =>
     {
         var angle = GameLogic.Random(0f, 360f);
-        Later.Get().Call(() =>
+        Sequences.Get().Call(() =>
         {
             var muzzle = (boss.m_Body?.LeftBullet ?? boss.Transform).Position + Utils.GetDirection(angle) * MuzzleDistance;
             GameLogic.Release.Bullet.CreateBullet(boss, Say.Weapon(0, 1079), muzzle, angle);
-            angle += 360f / SpiralShots;
-        }).Wait(SpiralPause).Loop(SpiralShots);
+            angle += 360f / SpiralShotCount;
+        }).Wait(SpiralPauseSeconds).Loop(SpiralShotCount);
     });
 }
 
 /// <summary>Red lines show where its next four shots will go; every ten seconds it calls three towers.</summary>
 public sealed class AI5042 : OrbCaller
 {
-    private const int ShotBullet = 1102;
+    private const int ShotWeapon = 1102;
     private const int WavePauseMs = 10000;
     private const float RestSeconds = 2, WarningSeconds = 0.6f;
 
@@ -74,7 +74,7 @@ public sealed class AI5042 : OrbCaller
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        Later.Get().Wait(RestSeconds).Call(lines.ShowLines).Wait(WarningSeconds).Call(() => lines.CreateBullets(ShotBullet)).Loop();
+        Sequences.Get().Wait(RestSeconds).Call(lines.ShowLines).Wait(WarningSeconds).Call(() => lines.CreateBullets(ShotWeapon)).Loop();
     }
 
     protected override void OnInit() => Add(Say.Do(_ => ThrowOrbs()), Say.Wait(WavePauseMs));

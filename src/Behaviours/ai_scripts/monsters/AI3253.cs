@@ -6,7 +6,7 @@ namespace Game.Battle;
 public sealed class AI3253() : Script(s => [
     s.Wander(1000), s.FaceHero(), s.Approach(10, seconds: 5), s.Attack(s.Weapon(0, 6052)),
     s.Wait(400), s.Wait(800, 1500), s.Approach(12, seconds: 3), s.FaceHero(),
-    s.Do(Warn), s.Wait(300, 350), s.Do(Blink), s.FaceHero(), s.Wait(300, 350),
+    s.Do(Warn), s.Wait(300, 350), s.Do(TeleportBehindTarget), s.FaceHero(), s.Wait(300, 350),
     s.Sprint(s.Weapon(), s.Attack()), s.Sprint(s.Weapon(2, 6054), s.Attack(s.Weapon(2, 6054))), s.Wait(500, 1000),
 ])
 {
@@ -20,7 +20,7 @@ public sealed class AI3253() : Script(s => [
         monster.m_Body?.SetWarning(WarningSeconds);
     }
 
-    private static void Blink(EntityBase monster)
+    private static void TeleportBehindTarget(EntityBase monster)
     {
         if (monster.m_HatredTarget is not { } target)
             return;

@@ -5,16 +5,16 @@ namespace Game.Battle;
 /// <summary>What a monster leaves where it dies: an area that brings a buff, and blasts after it. It ends with the room.</summary>
 /// <param name="effect">The effect of the area.</param>
 /// <param name="buff">The buff of everybody who comes into the area.</param>
-/// <param name="blast">The effect of a blast.</param>
+/// <param name="blastEffect">The effect of a blast.</param>
 /// <param name="times">How many blasts: the first after a second, the others four seconds apart.</param>
-public sealed class DeathField([IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] int buff, [IdOf("Fx_fx")] int blast, int times = 1)
+public sealed class DeathField([IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] int buff, [IdOf("Fx_fx")] int blastEffect, int times = 1)
 {
-    private const float FirstBlastDelay = 1, BlastPause = 4;
+    private const float FirstBlastDelaySeconds = 1, BlastPauseSeconds = 4;
 
     /// <summary>Seconds in which one can still leave the area before it takes effect; null for those of its template.</summary>
     public float? Warning { get; init; }
 
-    public void Leave(EntityBase monster)
+    public void PlaceUnder(EntityBase monster)
     {
         var position = monster.position;
         var hit = GameLogic.GetEntityBeforehit(monster, 1);
@@ -28,7 +28,7 @@ public sealed class DeathField([IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] 
         }
 
         for (var i = 0; i < times; i++)
-            GameLogic.SequenceDelayCall(i == 0 ? FirstBlastDelay : BlastPause * i, () =>
+            GameLogic.SequenceDelayCall(i == 0 ? FirstBlastDelaySeconds : BlastPauseSeconds * i, () =>
             {
                 if (GameLogic.Release.MapCreatorCtrl?.RoomID == room)
                     Blast(monster, position, hit);
@@ -37,7 +37,7 @@ public sealed class DeathField([IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] 
 
     private void Blast(EntityBase monster, Vector3 position, long hit)
     {
-        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(blast, position, monster, skillLevel: 1, skillType: 0, 1) is not { } area)
+        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(blastEffect, position, monster, skillLevel: 1, skillType: 0, 1) is not { } area)
             return;
         area.SetHitType(DamageKind.Skill);
         area.SetEntityBeforehit(-hit, force: false);
@@ -49,7 +49,7 @@ public class AI3216 : AIMoveTo
 {
     private readonly DeathField field;
 
-    public AI3216() : this((6014, 6015, 6016), new(effect: 3500107, buff: 2006, blast: 3500123) { Warning = 1 })
+    public AI3216() : this((6014, 6015, 6016), new(effect: 3500107, buff: 2006, blastEffect: 3500123) { Warning = 1 })
     {
     }
 
@@ -62,10 +62,10 @@ public class AI3216 : AIMoveTo
         ],
         s => [s.Attack(s.Weapon(0, 6002)), s.Wait(100, 400)]) => this.field = field;
 
-    protected override void OnDeadBefore() => field.Leave(m_Entity);
+    protected override void OnDeadBefore() => field.PlaceUnder(m_Entity);
 }
 
-public sealed class AI3252() : AI3216((6048, 6049, 6050), new(effect: 3500108, buff: 2007, blast: 3500109, times: 3));
+public sealed class AI3252() : AI3216((6048, 6049, 6050), new(effect: 3500108, buff: 2007, blastEffect: 3500109, times: 3));
 
 /// <summary>Keeps its distance and shoots; the ground bursts where it dies.</summary>
 public class AI3217(DeathField? field = null) : SpecialShooter(minAttackMs: 500, maxAttackMs: 1000)
@@ -73,13 +73,13 @@ public class AI3217(DeathField? field = null) : SpecialShooter(minAttackMs: 500,
     protected override void OnDeadBefore()
     {
         ClearLastBullet();
-        (field ?? new(effect: 3500107, buff: 2006, blast: 3500123)).Leave(m_Entity);
+        (field ?? new(effect: 3500107, buff: 2006, blastEffect: 3500123)).PlaceUnder(m_Entity);
     }
 }
 
 public sealed class AI3237() : AI3217;
 
-public class AI3236() : AI3217(new(effect: 3500108, buff: 2007, blast: 3500109, times: 3));
+public class AI3236() : AI3217(new(effect: 3500108, buff: 2007, blastEffect: 3500109, times: 3));
 
 public sealed class AI3235 : AI3236;
 

@@ -34,7 +34,7 @@ public class AI3006() : Script(s => [
 public class AI3011() : Script(s => [s.Hunt()]);
 
 /// <summary>The big stone: breaks into two small ones.</summary>
-public class AI3020() : Script(s => [s.Hunt()], leaves: [(3011, 2, 0)]);
+public class AI3020() : Script(s => [s.Hunt()], successors: [(3011, 2, 0)]);
 
 /// <summary>The mole: leaps near its target, wanders, and shoots; it bursts when it dies.</summary>
 public class AI3012() : Script(s => [s.Wait(800, 1600), s.Leap(4), s.Wait(600, 1000), s.Wander(2000), s.Attack()])

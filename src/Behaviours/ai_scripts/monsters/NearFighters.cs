@@ -40,7 +40,7 @@ public sealed class AI3254() : Exploder(6);
 public sealed class AI3248() : Exploder(6)
 {
     private const int PieceMonster = 3254;
-    private const int Pieces = 2, SpreadCells = 1;
+    private const int PieceCount = 2, SpreadCells = 1;
     private const float SecondsBeforeEnd = 1.5f;
 
     protected override void OnDeadBefore()
@@ -57,7 +57,7 @@ public sealed class AI3248() : Exploder(6)
             var isFightOver = GameLogic.Release.Mode.RoomGenerate?.CanOpenDoor() ?? true;
             if (isFightOver)
                 return;
-            for (var i = 0; i < Pieces; i++)
+            for (var i = 0; i < PieceCount; i++)
             {
                 var x = position.X;
                 var z = position.Z;
@@ -71,12 +71,12 @@ public sealed class AI3248() : Exploder(6)
 }
 
 /// <summary>Now and then seeks another of its kind, and the two become one larger monster.</summary>
-public abstract class FusingMonster(int partner, [IdOf("Character_Char")] int result,
-    [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : AINear(leaves: leaves)
+public abstract class FusingMonster(int partnerKind, [IdOf("Character_Char")] int resultKind,
+    [IdOf("Character_Char")] (int Id, int Count, int Range)[]? successors = null) : AINear(successors: successors)
 {
-    private const float SeekPause = 10;
+    private const float SeekPauseSeconds = 10;
 
-    private float sinceSeek;
+    private float secondsSinceSeek;
 
     private EntityBase? Partner =>
         m_Entity.IsSyncytium == EntityBase.None ? null : GameLogic.Release.Entity.GetTargetEntityBase(m_Entity.IsSyncytium);
@@ -89,16 +89,16 @@ public abstract class FusingMonster(int partner, [IdOf("Character_Char")] int re
             base.InitAction();
         }
 
-        if (sinceSeek < SeekPause)
+        if (secondsSinceSeek < SeekPauseSeconds)
             return;
-        sinceSeek = 0;
-        AddAction(new AIMove1060(m_Entity, partner, result));
+        secondsSinceSeek = 0;
+        AddAction(new AIMove1060(m_Entity, partnerKind, resultKind));
     }
 
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        sinceSeek += Updater.delta;
+        secondsSinceSeek += Updater.delta;
     }
 
     /// <summary>Frees its partner. One that dies because it becomes part of another leaves no smaller ones.</summary>
@@ -111,10 +111,10 @@ public abstract class FusingMonster(int partner, [IdOf("Character_Char")] int re
     }
 }
 
-public sealed class AI3227() : FusingMonster(partner: 3227, result: 3222, [(3228, 2, 0)]);
-public sealed class AI3228() : FusingMonster(partner: 3228, result: 3227);
+public sealed class AI3227() : FusingMonster(partnerKind: 3227, resultKind: 3222, [(3228, 2, 0)]);
+public sealed class AI3228() : FusingMonster(partnerKind: 3228, resultKind: 3227);
 
 // Monsters that run at the hero
 public sealed class AI3222()
-    : AIMoveTo(reach: 6, s => [s.FaceHero(), s.Attack(), s.Wait(800, 1200), s.Wander(800)], leaves: [(3227, 2, 0)]);
+    : AIMoveTo(reach: 6, s => [s.FaceHero(), s.Attack(), s.Wait(800, 1200), s.Wander(800)], successors: [(3227, 2, 0)]);
 public sealed class AI3266() : AIMoveTo(reach: 6, s => [s.FaceHero(), s.Attack(s.Weapon(0, 8089)), s.Wait(800, 1200), s.Wander(800)]);

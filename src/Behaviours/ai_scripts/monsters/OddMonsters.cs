@@ -28,7 +28,7 @@ public sealed class AI3008 : WordedScript
 public class AI3013 : WordedScript
 {
     private const int StrengthBuff = 4004;
-    private const float BuffDelay = 0.82f, BuffRange = 6;
+    private const float BuffDelaySeconds = 0.82f, BuffRange = 6;
 
     protected override void OnInit()
     {
@@ -36,7 +36,7 @@ public class AI3013 : WordedScript
         Add(Say.Wait(600, 1000), Say.Wander(800, 2000), Say.Wait(500, 700), Say.Do(_ => StrengthenOthers()), Say.Attack());
     }
 
-    private void StrengthenOthers() => After(BuffDelay, () =>
+    private void StrengthenOthers() => After(BuffDelaySeconds, () =>
     {
         foreach (var comrade in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, BuffRange, sameTeam: true))
             if (comrade.ClassID is not (3013 or 5060) && comrade != GameLogic.Self)

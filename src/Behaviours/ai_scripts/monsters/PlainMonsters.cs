@@ -49,7 +49,7 @@ public sealed class AI3038() : Script(s => [s.Approach(4), s.Wait(400), s.Attack
 public sealed class AI3045() : AIGroundBase(s => [s.Move(m => new AIMove1027(m, range: 2)), s.Seq(s.Attack(), s.Wait(500))]);
 public sealed class AI3047() : Script(s => [s.Wander(2000), s.Attack(), s.Wait(1500)]);
 public sealed class AI3048() : Script(s => [s.Wait(500, 1000), s.Wander(2000), s.Attack(), s.Wait(1500, 2000)]);
-public sealed class AI3049() : Script(s => [s.Wait(2500), s.Warn(500), s.Ring(10)]);
+public sealed class AI3049() : Script(s => [s.Wait(2500), s.Warn(500), s.ShootRing(10)]);
 public sealed class AI3050() : Script(s => [s.Approach(6), s.Attack(), s.Wait(500)]);
 public sealed class AI3053() : Script(s => [s.Wander(2000), s.Attack()]);
 public sealed class AI3054() : Script(s => [s.Wander(2000), s.Attack()]);
@@ -71,7 +71,7 @@ public sealed class AI3076()
 public class AI3081() : Script(s => [s.Pick((10, s.Seq(s.Attack(), s.Wait(1000, 1500), s.WalkToTarget(500, 1500), s.Wait(200, 400))))]);
 public class AI3082() : Script(s => [s.Wander(1500), s.Wait(600, 800), s.Attack(), s.Wait(800)]);
 public sealed class AI3084()
-    : Script(s => [s.Wait(800, 1600), s.Move(m => new AIMove1035(m, range: 4, heroRange: 7, ratio: 0.2f)), s.Wait(600, 1000)]);
+    : Script(s => [s.Wait(800, 1600), s.Move(m => new AIMove1035(m, range: 4, heroRange: 7, heroChance: 0.2f)), s.Wait(600, 1000)]);
 public sealed class AI3087() : Script(s => [s.Follow(1800, 2500), s.Attack()]);
 public class AI3090()
     : Script(s =>
@@ -90,10 +90,10 @@ public sealed class AI3092()
         s.Pick((10, s.Seq(s.Wander(2000), s.Wait(600, 1200))), (10, s.Seq(s.Attack(), s.Wait(1000), s.Wander(2000), s.Wait(400)))),
     ]);
 public sealed class AI3093()
-    : Script(s => [s.IfTarget(s.Wait(200, 600), s.Move(m => new AIMove1051(m, aimTime: 1, breathTime: 0.4f)),
+    : Script(s => [s.IfTarget(s.Wait(200, 600), s.Move(m => new AIMove1051(m, aimSeconds: 1, breathSeconds: 0.4f)),
         s.Wait(100), s.Wander(2000), s.Wait(300, 700))]);
 public sealed class AI3094()
-    : Script(s => s.Drawn(inARow: 2, (15, () => [s.Wander(2000)]), (10, () => [s.IfTarget(s.Attack(), s.Wait(400, 600))])), rerolls: true);
+    : Script(s => s.PickMove(maxInARow: 2, (15, () => [s.Wander(2000)]), (10, () => [s.IfTarget(s.Attack(), s.Wait(400, 600))])), rerolls: true);
 public class AI3095() : Script(s => [s.Pick((15, s.Wander(2000)), (10, s.Seq(s.Attack(), s.Wait(400, 600))))]);
 public sealed class AI3096() : Script(s => [s.Pick((15, s.Wander(2000)), (10, s.Seq(s.Attack(), s.AttackAhead(), s.Wait(400, 600))))]);
 public sealed class AI3097() : Script(s => [s.Wait(600, 1200), s.SpecialAttack(), s.Wait(400, 800), s.Wait(500, 1000)]);

@@ -34,7 +34,7 @@ public sealed class AI8001 : WordedScript
     private const int PauseMs = 500, Waves = 3;
 
     private int waveID;
-    private bool isGone;
+    private bool isRemoved;
 
     protected override void OnInitOnce() => Notice.Send(NotifyConst.Mode_DodgeBullets.UpdateWave, (Action<int>)OnWaveUpdate);
 
@@ -43,14 +43,14 @@ public sealed class AI8001 : WordedScript
         if (waveID is < 1 or > Waves)
             return;
         var shots = 2 << waveID; // 4, 8, 16
-        Add(Say.Wait(PauseMs), Say.Ring(shots, Weapon, turns: true));
+        Add(Say.Wait(PauseMs), Say.ShootRing(shots, Weapon, isTurned: true));
     }
 
-    protected override void OnAIDeInit() => isGone = true;
+    protected override void OnAIDeInit() => isRemoved = true;
 
     private void OnWaveUpdate(int waveID)
     {
-        if (isGone)
+        if (isRemoved)
             return;
         this.waveID = waveID;
         ReRandomAI();
@@ -62,8 +62,8 @@ public sealed class AI8001 : WordedScript
 public class AI8002(float bulletAngle = 270) : WordedScript
 {
     private const int Weapon = 4003;
-    private const int Shots = 3;
-    private const float ShotPause = 0.2f;
+    private const int ShotCount = 3;
+    private const float ShotPauseSeconds = 0.2f;
 
     private float busyUntil;
 
@@ -80,9 +80,9 @@ public class AI8002(float bulletAngle = 270) : WordedScript
     {
         CreateBullet();
         busyUntil = Math.Max(busyUntil, Updater.AliveTime);
-        for (var shot = 1; shot < Shots; shot++)
+        for (var shot = 1; shot < ShotCount; shot++)
         {
-            busyUntil += ShotPause;
+            busyUntil += ShotPauseSeconds;
             After(busyUntil - Updater.AliveTime, CreateBullet);
         }
     }

@@ -57,7 +57,7 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
         {
             isHurrying = true;
             SetHurrying(true);
-            AtEnd(() => SetHurrying(false));
+            CallAtEnd(() => SetHurrying(false));
         }
 
         Add(new AIMove1062(m_Entity, runInterval, runInterval), Say.Wait(RestMs));
@@ -67,7 +67,7 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
     {
         base.OnUpdate(delta);
         if (isHit && GetIsAlive() && Updater.AliveTime - hitTime > runTime)
-            GetAway();
+            Escape();
     }
 
     private void SetHurrying(bool isOn)
@@ -97,7 +97,7 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
     }
 
     /// <summary>Called when the hero has not caught it in time: it vanishes, and leaves nothing.</summary>
-    private void GetAway()
+    private void Escape()
     {
         SoundManager.Instance?.PlayUI(EscapeSound);
         m_Entity.m_AniCtrl?.SetString(AnimationCtrlBase.Dead, "Dead1");

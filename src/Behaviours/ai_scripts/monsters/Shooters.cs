@@ -47,20 +47,20 @@ public sealed class AI3265 : AI3262;
 public class AI3215(int moveCount = 1) : AIRemote(reach: 16, s => [s.Attack(), s.Wait(1500, 2000)])
 {
     private const int FlashEffect = 3500084, TrapEffect = 3500085, TrapBuff = 2005;
-    private const int NearestCells = 5, FarthestCells = 10;
-    private const float BlinkPause = 10, RowPause = 0.5f;
+    private const int MinCells = 5, MaxCells = 10;
+    private const float BlinkPauseSeconds = 10, RowPauseSeconds = 0.5f;
 
-    private float sinceBlinks;
+    private float secondsSinceBlinks;
 
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        sinceBlinks += Updater.delta;
-        if (sinceBlinks < BlinkPause)
+        secondsSinceBlinks += Updater.delta;
+        if (secondsSinceBlinks < BlinkPauseSeconds)
             return;
-        sinceBlinks -= BlinkPause;
+        secondsSinceBlinks -= BlinkPauseSeconds;
         for (var i = 1; i <= moveCount; i++)
-            After(RowPause * i, OnMoveOnce);
+            After(RowPauseSeconds * i, OnMoveOnce);
     }
 
     private void OnMoveOnce()
@@ -69,7 +69,7 @@ public class AI3215(int moveCount = 1) : AIRemote(reach: 16, s => [s.Attack(), s
             return;
         var startPosition = m_Entity.position;
         m_Entity.PlayEffect(FlashEffect, startPosition);
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, NearestCells, FarthestCells, out var x, out var z, autoAddRange: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, MinCells, MaxCells, out var x, out var z, autoAddRange: true);
         m_Entity.SetPosition(new(x, 0, z));
         m_Entity.PlayEffect(FlashEffect, m_Entity.position);
         m_Entity.Event_OnFlash?.Invoke();
@@ -84,8 +84,8 @@ public sealed class AI3232() : AI3215(3);
 public sealed class AI3233() : AI3215(3);
 
 /// <summary>Shoots from where it stands, waits for the hero to come near, and steps back.</summary>
-/// <param name="aloneWaits">Whether it waits also when it has no target.</param>
-public class AI3220(float closeRange = 8, float reach = 10, bool aloneWaits = true) : AIRemote(reach)
+/// <param name="waitsWithoutTarget">Whether it waits also when it has no target.</param>
+public class AI3220(float closeRange = 8, float reach = 10, bool waitsWithoutTarget = true) : AIRemote(reach)
 {
     private const int RestMs = 4000;
     private const float ExtraDistance = 2;
@@ -115,30 +115,30 @@ public class AI3220(float closeRange = 8, float reach = 10, bool aloneWaits = tr
     private bool IsFar()
     {
         if (m_Entity.m_HatredTarget is not { } target)
-            return !aloneWaits;
+            return !waitsWithoutTarget;
         return Vector3.Distance(target.position, m_Entity.position) > attackDis + ExtraDistance;
     }
 }
 
-public sealed class AI3221() : AI3220(closeRange: 4, reach: 6.5f, aloneWaits: false);
+public sealed class AI3221() : AI3220(closeRange: 4, reach: 6.5f, waitsWithoutTarget: false);
 
 /// <summary>Warns, and strengthens its comrades near by.</summary>
 public sealed class AI3234 : AI3220
 {
     private const int PulseEffect = 3500013, StrengthBuff = 4006;
-    private const float PulsePause = 10, WarningSeconds = 1.5f, BuffDelay = 0.1f, BuffRange = 6;
+    private const float PulsePauseSeconds = 10, WarningSeconds = 1.5f, BuffDelaySeconds = 0.1f, BuffRange = 6;
 
-    private float sincePulse;
+    private float secondsSincePulse;
 
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        sincePulse += Updater.delta;
-        if (sincePulse < PulsePause || !GetIsAlive())
+        secondsSincePulse += Updater.delta;
+        if (secondsSincePulse < PulsePauseSeconds || !GetIsAlive())
             return;
-        sincePulse -= PulsePause;
+        secondsSincePulse -= PulsePauseSeconds;
         m_Entity.m_Body?.SetWarning(WarningSeconds);
-        Later.Get().Wait(WarningSeconds).Call(() => m_Entity.PlayEffect(PulseEffect)).Wait(BuffDelay).Call(AddBuff2Round);
+        Sequences.Get().Wait(WarningSeconds).Call(() => m_Entity.PlayEffect(PulseEffect)).Wait(BuffDelaySeconds).Call(AddBuff2Round);
     }
 
     private void AddBuff2Round()
@@ -153,7 +153,7 @@ public sealed class AI3234 : AI3220
 public sealed class AI3142 : AI3043
 {
     private const int BlastEffect = 3500031;
-    private const float LongestRush = 3, BlastDistance = 1.5f;
+    private const float MaxRushSeconds = 3, BlastDistance = 1.5f;
 
     private AIMove1059? rush;
 
@@ -166,14 +166,14 @@ public sealed class AI3142 : AI3043
         base.OnInitOnce();
         waringDis = 15;
         attackDis = 10;
-        mFllowTime = LongestRush;
+        mFllowTime = MaxRushSeconds;
     }
 
     protected override void StartAttack()
     {
         if (bStartAddSpeed)
             return;
-        rush = new(m_Entity, 0.5f, LongestRush);
+        rush = new(m_Entity, 0.5f, MaxRushSeconds);
         Add([Say.Do(_ => StartRush()), rush, Say.Wait(500), .. Say.Times(GameRandom.Range(2, 5), () => Say.Flee(1000, 2000))]);
     }
 
@@ -181,7 +181,7 @@ public sealed class AI3142 : AI3043
     {
         if (distance >= BlastDistance && mFllowTime >= 0)
             return;
-        mFllowTime = LongestRush;
+        mFllowTime = MaxRushSeconds;
         rush?.ForceEnd();
         EndRush();
         if (distance < BlastDistance)

@@ -9,10 +9,10 @@ public sealed class AI5004() : Bouncer(3008);
 public sealed class AI5014() : Bouncer(3058);
 
 public sealed class AI3051() : Hopper(500);
-public sealed class AI3061() : Hopper(restMs: 500, openingMs: 1000, leaves: [(3062, 3, 0)]);
+public sealed class AI3061() : Hopper(restMs: 500, openingMs: 1000, successors: [(3062, 3, 0)]);
 public sealed class AI3062() : Hopper(restMs: 500, openingMs: 1000);
 public sealed class AI3104() : Hopper(1000, attacks: false);
-public sealed class AI5018() : Hopper(500, leaves: [(3061, 2, 0)]);
+public sealed class AI5018() : Hopper(500, successors: [(3061, 2, 0)]);
 
 // Monsters that leave a grave, and a soul that may bring them back
 public sealed class AI3026() : SpecialShooter(minAttackMs: 500, maxAttackMs: 1000, [(3126, 1, 0), (3124, 1, 3)]);
@@ -24,26 +24,26 @@ public sealed class AI3055() : Script(
         s.Approach(8, seconds: 3), s.FaceHero(), s.Attack(s.Weapon(1, 1234)), s.FaceHero(),
         s.Sprint(s.Weapon(), s.Attack()), s.Sprint(s.Weapon(2, 1241), s.Attack(s.Weapon(2, 1241))), s.Wait(500, 1000),
     ],
-    leaves: [(3128, 1, 0), (3130, 1, 3)]);
+    successors: [(3128, 1, 0), (3130, 1, 3)]);
 
-public class AI3132(int shots = 2, int soul = 3134) : Script(
+public class AI3132(int shotCount = 2, int soulKind = 3134) : Script(
     s =>
     [
         s.Wander(800), s.Wait(600, 1000), s.Approach(6), s.FaceHero(), s.Attack(), s.Wait(600, 1000),
-        .. s.Times(shots, () => s.Attack(s.Weapon(0, 1220))), s.Wait(600, 1000),
+        .. s.Times(shotCount, () => s.Attack(s.Weapon(0, 1220))), s.Wait(600, 1000),
     ],
-    leaves: [(3125, 1, 0), (soul, 1, 3)]);
-public sealed class AI3133() : AI3132(shots: 3, soul: 3135);
+    successors: [(3125, 1, 0), (soulKind, 1, 3)]);
+public sealed class AI3133() : AI3132(shotCount: 3, soulKind: 3135);
 
 // Souls: the kind of their grave, and the monster that comes back
-public sealed class AI3123() : SoulOf(tombstone: 3125, monster: 3025);
-public sealed class AI3124() : SoulOf(tombstone: 3126, monster: 3026);
-public sealed class AI3129() : SoulOf(tombstone: 3127, monster: 3039);
-public sealed class AI3130() : SoulOf(tombstone: 3128, monster: 3055);
-public sealed class AI3134() : SoulOf(tombstone: 3125, monster: 3132);
-public sealed class AI3135() : SoulOf(tombstone: 3125, monster: 3133);
-public sealed class AI3138() : SoulOf(tombstone: 3126, monster: 3136);
-public sealed class AI3139() : SoulOf(tombstone: 3126, monster: 3137);
-public sealed class AI3255() : SoulOf(tombstone: 3258, monster: 3240);
-public sealed class AI3256() : SoulOf(tombstone: 3259, monster: 3243);
-public sealed class AI3257() : SoulOf(tombstone: 3260, monster: 3244);
+public sealed class AI3123() : RevivingSoul(tombstone: 3125, monster: 3025);
+public sealed class AI3124() : RevivingSoul(tombstone: 3126, monster: 3026);
+public sealed class AI3129() : RevivingSoul(tombstone: 3127, monster: 3039);
+public sealed class AI3130() : RevivingSoul(tombstone: 3128, monster: 3055);
+public sealed class AI3134() : RevivingSoul(tombstone: 3125, monster: 3132);
+public sealed class AI3135() : RevivingSoul(tombstone: 3125, monster: 3133);
+public sealed class AI3138() : RevivingSoul(tombstone: 3126, monster: 3136);
+public sealed class AI3139() : RevivingSoul(tombstone: 3126, monster: 3137);
+public sealed class AI3255() : RevivingSoul(tombstone: 3258, monster: 3240);
+public sealed class AI3256() : RevivingSoul(tombstone: 3259, monster: 3243);
+public sealed class AI3257() : RevivingSoul(tombstone: 3260, monster: 3244);

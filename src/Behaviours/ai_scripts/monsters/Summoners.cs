@@ -6,13 +6,13 @@ namespace Game.Battle;
 /// <param name="minion">The kind that it calls.</param>
 public class AI3052([IdOf("Character_Char")] int minion = 3002) : WordedScript
 {
-    private const int Chance = 30, MostMinions = 3, Range = 5;
+    private const int Chance = 30, MaxMinions = 3, Range = 5;
 
     protected override void OnInitOnce()
     {
         IsCanRotate = true;
         bReRandom = true;
-        InitCallData(minion, MostMinions, count: int.MaxValue, countPerCall: 1, minRadius: 0, Range);
+        InitCallData(minion, MaxMinions, count: int.MaxValue, countPerCall: 1, minRadius: 0, Range);
     }
 
     protected override void OnInit()
@@ -49,8 +49,8 @@ public sealed class AI3100 : WordedScript
 public abstract class OrbCaller(params int[] minions) : WordedScript
 {
     private const int OrbEffect = 10007030;
-    private const int MostDraws = 20;
-    private const float FlightSeconds = 0.25f, RiseSeconds = 1, LeastDistance = 2;
+    private const int MaxDraws = 20;
+    private const float FlightSeconds = 0.25f, RiseSeconds = 1, MinDistance = 2;
 
     protected override void OnInitOnce()
     {
@@ -65,7 +65,7 @@ public abstract class OrbCaller(params int[] minions) : WordedScript
             var minion = minions[i];
             var quarter = i % 4;
             var position = default(Vector3);
-            Later.Get().Wait(FlightSeconds * i).Call(() =>
+            Sequences.Get().Wait(FlightSeconds * i).Call(() =>
             {
                 position = FindPlace(quarter);
                 Throw(position);
@@ -80,7 +80,7 @@ public abstract class OrbCaller(params int[] minions) : WordedScript
     private Vector3 FindPlace(int quarter)
     {
         var position = GameLogic.Release.MapCreatorCtrl.RandomPosition(quarter);
-        for (var draw = 0; draw < MostDraws && Vector3.Distance(position, m_Entity.position) < LeastDistance; draw++)
+        for (var draw = 0; draw < MaxDraws && Vector3.Distance(position, m_Entity.position) < MinDistance; draw++)
             position = GameLogic.Release.MapCreatorCtrl.RandomPosition(quarter);
         return position;
     }
@@ -90,7 +90,7 @@ public abstract class OrbCaller(params int[] minions) : WordedScript
         var from = m_Entity.position;
         if (!GetIsAlive() || GameLogic.PlayEffect(OrbEffect, from) is not { } orb)
             return;
-        Later.Get().Change(FlightSeconds, part => orb.Transform.Position = Vector3.Lerp(from, position, part));
+        Sequences.Get().Change(FlightSeconds, progress => orb.Transform.Position = Vector3.Lerp(from, position, progress));
         GameLogic.EffectCache(orb, RiseSeconds);
     }
 }
@@ -119,7 +119,7 @@ public sealed class AI3110() : AITowerCallBase(minion: 3111, count: 1);
 /// </summary>
 public sealed class AI3223 : WordedScript
 {
-    private const int MostMinions = 3, OwnKind = 3223, SubstituteKind = 3215, Range = 5;
+    private const int MaxMinions = 3, OwnKind = 3223, SubstituteKind = 3215, Range = 5;
 
     private readonly List<int> kindsCalled = [];
     [IdOf("Character_Char")] private int nextKind;
@@ -128,15 +128,15 @@ public sealed class AI3223 : WordedScript
     {
         IsCanRotate = true;
         bReRandom = true;
-        DrawKind();
+        ChooseNextKind();
     }
 
     protected override void OnInit()
     {
-        if (GetCanCall(nextKind) && kindsCalled.Sum(GetAliveCount) < MostMinions)
+        if (GetCanCall(nextKind) && kindsCalled.Sum(GetAliveCount) < MaxMinions)
         {
             if (GetAliveCount(nextKind) == 1)
-                DrawKind();
+                ChooseNextKind();
             AddActionAddCall(nextKind, Say.Weapon(), useNewCall: true);
             if (!kindsCalled.Contains(nextKind))
                 kindsCalled.Add(nextKind);
@@ -145,12 +145,12 @@ public sealed class AI3223 : WordedScript
         Add(Say.Wander(2000, 4000));
     }
 
-    private void DrawKind()
+    private void ChooseNextKind()
     {
         var kinds = GameLogic.Hold.BattleData.GetMapCallIds();
         nextKind = kinds[GameRandom.Range(0, kinds.Count)];
         if (nextKind == OwnKind)
             nextKind = SubstituteKind;
-        InitCallData(nextKind, MostMinions, count: int.MaxValue, countPerCall: 1, minRadius: 0, Range);
+        InitCallData(nextKind, MaxMinions, count: int.MaxValue, countPerCall: 1, minRadius: 0, Range);
     }
 }

@@ -5,7 +5,7 @@ namespace Game.Battle;
 // Monsters that use their skills by the clock
 
 /// <summary>Wanders, and now and then ties itself to the boss 5110 by a beam.</summary>
-public sealed class AI4067() : AITimer(Skill(0, first: 2, again: 5))
+public sealed class AI4067() : AITimer(Skill(0, firstSeconds: 2, repeatSeconds: 5))
 {
     private const int BeamWeapon = 6292;
 
@@ -18,11 +18,11 @@ public sealed class AI4067() : AITimer(Skill(0, first: 2, again: 5))
 }
 
 /// <summary>The shadow of its master. The master's health stands for both, and its bar tells that the shadow is there.</summary>
-public sealed class AI3267() : AITimer(Skill(0, first: 2, again: 3), Skill(1, first: 20, again: 22))
+public sealed class AI3267() : AITimer(Skill(0, firstSeconds: 2, repeatSeconds: 3), Skill(1, firstSeconds: 20, repeatSeconds: 22))
 {
     private const string ShadowNews = "UPDATESHADOWEFFECT";
 
-    protected override bool MayChoose => !m_Entity.m_EntityData.IsDizzy();
+    protected override bool CanChoose => !m_Entity.m_EntityData.IsDizzy();
 
     protected override void OnInitOnce()
     {
@@ -34,7 +34,7 @@ public sealed class AI3267() : AITimer(Skill(0, first: 2, again: 3), Skill(1, fi
 
     protected override void OnTick() => m_Entity.ShowHP(false);
 
-    protected override void WhileIdle() => RanMove(2000, -1);
+    protected override void MoveWhileIdle() => RanMove(2000, -1);
 
     protected override bool UseSkill(int id)
     {

@@ -7,9 +7,9 @@ namespace Game.Battle;
 // Monsters whose scripts create their shots one by one
 
 /// <summary>Fires two shots, one to each side of the nearest enemy.</summary>
-public sealed class AI3063() : BeatShooter(s => [s.Wander(2000)])
+public sealed class AI3063() : PeriodicShooter(s => [s.Wander(2000)])
 {
-    protected override void Volley()
+    protected override void ShootVolley()
     {
         if (GameLogic.FindTarget(m_Entity, sameTeam: false) is not { } target)
             return;
@@ -20,9 +20,9 @@ public sealed class AI3063() : BeatShooter(s => [s.Wander(2000)])
 }
 
 /// <summary>Fires ten shots in random directions.</summary>
-public class AI3064() : BeatShooter(s => [s.Approach(0.5f), s.Wander(2500, 3000)])
+public class AI3064() : PeriodicShooter(s => [s.Approach(0.5f), s.Wander(2500, 3000)])
 {
-    protected override void Volley()
+    protected override void ShootVolley()
     {
         for (var shot = 0; shot < 10; shot++)
             Shoot((m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position, GameLogic.Random(0f, 360f));
@@ -32,9 +32,9 @@ public class AI3064() : BeatShooter(s => [s.Approach(0.5f), s.Wander(2500, 3000)
 public sealed class AI3105 : AI3064;
 
 /// <summary>Fires four shots along the diagonals.</summary>
-public sealed class AI3067() : BeatShooter(s => [s.Wander(GameLogic.Random(400, 800))])
+public sealed class AI3067() : PeriodicShooter(s => [s.Wander(GameLogic.Random(400, 800))])
 {
-    protected override void Volley()
+    protected override void ShootVolley()
     {
         for (var shot = 0; shot < 4; shot++)
             Shoot(m_Entity.position + Vector3.UnitY, 45 + 90 * shot);
@@ -42,9 +42,9 @@ public sealed class AI3067() : BeatShooter(s => [s.Wander(GameLogic.Random(400, 
 }
 
 /// <summary>Surrounds itself with shots that stay with it on its way.</summary>
-public sealed class AI3088() : Script(s => [.. s.Times(GameLogic.Random(2, 5), () => s.Wander(800, 1500)), s.Do(Surround)], rerolls: true)
+public sealed class AI3088() : Script(s => [.. s.Times(GameLogic.Random(2, 5), () => s.Wander(800, 1500)), s.Do(SurroundWithShots)], rerolls: true)
 {
-    private static void Surround(EntityBase monster)
+    private static void SurroundWithShots(EntityBase monster)
     {
         for (var shot = 0; shot < 4; shot++)
             GameLogic.Release.Bullet.CreateBullet(monster, monster.m_Data?.WeaponID ?? 0,
@@ -70,17 +70,17 @@ public abstract class Turret([IdOf("Fx_fx")] int effect, string texture, Func<Wo
 /// <summary>A stream of shots that turns.</summary>
 public sealed class AI3098() : Turret(10007026, "3097_blue", _ => [])
 {
-    private const float ShotPause = 0.5f, TurnDegrees = 45, MuzzleDistance = 0.5f;
+    private const float ShotPauseSeconds = 0.5f, TurnDegrees = 45, MuzzleDistance = 0.5f;
 
     /// <summary>Seconds since the last shot; below 0 until the first one is due.</summary>
-    private float sinceShot;
+    private float secondsSinceShot;
     private float angle;
 
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
         angle = TurnDegrees * GameLogic.Random(0, 8);
-        sinceShot = -GameLogic.Random(1.5f, 2f);
+        secondsSinceShot = -GameLogic.Random(1.5f, 2f);
     }
 
     protected override void OnUpdate(float delta)
@@ -88,17 +88,17 @@ public sealed class AI3098() : Turret(10007026, "3097_blue", _ => [])
         base.OnUpdate(delta);
         if (!GetIsAlive())
             return;
-        sinceShot += Updater.delta;
-        if (sinceShot < 0)
+        secondsSinceShot += Updater.delta;
+        if (secondsSinceShot < 0)
             return;
-        sinceShot -= ShotPause;
+        secondsSinceShot -= ShotPauseSeconds;
         GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(), Muzzle + Utils.GetDirection(angle) * MuzzleDistance, angle);
         angle += TurnDegrees;
     }
 }
 
 /// <summary>Fires rings of nine shots, each turned by a random angle.</summary>
-public sealed class AI3099() : Turret(10007027, "3097_red", s => [s.Wait(1500), s.Warn(500), s.Ring(9, turns: true), s.Wait(1000)]);
+public sealed class AI3099() : Turret(10007027, "3097_red", s => [s.Wait(1500), s.Warn(500), s.ShootRing(9, isTurned: true), s.Wait(1000)]);
 
 /// <summary>Calls thunder all over the room.</summary>
 public sealed class AI3102() : Turret(10007028, "3097_yellow", _ => [])

@@ -6,42 +6,42 @@ namespace Game.Battle;
 /// <summary>Dashes some way in a random direction, and stops before what stands there.</summary>
 public sealed class AIMove1004(EntityBase entity, float min = 5, float max = 7) : AIMoveBase(entity)
 {
-    private const float ShortestDistance = 2, Gap = 0.1f, SlimFactor = 0.6f;
-    private const int MostDraws = 6;
+    private const float MinDashLength = 2, Gap = 0.1f, SlimFactor = 0.6f;
+    private const int MaxDraws = 6;
 
     private readonly List<CastHit> hits = [];
     private Vector3 direction;
-    private float dashed, dashLength;
+    private float dashedLength, dashLength;
 
     protected override void OnInitBase()
     {
         m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
-        DrawDirection();
+        ChooseDirection();
         m_Entity.m_AttackCtrl?.RotateHero(Angles.Heading(direction));
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        var step = Math.Min(m_Entity!.m_EntityData.GetSpeed() * Updater.delta, dashLength - dashed);
-        dashed += step;
+        var step = Math.Min(m_Entity!.m_EntityData.GetSpeed() * Updater.delta, dashLength - dashedLength);
+        dashedLength += step;
         m_Entity.SetPositionBy(direction * step);
-        if (dashed >= dashLength)
+        if (dashedLength >= dashLength)
             End();
     }
 
     /// <summary>Draws directions until one is free far enough; else it takes the one that is free farthest.</summary>
-    private void DrawDirection()
+    private void ChooseDirection()
     {
-        dashed = 0;
+        dashedLength = 0;
         dashLength = -1;
-        for (var draw = 0; draw < MostDraws && dashLength < ShortestDistance; draw++)
+        for (var draw = 0; draw < MaxDraws && dashLength < MinDashLength; draw++)
         {
             var drawnDirection = Angles.Direction(GameLogic.Random(0f, 360f));
-            var free = FreeDistance(drawnDirection, GameLogic.Random(min, max));
-            if (free > dashLength)
+            var freeDistance = FreeDistance(drawnDirection, GameLogic.Random(min, max));
+            if (freeDistance > dashLength)
             {
                 direction = drawnDirection;
-                dashLength = free;
+                dashLength = freeDistance;
             }
         }
     }
@@ -53,9 +53,9 @@ public sealed class AIMove1004(EntityBase entity, float min = 5, float max = 7) 
     private float FreeDistance(Vector3 heading, float length)
     {
         var size = m_Entity!.GetCollidersSize();
-        var slim = size * SlimFactor;
+        var castRadius = size * SlimFactor;
         var hitCount = Singletons.Get<CollisionWorld>()
-            .SphereCast(slim, m_Entity.position, heading, length + size - slim, (uint)LayerManager.MapAllInt, hits);
-        return hitCount == 0 ? length : Math.Max(0, hits[0].Distance - (size - slim) - Gap);
+            .SphereCast(castRadius, m_Entity.position, heading, length + size - castRadius, (uint)LayerManager.MapAllInt, hits);
+        return hitCount == 0 ? length : Math.Max(0, hits[0].Distance - (size - castRadius) - Gap);
     }
 }

@@ -8,7 +8,7 @@ public class AIMove1006(EntityBase entity, int min, int max) : AIMoveBase(entity
     protected override void OnInitBase()
     {
         SetHatred();
-        if (!AimAtTarget())
+        if (!TryAimAtTarget())
         {
             End();
             return;
@@ -20,7 +20,7 @@ public class AIMove1006(EntityBase entity, int min, int max) : AIMoveBase(entity
 
     protected override void OnUpdate(float interpolation)
     {
-        if (AimAtTarget())
+        if (TryAimAtTarget())
             AIMoving();
         else
             End();
@@ -33,7 +33,7 @@ public class AIMove1006(EntityBase entity, int min, int max) : AIMoveBase(entity
     {
     }
 
-    private bool AimAtTarget()
+    private bool TryAimAtTarget()
     {
         if (m_Entity!.m_HatredTarget is not { } target)
             return false;

@@ -70,7 +70,7 @@ public class AIMove1008(EntityBase entity, float targetRatio, int time, [IdOf("F
     }
 
     /// <summary>Shows another clip while it runs.</summary>
-    protected void RunAs(string clip)
+    protected void SetRunClip(string clip)
     {
         m_MoveData.action = AnimationCtrlBase.Run;
         m_Entity!.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Run, clip);
@@ -107,7 +107,7 @@ public class AIMove1008(EntityBase entity, float targetRatio, int time, [IdOf("F
 /// <summary>Scatters shots all around while it sprints.</summary>
 public sealed class AIMove1036(EntityBase entity, float targetRatio, int time) : AIMove1008(entity, targetRatio, time)
 {
-    private const float ShotPause = 0.3f;
+    private const float ShotPauseSeconds = 0.3f;
     private const int ShotWeapon = 5030;
 
     private float sinceShot;
@@ -121,9 +121,9 @@ public sealed class AIMove1036(EntityBase entity, float targetRatio, int time) :
     protected override void OnUpdate(float interpolation)
     {
         sinceShot += Updater.delta;
-        if (sinceShot >= ShotPause)
+        if (sinceShot >= ShotPauseSeconds)
         {
-            sinceShot -= ShotPause;
+            sinceShot -= ShotPauseSeconds;
             var weapon = m_Entity!.m_Data?.GetWeaponID(0, ShotWeapon) ?? ShotWeapon;
             GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, m_Entity.position + Vector3.UnitY, GameLogic.Random(0, 360));
         }
@@ -138,7 +138,7 @@ public sealed class AIMove1032(EntityBase entity, float targetRatio, int time)
     protected override void OnMoving()
     {
         base.OnMoving();
-        RunAs(AnimationCtrlBase.Skill);
+        SetRunClip(AnimationCtrlBase.Skill);
     }
 }
 
@@ -191,7 +191,7 @@ public sealed class AIMove5080(EntityBase entity, float targetRatio, int time)
     protected override void OnMoving()
     {
         base.OnMoving();
-        RunAs(AnimationCtrlBase.Continuous);
+        SetRunClip(AnimationCtrlBase.Continuous);
     }
 
     protected override void PlayMoveEffect() => PlayMoveEffect(trail =>

@@ -4,14 +4,14 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Steps back, then rushes at the place where its target was: who sees it move back has time to leave.</summary>
-/// <param name="backTime">How many seconds it steps back.</param>
-/// <param name="allTime">Seconds until the end of the rush.</param>
-/// <param name="backPush">How fast it steps back, as a part of its walk.</param>
-/// <param name="miss">How far from its target the rush may go.</param>
+/// <param name="backSeconds">How many seconds it steps back.</param>
+/// <param name="totalSeconds">Seconds until the end of the rush.</param>
+/// <param name="backSpeedFactor">How fast it steps back, as a part of its walk.</param>
+/// <param name="maxMiss">How far from its target the rush may go.</param>
 /// <param name="clip">The clip that it plays while it rushes.</param>
-/// <param name="clipSpeed">What the rush adds to the speed of the clip.</param>
-public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime = 1.2f, float backPush = 1, float miss = 2,
-    string clip = AnimationCtrlBase.Run, float clipSpeed = 0.5f) : AIMoveBase(entity)
+/// <param name="clipSpeedup">What the rush adds to the speed of the clip.</param>
+public class AIMove1009(EntityBase entity, float backSeconds = 0.5f, float totalSeconds = 1.2f, float backSpeedFactor = 1, float maxMiss = 2,
+    string clip = AnimationCtrlBase.Run, float clipSpeedup = 0.5f) : AIMoveBase(entity)
 {
     private const float StepBackSlowdown = 0.5f;
 
@@ -48,9 +48,9 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
     protected override void OnUpdate(float interpolation)
     {
         var elapsed = Updater.AliveTime - startTime;
-        if (CheckEnd() || elapsed >= allTime)
+        if (CheckEnd() || elapsed >= totalSeconds)
             End();
-        else if (elapsed < backTime)
+        else if (elapsed < backSeconds)
             StepBack();
         else
             Rush();
@@ -87,7 +87,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
             ShowRun(AnimationCtrlBase.Skill, -StepBackSlowdown);
         isSteppingBack = true;
         Aim(heading, 2);
-        m_MoveData._moveDirection = -heading * backPush;
+        m_MoveData._moveDirection = -heading * backSpeedFactor;
         AIMoveStart();
     }
 
@@ -96,7 +96,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
         if (!isRushing)
         {
             isRushing = true;
-            ShowRun(clip, clipSpeed);
+            ShowRun(clip, clipSpeedup);
             Aim(heading, moveRatio);
             m_MoveData._moveDirection = Vector3.Zero;
             m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Run, force: true, playSound: true);
@@ -119,7 +119,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
     private void ChooseHeading()
     {
         heading = m_Entity!.m_HatredTarget!.position - m_Entity.position
-            + new Vector3(GameLogic.Random(-miss, miss), 0, GameLogic.Random(-miss, miss));
+            + new Vector3(GameLogic.Random(-maxMiss, maxMiss), 0, GameLogic.Random(-maxMiss, maxMiss));
         heading.Y = 0;
         heading = heading == Vector3.Zero ? Vector3.UnitZ : Vector3.Normalize(heading);
     }
@@ -128,7 +128,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
 public sealed class AIMove1012(EntityBase entity) : AIMove1009(entity);
 
 /// <summary>The rush of a summoned body: slow, and it touches others only meanwhile.</summary>
-public sealed class AIMove1005(EntityBase entity) : AIMove1009(entity, backTime: 1, allTime: 2, backPush: 0.3f, miss: 0)
+public sealed class AIMove1005(EntityBase entity) : AIMove1009(entity, backSeconds: 1, totalSeconds: 2, backSpeedFactor: 0.3f, maxMiss: 0)
 {
     private bool canTouch;
 

@@ -11,8 +11,8 @@ namespace Game.Battle;
 public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
 {
     private const int FlightEffect = 10007025, ShadowEffect = 10007023, LandingEffect = 10007024, SlowAreaEffect = 10007052;
-    private const int SlowedLook = 3500042;
-    private const string Slowness = "MoveSpeed% - 50";
+    private const int SlowedEffect = 3500042;
+    private const string SlownessAttribute = "MoveSpeed% - 50";
     private const float BulletSpeedFactor = 0.5f;
     private const int SlowAreaSize = 1, SlowSeconds = 4;
     private const float FlySeconds = 0.4f, WarningSeconds = 0.6f;
@@ -27,10 +27,10 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
 
     private enum Phase
     {
-        Begins,
-        Rises,
-        Follows,
-        Falls,
+        Starting,
+        Rising,
+        Following,
+        Falling,
     }
 
     private static EntityBase? Hero => GameLogic.Self;
@@ -50,7 +50,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
 
     protected override void OnInitBase()
     {
-        phase = Phase.Begins;
+        phase = Phase.Starting;
         time = 0;
         if (Hero is null)
         {
@@ -94,25 +94,25 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
             return;
         m_Entity.SprintWeaponID = 0;
         m_Entity.SetPosition(m_Entity.position with { Y = 0 });
-        if (phase == Phase.Begins || m_Entity.GetIsDead())
+        if (phase == Phase.Starting || m_Entity.GetIsDead())
             return;
         m_Entity.PlayAttrEffect(LandingEffect, m_Entity.position, onLoaded: null, skillLevel: 1, skillType: 0, 1f);
         if (groundEffectId != 0)
             m_Entity.PlayAttrEffect(groundEffectId, m_Entity.position,
                 static slowArea => slowArea?.GetComponent<BoundaryArea>()?.SetBoundaryAreaType(type: 1, limit: 1),
-                skillLevel: 1, skillType: 0, 1, SlowAreaSize, Slowness, BulletSpeedFactor, SlowSeconds, SlowedLook);
+                skillLevel: 1, skillType: 0, 1, SlowAreaSize, SlownessAttribute, BulletSpeedFactor, SlowSeconds, SlowedEffect);
     }
 
     private void Rise()
     {
-        if (Enter(Phase.Rises))
+        if (Enter(Phase.Rising))
             m_Entity!.m_AniCtrl?.SendEventSound("Attack01Prev");
         m_Entity!.SetPosition(start + (toHero + Vector3.UnitY * height) * (time / FlySeconds));
     }
 
     private void Follow(float warningStart)
     {
-        Enter(Phase.Follows);
+        Enter(Phase.Following);
         var here = m_Entity!.position;
         var distance = Hero is { } hero ? Vector3.Distance(here with { Y = 0 }, hero.position) : 0;
         if (distance >= Far)
@@ -127,7 +127,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
 
     private void Fall()
     {
-        if (Enter(Phase.Falls))
+        if (Enter(Phase.Falling))
             groundShadow?.FlyDown(FlySeconds);
         m_Entity!.SetPosition(m_Entity.position with { Y = height * (alltime - time) / FlySeconds });
     }
@@ -138,7 +138,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
         if (phase == next)
             return false;
         phase = next;
-        if (next != Phase.Falls)
+        if (next != Phase.Falling)
             AimAtHero();
         return true;
     }

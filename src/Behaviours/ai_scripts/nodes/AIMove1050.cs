@@ -9,13 +9,13 @@ namespace Game.Battle;
 public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
 {
     private const int ShotWeapon = 5071;
-    private const int Shots = 16;
+    private const int ShotCount = 16;
     private const float ClipSpeedup = 1.5f, HiddenHeight = -100;
-    private const float UntouchableSeconds = 0.2f, RestSeconds = 0.5f, FirstGuardSeconds = 0.5f, SecondGuardSeconds = 1;
+    private const float UntouchableSeconds = 0.2f, RestSeconds = 0.5f, FirstTimeoutSeconds = 0.5f, SecondTimeoutSeconds = 1;
 
     private readonly SequencePool later = new();
     private Action? onSkillEnd;
-    private Sequence? guard;
+    private Sequence? timeout;
     private Vector3 destination;
     private int clipsEnded;
     private bool isOn, isUnderGround, isUntouchable;
@@ -38,7 +38,7 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
         m_Entity.ShowHP(false);
         SetUntouchable(true);
         later.Get().Wait(UntouchableSeconds).Call(() => SetUntouchable(false));
-        Protect(SkillTime + FirstGuardSeconds, step: 1);
+        EndAfterTimeout(SkillTime + FirstTimeoutSeconds, step: 1);
     }
 
     protected override void OnEnd()
@@ -61,7 +61,7 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
 
     private void OnSkillEnd()
     {
-        guard?.Kill();
+        timeout?.Kill();
         clipsEnded++;
         switch (clipsEnded)
         {
@@ -80,8 +80,8 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
     private void ThrowRing()
     {
         var weapon = m_Entity!.m_Data?.GetWeaponID(1, ShotWeapon) ?? ShotWeapon;
-        for (var shot = 0; shot < Shots; shot++)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, m_Entity.position + Vector3.UnitY, 360f * shot / Shots);
+        for (var shot = 0; shot < ShotCount; shot++)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, m_Entity.position + Vector3.UnitY, 360f * shot / ShotCount);
     }
 
     private void ComeUp()
@@ -90,11 +90,11 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
         m_Entity!.SetPosition(destination);
         m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.SkillEnd, "SpinAttack");
         Play(reversed: false);
-        Protect(SkillTime + SecondGuardSeconds, step: 2);
+        EndAfterTimeout(SkillTime + SecondTimeoutSeconds, step: 2);
     }
 
     /// <summary>Ends the move when the end of its clip is not reported in time: else it would stay where it is for ever.</summary>
-    private void Protect(float seconds, int step) => guard = later.Get().Wait(seconds).Call(() =>
+    private void EndAfterTimeout(float seconds, int step) => timeout = later.Get().Wait(seconds).Call(() =>
     {
         Debug.LogWarning($"遁地回调未收到，触发异常保护操作{step}");
         End();

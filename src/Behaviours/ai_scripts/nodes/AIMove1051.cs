@@ -3,12 +3,12 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Aims at the nearest enemy with a red line, holds its breath, and shoots where it aimed.</summary>
-/// <param name="aimTime">Seconds of aiming.</param>
-/// <param name="breathTime">Seconds between aim and shot.</param>
-public sealed class AIMove1051(EntityBase entity, float aimTime, float breathTime) : AIMoveBase(entity)
+/// <param name="aimSeconds">Seconds of aiming.</param>
+/// <param name="breathSeconds">Seconds between aim and shot.</param>
+public sealed class AIMove1051(EntityBase entity, float aimSeconds, float breathSeconds) : AIMoveBase(entity)
 {
     private const int ShotWeapon = 1074;
-    private const float LineDelay = 0.2f, RestSeconds = 0.4f;
+    private const float LineDelaySeconds = 0.2f, RestSeconds = 0.4f;
 
     private EntityBase? target;
     private RedLineCtrl? aimLine;
@@ -50,11 +50,11 @@ public sealed class AIMove1051(EntityBase entity, float aimTime, float breathTim
         }
 
         elapsed += Updater.delta;
-        if (elapsed < aimTime)
+        if (elapsed < aimSeconds)
             TakeAim();
-        else if (elapsed > aimTime + breathTime + RestSeconds)
+        else if (elapsed > aimSeconds + breathSeconds + RestSeconds)
             End();
-        else if (elapsed > aimTime + breathTime && !hasShot)
+        else if (elapsed > aimSeconds + breathSeconds && !hasShot)
             Shoot();
     }
 
@@ -67,7 +67,7 @@ public sealed class AIMove1051(EntityBase entity, float aimTime, float breathTim
     private void TakeAim()
     {
         m_Entity!.m_AttackCtrl?.RotateHero(Utils.getAngle(target!.position - m_Entity.position));
-        if (elapsed <= LineDelay)
+        if (elapsed <= LineDelaySeconds)
             return;
         if (aimLine is null)
         {

@@ -19,9 +19,9 @@ public sealed class AIMoveBomberman(EntityBase entity, int range) : PathWalk(ent
         AIMoveStart();
     }
 
-    protected override List<Grid.NodeItem> FindWay(Vector3 from, Vector3 to)
+    protected override List<Grid.NodeItem> FindPathCells(Vector3 from, Vector3 to)
     {
-        if (base.FindWay(from, to) is { Count: > 0 } path)
+        if (base.FindPathCells(from, to) is { Count: > 0 } path)
             return path;
         Map.RandomItemSide(m_Entity, range, out var x, out var z);
         return Map.Bomberman_find_path(from, new(x, 0, z));
@@ -31,7 +31,7 @@ public sealed class AIMoveBomberman(EntityBase entity, int range) : PathWalk(ent
     {
         if (NextPosition is { } next && Map.Bomberman_is_danger(Map.GetRoomXY(next)))
             Find();
-        if (IsOver)
+        if (IsPathDone)
         {
             End();
             return;

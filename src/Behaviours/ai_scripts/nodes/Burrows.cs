@@ -16,7 +16,7 @@ public abstract class Burrow(EntityBase entity, float depth, float restSeconds) 
     private bool isBelow, isHPHidden;
 
     /// <summary>Where it comes up.</summary>
-    protected abstract Vector3 FindEnd();
+    protected abstract Vector3 FindEndPosition();
 
     /// <summary>Opens or closes the hole in the ground.</summary>
     protected abstract void GroundShow(bool value);
@@ -71,7 +71,7 @@ public abstract class Burrow(EntityBase entity, float depth, float restSeconds) 
     private void ComeUp()
     {
         AIMoveEnd();
-        m_Entity!.SetPosition(FindEnd());
+        m_Entity!.SetPosition(FindEndPosition());
         GroundShow(true);
         PlaySkill(reversed: false);
         HideHP(false);
@@ -98,7 +98,7 @@ public abstract class Burrow(EntityBase entity, float depth, float restSeconds) 
 public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, depth: 10, restSeconds: 0.3f)
 {
     private const int RiseSound = 5100006;
-    private const float LongestSeconds = 2.5f;
+    private const float MaxSeconds = 2.5f;
 
     private float startTime;
 
@@ -125,7 +125,7 @@ public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, de
         base.OnEnd();
     }
 
-    protected override Vector3 FindEnd()
+    protected override Vector3 FindEndPosition()
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, range, out var x, out var z);
         return new(x, 0, z);
@@ -149,7 +149,7 @@ public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, de
     protected override void OnSettled()
     {
         onUp?.Invoke();
-        var restMs = Math.Max(0, (int)(1000 * (startTime + LongestSeconds - Updater.AliveTime)));
+        var restMs = Math.Max(0, (int)(1000 * (startTime + MaxSeconds - Updater.AliveTime)));
         EndAfter(restMs, restMs);
     }
 }
@@ -157,7 +157,7 @@ public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, de
 /// <summary>Comes up near the hero.</summary>
 public sealed class AIMove1027(EntityBase entity, int range) : Burrow(entity, depth: 5, restSeconds: 0.2f)
 {
-    protected override Vector3 FindEnd()
+    protected override Vector3 FindEndPosition()
     {
         GameLogic.Release.MapCreatorCtrl.RandomItem(GameLogic.Self, Math.Max(1, range), out var x, out var z);
         return new(x, 0, z);

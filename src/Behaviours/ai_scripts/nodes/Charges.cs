@@ -5,11 +5,11 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Steps back, then rushes very fast while it scatters shots, each turned further than the last.</summary>
-/// <param name="shotPause">Seconds between two shots.</param>
+/// <param name="shotPauseSeconds">Seconds between two shots.</param>
 /// <param name="turnDegrees">Degrees between two shots.</param>
-/// <param name="armoured">Whether nothing makes it flinch.</param>
-public abstract class TurningRush(EntityBase entity, float shotPause, float turnDegrees, bool armoured = false)
-    : AIMove1009(entity, backTime: 0.8f, allTime: 1.6f, clip: "CastSpell", clipSpeed: 0.55f)
+/// <param name="isArmoured">Whether nothing makes it flinch.</param>
+public abstract class TurningRush(EntityBase entity, float shotPauseSeconds, float turnDegrees, bool isArmoured = false)
+    : AIMove1009(entity, backSeconds: 0.8f, totalSeconds: 1.6f, clip: "CastSpell", clipSpeedup: 0.55f)
 {
     private const int ShotWeapon = 5061;
 
@@ -19,7 +19,7 @@ public abstract class TurningRush(EntityBase entity, float shotPause, float turn
 
     protected override void OnInitBase()
     {
-        if (armoured)
+        if (isArmoured)
             m_Entity!.SetSuperArmor(true);
         base.OnInitBase();
     }
@@ -33,9 +33,9 @@ public abstract class TurningRush(EntityBase entity, float shotPause, float turn
     protected override void OnSprintUpdate()
     {
         sinceShot += Updater.delta;
-        while (sinceShot >= shotPause)
+        while (sinceShot >= shotPauseSeconds)
         {
-            sinceShot -= shotPause;
+            sinceShot -= shotPauseSeconds;
             CreateBullets();
         }
     }
@@ -43,7 +43,7 @@ public abstract class TurningRush(EntityBase entity, float shotPause, float turn
     protected override void OnEnd()
     {
         base.OnEnd();
-        if (armoured)
+        if (isArmoured)
             m_Entity?.SetSuperArmor(false);
     }
 
@@ -54,14 +54,14 @@ public abstract class TurningRush(EntityBase entity, float shotPause, float turn
     }
 }
 
-public sealed class AIMove1047(EntityBase entity) : TurningRush(entity, shotPause: 0.05f, turnDegrees: 22, armoured: true);
+public sealed class AIMove1047(EntityBase entity) : TurningRush(entity, shotPauseSeconds: 0.05f, turnDegrees: 22, isArmoured: true);
 
-public sealed class AIMove1057(EntityBase entity) : TurningRush(entity, shotPause: 0.2f, turnDegrees: 44);
+public sealed class AIMove1057(EntityBase entity) : TurningRush(entity, shotPauseSeconds: 0.2f, turnDegrees: 44);
 
 /// <summary>Dashes the way it looks, and does not flinch.</summary>
 /// <param name="time">How long it lasts, in milliseconds.</param>
-/// <param name="push">How many times as fast as it walks.</param>
-public sealed class AIMove1048(EntityBase entity, int time, float push = 6) : AIMoveBase(entity)
+/// <param name="speedFactor">How many times as fast as it walks.</param>
+public sealed class AIMove1048(EntityBase entity, int time, float speedFactor = 6) : AIMoveBase(entity)
 {
     private const int DashSound = 5100001;
 
@@ -72,7 +72,7 @@ public sealed class AIMove1048(EntityBase entity, int time, float push = 6) : AI
         var angle = m_Entity.eulerAngles.Y;
         m_MoveData.action = AnimationCtrlBase.Skill;
         m_MoveData.angle = angle;
-        m_MoveData.direction = Utils.GetDirection(angle) * push;
+        m_MoveData.direction = Utils.GetDirection(angle) * speedFactor;
         AIMoveStart();
         EndAfter(time, time);
     }
@@ -91,7 +91,7 @@ public sealed class AIMove1048(EntityBase entity, int time, float push = 6) : AI
 public sealed class AIMove1813(EntityBase entity, Vector3 endPosition, float runTime) : AIMoveBase(entity)
 {
     private readonly Vector3 toEnd = (endPosition - entity.position) with { Y = 0 };
-    private float startTime, donePart;
+    private float startTime, doneFraction;
     private bool hasArrived;
 
     protected override void OnInitBase()
@@ -103,7 +103,7 @@ public sealed class AIMove1813(EntityBase entity, Vector3 endPosition, float run
         }
 
         startTime = Updater.AliveTime;
-        donePart = 0;
+        doneFraction = 0;
         m_Entity!.m_AttackCtrl?.RotateHero(Utils.getAngle(toEnd));
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Run, force: false, playSound: true);
     }
@@ -113,16 +113,16 @@ public sealed class AIMove1813(EntityBase entity, Vector3 endPosition, float run
         if (toEnd.LengthSquared() < 1e-10f)
         {
             Debug.LogWarning("起始点与目标点一致，结束");
-            donePart = 1;
+            doneFraction = 1;
         }
         else
         {
-            var part = runTime > 0 ? Math.Clamp((Updater.AliveTime - startTime) / runTime, 0, 1) : 1;
-            m_Entity!.SetPositionBy(toEnd * (part - donePart));
-            donePart = part;
+            var progress = runTime > 0 ? Math.Clamp((Updater.AliveTime - startTime) / runTime, 0, 1) : 1;
+            m_Entity!.SetPositionBy(toEnd * (progress - doneFraction));
+            doneFraction = progress;
         }
 
-        hasArrived = donePart >= 1;
+        hasArrived = doneFraction >= 1;
         if (hasArrived)
             End();
     }
@@ -135,7 +135,7 @@ public sealed class AIMove1813(EntityBase entity, Vector3 endPosition, float run
 public sealed class AIMove1043(EntityBase entity, int time) : AIMoveBase(entity)
 {
     private const int ShotWeapon = 5046;
-    private const float ShotPause = 0.3f, MuzzleHeight = 2;
+    private const float ShotPauseSeconds = 0.3f, MuzzleHeight = 2;
 
     private float sinceShot;
 
@@ -151,9 +151,9 @@ public sealed class AIMove1043(EntityBase entity, int time) : AIMoveBase(entity)
     protected override void OnUpdate(float interpolation)
     {
         sinceShot += Updater.delta;
-        if (sinceShot >= ShotPause)
+        if (sinceShot >= ShotPauseSeconds)
         {
-            sinceShot -= ShotPause;
+            sinceShot -= ShotPauseSeconds;
             var muzzle = m_Entity!.position + Vector3.UnitY * MuzzleHeight;
             GameLogic.Release.Bullet.CreateBullet(m_Entity, ShotWeapon, muzzle, GameLogic.Random(0f, 360f));
         }
@@ -226,13 +226,13 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectID) 
 
     private Action? onClipEnd;
     private SceneObject? claws;
-    private Vector3 dash;
+    private Vector3 dashOffset;
 
     /// <summary>Seconds since it faces its target; -1 while it still turns.</summary>
     private float time;
 
     /// <summary>The part of the dash that is behind it, and how far it has come since its last shot.</summary>
-    private float donePart, sinceShot;
+    private float doneFraction, sinceShot;
     private int side;
     private bool hasStruck;
 
@@ -242,14 +242,14 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectID) 
         hasStruck = false;
         sinceShot = 0;
         time = -1;
-        donePart = 0;
+        doneFraction = 0;
         var toTarget = m_Entity!.m_HatredTarget is { } target ? (target.position - m_Entity.position) with { Y = 0 } : Vector3.Zero;
-        dash = toTarget.LengthSquared() < 1e-10f ? Vector3.Zero : Vector3.Normalize(toTarget) * DashDistance;
+        dashOffset = toTarget.LengthSquared() < 1e-10f ? Vector3.Zero : Vector3.Normalize(toTarget) * DashDistance;
         m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, -ClipSlowdown);
         m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, "ClawAttack");
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
-        if (dash != Vector3.Zero)
-            m_Entity.m_AttackCtrl?.RotateHero(Utils.getAngle(dash));
+        if (dashOffset != Vector3.Zero)
+            m_Entity.m_AttackCtrl?.RotateHero(Utils.getAngle(dashOffset));
         m_Entity.OnSkillActionEnd += onClipEnd ??= End;
     }
 
@@ -267,13 +267,13 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectID) 
                 m_Entity!.PlayEffect(effectID, onLoaded: shown => claws = shown);
         }
 
-        var part = Math.Clamp((time - DrawSeconds) / DashSeconds, 0, 1);
-        m_Entity!.SetPositionBy(dash * (part - donePart));
-        sinceShot += (part - donePart) * DashDistance;
-        donePart = part;
+        var progress = Math.Clamp((time - DrawSeconds) / DashSeconds, 0, 1);
+        m_Entity!.SetPositionBy(dashOffset * (progress - doneFraction));
+        sinceShot += (progress - doneFraction) * DashDistance;
+        doneFraction = progress;
         if (sinceShot >= ShotDistance)
             Shoot();
-        if (part >= 1)
+        if (progress >= 1)
             End();
     }
 

@@ -85,13 +85,13 @@ public sealed class AIMove1001(EntityBase entity) : AIMoveBase(entity)
     protected override void OnUpdate(float interpolation)
     {
         AIMoving();
-        m_MoveData.direction = heading * PartLeft();
+        m_MoveData.direction = heading * FractionLeft();
     }
 
     protected override void OnEnd() => AIMoveEnd();
 
     /// <summary>The part of its way to the line that is left; 1 when something has pushed it back beyond its start.</summary>
-    private float PartLeft()
+    private float FractionLeft()
     {
         if (startX <= LineX)
             return 0;

@@ -4,27 +4,27 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Carries its fighter through the air to a place, over everything that stands there.</summary>
-/// <param name="wait">Seconds before it leaves the ground.</param>
+/// <param name="waitSeconds">Seconds before it leaves the ground.</param>
 /// <param name="seconds">Seconds in the air.</param>
 /// <param name="height">How high, in the middle of the way.</param>
 /// <param name="curveID">The curve of its height; 0 for that of a thrown stone.</param>
-/// <param name="turns">Whether it turns to where it jumps.</param>
-public abstract class Jump(EntityBase entity, float wait, float seconds, float height,
-    [IdOf("Curve_curve", Use = "height")] int curveID = 0, bool turns = true) : AIMoveBase(entity)
+/// <param name="turnsToDestination">Whether it turns to where it jumps.</param>
+public abstract class Jump(EntityBase entity, float waitSeconds, float seconds, float height,
+    [IdOf("Curve_curve", Use = "height")] int curveID = 0, bool turnsToDestination = true) : AIMoveBase(entity)
 {
     private Vector3 start, destination;
     private float time;
-    private bool hasLeft, hasLanded;
+    private bool hasTakenOff, hasLanded;
 
     protected float Seconds { get; set; } = seconds;
 
     protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
     /// <summary>Whether its clip belongs to the take-off, and not to the landing.</summary>
-    protected virtual bool PlaysAtStart => true;
+    protected virtual bool PlaysClipAtTakeOff => true;
 
     /// <summary>Where it comes down; null when there is no such place.</summary>
-    protected abstract Vector3? FindEnd();
+    protected abstract Vector3? FindEndPosition();
 
     protected virtual void OnTakeOff()
     {
@@ -35,26 +35,26 @@ public abstract class Jump(EntityBase entity, float wait, float seconds, float h
     protected override void OnInitBase()
     {
         time = 0;
-        hasLeft = false;
+        hasTakenOff = false;
         hasLanded = false;
         start = m_Entity!.position;
-        if (FindEnd() is not { } end)
+        if (FindEndPosition() is not { } end)
         {
             End();
             return;
         }
 
         destination = end;
-        if (turns)
+        if (turnsToDestination)
             m_Entity.m_AttackCtrl?.RotateHero(Utils.getAngle(destination - start));
-        if (PlaysAtStart)
+        if (PlaysClipAtTakeOff)
             m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
     }
 
     protected override void OnUpdate(float interpolation)
     {
         time += Updater.delta;
-        if (!hasLanded && time >= wait)
+        if (!hasLanded && time >= waitSeconds)
             OnFly();
     }
 
@@ -67,14 +67,14 @@ public abstract class Jump(EntityBase entity, float wait, float seconds, float h
 
     private void OnFly()
     {
-        if (!hasLeft)
+        if (!hasTakenOff)
             OnTakeOff();
-        hasLeft = true;
-        var part = Seconds > 0 ? Math.Min((time - wait) / Seconds, 1) : 1;
+        hasTakenOff = true;
+        var progress = Seconds > 0 ? Math.Min((time - waitSeconds) / Seconds, 1) : 1;
         var curve = curveID == 0 ? null : LocalModelManager.Instance.Curve_curve.GetCurve(curveID);
-        var rise = curve?.Evaluate(part) ?? 4 * part * (1 - part);
-        m_Entity!.SetPosition(Vector3.Lerp(start, destination, part) + Vector3.UnitY * rise * height);
-        if (part < 1)
+        var rise = curve?.Evaluate(progress) ?? 4 * progress * (1 - progress);
+        m_Entity!.SetPosition(Vector3.Lerp(start, destination, progress) + Vector3.UnitY * rise * height);
+        if (progress < 1)
             return;
         hasLanded = true;
         OnLanded();

@@ -4,12 +4,12 @@ using Game.Services;
 namespace Game.Battle;
 
 /// <summary>Jumps somewhere near, its face to the player, and attacks.</summary>
-public sealed class AIMove1013(EntityBase entity) : Jump(entity, wait: 0.3f, seconds: 1, height: 6, turns: false)
+public sealed class AIMove1013(EntityBase entity) : Jump(entity, waitSeconds: 0.3f, seconds: 1, height: 6, turnsToDestination: false)
 {
     private const int JumpSound = 5100002;
     private const float FacingDegrees = 180;
 
-    protected override Vector3? FindEnd()
+    protected override Vector3? FindEndPosition()
     {
         m_Entity!.m_AttackCtrl?.RotateHero(FacingDegrees);
         Map.RandomItem(m_Entity, 2, out var x, out var z);
@@ -35,9 +35,9 @@ public sealed class AIMove1013(EntityBase entity) : Jump(entity, wait: 0.3f, sec
 }
 
 /// <summary>Hops one cell towards the hero, or aside when there is no way.</summary>
-public sealed class AIMove1015(EntityBase entity) : Jump(entity, wait: 0.15f, seconds: 0.6f, height: 3)
+public sealed class AIMove1015(EntityBase entity) : Jump(entity, waitSeconds: 0.15f, seconds: 0.6f, height: 3)
 {
-    protected override Vector3? FindEnd()
+    protected override Vector3? FindEndPosition()
     {
         var here = m_Entity!.position;
         if (GameLogic.Self is { } hero && GameLogic.Release.Path.FindingPath(here, hero.position) is [var next, ..])
@@ -50,11 +50,11 @@ public sealed class AIMove1015(EntityBase entity) : Jump(entity, wait: 0.15f, se
 
 /// <summary>A flat hop over stones and water, and a rest.</summary>
 /// <param name="range">How far it goes, in cells.</param>
-public sealed class AIMove1024(EntityBase entity, int range) : Jump(entity, wait: 0.15f, seconds: 0.35f, height: 0.5f)
+public sealed class AIMove1024(EntityBase entity, int range) : Jump(entity, waitSeconds: 0.15f, seconds: 0.35f, height: 0.5f)
 {
     private const int RestMs = 800;
 
-    protected override Vector3? FindEnd()
+    protected override Vector3? FindEndPosition()
     {
         if (GameLogic.Self is null)
             return null;
@@ -73,9 +73,9 @@ public sealed class AIMove1024(EntityBase entity, int range) : Jump(entity, wait
 
 /// <summary>Jumps onto the hero when he is near, else somewhere.</summary>
 /// <param name="findRange">How near the hero must be for that, in world units.</param>
-public sealed class AIMove1045(EntityBase entity, float findRange) : Jump(entity, wait: 0.15f, seconds: 0.6f, height: 3)
+public sealed class AIMove1045(EntityBase entity, float findRange) : Jump(entity, waitSeconds: 0.15f, seconds: 0.6f, height: 3)
 {
-    protected override Vector3? FindEnd()
+    protected override Vector3? FindEndPosition()
     {
         if (GameLogic.Self is not { } hero)
             return null;
@@ -89,20 +89,20 @@ public sealed class AIMove1045(EntityBase entity, float findRange) : Jump(entity
 /// <summary>Jumps beside itself, and now and then onto a hero who is near; a longer way takes longer.</summary>
 /// <param name="range">How far it goes, in cells.</param>
 /// <param name="heroRange">How near the hero must be for that, in world units.</param>
-/// <param name="ratio">How often it takes the hero, from 0 to 1.</param>
-public sealed class AIMove1035(EntityBase entity, int range, float heroRange, float ratio)
-    : Jump(entity, wait: 0, seconds: 0, height: 5, curveID: 100023)
+/// <param name="heroChance">How often it takes the hero, from 0 to 1.</param>
+public sealed class AIMove1035(EntityBase entity, int range, float heroRange, float heroChance)
+    : Jump(entity, waitSeconds: 0, seconds: 0, height: 5, curveID: 100023)
 {
     private const int JumpSound = 5100007;
     private const float UnitsPerSecond = 7;
     private const string LandingClip = "Jump3011";
 
-    protected override bool PlaysAtStart => false;
+    protected override bool PlaysClipAtTakeOff => false;
 
-    protected override Vector3? FindEnd()
+    protected override Vector3? FindEndPosition()
     {
         var here = m_Entity!.position;
-        var aimsAtHero = GameLogic.Random(0f, 1f) < ratio;
+        var aimsAtHero = GameLogic.Random(0f, 1f) < heroChance;
         if (GameLogic.Self is not { } hero)
             return null;
         var end = aimsAtHero && Vector3.Distance(hero.position, here) < heroRange ? hero.position : PlaceBeside(m_Entity, range);
@@ -123,13 +123,13 @@ public sealed class AIMove1035(EntityBase entity, int range, float heroRange, fl
 /// <param name="attackID">The weapon of the burst; 0 for none.</param>
 /// <param name="effectID">What is seen where it lands; 0 for nothing.</param>
 public sealed class AIMove1040(EntityBase entity, int range, [IdOf("Weapon_weapon")] int attackID, [IdOf("Fx_fx")] int effectID)
-    : Jump(entity, wait: 0, seconds: 0.65f, height: 6, curveID: 100010)
+    : Jump(entity, waitSeconds: 0, seconds: 0.65f, height: 6, curveID: 100010)
 {
-    private const int Shots = 8;
+    private const int ShotCount = 8;
 
     private Action? onClipEnd;
 
-    protected override Vector3? FindEnd()
+    protected override Vector3? FindEndPosition()
     {
         m_Entity!.OnSkillActionEnd += onClipEnd ??= End;
         return PlaceBeside(m_Entity.m_HatredTarget ?? m_Entity, range);
@@ -140,8 +140,8 @@ public sealed class AIMove1040(EntityBase entity, int range, [IdOf("Weapon_weapo
     /// </summary>
     protected override void OnLanded()
     {
-        for (var shot = 0; shot < Shots && attackID != 0; shot++)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity!, attackID, m_Entity!.position + Vector3.UnitY, shot * 360f / Shots);
+        for (var shot = 0; shot < ShotCount && attackID != 0; shot++)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity!, attackID, m_Entity!.position + Vector3.UnitY, shot * 360f / ShotCount);
         if (attackID == 0 || m_Entity!.mAniCtrlBase?.IsCurrentState(AnimationCtrlBase.Skill) != true)
             End();
     }
@@ -159,7 +159,7 @@ public sealed class AIMove1040(EntityBase entity, int range, [IdOf("Weapon_weapo
 /// <summary>A boss leaps high onto the hero, or to a set place, and strikes where it lands.</summary>
 /// <param name="attackID">The weapon that strikes; 0 for none.</param>
 public sealed class AIMove1019(EntityBase entity, [IdOf("Weapon_weapon")] int attackID)
-    : Jump(entity, wait: FlightSeconds * 0.23f, FlightSeconds, height: 20)
+    : Jump(entity, waitSeconds: FlightSeconds * 0.23f, FlightSeconds, height: 20)
 {
     private const float FlightSeconds = 1.3f;
     private const int LandingEffect = 10007033;
@@ -168,7 +168,7 @@ public sealed class AIMove1019(EntityBase entity, [IdOf("Weapon_weapon")] int at
 
     public void SetEndPos(float x, float z) => destination = new(x, 0, z);
 
-    protected override Vector3? FindEnd() => destination ?? (GameLogic.Self is { } hero ? hero.position with { Y = 0 } : null);
+    protected override Vector3? FindEndPosition() => destination ?? (GameLogic.Self is { } hero ? hero.position with { Y = 0 } : null);
 
     protected override void OnTakeOff() => m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Call, force: true, playSound: true);
 

@@ -10,9 +10,9 @@ namespace Game.Battle;
 /// <param name="allTime">Seconds in the air.</param>
 /// <param name="effectID">What is seen where it lands; 0 for nothing.</param>
 public sealed class AIMove1055(EntityBase entity, [IdOf("Weapon_weapon")] int attackID = 5095,
-    float allTime = 0.4f, [IdOf("Fx_fx")] int effectID = 3500025) : Jump(entity, wait: 0.2f, allTime, height: 8, turns: false)
+    float allTime = 0.4f, [IdOf("Fx_fx")] int effectID = 3500025) : Jump(entity, waitSeconds: 0.2f, allTime, height: 8, turnsToDestination: false)
 {
-    protected override Vector3? FindEnd() => GameLogic.Self is { } hero ? hero.position with { Y = 0 } : null;
+    protected override Vector3? FindEndPosition() => GameLogic.Self is { } hero ? hero.position with { Y = 0 } : null;
 
     /// <summary>Called also when it is stunned in the air.</summary>
     protected override void OnEnd()
@@ -29,7 +29,7 @@ public sealed class AIMove1055(EntityBase entity, [IdOf("Weapon_weapon")] int at
 
 /// <summary>Jumps onto the place where the hero stood, through everybody between, and hurts all who are near.</summary>
 public sealed class AIMove1049(EntityBase entity)
-    : Jump(entity, wait: 0.125f, seconds: 0.6875f, height: 5, curveID: 100020, turns: false)
+    : Jump(entity, waitSeconds: 0.125f, seconds: 0.6875f, height: 5, curveID: 100020, turnsToDestination: false)
 {
     private const int LandingEffect = 10007034;
     private const int RestMs = 563;
@@ -38,7 +38,7 @@ public sealed class AIMove1049(EntityBase entity)
     private SceneObject? landing;
     private bool isOn;
 
-    protected override Vector3? FindEnd()
+    protected override Vector3? FindEndPosition()
     {
         if (GameLogic.Self is not { } hero)
             return null;
@@ -51,7 +51,7 @@ public sealed class AIMove1049(EntityBase entity)
 
     protected override void OnLanded()
     {
-        m_Entity!.PlayAttrEffect(LandingEffect, m_Entity.position, made => landing = made, skillLevel: 1, skillType: 0, 1f);
+        m_Entity!.PlayAttrEffect(LandingEffect, m_Entity.position, loadedEffect => landing = loadedEffect, skillLevel: 1, skillType: 0, 1f);
         EndAfter(RestMs, RestMs);
     }
 
@@ -70,16 +70,16 @@ public sealed class AIMove1049(EntityBase entity)
 
 /// <summary>Leaps flat over the ground, through stones and water, and throws a cross of shots where it lands.</summary>
 /// <param name="restSeconds">Seconds that it rests afterwards.</param>
-public abstract class CrossLeap(EntityBase entity, float wait, float seconds, float restSeconds) : Jump(entity, wait, seconds, height: 0)
+public abstract class CrossLeap(EntityBase entity, float waitSeconds, float seconds, float restSeconds) : Jump(entity, waitSeconds, seconds, height: 0)
 {
     private const int ShotWeapon = 5077;
-    private const int Shots = 4;
+    private const int ShotCount = 4;
 
     private bool isOn;
 
     protected abstract Vector3? FindPlace();
 
-    protected override Vector3? FindEnd()
+    protected override Vector3? FindEndPosition()
     {
         if (FindPlace() is not { } position)
             return null;
@@ -90,8 +90,8 @@ public abstract class CrossLeap(EntityBase entity, float wait, float seconds, fl
 
     protected override void OnLanded()
     {
-        for (var shot = 0; shot < Shots; shot++)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, ShotWeapon, m_Entity!.position + Vector3.UnitY, 45 + 360f * shot / Shots);
+        for (var shot = 0; shot < ShotCount; shot++)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, ShotWeapon, m_Entity!.position + Vector3.UnitY, 45 + 360f * shot / ShotCount);
         var restMs = (int)(restSeconds * 1000);
         EndAfter(restMs, restMs);
     }
@@ -108,7 +108,7 @@ public abstract class CrossLeap(EntityBase entity, float wait, float seconds, fl
 /// <summary>Leaps along its row or column.</summary>
 /// <param name="minRange">How many cells at least.</param>
 public sealed class AIMove1053(EntityBase entity, int minRange, int maxRange)
-    : CrossLeap(entity, wait: 0.15f, seconds: 0.3f, restSeconds: 0.7f)
+    : CrossLeap(entity, waitSeconds: 0.15f, seconds: 0.3f, restSeconds: 0.7f)
 {
     protected override Vector3? FindPlace()
     {
@@ -121,7 +121,7 @@ public sealed class AIMove1053(EntityBase entity, int minRange, int maxRange)
 }
 
 /// <summary>Leaps onto its target.</summary>
-public sealed class AIMove1054(EntityBase entity) : CrossLeap(entity, wait: 0.4f, seconds: 0.6f, restSeconds: 1.1f)
+public sealed class AIMove1054(EntityBase entity) : CrossLeap(entity, waitSeconds: 0.4f, seconds: 0.6f, restSeconds: 1.1f)
 {
     private const float ClipSlowdown = 0.5f;
 

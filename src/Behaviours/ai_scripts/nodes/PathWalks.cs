@@ -54,9 +54,9 @@ public sealed class AIMove1016(EntityBase entity) : PathWalk(entity)
             return null;
         var map = GameLogic.Release.MapCreatorCtrl;
         var hero = map.GetRoomXY(target.position);
-        var free = map.GetRoundEmpty(m_Entity!.position, Math.Max(map.width, map.height))
+        var freeCells = map.GetRoundEmpty(m_Entity!.position, Math.Max(map.width, map.height))
             .FindAll(cell => IsOpposite(cell.x, hero.x, map.width / 2) && IsOpposite(cell.y, hero.y, map.height / 2));
-        return free.Count == 0 ? null : map.GetWorldPosition(free[GameLogic.Random(0, free.Count)]);
+        return freeCells.Count == 0 ? null : map.GetWorldPosition(freeCells[GameLogic.Random(0, freeCells.Count)]);
 
         static bool IsOpposite(int cell, int hero, int middle) => hero <= middle ? cell > middle : cell < middle;
     }
@@ -77,15 +77,15 @@ public class AIMove1023(EntityBase entity, int range) : PathWalk(entity)
     protected override void OnInitBase()
     {
         target = GameLogic.Self;
-        destination = FindEnd();
+        destination = FindEndPosition();
         Find();
-        if (IsOver)
+        if (IsPathDone)
             End();
         else
             AIMoveStart();
     }
 
-    protected virtual Vector3 FindEnd()
+    protected virtual Vector3 FindEndPosition()
     {
         GameLogic.Release.MapCreatorCtrl.RandomItem(m_Entity, range, out var x, out var z);
         return new(x, 0, z);
@@ -94,7 +94,7 @@ public class AIMove1023(EntityBase entity, int range) : PathWalk(entity)
     protected override void OnUpdate(float interpolation)
     {
         UpdateMoveData();
-        if (IsOver || !target.Exists())
+        if (IsPathDone || !target.Exists())
             End();
         else
             AIMoving();
@@ -104,7 +104,7 @@ public class AIMove1023(EntityBase entity, int range) : PathWalk(entity)
 /// <summary>Walks to a free place at a set distance in cells.</summary>
 public class AIMove1039(EntityBase entity, int range) : AIMove1023(entity, range)
 {
-    protected override Vector3 FindEnd()
+    protected override Vector3 FindEndPosition()
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, Range, out var x, out var z);
         return new(x, 0, z);
@@ -138,7 +138,7 @@ public sealed class AIMove1062(EntityBase entity, int min, int max) : PathWalk(e
     {
         target = GameLogic.Self;
         EndAfter(min, max == -1 ? min : max);
-        FindFar(target ?? m_Entity!);
+        FindRefuge(target ?? m_Entity!);
         AIMoveStart();
     }
 
@@ -146,15 +146,15 @@ public sealed class AIMove1062(EntityBase entity, int min, int max) : PathWalk(e
 
     protected override void OnUpdate(float interpolation)
     {
-        if (IsOver)
-            FindFar(m_Entity!);
-        if (IsOver)
+        if (IsPathDone)
+            FindRefuge(m_Entity!);
+        if (IsPathDone)
             return;
         UpdateMoveData();
         AIMoving();
     }
 
-    private void FindFar(EntityBase center)
+    private void FindRefuge(EntityBase center)
     {
         var map = GameLogic.Release.MapCreatorCtrl;
         refuge = AIMove2000.GetEndPos(m_Entity!.position, center.position, Math.Max(map.width, map.height) / 2);
@@ -163,8 +163,8 @@ public sealed class AIMove1062(EntityBase entity, int min, int max) : PathWalk(e
 }
 
 /// <summary>A pet on the ground catches up with its owner, to its own place beside it.</summary>
-/// <param name="push">How many times as fast as it walks.</param>
-public sealed class AIMoveBabyGround(EntityBase entity, int groundIndex, float push, float range) : PathWalk(entity)
+/// <param name="speedFactor">How many times as fast as it walks.</param>
+public sealed class AIMoveBabyGround(EntityBase entity, int groundIndex, float speedFactor, float range) : PathWalk(entity)
 {
     private float nearRange;
 
@@ -187,11 +187,11 @@ public sealed class AIMoveBabyGround(EntityBase entity, int groundIndex, float p
         AIMoveStart();
     }
 
-    protected override void UpdateDirection(Vector3 direction) => Aim(direction, push);
+    protected override void UpdateDirection(Vector3 direction) => Aim(direction, speedFactor);
 
     protected override void OnUpdate(float interpolation)
     {
-        if (IsOver || IsNear)
+        if (IsPathDone || IsNear)
         {
             End();
             return;

@@ -43,11 +43,11 @@ public abstract class QueuedMove(EntityBase entity) : AIMoveBase(entity)
 /// <summary>Vanishes, and comes back near the hero or anywhere; not when the hero is near already.</summary>
 /// <param name="nearRange">From which distance the hero is near.</param>
 /// <param name="range">How many cells from the hero it comes back.</param>
-/// <param name="nearHero">Comes back near the hero.</param>
-public sealed class AIMove1033(EntityBase entity, float nearRange, int range, bool nearHero) : QueuedMove(entity)
+/// <param name="staysNearHero">Comes back near the hero.</param>
+public sealed class AIMove1033(EntityBase entity, float nearRange, int range, bool staysNearHero) : QueuedMove(entity)
 {
     private const int FlashEffect = 3100018;
-    private const int LongestMs = 2500;
+    private const int MaxMs = 2500;
 
     private Vector3 destination;
     private bool isHidden;
@@ -61,7 +61,7 @@ public sealed class AIMove1033(EntityBase entity, float nearRange, int range, bo
         }
 
         base.OnInitBase();
-        EndAfter(LongestMs, LongestMs);
+        EndAfter(MaxMs, MaxMs);
     }
 
     protected override void Plan(ActionBattle action)
@@ -69,7 +69,7 @@ public sealed class AIMove1033(EntityBase entity, float nearRange, int range, bo
         Show(AnimationCtrlBase.Skill, "MoveMiss");
         action.AddActionWaitDelegate(0.5f, () => m_Entity!.PlayEffect(FlashEffect));
         action.AddActionWaitDelegate(0.4f, () => Hide(true));
-        action.AddActionWaitDelegate(0.6f, FindEnd);
+        action.AddActionWaitDelegate(0.6f, ChooseDestination);
         action.AddActionWaitDelegate(0.4f, () =>
         {
             m_Entity!.SetPosition(destination);
@@ -85,9 +85,9 @@ public sealed class AIMove1033(EntityBase entity, float nearRange, int range, bo
         base.OnEnd();
     }
 
-    private void FindEnd()
+    private void ChooseDestination()
     {
-        if (!nearHero)
+        if (!staysNearHero)
         {
             destination = Map.RandomPosition();
             return;
@@ -109,16 +109,16 @@ public sealed class AIMove1033(EntityBase entity, float nearRange, int range, bo
 public sealed class AIMove1037(EntityBase entity) : AIMoveBase(entity)
 {
     private const int FireWeapon = 5037;
-    private const int Shots = 3;
+    private const int ShotCount = 3;
 
     private Action? onClipEnd;
-    private string ownClip = "";
+    private string originalClip = "";
     private bool hasFired;
 
     protected override void OnInitBase()
     {
         hasFired = false;
-        ownClip = m_Entity!.mAniCtrlBase?.GetAnimationValue(AnimationCtrlBase.Skill) ?? "";
+        originalClip = m_Entity!.mAniCtrlBase?.GetAnimationValue(AnimationCtrlBase.Skill) ?? "";
         m_Entity.OnSkillActionEnd += onClipEnd ??= OnClipEnd;
         Play();
     }
@@ -135,7 +135,7 @@ public sealed class AIMove1037(EntityBase entity) : AIMoveBase(entity)
         if (!m_Entity.Exists())
             return;
         m_Entity.OnSkillActionEnd -= onClipEnd;
-        m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, ownClip);
+        m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, originalClip);
     }
 
     private void OnClipEnd()
@@ -149,7 +149,7 @@ public sealed class AIMove1037(EntityBase entity) : AIMoveBase(entity)
         hasFired = true;
         Play();
         var map = GameLogic.Release.MapCreatorCtrl;
-        for (var shot = 0; shot < Shots; shot++)
+        for (var shot = 0; shot < ShotCount; shot++)
             GameLogic.Release.Bullet.CreateBullet(m_Entity, FireWeapon, map.RandomPosition(), GameLogic.Random(0, 2) != 0 ? 90 : 0);
     }
 
@@ -179,16 +179,16 @@ public sealed class AIMove1038(EntityBase entity, int count, [IdOf("Weapon_weapo
 public sealed class AIMove1041(EntityBase entity) : QueuedMove(entity)
 {
     private const int ShotWeapon = 5046;
-    private const int Shots = 30;
-    private const float PauseSeconds = 0.1f, Height = 2, Spread = 90;
+    private const int ShotCount = 30;
+    private const float PauseSeconds = 0.1f, Height = 2, SpreadDegrees = 90;
 
     protected override void Plan(ActionBattle action)
     {
         Show(AnimationCtrlBase.Continuous, "Recharging");
-        for (var shot = 0; shot < Shots; shot++)
+        for (var shot = 0; shot < ShotCount; shot++)
         {
             action.AddActionDelegate(Shoot);
-            if (shot < Shots - 1)
+            if (shot < ShotCount - 1)
                 action.AddActionWait(PauseSeconds);
         }
 
@@ -213,6 +213,6 @@ public sealed class AIMove1041(EntityBase entity) : QueuedMove(entity)
             return;
         var angle = Utils.getAngle(target.position - m_Entity.position);
         GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity.m_Data?.GetWeaponID(0, ShotWeapon) ?? ShotWeapon,
-            m_Entity.position + Vector3.UnitY * Height, GameLogic.Random(angle - Spread, angle + Spread));
+            m_Entity.position + Vector3.UnitY * Height, GameLogic.Random(angle - SpreadDegrees, angle + SpreadDegrees));
     }
 }

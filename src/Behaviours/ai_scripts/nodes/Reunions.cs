@@ -5,15 +5,15 @@ namespace Game.Battle;
 
 /// <summary>Goes to a partner; when both have been together for a while, one new monster stands in their place.</summary>
 /// <param name="partnerKind">The kind of monster that it looks for.</param>
-/// <param name="result">The monster that comes out of the two.</param>
+/// <param name="resultKind">The monster that comes out of the two.</param>
 /// <param name="meetEffect">What is seen where they meet.</param>
 /// <param name="birthEffect">What is seen when the new monster comes.</param>
-public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Character_Char")] int result,
+public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Character_Char")] int resultKind,
     [IdOf("Fx_fx")] int meetEffect, [IdOf("Fx_fx")] int birthEffect) : AIMove1011(entity, 0, 0)
 {
     private const float MeetDistance = 1, SecondsTogether = 5, HiddenHeight = -100;
 
-    private float sinceMeeting;
+    private float secondsSinceMeeting;
     private bool hasMet;
 
     protected int TargetID => partnerKind;
@@ -26,7 +26,7 @@ public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Charact
     protected override void OnInitBase()
     {
         hasMet = false;
-        sinceMeeting = 0;
+        secondsSinceMeeting = 0;
         base.OnInitBase();
     }
 
@@ -52,17 +52,17 @@ public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Charact
             LetGo();
             target = null;
             if (KeepsLooking && !hasMet)
-                Seek();
+                StartChase();
             else
                 End();
             return;
         }
 
-        OnTogether(target!);
+        UpdateTogether(target!);
         if (hasMet)
         {
-            sinceMeeting += Updater.delta;
-            if (sinceMeeting >= SecondsTogether)
+            secondsSinceMeeting += Updater.delta;
+            if (secondsSinceMeeting >= SecondsTogether)
                 BecomeOne();
             return;
         }
@@ -77,7 +77,7 @@ public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Charact
     }
 
     /// <summary>Called in each frame in which it has a partner.</summary>
-    protected virtual void OnTogether(EntityBase partner)
+    protected virtual void UpdateTogether(EntityBase partner)
     {
     }
 
@@ -98,7 +98,7 @@ public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Charact
         var position = self.position with { Y = 0 };
         GameLogic.PlayEffect(birthEffect, position);
         HideSolt();
-        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = result, x = position.X, y = position.Z }, newMonster =>
+        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = resultKind, x = position.X, y = position.Z }, newMonster =>
         {
             if (newMonster.Exists() && !self.IsAlive())
                 newMonster.DeInit();
@@ -110,8 +110,8 @@ public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Charact
 }
 
 /// <summary>A soul walks to a grave of its kind that nobody else has claimed, and brings the dead back.</summary>
-public sealed class AIMove1058(EntityBase entity, int partnerKind, [IdOf("Character_Char")] int result)
-    : Reunion(entity, partnerKind, result, meetEffect: 3500015, birthEffect: 3500016)
+public sealed class AIMove1058(EntityBase entity, int partnerKind, [IdOf("Character_Char")] int resultKind)
+    : Reunion(entity, partnerKind, resultKind, meetEffect: 3500015, birthEffect: 3500016)
 {
     protected override bool KeepsLooking => true;
 
@@ -135,10 +135,10 @@ public sealed class AIMove1060 : Reunion
     private const int LinkEffect = 3500122, MeetEffect = 3500090;
 
     private readonly List<SceneObject> effects = [];
-    private float clipLeft;
+    private float clipSecondsLeft;
 
-    public AIMove1060(EntityBase entity, int partnerKind, [IdOf("Character_Char")] int result)
-        : base(entity, partnerKind, result, MeetEffect, birthEffect: 3500091) => target = FindTarget();
+    public AIMove1060(EntityBase entity, int partnerKind, [IdOf("Character_Char")] int resultKind)
+        : base(entity, partnerKind, resultKind, MeetEffect, birthEffect: 3500091) => target = FindTarget();
 
     protected override bool KeepsLooking => false;
 
@@ -163,14 +163,14 @@ public sealed class AIMove1060 : Reunion
     }
 
     /// <summary>Both play their clip of joy, again and again.</summary>
-    protected override void OnTogether(EntityBase partner)
+    protected override void UpdateTogether(EntityBase partner)
     {
-        clipLeft -= Updater.delta;
-        if (clipLeft > 0)
+        clipSecondsLeft -= Updater.delta;
+        if (clipSecondsLeft > 0)
             return;
         PlayAni(m_Entity, AnimationCtrlBase.Skill);
         PlayAni(partner, AnimationCtrlBase.Skill);
-        clipLeft = m_Entity!.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 1;
+        clipSecondsLeft = m_Entity!.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 1;
     }
 
     protected override void OnMet(EntityBase partner) => GameLogic.PlayEffect(MeetEffect, partner.position);
@@ -218,13 +218,13 @@ public sealed class AIMove1060 : Reunion
 
     private void ClearEffects()
     {
-        if (clipLeft > 0)
+        if (clipSecondsLeft > 0)
         {
             PlayAni(m_Entity, AnimationCtrlBase.Idle);
             PlayAni(target, AnimationCtrlBase.Idle);
         }
 
-        clipLeft = 0;
+        clipSecondsLeft = 0;
         effects.ForEach(GameLogic.EffectCache);
         effects.Clear();
     }

@@ -4,8 +4,8 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Walks straight to a place, whatever lies between.</summary>
-/// <param name="reached">How near it must come to have reached the place.</param>
-public abstract class WalkToPlace(EntityBase entity, float reached) : AIMoveBase(entity)
+/// <param name="reachDistance">How near it must come to have reached the place.</param>
+public abstract class WalkToPlace(EntityBase entity, float reachDistance) : AIMoveBase(entity)
 {
     private Vector3 destination;
 
@@ -23,7 +23,7 @@ public abstract class WalkToPlace(EntityBase entity, float reached) : AIMoveBase
 
     protected override void OnUpdate(float interpolation)
     {
-        if (Vector3.Distance(m_Entity!.position, destination) <= reached)
+        if (Vector3.Distance(m_Entity!.position, destination) <= reachDistance)
         {
             End();
             return;
@@ -37,20 +37,20 @@ public abstract class WalkToPlace(EntityBase entity, float reached) : AIMoveBase
 }
 
 /// <summary>Walks to a free cell that is at most <paramref name="range"/> cells away.</summary>
-public sealed class AIMove1029(EntityBase entity, int range) : WalkToPlace(entity, reached: 0.2f)
+public sealed class AIMove1029(EntityBase entity, int range) : WalkToPlace(entity, reachDistance: 0.2f)
 {
     protected override void FindPlace(out float x, out float z) => Map.RandomItem(m_Entity, range, out x, out z);
 }
 
 /// <summary>Walks to a free cell that is exactly <paramref name="range"/> cells away.</summary>
-public sealed class AIMove1030(EntityBase entity, int range) : WalkToPlace(entity, reached: 0.2f)
+public sealed class AIMove1030(EntityBase entity, int range) : WalkToPlace(entity, reachDistance: 0.2f)
 {
     protected override void FindPlace(out float x, out float z) => Map.RandomItemSide(m_Entity, range, out x, out z);
 }
 
 /// <summary>Flies to a cell where it can come down.</summary>
 /// <param name="range">How many cells away at least.</param>
-public sealed class AIMove1052(EntityBase entity, int range) : WalkToPlace(entity, reached: 0.4f)
+public sealed class AIMove1052(EntityBase entity, int range) : WalkToPlace(entity, reachDistance: 0.4f)
 {
     protected override void FindPlace(out float x, out float z) => Map.RandomFly(m_Entity, range, out x, out z);
 }
@@ -58,12 +58,12 @@ public sealed class AIMove1052(EntityBase entity, int range) : WalkToPlace(entit
 /// <summary>Goes one to three cells straight on, half the time towards the hero.</summary>
 public sealed class AIMove1034(EntityBase entity) : AIMoveBase(entity)
 {
-    private const int HeroChance = 50, MostCells = 3;
+    private const int HeroChance = 50, MaxCells = 3;
 
     // The neighbours by eighths of a turn, beginning ahead; rows count downwards
     private static readonly (int X, int Y)[] neighbours = [(0, -1), (1, -1), (1, 0), (1, 1), (0, 1), (-1, 1), (-1, 0), (-1, -1)];
 
-    private float walked, distance;
+    private float walkedDistance, distance;
 
     protected override void OnInitBase()
     {
@@ -71,14 +71,14 @@ public sealed class AIMove1034(EntityBase entity) : AIMoveBase(entity)
         var ownCell = map.GetRoomXY(m_Entity!.position);
         var cell = map.RandomItemSide(m_Entity, 1);
         if (GameLogic.Random(0, 100) < HeroChance && GameLogic.Self is { } hero)
-            cell = NextTo(map, ownCell, Utils.getAngle(hero.position - m_Entity.position)) ?? map.RandomItemSide(m_Entity, 1);
+            cell = FreeNeighbour(map, ownCell, Utils.getAngle(hero.position - m_Entity.position)) ?? map.RandomItemSide(m_Entity, 1);
         var stepX = cell.x - ownCell.x;
         var stepY = cell.y - ownCell.y;
         var isStuck = stepX == 0 && stepY == 0;
-        for (var cells = 1; cells < MostCells && !isStuck && map.IsEmpty(cell.x + stepX, cell.y + stepY); cells++)
+        for (var cells = 1; cells < MaxCells && !isStuck && map.IsEmpty(cell.x + stepX, cell.y + stepY); cells++)
             cell = new(cell.x + stepX, cell.y + stepY);
         var toCell = map.GetWorldPosition(cell) - m_Entity.position;
-        walked = 0;
+        walkedDistance = 0;
         distance = toCell.Length();
         Aim(toCell);
         AIMoveStart();
@@ -86,16 +86,16 @@ public sealed class AIMove1034(EntityBase entity) : AIMoveBase(entity)
 
     protected override void OnUpdate(float interpolation)
     {
-        walked += m_Entity!.m_EntityData.GetSpeed() * Updater.delta;
+        walkedDistance += m_Entity!.m_EntityData.GetSpeed() * Updater.delta;
         AIMoving();
-        if (walked >= distance)
+        if (walkedDistance >= distance)
             End();
     }
 
     protected override void OnEnd() => AIMoveEnd();
 
     /// <summary>The neighbouring cell in a direction, if it is free. On the border between two cells either will do.</summary>
-    private static RoomCell? NextTo(MapCreator map, RoomCell ownCell, float angle)
+    private static RoomCell? FreeNeighbour(MapCreator map, RoomCell ownCell, float angle)
     {
         angle = (angle % 360 + 360) % 360;
         for (var i = 0; i < neighbours.Length; i++)
@@ -114,7 +114,7 @@ public sealed class AIMove1034(EntityBase entity) : AIMoveBase(entity)
 /// <param name="trail">What is seen while it sprints; 0 for nothing.</param>
 public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int trail) : PathWalk(entity)
 {
-    private const float SprintFactor = 3, LongestSeconds = 1;
+    private const float SprintFactor = 3, MaxSprintSeconds = 1;
 
     private Vector3 goal;
     private RoomCell sprintStep;
@@ -139,12 +139,12 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int trail) : P
 
     protected override void OnUpdate(float interpolation)
     {
-        if (!isSprinting && FindHeroInLine())
+        if (!isSprinting && TryFindHeroInLine())
             Sprint();
         if (!isSprinting)
             Wander();
         AIMoving();
-        if (isSprinting && (Updater.AliveTime - sprintTime >= LongestSeconds || !IsFree(Map.GetRoomXY(m_Entity!.position))))
+        if (isSprinting && (Updater.AliveTime - sprintTime >= MaxSprintSeconds || !IsFree(Map.GetRoomXY(m_Entity!.position))))
             End();
     }
 
@@ -157,14 +157,14 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int trail) : P
     }
 
     /// <summary>Sets the direction of the sprint; false when the hero stands neither in its row nor in its column.</summary>
-    private bool FindHeroInLine() =>
+    private bool TryFindHeroInLine() =>
         target.Exists()
             && Map.ExcuteRelativeDirection(
                 Map.GetRoomXY(m_Entity!.position), Map.GetRoomXY(target.position), out sprintStep, m_Entity.GetFlying());
 
     private void Wander()
     {
-        if (IsOver)
+        if (IsPathDone)
             FindGoal();
         else
             UpdateMoveData();
@@ -190,7 +190,7 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int trail) : P
     /// <summary>Whether the next cell of the sprint can be entered. Rows count downwards.</summary>
     private bool IsFree(RoomCell cell)
     {
-        var next = new RoomCell(cell.x + sprintStep.x, cell.y - sprintStep.y);
-        return m_Entity!.GetFlying() ? Map.IsValid(next) : Map.IsEmpty(next);
+        var nextCell = new RoomCell(cell.x + sprintStep.x, cell.y - sprintStep.y);
+        return m_Entity!.GetFlying() ? Map.IsValid(nextCell) : Map.IsEmpty(nextCell);
     }
 }

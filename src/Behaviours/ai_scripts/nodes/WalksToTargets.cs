@@ -10,7 +10,7 @@ public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float time
 {
     private const int ArriveEffect = 9000201;
     private const int ShieldedOffset = 90000; // from a monster's id to that of the same monster with a shield
-    private const float EndDelay = 0.2f, HiddenHeight = -100;
+    private const float EndDelaySeconds = 0.2f, HiddenHeight = -100;
 
     private readonly List<CastHit> hits = [];
     private Vector3 targetPosition;
@@ -48,7 +48,7 @@ public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float time
         if (IsNear())
         {
             isNear = true;
-            timeLeft = EndDelay;
+            timeLeft = EndDelaySeconds;
             AIMoveEnd();
             KillSelf();
             return;
@@ -60,7 +60,7 @@ public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float time
     }
 
     /// <summary>A fighter that flies needs no way around anything.</summary>
-    protected override List<Grid.NodeItem> FindWay(Vector3 from, Vector3 to) => m_Entity!.TowerFlying ? [] : base.FindWay(from, to);
+    protected override List<Grid.NodeItem> FindPathCells(Vector3 from, Vector3 to) => m_Entity!.TowerFlying ? [] : base.FindPathCells(from, to);
 
     private bool IsNear()
     {
@@ -126,12 +126,12 @@ public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntit
 }
 
 /// <summary>Wanders from one part of the room to another.</summary>
-/// <param name="areaNum">Into how many parts the room is divided.</param>
+/// <param name="areaCount">Into how many parts the room is divided.</param>
 /// <param name="minMoveDistance">How far it goes at least, if it can.</param>
-/// <param name="liveTime">Seconds; 0 without end.</param>
-public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDistance, float liveTime) : PathWalk(entity)
+/// <param name="liveSeconds">Seconds; 0 without end.</param>
+public sealed class AIMovePatrol(EntityBase entity, int areaCount, float minMoveDistance, float liveSeconds) : PathWalk(entity)
 {
-    private const int MostDraws = 10;
+    private const int MaxDraws = 10;
 
     private readonly List<AreaInfo> areaList = [];
     private Vector3 destination;
@@ -154,8 +154,8 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
     protected override void OnInitBase()
     {
         target = m_Entity;
-        var liveMs = (int)(liveTime * 1000);
-        if (liveTime > 0)
+        var liveMs = (int)(liveSeconds * 1000);
+        if (liveSeconds > 0)
             EndAfter(liveMs, liveMs);
         Divide();
         ChooseDestination();
@@ -167,7 +167,7 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
         var isAttacking = m_Entity!.m_AttackCtrl?.GetAttacking() ?? true;
         if (isAttacking)
             return;
-        if (IsOver && Vector3.Distance(m_Entity.position, destination) < ReachedDistance)
+        if (IsPathDone && Vector3.Distance(m_Entity.position, destination) < ReachedDistance)
             ChooseDestination();
         UpdateMoveData();
         AIMoveStart();
@@ -181,7 +181,7 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
         var corner = Map.GetWorldPosition(0, 0);
         var width = Vector3.Distance(corner, Map.GetWorldPosition(Map.width - 1, 0));
         var height = Vector3.Distance(corner, Map.GetWorldPosition(0, Map.height - 1));
-        var count = Math.Max(1, areaNum);
+        var count = Math.Max(1, areaCount);
         var columns = (int)MathF.Ceiling(MathF.Sqrt(count));
         var areaHeight = height / MathF.Ceiling((float)count / columns);
         for (var i = 0; i < count; i++)
@@ -196,7 +196,7 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
     private void ChooseDestination()
     {
         var area = GetRandomArea();
-        destination = GetRandomMovePosByArea(area, MostDraws);
+        destination = GetRandomMovePosByArea(area, MaxDraws);
         Find();
     }
 

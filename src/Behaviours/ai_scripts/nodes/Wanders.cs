@@ -8,7 +8,7 @@ public sealed class AIMove10062(EntityBase entity, int min, int max) : StraightW
 {
     private const float WanderDistance = 100;
 
-    protected override Vector3 FindPlace() =>
+    protected override Vector3 FindDestination() =>
         m_Entity!.position + WanderDistance * new Vector3(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f));
 
     protected override void OnInitBase()
@@ -98,21 +98,21 @@ public sealed class AIMove1007(EntityBase entity) : BouncingRun(entity)
 /// <summary>Rolls at its target, bounces off three walls, slower after each, and comes to rest.</summary>
 public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
 {
-    private const int MostBounces = 3, LastRunMs = 1000;
+    private const int MaxBounces = 3, LastRunMs = 1000;
     private const float FirstSpeedFactor = 3, SlowdownPerBounce = 0.4f;
 
     private Collider? lastWall;
-    private int bounces;
+    private int bounceCount;
     private bool isRolling;
 
     protected override uint WallLayers => 1u << LayerManager.MapOutWall | 1u << LayerManager.Stone;
 
-    protected override float SpeedFactor => FirstSpeedFactor - SlowdownPerBounce * bounces;
+    protected override float SpeedFactor => FirstSpeedFactor - SlowdownPerBounce * bounceCount;
 
     protected override void OnInitBase()
     {
         lastWall = null;
-        bounces = 0;
+        bounceCount = 0;
         isRolling = false;
         if (m_Entity!.m_HatredTarget is { } target)
             m_Entity.m_AttackCtrl?.RotateHero(Utils.getAngle(target.position - m_Entity.position));
@@ -134,15 +134,15 @@ public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
     {
         if (wall == lastWall)
             return false;
-        if (bounces == MostBounces)
+        if (bounceCount == MaxBounces)
         {
             End();
             return false;
         }
 
         lastWall = wall;
-        bounces++;
-        if (bounces == MostBounces)
+        bounceCount++;
+        if (bounceCount == MaxBounces)
             EndAfter(LastRunMs, LastRunMs);
         return true;
     }

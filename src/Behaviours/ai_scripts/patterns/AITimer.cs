@@ -6,27 +6,27 @@ namespace Game.Battle;
 /// Does things by the clock. Whenever its steps have ended it goes through its list: it calls the monsters that are due, and uses
 /// the first skill that is due. When nothing is, it wanders.
 /// </summary>
-public class AITimer(params AITimer.Timed[] skills) : WordedScript
+public class AITimer(params AITimer.TimedSkill[] skills) : WordedScript
 {
-    private const int NearestCells = 2, FarthestCells = 5;
+    private const int MinCells = 2, MaxCells = 5;
 
     // Made only once, since some add it in each frame.
     private Action? clear;
 
     /// <param name="Info">What it does, how likely that is, and from when on.</param>
     /// <param name="RepeatSeconds">Seconds from one use to the next.</param>
-    public sealed record Timed(SkillInfo Info, float RepeatSeconds);
+    public sealed record TimedSkill(SkillInfo Info, float RepeatSeconds);
 
-    protected List<Timed> timeUseSkillList { get; } = [];
+    protected List<TimedSkill> timeUseSkillList { get; } = [];
 
     /// <summary>The clock of this fighter, in seconds: the entries of its list are due by it.</summary>
     protected float CountTime { get; set; }
 
-    protected virtual bool MayChoose => true;
+    protected virtual bool CanChoose => true;
 
-    protected static Timed Skill(int id, float first, float again) => new(new(id, SkillType.UseSkill, useRatio: 100, first), again);
+    protected static TimedSkill Skill(int id, float firstSeconds, float repeatSeconds) => new(new(id, SkillType.UseSkill, useRatio: 100, firstSeconds), repeatSeconds);
 
-    protected static Timed Call(int id, float first, float again) => new(new(id, SkillType.CreateMonster, useRatio: 100, first), again);
+    protected static TimedSkill Call(int id, float firstSeconds, float repeatSeconds) => new(new(id, SkillType.CreateMonster, useRatio: 100, firstSeconds), repeatSeconds);
 
     protected override void OnInitOnce() => AddSkill();
 
@@ -45,7 +45,7 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
     }
 
     /// <summary>What it does while nothing is due.</summary>
-    protected virtual void WhileIdle() => RanMove(800, 1200);
+    protected virtual void MoveWhileIdle() => RanMove(800, 1200);
 
     protected void RanMove(int min, int max) => AddAction(new AIMove1002(m_Entity, min, max, range: 0));
 
@@ -55,16 +55,16 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
     }
 
     /// <summary>Sets when an entry that has been used is due again.</summary>
-    protected virtual void SetPause(Timed used)
+    protected virtual void SetPause(TimedSkill usedSkill)
     {
-        var pause = used.Info.CD;
-        used.Info.UpdateNextUseTime(CountTime + (pause > 0 ? pause : used.RepeatSeconds));
+        var pause = usedSkill.Info.CD;
+        usedSkill.Info.UpdateNextUseTime(CountTime + (pause > 0 ? pause : usedSkill.RepeatSeconds));
     }
 
     /// <summary>A free place beside it.</summary>
-    protected Vector3 FindPlace(int nearest = NearestCells, int farthest = FarthestCells)
+    protected Vector3 FindPlace(int minCells = MinCells, int maxCells = MaxCells)
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, nearest, farthest, out var x, out var z, autoAddRange: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, minCells, maxCells, out var x, out var z, autoAddRange: true);
         return new(x, 0, z);
     }
 
@@ -84,11 +84,11 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
         if (!GetIsAlive() || !m_Entity.SceneObject.ActiveInHierarchy)
             return;
         OnTick();
-        if (MayChoose && AllActionComplete())
+        if (CanChoose && AllActionComplete())
         {
             ActionClear();
             if (!Choose())
-                WhileIdle();
+                MoveWhileIdle();
             if (GetActionCount() > 0)
                 AddActionDelegate(clear ??= ActionClear);
         }

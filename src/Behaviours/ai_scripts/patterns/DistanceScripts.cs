@@ -8,8 +8,8 @@ namespace Game.Battle;
 /// Chooses its steps anew in each round, by how far away the hero is. Derived classes change the distances or single steps.
 /// </summary>
 /// <param name="reach">The distance up to which it attacks.</param>
-public abstract class ByDistance(float reach, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
-    : WordedScript(leaves)
+public abstract class DistanceScript(float reach, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? successors = null)
+    : WordedScript(successors)
 {
     /// <summary>How far away the hero was when this round began.</summary>
     protected float targetDis { get; private set; }
@@ -44,11 +44,11 @@ public abstract class ByDistance(float reach, [IdOf("Character_Char")] (int Id, 
 
 /// <summary>A fighter that strikes from near: it comes up to the hero, strikes and goes off again.</summary>
 /// <param name="reach">How near it comes to strike.</param>
-/// <inheritdoc cref="ByDistance.AddStrike"/>
+/// <inheritdoc cref="DistanceScript.AddStrike"/>
 public class AINear(float reach = 6, Func<WordedScript.Words, ActionBase[]>? strike = null,
-    [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(reach, leaves)
+    [IdOf("Character_Char")] (int Id, int Count, int Range)[]? successors = null) : DistanceScript(reach, successors)
 {
-    private readonly WeightRandomCount draw = new(maxcontinuecount: 2, maxCount: 2);
+    private readonly WeightRandomCount movePicker = new(maxcontinuecount: 2, maxCount: 2);
 
     /// <summary>Whether it also comes near at the end of each round.</summary>
     protected bool needNear { get; set; }
@@ -90,7 +90,7 @@ public class AINear(float reach = 6, Func<WordedScript.Words, ActionBase[]>? str
     /// <summary>Makes this move or wanders, at random, but never the same three times in a row.</summary>
     private void MoveOrWander(Action move)
     {
-        if (draw.GetRandom() == 1)
+        if (movePicker.GetRandom() == 1)
             move();
         else
             MoveToRan();
@@ -99,7 +99,7 @@ public class AINear(float reach = 6, Func<WordedScript.Words, ActionBase[]>? str
 
 /// <summary>A fighter that shoots from afar and keeps its distance.</summary>
 public class AIRemote(float reach = 16, Func<WordedScript.Words, ActionBase[]>? strike = null,
-    [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(reach, leaves)
+    [IdOf("Character_Char")] (int Id, int Count, int Range)[]? successors = null) : DistanceScript(reach, successors)
 {
     /// <inheritdoc cref="AINear.needNear"/>
     protected bool needNear { get; set; }
@@ -134,16 +134,16 @@ public class AIRemote(float reach = 16, Func<WordedScript.Words, ActionBase[]>? 
 /// <summary>A fighter that runs at the hero, and now and then shoots instead.</summary>
 /// <param name="reach">How near it comes to strike.</param>
 /// <param name="strike">What it does near the hero.</param>
-/// <param name="afar">What it does now and then in place of running; a shot and a short rest when a class names nothing.</param>
+/// <param name="farAttack">What it does now and then in place of running; a shot and a short rest when a class names nothing.</param>
 /// <param name="moveDistance">The distance from which on the hero is far.</param>
-/// <param name="maxRatio">How often in a hundred it shoots at a hero who is far.</param>
+/// <param name="farShotChance">How often in a hundred it shoots at a hero who is far.</param>
 public class AIMoveTo(float reach = 6,
-    Func<WordedScript.Words, ActionBase[]>? strike = null, Func<WordedScript.Words, ActionBase[]>? afar = null,
-    float moveDistance = 10, int maxRatio = 55, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
-    : ByDistance(reach, leaves)
+    Func<WordedScript.Words, ActionBase[]>? strike = null, Func<WordedScript.Words, ActionBase[]>? farAttack = null,
+    float moveDistance = 10, int farShotChance = 55, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? successors = null)
+    : DistanceScript(reach, successors)
 {
     /// <summary>How often in a hundred it shoots at a hero who is near.</summary>
-    private const int MinRatio = 30;
+    private const int NearShotChance = 30;
 
     protected override void InitAction()
     {
@@ -156,7 +156,7 @@ public class AIMoveTo(float reach = 6,
     /// <summary>Called when the hero is farther away than it can strike.</summary>
     protected virtual void StartMoveTo()
     {
-        if (GetRatioIntResult(targetDis >= moveDistance ? maxRatio : MinRatio))
+        if (GetRatioIntResult(targetDis >= moveDistance ? farShotChance : NearShotChance))
             RanMoveToTarget(attackID: 0, min: 100, max: 400);
         else
             MoveToPlayer(2);
@@ -170,7 +170,7 @@ public class AIMoveTo(float reach = 6,
     /// <param name="attackID">The weapon; 0 for its own.</param>
     /// <param name="min">Milliseconds that it rests afterwards.</param>
     protected virtual void RanMoveToTarget([IdOf("Weapon_weapon")] int attackID, int min, int max) =>
-        Add(afar?.Invoke(Say) ?? [Say.Attack(attackID == 0 ? Weapon : attackID), Say.Wait(min, max)]);
+        Add(farAttack?.Invoke(Say) ?? [Say.Attack(attackID == 0 ? Weapon : attackID), Say.Wait(min, max)]);
 
     protected virtual void MoveToRan(int min, int max) => AddAction(new AIMove1002(m_Entity, min, max, range: 0));
 

@@ -8,10 +8,10 @@ namespace Game.Battle;
 /// </summary>
 /// <param name="rerolls">Whether the steps are made anew for each round, with new draws.</param>
 /// <param name="openingMs">A wait before the first round only.</param>
-/// <param name="leaves">Who comes when it dies: which, how many, and how far away at most.</param>
+/// <param name="successors">Who comes when it dies: which, how many, and how far away at most.</param>
 public abstract class Script(Func<WordedScript.Words, ActionBase[]> steps, bool rerolls = false,
-    int openingMs = 0, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
-    : WordedScript(leaves)
+    int openingMs = 0, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? successors = null)
+    : WordedScript(successors)
 {
     private bool hasOpened;
 

@@ -6,22 +6,22 @@ namespace Game.Battle;
 // Bases of monsters that differ only in their numbers
 
 /// <summary>Bounces through the room for good. Two smaller ones come out of it when it dies.</summary>
-public abstract class Bouncer(int part = 0) : Script(s => [s.Move(m => new AIMove1007(m))], leaves: part == 0 ? null : [(part, 2, 0)]);
+public abstract class Bouncer(int pieceKind = 0) : Script(s => [s.Move(m => new AIMove1007(m))], successors: pieceKind == 0 ? null : [(pieceKind, 2, 0)]);
 
 /// <summary>Four hops over the cells, a rest, and a special attack.</summary>
 public abstract class Hopper(int restMs, bool attacks = true, int openingMs = 0,
-    [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
+    [IdOf("Character_Char")] (int Id, int Count, int Range)[]? successors = null)
     : Script(
         s => [
             .. s.Times(4, () => s.Move(m => new AIMove1034(m))), s.Wait(restMs),
             .. s.If(attacks, s.SpecialAttack(s.Weapon(), turns: false)),
         ],
         openingMs: openingMs,
-        leaves: leaves);
+        successors: successors);
 
 /// <summary>Keeps its distance, and shoots in a way of its own for a while. A sign shows what it carries.</summary>
-public abstract class SpecialShooter(int minAttackMs, int maxAttackMs, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
-    : AIRemote(strike: s => [s.Pick((10, s.Seq(s.SpecialAttack(), s.Wait(minAttackMs, maxAttackMs), s.StopAttack())))], leaves: leaves)
+public abstract class SpecialShooter(int minAttackMs, int maxAttackMs, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? successors = null)
+    : AIRemote(strike: s => [s.Pick((10, s.Seq(s.SpecialAttack(), s.Wait(minAttackMs, maxAttackMs), s.StopAttack())))], successors: successors)
 {
     private const int SignEffect = 3500017;
 
@@ -39,33 +39,33 @@ public abstract class AISoul(Func<WordedScript.Words, ActionBase[]> steps) : Scr
 }
 
 /// <summary>Goes to its grave and brings the dead back.</summary>
-public abstract class SoulOf(int tombstone, [IdOf("Character_Char")] int monster)
+public abstract class RevivingSoul(int tombstone, [IdOf("Character_Char")] int monster)
     : AISoul(s => [s.Move(m => new AIMove1058(m, tombstone, monster)), s.Wait(10000)]);
 
 /// <summary>Fires a volley every two seconds, whatever else it does.</summary>
-public abstract class BeatShooter(Func<WordedScript.Words, ActionBase[]> steps) : Script(steps)
+public abstract class PeriodicShooter(Func<WordedScript.Words, ActionBase[]> steps) : Script(steps)
 {
-    private const float VolleyPause = 2, WarningSeconds = 0.5f;
+    private const float VolleyPauseSeconds = 2, WarningSeconds = 0.5f;
 
-    private float sinceVolley;
+    private float secondsSinceVolley;
     private bool hasWarned;
 
-    protected abstract void Volley();
+    protected abstract void ShootVolley();
 
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
         if (!GetIsAlive() || !m_Entity.SceneObject.ActiveInHierarchy)
             return;
-        sinceVolley += Updater.delta;
-        var isWarning = sinceVolley >= VolleyPause - WarningSeconds;
+        secondsSinceVolley += Updater.delta;
+        var isWarning = secondsSinceVolley >= VolleyPauseSeconds - WarningSeconds;
         if (isWarning && !hasWarned)
             m_Entity.m_Body?.SetWarning(WarningSeconds);
         hasWarned = isWarning;
-        if (sinceVolley < VolleyPause)
+        if (secondsSinceVolley < VolleyPauseSeconds)
             return;
-        sinceVolley -= VolleyPause;
-        Volley();
+        secondsSinceVolley -= VolleyPauseSeconds;
+        ShootVolley();
     }
 
     protected void Shoot(System.Numerics.Vector3 from, float angle) =>

@@ -11,8 +11,8 @@ public abstract partial class WordedScript
     /// </summary>
     public sealed class Words(WordedScript script)
     {
-        private const int SprayShots = 30;
-        private const float SprayPause = 0.06f, SprayAhead = 1.5f;
+        private const int SprayShotCount = 30;
+        private const float SprayPauseSeconds = 0.06f, SprayDistance = 1.5f;
 
         private EntityBase Self => script.m_Entity;
 
@@ -22,15 +22,15 @@ public abstract partial class WordedScript
 
         /// <summary>Whether its target is near, and nothing lies between.</summary>
         /// <param name="range">The distance below which the target is near.</param>
-        public bool Sees(float range) =>
+        public bool CanSeeTarget(float range) =>
             Self.m_HatredTarget is { } target && Vector3.Distance(target.position, Self.position) < range
                 && !GameLogic.CheckLine(Self, target);
 
         /// <summary>The weapon of the fighter's row, or one of the other weapons there.</summary>
-        /// <param name="other">The index among the other weapons; -1 for its own weapon.</param>
-        /// <param name="otherwise">The weapon to take when the row lacks that entry.</param>
-        public int Weapon(int other = -1, int otherwise = 0) =>
-            other < 0 ? Self.m_Data?.WeaponID ?? 0 : Self.m_Data?.GetWeaponID(other, otherwise) ?? otherwise;
+        /// <param name="weaponIndex">The index among the other weapons; -1 for its own weapon.</param>
+        /// <param name="defaultWeapon">The weapon to take when the row lacks that entry.</param>
+        public int Weapon(int weaponIndex = -1, int defaultWeapon = 0) =>
+            weaponIndex < 0 ? Self.m_Data?.WeaponID ?? 0 : Self.m_Data?.GetWeaponID(weaponIndex, defaultWeapon) ?? defaultWeapon;
 
         /// <summary>One of the other weapons of its row, by chance.</summary>
         [IdOf("Weapon_weapon")] public int AnyWeapon => Self.m_Data?.GetRanWeaponID() ?? 0;
@@ -55,10 +55,10 @@ public abstract partial class WordedScript
         public ActionBase AttackAhead([IdOf("Weapon_weapon")] int weapon) => script.GetActionAttack("", weapon, rotate: false);
 
         /// <summary>An attack with one of these entries of its row, by chance.</summary>
-        public ActionBase OneOf([IdOf("Weapon_weapon")] params (int Other, int Otherwise)[] weapons)
+        public ActionBase AttackWithOneOf([IdOf("Weapon_weapon")] params (int Other, int Otherwise)[] weapons)
         {
-            var (other, otherwise) = weapons[GameLogic.Random(0, weapons.Length)];
-            return Attack(Weapon(other, otherwise));
+            var (weaponIndex, defaultWeapon) = weapons[GameLogic.Random(0, weapons.Length)];
+            return Attack(Weapon(weaponIndex, defaultWeapon));
         }
 
         /// <summary>An attack with a class of its own, which may go on until <see cref="StopAttack"/>.</summary>
@@ -71,14 +71,14 @@ public abstract partial class WordedScript
         public ActionBase StopAttack() => script.GetActionRemoveAttack();
 
         /// <summary>A ring of shots, evenly all around.</summary>
-        /// <param name="turns">Whether the ring is turned by a random angle each time.</param>
-        /// <param name="from">The direction of the first shot, in degrees, when the ring is not turned.</param>
-        public ActionBase Ring(int count, [IdOf("Weapon_weapon")] int weapon = 0, bool turns = false, float from = 0) => Do(self =>
+        /// <param name="isTurned">Whether the ring is turned by a random angle each time.</param>
+        /// <param name="fixedAngle">The direction of the first shot, in degrees, when the ring is not turned.</param>
+        public ActionBase ShootRing(int count, [IdOf("Weapon_weapon")] int weapon = 0, bool isTurned = false, float fixedAngle = 0) => Do(self =>
         {
             var muzzle = (self.m_Body?.LeftBullet ?? self.Transform).Position;
-            var first = turns ? GameLogic.Random(0f, 360f) : from;
+            var firstAngle = isTurned ? GameLogic.Random(0f, 360f) : fixedAngle;
             for (var i = 0; i < count; i++)
-                GameLogic.Release.Bullet.CreateBullet(self, weapon == 0 ? Weapon() : weapon, muzzle, first + 360f * i / count);
+                GameLogic.Release.Bullet.CreateBullet(self, weapon == 0 ? Weapon() : weapon, muzzle, firstAngle + 360f * i / count);
         });
 
         /// <summary>Begins to spray shots at random; the script goes on meanwhile.</summary>
@@ -86,9 +86,9 @@ public abstract partial class WordedScript
         public ActionBase Spray(string clip, [IdOf("Weapon_weapon")] int weapon) => Do(self =>
         {
             self.m_AniCtrl?.SendEvent(clip, force: false, playSound: true);
-            var spray = script.Later.Get();
-            for (var shot = 0; shot < SprayShots; shot++)
-                spray.Call(() => SprayShot(self, weapon)).Wait(SprayPause);
+            var spray = script.Sequences.Get();
+            for (var shot = 0; shot < SprayShotCount; shot++)
+                spray.Call(() => SprayShot(self, weapon)).Wait(SprayPauseSeconds);
             spray.Call(() => self.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: false, playSound: true));
         });
 
@@ -165,17 +165,17 @@ public abstract partial class WordedScript
         }
 
         /// <summary>Changes something before these steps, and puts it back after them.</summary>
-        public ActionBase During(Action before, Action after, params ActionBase[] steps) => new Meanwhile(before, after, steps);
+        public ActionBase During(Action before, Action after, params ActionBase[] steps) => new TemporaryChange(before, after, steps);
 
         /// <summary>During these steps its body hits whomever it touches, as hard as the weapon does.</summary>
         public ActionBase Sprint([IdOf("Weapon_weapon")] int weapon, params ActionBase[] steps) =>
             During(() => Self.SprintWeaponID = weapon, () => Self.SprintWeaponID = 0, steps);
 
         /// <summary>Attacks faster or slower during these steps.</summary>
-        /// <param name="prev">What is added to the speed of the clip before the blow.</param>
-        /// <param name="end">What is added to the speed of the clip after the blow.</param>
-        public ActionBase Pace(float prev, float end, params ActionBase[] steps) =>
-            During(() => ChangePace(prev, end), () => ChangePace(-prev, -end), steps);
+        /// <param name="beforeBlow">What is added to the speed of the clip before the blow.</param>
+        /// <param name="afterBlow">What is added to the speed of the clip after the blow.</param>
+        public ActionBase WithPace(float beforeBlow, float afterBlow, params ActionBase[] steps) =>
+            During(() => ChangePace(beforeBlow, afterBlow), () => ChangePace(-beforeBlow, -afterBlow), steps);
 
         /// <summary>Does not turn to its target during these steps.</summary>
         public ActionBase Fixed(params ActionBase[] steps) =>
@@ -192,25 +192,25 @@ public abstract partial class WordedScript
             GameLogic.Random(0, 100) > 49 ? first() : second();
 
         /// <summary>One of several lists by chance. The script remembers its draws from round to round.</summary>
-        /// <param name="inARow">How often in a row the same list may be drawn.</param>
-        public ActionBase[] Drawn(int inARow, params Func<ActionBase[]>[] moves) =>
-            Drawn(inARow, [.. moves.Select(static move => (1, move))]);
+        /// <param name="maxInARow">How often in a row the same list may be drawn.</param>
+        public ActionBase[] PickMove(int maxInARow, params Func<ActionBase[]>[] moves) =>
+            PickMove(maxInARow, [.. moves.Select(static move => (1, move))]);
 
-        /// <inheritdoc cref="Drawn(int, Func{ActionBase[]}[])"/>
-        public ActionBase[] Drawn(int inARow, params (int Weight, Func<ActionBase[]> Move)[] moves) =>
-            moves[script.Draw(inARow, moves)].Move();
+        /// <inheritdoc cref="PickMove(int, Func{ActionBase[]}[])"/>
+        public ActionBase[] PickMove(int maxInARow, params (int Weight, Func<ActionBase[]> Move)[] moves) =>
+            moves[script.PickMoveIndex(maxInARow, moves)].Move();
 
         private static void SprayShot(EntityBase self, [IdOf("Weapon_weapon")] int weapon)
         {
             var angle = (self.m_HatredTarget is { } target ? Utils.getAngle(target.position - self.position) : 0)
                 + GameLogic.Random(-180, 180);
-            GameLogic.Release.Bullet.CreateBullet(self, weapon, self.position + Utils.GetDirection(angle) * SprayAhead, angle);
+            GameLogic.Release.Bullet.CreateBullet(self, weapon, self.position + Utils.GetDirection(angle) * SprayDistance, angle);
         }
 
-        private void ChangePace(float prev, float end)
+        private void ChangePace(float beforeBlow, float afterBlow)
         {
-            Self.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.AttackPrev, prev);
-            Self.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.AttackEnd, end);
+            Self.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.AttackPrev, beforeBlow);
+            Self.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.AttackEnd, afterBlow);
         }
     }
 }

@@ -3,10 +3,10 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>A script that says its steps in words: <c>Add(Say.Wander(1000), Say.Attack())</c>.</summary>
-/// <param name="leaves">Who comes when it dies: which, how many, and how far away at most.</param>
-public abstract partial class WordedScript([IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : AIBase
+/// <param name="successors">Who comes when it dies: which, how many, and how far away at most.</param>
+public abstract partial class WordedScript([IdOf("Character_Char")] (int Id, int Count, int Range)[]? successors = null) : AIBase
 {
-    private readonly Dictionary<System.Reflection.MethodInfo, WeightRandomCount> draws = [];
+    private readonly Dictionary<System.Reflection.MethodInfo, WeightRandomCount> movePickers = [];
 
     protected Words Say => field ??= new(this);
 
@@ -26,7 +26,7 @@ public abstract partial class WordedScript([IdOf("Character_Char")] (int Id, int
 
     protected override void OnDeadBefore()
     {
-        foreach (var (id, count, range) in leaves ?? [])
+        foreach (var (id, count, range) in successors ?? [])
             if (range > 0)
                 DivideOffset(id, count, range);
             else
@@ -34,24 +34,24 @@ public abstract partial class WordedScript([IdOf("Character_Char")] (int Id, int
     }
 
     /// <summary>Draws the index of a move. Each list of moves in a script has a memory of its own.</summary>
-    private int Draw(int inARow, (int Weight, Func<ActionBase[]> Move)[] moves)
+    private int PickMoveIndex(int maxInARow, (int Weight, Func<ActionBase[]> Move)[] moves)
     {
         var firstMove = moves[0].Move.Method; // The same list is made anew in each round, but of the same methods.
-        if (!draws.TryGetValue(firstMove, out var draw))
+        if (!movePickers.TryGetValue(firstMove, out var movePicker))
         {
-            draw = new(inARow);
-            draws[firstMove] = draw;
+            movePicker = new(maxInARow);
+            movePickers[firstMove] = movePicker;
             for (var id = 0; id < moves.Length; id++)
-                draw.Add(id, moves[id].Weight);
+                movePicker.Add(id, moves[id].Weight);
         }
 
-        return draw.GetRandom();
+        return movePicker.GetRandom();
     }
 
     /// <summary>
     /// Steps during which something is changed. It is put back also when they are cut short, but only if they had begun.
     /// </summary>
-    private sealed class Meanwhile(Action before, Action after, params ReadOnlySpan<ActionBase> steps) : ActionSequence(steps)
+    private sealed class TemporaryChange(Action before, Action after, params ReadOnlySpan<ActionBase> steps) : ActionSequence(steps)
     {
         private bool isOn;
 

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>A pet runs to its owner when the way out is open; else it fights who is near, or strolls about.</summary>
 public class AIBabyBase : AIBase
 {
-    private const float FarFromOwner = 5;
+    private const float MaxOwnerDistance = 5;
 
     private readonly Action<RoomGenerateBase.Room> onNextRoom;
 
@@ -40,9 +40,9 @@ public class AIBabyBase : AIBase
         var choice = new ActionChooseIf { m_Entity = m_Entity };
         if (AttackID > 0 && GameLogic.Hold.BattleData.Challenge_AttackEnable())
             OnAddAttack(choice);
-        choice.AddAction(new AIMoveBabyNormal(m_Entity, 1000, 2000, FarFromOwner));
+        choice.AddAction(new AIMoveBabyNormal(m_Entity, 1000, 2000, MaxOwnerDistance));
         return new ActionSequence(
-            new AIMove1010(m_Entity, mParent, FarFromOwner, min: 4000, max: -1) { ConditionBase = GetCondition }, choice);
+            new AIMove1010(m_Entity, mParent, MaxOwnerDistance, min: 4000, max: -1) { ConditionBase = GetCondition }, choice);
     }
 
     /// <summary>Three attacks, and back to its owner.</summary>
@@ -86,7 +86,7 @@ public abstract class AIBabyGroundBase(int groundIndex) : AIBabyBase
     {
         var rest = GetActionWait("", 500);
         rest.ConditionBase = () => !FindTarget();
-        var steps = new ActionSequence(new AIMoveBabyGround(m_Entity, groundIndex, push: 1.1f, range: 2), rest, GetActionWait("", 100));
+        var steps = new ActionSequence(new AIMoveBabyGround(m_Entity, groundIndex, speedFactor: 1.1f, range: 2), rest, GetActionWait("", 100));
         return GameLogic.Hold.BattleData.Challenge_AttackEnable() ? steps.AddAction(Attack()) : steps;
     }
 }
@@ -94,7 +94,7 @@ public abstract class AIBabyGroundBase(int groundIndex) : AIBabyBase
 /// <summary>Runs to a free spot around its owner.</summary>
 /// <param name="range">How far from its owner at most, in cells.</param>
 public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, int range, int min, int max)
-    : WalkToPlace(entity, reached: 0.2f)
+    : WalkToPlace(entity, reachDistance: 0.2f)
 {
     protected override void OnInitBase()
     {

@@ -11,8 +11,8 @@ public sealed class AI1838 : WordedScript
     // The effects of the shield lie side by side: whole, three stages of damage, broken.
     private const int WholeEffect = 3500204, BrokenEffect = 3500208;
     private const int CounterWeapon = 6329;
-    private const float AttackRange = 5, FallDelay = 0.5f;
-    private const string Key = "ShieldKey", Value = "ShieldValue", Max = "ShieldValueMax", Inside = "EntityEnterWallCount";
+    private const float AttackRange = 5, FallDelaySeconds = 0.5f;
+    private const string Key = "ShieldKey", Value = "ShieldValue", Max = "ShieldValueMax", InsideCountKey = "EntityEnterWallCount";
     private const string KnightsHitBackSkill = "SkillAlone1021033";
 
     private readonly OwnEffect shieldEffect = new();
@@ -20,7 +20,7 @@ public sealed class AI1838 : WordedScript
     private float faceAngle;
     private int shownEffectId;
     private EntityBase? target;
-    private bool isCounter, inAttack;
+    private bool isCounterAttack, isAttacking;
 
     protected override void OnInitOnce() => GameLogic.PlayEffect(ComeEffect, m_Entity.position);
 
@@ -46,13 +46,13 @@ public sealed class AI1838 : WordedScript
     private void Fight(EntityBase target)
     {
         // A counter-blow interrupts whatever it does, except another blow.
-        var isBusy = isCounter ? inAttack : !AllActionComplete();
+        var isBusy = isCounterAttack ? isAttacking : !AllActionComplete();
         if (isBusy)
             return;
         ActionClear();
         m_Entity.m_HatredTarget = target;
-        inAttack = true;
-        Add(Say.Attack(isCounter ? CounterWeapon : Say.Weapon()),
+        isAttacking = true;
+        Add(Say.Attack(isCounterAttack ? CounterWeapon : Say.Weapon()),
             Say.Do(_ => ForgetTarget()),
             Say.Wait(500), Say.Do(_ => ActionClear()));
     }
@@ -60,8 +60,8 @@ public sealed class AI1838 : WordedScript
     private void ForgetTarget()
     {
         target = null;
-        inAttack = false;
-        isCounter = false;
+        isAttacking = false;
+        isCounterAttack = false;
     }
 
     /// <summary>The nearest enemy; null unless the hero has learned that knights look for enemies.</summary>
@@ -91,14 +91,14 @@ public sealed class AI1838 : WordedScript
         if (shownEffectId != 0)
             m_Entity.PlayEffect(CrackEffect, onLoaded: TurnToFaceAngle);
         shownEffectId = effect;
-        m_Entity.PlayEffect(effect, onLoaded: Arm);
+        m_Entity.PlayEffect(effect, onLoaded: ArmShield);
         if (effect == BrokenEffect)
-            After(FallDelay, () => GameLogic.Release.Entity.RemovePartBody(m_Entity as EntityPartBodyBase, goesToNextRoom: false));
+            After(FallDelaySeconds, () => GameLogic.Release.Entity.RemovePartBody(m_Entity as EntityPartBodyBase, goesToNextRoom: false));
     }
 
     private void TurnToFaceAngle(SceneObject? effect) => effect?.Transform.Rotation = Angles.ToRotation(new(0, faceAngle, 0));
 
-    private void Arm(SceneObject? loadedEffect)
+    private void ArmShield(SceneObject? loadedEffect)
     {
         shieldEffect.Shown = loadedEffect;
         TurnToFaceAngle(loadedEffect);
@@ -123,10 +123,10 @@ public sealed class AI1838 : WordedScript
         DamageShield(bullet.GetBulletDamage());
         var shooter = bullet.m_Entity;
         bullet.BulletDestroy();
-        if (shooter.IsAlive() && !inAttack)
+        if (shooter.IsAlive() && !isAttacking)
         {
             target = shooter;
-            isCounter = true;
+            isCounterAttack = true;
         }
     }
 
@@ -135,14 +135,14 @@ public sealed class AI1838 : WordedScript
     {
         if (GameLogic.IsSameTeam(entity, GameLogic.Self))
             return;
-        if (entity.m_EntityData.GetArgs<int>(Inside, shieldKey) == 0)
+        if (entity.m_EntityData.GetArgs<int>(InsideCountKey, shieldKey) == 0)
             DamageShield(entity.m_EntityData.GetBodyHit());
-        entity.m_EntityData.SetArgs(Inside, shieldKey, 1, over: false);
+        entity.m_EntityData.SetArgs(InsideCountKey, shieldKey, 1, over: false);
     }
 
     private void OnEntityExit(EntityBase entity)
     {
         if (!GameLogic.IsSameTeam(entity, GameLogic.Self))
-            entity.m_EntityData?.SetArgs(Inside, shieldKey, -1, over: false);
+            entity.m_EntityData?.SetArgs(InsideCountKey, shieldKey, -1, over: false);
     }
 }

@@ -58,8 +58,8 @@ public sealed class AI1839() : Script(s => [s.Roam(300, 500), s.Approach(2), s.A
 public sealed class AI1821 : WordedScript
 {
     private const int StrongWeapon = 6285;
-    private const int AttacksBetween = 4;
-    private const float StrongPause = 25;
+    private const int StrongAttackInterval = 4;
+    private const float StrongPauseSeconds = 25;
 
     private int attackCount;
     private float readyAt;
@@ -68,10 +68,10 @@ public sealed class AI1821 : WordedScript
     {
         bReRandom = true;
         AddAction(Say.Approach(4));
-        if (attackCount > 0 && attackCount % AttacksBetween == 0 && Updater.AliveTime >= readyAt)
+        if (attackCount > 0 && attackCount % StrongAttackInterval == 0 && Updater.AliveTime >= readyAt)
         {
             AddAction(Say.Attack(Say.Weapon(0, StrongWeapon)));
-            AddAction(Say.Do(_ => readyAt = Updater.AliveTime + StrongPause));
+            AddAction(Say.Do(_ => readyAt = Updater.AliveTime + StrongPauseSeconds));
         }
         else
         {

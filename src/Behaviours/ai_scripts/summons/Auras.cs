@@ -3,10 +3,10 @@ namespace Game.Battle;
 /// <summary>Wanders through the room in a circle of its own: enemies that come into it have a buff for as long as they stay.</summary>
 /// <param name="size">The size of the circle; 1 reaches three units to each side.</param>
 public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size)
-    : Script(s => [s.Move(m => new AIMovePatrol(m, areaNum: 9, minMoveDistance: 5, liveTime: 0))])
+    : Script(s => [s.Move(m => new AIMovePatrol(m, areaCount: 9, minMoveDistance: 5, liveSeconds: 0))])
 {
     private const int CircleEffect = 3500132;
-    private const float BuffPause = 1;
+    private const float BuffPauseSeconds = 1;
 
     private readonly OwnEffect aura = new();
     private ColliderCheckEntity? entityChecker;
@@ -17,7 +17,7 @@ public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size)
     {
         Fighters.AddIgnoreCollisionToOther(m_Entity);
         m_Entity.PlayEffect(CircleEffect, onLoaded: Begin);
-        Later.Get().Wait(BuffPause).Call(Renew).Loop();
+        Sequences.Get().Wait(BuffPauseSeconds).Call(Renew).Loop();
     }
 
     protected override void OnAIDeInit()
@@ -27,7 +27,7 @@ public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size)
         {
             Fighters.RemoveChildToEntityBase(checker.SceneObject);
             foreach (var entity in checker.GetInTriggerEntityList())
-                Leave(entity);
+                RemoveBuff(entity);
             checker.CleanUp();
         }
 
@@ -53,7 +53,7 @@ public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size)
         checker.Init(m_Entity);
         checker.SetSize(size);
         checker.SetOnTriggerEnterDelegate((Action<EntityBase>)Enter);
-        checker.SetOnTriggerExitDelegate((Action<EntityBase>)Leave);
+        checker.SetOnTriggerExitDelegate((Action<EntityBase>)RemoveBuff);
     }
 
     /// <summary>Gives the buff again to those who stay longer than it lasts.</summary>
@@ -66,7 +66,7 @@ public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size)
                 Enter(inside[i]);
     }
 
-    private void Leave(EntityBase entity)
+    private void RemoveBuff(EntityBase entity)
     {
         if (entity.Exists() && entity != GameLogic.Self && entity.HaveBuff(buff))
             GameLogic.SendRemoveBuff(entity, m_Entity, buff);
@@ -77,7 +77,7 @@ public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size)
 public sealed class AI1825() : AuraSummon(buff: 9035, size: 1)
 {
     private const int IconSkill = 1021022;
-    private const int MostShown = 5;
+    private const int MaxShownCount = 5;
     private const string CountNote = "AI1825_Count";
     private const string BitterPillSkill = "SkillAlone1021022";
 
@@ -107,7 +107,7 @@ public sealed class AI1825() : AuraSummon(buff: 9035, size: 1)
         if (count == 0)
             GameLogic.Self?.OnEquipSkillBuffRemove?.Invoke(IconSkill);
         else
-            GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(IconSkill, count, MostShown, 0);
+            GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(IconSkill, count, MaxShownCount, 0);
     }
 }
 
@@ -131,7 +131,7 @@ public sealed class AI1830() : AuraSummon(buff: 9030, size: 1.5f)
     private const int Pet = 1040145;
     private const string SizeSkill = "SkillAlone9004063", CritSkill = "SkillAlone9004065";
 
-    private readonly List<Action> undoes = [];
+    private readonly List<Action> undoActions = [];
     private SummonTrail? trail;
 
     protected override void OnInitOnce()
@@ -140,38 +140,38 @@ public sealed class AI1830() : AuraSummon(buff: 9030, size: 1.5f)
         trail = new(m_Entity, effect: 3500144, buff: 9033);
         if (GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
-        Give(SizeSkill, "sizePecent", "addBodySize", size =>
+        GiveToPet(SizeSkill, "sizePecent", "addBodySize", size =>
         {
-            var before = pet.m_Body?.GetBodyScale() ?? 1;
+            var scaleBefore = pet.m_Body?.GetBodyScale() ?? 1;
             pet.m_Body?.SetBodyScale(size);
-            return () => pet.m_Body?.SetBodyScale(before);
+            return () => pet.m_Body?.SetBodyScale(scaleBefore);
         });
-        Give(SizeSkill, "attackPecent", "addAttack", attack => Change(pet, $"Attack% + {attack}"));
-        Give(CritSkill, "critPecent", "addCrit", critRate => Change(pet, $"CritRate% + {critRate}"));
+        GiveToPet(SizeSkill, "attackPecent", "addAttack", attack => ChangeAttributes(pet, $"Attack% + {attack}"));
+        GiveToPet(CritSkill, "critPecent", "addCrit", critRate => ChangeAttributes(pet, $"CritRate% + {critRate}"));
     }
 
     protected override void OnAIDeInit()
     {
         base.OnAIDeInit();
         trail?.End();
-        undoes.ForEach(static undo => undo());
-        undoes.Clear();
+        undoActions.ForEach(static undo => undo());
+        undoActions.Clear();
     }
 
     /// <summary>Gives the pet what a skill of the hero says, unless another one gives it already.</summary>
     /// <param name="flag">Where the skill notes that somebody gives it.</param>
-    /// <param name="give">Gives the value, and returns what takes it back.</param>
-    private void Give(string skill, string key, string flag, Func<float, Action> give)
+    /// <param name="apply">Gives the value, and returns what takes it back.</param>
+    private void GiveToPet(string skill, string key, string flag, Func<float, Action> apply)
     {
         var value = GameLogic.GetEntityDataArgs<float>(skill, key);
         if (value <= 0 || GameLogic.GetEntityDataArgs<int>(skill, flag) == 1)
             return;
         GameLogic.SetEntityDataArgs(skill, flag, 1, over: true);
-        undoes.Add(give(value));
-        undoes.Add(() => GameLogic.SetEntityDataArgs(skill, flag, 0, over: true));
+        undoActions.Add(apply(value));
+        undoActions.Add(() => GameLogic.SetEntityDataArgs(skill, flag, 0, over: true));
     }
 
-    private static Action Change(EntityBase pet, string attribute)
+    private static Action ChangeAttributes(EntityBase pet, string attribute)
     {
         GameLogic.ModifyAttributes(pet, attribute, undo: false, force: false);
         return () => GameLogic.ModifyAttributes(pet, attribute, undo: true, force: true);

@@ -61,7 +61,7 @@ public sealed class AI1832() : AI1828(tag: 1273, area: 1274);
 
 /// <summary>Shoots from where it stands when it sees its target; else it comes nearer.</summary>
 public sealed class AI1834()
-    : Script(s => s.HasTarget ? [.. s.If(!s.Sees(ShotRange), s.Approach(10)), s.Attack()] : [s.Roam(300, 500)], rerolls: true)
+    : Script(s => s.HasTarget ? [.. s.If(!s.CanSeeTarget(ShotRange), s.Approach(10)), s.Attack()] : [s.Roam(300, 500)], rerolls: true)
 {
     private const float ShotRange = 10.5f;
 }
@@ -84,8 +84,8 @@ public class AI1826 : WordedScript
     protected override void OnInitOnce()
     {
         GameLogic.PlayEffect(PuffEffect, m_Entity.position);
-        Share(HoneyEyesSkill, "Attack%");
-        Share(BuzzingSkill, "AttackSpeed%");
+        StrengthenPet(HoneyEyesSkill, "Attack%");
+        StrengthenPet(BuzzingSkill, "AttackSpeed%");
     }
 
     protected override void OnInit()
@@ -114,7 +114,7 @@ public class AI1826 : WordedScript
     }
 
     /// <summary>Strengthens the pet by what a skill says, as far as its limit for all givers allows.</summary>
-    private void Share(string skill, string attribute)
+    private void StrengthenPet(string skill, string attribute)
     {
         var roomLeft = GameLogic.GetEntityDataArgs<float>(skill, "maxPecent") - GameLogic.GetEntityDataArgs<float>(skill, "addPecent");
         var value = Math.Min(GameLogic.GetEntityDataArgs<float>(skill, "morePecent"), roomLeft);

@@ -22,10 +22,10 @@ public sealed class AI1812 : WordedScript
     protected override void OnInitOnce()
     {
         GameLogic.ModifyAttributes(m_Entity, "BulletMax + 100", undo: false, force: false);
-        Give(m_Entity, "Attack%", GameLogic.GetEntityDataArgs<float>(PrizeCattleSkill, "morehitpecent"));
+        GiveAttribute(m_Entity, "Attack%", GameLogic.GetEntityDataArgs<float>(PrizeCattleSkill, "morehitpecent"));
         foreach (var pet in GameLogic.Release.Entity.GetBabys())
             if (pet.GetBabyID() == Pet)
-                Give(pet, "AttackSpeed%", GameLogic.GetEntityDataArgs<float>(StampedeSkill, "morehitpecent"));
+                GiveAttribute(pet, "AttackSpeed%", GameLogic.GetEntityDataArgs<float>(StampedeSkill, "morehitpecent"));
         SetCounted(true);
     }
 
@@ -89,12 +89,12 @@ public sealed class AI1812 : WordedScript
             ReRandomAI();
     }
 
-    private void Give(EntityBase to, string attribute, float value)
+    private void GiveAttribute(EntityBase fighter, string attribute, float value)
     {
         if (value == 0)
             return;
-        givenAttributes.Add((to, $"{attribute} + {value}"));
-        GameLogic.ModifyAttributes(to, givenAttributes[^1].Att, undo: false, force: false);
+        givenAttributes.Add((fighter, $"{attribute} + {value}"));
+        GameLogic.ModifyAttributes(fighter, givenAttributes[^1].Att, undo: false, force: false);
     }
 
     private void RemoveAll()
@@ -119,7 +119,7 @@ public sealed class AI1813 : WordedScript
 {
     private const int ComeEffect = 1010529, ReadyEffect = 1010530, WallEffect = 3500125;
     private const int SprintWeapon = 6256;
-    private const float ChargePause = 0.2f, LongestCharge = 50;
+    private const float ChargePauseSeconds = 0.2f, MaxChargeDistance = 50;
     private const string CowherdSmockSkill = "SkillAlone9003010";
 
     private static readonly int[] cows = [1812, 1817, 1818, 1819];
@@ -135,7 +135,7 @@ public sealed class AI1813 : WordedScript
     protected override void OnInitOnce()
     {
         addAttackPercent = GameLogic.GetEntityDataArgs<float>(CowherdSmockSkill, "cowAddAttackPecent");
-        nextAttackTime = Updater.AliveTime + ChargePause;
+        nextAttackTime = Updater.AliveTime + ChargePauseSeconds;
         GameLogic.PlayEffect(ComeEffect, m_Entity.position);
     }
 
@@ -177,7 +177,7 @@ public sealed class AI1813 : WordedScript
         isInAttack = true;
         var direction = (target.position - m_Entity.position) with { Y = 0 };
         direction = direction.LengthSquared() < 1e-10f ? Vector3.UnitZ : Vector3.Normalize(direction);
-        var distance = WallAhead(direction);
+        var distance = DistanceToWall(direction);
         var destination = m_Entity.position + direction * distance;
         ActionClear();
         Add([
@@ -197,12 +197,12 @@ public sealed class AI1813 : WordedScript
     }
 
     /// <summary>How far it can charge until its body touches the outer wall.</summary>
-    private float WallAhead(Vector3 direction)
+    private float DistanceToWall(Vector3 direction)
     {
         walls.Clear();
         var hitCount = Singletons.Get<CollisionWorld>()
-            .RayCast(m_Entity.position, direction, LongestCharge, 1u << LayerManager.MapOutWall, walls);
-        var distance = hitCount == 0 ? LongestCharge : walls.Min(static hit => hit.Distance);
+            .RayCast(m_Entity.position, direction, MaxChargeDistance, 1u << LayerManager.MapOutWall, walls);
+        var distance = hitCount == 0 ? MaxChargeDistance : walls.Min(static hit => hit.Distance);
         return Math.Max(0, distance - m_Entity.GetCollidersSize());
     }
 
@@ -256,6 +256,6 @@ public sealed class AI1813 : WordedScript
             onLoaded: crack => crack.Transform.Rotation = Angles.ToRotation(m_Entity.eulerAngles));
         ActionClear();
         isInAttack = false;
-        nextAttackTime = Updater.AliveTime + ChargePause;
+        nextAttackTime = Updater.AliveTime + ChargePauseSeconds;
     }
 }

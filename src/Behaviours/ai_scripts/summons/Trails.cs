@@ -7,12 +7,12 @@ namespace Game.Battle;
 /// </summary>
 public sealed class SummonTrail
 {
-    private const float PieceLength = 1, HitPause = 0.2f;
+    private const float PieceLength = 1, HitPauseSeconds = 0.2f;
 
     private readonly EntityBase owner;
     [IdOf("Fx_fx")] private readonly int effect;
     [IdOf("Buff_alone")] private readonly int buff;
-    private float sincePiece;
+    private float distanceSincePiece;
 
     public SummonTrail(EntityBase owner, [IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] int buff)
     {
@@ -27,21 +27,21 @@ public sealed class SummonTrail
     /// <summary>Lays one piece a step at most; the rest of the way counts for the next.</summary>
     private void OnPositionBy(Vector3 step)
     {
-        sincePiece += step.Length();
-        if (sincePiece < PieceLength)
+        distanceSincePiece += step.Length();
+        if (distanceSincePiece < PieceLength)
             return;
-        sincePiece -= PieceLength;
+        distanceSincePiece -= PieceLength;
         if (GameLogic.PlaceArea(effect, owner.position, owner, hit: 1, buff) is not { } piece)
             return;
         piece.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
-        piece.SetHitTime(HitPause, firstHit: false);
+        piece.SetHitTime(HitPauseSeconds, firstHit: false);
     }
 }
 
 /// <summary>Follows the hero, and leaves a trail that hurts.</summary>
 public sealed class AI1824 : WordedScript
 {
-    private const float FarFromHero = 5;
+    private const float MaxHeroDistance = 5;
 
     private enum State
     {
@@ -74,16 +74,16 @@ public sealed class AI1824 : WordedScript
         if (GameLogic.Self is not { } hero || !GetIsAlive())
             return;
         // It stays where it is until the hero sets out, or walks on.
-        isFollowing = Vector3.Distance(hero.position, m_Entity.position) > FarFromHero && (isFollowing || hero.IsMoving());
+        isFollowing = Vector3.Distance(hero.position, m_Entity.position) > MaxHeroDistance && (isFollowing || hero.IsMoving());
         var state = isFollowing ? State.Follow : State.Idle;
         if (state == currentState)
             return;
         currentState = state;
         ActionClear();
         AddAction(state == State.Follow
-            ? new AIMoveFollowTarget(m_Entity, hero, FarFromHero, 0)
+            ? new AIMoveFollowTarget(m_Entity, hero, MaxHeroDistance, 0)
             : new AIMove1002(m_Entity, 800, 1200, range: 10));
     }
 
-    private void OnHeroMove(bool starts) => isFollowing |= starts;
+    private void OnHeroMove(bool isStarting) => isFollowing |= isStarting;
 }

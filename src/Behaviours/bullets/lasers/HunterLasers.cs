@@ -4,16 +4,16 @@ namespace Game.Battle;
 
 /// <summary>Turns to the hero, through stones and bodies.</summary>
 /// <param name="buff">The buff that it gives; 0 for a beam that only burns.</param>
-/// <param name="beside">Whether it is one of a pair, half a unit to either side of their shooter.</param>
-public abstract class HunterLaser([IdOf("Buff_alone")] int buff = 0, bool beside = false)
-    : Laser(30, 0.17f, warnSeconds: 0.5f, follows: true, from: body => body.LeftWeapon)
+/// <param name="isBesideShooter">Whether it is one of a pair, half a unit to either side of their shooter.</param>
+public abstract class HunterLaser([IdOf("Buff_alone")] int buff = 0, bool isBesideShooter = false)
+    : Laser(30, 0.17f, warnSeconds: 0.5f, followsHero: true, startNode: body => body.LeftWeapon)
 {
     private const float SideDistance = 0.5f;
 
-    protected override Vector3 StartPos => beside ? Beside : base.StartPos;
+    protected override Vector3 StartPos => isBesideShooter ? BesidePosition : base.StartPos;
 
     /// <summary>Beside the shooter. The two of a pair have numbers that follow each other, so one is odd and one is even.</summary>
-    private Vector3 Beside
+    private Vector3 BesidePosition
     {
         get
         {
@@ -35,8 +35,8 @@ public abstract class HunterLaser([IdOf("Buff_alone")] int buff = 0, bool beside
 
 public class Bullet3261 : HunterLaser;
 
-public class Bullet3262() : HunterLaser(beside: true);
+public class Bullet3262() : HunterLaser(isBesideShooter: true);
 
 public class Bullet3264() : HunterLaser(3007);
 
-public class Bullet3265() : HunterLaser(3007, beside: true);
+public class Bullet3265() : HunterLaser(3007, isBesideShooter: true);

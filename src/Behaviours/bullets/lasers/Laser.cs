@@ -10,17 +10,17 @@ namespace Game.Battle;
 /// <param name="length">How far it reaches when nothing is in its way.</param>
 /// <param name="turnPerFrame">How far it turns in a frame of a sixtieth of a second, once it burns.</param>
 /// <param name="warnSeconds">Seconds of warning.</param>
-/// <param name="follows">Whether it turns to the hero; else it turns steadily.</param>
+/// <param name="followsHero">Whether it turns to the hero; else it turns steadily.</param>
 /// <param name="turnsWhileWarning">Whether it turns also while it warns.</param>
-/// <param name="from">The part of its shooter's body where it begins; null for the place where it was fired.</param>
-public abstract class Laser(float length, float turnPerFrame = 0, float warnSeconds = 1, bool follows = false,
-    bool turnsWhileWarning = false, Func<BodyMask, Transform?>? from = null) : BulletBase
+/// <param name="startNode">The part of its shooter's body where it begins; null for the place where it was fired.</param>
+public abstract class Laser(float length, float turnPerFrame = 0, float warnSeconds = 1, bool followsHero = false,
+    bool turnsWhileWarning = false, Func<BodyMask, Transform?>? startNode = null) : BulletBase
 {
     /// <summary>The buff as whose hits those of the beam count.</summary>
     protected const int BurnBuff = 3002;
 
-    private const float HitPause = 0.1f, WidenSeconds = 0.2f;
-    private const float ThinWidth = 1 / 6f, ModelWidth = 0.8f, BeamHeight = 1, ShortestBeam = 0.1f;
+    private const float HitPauseSeconds = 0.1f, WidenSeconds = 0.2f;
+    private const float ThinWidthFactor = 1 / 6f, ModelWidth = 0.8f, BeamHeight = 1, MinBeamLength = 0.1f;
 
     /// <summary>How far a beam goes into the body that stops it.</summary>
     private const float BodyDepth = 0.5f;
@@ -29,7 +29,7 @@ public abstract class Laser(float length, float turnPerFrame = 0, float warnSeco
     private SceneObject? beamModel;
 
     /// <summary>When it hurts next, counted as <see cref="age"/>.</summary>
-    protected float nextHit { get; set; }
+    protected float nextHitAge { get; set; }
 
     /// <summary>Seconds since the warning began; below 0 it rests.</summary>
     protected float age { get; set; }
@@ -38,7 +38,7 @@ public abstract class Laser(float length, float turnPerFrame = 0, float warnSeco
     protected CastHit End { get; private set; }
 
     /// <summary>Whether the warning is over, so that it hurts.</summary>
-    protected bool IsLive => age >= warnSeconds;
+    protected bool IsBurning => age >= warnSeconds;
 
     /// <summary>Seconds for which it burns at most.</summary>
     protected virtual float MaxBurnSeconds => float.MaxValue;
@@ -52,7 +52,7 @@ public abstract class Laser(float length, float turnPerFrame = 0, float warnSeco
     {
         get
         {
-            var muzzle = m_Entity?.m_Body is { } body ? from?.Invoke(body) : null;
+            var muzzle = m_Entity?.m_Body is { } body ? startNode?.Invoke(body) : null;
             return (muzzle ?? Transform).Position;
         }
     }
@@ -71,7 +71,7 @@ public abstract class Laser(float length, float turnPerFrame = 0, float warnSeco
     protected override void AwakeInit()
     {
         age = 0;
-        nextHit = warnSeconds;
+        nextHitAge = warnSeconds;
         End = default;
     }
 
@@ -104,7 +104,7 @@ public abstract class Laser(float length, float turnPerFrame = 0, float warnSeco
         }
 
         age += Updater.delta;
-        if (turnPerFrame != 0 && (turnsWhileWarning || IsLive))
+        if (turnPerFrame != 0 && (turnsWhileWarning || IsBurning))
             SetRotate();
         Aim();
         if (bInit)
@@ -122,23 +122,23 @@ public abstract class Laser(float length, float turnPerFrame = 0, float warnSeco
     /// <param name="layer">The layer of what it meets.</param>
     /// <param name="body">The fighter that it meets, if it is one.</param>
     protected virtual bool IsStoppedBy(int layer, EntityBase? body) =>
-        layer == LayerManager.Bullet2Map ? m_Data?.bThroughWall != true : IsLive;
+        layer == LayerManager.Bullet2Map ? m_Data?.bThroughWall != true : IsBurning;
 
-    protected virtual bool Hurts(EntityBase body) => body == GameLogic.Self;
+    protected virtual bool CanHurt(EntityBase body) => body == GameLogic.Self;
 
     /// <summary>Called when the beam hits somebody. The damage goes to the shooter's target.</summary>
     protected virtual void ContinueHitBody(EntityBase body) =>
         GameLogic.SendHit_Buff(m_Entity!.m_HatredTarget, m_Entity, -Attack, EElementType.eNone, BurnBuff);
 
-    protected void TurnTo(Vector3 position, float step)
+    protected void TurnTo(Vector3 position, float degreesPerFrame)
     {
-        bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, Utils.getAngle(position - StartPos), step * PassedFrames);
+        bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, Utils.getAngle(position - StartPos), degreesPerFrame * PassedFrames);
         UpdateMoveDirection();
     }
 
     private void SetRotate()
     {
-        if (!follows)
+        if (!followsHero)
         {
             bulletAngle += turnPerFrame * PassedFrames;
             UpdateMoveDirection();
@@ -151,13 +151,13 @@ public abstract class Laser(float length, float turnPerFrame = 0, float warnSeco
 
     private void CheckBulletLength()
     {
-        var hits = age >= nextHit && age - warnSeconds < MaxBurnSeconds;
-        if (hits)
-            nextHit = age + HitPause;
+        var isHitDue = age >= nextHitAge && age - warnSeconds < MaxBurnSeconds;
+        if (isHitDue)
+            nextHitAge = age + HitPauseSeconds;
         for (var i = 0; i < beams.Count && bInit; i++)
         {
             var (line, aside) = beams[i];
-            if (age < 0 || Length < ShortestBeam)
+            if (age < 0 || Length < MinBeamLength)
             {
                 line.Hide();
                 continue;
@@ -165,54 +165,54 @@ public abstract class Laser(float length, float turnPerFrame = 0, float warnSeco
 
             var start = StartPos;
             var direction = GetMoveDirection(bulletAngle + aside);
-            var reach = Measure(start with { Y = BeamHeight }, direction, hits);
+            var reach = Measure(start with { Y = BeamHeight }, direction, isHitDue);
             UpdateLineWidth(line);
-            line.Draw(start, start with { Y = BeamHeight } + direction * Math.Max(ShortestBeam, reach));
+            line.Draw(start, start with { Y = BeamHeight } + direction * Math.Max(MinBeamLength, reach));
         }
     }
 
     private void UpdateLineWidth(BeamLine line)
     {
-        if (!IsLive)
+        if (!IsBurning)
         {
-            line.Width = ThinWidth;
+            line.Width = ThinWidthFactor;
             return;
         }
 
         var burning = age - warnSeconds;
         var untilEnd = Math.Min(MaxBurnSeconds - burning, SecondsLeft);
         // Models draw a beam of the usual width. One that hurts farther out has to be drawn wider.
-        var full = Math.Max(1, 2 * Radius / ModelWidth);
-        line.Width = full * Math.Clamp(Math.Min(burning, untilEnd) / WidenSeconds, ThinWidth, 1);
+        var fullWidth = Math.Max(1, 2 * Radius / ModelWidth);
+        line.Width = fullWidth * Math.Clamp(Math.Min(burning, untilEnd) / WidenSeconds, ThinWidthFactor, 1);
     }
 
     /// <summary>How far the beam reaches. On its way it hits whom it hurts.</summary>
-    private float Measure(Vector3 start, Vector3 direction, bool hits)
+    private float Measure(Vector3 start, Vector3 direction, bool isHitDue)
     {
         var layers = 1u << LayerManager.MapOutWall;
         if (m_Data?.bThroughInsideWall != true)
             layers |= 1u << LayerManager.Bullet2Map | 1u << LayerManager.Player | 1u << LayerManager.BulletResist;
         var reach = Length;
-        var met = Qel.ListPool<CastHit>.Get();
-        Singletons.Get<CollisionWorld>().SphereCast(Radius, start, direction, reach, layers, met);
-        foreach (var hit in met)
-            if (CheckRaycastHit(hit, hits, ref reach))
+        var obstacles = Qel.ListPool<CastHit>.Get();
+        Singletons.Get<CollisionWorld>().SphereCast(Radius, start, direction, reach, layers, obstacles);
+        foreach (var hit in obstacles)
+            if (CheckRaycastHit(hit, isHitDue, ref reach))
                 break;
-        Qel.ListPool<CastHit>.Release(met);
+        Qel.ListPool<CastHit>.Release(obstacles);
         return reach;
     }
 
     /// <summary>Handles the next thing in the beam's way; true when the beam ends there.</summary>
-    private bool CheckRaycastHit(in CastHit hit, bool hits, ref float reach)
+    private bool CheckRaycastHit(in CastHit hit, bool isHitDue, ref float reach)
     {
         var layer = hit.Collider.SceneObject.Layer;
         var body = layer == LayerManager.Player ? GameLogic.Release.Entity.GetEntityByChild(hit.Collider.SceneObject) : null;
         if (layer == LayerManager.Player && (body is null || body == m_Entity))
             return false;
-        if (hits && body is not null && Hurts(body))
+        if (isHitDue && body is not null && CanHurt(body))
             ContinueHitBody(body);
         // A shield feels it, also when the beam goes through.
-        if (hits && layer == LayerManager.BulletResist)
+        if (isHitDue && layer == LayerManager.BulletResist)
             BulletResistModifier(hit.Collider);
         if (!IsStoppedBy(layer, body))
             return false;

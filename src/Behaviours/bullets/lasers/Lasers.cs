@@ -7,14 +7,14 @@ public class Bullet1024() : Laser(100)
 {
     protected override bool IsStoppedBy(int layer, EntityBase? body) => body is null && base.IsStoppedBy(layer, body);
 
-    protected override bool Hurts(EntityBase body) => false;
+    protected override bool CanHurt(EntityBase body) => false;
 }
 
 public class Bullet1048 : Bullet1024;
 
-public class Bullet1025() : Laser(12, 0.3f, follows: true, from: body => body.LeftWeapon);
+public class Bullet1025() : Laser(12, 0.3f, followsHero: true, startNode: body => body.LeftWeapon);
 
-public class Bullet1026() : Laser(20, 0.46f, from: body => body.LeftWeapon);
+public class Bullet1026() : Laser(20, 0.46f, startNode: body => body.LeftWeapon);
 
 public class Bullet1027() : Laser(length: 10, turnPerFrame: 0.5f, warnSeconds: 0.5f, turnsWhileWarning: true);
 
@@ -32,23 +32,23 @@ public class Bullet1257() : Laser(length: 10, turnPerFrame: 0.5f, warnSeconds: 0
     }
 }
 
-public class Bullet5036() : Laser(10, 0.3f, follows: true, from: body => body.LeftWeapon);
+public class Bullet5036() : Laser(10, 0.3f, followsHero: true, startNode: body => body.LeftWeapon);
 
-public class Bullet5134() : Laser(20, from: body => body.LeftBullet);
+public class Bullet5134() : Laser(20, startNode: body => body.LeftBullet);
 
 /// <summary>Passes through bodies and shields.</summary>
-public class Bullet6291() : Laser(50, -0.2f, from: body => body.LeftBullet)
+public class Bullet6291() : Laser(50, -0.2f, startNode: body => body.LeftBullet)
 {
     protected override bool IsStoppedBy(int layer, EntityBase? body)
     {
-        if (body is not null || (layer == LayerManager.BulletResist && IsLive))
+        if (body is not null || (layer == LayerManager.BulletResist && IsBurning))
             return false;
         return layer == LayerManager.MapOutWall || m_Data?.bThroughWall != true;
     }
 }
 
 /// <summary>So wide that nothing stops it. Its weapon says which way it turns, and may say how wide it is.</summary>
-public class Bullet6295() : Laser(30, warnSeconds: 2, from: body => body.LeftWeapon)
+public class Bullet6295() : Laser(30, warnSeconds: 2, startNode: body => body.LeftWeapon)
 {
     private const float TurnPerFrame = 0.6f;
 
@@ -66,7 +66,7 @@ public class Bullet6295() : Laser(30, warnSeconds: 2, from: body => body.LeftWea
 
     protected override void Aim()
     {
-        if (!IsLive)
+        if (!IsBurning)
             return;
         var turnsBack = mBulletTransmit?.GetArgs<int>(0) == 1;
         bulletAngle += (turnsBack ? -TurnPerFrame : TurnPerFrame) * PassedFrames;
@@ -77,7 +77,7 @@ public class Bullet6295() : Laser(30, warnSeconds: 2, from: body => body.LeftWea
 }
 
 /// <summary>Turns its shooter along with it. A light on the shooter warns.</summary>
-public class Bullet6315() : Laser(length: 30, turnPerFrame: 0.8f, warnSeconds: 2, follows: true)
+public class Bullet6315() : Laser(length: 30, turnPerFrame: 0.8f, warnSeconds: 2, followsHero: true)
 {
     private const int ChargeEffect = 3500157;
 
@@ -94,7 +94,7 @@ public class Bullet6315() : Laser(length: 30, turnPerFrame: 0.8f, warnSeconds: 2
 
     protected override void Aim()
     {
-        if (!IsLive)
+        if (!IsBurning)
             return;
         m_Entity!.m_AttackCtrl?.RotateHero(bulletAngle);
         EndCharge();
@@ -129,9 +129,9 @@ public class Bullet7016() : Laser(20)
     }
 
     protected override bool IsStoppedBy(int layer, EntityBase? body) =>
-        IsLive ? body == GameLogic.Self && body is not null : base.IsStoppedBy(layer, body);
+        IsBurning ? body == GameLogic.Self && body is not null : base.IsStoppedBy(layer, body);
 }
 
-public class Bullet8071() : Laser(30, 0.46f, from: body => body.LeftWeapon);
+public class Bullet8071() : Laser(30, 0.46f, startNode: body => body.LeftWeapon);
 
-public class Bullet8072() : Laser(30, 0.46f, from: body => body.LeftWeapon);
+public class Bullet8072() : Laser(30, 0.46f, startNode: body => body.LeftWeapon);

@@ -17,7 +17,7 @@ public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
     private float seconds, turnPerFrame;
     [IdOf("Buff_alone")] private int buffid;
     private int skillLevel, skillType;
-    private bool follows, turnsBack;
+    private bool followsTarget, turnsBack;
     private SceneObject? lineEffect;
 
     protected float hitratio { get; private set; }
@@ -51,7 +51,7 @@ public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
         buffid = GetArgs<int>(3);
         skillLevel = GetArgs<int>(5);
         skillType = GetArgs<int>(6);
-        follows = GetArgs<bool>(7);
+        followsTarget = GetArgs<bool>(7);
         turnsBack = GetArgs<float>(4) > Utils.getAngle(toTarget);
     }
 
@@ -63,7 +63,7 @@ public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
             return;
         }
 
-        if (!follows)
+        if (!followsTarget)
             bulletAngle += (turnsBack ? -turnPerFrame : turnPerFrame) * PassedFrames;
         else
             Follow();
@@ -73,7 +73,7 @@ public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
 
     protected override bool IsStoppedBy(int layer, EntityBase? body) => body != GameLogic.Self && base.IsStoppedBy(layer, body);
 
-    protected override bool Hurts(EntityBase body) => !GameLogic.IsSameTeam(body, m_Entity);
+    protected override bool CanHurt(EntityBase body) => !GameLogic.IsSameTeam(body, m_Entity);
 
     protected override void ContinueHitBody(EntityBase body)
     {

@@ -5,7 +5,7 @@ namespace Game.Battle;
 
 /// <summary>Ties its shooter to the hero until he gets away.</summary>
 /// <param name="maxDistance">How far away the hero has to be to get free.</param>
-public abstract class TetherLaser(float maxDistance) : Laser(0, warnSeconds: 0.5f, from: body => body.RightWeapon)
+public abstract class TetherLaser(float maxDistance) : Laser(0, warnSeconds: 0.5f, startNode: body => body.RightWeapon)
 {
     private const int TieBuff = 3004;
 
@@ -22,7 +22,7 @@ public abstract class TetherLaser(float maxDistance) : Laser(0, warnSeconds: 0.5
     {
         if (GameLogic.Self is not { } hero || !m_Entity.Exists())
             return;
-        if ((IsLive && Length > maxDistance) || m_Entity.m_EntityData.IsDizzy())
+        if ((IsBurning && Length > maxDistance) || m_Entity.m_EntityData.IsDizzy())
         {
             overDistance();
             return;
@@ -53,7 +53,7 @@ public class Bullet6022() : TetherLaser(12);
 /// <summary>Ties its shooter to the hero, and gives it the health that the hero loses.</summary>
 public class Bullet6007() : TetherLaser(6.5f)
 {
-    private const float DrainPause = 0.5f, HitRatio = 0.2f;
+    private const float DrainPauseSeconds = 0.5f, HitRatio = 0.2f;
     private const int DrainBuff = 4007;
 
     private float lastDrain;
@@ -66,7 +66,7 @@ public class Bullet6007() : TetherLaser(6.5f)
 
     protected override void ContinueHitBody(EntityBase body)
     {
-        if (age - lastDrain <= DrainPause)
+        if (age - lastDrain <= DrainPauseSeconds)
             return;
         lastDrain = age;
         var target = m_Entity!.m_HatredTarget;
@@ -77,10 +77,10 @@ public class Bullet6007() : TetherLaser(6.5f)
 }
 
 /// <summary>Ties its shooter to the boss 5110, and burns the hero when he stands between them.</summary>
-public class Bullet6292() : Laser(100, from: body => body.LeftWeapon)
+public class Bullet6292() : Laser(100, startNode: body => body.LeftWeapon)
 {
     private const int Boss = 5110;
-    private const float LeastDistance = 0.5f;
+    private const float MinDistance = 0.5f;
 
     private EntityBase? partner;
 
@@ -89,7 +89,7 @@ public class Bullet6292() : Laser(100, from: body => body.LeftWeapon)
         get
         {
             var distance = partner.Exists() ? Vector3.Distance(partner.position, m_Entity!.position) : 0;
-            return distance > LeastDistance ? distance : 0;
+            return distance > MinDistance ? distance : 0;
         }
     }
 
@@ -116,7 +116,7 @@ public class Bullet6292() : Laser(100, from: body => body.LeftWeapon)
             return body == partner;
         if (layer == LayerManager.Bullet2Map)
             return m_Data?.bThroughWall != true;
-        return layer == LayerManager.MapOutWall && IsLive;
+        return layer == LayerManager.MapOutWall && IsBurning;
     }
 
     protected override void ContinueHitBody(EntityBase body) =>
@@ -126,7 +126,7 @@ public class Bullet6292() : Laser(100, from: body => body.LeftWeapon)
 /// <summary>Heals its shooter from afar. While the hero stands in it, it hurts him instead.</summary>
 public class Bullet6324() : Laser(length: 100, warnSeconds: WarnSeconds)
 {
-    private const float WarnSeconds = 3, TickPause = 1, HarmRatio = 0.01f, HealRatio = 0.04f;
+    private const float WarnSeconds = 3, TickPauseSeconds = 1, HarmRatio = 0.01f, HealRatio = 0.04f;
 
     private float lastTouch, lastTick;
 
@@ -158,7 +158,7 @@ public class Bullet6324() : Laser(length: 100, warnSeconds: WarnSeconds)
         const float JustNow = 0.15f;
         base.OnUpdate(interpolation);
         var isOver = age - WarnSeconds >= MaxBurnSeconds;
-        if (!bInit || !IsLive || isOver || age - lastTick < TickPause)
+        if (!bInit || !IsBurning || isOver || age - lastTick < TickPauseSeconds)
             return;
         lastTick = age;
         if (age - lastTouch < JustNow && GameLogic.Self is { } hero)

@@ -17,14 +17,14 @@ public class Bullet6319() : WallBeam(0, WarnSeconds)
     private const float WarnSeconds = 2, BurnSeconds = 3, ShrinkSeconds = 0.2f, RestSeconds = 0.5f;
 
     /// <summary>How far before the wall it begins anew: in the wall it would end at once.</summary>
-    private const float OffWall = 0.1f;
+    private const float WallDistance = 0.1f;
 
     private Vector3 beamStart, beamEnd;
     private Sequence? soundTimer;
 
-    private float Shrunk => Math.Clamp((age - WarnSeconds - BurnSeconds) / ShrinkSeconds, 0, 1);
+    private float ShrunkFraction => Math.Clamp((age - WarnSeconds - BurnSeconds) / ShrinkSeconds, 0, 1);
 
-    protected override Vector3 StartPos => Vector3.Lerp(beamStart, beamEnd, Shrunk);
+    protected override Vector3 StartPos => Vector3.Lerp(beamStart, beamEnd, ShrunkFraction);
 
     protected override void OnInit()
     {
@@ -35,9 +35,9 @@ public class Bullet6319() : WallBeam(0, WarnSeconds)
 
     protected override void Aim()
     {
-        if (Shrunk == 0)
-            beamEnd = End.Collider is null ? beamStart : End.Point with { Y = beamStart.Y } - GetMoveDirection(bulletAngle) * OffWall;
-        if (Shrunk < 1)
+        if (ShrunkFraction == 0)
+            beamEnd = End.Collider is null ? beamStart : End.Point with { Y = beamStart.Y } - GetMoveDirection(bulletAngle) * WallDistance;
+        if (ShrunkFraction < 1)
             return;
         if (End.Collider.Exists())
             bulletAngle = Utils.ExcuteReboundWallSkill(bulletAngle, beamStart, null, End.Collider);
@@ -45,7 +45,7 @@ public class Bullet6319() : WallBeam(0, WarnSeconds)
         Transform.Position = beamEnd;
         UpdateMoveDirection();
         age = -RestSeconds;
-        nextHit = WarnSeconds;
+        nextHitAge = WarnSeconds;
         if (!mSeqPool.TryRestart(soundTimer))
             soundTimer = After(RestSeconds, PlayBulletSound);
     }

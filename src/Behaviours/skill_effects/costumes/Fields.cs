@@ -5,7 +5,7 @@ namespace Game.Battle;
 // Skills of clothes that leave something in the room
 
 /// <summary>Some hits bring a disco light, which drifts from target to target.</summary>
-public sealed class SkillAlone9003006() : LuckyEffect(When.AnyBullet)
+public sealed class SkillAlone9003006() : LuckyEffect(When.AnyBulletHit)
 {
     protected override (float Chance, float Strength) ChanceAndStrength => (100 * GetFloat("ratio", 0.5f), GetHiratio(0.5f));
 
@@ -15,7 +15,7 @@ public sealed class SkillAlone9003006() : LuckyEffect(When.AnyBullet)
         mHitTime = GetFloat("attacktime", 1);
     }
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
         target.IsAlive() && hit.sourcetype == HitSourceType.eBullet;
 
     protected override void Act(EntityBase? target, in HitStruct hit)
@@ -28,7 +28,7 @@ public sealed class SkillAlone9003006() : LuckyEffect(When.AnyBullet)
 }
 
 /// <summary>Some attacks make an ice rink under the target, which breaks when its time is over.</summary>
-public sealed class SkillAlone9003007() : LuckyArea(When.Attack, fx: 1000971, pause: 10)
+public sealed class SkillAlone9003007() : LuckyArea(When.Attack, effectId: 1000971, pause: 10)
 {
     protected override (float Chance, float Strength) ChanceAndStrength => (100 * GetFloat("ratio", 0.5f), GetHiratio(0.5f));
 
@@ -36,7 +36,7 @@ public sealed class SkillAlone9003007() : LuckyArea(When.Attack, fx: 1000971, pa
 
     protected override float Seconds => GetFloat("time", 5);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.IsAlive();
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => target.IsAlive();
 
     protected override void Prepare(BulletTriggerCtrl area)
     {

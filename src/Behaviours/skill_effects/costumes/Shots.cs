@@ -68,7 +68,7 @@ public sealed class SkillAlone9003008() : RolledShot(bullet: 9003008, chance: 60
 
     protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("maxratio", 60), GetHiratio(1));
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists();
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => target.Exists();
 
     protected override void CreateBullets()
     {
@@ -91,12 +91,12 @@ public sealed class SkillAlone9003008() : RolledShot(bullet: 9003008, chance: 60
         }
     }
 
-    private void Drop(Vector3 around)
+    private void Drop(Vector3 center)
     {
         if (m_Entity.GetIsDead())
             return;
         var reach = GetRange(3) - GetFloat("offset", 1);
-        var goal = new Vector3(around.X + GetRatioFloat(-reach, reach), 0, around.Z + GetRatioFloat(-reach, reach));
+        var goal = new Vector3(center.X + GetRatioFloat(-reach, reach), 0, center.Z + GetRatioFloat(-reach, reach));
         GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, Muzzle, Utils.getAngle(goal - Muzzle), bullet =>
         {
             Prepare(bullet);

@@ -10,16 +10,16 @@ public sealed class SkillAlone9003015 : SkillAloneBase
 {
     private const string FanKey = "BeCharmed", PlainBody = "1001_117";
     private const int StarIcon = 90030151;
-    private const float BeamHeight = 0.1f, HitPause = 0.1f, BeamSeconds = 100;
+    private const float BeamHeight = 0.1f, HitPauseSeconds = 0.1f, BeamSeconds = 100;
 
     private readonly Dictionary<EntityBase, SceneObject> beams = [];
     private readonly List<EntityBase> changedFighters = [];
     private Action<int> setFanBonus = null!;
-    private int fans;
+    private int fanCount;
     private bool isStar, isShining;
     private string usualBody = "";
 
-    private int NeededFans => GetInt("shadowmaxvalue", 10);
+    private int NeededFanCount => GetInt("shadowmaxvalue", 10);
 
     [IdOf("Fx_fx")] private int ChangeEffect => GetInt("changeeffectid", 3500139);
 
@@ -47,17 +47,17 @@ public sealed class SkillAlone9003015 : SkillAloneBase
             return;
         GameLogic.SetEntityDataArgs(target, ClassName, FanKey, 1, over: true);
         GameLogic.SendBuff(target, m_Entity, GetInt("charmbuffid", 9024));
-        fans++;
-        setFanBonus(fans);
-        ShowCount(fans, NeededFans);
-        if (fans >= NeededFans)
+        fanCount++;
+        setFanBonus(fanCount);
+        ShowCount(fanCount, NeededFanCount);
+        if (fanCount >= NeededFanCount)
             BecomeStar();
     }
 
     private void BecomeStar()
     {
         isStar = true;
-        fans = 0;
+        fanCount = 0;
         usualBody = m_Entity.CurModelID;
         setFanBonus(0);
         m_Entity.ChangeMainPlayerBody(StarBody, OnChangeBodyComplete);
@@ -82,7 +82,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         isShining = false;
         RemoveAllAttack();
         m_Entity.OnEquipSkillBuffRemove?.Invoke(StarIcon);
-        m_Entity.TakeOffBody(StarBody, usualBody == "" ? PlainBody : usualBody, ChangeToDefaultBodyComplete);
+        m_Entity.RestoreUsualBody(StarBody, usualBody == "" ? PlainBody : usualBody, ChangeToDefaultBodyComplete);
     }
 
     private void ChangeToDefaultBodyComplete(EntityBase entity)
@@ -90,7 +90,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         isStar = false;
         if (!IsInit)
             return;
-        ShowCount(fans, NeededFans);
+        ShowCount(fanCount, NeededFanCount);
         entity.PlayEffect(ChangeEffect);
     }
 
@@ -134,7 +134,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         line.Init(m_Entity, 1, 0, 0f);
         line.SetIngoreBaseEntity(true);
         line.SetPosOffset(new(0, 0.5f, 0), default);
-        line.SetPassTime(HitPause, (_, _) =>
+        line.SetPassTime(HitPauseSeconds, (_, _) =>
         {
             if (isShining && !fan.HaveBuff(BeamBuff))
                 GameLogic.SendBuff(fan, m_Entity, BeamBuff);

@@ -10,15 +10,15 @@ public sealed class SkillAlone9003018 : SkillAloneBase
 {
     private const int EclipseEffect = 10009036, EnterEffect = 10009039, ShadowEffect = 10009037, LeaveEffect = 10009038;
     private const int EclipseSong = 1040282;
-    private const float WarningSeconds = 3, EclipseSeconds = 30, FadeSeconds = 1, CheckPause = 5 / 60f;
+    private const float WarningSeconds = 3, EclipseSeconds = 30, FadeSeconds = 1, CheckPauseSeconds = 5 / 60f;
 
     private readonly OwnEffect sky = new();
     private Transform? moon;
     private Action<bool> setShaded = null!;
     private Sequence? course;
-    private int eclipses;
+    private int eclipseCount;
     private bool isReady = true;
-    private float untilCheck;
+    private float secondsUntilCheck;
 
     private int BleedBuff => GetInt("bleed_buff", 1021031);
 
@@ -26,7 +26,7 @@ public sealed class SkillAlone9003018 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        Publish("recover", GetFloat("recover", 0.3f), on: m_Entity);
+        Publish("recover", GetFloat("recover", 0.3f), fighter: m_Entity);
         setShaded = Switch(sign =>
         {
             SetEntityDataArgs("haveBuff", sign > 0, over: true);
@@ -43,18 +43,18 @@ public sealed class SkillAlone9003018 : SkillAloneBase
         });
         OnNextRoom(_ =>
         {
-            eclipses = 0;
+            eclipseCount = 0;
             HideAllEffect();
         });
         EachFrame(JudgePosition);
     }
 
-    private bool CanCreateEclipse() => isReady && eclipses < GetInt("maxCount", 1) && GetRatioIntResult(GetInt("ratio", 20));
+    private bool CanCreateEclipse() => isReady && eclipseCount < GetInt("maxCount", 1) && GetRatioIntResult(GetInt("ratio", 20));
 
     private void CreateEclipse()
     {
         isReady = false;
-        eclipses++;
+        eclipseCount++;
         TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID("日食3秒后即将到来"), WarningSeconds);
         sky.Shown = GameLogic.PlayEffect(EclipseEffect, default);
         SoundManager.Instance?.PlayUI(EclipseSong);
@@ -83,10 +83,10 @@ public sealed class SkillAlone9003018 : SkillAloneBase
     {
         if (moon is null)
             return;
-        untilCheck -= delta;
-        if (untilCheck > 0)
+        secondsUntilCheck -= delta;
+        if (secondsUntilCheck > 0)
             return;
-        untilCheck = CheckPause;
+        secondsUntilCheck = CheckPauseSeconds;
         var size = GetFloat("size", 6);
         var position = m_Entity.position with { Y = 0 };
         var middle = moon.Position with { X = moon.Position.X + size, Y = 0 };
@@ -98,7 +98,7 @@ public sealed class SkillAlone9003018 : SkillAloneBase
         m_Entity.AddDebuff(BleedBuff, 1, m_SkillData.SkillType);
         GameLogic.SendBuff(m_Entity, m_Entity, DefenceBuff, mSkillLevel);
         m_Entity.PlayEffect(EnterEffect);
-        KeepEffect(ShadowEffect);
+        ShowLastingEffect(ShadowEffect);
     }
 
     private void RemoveBuff()

@@ -10,16 +10,16 @@ namespace Game.Battle;
 /// </summary>
 public sealed class SkillAlone9003020 : SkillAloneBase
 {
-    private const string LastHit = "WaterLastAttackTime";
-    private const int LastNumbers = 3;
-    private const float HitPause = 0.02f, WallRange = 100;
+    private const string LastHitTimeKey = "WaterLastAttackTime";
+    private const int CountdownStart = 3;
+    private const float HitPauseSeconds = 0.02f, WallRange = 100;
 
     private readonly List<SceneObject> waters = [];
     private readonly List<CastHit> walls = [];
     private readonly OwnEffect wave = new();
     private Action<bool> switchSurfing = null!;
-    private int tide, countDown;
-    private float sinceRise, walked, surfTime;
+    private int tideLevel, countDown;
+    private float secondsSinceRise, walkedDistance, surfTime;
     private string usualBody = "";
 
     [IdOf("Buff_alone")] private int SurfBuff => GetInt("surfBuffID", 9072);
@@ -43,7 +43,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
             if (surfTime > 0)
                 CountDown(delta);
             else if (GameLogic.Release.Mode?.RoomGenerate?.IsDoorOpen() != true)
-                Rise(delta);
+                RaiseTide(delta);
         });
     }
 
@@ -51,11 +51,11 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     {
         if (m_Entity.m_MoveCtrl?.GetMoving() != true)
             return;
-        walked += offset.Length();
+        walkedDistance += offset.Length();
         var stepLength = GetFloat("waterCreateDis", 1);
-        if (walked < stepLength)
+        if (walkedDistance < stepLength)
             return;
-        walked -= stepLength;
+        walkedDistance -= stepLength;
         CreateWater();
     }
 
@@ -69,7 +69,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         var water = area.SceneObject;
         waters.Add(water);
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
-        area.SetHitTime(HitPause, firstHit: false);
+        area.SetHitTime(HitPauseSeconds, firstHit: false);
         area.SetAttackAction(OnWaterAttackTarget);
         area.SetDestroyAction(() =>
         {
@@ -90,30 +90,30 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     /// <summary>Hurts a monster, but only once in a while, however many puddles it stands in.</summary>
     private void OnWaterAttackTarget(EntityBase entity)
     {
-        var lastHit = GameLogic.GetEntityDataArgs<float>(entity, ClassName, LastHit);
+        var lastHit = GameLogic.GetEntityDataArgs<float>(entity, ClassName, LastHitTimeKey);
         if (entity.GetIsDead() || Updater.AliveTime - lastHit < GetFloat("waterHitTimeLag", 1))
             return;
-        GameLogic.SetEntityDataArgs(entity, ClassName, LastHit, Updater.AliveTime, over: true);
+        GameLogic.SetEntityDataArgs(entity, ClassName, LastHitTimeKey, Updater.AliveTime, over: true);
         GameLogic.SendHit_Skill(entity, m_Entity, -GameLogic.GetHeroAttackBase(GetFloat("waterHitRatio", 0.1f)), mSkillType);
     }
 
-    private void Rise(float delta)
+    private void RaiseTide(float delta)
     {
-        sinceRise += delta;
+        secondsSinceRise += delta;
         var pause = GetFloat("waterUpdateTime", 5);
-        if (sinceRise <= pause)
+        if (secondsSinceRise <= pause)
             return;
-        sinceRise -= pause;
+        secondsSinceRise -= pause;
         var full = GetInt("surfNum", 10);
-        tide++;
-        if (tide < full)
+        tideLevel++;
+        if (tideLevel < full)
         {
-            ShowCount(tide, full);
+            ShowCount(tideLevel, full);
             return;
         }
 
-        tide = 0;
-        sinceRise = 0;
+        tideLevel = 0;
+        secondsSinceRise = 0;
         HideCount();
         switchSurfing(true);
     }
@@ -135,11 +135,11 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     /// <summary>Changes what the hero can do and what can hurt him; his looks are changed elsewhere.</summary>
     private void SetSurfing(bool on)
     {
-        TellHero(on ? "冲浪开始" : "冲浪结束");
+        ShowTextAtHero(on ? "冲浪开始" : "冲浪结束");
         m_Entity.SetInSurfing(on);
         m_Entity.ImmuneBodyHit(on);
         m_Entity.ImmuneTrapHit(on);
-        m_Entity.HoldFast(on ? 1 : -1, legs: false, arms: true);
+        m_Entity.ChangeHold(on ? 1 : -1, stopsWalking: false, stopsAttacking: true);
     }
 
     private void ChangeToNormalState()
@@ -152,7 +152,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         var breakEffect = GetInt("surfDestroyEffectID");
         if (breakEffect > 0)
             GameLogic.PlayEffect(breakEffect, m_Entity.position);
-        m_Entity.TakeOffBody(SurfBody, usualBody, _ => ChangeToNormalAction());
+        m_Entity.RestoreUsualBody(SurfBody, usualBody, _ => ChangeToNormalAction());
     }
 
     /// <summary>Plays the clip in which he stands on his board.</summary>
@@ -174,7 +174,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     {
         SetSurfing(true);
         surfTime = GetFloat("surfTime", 8);
-        countDown = LastNumbers;
+        countDown = CountdownStart;
         usualBody = m_Entity.CurModelID;
         GameLogic.SendBuff(m_Entity, m_Entity, SurfBuff);
         m_Entity.m_HPSlider?.SetProcess(surfTime, surfTime, isAdd: false);

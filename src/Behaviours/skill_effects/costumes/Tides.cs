@@ -6,7 +6,7 @@ namespace Game.Battle;
 // Skills of clothes that answer hits with water
 
 /// <summary>Some hits bring a ring of boats, which close in on the hero and run down whoever is in their way.</summary>
-public sealed class SkillAlone9003019() : LuckyEffect(When.Hit)
+public sealed class SkillAlone9003019() : LuckyEffect(When.PlainBulletHit)
 {
     private const float ArriveDistance = 0.01f;
 
@@ -38,16 +38,16 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.Hit)
         fleet.Clear();
     }
 
-    private void Launch(Vector3 side, float createLength)
+    private void Launch(Vector3 direction, float distance)
     {
-        var position = m_Entity.position + side * createLength;
+        var position = m_Entity.position + direction * distance;
         var area = GameLogic.PlaceArea(GetInt("effectID", 3500219), position, m_Entity, hit: 0,
             seconds: GetFloat("liveTime", 15), skillLevel: mSkillLevel, skillType: mSkillType);
         if (area is null)
             return;
         var boat = area.SceneObject;
         fleet.Add((boat, Updater.AliveTime + GetFloat("waitTime", 1)));
-        boat.Transform.EulerAngles = new(0, Utils.getAngle(-side), 0);
+        boat.Transform.EulerAngles = new(0, Utils.getAngle(-direction), 0);
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), force: true);
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
         area.SetHitTime(GetFloat("hitTimeLag", 1), firstHit: false);
@@ -74,7 +74,7 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.Hit)
 }
 
 /// <summary>Some hits let the milky way flow out from the hero, further and further. It turns with him.</summary>
-public sealed class SkillAlone9003021() : LuckyEffect(When.Hit)
+public sealed class SkillAlone9003021() : LuckyEffect(When.PlainBulletHit)
 {
     private SceneObject? river;
     private BoxCollider? bed;
@@ -92,9 +92,9 @@ public sealed class SkillAlone9003021() : LuckyEffect(When.Hit)
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        var fx = GetInt("riverEffectID", 3500222);
-        if (fx > 0)
-            m_Entity.PlayEffect(fx, onLoaded: CreateStarRiver);
+        var effectId = GetInt("riverEffectID", 3500222);
+        if (effectId > 0)
+            m_Entity.PlayEffect(effectId, onLoaded: CreateStarRiver);
     }
 
     private void CreateStarRiver(SceneObject? source)

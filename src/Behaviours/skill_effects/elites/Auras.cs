@@ -5,15 +5,15 @@ public sealed class SkillAlone9001001() : WornEffect(3500034);
 public sealed class SkillAlone9001006() : WornEffect(3500035);
 
 /// <summary>Only shows an effect on the fighter.</summary>
-public abstract class WornEffect([IdOf("Fx_fx")] int fx) : SkillAloneBase
+public abstract class WornEffect([IdOf("Fx_fx")] int effectId) : SkillAloneBase
 {
-    protected override void OnInstall() => ShowEffect(GetInt("effectid", fx));
+    protected override void OnInstall() => ShowEffect(GetInt("effectid", effectId));
 }
 
 /// <summary>Enemies and their bullets are slow near the fighter.</summary>
 public sealed class SkillAlone9001005 : SkillAloneBase
 {
-    private const int Kind = 2;
+    private const int AreaKind = 2;
 
     protected override void OnInstall() => ShowEffect(GetInt("effectid", 3500033), aura =>
     {
@@ -22,7 +22,7 @@ public sealed class SkillAlone9001005 : SkillAloneBase
         area.Init(m_Entity, mSkillLevel, mSkillType, GetHiratio(1), GetFloat("size", 1),
             GetStr("allspeed", "MoveSpeed% - 50"), GetFloat("bulletspeed", 0.5f),
             float.PositiveInfinity, GetInt("speedeffectid", 3500042));
-        area.SetBoundaryAreaType(Kind, limit: 1);
+        area.SetBoundaryAreaType(AreaKind, limit: 1);
     });
 }
 

@@ -22,11 +22,11 @@ public class SkillAlone9001008([IdOf("Weapon_weapon")] int bulletID = 8073,
     protected virtual void InstallBullet() => Throw(m_Entity.position, bomb =>
     {
         bomb.SetArgs(1, Buff);
-        bomb.SetEndPos(DrawPlace());
+        bomb.SetEndPos(ChoosePosition());
         bomb.AddWarnEffect(MarkSize, false, MarkEffect, 0);
     });
 
-    protected Vector3 DrawPlace(float height = 0)
+    protected Vector3 ChoosePosition(float height = 0)
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 5),
             GetInt("maxrange", maxRange), out var x, out var z, autoAddRange: true);
@@ -56,7 +56,7 @@ public sealed class SkillAlone9001011() : SkillAlone9001008(bulletID: 9001011, b
         var scale = GetFloat("scale", 1);
         bomb.SetWarnTime(GetFloat("warntime", 0.5f));
         bomb.SetArgs(GetHiratio(1), Buff, scale);
-        bomb.SetEndPos(DrawPlace());
+        bomb.SetEndPos(ChoosePosition());
         bomb.AddWarnEffect(scale, false, GetInt("effectid", 3500054), 0);
     });
 }
@@ -66,7 +66,7 @@ public sealed class SkillAlone9001017() : SkillAlone9001008(bulletID: 9001017, m
 {
     private const float BallHeight = 0.5f, WarningLength = 2;
 
-    private readonly OwnEffect ball = new(), export = new();
+    private readonly OwnEffect ball = new(), exitEffect = new();
 
     protected override void OnInstall()
     {
@@ -76,7 +76,7 @@ public sealed class SkillAlone9001017() : SkillAlone9001008(bulletID: 9001017, m
 
     protected override void OnAttack() => Throw(m_Entity.position, bomb =>
     {
-        var position = DrawPlace(BallHeight);
+        var position = ChoosePosition(BallHeight);
         bomb.SetAddSpeed(GetFloat("speed", 1.05f));
         bomb.SetArgs(GetHiratio(1), Buff);
         bomb.SetEndPos(position, WhileAlive(() => Shine(position)));
@@ -102,17 +102,17 @@ public sealed class SkillAlone9001017() : SkillAlone9001008(bulletID: 9001017, m
         beam.LocalRotation = Quaternion.Identity;
         beam.LocalScale = new(1, 1, 0);
         NewSequence()
-            .Change(warning, part => beam.LocalScale = new(1, 1, WarningLength * part))
+            .Change(warning, progress => beam.LocalScale = new(1, 1, WarningLength * progress))
             .Call(() =>
             {
-                export.Shown = GameLogic.PlayEffect(GetInt("exportid", 3500076), position);
+                exitEffect.Shown = GameLogic.PlayEffect(GetInt("exportid", 3500076), position);
                 laser.SetCollider(true);
             })
-            .Change(growing, part => beam.LocalScale = new(1, 1, float.Lerp(WarningLength, size, part)))
-            .Change(turns, part =>
+            .Change(growing, progress => beam.LocalScale = new(1, 1, float.Lerp(WarningLength, size, progress)))
+            .Change(turns, progress =>
             {
-                beam.LocalEulerAngles = new(0, turns * angle * part, 0);
-                export.Shown?.Transform.LocalEulerAngles = beam.LocalEulerAngles;
+                beam.LocalEulerAngles = new(0, turns * angle * progress, 0);
+                exitEffect.Shown?.Transform.LocalEulerAngles = beam.LocalEulerAngles;
             }, Ease.Linear)
             .Call(End);
     }
@@ -121,14 +121,14 @@ public sealed class SkillAlone9001017() : SkillAlone9001008(bulletID: 9001017, m
     {
         RemoveEffect();
         ball.End();
-        export.End();
+        exitEffect.End();
     }
 }
 
 /// <summary>Spills poison, which spreads in a cross as far as the room goes, and dries up all at once.</summary>
 public sealed class SkillAlone9001019() : SkillAlone9001008(bulletID: 0, buffID: 1068, count: 2, maxRange: 20)
 {
-    private const float SpreadDelay = 2;
+    private const float SpreadDelaySeconds = 2;
 
     private readonly SequencePool pool = new();
 
@@ -150,8 +150,8 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(bulletID: 0, buffID:
     {
         GameLogic.Release.MapCreatorCtrl.RandomItem(Vector3.Zero, GetInt("maxrange", 20), out float x, out float z);
         var center = new Vector3(x, 0, z);
-        Spill(GetInt("effectid", 3500067), center, PoisonSeconds + SpreadDelay);
-        pool.After(SpreadDelay, () => Spread(center));
+        Spill(GetInt("effectid", 3500067), center, PoisonSeconds + SpreadDelaySeconds);
+        pool.After(SpreadDelaySeconds, () => Spread(center));
     }
 
     private void Spread(Vector3 center)
@@ -180,12 +180,12 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(bulletID: 0, buffID:
     private void Flow(Vector3 from, Vector3 to, float seconds)
     {
         if (GameLogic.PlayEffect(GetInt("exportid", 3500068), from) is { } drop)
-            pool.Get().Change(seconds, part => drop.Transform.Position = Vector3.Lerp(from, to, part), Ease.Linear)
+            pool.Get().Change(seconds, progress => drop.Transform.Position = Vector3.Lerp(from, to, progress), Ease.Linear)
                 .Call(() => GameLogic.EffectCache(drop));
     }
 
-    private BulletTriggerCtrl? Spill([IdOf("Fx_fx")] int fx, Vector3 position, float seconds) =>
-        GameLogic.PlaceArea(fx, position, m_Entity, GetHiratio(1), Buff, size: 0, seconds, mSkillLevel, mSkillType);
+    private BulletTriggerCtrl? Spill([IdOf("Fx_fx")] int effectId, Vector3 position, float seconds) =>
+        GameLogic.PlaceArea(effectId, position, m_Entity, GetHiratio(1), Buff, size: 0, seconds, mSkillLevel, mSkillType);
 }
 
 /// <summary>Throws a huge bomb ahead, which takes a part of the hero's health.</summary>

@@ -45,7 +45,7 @@ public sealed class SkillAlone9001009 : SkillAloneBase
 public sealed class SkillAlone9001010() : SkillAloneTime(5)
 {
     private const int AppearEffect = 3500023;
-    private const float Offset = 3, FadeDelay = 0.2f;
+    private const float Offset = 3, FadeDelaySeconds = 0.2f;
 
     private readonly List<EntityBase> clones = [];
 
@@ -79,7 +79,7 @@ public sealed class SkillAlone9001010() : SkillAloneTime(5)
         clone.IsSoul = true;
         clone.m_EntityData.ExcuteAttributes("HPMax", 1 - clone.m_EntityData.MaxHP);
         GameLogic.SetEntityDataArgs(clone, "real_hitratio", "hitratio", GetHiratio(0.2f), over: false);
-        clone.After(FadeDelay, () => clone.m_Body?.ShowTransparentShader());
+        clone.After(FadeDelaySeconds, () => clone.m_Body?.ShowTransparentShader());
     }
 
     private void KillAll()

@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// <summary>The fighter spits fire all around when a bullet hits it.</summary>
 public sealed class SkillAlone9001012() : LuckyEffect(When.Hitted, pause: 0.5f)
 {
-    protected override bool Fits(EntityBase? target, in HitStruct hit)
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit)
     {
         var isBullet = hit is { sourcetype: HitSourceType.eBullet, bulletdata: not null };
         return isBullet && target.IsAlive() && hit.source.Exists() && !hit.source.IsBaby;
@@ -22,7 +22,7 @@ public sealed class SkillAlone9001012() : LuckyEffect(When.Hitted, pause: 0.5f)
 /// <summary>Frosty rocks fall where circles warn of them.</summary>
 public sealed class SkillAlone9001013() : SkillAloneTime(15)
 {
-    private const int NearestCells = 5, FarthestCells = 20;
+    private const int MinCells = 5, MaxCells = 20;
 
     private readonly SequencePool falls = new();
 
@@ -41,14 +41,14 @@ public sealed class SkillAlone9001013() : SkillAloneTime(15)
 
     private void Drop()
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, NearestCells, FarthestCells, out var x, out var z, autoAddRange: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, MinCells, MaxCells, out var x, out var z, autoAddRange: true);
         var position = new Vector3(x, 1, z);
         var time = GetFloat("time", 3);
         var scale = GetFloat("scale", 3);
         var warningEffect = GetInt("warnid", 3500056);
-        Grow(warningEffect, position, scale, 0);
-        Grow(warningEffect, position, scale, time);
-        Grow(GetInt("effectid", 3500051), position, scale, time);
+        ShowGrowingMark(warningEffect, position, scale, 0);
+        ShowGrowingMark(warningEffect, position, scale, time);
+        ShowGrowingMark(GetInt("effectid", 3500051), position, scale, time);
         falls.After(time, () =>
         {
             var rock = GameLogic.PlaceArea(GetInt("exportid", 3500052), position, m_Entity,
@@ -58,8 +58,8 @@ public sealed class SkillAlone9001013() : SkillAloneTime(15)
         });
     }
 
-    private static void Grow([IdOf("Fx_fx")] int fx, Vector3 position, float scale, float seconds) =>
-        WarningMark.Show(null, position, scale, true, fx, seconds, mark => mark.GetComponent<AutoDespawn>()?.LastFor(Math.Max(seconds, 1)));
+    private static void ShowGrowingMark([IdOf("Fx_fx")] int effectId, Vector3 position, float scale, float seconds) =>
+        WarningMark.Show(null, position, scale, true, effectId, seconds, mark => mark.GetComponent<AutoDespawn>()?.SetSecondsLeft(Math.Max(seconds, 1)));
 }
 
 /// <summary>Sticky ground grows around the fighter again and again.</summary>
@@ -91,7 +91,7 @@ public sealed class SkillAlone9001018 : SkillAloneTime
         zone?.SetRadius(GetInt("range", 5));
         zone?.SetRemoveBuff(false);
         var ring = GameLogic.PlayEffect(GetInt("effectid2", 10008387), m_Entity.position);
-        ring?.GetComponent<AutoDespawn>()?.LastFor(GetFloat("time", 2));
+        ring?.GetComponent<AutoDespawn>()?.SetSecondsLeft(GetFloat("time", 2));
     }
 
     private void OnHitted()
@@ -105,10 +105,10 @@ public sealed class SkillAlone9001018 : SkillAloneTime
 /// <summary>Pulls the hero towards the fighter, after a warning, until stones or water stop him.</summary>
 public sealed class SkillAlone9001016 : SkillAloneTime
 {
-    private const float LeastDistance = 0.5f, ArcHeight = 3;
+    private const float MinDistance = 0.5f, ArcHeight = 3;
 
     private readonly OwnEffect circle = new();
-    private Sequence? pull;
+    private Sequence? pullTimer;
 
     private float Reach => GetInt("range", 5);
 
@@ -136,9 +136,9 @@ public sealed class SkillAlone9001016 : SkillAloneTime
                 shownCircle.Transform.LocalScale = new(size);
         });
         ShowEffect(GetInt("warnid", 3500060),
-            shownWarning => NewSequence().Change(warning, part => shownWarning.Transform.LocalScale = new(size * part), Ease.Linear));
-        pull?.Kill();
-        pull = After(warning, Pull);
+            shownWarning => NewSequence().Change(warning, progress => shownWarning.Transform.LocalScale = new(size * progress), Ease.Linear));
+        pullTimer?.Kill();
+        pullTimer = After(warning, Pull);
     }
 
     private void Pull()
@@ -155,17 +155,17 @@ public sealed class SkillAlone9001016 : SkillAloneTime
         if (distance <= offset || distance >= Reach)
             return;
         direction /= distance;
-        var free = RayCastManager.GetFreeWay(from, direction);
-        var length = free >= offset ? offset : free - 1;
-        if (length > LeastDistance)
+        var freeDistance = RayCastManager.GetFreeDistance(from, direction);
+        var length = freeDistance >= offset ? offset : freeDistance - 1;
+        if (length > MinDistance)
             NewSequence().Change(GetFloat("duration", 0.2f),
-                part => hero.SetPosition(from + direction * (length * part) + Vector3.UnitY * Arc(part)), Ease.Linear);
+                progress => hero.SetPosition(from + direction * (length * progress) + Vector3.UnitY * HeightAt(progress)), Ease.Linear);
     }
 
     /// <summary>Half a circle: up, and down again.</summary>
-    private static float Arc(float part)
+    private static float HeightAt(float progress)
     {
-        var fromMiddle = 2 * part - 1;
+        var fromMiddle = 2 * progress - 1;
         return ArcHeight * MathF.Sqrt(Math.Max(0, 1 - fromMiddle * fromMiddle));
     }
 }
@@ -175,14 +175,14 @@ public class SkillAlone9001508() : SkillAloneTime(15)
 {
     protected virtual float Strength => GetHiratio(1);
 
-    protected virtual int Targets => (int)GetFloat("count", 1);
+    protected virtual int TargetCount => (int)GetFloat("count", 1);
 
     [IdOf("Buff_alone")] protected virtual int Buff => 0;
 
     protected override void OnAttack()
     {
         foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(10), sameTeam: false)
-            .Take(Targets).ToArray())
+            .Take(TargetCount).ToArray())
         {
             var strike = GameLogic.PlaceArea(GetInt("effectID", 3500083), enemy.position, m_Entity,
                 Strength, Buff, size: 0, seconds: 0, mSkillLevel, mSkillType);

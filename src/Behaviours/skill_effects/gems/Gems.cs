@@ -11,11 +11,11 @@ public sealed class SkillAlone9800000 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        On(fighter => ref fighter.OnEntityWillDead, Lay);
+        On(fighter => ref fighter.OnEntityWillDead, LayMine);
         OnNextRoom(_ => mines.Clear());
     }
 
-    private void Lay(EntityBase dead)
+    private void LayMine(EntityBase dead)
     {
         if (!dead.Exists() || dead == m_Entity || mines.Count >= GetInt("max", 4))
             return;
@@ -29,11 +29,11 @@ public sealed class SkillAlone9800000 : SkillAloneBase
         area.SetEnterAction(who =>
         {
             if (who.Exists() && !who.IsSelf && !who.IsBaby && who.Type != EntityType.PartBody && mines.Remove(mine))
-                Blow(mine);
+                BlowUp(mine);
         });
     }
 
-    private void Blow(SceneObject mine)
+    private void BlowUp(SceneObject mine)
     {
         var ratio = GetHiratio(1.2f);
         var blast = GameLogic.PlaceArea(GetInt("effectID", 10009126), mine.Transform.Position, m_Entity,
@@ -49,29 +49,29 @@ public sealed class SkillAlone9800000 : SkillAloneBase
 public sealed class SkillAlone9800001 : SkillAloneBase
 {
     private EntityBase? marked;
-    private int marks;
+    private int markCount;
 
     [IdOf("Buff_alone")] private int MarkBuff => GetInt("debuffid", 1021041);
 
     protected override void OnInstall() => On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
     {
-        if (Data.mLastBullet is not { } last || last.IsSpecialBullet() || !IsBulletAttack(hit.bulletdata))
+        if (Data.mLastBullet is not { } lastBullet || lastBullet.IsSpecialBullet() || !IsBulletAttack(hit.bulletdata))
             return;
         var isMarked = marked.IsAlive() && marked.HaveBuff(MarkBuff);
-        if (marks > 0 && !isMarked)
+        if (markCount > 0 && !isMarked)
         {
             marked = null;
-            marks--;
+            markCount--;
         }
 
-        var canMark = marks < GetInt("flagnum", 1) && MarkBuff != -1;
-        if (canMark && hit.type == HitType.Crit && MarkAnother(target))
-            marks++;
+        var canMark = markCount < GetInt("flagnum", 1) && MarkBuff != -1;
+        if (canMark && hit.type == HitType.Crit && TryMarkAnother(target))
+            markCount++;
         else if (marked is not null)
             Launch(marked);
     });
 
-    private bool MarkAnother(EntityBase hit)
+    private bool TryMarkAnother(EntityBase hit)
     {
         foreach (var other in GameLogic.Release.Entity.GetRoundEntities(m_Entity, GetRange(15), includesSelf: false))
         {
@@ -102,9 +102,9 @@ public sealed class SkillAlone9800001 : SkillAloneBase
 
 /// <summary>Answers the deadly hit on an enemy of one kind.</summary>
 /// <param name="range">1 for enemies who fight from near, 2 for those who fight from afar.</param>
-public abstract class RangeKill(int range) : LuckyEffect(When.BulletKill, pause: 0)
+public abstract class RangeKill(int range) : LuckyEffect(When.PlainBulletKill, pause: 0)
 {
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && target.m_Data?.Attackrangetype == range;
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => target.Exists() && target.m_Data?.Attackrangetype == range;
 }
 
 /// <summary>The fighter takes less damage from touches, and is stronger for a while when it has killed a close fighter.</summary>
@@ -154,7 +154,7 @@ public sealed class SkillAlone9800005 : SkillAloneBase
 
     private EntityBase? targetEntity;
     private float lastHitTime;
-    private int lastVolley = -1;
+    private int lastVolleyIndex = -1;
 
     protected override void OnInstall()
     {
@@ -165,9 +165,9 @@ public sealed class SkillAlone9800005 : SkillAloneBase
 
     private void OnHit(EntityBase target, long change, HitStruct hit)
     {
-        if (hit.bulletdata?.bullet is not { } bullet || bullet.GetCreateBulletIndex() == lastVolley || bullet.IsEject)
+        if (hit.bulletdata?.bullet is not { } bullet || bullet.GetCreateBulletIndex() == lastVolleyIndex || bullet.IsEject)
             return;
-        lastVolley = bullet.GetCreateBulletIndex();
+        lastVolleyIndex = bullet.GetCreateBulletIndex();
         if (bullet.IsSpecialBullet() || !IsBulletAttack(hit.bulletdata))
             return;
         if (targetEntity is not null && targetEntity != target && !targetEntity.GetIsDead())
@@ -180,10 +180,10 @@ public sealed class SkillAlone9800005 : SkillAloneBase
         lastHitTime = Updater.AliveTime;
     }
 
-    private void Forget(EntityBase former)
+    private void Forget(EntityBase formerTarget)
     {
-        for (var i = former.GetBuffCount(VolleyBuff); i > 0; i--)
-            GameLogic.SendRemoveBuff(former, m_Entity, VolleyBuff);
+        for (var i = formerTarget.GetBuffCount(VolleyBuff); i > 0; i--)
+            GameLogic.SendRemoveBuff(formerTarget, m_Entity, VolleyBuff);
         targetEntity = null;
     }
 }
@@ -211,7 +211,7 @@ public sealed class SkillAlone9800007() : LuckyBuff(When.Hitted, 1021046, pause:
 public sealed class SkillAlone9800008 : SkillAloneBase
 {
     /// <summary>Seconds after which monsters that come or go with an event are counted, too.</summary>
-    private const float CountDelay = 1;
+    private const float CountDelaySeconds = 1;
 
     protected override void OnInstall()
     {
@@ -222,9 +222,9 @@ public sealed class SkillAlone9800008 : SkillAloneBase
         On(fighter => ref fighter.OnMonsterDeadAction, _ =>
         {
             Recount();
-            After(CountDelay, Recount);
+            After(CountDelaySeconds, Recount);
         });
-        OnNextRoom(_ => After(CountDelay, Recount));
+        OnNextRoom(_ => After(CountDelaySeconds, Recount));
 
         void Recount()
         {
@@ -241,7 +241,7 @@ public sealed class SkillAlone9800008 : SkillAloneBase
 /// <summary>Some seconds after the fighter was hurt an explosion goes off around it.</summary>
 public sealed class SkillAlone9800009 : SkillAloneBase
 {
-    private const float StartDelay = 0.1f, ExplosionPause = 0.3f;
+    private const float StartDelay = 0.1f, ExplosionPauseSeconds = 0.3f;
 
     private bool canExplode;
 
@@ -263,7 +263,7 @@ public sealed class SkillAlone9800009 : SkillAloneBase
     private void Explode(float range)
     {
         RemoveEffect();
-        After(ExplosionPause, () => canExplode = true);
+        After(ExplosionPauseSeconds, () => canExplode = true);
         if (m_Entity.GetIsDead())
             return;
         var blast = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("explodeID", 10009124),

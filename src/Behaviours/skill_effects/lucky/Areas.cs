@@ -7,11 +7,11 @@ namespace Game.Battle;
 // Skills that answer hits and attacks with explosions, traps and fields
 
 /// <summary>Critical hits on enemies who are weakened, burning, poisoned or cursed let them explode.</summary>
-public sealed class SkillAlone1009400() : LuckyArea(When.Crit, fx: 3500078, pause: 0)
+public sealed class SkillAlone1009400() : LuckyArea(When.Crit, effectId: 3500078, pause: 0)
 {
     protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers(GetHiratio(20)).first / 100);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit)
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit)
     {
         if (!target.IsAlive() || target.m_Body is not { } body)
             return false;
@@ -21,7 +21,7 @@ public sealed class SkillAlone1009400() : LuckyArea(When.Crit, fx: 3500078, paus
 }
 
 /// <summary>Enemies whom a bullet kills explode.</summary>
-public sealed class SkillAlone1009538() : LuckyArea(When.BulletKill, fx: 1000982, pause: 0)
+public sealed class SkillAlone1009538() : LuckyArea(When.PlainBulletKill, effectId: 1000982, pause: 0)
 {
     protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers().first / 100);
 
@@ -29,7 +29,7 @@ public sealed class SkillAlone1009538() : LuckyArea(When.BulletKill, fx: 1000982
 }
 
 /// <summary>A moment after a bullet has killed somebody, all enemies who are still at that place are hurt.</summary>
-public sealed class SkillAlone1009531() : LuckyArea(When.BulletKill, fx: 1010534, pause: 0)
+public sealed class SkillAlone1009531() : LuckyArea(When.PlainBulletKill, effectId: 1010534, pause: 0)
 {
     /// <summary>How long it still hurts after its blow; an enemy that comes later is safe.</summary>
     private const float LateSeconds = 0.1f;
@@ -48,7 +48,7 @@ public sealed class SkillAlone1009531() : LuckyArea(When.BulletKill, fx: 1010534
 }
 
 /// <summary>Some bullets leave an area where they hit, which bites all who stand there.</summary>
-public sealed class SkillAlone1009550() : LuckyArea(When.AnyBullet, fx: 1000986, chance: 50)
+public sealed class SkillAlone1009550() : LuckyArea(When.AnyBulletHit, effectId: 1000986, chance: 50)
 {
     protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("ratio", 50), RolledNumbers().first / 100);
 
@@ -60,7 +60,7 @@ public sealed class SkillAlone1009550() : LuckyArea(When.AnyBullet, fx: 1000986,
 }
 
 /// <summary>Some hits leave a trap under the fighter. An enemy who steps on it sets off an explosion around the fighter.</summary>
-public sealed class SkillAlone1009200() : LuckyArea(When.AnyBullet, fx: 1000939, size: 5)
+public sealed class SkillAlone1009200() : LuckyArea(When.AnyBulletHit, effectId: 1000939, size: 5)
 {
     private BulletTriggerCtrl? trap;
 
@@ -80,7 +80,7 @@ public sealed class SkillAlone1009200() : LuckyArea(When.AnyBullet, fx: 1000939,
         AtEnd(() => trap?.SetDestroyTime(0));
     }
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => hit.sourcetype == HitSourceType.eBullet;
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => hit.sourcetype == HitSourceType.eBullet;
 
     protected override Vector3? PositionFor(EntityBase? target) => m_Entity.position;
 
@@ -103,7 +103,7 @@ public sealed class SkillAlone1009200() : LuckyArea(When.AnyBullet, fx: 1000939,
 }
 
 /// <summary>Some attacks leave ground ahead of the fighter that gives a buff. It stays as long as the room.</summary>
-public sealed class SkillAlone1009532() : LuckyArea(When.Attack, fx: 1000981, buff: 1101, pause: 15)
+public sealed class SkillAlone1009532() : LuckyArea(When.Attack, effectId: 1000981, buff: 1101, pause: 15)
 {
     protected override bool IsChanceInclusive => true;
 
@@ -118,13 +118,13 @@ public sealed class SkillAlone1009532() : LuckyArea(When.Attack, fx: 1000981, bu
 }
 
 /// <summary>When too many enemies are near, a blast goes off around the fighter.</summary>
-public sealed class SkillAlone1009580() : LuckyArea(When.Always, fx: 10008391, buff: 9014, size: 10)
+public sealed class SkillAlone1009580() : LuckyArea(When.EachFrame, effectId: 10008391, buff: 9014, size: 10)
 {
     private readonly List<EntityBase> neighbours = [];
 
     protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers().first / 100);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit)
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit)
     {
         neighbours.Clear();
         GameLogic.Release.Entity.FindRoundEntities(neighbours, m_Entity.position, GetFloat("rang", 15), m_Entity);
@@ -137,7 +137,7 @@ public sealed class SkillAlone1009580() : LuckyArea(When.Always, fx: 10008391, b
 }
 
 /// <summary>Some attacks break the ground open ahead of the fighter, but not beyond the next wall.</summary>
-public sealed class SkillAlone1009606() : LuckyArea(When.Attack, fx: 3500170, buff: 9042, size: 5)
+public sealed class SkillAlone1009606() : LuckyArea(When.Attack, effectId: 3500170, buff: 9042, size: 5)
 {
     protected override int Effect => GetInt("effectID", 3500170);
 
@@ -157,7 +157,7 @@ public sealed class SkillAlone1009606() : LuckyArea(When.Attack, fx: 3500170, bu
 }
 
 /// <summary>Hits on enemies who burn and are poisoned may leave a boiling field, which keeps them burning and poisoned.</summary>
-public sealed class SkillAlone1009611() : LuckyArea(When.Hit, fx: 3500195, size: 5)
+public sealed class SkillAlone1009611() : LuckyArea(When.PlainBulletHit, effectId: 3500195, size: 5)
 {
     private const int PoisonBuff = 1005, FireBuff = 10007000;
 
@@ -167,7 +167,7 @@ public sealed class SkillAlone1009611() : LuckyArea(When.Hit, fx: 3500195, size:
 
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
         target.IsAlive() && target.HaveBuff(PoisonBuff) && target.HaveBuff(FireBuff);
 
     protected override void Prepare(BulletTriggerCtrl area)
@@ -184,7 +184,7 @@ public sealed class SkillAlone1009611() : LuckyArea(When.Hit, fx: 3500195, size:
 }
 
 /// <summary>Soaked enemies who are hit may burst, and soak those who are near.</summary>
-public sealed class SkillAlone1009623() : LuckyArea(When.Hit, fx: 10009155, buff: SoakedBuff, pause: 2)
+public sealed class SkillAlone1009623() : LuckyArea(When.PlainBulletHit, effectId: 10009155, buff: SoakedBuff, pause: 2)
 {
     private const int SoakedBuff = 10005000;
 
@@ -196,7 +196,7 @@ public sealed class SkillAlone1009623() : LuckyArea(When.Hit, fx: 10009155, buff
 
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
         target.IsAlive() && target.HaveBuff(SoakedBuff);
 
     protected override void Prepare(BulletTriggerCtrl area)
@@ -207,7 +207,7 @@ public sealed class SkillAlone1009623() : LuckyArea(When.Hit, fx: 10009155, buff
 }
 
 /// <summary>Some attacks make a swamp under their target.</summary>
-public sealed class SkillAlone1021001() : LuckyArea(When.Attack, fx: 1000973, buff: 1086, pause: 5)
+public sealed class SkillAlone1021001() : LuckyArea(When.Attack, effectId: 1000973, buff: 1086, pause: 5)
 {
     protected override bool IsChanceInclusive => true;
 
@@ -215,13 +215,13 @@ public sealed class SkillAlone1021001() : LuckyArea(When.Attack, fx: 1000973, bu
 
     protected override float Seconds => GetFloat("time", 2.5f);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists();
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => target.Exists();
 }
 
 /// <summary>Once in a room a hit on the fighter leaves ground that protects it while it stands there.</summary>
-public sealed class SkillAlone1021011() : LuckyArea(When.Hitted, fx: 1000951, buff: 1081, size: 5, pause: 0)
+public sealed class SkillAlone1021011() : LuckyArea(When.Hitted, effectId: 1000951, buff: 1081, size: 5, pause: 0)
 {
-    private const string LastRoom = "roomid";
+    private const string LastRoomKey = "roomid";
 
     private bool isUsed;
     private int currentRoom;
@@ -237,17 +237,17 @@ public sealed class SkillAlone1021011() : LuckyArea(When.Hitted, fx: 1000951, bu
         OnNextRoom(room =>
         {
             currentRoom = room.RoomID;
-            isUsed = LocalSave.Instance.GetPlayerPrefs(ClassName, LastRoom) == currentRoom;
+            isUsed = LocalSave.Instance.GetPlayerPrefs(ClassName, LastRoomKey) == currentRoom;
         });
         AtEnd(RemoveEffect);
     }
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => !isUsed && target.IsAlive();
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => !isUsed && target.IsAlive();
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         isUsed = true;
-        LocalSave.Instance.SetPlayerPrefs(ClassName, LastRoom, currentRoom);
+        LocalSave.Instance.SetPlayerPrefs(ClassName, LastRoomKey, currentRoom);
         // The area belongs to the attacker, so that it works on the hero's side.
         if (GameLogic.PlaceArea(Effect, m_Entity.position, target, Strength, Buff, Size, GetFloat("time", 3)) is not { } area)
             return;

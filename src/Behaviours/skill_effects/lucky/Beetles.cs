@@ -24,7 +24,7 @@ public abstract class ItemSummon([IdOf("PartBody")] int body, float pause) : Luc
 
     protected override long Attack => GameLogic.GetHeroBeforehit(Strength, checkWeapon: true);
 
-    protected override (float X, float Z) Spot(EntityBase beside) => SpotNear(beside, cells: 3);
+    protected override (float X, float Z) ChoosePosition(EntityBase beside) => PositionNear(beside, maxCells: 3);
 
     protected override void OnInstall()
     {
@@ -33,13 +33,13 @@ public abstract class ItemSummon([IdOf("PartBody")] int body, float pause) : Luc
         On(fighter => ref fighter.Event_DeInit, _ => SendAway());
     }
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => Living.Count < GetCount();
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => Living.Count < GetCount();
 }
 
 /// <summary>A toy soldier after every few kills.</summary>
 public sealed class SkillAlone1008600() : LuckySummon(When.Kill, 1811, seconds: 10, pause: 0)
 {
-    private int kills;
+    private int killCount;
 
     protected override int Body => GetInt("callid", base.Body);
 
@@ -49,15 +49,15 @@ public sealed class SkillAlone1008600() : LuckySummon(When.Kill, 1811, seconds: 
 
     protected override long Attack => GameLogic.GetHeroBeforehit(Strength, checkWeapon: true);
 
-    protected override (float X, float Z) Spot(EntityBase beside) => SpotNear(beside, cells: 3);
+    protected override (float X, float Z) ChoosePosition(EntityBase beside) => PositionNear(beside, maxCells: 3);
 
     /// <summary>Counts the kill. True with every few kills.</summary>
-    protected override bool Fits(EntityBase? target, in HitStruct hit)
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit)
     {
-        kills++;
-        if (kills < RolledNumbers(GetFloat("count", 10)).first)
+        killCount++;
+        if (killCount < RolledNumbers(GetFloat("count", 10)).first)
             return false;
-        kills = 0;
+        killCount = 0;
         return true;
     }
 }

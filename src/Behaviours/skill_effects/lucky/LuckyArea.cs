@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>Leaves an area: whoever comes into it is hit with a part of the fighter's attack, or has a buff while it stays.</summary>
-/// <param name="fx">The effect of the area, unless the skill has an "effectid".</param>
+/// <param name="effectId">The effect of the area, unless the skill has an "effectid".</param>
 /// <param name="buff">The buff that it gives in place of a hit, unless the skill has a "buffid"; 0 for none.</param>
 /// <param name="size">How wide it is, unless the skill has a "size"; 0 for the size of its template.</param>
 /// <param name="seconds">How long it stays, unless the skill has a "time"; 0 for the usual time.</param>
-public abstract class LuckyArea(When when, [IdOf("Fx_fx")] int fx, [IdOf("Buff_alone")] int buff = 0,
+public abstract class LuckyArea(When when, [IdOf("Fx_fx")] int effectId, [IdOf("Buff_alone")] int buff = 0,
     float size = 0, int chance = 100, float pause = 0.3f, float seconds = 0)
     : LuckyEffect(when, chance, pause)
 {
     private readonly bool isAroundFighter = when == When.Hitted;
 
-    [IdOf("Fx_fx")] protected virtual int Effect => GetInt("effectid", fx);
+    [IdOf("Fx_fx")] protected virtual int Effect => GetInt("effectid", effectId);
 
     [IdOf("Buff_alone")] protected virtual int Buff => GetBuffID(buff);
 

@@ -5,7 +5,7 @@ public sealed class SkillAlone1000307() : LuckyBuff(When.Kill, onSelf: true, pau
 public sealed class SkillAlone1057() : LuckyBuff(When.Hitted, 1022, pause: 0);
 
 /// <summary>If the hero's bullets carry thunder, some enemies whom they hit are charged a moment later.</summary>
-public sealed class SkillAlone1009624() : LuckyBuff(When.Hit, 10005010, pause: 1)
+public sealed class SkillAlone1009624() : LuckyBuff(When.PlainBulletHit, 10005010, pause: 1)
 {
     private const int ThunderSkill = 1000200;
 
@@ -13,7 +13,7 @@ public sealed class SkillAlone1009624() : LuckyBuff(When.Hit, 10005010, pause: 1
 
     protected override (float Chance, float Strength) ChanceAndStrength => (RolledNumbers().first, 1);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
         target.IsAlive() && GameLogic.Self?.IsSkillActive(ThunderSkill) == true;
 
     protected override void Act(EntityBase? target, in HitStruct hit) => After(0.1f, () =>

@@ -22,29 +22,29 @@ public enum When
     Time,
 
     /// <summary>Each frame, for skills that act as soon as their own condition holds.</summary>
-    Always,
+    EachFrame,
 
     /// <summary>A plain bullet hit somebody.</summary>
-    Hit,
+    PlainBulletHit,
 
     /// <summary>A plain bullet killed somebody.</summary>
-    BulletKill,
+    PlainBulletKill,
 
     /// <summary>Any bullet of the fighter hit, whoever made it.</summary>
-    AnyBullet,
+    AnyBulletHit,
 
     /// <summary>A bullet hit that a skill had made.</summary>
-    SpecialHit,
+    SkillBulletHit,
 
     /// <summary>A critical hit of any kind.</summary>
     Crit,
 
     /// <summary>An enemy was stunned.</summary>
-    Dizzy,
+    EnemyDizzy,
 }
 
 /// <summary>
-/// Sometimes answers an event of its fighter. First <see cref="Fits"/> is asked, then luck decides, and then the pause must be over: only
+/// Sometimes answers an event of its fighter. First <see cref="ShouldAnswer"/> is asked, then luck decides, and then the pause must be over: only
 /// an answer begins the next pause. A class says what it does in <see cref="Act"/>, and where its numbers come from in
 /// <see cref="ChanceAndStrength"/>.
 /// </summary>
@@ -74,7 +74,7 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
     }
 
     /// <summary>Whether the event counts for this skill.</summary>
-    protected virtual bool Fits(EntityBase? target, in HitStruct hit) => true;
+    protected virtual bool ShouldAnswer(EntityBase? target, in HitStruct hit) => true;
 
     protected abstract void Act(EntityBase? target, in HitStruct hit);
 
@@ -83,48 +83,48 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
         switch (when)
         {
             case When.Attack:
-                On(fighter => ref fighter.Event_OnAttack, () => Answer(m_Entity.m_HatredTarget, default));
+                On(fighter => ref fighter.Event_OnAttack, () => TryAnswer(m_Entity.m_HatredTarget, default));
                 break;
             case When.Hitted:
-                On(fighter => ref fighter.OnHitted, (source, _, hit) => Answer(source, hit));
+                On(fighter => ref fighter.OnHitted, (source, _, hit) => TryAnswer(source, hit));
                 break;
             case When.Kill:
-                On(fighter => ref fighter.OnMonsterDeadAction, dead => Answer(dead, default));
+                On(fighter => ref fighter.OnMonsterDeadAction, dead => TryAnswer(dead, default));
                 break;
             case When.OwnKill:
-                On(fighter => ref fighter.OnKillTarget, dead => Answer(dead, default));
+                On(fighter => ref fighter.OnKillTarget, dead => TryAnswer(dead, default));
                 break;
             case When.NextRoom:
                 OnNextRoom(room =>
                 {
                     Room = room.RoomID;
-                    Answer(target: null, default);
+                    TryAnswer(target: null, default);
                 });
                 break;
             case When.Time:
-                Every(mHitTime, () => Answer(m_Entity.m_HatredTarget, default));
+                Every(mHitTime, () => TryAnswer(m_Entity.m_HatredTarget, default));
                 break;
-            case When.Always:
-                EachFrame(_ => Answer(m_Entity.m_HatredTarget, default));
+            case When.EachFrame:
+                EachFrame(_ => TryAnswer(m_Entity.m_HatredTarget, default));
                 break;
             case When.Crit:
-                On(fighter => ref fighter.OnCrit, (_, target) => Answer(target, default));
+                On(fighter => ref fighter.OnCrit, (_, target) => TryAnswer(target, default));
                 break;
-            case When.SpecialHit:
-                On(fighter => ref fighter.OnHitBullet, (target, _, hit) => Answer(target, hit));
+            case When.SkillBulletHit:
+                On(fighter => ref fighter.OnHitBullet, (target, _, hit) => TryAnswer(target, hit));
                 break;
-            case When.Dizzy:
+            case When.EnemyDizzy:
                 On(fighter => ref fighter.OnMonsterDizzy, (who, buff, isDizzy) =>
                 {
                     if (isDizzy && !who.IsBaby && !who.IsSelf && GameLogic.IsGiddinessBuff(buff))
-                        Answer(who, default);
+                        TryAnswer(who, default);
                 });
                 break;
             default:
                 On(fighter => ref fighter.OnHitTarget, (target, change, hit) =>
                 {
-                    if (IsMeant(target, change, hit))
-                        Answer(target, hit);
+                    if (IsAnsweredHit(target, change, hit))
+                        TryAnswer(target, hit);
                 });
                 break;
         }
@@ -141,20 +141,20 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
     protected static (float Chance, float Strength) RoundChance((float Chance, float Strength) numbers) =>
         ((int)numbers.Chance, numbers.Strength);
 
-    private bool IsMeant(EntityBase target, long change, in HitStruct hit)
+    private bool IsAnsweredHit(EntityBase target, long change, in HitStruct hit)
     {
         if (hit.before_hit >= 0 || hit.bulletdata?.bullet is not { } bullet || !bullet.Exists())
             return false;
-        if (when == When.AnyBullet)
+        if (when == When.AnyBulletHit)
             return hit.sourcetype is HitSourceType.eBullet or HitSourceType.eBullet2;
         if (!IsBulletAttack(hit.bulletdata) || bullet.IsSpecialBullet())
             return false;
-        return when != When.BulletKill || (!target.GetIsDead() && Math.Abs(change) >= target.m_EntityData.CurrentHP);
+        return when != When.PlainBulletKill || (!target.GetIsDead() && Math.Abs(change) >= target.m_EntityData.CurrentHP);
     }
 
-    private void Answer(EntityBase? target, in HitStruct hit)
+    private void TryAnswer(EntityBase? target, in HitStruct hit)
     {
-        if (!m_Entity.IsAlive() || !Fits(target, hit) || !IsLucky())
+        if (!m_Entity.IsAlive() || !ShouldAnswer(target, hit) || !IsLucky())
             return;
         var needsNoPause = when == When.Time || mHitTime <= 0;
         if (needsNoPause || CanHit())
@@ -163,7 +163,7 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
 
     private bool IsLucky()
     {
-        var drawn = GetRatioInt(0, 100);
-        return IsChanceInclusive ? drawn <= Chance : drawn < Chance;
+        var roll = GetRatioInt(0, 100);
+        return IsChanceInclusive ? roll <= Chance : roll < Chance;
     }
 }

@@ -73,7 +73,7 @@ public sealed class SkillAlone1000811() : LuckyShots(When.Attack, 1000811)
         mHitTime = GetFloat("fogtime", 10);
     }
 
-    protected override void CreateBullet(float currentAngle) => ShootPlain(Bullet, Muzzle, currentAngle, Strength, Prepare);
+    protected override void CreateBullet(float currentAngle) => ShootAsAttack(Bullet, Muzzle, currentAngle, Strength, Prepare);
 
     protected override void Prepare(BulletBase bullet)
     {

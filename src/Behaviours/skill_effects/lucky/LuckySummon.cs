@@ -12,12 +12,12 @@ public sealed class SkillAlone1009562() : LuckySummon(When.OwnKill, 1820, second
     protected override EntityBase? HostFor(EntityBase? target) => target;
 }
 
-public sealed class SkillAlone1009576() : LuckySummon(When.Dizzy, 1823, seconds: 10, pause: 0)
+public sealed class SkillAlone1009576() : LuckySummon(When.EnemyDizzy, 1823, seconds: 10, pause: 0)
 {
     protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers(1).first / 100);
 }
 
-public sealed class SkillAlone1009564() : LuckySummon(When.Hit, 1821, seconds: 10, pause: 0)
+public sealed class SkillAlone1009564() : LuckySummon(When.PlainBulletHit, 1821, seconds: 10, pause: 0)
 {
     protected override (float Chance, float Strength) ChanceAndStrength => RolledChanceAndStrength(GetFloat("ratio", 50), 1);
 
@@ -39,16 +39,16 @@ public sealed class SkillAlone1009571() : LuckySummon(When.NextRoom, 1822, secon
     protected override float Count => (int)RolledNumbers(10).first;
 
     /// <summary>Counts the room. True every few rooms, beginning with the first.</summary>
-    protected override bool Fits(EntityBase? target, in HitStruct hit)
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit)
     {
         var save = LocalSave.Instance;
         if (save.Notes[LastRoomKey] == Room)
             return false;
         save.Notes[LastRoomKey] = Room;
-        var before = save.Notes[RoomCountKey];
-        save.Notes[RoomCountKey] = before + 1;
+        var roomsBefore = save.Notes[RoomCountKey];
+        save.Notes[RoomCountKey] = roomsBefore + 1;
         var roomInterval = GetInt("roomnum", 4);
-        return roomInterval > 0 ? before % roomInterval == 0 : before == 0;
+        return roomInterval > 0 ? roomsBefore % roomInterval == 0 : roomsBefore == 0;
     }
 }
 
@@ -57,7 +57,7 @@ public sealed class SkillAlone1021020() : LuckySummon(When.NextRoom, 1824, secon
 {
     protected override float Seconds => GetFloat("time", 30);
 
-    protected override (float X, float Z) Spot(EntityBase beside) => SpotAround(beside, cells: 3);
+    protected override (float X, float Z) ChoosePosition(EntityBase beside) => PositionAround(beside, cells: 3);
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
@@ -94,18 +94,18 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
     protected virtual EntityBase? HostFor(EntityBase? target) => m_Entity;
 
     /// <summary>The place where a helper appears: a free cell right beside that fighter.</summary>
-    protected virtual (float X, float Z) Spot(EntityBase beside) => SpotAround(beside, cells: 1);
+    protected virtual (float X, float Z) ChoosePosition(EntityBase beside) => PositionAround(beside, cells: 1);
 
-    protected static (float X, float Z) SpotAround(EntityBase beside, int cells)
+    protected static (float X, float Z) PositionAround(EntityBase beside, int cells)
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(beside, cells, out var x, out var z);
         return (x, z);
     }
 
-    /// <summary>A free place at most <paramref name="cells"/> cells away.</summary>
-    protected static (float X, float Z) SpotNear(EntityBase beside, int cells, int nearest = 1)
+    /// <summary>A free place at most <paramref name="maxCells"/> cells away.</summary>
+    protected static (float X, float Z) PositionNear(EntityBase beside, int maxCells, int minCells = 1)
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(beside, nearest, cells, out var x, out var z, autoAddRange: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(beside, minCells, maxCells, out var x, out var z, autoAddRange: true);
         return (x, z);
     }
 
@@ -128,27 +128,27 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
     {
         if (!beside.Exists())
             return;
-        var (x, z) = Spot(beside);
-        m_Entity.CreatePartBody(Body, new(x, beside.position.Y, z), Seconds, mSkillLevel, part =>
+        var (x, z) = ChoosePosition(beside);
+        m_Entity.CreatePartBody(Body, new(x, beside.position.Y, z), Seconds, mSkillLevel, helper =>
         {
-            living.Add(part);
-            part.OnRemoveEvent2 = _ =>
+            living.Add(helper);
+            helper.OnRemoveEvent2 = _ =>
             {
-                living.Remove(part);
-                OnGone(part);
+                living.Remove(helper);
+                OnGone(helper);
             };
-            part.SetEntityType(EntityType.PartBody);
-            GameLogic.IgnoreCollision(part, m_Entity, true);
-            part.m_EntityData?.ExcuteAttributes("Attack", Attack);
-            OnSummoned(part);
+            helper.SetEntityType(EntityType.PartBody);
+            GameLogic.IgnoreCollision(helper, m_Entity, true);
+            helper.m_EntityData?.ExcuteAttributes("Attack", Attack);
+            OnSummoned(helper);
         });
     }
 
     /// <summary>Removes all helpers who still live.</summary>
     protected void SendAway()
     {
-        foreach (var part in living.ToArray())
-            GameLogic.Release.Entity.RemovePartBody(part, goesToNextRoom: false);
+        foreach (var helper in living.ToArray())
+            GameLogic.Release.Entity.RemovePartBody(helper, goesToNextRoom: false);
         living.Clear();
     }
 }

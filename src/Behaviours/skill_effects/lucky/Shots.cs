@@ -22,8 +22,8 @@ public sealed class SkillAlone1009507 : SkillAlone1021002
             return;
         if (data.sourcetype != HitSourceType.eBullet || data.bulletdata is not { weapon: { } weapon, bullet: { } hit } || !hit.Exists())
             return;
-        var back = Utils.getAngle(entity.position - m_Entity.position);
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon.WeaponID, hit.Transform.Position, back, bullet =>
+        var backAngle = Utils.getAngle(entity.position - m_Entity.position);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon.WeaponID, hit.Transform.Position, backAngle, bullet =>
         {
             if (bullet.mBulletTransmit is not { } shot)
                 return;
@@ -62,7 +62,7 @@ public sealed class SkillAlone1009536() : LuckyShots(When.Attack, 6257, pause: 5
 {
     protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("ratio", 0.5f) * 100, GetHiratio(100) / 100);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => HoldsWeapon(HeldWeapon.Bow);
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => HoldsWeapon(HeldWeapon.Bow);
 
     protected override void CreateBullet(float currentAngle) =>
         GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, Muzzle, currentAngle, bullet =>
@@ -83,20 +83,20 @@ public sealed class SkillAlone1009536() : LuckyShots(When.Attack, 6257, pause: 5
 /// <summary>Some attacks with a crossbow also throw a row of bombs, which land around the fighter.</summary>
 public sealed class SkillAlone1009537() : LuckyShots(When.Attack, 1009537, pause: 5)
 {
-    private const float ThrowPause = 0.2f;
+    private const float ThrowPauseSeconds = 0.2f;
 
     protected override (float Chance, float Strength) ChanceAndStrength => (GetFloat("ratio", 0.5f) * 100, GetHiratio(1) / 100);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => HoldsWeapon(HeldWeapon.Crossbow);
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => HoldsWeapon(HeldWeapon.Crossbow);
 
     protected override void CreateBullets()
     {
         var minCount = GetInt("mincount", 10);
         var count = GetRatioInt(minCount, Math.Max(minCount + 1, GetInt("maxcount", 10)));
-        KeepEffect(GetInt("fireffectid", 1010526));
+        ShowLastingEffect(GetInt("fireffectid", 1010526));
         for (var i = 0; i < count; i++)
-            After(i * ThrowPause, Throw);
-        After((count - 1) * ThrowPause, RemoveEffect);
+            After(i * ThrowPauseSeconds, Throw);
+        After((count - 1) * ThrowPauseSeconds, RemoveEffect);
     }
 
     private void Throw()
@@ -126,7 +126,7 @@ public sealed class SkillAlone1009537() : LuckyShots(When.Attack, 1009537, pause
 }
 
 /// <summary>When a bullet of a certain kind hits, another one is thrown at a random enemy.</summary>
-public sealed class SkillAlone1009618() : LuckyShots(When.SpecialHit, 1009618, pause: 0)
+public sealed class SkillAlone1009618() : LuckyShots(When.SkillBulletHit, 1009618, pause: 0)
 {
     private const float Range = 100;
 
@@ -134,7 +134,7 @@ public sealed class SkillAlone1009618() : LuckyShots(When.SpecialHit, 1009618, p
 
     protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers().first / 100);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
         target.IsAlive() && hit.bulletdata?.weapon?.BulletID == GetInt("checkBulletID", 1001102);
 
     protected override void CreateBullets()
@@ -186,7 +186,7 @@ public sealed class SkillAlone1021014() : LuckyShots(When.Attack, 1021014, count
 /// <summary>
 /// Some hits also fire a ring of bullets that push enemies away. Its two upgrades leave numbers, which the bullets and their buff read.
 /// </summary>
-public sealed class SkillAlone1021038() : LuckyShots(When.Hit, 1021031, count: 8, spread: 360, pause: 4)
+public sealed class SkillAlone1021038() : LuckyShots(When.PlainBulletHit, 1021031, count: 8, spread: 360, pause: 4)
 {
     private const string BouncingQuillsSkill = "SkillAlone1021040";
 

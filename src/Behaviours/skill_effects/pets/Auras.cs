@@ -18,13 +18,13 @@ public sealed class SkillAlone9000301 : SkillAloneTime
 public sealed class SkillAlone9000371() : SkillAloneTime(0.5f)
 {
     private const int MarkBuff = 1057;
-    private const float WholeRoom = 100;
+    private const float RoomRange = 100;
 
     protected override void OnAttack()
     {
         var range = GetRange(15);
         var buff = GetBuffID(MarkBuff);
-        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, WholeRoom, sameTeam: false))
+        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, RoomRange, sameTeam: false))
             if (Vector3.Distance(m_Entity.position, enemy.position) >= range)
                 GameLogic.SendRemoveBuff(enemy, m_Entity, buff);
             else if (!enemy.HaveBuff(MarkBuff))
@@ -40,7 +40,7 @@ public sealed class SkillAlone9000372() : SkillAloneTime(0.4f)
 
     private Action<int> setSpeedStacks = null!;
     private Action<bool> setLarger = null!;
-    private int icons;
+    private int iconCount;
 
     protected override void OnInstall()
     {
@@ -63,9 +63,9 @@ public sealed class SkillAlone9000372() : SkillAloneTime(0.4f)
 
     private void SetBleeding(int count)
     {
-        for (; icons < count; icons++)
+        for (; iconCount < count; iconCount++)
             GameLogic.AddUIBuffEffect(Icon);
-        for (; icons > count; icons--)
+        for (; iconCount > count; iconCount--)
             GameLogic.RemoveUIBuffEffect(Icon);
         setSpeedStacks(count);
         setLarger(count > 0);
@@ -86,7 +86,7 @@ public sealed class SkillAlone4100003 : SkillAloneBase
 {
     private const string LearnedKey = "Skill4100003_addCount";
     private const int MaxCount = 50;
-    private const float StartSeconds = 0.3f;
+    private const float ShowDelaySeconds = 0.3f;
 
     private static readonly int[] gods = [1, 2, 3, 4, 5, 6, 12, 17];
 
@@ -99,10 +99,10 @@ public sealed class SkillAlone4100003 : SkillAloneBase
         var setStacks = StackAttribute(GetStr("attackGood", "Attack% + ") + ValueHelper.ConvertToString(GetHiratio()));
         // Skills that the hero gets again when a battle is taken up are counted in the note already.
         var count = Math.Min(MaxCount, Save.Notes[LearnedKey]);
-        var since = Updater.AliveTime + StartSeconds;
+        var since = Updater.AliveTime + ShowDelaySeconds;
         AtEnd(() => ShowCount(0));
         setStacks(count);
-        After(StartSeconds, () => ShowCount(count));
+        After(ShowDelaySeconds, () => ShowCount(count));
         Hold(() => hero.Event_OnLearnSkillBefore += OnLearnSkill, () => hero.Event_OnLearnSkillBefore -= OnLearnSkill);
 
         void OnLearnSkill(int skill)
@@ -114,7 +114,7 @@ public sealed class SkillAlone4100003 : SkillAloneBase
             count++;
             setStacks(count);
             Save.Notes[LearnedKey] = Math.Max(count, Save.Notes[LearnedKey]);
-            After(StartSeconds, () => ShowCount(count));
+            After(ShowDelaySeconds, () => ShowCount(count));
         }
     }
 }

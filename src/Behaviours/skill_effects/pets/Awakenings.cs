@@ -103,7 +103,7 @@ public sealed class SkillAlone9004017 : SkillAlone9000416
 /// <summary>A hit on somebody with enough poison may deal all of it at once.</summary>
 public sealed class SkillAlone9004018() : OwnNumbers(("count", 5), ("ratio", 20))
 {
-    private const string Poison = "Att_Poison";
+    private const string PoisonIcon = "Att_Poison";
 
     protected override void OnInitData() => mHitTime = GetFloat("hittime", 10);
 
@@ -114,7 +114,7 @@ public sealed class SkillAlone9004018() : OwnNumbers(("count", 5), ("ratio", 20)
         {
             if (target.GetIsDead() || hit.before_hit >= 0 || hit.sourcetype is not (HitSourceType.eBullet or HitSourceType.eBullet2))
                 return;
-            if (target.m_HPSlider?.GetBuffCount(Poison) is not { } doses || doses < GetCount(5))
+            if (target.m_HPSlider?.GetBuffCount(PoisonIcon) is not { } doses || doses < GetCount(5))
                 return;
             if (!GetRatioIntResult(GetInt("ratio", 20)) || !CanHit())
                 return;
@@ -148,17 +148,17 @@ public sealed class SkillAlone9004019() : SkillAloneTime(30)
 }
 
 /// <summary>In rooms that a boss leads, some hits on him also send a bullet after him.</summary>
-public sealed class SkillAlone9004023() : LuckyEffect(When.Hit, chance: 20, pause: 10)
+public sealed class SkillAlone9004023() : LuckyEffect(When.PlainBulletHit, chance: 20, pause: 10)
 {
     protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("ratio", 20), GetHiratio(0.6f));
 
     protected override void OnInstall()
     {
-        Publish("bulletSpeed", GetFloat("bulletspeed", 1), on: m_Entity);
+        Publish("bulletSpeed", GetFloat("bulletspeed", 1), fighter: m_Entity);
         base.OnInstall();
     }
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
         target.Exists() && target.IsBoos && hit.source == m_Entity && GameLogic.Release.MapCreatorCtrl.IsLeaderRoom();
 
     protected override void Act(EntityBase? target, in HitStruct hit)
@@ -173,11 +173,11 @@ public sealed class SkillAlone9004023() : LuckyEffect(When.Hit, chance: 20, paus
 }
 
 /// <summary>An enemy that bleeds, or was pecked, bursts when it dies.</summary>
-public sealed class SkillAlone9004036() : LuckyArea(When.Kill, fx: 10008332, size: 1, pause: 0)
+public sealed class SkillAlone9004036() : LuckyArea(When.Kill, effectId: 10008332, size: 1, pause: 0)
 {
     private const string WoodpeckerFamilySkill = "SkillAlone9000509";
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit)
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit)
     {
         if (target is null)
             return false;
@@ -233,11 +233,11 @@ public sealed class SkillAlone9004069 : SkillAloneBase
 
     private void Count()
     {
-        var wet = 0;
+        var sprayedCount = 0;
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
             if (!entity.GetIsDead() && entity.HaveBuff(SprayBuff))
-                wet++;
-        SetBonus(Math.Min(GetFloat("morePromote", 10) * wet, GetFloat("maxPromote", 50)));
+                sprayedCount++;
+        SetBonus(Math.Min(GetFloat("morePromote", 10) * sprayedCount, GetFloat("maxPromote", 50)));
     }
 
     private void SetBonus(float wanted)

@@ -20,13 +20,13 @@ public sealed class SkillAlone4100001() : LuckyShots(When.Attack, 1004700, pause
 }
 
 /// <summary>When a bullet kills an archer, a bolt flies on, which ties enemies near its way with lightning.</summary>
-public sealed class SkillAlone4100006() : LuckyShots(When.BulletKill, 4100006, pause: 1)
+public sealed class SkillAlone4100006() : LuckyShots(When.PlainBulletKill, 4100006, pause: 1)
 {
     private const int FarFighter = 2;
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target?.m_Data?.Attackrangetype == FarFighter;
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => target?.m_Data?.Attackrangetype == FarFighter;
 
-    protected override void CreateBullet(float currentAngle) => ShootPlain(Bullet, Muzzle, currentAngle, Strength, Prepare);
+    protected override void CreateBullet(float currentAngle) => ShootAsAttack(Bullet, Muzzle, currentAngle, Strength, Prepare);
 
     protected override void Prepare(BulletBase bullet)
     {
@@ -37,31 +37,31 @@ public sealed class SkillAlone4100006() : LuckyShots(When.BulletKill, 4100006, p
 }
 
 /// <summary>When a bullet kills a close fighter, a beam appears and follows the next enemy.</summary>
-public sealed class SkillAlone4100013() : LuckyEffect(When.BulletKill, pause: 1)
+public sealed class SkillAlone4100013() : LuckyEffect(When.PlainBulletKill, pause: 1)
 {
     private const int CloseFighter = 1;
     private const float Range = 30;
-    private const string BeamCount = "count";
+    private const string BeamCountKey = "count";
 
     protected override void OnInitData()
     {
         base.OnInitData();
-        SetEntityDataArgs(BeamCount, 0, over: true);
+        SetEntityDataArgs(BeamCountKey, 0, over: true);
     }
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target?.m_Data?.Attackrangetype == CloseFighter && GameLogic.GetEntityDataArgs<int>(ClassName, BeamCount) < GetInt("max", 1);
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
+        target?.m_Data?.Attackrangetype == CloseFighter && GameLogic.GetEntityDataArgs<int>(ClassName, BeamCountKey) < GetInt("max", 1);
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        var next = GameLogic.Release.Entity.GetNearTarget(m_Entity, Range, sameTeam: false, [target!]) ?? m_Entity;
-        GameLogic.Release.MapCreatorCtrl.RandomCallSide(next, GetInt("radiusmin", 3), GetInt("radiusmax", 5), out var x, out var z);
+        var nextTarget = GameLogic.Release.Entity.GetNearTarget(m_Entity, Range, sameTeam: false, [target!]) ?? m_Entity;
+        GameLogic.Release.MapCreatorCtrl.RandomCallSide(nextTarget, GetInt("radiusmin", 3), GetInt("radiusmax", 5), out var x, out var z);
         var position = new Vector3(x, GetFloat("height", 1.5f), z);
-        var heading = Utils.getAngle(next.position - position);
-        SetEntityDataArgs(BeamCount, 1, over: false);
-        ShootPlain(GetInt("bulletid", 4100013), position, heading, Strength, beam =>
+        var heading = Utils.getAngle(nextTarget.position - position);
+        SetEntityDataArgs(BeamCountKey, 1, over: false);
+        ShootAsAttack(GetInt("bulletid", 4100013), position, heading, Strength, beam =>
         {
-            beam.SetTarget(next);
+            beam.SetTarget(nextTarget);
             beam.SetArgs(Strength, GetFloat("time", 3), GetFloat("rotspeed", 0.3f),
                 GetBuffID(1021036), heading, mSkillLevel, mSkillType, true);
             if (beam.mBulletTransmit is not { } shot)
@@ -125,14 +125,14 @@ public sealed class SkillAlone4100004 : SkillShots
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 2),
             GetInt("maxrange", 5), out var x, out var z, autoAddRange: true);
-        m_Entity.CreatePartBody(GetInt("callid", 1839), m_Entity.position with { X = x, Z = z }, GetInt("time", 20), mSkillLevel, part =>
+        m_Entity.CreatePartBody(GetInt("callid", 1839), m_Entity.position with { X = x, Z = z }, GetInt("time", 20), mSkillLevel, helper =>
         {
-            part.SetEntityType(EntityType.PartBody);
-            part.CanPlayRemoveEffect = false;
+            helper.SetEntityType(EntityType.PartBody);
+            helper.CanPlayRemoveEffect = false;
             // Later helpers are as strong as the first one.
             attack ??= Goods_goods.GetGoodData($"Attack + {GameLogic.GetHeroAttackBase(GetHiratio(0.1f))}");
             if (attack is not null)
-                part.m_EntityData.ExcuteAttributes(attack);
+                helper.m_EntityData.ExcuteAttributes(attack);
         });
     }
 }

@@ -29,7 +29,7 @@ public sealed class SkillAlone9000515() : OwnNumbers(Renamed("morehitpecent", "m
     protected override void OnInstall()
     {
         base.OnInstall();
-        Publish("att", GetStr("att", "ByCritRate% + 10"), on: m_Entity);
+        Publish("att", GetStr("att", "ByCritRate% + 10"), fighter: m_Entity);
     }
 }
 
@@ -38,7 +38,7 @@ public sealed class SkillAlone9004039() : LuckyBuff(When.Crit, 9002, chance: 20)
 {
     private const string ColdNoseSkill = "SkillAlone9000514";
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
         target.Exists() && target.HaveBuff(GameLogic.GetEntityDataArgs<int>(ColdNoseSkill, "coldBuffID"));
 }
 
@@ -49,8 +49,8 @@ public sealed class SkillAlone9000518() : LuckyEffect(When.Crit, chance: 10, pau
 
     protected override void OnInstall()
     {
-        Publish("BuffID", MarkBuff, on: m_Entity);
-        Publish("DeepDamagePecnet", GetFloat("deepDamagePecent", 1), on: m_Entity);
+        Publish("BuffID", MarkBuff, fighter: m_Entity);
+        Publish("DeepDamagePecnet", GetFloat("deepDamagePecent", 1), fighter: m_Entity);
         base.OnInstall();
     }
 
@@ -110,7 +110,7 @@ public sealed class SkillAlone9000519 : SkillAloneBase
     {
         if (GetChangeNum() >= GetInt("changemaxnum", 1) || !GetRatioIntResult(GetInt("ratio", 50)))
             return;
-        var isReady = target.IsBoos ? TakeBossTurn() : CanHit();
+        var isReady = target.IsBoos ? TryTakeBossTurn() : CanHit();
         if (!isReady)
             return;
         if (target.GetImmuneTransformation())
@@ -129,7 +129,7 @@ public sealed class SkillAlone9000519 : SkillAloneBase
     }
 
     /// <summary>Whether the pause between two bosses that turn into frogs is over. If so, the next one begins.</summary>
-    private bool TakeBossTurn()
+    private bool TryTakeBossTurn()
     {
         if (Updater.AliveTime - lastBossTime <= GetFloat("hittimeboss", 10))
             return false;
@@ -141,9 +141,9 @@ public sealed class SkillAlone9000519 : SkillAloneBase
     {
         GameLogic.SendBuff(target, m_Entity, MarkBuff);
         GameLogic.PlayEffect(ChangeEffect, target.position);
-        Keep(target, StoneKey, target.GetFlying());
-        Keep(target, WaterKey, target.GetFlyWater());
-        Keep(target, WallKey, target.GetFlyWall());
+        SaveFlag(target, StoneKey, target.GetFlying());
+        SaveFlag(target, WaterKey, target.GetFlyWater());
+        SaveFlag(target, WallKey, target.GetFlyWall());
         SetFly(target, stone: false, water: false, wall: false);
     }
 
@@ -151,7 +151,7 @@ public sealed class SkillAlone9000519 : SkillAloneBase
     {
         GameLogic.SendRemoveBuff(target, m_Entity, MarkBuff);
         GameLogic.PlayEffect(ChangeEffect, target.position);
-        SetFly(target, Kept(target, StoneKey), Kept(target, WaterKey), Kept(target, WallKey));
+        SetFly(target, GetSavedFlag(target, StoneKey), GetSavedFlag(target, WaterKey), GetSavedFlag(target, WallKey));
         var buff = GameLogic.GetEntityDataArgs<int>(FrogFluSkill, "buffID");
         if (buff > 0)
             GameLogic.SendBuff(target, GameLogic.Self, buff);
@@ -164,9 +164,9 @@ public sealed class SkillAlone9000519 : SkillAloneBase
         target.SetFlyWall(wall);
     }
 
-    private void Keep(EntityBase target, string key, bool value) => GameLogic.SetEntityDataArgs(target, ClassName, key, value, over: true);
+    private void SaveFlag(EntityBase target, string key, bool value) => GameLogic.SetEntityDataArgs(target, ClassName, key, value, over: true);
 
-    private bool Kept(EntityBase target, string key) => GameLogic.GetEntityDataArgs<bool>(target, ClassName, key);
+    private bool GetSavedFlag(EntityBase target, string key) => GameLogic.GetEntityDataArgs<bool>(target, ClassName, key);
 }
 
 /// <summary>A pet is stronger while there is a frog in the room.</summary>
@@ -192,7 +192,7 @@ public sealed class SkillAlone9004051() : SharedNumbers(("morePecent", 30f))
 }
 
 /// <summary>Some hits hold their target in place with a sticky tongue.</summary>
-public sealed class SkillAlone9000534() : LuckyBuff(When.Hit, 1021037, pause: 2)
+public sealed class SkillAlone9000534() : LuckyBuff(When.PlainBulletHit, 1021037, pause: 2)
 {
     private const string StickierTongueSkill = "SkillAlone9004082";
 
@@ -204,13 +204,13 @@ public sealed class SkillAlone9000534() : LuckyBuff(When.Hit, 1021037, pause: 2)
 
     protected override float[] BuffArgs => [Strength + GameLogic.GetEntityDataArgs<float>(m_Entity, StickierTongueSkill, "hitratio")];
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
         target.IsAlive() && Math.Abs(hit.real_hit) < target.m_EntityData.CurrentHP
             && !target.HaveBuff(GetBuffID(1021037));
 }
 
 /// <summary>Hits on enemies who are held by a tongue burst, and weaken all around.</summary>
-public sealed class SkillAlone9000535() : LuckyArea(When.Hit, fx: 10009098, buff: 1021038, size: 3, pause: 0)
+public sealed class SkillAlone9000535() : LuckyArea(When.PlainBulletHit, effectId: 10009098, buff: 1021038, size: 3, pause: 0)
 {
     private const string BurstSkill = "SkillAlone9004084";
 
@@ -229,7 +229,7 @@ public sealed class SkillAlone9000535() : LuckyArea(When.Hit, fx: 10009098, buff
         }
     }
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
         target.IsAlive() && Math.Abs(hit.real_hit) < target.m_EntityData.CurrentHP
             && target.HaveBuff(GetBuffID(1021037));
 

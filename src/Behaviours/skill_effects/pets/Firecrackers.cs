@@ -19,7 +19,7 @@ public sealed class SkillAlone9000520()
     private float HitRatio => GetFloat("explodehitratio", 0.5f);
 
     /// <summary>What the storm skill adds to the hit ratio of explosions and lines.</summary>
-    private float StormBonus => NumberOf(RaincloudScarfSkill, "morehit");
+    private float StormBonus => GetSkillFloat(RaincloudScarfSkill, "morehit");
 
     protected override void OnInstall()
     {
@@ -45,12 +45,12 @@ public sealed class SkillAlone9000520()
             return;
         // Two members are joined by one line. Of three or more the last is also joined to the first.
         var members = group.ExploderList;
-        var last = members.Count >= 3 ? members[^1] : null;
+        var lastMember = members.Count >= 3 ? members[^1] : null;
         foreach (var member in members.ToArray())
         {
             CreateExplode(member);
-            CreateElectricLine(last, member);
-            last = member;
+            CreateElectricLine(lastMember, member);
+            lastMember = member;
         }
     }
 
@@ -73,7 +73,7 @@ public sealed class SkillAlone9000520()
     {
         if (!target.IsAlive())
             return;
-        var ratio = HitRatio + StormBonus + NumberOf(LouderBangSkill, "morePecent") / 100;
+        var ratio = HitRatio + StormBonus + GetSkillFloat(LouderBangSkill, "morePecent") / 100;
         target.CacheElectricExplodeWaringEffect();
         GameLogic.PlayEffect(ExplosionEffect, target.position);
         GameLogic.SendHit_Skill(target, GameLogic.Self, -GameLogic.GetHeroAttackBase(ratio), mSkillType);
@@ -103,5 +103,5 @@ public sealed class SkillAlone9000520()
         area.AddFilter(to);
     }
 
-    private float NumberOf(string skill, string key) => GameLogic.GetEntityDataArgs<float>(m_Entity, skill, key);
+    private float GetSkillFloat(string skill, string key) => GameLogic.GetEntityDataArgs<float>(m_Entity, skill, key);
 }

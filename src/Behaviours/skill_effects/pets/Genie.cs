@@ -11,7 +11,7 @@ public sealed class SkillAlone9000546 : SkillAloneBase
 {
     private const string LastRoomKey = "SkillAlone9000547_LastRoomID", CountKey = "SkillAlone9000547_WishNum",
         WishKey = "SkillAlone9000547_WishID", OpenLaterKey = "ContinueOpenMagicLampWish";
-    private const float WishDelay = 1;
+    private const float WishDelaySeconds = 1;
     private const string RefillPleaseSkill = "SkillAlone9000547";
     private const string UnlimitedTeaSkill = "SkillAlone9004107";
 
@@ -29,7 +29,7 @@ public sealed class SkillAlone9000546 : SkillAloneBase
         }
 
         UnInstallOldWish();
-        After(WishDelay, () =>
+        After(WishDelaySeconds, () =>
         {
             // Noted only now. If the skill is replaced before, the new one must grant wishes, and not look for old ones.
             Save.Notes[LastRoomKey] = room;
@@ -55,10 +55,10 @@ public sealed class SkillAlone9000546 : SkillAloneBase
             return;
         for (var i = 0; i < count; i++)
         {
-            var drawn = GetRatioInt(0, wishes.Count);
-            Save.Notes[WishKey + i] = wishes[drawn];
-            hero.AddSkill(wishes[drawn], mSkillLevel);
-            wishes.RemoveAt(drawn);
+            var drawnIndex = GetRatioInt(0, wishes.Count);
+            Save.Notes[WishKey + i] = wishes[drawnIndex];
+            hero.AddSkill(wishes[drawnIndex], mSkillLevel);
+            wishes.RemoveAt(drawnIndex);
         }
 
         Save.Notes[CountKey] = count;
@@ -88,7 +88,7 @@ public sealed class SkillAlone9000549() : WishAttribute("GainOblationPercent% + 
 /// <summary>The wish for health, which counts once in a run.</summary>
 public sealed class SkillAlone9000551() : WishAttribute("HPMax% + ", "value4")
 {
-    protected override void Give(string text) => GiveOnce("SkillAlone9000551HaveAdd", text);
+    protected override void Give(string text) => ApplyOncePerRun("SkillAlone9000551HaveAdd", text);
 }
 
 /// <summary>A wish for an attribute. An upgrade of the genie adds to it.</summary>
@@ -113,7 +113,7 @@ public abstract class WishAttribute(string attribute, string bonusKey) : SkillAl
 /// <summary>The wish for a friend, who comes into each room. An upgrade of the genie makes him stronger each time.</summary>
 public sealed class SkillAlone9000550 : SkillAloneBase
 {
-    private const int FarthestCells = 3;
+    private const int MaxCells = 3;
     private const string GenerousGenieSkill = "SkillAlone9004106";
 
     private EntityPartBodyBase? summonsEntity;
@@ -130,7 +130,7 @@ public sealed class SkillAlone9000550 : SkillAloneBase
 
     private void CreateSummons()
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 1, FarthestCells, out var x, out var z, autoAddRange: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 1, MaxCells, out var x, out var z, autoAddRange: true);
         summonsATKPct += Math.Max(0, GameLogic.GetEntityDataArgs<float>(GenerousGenieSkill, "value3"));
         m_Entity.CreatePartBody(GetInt("summonsID", 1841), m_Entity.position with { X = x, Z = z },
             GetFloat("summonsLiveTime"), GameLogic.GetHeroAttackBase(summonsATKPct), skillLevel: 1, friend => summonsEntity = friend);

@@ -37,14 +37,14 @@ public abstract class HerdCall(float seconds, float chance) : SkillAloneTime(2)
         if (!canCall || GetRatioFloat(0, 1) > GetFloat("ratio", chance))
             return;
         canCall = false;
-        m_Entity.CreatePartBody(Body, Position, GetFloat("time", seconds), mSkillLevel, part =>
+        m_Entity.CreatePartBody(Body, Position, GetFloat("time", seconds), mSkillLevel, helper =>
         {
-            part.SetEntityType(EntityType.PartBody);
+            helper.SetEntityType(EntityType.PartBody);
             // Later helpers are as strong as the first one.
             attack ??= Goods_goods.GetGoodData($"Attack + {GameLogic.GetHeroBeforehit(GetHiratio(0.35f), checkWeapon: true)}");
             if (attack is not null)
-                part.m_EntityData.ExcuteAttributes(attack);
-            OnCalled(part);
+                helper.m_EntityData.ExcuteAttributes(attack);
+            OnCalled(helper);
         });
     }
 

@@ -30,20 +30,20 @@ public sealed class SkillAlone9000532 : SkillAloneBase
         });
     }
 
-    private EntityBase? Find(float below)
+    private EntityBase? Find(float threshold)
     {
         var entities = GameLogic.Release.Entity.GetEntities();
         for (var i = entities.Count - 1; i >= 0; i--)
-            if (IsPrey(entities[i], below))
+            if (IsPrey(entities[i], threshold))
                 return entities[i];
         return null;
     }
 
-    private bool IsPrey(EntityBase? entity, float below)
+    private bool IsPrey(EntityBase? entity, float threshold)
     {
         if (!entity.IsAlive() || GameLogic.IsSameTeam(entity, m_Entity))
             return false;
-        return entity.m_EntityData.GetHPPercent() < below && Vector3.Distance(entity.position, m_Entity.position) <= GetRange(15);
+        return entity.m_EntityData.GetHPPercent() < threshold && Vector3.Distance(entity.position, m_Entity.position) <= GetRange(15);
     }
 
     private void ChangeStrength(int sign)
@@ -75,7 +75,7 @@ public sealed class SkillAlone9000533() : LuckyEffect(When.Attack)
         base.OnInstall();
     }
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
         GameLogic.GetEntityDataArgs<int>(HunterGrinSkill, "SiBaDaBloodFire") > 0;
 
     protected override void Act(EntityBase? target, in HitStruct hit)
@@ -106,7 +106,7 @@ public sealed class SkillAlone9000553 : SkillAloneBase
     private const string LastRoomKey = "SkillAlone9000553_LastRoomID",
         AttackKey = "SkillAlone9000553TotalAtkPct", KillsKey = "SkillAlone9000553AddATKNum";
     private const int Pet = 1040156;
-    private const int MostShown = 10000;
+    private const int MaxShownCount = 10000;
 
     private const string MoreFlagsSkill = "SkillAlone9000554";
     private const string FlagFactorySkill = "SkillAlone9004110";
@@ -115,7 +115,7 @@ public sealed class SkillAlone9000553 : SkillAloneBase
 
     private readonly List<EntityBase> flagTargets = [], neighbours = [];
     private float heroAttack, petAttack;
-    private int kills, planted;
+    private int killCount, plantedFlagCount;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -139,7 +139,7 @@ public sealed class SkillAlone9000553 : SkillAloneBase
         {
             if (Save.Notes[LastRoomKey] == room.RoomID)
                 return;
-            planted = 0;
+            plantedFlagCount = 0;
             RemoveAllATK();
             Save.Notes[LastRoomKey] = room.RoomID;
         });
@@ -155,14 +155,14 @@ public sealed class SkillAlone9000553 : SkillAloneBase
     {
         var goneCount = flagTargets.RemoveAll(static entity => !entity.IsAlive());
         if (goneCount > 0)
-            ChangePet(-goneCount);
+            ChangePetAttack(-goneCount);
     }
 
     private void TryFlagTarget()
     {
-        var extraFlags = Math.Max(0, (int)NumberOf(MoreFlagsSkill, "flagMaxNum"))
-            + Math.Max(0, (int)NumberOf(FlagFactorySkill, "flagMaxNum"));
-        if (planted >= GetInt("flagMaxNum", 2) + extraFlags)
+        var extraFlags = Math.Max(0, (int)GetSkillFloat(MoreFlagsSkill, "flagMaxNum"))
+            + Math.Max(0, (int)GetSkillFloat(FlagFactorySkill, "flagMaxNum"));
+        if (plantedFlagCount >= GetInt("flagMaxNum", 2) + extraFlags)
             return;
         var flag = FlagBuff;
         neighbours.Clear();
@@ -173,11 +173,11 @@ public sealed class SkillAlone9000553 : SkillAloneBase
         if (DrawOne(neighbours) is not { } target)
             return;
         GameLogic.SendBuff(target, m_Entity, flag);
-        var crit = NumberOf(AimForTheFlagSkill, "byCritPct");
+        var crit = GetSkillFloat(AimForTheFlagSkill, "byCritPct");
         if (crit > 0)
             GameLogic.ModifyAttributes(target, $"ByCritRate% + {ValueHelper.ConvertToString(crit)}", undo: false, force: false);
-        ChangePet(1);
-        planted++;
+        ChangePetAttack(1);
+        plantedFlagCount++;
         flagTargets.Add(target);
     }
 
@@ -185,30 +185,30 @@ public sealed class SkillAlone9000553 : SkillAloneBase
     {
         if (target == GameLogic.Self || !flagTargets.Contains(target))
             return;
-        var pct = GetFloat("atkPct", 10) + Math.Max(0, NumberOf(FlagFactorySkill, "atkPct"));
+        var pct = GetFloat("atkPct", 10) + Math.Max(0, GetSkillFloat(FlagFactorySkill, "atkPct"));
         ChangeAttack(m_Entity, pct);
         heroAttack += pct;
         Save.Notes[AttackKey] = (int)(heroAttack * 10000);
-        kills++;
-        Save.Notes[KillsKey] = kills;
-        ShowCount(kills, MostShown);
+        killCount++;
+        Save.Notes[KillsKey] = killCount;
+        ShowCount(killCount, MaxShownCount);
     }
 
     private void RemoveAllATK()
     {
         ChangeAttack(m_Entity, -heroAttack);
         heroAttack = 0;
-        kills = 0;
+        killCount = 0;
         Save.Notes.Forget(AttackKey);
         Save.Notes.Forget(KillsKey);
         HideCount();
     }
 
     /// <summary>Makes the pet stronger by each new flag, and weaker by each that is gone.</summary>
-    /// <param name="flags">How many flags there are more than before.</param>
-    private void ChangePet(int flags)
+    /// <param name="flagChange">How many flags there are more than before.</param>
+    private void ChangePetAttack(int flagChange)
     {
-        var pct = Math.Max(-petAttack, flags * NumberOf(ColourGuardSkill, "atkPct"));
+        var pct = Math.Max(-petAttack, flagChange * GetSkillFloat(ColourGuardSkill, "atkPct"));
         if (Data.GetBaby(Pet) is not { } pet)
             return;
         ChangeAttack(pet, pct);
@@ -221,5 +221,5 @@ public sealed class SkillAlone9000553 : SkillAloneBase
             GameLogic.ModifyAttributes(fighter, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(pct))}", pct < 0, force: true);
     }
 
-    private static float NumberOf(string skill, string key) => GameLogic.GetEntityDataArgs<float>(skill, key);
+    private static float GetSkillFloat(string skill, string key) => GameLogic.GetEntityDataArgs<float>(skill, key);
 }

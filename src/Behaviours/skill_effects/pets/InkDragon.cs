@@ -6,16 +6,16 @@ namespace Game.Battle;
 /// Bullets mark their targets with an ink dragon, which bites some seconds later. With another skill a dragon then stays near by, and
 /// breathes at enemies.
 /// </summary>
-public sealed class SkillAlone9000528() : LuckyEffect(When.Hit)
+public sealed class SkillAlone9000528() : LuckyEffect(When.PlainBulletHit)
 {
     private const string BreathSkill = "SkillAlone9000529";
     private const int BittenEvent = 1;
-    private const int MostDraws = 10;
+    private const int MaxDraws = 10;
     private const float TurnSpeed = 2;
 
     /// <summary>The cells where the dragons of this room lie.</summary>
     private readonly List<RoomCell> takenCells = [];
-    private int dragons;
+    private int dragonCount;
 
     protected override (float Chance, float Strength) ChanceAndStrength => (GetInt("ratio", 100), 1);
 
@@ -41,18 +41,18 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.Hit)
     private void CallTianLongAttack(EntityBase target)
     {
         var ratio = GameLogic.GetEntityDataArgs<float>(BreathSkill, "dragonBreathDamagePencent");
-        if (dragons >= GetInt("azureDragonMarkMaxNum", 3) || ratio <= 0)
+        if (dragonCount >= GetInt("azureDragonMarkMaxNum", 3) || ratio <= 0)
             return;
         var map = GameLogic.Release.MapCreatorCtrl;
         var cell = map.RandomItemSides(target, minRange: 1, maxRange: 3, autoAddRange: true);
-        for (var i = 1; i < MostDraws && takenCells.Contains(cell); i++)
+        for (var i = 1; i < MaxDraws && takenCells.Contains(cell); i++)
             cell = map.RandomItemSides(target, minRange: 1, maxRange: 3, autoAddRange: true);
         // In a full room two dragons may share a cell. It is free again when the one that came first has gone.
         var isFree = !takenCells.Contains(cell);
-        var fx = GameLogic.GetEntityDataArgs<int>(BreathSkill, "dragonBreathEffectID");
-        if (GameLogic.PlayEffect(fx, map.GetWorldPosition(cell) with { Y = 0 }) is not { } dragon)
+        var effectId = GameLogic.GetEntityDataArgs<int>(BreathSkill, "dragonBreathEffectID");
+        if (GameLogic.PlayEffect(effectId, map.GetWorldPosition(cell) with { Y = 0 }) is not { } dragon)
             return;
-        dragons++;
+        dragonCount++;
         if (isFree)
             takenCells.Add(cell);
         var direction = target.position - dragon.Transform.Position;
@@ -63,7 +63,7 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.Hit)
         GameLogic.TrySetAutoDespawnFunc(dragon, () =>
         {
             GameLogic.EffectCache(dragon);
-            dragons--;
+            dragonCount--;
             if (isFree)
                 takenCells.Remove(cell);
         });

@@ -7,33 +7,33 @@ namespace Game.Battle;
 public sealed class SkillAlone9000524 : SkillShots
 {
     private const int SplashEffect = 3500147, ChargeEvent = 9000524;
-    private const float ShowDelay = 3;
+    private const float ShowDelaySeconds = 3;
     private const string JellyStackSkill = "SkillAlone9000525";
     private const string FirmJellySkill = "SkillAlone9004062";
     private const string DoubleSpoonSkill = "SkillAlone9004064";
 
-    private int charges;
+    private int chargeCount;
 
     private int MaxCharges => GetInt("chargedmaxnum", 3);
 
     protected override void OnInstall()
     {
         AtEnd(HideCount);
-        var last = Updater.AliveTime;
+        var lastTime = Updater.AliveTime;
         Every(1, () =>
         {
             var pause = GameLogic.GetEntityDataArgs<float>(JellyStackSkill, "createTime").Or(GetFloat("createtime", 10));
-            if (Updater.AliveTime - last < pause)
+            if (Updater.AliveTime - lastTime < pause)
                 return;
-            last = Updater.AliveTime;
+            lastTime = Updater.AliveTime;
             CreatePartBody();
-            Charge(charges + 1);
+            SetCharges(chargeCount + 1);
         });
         // When two jellies have become one, the row of bullets is charged at once.
         On(fighter => ref fighter.OnSkillEventAction, param =>
         {
             if (param.Length >= 2 && GetArgs<int>(param, 0) == ChargeEvent)
-                Charge(MaxCharges);
+                SetCharges(MaxCharges);
         });
     }
 
@@ -45,15 +45,15 @@ public sealed class SkillAlone9000524 : SkillShots
             GameLogic.GetHeroAttackBase(ratio), mSkillLevel, static jelly => jelly.PlayEffect(SplashEffect));
     }
 
-    private void Charge(int count)
+    private void SetCharges(int count)
     {
-        charges = count;
-        ShowCount(charges, MaxCharges);
-        if (charges < MaxCharges)
+        chargeCount = count;
+        ShowCount(chargeCount, MaxCharges);
+        if (chargeCount < MaxCharges)
             return;
-        charges -= MaxCharges;
+        chargeCount -= MaxCharges;
         CreateBullet();
-        After(ShowDelay, () => ShowCount(charges, MaxCharges));
+        After(ShowDelaySeconds, () => ShowCount(chargeCount, MaxCharges));
     }
 
     /// <summary>Fires the bullets side by side: an even number around the muzzle, an odd number up to it.</summary>
@@ -64,7 +64,7 @@ public sealed class SkillAlone9000524 : SkillShots
         var side = Utils.GetDirection(Heading + 90);
         var first = count % 2 == 0 ? (count - 1) / 2f : (count + 1) / 2;
         for (var i = 0; i < count; i++)
-            ShootPlain(GetInt("bulletid", 6300), Muzzle + side * (i - first), Heading, ratio, bullet =>
+            ShootAsAttack(GetInt("bulletid", 6300), Muzzle + side * (i - first), Heading, ratio, bullet =>
             {
                 bullet.SetArgs(ratio, GetFloat("bulletdelta", 0.5f), GetInt("bulleteffectid", 3500168),
                     GetFloat("bulletrange", 6), GetFloat("bullettime", 0.15f));

@@ -3,19 +3,19 @@ using Game.Save;
 namespace Game.Battle;
 
 // Skills of pets that depend on the room that has just begun
-public sealed class SkillAlone9000380() : BossRoomAttributes(inside: false, "HitToBoss% + 1");
-public sealed class SkillAlone9000390() : BossRoomAttributes(inside: true, "HitToBoss% + 1");
+public sealed class SkillAlone9000380() : BossRoomAttributes(worksInBossRooms: false, "HitToBoss% + 1");
+public sealed class SkillAlone9000390() : BossRoomAttributes(worksInBossRooms: true, "HitToBoss% + 1");
 
 /// <summary>Changes an attribute in rooms of bosses, or in all others, but not in the room where the skill begins.</summary>
-/// <param name="inside">Whether it works in rooms of bosses.</param>
-public abstract class BossRoomAttributes(bool inside, string defaultAttribute) : SkillAloneAttributes(defaultAttribute)
+/// <param name="worksInBossRooms">Whether it works in rooms of bosses.</param>
+public abstract class BossRoomAttributes(bool worksInBossRooms, string defaultAttribute) : SkillAloneAttributes(defaultAttribute)
 {
     protected override void OnInstall()
     {
         AtEnd(() => RemoveAttributes(true));
         OnNextRoom(room =>
         {
-            if (room.IsBossRoom == inside)
+            if (room.IsBossRoom == worksInBossRooms)
                 AddAttributes(true);
             else
                 RemoveAttributes(true);
@@ -24,7 +24,7 @@ public abstract class BossRoomAttributes(bool inside, string defaultAttribute) :
 }
 
 /// <summary>Changes two attributes in ordinary rooms: how hard the fighter hits, and how hard it is hit.</summary>
-public sealed class SkillAlone9000381() : BossRoomAttributes(inside: false, "HitToBoss% + 15")
+public sealed class SkillAlone9000381() : BossRoomAttributes(worksInBossRooms: false, "HitToBoss% + 15")
 {
     protected override void ModifyAttributes(string attribute, bool undo, bool force)
     {
@@ -74,7 +74,7 @@ public sealed class SkillAlone3001 : SkillAloneBase
 /// <summary>Changes an attribute in each room that follows one in which the hero was not hit.</summary>
 public sealed class SkillAlone9000360() : SkillAloneAttributes("AttackValue% + 1")
 {
-    private const string HitKey = "isHitted";
+    private const string WasHitKey = "isHitted";
 
     private int lastRoom;
 
@@ -83,22 +83,22 @@ public sealed class SkillAlone9000360() : SkillAloneAttributes("AttackValue% + 1
     protected override void OnInstall()
     {
         AtEnd(() => RemoveAttributes(true));
-        On(GameLogic.Self, fighter => ref fighter.OnHitted, (_, _, _) => Save.SetPlayerPrefsBool(ClassName, HitKey, true));
+        On(GameLogic.Self, fighter => ref fighter.OnHitted, (_, _, _) => Save.SetPlayerPrefsBool(ClassName, WasHitKey, true));
         OnNextRoom(OnGotoNextRoom);
     }
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
         RemoveAttributes(true);
-        if (room.RoomID > 1 && room.RoomID != lastRoom && !Save.GetPlayerPrefsBool(ClassName, HitKey))
+        if (room.RoomID > 1 && room.RoomID != lastRoom && !Save.GetPlayerPrefsBool(ClassName, WasHitKey))
         {
             lastRoom = room.RoomID;
             AddAttributes(true);
             if (Goods_goods.GetGoodData(att) is { } bonus)
-                TellHero("宠物：伤害增加%s1", bonus.value / 100);
+                ShowTextAtHero("宠物：伤害增加%s1", bonus.value / 100);
         }
 
-        Save.SetPlayerPrefsBool(ClassName, HitKey, false);
+        Save.SetPlayerPrefsBool(ClassName, WasHitKey, false);
     }
 }
 
@@ -107,7 +107,7 @@ public sealed class SkillAlone9000360() : SkillAloneAttributes("AttackValue% + 1
 /// </summary>
 public sealed class SkillAlone9000361 : SkillAloneBase
 {
-    private const string RoomsKey = "curcount", HasBuffKey = "isHave";
+    private const string PassedRoomsKey = "curcount", HasBuffKey = "isHave";
     private const string ThickerTuftSkill = "SkillAlone9004004";
 
     private static LocalSave Save => LocalSave.Instance;
@@ -127,14 +127,14 @@ public sealed class SkillAlone9000361 : SkillAloneBase
             return;
         }
 
-        var passed = Save.GetPlayerPrefs(ClassName, RoomsKey) + 1;
+        var passed = Save.GetPlayerPrefs(ClassName, PassedRoomsKey) + 1;
         if (passed >= NumberOfSkill(ThickerTuftSkill, "roomcount", GetInt("roomcount", 1)))
         {
             AddProtectBuff();
             passed = 0;
         }
 
-        Save.SetPlayerPrefs(ClassName, RoomsKey, passed);
+        Save.SetPlayerPrefs(ClassName, PassedRoomsKey, passed);
     }
 
     private void AddProtectBuff()

@@ -17,7 +17,7 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
     protected override void OnInitData()
     {
         base.OnInitData();
-        TakeUpgrades();
+        TryTakeUpgrades();
     }
 
     protected override void OnInstall()
@@ -25,14 +25,14 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
         base.OnInstall();
         On(fighter => ref fighter.OnSkillAction, id =>
         {
-            if (id == GetInt("skillid", 9000507) && newTime == 0 && TakeUpgrades())
+            if (id == GetInt("skillid", 9000507) && newTime == 0 && TryTakeUpgrades())
                 Register(delaytime);
         });
     }
 
     protected override void OnAttack()
     {
-        TakeUpgrades();
+        TryTakeUpgrades();
         m_Entity.OnSkillAction?.Invoke(9000506);
         var dome = GameLogic.PlaceArea(GetInt("effectID", 1000968), m_Entity.position, m_Entity,
             GetHiratio(1) + moreHitRatio, GetBuffID(6005), size: 0, GetFloat("time", 3), mSkillLevel, mSkillType);
@@ -53,7 +53,7 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
     }
 
     /// <summary>Reads the numbers of the upgrades; true when they have brought a new pause.</summary>
-    private bool TakeUpgrades()
+    private bool TryTakeUpgrades()
     {
         Upgrade(ref moreHitRatio, UpgradeSkill);
         if (Upgrade(ref newTime, UpgradeSkill, "delaytime") <= 0)
@@ -102,7 +102,7 @@ public sealed class SkillAlone9000508 : SkillAlone9001508
 
     protected override float Strength => base.Strength + GameLogic.GetEntityDataArgs<float>(HardBeakSkill, "morehitpecent");
 
-    protected override int Targets => (int)Upgrade(ref count, UpgradeSkill, "count").Or(base.Targets);
+    protected override int TargetCount => (int)Upgrade(ref count, UpgradeSkill, "count").Or(base.TargetCount);
 
     protected override int Buff => (int)Upgrade(ref buffid, UpgradeSkill, "buffid");
 }
@@ -115,24 +115,24 @@ public sealed class SkillAlone9000526 : SkillAloneBase
 {
     private const string FireSkill = "SkillAlone9000527";
 
-    private float UsualPause => GetFloat("skillCD", 10);
+    private float DefaultPauseSeconds => GetFloat("skillCD", 10);
 
     protected override void OnInstall()
     {
-        GiveOnce("SkillAlone9000526_AddHp", GetStr("att"));
+        ApplyOncePerRun("SkillAlone9000526_AddHp", GetStr("att"));
         Publish("range", GetRange(20));
         Publish("buffID", GetInt("buffID", 9049));
-        Publish("skillCD", UsualPause);
+        Publish("skillCD", DefaultPauseSeconds);
         Publish("effectID", GetInt("effectID", 3500185));
         Publish("deepAttack", GetFloat("deepAttack", 50));
-        var last = Updater.AliveTime;
+        var lastTime = Updater.AliveTime;
         EachFrame(_ =>
         {
-            var pause = GameLogic.GetEntityDataArgs<float>(FireSkill, "skillCD").Or(UsualPause);
-            if (Updater.AliveTime < last + pause || !m_Entity.IsAlive())
+            var pause = GameLogic.GetEntityDataArgs<float>(FireSkill, "skillCD").Or(DefaultPauseSeconds);
+            if (Updater.AliveTime < lastTime + pause || !m_Entity.IsAlive())
                 return;
-            last = Updater.AliveTime;
-            Weapon6327.Breathe(m_Entity);
+            lastTime = Updater.AliveTime;
+            Weapon6327.Squirt(m_Entity);
         });
     }
 }
@@ -169,7 +169,7 @@ public sealed class SkillAlone9000503 : SkillAloneBase
         {
             bubble.Transform.LocalPosition = new(0, BubbleHeight, 0);
             bubble.Transform.LocalScale = default;
-            NewSequence().Change(time, part => bubble.Transform.LocalScale = new(scale * part), Ease.Linear);
+            NewSequence().Change(time, progress => bubble.Transform.LocalScale = new(scale * progress), Ease.Linear);
         });
         cycle = NewSequence().Wait(time - warntime).Call(PlayWarn).Wait(warntime).Call(PlayBomb);
     }
@@ -189,9 +189,9 @@ public sealed class SkillAlone9000503 : SkillAloneBase
         blast?.SetHitOnce(true);
         blast?.SetEnterAction(_ =>
         {
-            var part = GameLogic.GetEntityDataArgs<float>(m_Entity, MintyBubbleSkill, "pecent");
-            if (part != 0)
-                GameLogic.Send_Recover(m_Entity, (long)(part * Data.MaxHP));
+            var healRatio = GameLogic.GetEntityDataArgs<float>(m_Entity, MintyBubbleSkill, "pecent");
+            if (healRatio != 0)
+                GameLogic.Send_Recover(m_Entity, (long)(healRatio * Data.MaxHP));
         });
         CreateBubbles();
     }
@@ -217,23 +217,23 @@ public sealed class SkillAlone9000400 : SkillAloneBase
     {
         var buff = GetBuffID(4005);
         var count = GetCount(1);
-        var used = 0;
+        var usedCount = 0;
         var isAdded = false;
         AtEnd(() => GameLogic.SendRemoveBuff(GameLogic.Self, buff));
         OnNextRoom(_ =>
         {
-            used = 0;
+            usedCount = 0;
             count = NumberOfSkill(TwiceStartledSkill, "count", count);
         });
         On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, _, change) =>
         {
-            if (isAdded || change >= 0 || used >= count)
+            if (isAdded || change >= 0 || usedCount >= count)
                 return;
             isAdded = true;
-            used++;
-            var part = GameLogic.GetEntityDataArgs<float>(m_Entity, SoothingPurrSkill, "pecent");
-            if (part != 0)
-                GameLogic.Send_Recover(m_Entity, (long)(part * Data.MaxHP));
+            usedCount++;
+            var healRatio = GameLogic.GetEntityDataArgs<float>(m_Entity, SoothingPurrSkill, "pecent");
+            if (healRatio != 0)
+                GameLogic.Send_Recover(m_Entity, (long)(healRatio * Data.MaxHP));
             GameLogic.SendBuff(GameLogic.Self, buff);
             After(GetFloat("time", 3), () =>
             {
@@ -248,7 +248,7 @@ public sealed class SkillAlone9000400 : SkillAloneBase
 public sealed class SkillAlone9000501() : LuckyShots(When.Attack, 9000501, count: 3, spread: 105, chance: 50, pause: 3)
 {
     private const string UpgradeSkill = "SkillAlone9004026";
-    private const float FanPause = 0.5f;
+    private const float FanPauseSeconds = 0.5f;
 
     private Sequence? volley;
 
@@ -265,7 +265,7 @@ public sealed class SkillAlone9000501() : LuckyShots(When.Attack, 9000501, count
         volley?.Kill();
         volley = NewSequence();
         for (var i = 0; i < fans; i++)
-            volley.Wait(i == 0 ? 0 : FanPause).Call(CreateBullets);
+            volley.Wait(i == 0 ? 0 : FanPauseSeconds).Call(CreateBullets);
     }
 
     protected override void CreateBullet(float currentAngle) =>

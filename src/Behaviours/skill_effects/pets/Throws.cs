@@ -61,8 +61,8 @@ public sealed class SkillAlone9000530 : SkillAloneBase
     private Vector3 PositionAhead(float heading)
     {
         RayCastManager.CastMinDistance(m_Entity.position, heading, fly: true, out var wall);
-        var drawn = GetRatioFloat(GetFloat("attackRangeMin", 1), GetFloat("attackRangeMax", 15));
-        return m_Entity.position + Utils.GetDirection(heading) * Math.Min(wall, drawn);
+        var drawnDistance = GetRatioFloat(GetFloat("attackRangeMin", 1), GetFloat("attackRangeMax", 15));
+        return m_Entity.position + Utils.GetDirection(heading) * Math.Min(wall, drawnDistance);
     }
 }
 
@@ -162,7 +162,7 @@ public sealed class SkillAlone9000540() : BuffLob(1200111)
 
     private static LocalSave Save => LocalSave.Instance;
 
-    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, RiperEggsSkill);
+    private float HitRatio => GetHiratio(0.2f) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, RiperEggsSkill);
 
     protected override void OnInstall()
     {
@@ -181,7 +181,7 @@ public sealed class SkillAlone9000540() : BuffLob(1200111)
         for (var i = 0; i < count && DrawOne(enemies) is { } enemy; i++)
         {
             enemies.Remove(enemy);
-            CreateBullet(m_Entity, enemy, Ratio, GetBuffID(6011));
+            CreateBullet(m_Entity, enemy, HitRatio, GetBuffID(6011));
         }
     }
 
@@ -193,7 +193,7 @@ public sealed class SkillAlone9000540() : BuffLob(1200111)
         var farthest = GetEnemies().FindAll(enemy => enemy != dead && !enemy.VirtualEntity)
             .MaxBy(enemy => Vector3.Distance(enemy.position, m_Entity.position));
         for (; count > 0; count--)
-            CreateBullet(dead, farthest, Ratio, GetBuffID(6011));
+            CreateBullet(dead, farthest, HitRatio, GetBuffID(6011));
     }
 }
 
@@ -254,7 +254,7 @@ public sealed class SkillAlone9000542 : SkillAloneTime
 
     private float moreRatio, awakeRatio, newTime, maxCount;
 
-    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, DenserStrawSkill);
+    private float HitRatio => GetHiratio(0.2f) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, DenserStrawSkill);
 
     protected override void OnInitData()
     {
@@ -268,12 +268,12 @@ public sealed class SkillAlone9000542 : SkillAloneTime
         if (newTime == 0 && Upgrade(ref newTime, UpgradeSkill, "delaytime") > 0)
             Register(newTime);
         var position = m_Entity.position + new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
-        var attack = GameLogic.GetHeroBeforehit(Ratio, checkWeapon: true);
+        var attack = GameLogic.GetHeroBeforehit(HitRatio, checkWeapon: true);
         m_Entity.CreatePartBody(GetInt("callid", 1840), position, GetFloat("time", 10), attack, mSkillLevel, scarecrow =>
         {
             scarecrow.OnHitTarget += OnHitTarget;
             scarecrow.OnRemoveEvent2 = _ => scarecrow.OnHitTarget -= OnHitTarget;
-            GameLogic.SendBuff(scarecrow, GetBuffID(6012), mSkillLevel, mSkillType, Ratio);
+            GameLogic.SendBuff(scarecrow, GetBuffID(6012), mSkillLevel, mSkillType, HitRatio);
         });
     }
 

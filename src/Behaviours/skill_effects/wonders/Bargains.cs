@@ -38,7 +38,7 @@ public sealed class SkillAlone9900008() : SkillAloneAttributes("DamageDeepPercen
             if (m_Entity.GetIsDead() || LocalSave.Instance.Notes[HealedRoomKey] == room.RoomID)
                 return;
             LocalSave.Instance.Notes[HealedRoomKey] = room.RoomID;
-            Data.HealAloud(GetInt("recover", 8));
+            Data.HealWithTip(GetInt("recover", 8));
         });
     }
 }

@@ -8,7 +8,7 @@ namespace Game.Battle;
 public sealed class SkillAlone9900001 : TroubleOfTheDead
 {
     private const int BombWeapon = 8090, MarkEffect = 3500014;
-    private const int LeastDistance = 2;
+    private const int MinDistance = 2;
 
     protected override void OnInstall()
     {
@@ -26,7 +26,7 @@ public sealed class SkillAlone9900001 : TroubleOfTheDead
             {
                 if (bullet is not BulletBombDodge bomb)
                     return;
-                bomb.SetEndPos(dead.position + Utils.GetDirection(GetRatioFloat(0, 360)) * GetRatioInt(LeastDistance, GetInt("range", 5)));
+                bomb.SetEndPos(dead.position + Utils.GetDirection(GetRatioFloat(0, 360)) * GetRatioInt(MinDistance, GetInt("range", 5)));
                 bomb.AddWarnEffect(GetFloat("fireSize", 1), false, MarkEffect, 0);
             });
     }
@@ -39,17 +39,17 @@ public sealed class SkillAlone9900002 : TroubleOfTheDead
 {
     private const int FriendBody = 13268;
     private const int FriendChance = 20;
-    private const float FriendSeconds = 10, FriendAttack = 0.3f;
+    private const float FriendSeconds = 10, FriendAttackRatio = 0.3f;
 
-    private int guests;
+    private int guestCount;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
     protected override void OnInstall()
     {
         base.OnInstall();
-        guests = 0;
-        OnNextRoom(_ => guests = 0);
+        guestCount = 0;
+        OnNextRoom(_ => guestCount = 0);
     }
 
     protected override void OnDead(EntityBase dead)
@@ -57,18 +57,18 @@ public sealed class SkillAlone9900002 : TroubleOfTheDead
         var guest = GetInt("monsterID", 3268);
         if (dead.ClassID == guest)
         {
-            guests = Math.Max(0, guests - 1);
+            guestCount = Math.Max(0, guestCount - 1);
             if (GetRatioIntResult(FriendChance))
-                m_Entity.CreatePartBody(FriendBody, dead.position, FriendSeconds, GameLogic.GetHeroAttackBase(FriendAttack), skillLevel: 1);
+                m_Entity.CreatePartBody(FriendBody, dead.position, FriendSeconds, GameLogic.GetHeroAttackBase(FriendAttackRatio), skillLevel: 1);
             return;
         }
 
         var cells = Map.GetNearEmptyList(dead.position, out _, GetInt("bornRange", 5), spaceRadius: 1);
-        for (var i = GetInt("bornCount", 4); i > 0 && guests < GetInt("max", 20); i--)
+        for (var i = GetInt("bornCount", 4); i > 0 && guestCount < GetInt("max", 20); i--)
         {
             var position = cells.Count > 0 ? Map.GetWorldPosition(cells[GetRatioInt(0, cells.Count)]) : default;
             Map.CreateEntityOneWorld(new() { entityid = guest, x = position.X, y = position.Z });
-            guests++;
+            guestCount++;
         }
     }
 }

@@ -14,13 +14,13 @@ public sealed class SkillAlone9900000 : SkillAloneBase
 {
     private const int LastSkill = 9900099;
     private const int FullGauge = 100;
-    private const float CheckDelay = 0.1f;
+    private const float CheckDelaySeconds = 0.1f;
 
     private bool isBossDead;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    private bool IsWon => isBossDead && !Map.IsWonderSettled && m_Entity.IsLastMonster();
+    private bool IsWon => isBossDead && !Map.AreSkillsSafe && m_Entity.IsLastMonster();
 
     protected override void OnInstall()
     {
@@ -31,14 +31,14 @@ public sealed class SkillAlone9900000 : SkillAloneBase
         });
         On(fighter => ref fighter.OnEntityWillDead, dead =>
         {
-            isBossDead |= dead.Exists() && dead.IsBoos && !Map.IsWonderSettled;
+            isBossDead |= dead.Exists() && dead.IsBoos && !Map.AreSkillsSafe;
             if (IsWon)
-                After(CheckDelay, GiveUpSkill);
+                After(CheckDelaySeconds, ChooseSkillToGiveUp);
         });
     }
 
     /// <summary>Lets the player choose the skill to give up. If the hero has the last skill, it is always that one.</summary>
-    private void GiveUpSkill()
+    private void ChooseSkillToGiveUp()
     {
         if (!IsWon)
             return;

@@ -20,7 +20,7 @@ internal static class Pond
                     var distance = Distance(water, (x + 0.5f) / PixelsPerCell, (y + 0.5f) / PixelsPerCell);
                     field[(height - 1 - y) * width + x] = (byte)(128 + distance * 127);
                 }
-            field = Smooth(Smooth(field, width, height), width, height);
+            field = Blur(Blur(field, width, height), width, height);
         }
 
         return new(graphics, width, height, TextureKind.Mask, field);
@@ -47,7 +47,7 @@ internal static class Pond
     }
 
     /// <summary>Each pixel becomes the average of the 25 around it.</summary>
-    private static byte[] Smooth(byte[] sharp, int width, int height)
+    private static byte[] Blur(byte[] sharp, int width, int height)
     {
         var smooth = new byte[sharp.Length];
         for (var y = 0; y < height; y++)

@@ -9,24 +9,24 @@ internal static class RoomAir
     /// <summary>The square units of floor for which a recipe counts its particles: larger rooms get more.</summary>
     private const float RecipeArea = 240;
 
-    /// <param name="whole">The view of the whole room.</param>
-    public static void AddDrift(WorldBatches batches, Spray spray, in View whole, float time)
+    /// <param name="wholeView">The view of the whole room.</param>
+    public static void AddDrift(WorldBatches batches, Spray spray, in View wholeView, float time)
     {
-        var width = 2 * whole.HalfHeight * whole.Width / whole.Height;
-        var depth = 2 * whole.HalfHeight / View.Up.Z;
+        var width = 2 * wholeView.HalfHeight * wholeView.Width / wholeView.Height;
+        var depth = 2 * wholeView.HalfHeight / View.Up.Z;
         var count = (int)(spray.Count * width * depth / RecipeArea);
-        var ink = Ink.Blend(spray.Colour, spray.Alpha, spray.Add);
+        var ink = Ink.PackPremultiplied(spray.Colour, spray.Alpha, spray.Add);
         for (var i = 0; i < count; i++)
         {
             var speed = 0.5f + SprayPainter.Noise(i) * 0.5f;
-            var part = (time / spray.Life * speed + SprayPainter.Noise(i + 50)) % 1;
+            var lifePart = (time / spray.LifeSeconds * speed + SprayPainter.Noise(i + 50)) % 1;
             var offset = new Vector3(
-                (SprayPainter.Noise(i + 100) - 0.5f) * width + part * 4 - 2 + MathF.Sin(time * speed + i) * 0.3f,
-                1.4f + spray.Up * (part - 0.5f) * 4,
+                (SprayPainter.Noise(i + 100) - 0.5f) * width + lifePart * 4 - 2 + MathF.Sin(time * speed + i) * 0.3f,
+                1.4f + spray.RiseSpeed * (lifePart - 0.5f) * 4,
                 (SprayPainter.Noise(i + 150) - 0.5f) * depth);
-            var size = spray.Size.X * MathF.Sin(part * MathF.PI);
-            var turn = spray.Turn > 0 ? time * spray.Turn * speed + i : 0.1f;
-            batches.Air.Billboard(spray.Cell, whole.Centre + offset, size * spray.Stretch, size, ink, turn);
+            var size = spray.Size.X * MathF.Sin(lifePart * MathF.PI);
+            var turn = spray.TurnSpeed > 0 ? time * spray.TurnSpeed * speed + i : 0.1f;
+            batches.Air.Billboard(spray.Cell, wholeView.Centre + offset, size * spray.Stretch, size, ink, turn);
         }
     }
 
@@ -37,11 +37,11 @@ internal static class RoomAir
         for (var i = 0; i < 2; i++)
         {
             var seed = number * 7 + i * 5;
-            var part = (time * 0.35f + SprayPainter.Noise(seed)) % 1;
-            var bright = MathF.Sin(part * MathF.PI);
-            var x = SprayPainter.Noise(seed + 1) * 0.7f - 0.35f + part * 0.12f;
+            var lifePart = (time * 0.35f + SprayPainter.Noise(seed)) % 1;
+            var bright = MathF.Sin(lifePart * MathF.PI);
+            var x = SprayPainter.Noise(seed + 1) * 0.7f - 0.35f + lifePart * 0.12f;
             var z = (SprayPainter.Noise(seed + 2) - 0.5f) * 0.8f;
-            batches.Ground.Floor(Cell.Streak, cell + new Vector3(x, 0, z), 0.5f * bright + 0.1f, 0.1f, Ink.Blend(0xFFFFFF, 0.5f * bright));
+            batches.Ground.Floor(Cell.Streak, cell + new Vector3(x, 0, z), 0.5f * bright + 0.1f, 0.1f, Ink.PackPremultiplied(0xFFFFFF, 0.5f * bright));
         }
     }
 }

@@ -13,7 +13,7 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
     private readonly Shader show = new(graphics, "cover", "room");
     private readonly Shader zoom = new(graphics, "cover", "zoom");
     private readonly List<Vector3> water = [];
-    private Room? painted;
+    private Room? paintedRoom;
     private int paintedState;
     private int seenState;
     private Target? picture;
@@ -26,13 +26,13 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
     {
         if (stage.Room is not { } room)
         {
-            Forget();
+            DropPicture();
             return;
         }
 
         var view = ViewOf(room, halfHeight, width, height);
         var state = State(stage);
-        var isSame = room == painted && view == whole;
+        var isSame = room == paintedRoom && view == whole;
         var isChanging = state != seenState;
         if (isSame && (state == paintedState || isChanging))
         {
@@ -41,9 +41,9 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
         }
 
         if (view.Width != whole.Width || view.Height != whole.Height)
-            Forget();
+            DropPicture();
         picture ??= new(graphics, view.Width, view.Height);
-        painted = room;
+        paintedRoom = room;
         whole = view;
         paintedState = state;
         seenState = state;
@@ -75,33 +75,33 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
         shader.Set("shift", (isUnscaled ? new(MathF.Round(corner.X), MathF.Round(corner.Y)) : corner) - edge);
         if (shader == zoom)
             zoom.Set("scale", scale);
-        brush.Cover(depth: true);
+        brush.FillPicture(depth: true);
     }
 
     /// <summary>Adds what drifts through the air of this kind of room, and the light on its water.</summary>
-    public void AddAir(WorldBatches to, float time)
+    public void AddAir(WorldBatches batches, float time)
     {
-        if (painted is null)
+        if (paintedRoom is null)
             return;
-        foreach (var spray in Light.Air)
-            RoomAir.AddDrift(to, spray, whole, time);
+        foreach (var spray in Light.AirSprays)
+            RoomAir.AddDrift(batches, spray, whole, time);
         for (var i = 0; i < water.Count; i++)
-            RoomAir.AddGlints(to, water[i], i, time);
+            RoomAir.AddGlints(batches, water[i], i, time);
     }
 
     public void Dispose()
     {
-        Forget();
+        DropPicture();
         canvas.Dispose();
         show.Dispose();
         zoom.Dispose();
     }
 
-    private void Forget()
+    private void DropPicture()
     {
         picture?.Dispose();
         picture = null;
-        painted = null;
+        paintedRoom = null;
         whole = default;
     }
 
@@ -122,7 +122,7 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
         var state = 0;
         foreach (var figure in stage.Figures)
             if (figure.Model.IsStill)
-                state += HashCode.Combine(figure.Model, figure.Transform.World.Translation, figure.Transform.World.M11);
+                state += HashCode.Combine(figure.Model, figure.Transform.WorldMatrix.Translation, figure.Transform.WorldMatrix.M11);
         return state;
     }
 }

@@ -17,10 +17,10 @@ internal sealed class BodyBatch
     private uint[] triangles = new uint[1 << 16];
 
     /// <summary>Where the corners of the body that is being added lie in the picture.</summary>
-    private Vector2[] inPicture = new Vector2[1 << 12];
+    private Vector2[] picturePositions = new Vector2[1 << 12];
 
     /// <summary>Which triangles of the body that is being added face the camera.</summary>
-    private bool[] facing = new bool[1 << 12];
+    private bool[] facesCamera = new bool[1 << 12];
 
     private int cornerCount;
     private int indexCount;
@@ -35,7 +35,7 @@ internal sealed class BodyBatch
     public float Line { get; set; } = 2.2f;
 
     /// <summary>Set to keep also the triangles that the camera cannot see, for they throw shadows.</summary>
-    public bool AllSides { get; set; }
+    public bool KeepsAllSides { get; set; }
 
     public void Clear()
     {
@@ -46,68 +46,68 @@ internal sealed class BodyBatch
 
     public void Add(Skin skin, ReadOnlySpan<Matrix4x4> bones, in Look look, float pixelsPerUnit, RoomLight light)
     {
-        var first = cornerCount;
+        var firstCorner = cornerCount;
         cornerCount += skin.Corners.Length;
         Grow(ref corners, cornerCount);
-        Grow(ref inPicture, skin.Corners.Length);
-        Grow(ref facing, skin.Triangles.Length / 3);
+        Grow(ref picturePositions, skin.Corners.Length);
+        Grow(ref facesCamera, skin.Triangles.Length / 3);
         Grow(ref triangles, indexCount + skin.Triangles.Length);
         foreach (ref readonly var part in skin.Parts.AsSpan())
-            Pose(skin, part, bones[part.Bone], look, first);
-        KeepVisible(skin, first);
+            PlaceCorners(skin, part, bones[part.Bone], look, firstCorner);
+        AddVisibleTriangles(skin, firstCorner);
         var ink = light.Outline * 0.8f;
-        var wider = 1 + look.Outline.W * 0.6f;
+        var widening = 1 + look.Outline.W * 0.6f;
         foreach (ref readonly var part in skin.Parts.AsSpan())
-            AddRims(skin, part, bones[part.Bone], look, first, pixelsPerUnit, ink, wider);
+            AddRims(skin, part, bones[part.Bone], look, firstCorner, pixelsPerUnit, ink, widening);
     }
 
     /// <summary>Works out where the corners of a part are and how they are lit.</summary>
-    /// <param name="first">The number of the body's first corner.</param>
-    private void Pose(Skin skin, in SkinPart part, in Matrix4x4 bone, in Look look, int first)
+    /// <param name="firstCorner">The number of the body's first corner.</param>
+    private void PlaceCorners(Skin skin, in SkinPart part, in Matrix4x4 bone, in Look look, int firstCorner)
     {
-        var to = corners.AsSpan(first + part.Start, part.Count);
-        var from = skin.Corners.AsSpan(part.Start, part.Count);
-        var pictured = inPicture.AsSpan(part.Start, part.Count);
+        var targetCorners = corners.AsSpan(firstCorner + part.Start, part.Count);
+        var sourceCorners = skin.Corners.AsSpan(part.Start, part.Count);
+        var pictured = picturePositions.AsSpan(part.Start, part.Count);
         var isPlain = look.IsPlain;
         var up = View.Up;
-        for (var i = 0; i < to.Length; i++)
+        for (var i = 0; i < targetCorners.Length; i++)
         {
-            ref readonly var corner = ref from[i];
+            ref readonly var corner = ref sourceCorners[i];
             var position = Vector3.Transform(corner.Position, bone);
             var normal = Vector3.TransformNormal(corner.Normal, bone);
             var light = Tones.At(normal / normal.Length());
             light.Y += look.Rim;
             light.Z *= corner.Gloss + look.Gloss;
-            to[i] = new(position, isPlain ? corner.Colour : look.Colour(corner.Colour), light);
+            targetCorners[i] = new(position, isPlain ? corner.Colour : look.Recolour(corner.Colour), light);
             pictured[i] = new(position.X, Vector3.Dot(position, up));
         }
     }
 
     /// <summary>Adds the triangles that face the camera.</summary>
-    private void KeepVisible(Skin skin, int first)
+    private void AddVisibleTriangles(Skin skin, int firstCorner)
     {
         // Locals, so that the loop does not read the fields again and again.
         var indices = skin.Triangles;
-        var places = inPicture;
-        var kept = triangles;
-        var seen = facing;
+        var positions = picturePositions;
+        var targetTriangles = triangles;
+        var seen = facesCamera;
         var count = indexCount;
-        var keepsAll = AllSides;
+        var keepsAll = KeepsAllSides;
         for (int t = 0, number = 0; t + 2 < indices.Length; t += 3, number++)
         {
             var a = indices[t];
             var b = indices[t + 1];
             var c = indices[t + 2];
-            var origin = places[a];
-            var u = places[b] - origin;
-            var v = places[c] - origin;
+            var origin = positions[a];
+            var u = positions[b] - origin;
+            var v = positions[c] - origin;
             var isSeen = u.X * v.Y < u.Y * v.X;
             seen[number] = isSeen;
             if (!isSeen && !keepsAll)
                 continue;
-            kept[count + 2] = (uint)(first + c);
-            kept[count + 1] = (uint)(first + b);
-            kept[count] = (uint)(first + a);
+            targetTriangles[count + 2] = (uint)(firstCorner + c);
+            targetTriangles[count + 1] = (uint)(firstCorner + b);
+            targetTriangles[count] = (uint)(firstCorner + a);
             count += 3;
         }
 
@@ -119,20 +119,20 @@ internal sealed class BodyBatch
     /// its outer side lies a little behind, so that parts that touch have thin lines between them or none.
     /// </summary>
     private void AddRims(Skin skin, in SkinPart part, in Matrix4x4 bone,
-        in Look look, int first, float pixelsPerUnit, Vector3 ink, float wider)
+        in Look look, int firstCorner, float pixelsPerUnit, Vector3 ink, float widening)
     {
-        var seen = facing;
+        var seen = facesCamera;
         foreach (ref readonly var seam in skin.Seams.AsSpan(part.SeamStart, part.SeamCount))
         {
             if (seen[seam.Left] == seen[seam.Right])
                 continue;
             ref readonly var a = ref skin.Corners[seam.A];
             ref readonly var b = ref skin.Corners[seam.B];
-            var positionA = corners[first + seam.A].Position;
-            var positionB = corners[first + seam.B].Position;
-            var awayA = PixelAway(a.RimDirection, bone, pixelsPerUnit);
-            var awayB = PixelAway(b.RimDirection, bone, pixelsPerUnit);
-            var width = Line * a.Edge * wider + 1.1f;
+            var positionA = corners[firstCorner + seam.A].Position;
+            var positionB = corners[firstCorner + seam.B].Position;
+            var awayA = PixelStep(a.RimDirection, bone, pixelsPerUnit);
+            var awayB = PixelStep(b.RimDirection, bone, pixelsPerUnit);
+            var width = Line * a.Edge * widening + 1.1f;
             var nearShift = View.Forward * -0.03f;
             var farShift = View.Forward * 0.08f;
             Rims.Rim(
@@ -141,17 +141,17 @@ internal sealed class BodyBatch
                 positionB + awayB * (width - 0.6f) + farShift,
                 positionA + awayA * (width - 0.6f) + farShift,
                 width,
-                LineColour(corners[first + seam.A].Colour, ink, look.Outline));
+                LineColour(corners[firstCorner + seam.A].Colour, ink, look.Outline));
         }
     }
 
     /// <summary>A pixel outwards in the picture, as a step in the world. A part shrunk to nothing loses its outline.</summary>
-    private static Vector3 PixelAway(Vector3 away, in Matrix4x4 bone, float pixelsPerUnit)
+    private static Vector3 PixelStep(Vector3 outward, in Matrix4x4 bone, float pixelsPerUnit)
     {
-        var world = Vector3.TransformNormal(away, bone);
+        var world = Vector3.TransformNormal(outward, bone);
         var step = new Vector2(world.X, Vector3.Dot(world, View.Up));
         step *= Math.Min(1, world.Length() * 3) / (Math.Max(step.Length(), 1e-4f) * pixelsPerUnit);
-        return new Vector3(step.X, 0, 0) + View.Lift * step.Y;
+        return new Vector3(step.X, 0, 0) + View.UpStep * step.Y;
     }
 
     /// <summary>The part's own colour, darkened towards the ink of the room.</summary>

@@ -130,14 +130,14 @@ internal sealed unsafe class Brush : IDisposable
     {
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.DstColor, BlendingFactor.SrcColor);
-        DrawCover(depth: false);
+        DrawFullTriangle(depth: false);
     }
 
     /// <summary>Draws one triangle over the whole picture with a shader that is already set up.</summary>
-    public void Cover(bool depth)
+    public void FillPicture(bool depth)
     {
         gl.Disable(EnableCap.Blend);
-        DrawCover(depth);
+        DrawFullTriangle(depth);
     }
 
     /// <summary>Sets OpenGL back to what the layers above expect.</summary>
@@ -165,7 +165,7 @@ internal sealed unsafe class Brush : IDisposable
         shader.Set("camera", view.Matrix);
     }
 
-    private void DrawCover(bool depth)
+    private void DrawFullTriangle(bool depth)
     {
         gl.DepthMask(depth);
         if (depth)

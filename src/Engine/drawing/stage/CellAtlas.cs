@@ -22,7 +22,7 @@ internal static class CellAtlas
             for (var y = 0; y < CellPixels; y++)
                 for (var x = 0; x < CellPixels; x++)
                 {
-                    var colour = CellShapes.At(cell, (x + 0.5f - CellPixels / 2) / Half, (y + 0.5f - CellPixels / 2) / Half);
+                    var colour = CellShapes.ColourAt(cell, (x + 0.5f - CellPixels / 2) / Half, (y + 0.5f - CellPixels / 2) / Half);
                     var alpha = Math.Clamp(colour.W, 0, 1);
                     var offset = (((int)cell / CellsAcross * CellPixels + y) * Width + (int)cell % CellsAcross * CellPixels + x) * 4;
                     BitConverter.TryWriteBytes(data.AsSpan(offset), Ink.Pack(colour.AsVector3() * alpha, alpha));

@@ -11,7 +11,7 @@ internal static class CellShapes
         [(0, -0.1f, 0.62f), (-0.48f, -0.2f, 0.4f), (0.48f, -0.22f, 0.4f), (-0.18f, 0.35f, 0.45f), (0.3f, 0.28f, 0.42f)];
 
     /// <summary>The colour and the alpha of a small picture at a point.</summary>
-    public static Vector4 At(Cell cell, float x, float y)
+    public static Vector4 ColourAt(Cell cell, float x, float y)
     {
         var r = Sqrt(x * x + y * y);
         return cell switch

@@ -10,13 +10,13 @@ internal readonly record struct SidePiece(float Start, float End, float PictureS
 internal readonly struct Coat
 {
     private readonly Vector4 tint;
-    private readonly bool adds;
+    private readonly bool addsLight;
 
     public Coat(Material material)
     {
-        adds = material.Adds;
-        Main = material[Material.MainTex];
-        if (!material.Has(Material.DetailTex))
+        addsLight = material.AddsLight;
+        Main = material[Material.MainTexture];
+        if (!material.Has(Material.DetailTexture))
         {
             // In this shader 0.5 leaves a colour as it is.
             tint = material["_Alpha"] * 2 * material["_Color"];
@@ -26,8 +26,8 @@ internal readonly struct Coat
 
         // Each of the two layers gives half of the light.
         tint = material["_Color"] * new Vector4(new(material["_MMultiplier"].X / 2), 0.5f);
-        Main += Slide(material["_ScrollX"], material["_ScrollY"]);
-        Detail = material[Material.DetailTex] + Slide(material["_Scroll2X"], material["_Scroll2Y"]);
+        Main += ScrollOffset(material["_ScrollX"], material["_ScrollY"]);
+        Detail = material[Material.DetailTexture] + ScrollOffset(material["_Scroll2X"], material["_Scroll2Y"]);
     }
 
     /// <summary>The part of the picture that shows: scale and offset.</summary>
@@ -40,7 +40,7 @@ internal readonly struct Coat
     public uint Dye(uint ink)
     {
         var colour = new Vector4(ink & 255, (ink >> 8) & 255, (ink >> 16) & 255, ink >> 24) / 255 * tint;
-        return Ink.Pack(colour.AsVector3() * tint.W, adds ? 0 : colour.W);
+        return Ink.Pack(colour.AsVector3() * tint.W, addsLight ? 0 : colour.W);
     }
 
     /// <summary>
@@ -48,7 +48,7 @@ internal readonly struct Coat
     /// </summary>
     /// <param name="scale">How many times the picture fits on the side.</param>
     /// <param name="offset">Where in the picture the side begins.</param>
-    public static SidePiece? Piece(float scale, float offset, int number)
+    public static SidePiece? CutPiece(float scale, float offset, int number)
     {
         scale = Math.Clamp(scale, 0.01f, 64);
         offset -= MathF.Floor(offset) + number;
@@ -60,5 +60,5 @@ internal readonly struct Coat
     }
 
     /// <summary>How far a layer has slid by now, with its speeds in X.</summary>
-    private static Vector4 Slide(Vector4 x, Vector4 y) => new(0, 0, x.X * GameTime.Now % 1, y.X * GameTime.Now % 1);
+    private static Vector4 ScrollOffset(Vector4 x, Vector4 y) => new(0, 0, x.X * GameTime.Now % 1, y.X * GameTime.Now % 1);
 }

@@ -23,6 +23,6 @@ internal static class FigurePose
             shape *= View.Unstretch;
         var last = Matrix4x4.CreateTranslation(-position) * shape * Matrix4x4.CreateTranslation(position + shift);
         for (var i = 0; i < joints.Length; i++)
-            bones[i] = joints[i].SceneObject.ActiveInHierarchy ? joints[i].World * last : default;
+            bones[i] = joints[i].SceneObject.ActiveInHierarchy ? joints[i].WorldMatrix * last : default;
     }
 }

@@ -16,21 +16,21 @@ internal static class LinePainter
         for (var i = 1; i < bends.Length; i++)
             length += Vector3.Distance(bends[i - 1], bends[i]);
         var distance = 0f;
-        var colour = Ink.Of(trail.Color);
+        var colour = Ink.ToVector(trail.Color);
         for (var i = 1; i < bends.Length; i++)
         {
-            var before = distance;
+            var previousDistance = distance;
             distance += Vector3.Distance(bends[i - 1], bends[i]);
-            var from = before / length;
+            var startPart = previousDistance / length;
             var endPart = distance / length;
             quads.Ribbon(
                 trail.Cell,
                 bends[i - 1],
                 i == bends.Length - 1 ? head : bends[i],
-                float.Lerp(trail.EndWidth, trail.StartWidth, from),
+                float.Lerp(trail.EndWidth, trail.StartWidth, startPart),
                 float.Lerp(trail.EndWidth, trail.StartWidth, endPart),
-                Ink.Blend(colour.AsVector3(), colour.W * from, trail.Add),
-                Ink.Blend(colour.AsVector3(), colour.W * endPart, trail.Add));
+                Ink.PackPremultiplied(colour.AsVector3(), colour.W * startPart, trail.Add),
+                Ink.PackPremultiplied(colour.AsVector3(), colour.W * endPart, trail.Add));
         }
     }
 
@@ -51,8 +51,8 @@ internal static class LinePainter
     private static void AddOnce(QuadBatch quads, Polyline line)
     {
         var points = line.Points;
-        var colour = Ink.Of(line.Color);
-        var ink = Ink.Blend(colour.AsVector3(), colour.W, line.Add);
+        var colour = Ink.ToVector(line.Color);
+        var ink = Ink.PackPremultiplied(colour.AsVector3(), colour.W, line.Add);
         for (var i = 1; i < points.Length; i++)
             quads.Ribbon(
                 line.Cell,

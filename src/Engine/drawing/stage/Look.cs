@@ -29,10 +29,10 @@ internal struct Look
 
     public static Look Of(Figure figure)
     {
-        var look = new Look { Tint = Ink.Of(figure.Tint).AsVector3(), Outline = Ink.Of(figure.Outline) };
+        var look = new Look { Tint = Ink.ToVector(figure.Tint).AsVector3(), Outline = Ink.ToVector(figure.Outline) };
         if (figure.Overlay is { } overlay)
             Singletons.Get<Overlays>().Get(overlay).Apply(ref look, figure);
-        var flash = Ink.Of(figure.Flash);
+        var flash = Ink.ToVector(figure.Flash);
         if (flash.W > 0)
         {
             var cover = Vector4.Lerp(look.Cover, flash, look.Cover.W == 0 ? 1 : flash.W);
@@ -44,7 +44,7 @@ internal struct Look
     }
 
     /// <summary>A colour of the body as it looks now. The highest byte says how much it shines.</summary>
-    public readonly uint Colour(uint colour)
+    public readonly uint Recolour(uint colour)
     {
         var baseColour = new Vector3(colour & 255, (colour >> 8) & 255, (colour >> 16) & 255) / 255;
         var glow = (colour >> 24) / 255f;

@@ -8,7 +8,7 @@ namespace Engine.Drawing;
 internal record struct QuadCorner(Vector3 Position, Vector2 At, uint Colour);
 
 /// <summary>
-/// Flat pictures in the world that are drawn by one call. Colours are premultiplied (<see cref="Ink.Blend(uint, float, float)"/>).
+/// Flat pictures in the world that are drawn by one call. Colours are premultiplied (<see cref="Ink.PackPremultiplied(uint, float, float)"/>).
 /// </summary>
 internal sealed class QuadBatch
 {
@@ -46,8 +46,8 @@ internal sealed class QuadBatch
     public void Billboard(Cell cell, Vector3 centre, float width, float height, uint colour, float turnRadians = 0)
     {
         var (sin, cos) = MathF.SinCos(turnRadians);
-        var x = (Vector3.UnitX * cos + View.Lift * sin) * (width / 2);
-        var y = (View.Lift * cos - Vector3.UnitX * sin) * (height / 2);
+        var x = (Vector3.UnitX * cos + View.UpStep * sin) * (width / 2);
+        var y = (View.UpStep * cos - Vector3.UnitX * sin) * (height / 2);
         Quad(cell, centre - x - y, centre + x - y, centre + x + y, centre - x + y, colour, colour);
     }
 
@@ -74,8 +74,8 @@ internal sealed class QuadBatch
     public void Stamp(Vector3 position, in StampCut cut, float size, float turnRadians, uint colour)
     {
         var (sin, cos) = MathF.SinCos(turnRadians);
-        var right = Vector3.UnitX * cos + View.Lift * sin;
-        var up = View.Lift * cos - Vector3.UnitX * sin;
+        var right = Vector3.UnitX * cos + View.UpStep * sin;
+        var up = View.UpStep * cos - Vector3.UnitX * sin;
         var x = right * (cut.Size.X * size / 2);
         var y = up * (cut.Size.Y * size / 2);
         position += (right * cut.Middle.X + up * cut.Middle.Y) * size;
@@ -93,10 +93,10 @@ internal sealed class QuadBatch
     }
 
     /// <summary>Fills a quad with a part of a picture, which begins anew past its edge.</summary>
-    private void Repeat(Vector4 part, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector2 from, Vector2 to, uint ink)
+    private void Repeat(Vector4 tiling, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector2 from, Vector2 to, uint ink)
     {
-        for (var row = 0; Coat.Piece(part.Y, part.W, row) is { } y; row++)
-            for (var column = 0; Coat.Piece(part.X, part.Z, column) is { } x; column++)
+        for (var row = 0; Coat.CutPiece(tiling.Y, tiling.W, row) is { } y; row++)
+            for (var column = 0; Coat.CutPiece(tiling.X, tiling.Z, column) is { } x; column++)
             {
                 var lower = from + (to - from) * new Vector2(x.PictureStart, y.PictureStart);
                 var upper = from + (to - from) * new Vector2(x.PictureEnd, y.PictureEnd);

@@ -16,14 +16,14 @@ public sealed class StagePainter : ILayer, IDisposable
     private Stamps? stamps;
     private RoomPainter? room;
     private Target? smallTarget;
-    private bool isShown;
+    private bool hasDrawn;
 
     public StagePainter()
     {
-        loop.BeforeFrame += Remember;
-        stage.Announced = model =>
+        loop.BeforeFrame += RememberFrame;
+        stage.ModelMade = model =>
         {
-            model.Prepare();
+            model.PrepareSkin();
             if (model.IsStamp)
                 newStamps.Add(model);
         };
@@ -34,20 +34,20 @@ public sealed class StagePainter : ILayer, IDisposable
         if (stage.Room is null && stage.Figures.Length == 0)
         {
             // The first picture of the game has to show at once. The next ones have time to prepare for the first battle.
-            if (isShown)
+            if (hasDrawn)
                 Prepare(graphics);
-            isShown = true;
+            hasDrawn = true;
             return;
         }
 
         Prepare(graphics);
-        var width = Math.Min(graphics.Width, camera.MostWidth);
+        var width = Math.Min(graphics.Width, camera.MaxWidth);
         var height = graphics.Height * width / graphics.Width;
-        stamps.Fit(height / (2 * camera.RestHalfHeight));
+        stamps.SetScale(height / (2 * camera.RestHalfHeight));
         foreach (var model in newStamps)
             stamps.Prepare(model);
         newStamps.Clear();
-        var view = Steady(camera.Between(blend, width, height));
+        var view = SnapToPixels(camera.Between(blend, width, height));
         room.Prepare(stage, camera.RestHalfHeight, width, height);
         Begin(graphics, width, height);
 
@@ -62,8 +62,8 @@ public sealed class StagePainter : ILayer, IDisposable
     public void Dispose()
     {
         smallTarget?.Dispose();
-        loop.BeforeFrame -= Remember;
-        stage.Announced = null;
+        loop.BeforeFrame -= RememberFrame;
+        stage.ModelMade = null;
         room?.Dispose();
         stamps?.Dispose();
     }
@@ -91,17 +91,17 @@ public sealed class StagePainter : ILayer, IDisposable
             (smallTarget ??= new(graphics, width, height)).UseCleared(new(graphics.Background, 1));
     }
 
-    private void Remember()
+    private void RememberFrame()
     {
-        stage.Remember();
-        camera.Remember();
+        stage.RememberPositions();
+        camera.RememberView();
     }
 
     /// <summary>Adds all that moves in the room: figures, trails and lines.</summary>
     private void AddStage(in View view, RoomLight light, float blend)
     {
         foreach (var figure in stage.Figures)
-            if (figure is { Alpha: > 0, InWindow: false, Model.IsStill: false }
+            if (figure is { Alpha: > 0, IsInWindow: false, Model.IsStill: false }
                 && view.Sees(figure.Transform.Position, 4) && !figure.SceneObject.HiddenInHierarchy)
                 Add(figure, view, light, blend);
         foreach (var trail in stage.Trails)
@@ -133,14 +133,14 @@ public sealed class StagePainter : ILayer, IDisposable
         var model = figure.Model;
         Span<Matrix4x4> bones = stackalloc Matrix4x4[model.Bones.Count];
         FigurePose.PlaceBones(figure, bones, blend);
-        var around = figure.Around is { Alpha: > 0 } body && body.Exists() ? body : null;
+        var around = figure.SurroundedBody is { Alpha: > 0 } body && body.Exists() ? body : null;
         Span<Matrix4x4> aroundBones = stackalloc Matrix4x4[around?.Model.Bones.Count ?? 0];
         if (around is not null)
             FigurePose.PlaceBones(around, aroundBones, blend);
         batches.AddDecor(
             model.Skin, bones, figure.Materials, light, GameTime.Now - figure.ShownAt,
             figure.Seed, figure.Alpha, glows: !model.IsStamp, around?.Model.Skin, aroundBones,
-            figure.Fullness);
+            figure.ParticleShare);
         if (model.IsStamp)
             stamps!.Add(batches.Shots, model, bones, figure.Pose.Time, figure.Alpha);
         else if (figure.Alpha < 1)
@@ -159,7 +159,7 @@ public sealed class StagePainter : ILayer, IDisposable
     }
 
     /// <summary>Moves the centre of a view to whole pixels: otherwise the floor would tremble under the fighters.</summary>
-    private static View Steady(in View view)
+    private static View SnapToPixels(in View view)
     {
         var unit = view.PixelsPerUnit;
         var up = Vector3.Dot(view.Centre, View.Up);

@@ -39,20 +39,20 @@ internal sealed class Stamps : IDisposable
     }
 
     /// <param name="Cuts">A picture for each frame of each turn, turn by turn.</param>
-    private sealed record Stamp(StampCut[] Cuts, int Turns, int Frames, float Length, int Bone)
+    private sealed record Stamp(StampCut[] Cuts, int TurnCount, int FrameCount, float Length, int Bone)
     {
-        public static Stamp Empty { get; } = new([], Turns: 1, Frames: 1, Length: 1, Bone: 0);
+        public static Stamp Empty { get; } = new([], TurnCount: 1, FrameCount: 1, Length: 1, Bone: 0);
     }
 
     public Texture Page => page.Colour;
 
     /// <summary>Takes over the size of the window. When it has changed much, all pictures are made anew.</summary>
-    public void Fit(float pixelsPerUnit)
+    public void SetScale(float pixelsPerUnit)
     {
         if (MathF.Abs(pixelsPerUnit / unit - 1) < 0.2f)
             return;
         unit = pixelsPerUnit;
-        Forget();
+        Clear();
     }
 
     /// <summary>Takes the pictures of a model. It draws, so it belongs before the picture of the world.</summary>
@@ -63,7 +63,7 @@ internal sealed class Stamps : IDisposable
         if (MakeStamp(model) is not { } stamp)
         {
             // The page is full: what is still in use comes back by itself.
-            Forget();
+            Clear();
             stamp = MakeStamp(model) ?? Stamp.Empty;
         }
 
@@ -75,26 +75,26 @@ internal sealed class Stamps : IDisposable
     {
         if (!stamps.TryGetValue(model, out var stamp) || stamp.Cuts.Length == 0 || bones[stamp.Bone] is not { M44: not 0 } transform)
             return;
-        var step = 360f / stamp.Turns;
+        var step = 360f / stamp.TurnCount;
         var heading = Angles.Heading(new(transform.M31, 0, transform.M33));
-        var turnNumber = stamp.Turns == 1 ? 0 : (int)MathF.Round(heading / step) % stamp.Turns;
-        var frame = (int)(time / stamp.Length * stamp.Frames) % stamp.Frames;
-        var remainingAngle = stamp.Turns == 1 ? 0 : OnScreen(heading) - OnScreen(turnNumber * step);
+        var turnNumber = stamp.TurnCount == 1 ? 0 : (int)MathF.Round(heading / step) % stamp.TurnCount;
+        var frame = (int)(time / stamp.Length * stamp.FrameCount) % stamp.FrameCount;
+        var remainingAngle = stamp.TurnCount == 1 ? 0 : ScreenAngle(heading) - ScreenAngle(turnNumber * step);
         var scale = new Vector3(transform.M11, transform.M12, transform.M13).Length();
         shots.Stamp(transform.Translation - View.Forward * 0.8f,
-            stamp.Cuts[turnNumber * stamp.Frames + frame], scale, remainingAngle, Ink.Blend(0xFFFFFF, alpha));
+            stamp.Cuts[turnNumber * stamp.FrameCount + frame], scale, remainingAngle, Ink.PackPremultiplied(0xFFFFFF, alpha));
     }
 
     public void Dispose() => page.Dispose();
 
     /// <summary>The angle in which a heading shows in the picture.</summary>
-    private static float OnScreen(float heading)
+    private static float ScreenAngle(float heading)
     {
         var direction = Angles.Direction(heading);
         return MathF.Atan2(direction.Z * View.Up.Z, direction.X);
     }
 
-    private void Forget()
+    private void Clear()
     {
         stamps.Clear();
         x = 0;
@@ -133,7 +133,7 @@ internal sealed class Stamps : IDisposable
             }
 
         page.Use();
-        return new([.. positions.Select(position => Cut(position, pixels))], turns, frames, clip?.Length ?? 1, bone);
+        return new([.. positions.Select(position => FindCut(position, pixels))], turns, frames, clip?.Length ?? 1, bone);
     }
 
     /// <summary>Draws one picture of a model. Without a heading the model looks the same from all sides, and is drawn round.</summary>
@@ -171,7 +171,7 @@ internal sealed class Stamps : IDisposable
     }
 
     /// <summary>Finds the part of a picture that is not empty: each pixel that is blended costs time.</summary>
-    private StampCut Cut((int X, int Y) position, int pixels)
+    private StampCut FindCut((int X, int Y) position, int pixels)
     {
         var data = new byte[pixels * pixels * 4];
         graphics.Gl.ReadPixels<byte>(position.X, position.Y, (uint)pixels, (uint)pixels, PixelFormat.Rgba, PixelType.UnsignedByte, data);

@@ -12,14 +12,14 @@ internal static class Tones
     private static readonly Vector4 byX;
     private static readonly Vector4 byY;
     private static readonly Vector4 byZ;
-    private static readonly Vector4 always = new(0.3f, 1.4f, -0.93f * 30, -0.72f * 3.6f);
+    private static readonly Vector4 baseTones = new(0.3f, 1.4f, -0.93f * 30, -0.72f * 3.6f);
 
     static Tones()
     {
         var sun = RoomLight.Direction;
         var eye = -View.Forward;
         var shine = Vector3.Normalize(sun + eye) * 30;
-        var rim = Vector3.Normalize(View.Lift) * 1.2f - eye * 4;
+        var rim = Vector3.Normalize(View.UpStep) * 1.2f - eye * 4;
         sun *= 1.9f;
         eye *= 3.6f;
         byX = new(sun.X, rim.X, shine.X, eye.X);
@@ -27,5 +27,5 @@ internal static class Tones
         byZ = new(sun.Z, rim.Z, shine.Z, eye.Z);
     }
 
-    public static Vector4 At(Vector3 normal) => byX * normal.X + byY * normal.Y + byZ * normal.Z + always;
+    public static Vector4 At(Vector3 normal) => byX * normal.X + byY * normal.Y + byZ * normal.Z + baseTones;
 }

@@ -86,14 +86,14 @@ internal sealed class WorldBatches
         {
             case "glow" when glows:
                 Air.Billboard(paint.Cell ?? Cell.Glow, position, size.X * scale, size.Y * scale,
-                    Ink.Blend(paint.Colour, paint.Alpha * alpha, paint.Add));
+                    Ink.PackPremultiplied(paint.Colour, paint.Alpha * alpha, paint.Add));
                 break;
             case "mark":
                 // A mark turns and stretches with what it belongs to.
                 var length = new Vector3(transform.M31, transform.M32, transform.M33).Length();
                 var across = MathF.Atan2(transform.M11, transform.M13) * Angles.ToDegrees;
                 Ground.Floor(paint.Cell ?? Cell.Foot, position with { Y = 0.01f }, size.X * scale, size.Z * length,
-                    Ink.Blend(paint.Colour, paint.Alpha * alpha, paint.Add), across);
+                    Ink.PackPremultiplied(paint.Colour, paint.Alpha * alpha, paint.Add), across);
                 break;
             case "shadow":
                 // A shadow slides away from the sun as the body rises.
@@ -103,7 +103,7 @@ internal sealed class WorldBatches
                 var strength = 0.42f * paint.Alpha * alpha / (1 + height * 0.5f);
                 var heading = MathF.Atan2(transform.M31, transform.M33) * Angles.ToDegrees;
                 Ground.Floor(Cell.Shadow, position with { Y = 0 } - slide, size.Z * scale, size.X * scale,
-                    Ink.Blend(light.Shadow, strength), heading);
+                    Ink.PackPremultiplied(light.Shadow, strength), heading);
                 break;
         }
     }

@@ -21,10 +21,10 @@ internal sealed partial class Mesh
             for (var i = 0; i <= cuts; i++)
                 for (var j = 0; j <= cuts - i; j++)
                 {
-                    var away = Vector3.Normalize(new Vector3(i, j, cuts - i - j)) * sign;
-                    var position = sign * (half - new Vector3(round)) + away * round;
+                    var outward = Vector3.Normalize(new Vector3(i, j, cuts - i - j)) * sign;
+                    var position = sign * (half - new Vector3(round)) + outward * round;
                     var width = position.Y > 0 ? form.Top : 1;
-                    corners[(corner, i, j)] = Add(position * new Vector3(width, 1, width), Vector3.Normalize(away + sign * 0.12f));
+                    corners[(corner, i, j)] = Add(position * new Vector3(width, 1, width), Vector3.Normalize(outward + sign * 0.12f));
                 }
         }
 
@@ -34,25 +34,25 @@ internal sealed partial class Mesh
             {
                 for (var j = 0; j < cuts - i; j++)
                 {
-                    Triangle(Corner(c, i, j), Corner(c, i + 1, j), Corner(c, i, j + 1));
+                    AddTriangle(Corner(c, i, j), Corner(c, i + 1, j), Corner(c, i, j + 1));
                     if (i + j < cuts - 1)
-                        Triangle(Corner(c, i + 1, j), Corner(c, i + 1, j + 1), Corner(c, i, j + 1));
+                        AddTriangle(Corner(c, i + 1, j), Corner(c, i + 1, j + 1), Corner(c, i, j + 1));
                 }
 
                 var last = cuts - i;
                 if ((c & 1) == 0)
-                    Quad(Corner(c, 0, i), Corner(c, 0, i + 1), Corner(c | 1, 0, i + 1), Corner(c | 1, 0, i));
+                    AddQuad(Corner(c, 0, i), Corner(c, 0, i + 1), Corner(c | 1, 0, i + 1), Corner(c | 1, 0, i));
                 if ((c & 2) == 0)
-                    Quad(Corner(c, i, 0), Corner(c, i + 1, 0), Corner(c | 2, i + 1, 0), Corner(c | 2, i, 0));
+                    AddQuad(Corner(c, i, 0), Corner(c, i + 1, 0), Corner(c | 2, i + 1, 0), Corner(c | 2, i, 0));
                 if ((c & 4) == 0)
-                    Quad(Corner(c, i, last), Corner(c, i + 1, last - 1), Corner(c | 4, i + 1, last - 1), Corner(c | 4, i, last));
+                    AddQuad(Corner(c, i, last), Corner(c, i + 1, last - 1), Corner(c | 4, i + 1, last - 1), Corner(c | 4, i, last));
             }
 
         for (var side = 0; side < 2; side++)
         {
-            Quad(Corner(side, cuts, 0), Corner(side | 2, cuts, 0), Corner(side | 6, cuts, 0), Corner(side | 4, cuts, 0));
-            Quad(Corner(side * 2, 0, cuts), Corner(side * 2 | 1, 0, cuts), Corner(side * 2 | 5, 0, cuts), Corner(side * 2 | 4, 0, cuts));
-            Quad(Corner(side * 4, 0, 0), Corner(side * 4 | 1, 0, 0), Corner(side * 4 | 3, 0, 0), Corner(side * 4 | 2, 0, 0));
+            AddQuad(Corner(side, cuts, 0), Corner(side | 2, cuts, 0), Corner(side | 6, cuts, 0), Corner(side | 4, cuts, 0));
+            AddQuad(Corner(side * 2, 0, cuts), Corner(side * 2 | 1, 0, cuts), Corner(side * 2 | 5, 0, cuts), Corner(side * 2 | 4, 0, cuts));
+            AddQuad(Corner(side * 4, 0, 0), Corner(side * 4 | 1, 0, 0), Corner(side * 4 | 3, 0, 0), Corner(side * 4 | 2, 0, 0));
         }
     }
 }

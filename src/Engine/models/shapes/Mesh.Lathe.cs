@@ -6,7 +6,7 @@ internal sealed partial class Mesh
 {
     private void Lathe(Form form)
     {
-        var profile = form.Smooth ? Curve(form.Points, fine > 1 ? 4 : 2) : form.Points;
+        var profile = form.IsSmooth ? Curve(form.Points, fineness > 1 ? 4 : 2) : form.Points;
         var widest = form.Points.Max(p => p.X) * 2 * form.Size.X;
         Lathe([.. profile.Select(p => new Vector2(Math.Max(p.X, 0), p.Y))], form.Detail > 0 ? form.Detail : SidesFor(widest), form.Size);
     }
@@ -33,40 +33,40 @@ internal sealed partial class Mesh
     private void Lathe(Vector2[] profile, int sides, Vector3 size)
     {
         var upwards = profile[0].Y <= profile[^1].Y ? 1 : -1;
-        int[] before = [];
+        int[] previousRing = [];
         for (var j = 0; j < profile.Length; j++)
         {
-            var ring = Ring(profile, j, sides, size, upwards);
+            var ring = AddRing(profile, j, sides, size, upwards);
             if (j > 0)
-                Join(before, ring, sides);
-            before = ring;
+                JoinRings(previousRing, ring, sides);
+            previousRing = ring;
         }
     }
 
     /// <summary>Fills the space between two rings. A ring on the axis has a single corner.</summary>
-    private void Join(int[] before, int[] ring, int sides)
+    private void JoinRings(int[] previousRing, int[] ring, int sides)
     {
         for (var i = 0; i < sides; i++)
         {
             var next = (i + 1) % sides;
-            var a = before[i % before.Length];
-            var b = before[next % before.Length];
+            var a = previousRing[i % previousRing.Length];
+            var b = previousRing[next % previousRing.Length];
             var c = ring[next % ring.Length];
             var d = ring[i % ring.Length];
             if (a != b)
-                Triangle(a, b, c);
+                AddTriangle(a, b, c);
             if (c != d)
-                Triangle(a, c, d);
+                AddTriangle(a, c, d);
         }
     }
 
     /// <summary>Adds the corners at one point of the profile: all around, or a single one on the axis.</summary>
-    private int[] Ring(Vector2[] profile, int index, int sides, Vector3 size, int upwards)
+    private int[] AddRing(Vector2[] profile, int index, int sides, Vector3 size, int upwards)
     {
         var radius = profile[index].X;
         var height = profile[index].Y;
-        var before = profile[Math.Max(index - 1, 0)];
-        var after = profile[Math.Min(index + 1, profile.Length - 1)];
+        var previousPoint = profile[Math.Max(index - 1, 0)];
+        var nextPoint = profile[Math.Min(index + 1, profile.Length - 1)];
         if (radius < 0.001f)
         {
             var pole = new Vector3(0, index == 0 ? -upwards : upwards, 0);
@@ -74,8 +74,8 @@ internal sealed partial class Mesh
         }
 
         var tiny = new Vector2(1e-6f, 0);
-        var arrives = Vector2.Normalize(profile[index] - before + tiny);
-        var leaves = Vector2.Normalize(after - profile[index] + tiny);
+        var arrives = Vector2.Normalize(profile[index] - previousPoint + tiny);
+        var leaves = Vector2.Normalize(nextPoint - profile[index] + tiny);
         var direction = arrives + leaves;
         // Where the profile turns back on itself, its two directions cancel each other out.
         if (direction.LengthSquared() <= 1e-6f)

@@ -8,45 +8,45 @@ internal sealed partial class Mesh
     private void Limb(Form form)
     {
         var usualSteps = form.Detail > 0 ? form.Detail : 2;
-        var steps = fine > 1 ? 5 : usualSteps;
-        var path = form.Points.Length > 2 && !form.Sharp ? Curve(form.Points, steps) : form.Points;
+        var steps = fineness > 1 ? 5 : usualSteps;
+        var path = form.Points.Length > 2 && !form.IsSharp ? Curve(form.Points, steps) : form.Points;
         var thickest = form.Radii.Max();
-        var sides = Math.Max(SidesFor(thickest * 2) - 3, thickest * fine < 0.03f ? 3 : 4);
-        Vector3 Along(int i) => Vector3.Normalize(path[Math.Min(i + 1, path.Length - 1)] - path[Math.Max(i - 1, 0)]);
+        var sides = Math.Max(SidesFor(thickest * 2) - 3, thickest * fineness < 0.03f ? 3 : 4);
+        Vector3 DirectionAt(int i) => Vector3.Normalize(path[Math.Min(i + 1, path.Length - 1)] - path[Math.Max(i - 1, 0)]);
 
-        var first = Along(0);
-        var last = Along(path.Length - 1);
+        var firstDirection = DirectionAt(0);
+        var lastDirection = DirectionAt(path.Length - 1);
         var start = form.Radii[0];
         var end = form.Radii[^1];
-        var side = MathF.Abs(first.Y) < 0.9f ? Vector3.Cross(first, Vector3.UnitY) : Vector3.UnitX;
+        var side = MathF.Abs(firstDirection.Y) < 0.9f ? Vector3.Cross(firstDirection, Vector3.UnitY) : Vector3.UnitX;
         var rings = new List<int[]>();
         // Thick ends are round: a smaller ring goes before and after the path.
-        if (start * fine > 0.06f)
-            rings.Add(HoseRing(path[0] - first * start * 0.45f * form.Flat, first, start * 0.7f, -1, sides, form.Flat, ref side));
+        if (start * fineness > 0.06f)
+            rings.Add(AddHoseRing(path[0] - firstDirection * start * 0.45f * form.Flat, firstDirection, start * 0.7f, -1, sides, form.Flat, ref side));
         for (var i = 0; i < path.Length; i++)
         {
             var radius = Math.Max(Radius(form.Radii, i / (path.Length - 1f)), 0.004f);
-            rings.Add(HoseRing(path[i], Along(i), radius, 0, sides, form.Flat, ref side));
+            rings.Add(AddHoseRing(path[i], DirectionAt(i), radius, 0, sides, form.Flat, ref side));
         }
 
-        if (end * fine > 0.06f)
-            rings.Add(HoseRing(path[^1] + last * end * 0.45f * form.Flat, last, end * 0.7f, 1, sides, form.Flat, ref side));
+        if (end * fineness > 0.06f)
+            rings.Add(AddHoseRing(path[^1] + lastDirection * end * 0.45f * form.Flat, lastDirection, end * 0.7f, 1, sides, form.Flat, ref side));
 
-        var tip = Add(path[0] - first * start * 0.62f * form.Flat, -first);
-        var tail = Add(path[^1] + last * Math.Max(end * 0.62f * form.Flat, 0.004f), last);
+        var tip = Add(path[0] - firstDirection * start * 0.62f * form.Flat, -firstDirection);
+        var tail = Add(path[^1] + lastDirection * Math.Max(end * 0.62f * form.Flat, 0.004f), lastDirection);
         for (var i = 0; i < sides; i++)
         {
             var next = (i + 1) % sides;
             for (var j = 1; j < rings.Count; j++)
-                Quad(rings[j - 1][i], rings[j - 1][next], rings[j][next], rings[j][i]);
-            Triangle(rings[0][i], rings[0][next], tip);
-            Triangle(rings[^1][i], rings[^1][next], tail);
+                AddQuad(rings[j - 1][i], rings[j - 1][next], rings[j][next], rings[j][i]);
+            AddTriangle(rings[0][i], rings[0][next], tip);
+            AddTriangle(rings[^1][i], rings[^1][next], tail);
         }
     }
 
     /// <summary>Adds a ring across the path; <paramref name="side"/> is carried along it, so that the hose does not twist.</summary>
     /// <param name="lean">1 or -1 at the ends, where the skin looks along the path too.</param>
-    private int[] HoseRing(Vector3 centre, Vector3 along, float radius, float lean, int sides, float flat, ref Vector3 side)
+    private int[] AddHoseRing(Vector3 centre, Vector3 along, float radius, float lean, int sides, float flat, ref Vector3 side)
     {
         side = Vector3.Normalize(side - along * Vector3.Dot(side, along));
         var up = Vector3.Cross(side, along);
@@ -62,12 +62,12 @@ internal sealed partial class Mesh
     }
 
     /// <summary>The radius after a part of the path.</summary>
-    private static float Radius(float[] radii, float part)
+    private static float Radius(float[] radii, float pathPart)
     {
         if (radii.Length == 1)
             return radii[0];
-        part *= radii.Length - 1;
-        var i = Math.Min((int)part, radii.Length - 2);
-        return float.Lerp(radii[i], radii[i + 1], part - i);
+        pathPart *= radii.Length - 1;
+        var i = Math.Min((int)pathPart, radii.Length - 2);
+        return float.Lerp(radii[i], radii[i + 1], pathPart - i);
     }
 }

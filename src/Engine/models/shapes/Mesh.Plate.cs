@@ -9,21 +9,21 @@ internal sealed partial class Mesh
     {
         var outline = Outline(form);
         // A middle ring rounds the rim, where it can be seen.
-        var last = fine > 1 ? 2 : 1;
-        var rings = new int[last + 1][];
-        for (var layer = 0; layer <= last; layer++)
-            rings[layer] = PlateRing(outline, 2f * layer / last - 1, form);
-        for (var layer = 0; layer < last; layer++)
+        var lastLayer = fineness > 1 ? 2 : 1;
+        var rings = new int[lastLayer + 1][];
+        for (var layer = 0; layer <= lastLayer; layer++)
+            rings[layer] = AddPlateRing(outline, 2f * layer / lastLayer - 1, form);
+        for (var layer = 0; layer < lastLayer; layer++)
             for (var i = 0; i < outline.Count; i++)
             {
                 var next = (i + 1) % outline.Count;
-                Quad(rings[layer][i], rings[layer][next], rings[layer + 1][next], rings[layer + 1][i]);
+                AddQuad(rings[layer][i], rings[layer][next], rings[layer + 1][next], rings[layer + 1][i]);
             }
 
         CutEars(outline, (a, b, c) =>
         {
-            Triangle(rings[0][a], rings[0][b], rings[0][c]);
-            Triangle(rings[last][a], rings[last][b], rings[last][c]);
+            AddTriangle(rings[0][a], rings[0][b], rings[0][c]);
+            AddTriangle(rings[lastLayer][a], rings[lastLayer][b], rings[lastLayer][c]);
         });
     }
 
@@ -31,9 +31,9 @@ internal sealed partial class Mesh
     private List<Vector2> Outline(Form form)
     {
         var outline = form.Points.Select(p => new Vector2(p.X * form.Size.X, p.Y * form.Size.Y)).ToList();
-        if (form.Smooth)
+        if (form.IsSmooth)
             outline = CutCorners(outline);
-        if (form.Smooth && fine > 1)
+        if (form.IsSmooth && fineness > 1)
             outline = CutCorners(outline);
         var area = outline.Select((p, i) => Cross(p, outline[(i + 1) % outline.Count])).Sum();
         if (area < 0)
@@ -57,18 +57,18 @@ internal sealed partial class Mesh
     }
 
     /// <param name="side">From -1 at the back to 1 at the front.</param>
-    private int[] PlateRing(List<Vector2> outline, float side, Form form)
+    private int[] AddPlateRing(List<Vector2> outline, float side, Form form)
     {
         var ring = new int[outline.Count];
         for (var i = 0; i < ring.Length; i++)
         {
-            var before = Vector2.Normalize(outline[i] - outline[(i + ring.Length - 1) % ring.Length]);
-            var after = Vector2.Normalize(outline[(i + 1) % ring.Length] - outline[i]);
-            var along = Vector2.Normalize(before + after + new Vector2(1e-5f));
-            var away = new Vector2(along.Y, -along.X);
-            var inset = side == 0 ? 0 : form.Bevel * form.Thick;
-            ring[i] = Add(new(outline[i] - away * inset, side * form.Thick / 2),
-                Vector3.Normalize(new(away * (side == 0 ? 1 : 0.3f), side)));
+            var previousDirection = Vector2.Normalize(outline[i] - outline[(i + ring.Length - 1) % ring.Length]);
+            var nextDirection = Vector2.Normalize(outline[(i + 1) % ring.Length] - outline[i]);
+            var along = Vector2.Normalize(previousDirection + nextDirection + new Vector2(1e-5f));
+            var outward = new Vector2(along.Y, -along.X);
+            var inset = side == 0 ? 0 : form.Bevel * form.Thickness;
+            ring[i] = Add(new(outline[i] - outward * inset, side * form.Thickness / 2),
+                Vector3.Normalize(new(outward * (side == 0 ? 1 : 0.3f), side)));
         }
 
         return ring;

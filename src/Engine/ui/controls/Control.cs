@@ -27,9 +27,9 @@ public abstract class Control : Component
     }
 
     /// <summary>Does the work of a press.</summary>
-    protected void Press(Action work)
+    protected void Press(Action action)
     {
         if (!IsWaiting)
-            Singletons.Get<PressRule>().Do(this, work);
+            Singletons.Get<PressRule>().Apply(this, action);
     }
 }

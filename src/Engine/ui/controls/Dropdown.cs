@@ -11,7 +11,7 @@ public sealed class Dropdown : Control, IPointerClick, ILateUpdate
     private int value;
 
     /// <summary>The label that shows the chosen text.</summary>
-    public Label? Caption { get; set; }
+    public Label? CaptionLabel { get; set; }
 
     /// <summary>The node that holds the list; hidden while that is closed.</summary>
     public SceneObject? Template { get; set; }
@@ -63,7 +63,7 @@ public sealed class Dropdown : Control, IPointerClick, ILateUpdate
         if (!IsOpen)
             return;
         foreach (var e in input.Events)
-            if (e.Kind == InputKind.PointerDown && !IsInside(pointers.NodeAt(Singletons.Get<UiScreen>().ToUnits(e.At))))
+            if (e.Kind == InputKind.PointerDown && !IsInside(pointers.NodeAt(Singletons.Get<UiScreen>().ToUnits(e.Position))))
                 Close();
     }
 
@@ -114,7 +114,7 @@ public sealed class Dropdown : Control, IPointerClick, ILateUpdate
 
     private void Show()
     {
-        if (Caption.Exists())
-            Caption.Text = value < Options.Count ? Options[value] : "";
+        if (CaptionLabel.Exists())
+            CaptionLabel.Text = value < Options.Count ? Options[value] : "";
     }
 }

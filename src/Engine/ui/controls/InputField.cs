@@ -21,16 +21,16 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
     public Label? Placeholder { get; set; }
 
     /// <summary>Set for a password: only its length is shown.</summary>
-    public bool Secret { get; set; }
+    public bool IsSecret { get; set; }
 
     /// <summary>Called after each change by the player or by code.</summary>
     public Action<string>? ValueChanged { get; set; }
 
     /// <summary>Called when the player is done: by the enter key or by touching something else.</summary>
-    public Action<string>? EndEdit { get; set; }
+    public Action<string>? EditEnded { get; set; }
 
-    /// <summary>Called after <see cref="EndEdit"/> when it was the enter key: what the button beside the field does.</summary>
-    public Action? Entered { get; set; }
+    /// <summary>Called after <see cref="EditEnded"/> when it was the enter key: what the button beside the field does.</summary>
+    public Action? EnterPressed { get; set; }
 
     [ForScripts]
     public int Limit
@@ -61,7 +61,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         if (!IsUsable)
             return;
         Focus();
-        editor.MoveCursor(PlaceAt(e.Position));
+        editor.MoveCursor(TextIndexAt(e.Position));
         Show();
     }
 
@@ -73,7 +73,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
 
     public void OnDrag(PointerEvent e)
     {
-        editor.MoveCursor(PlaceAt(e.Position), select: true);
+        editor.MoveCursor(TextIndexAt(e.Position), select: true);
         Show();
     }
 
@@ -88,12 +88,12 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         }
         else if (hadFocus)
         {
-            Leave();
+            EndEditing();
         }
 
         // The cursor blinks; nothing else changes while nobody types.
         if (caret.Exists())
-            caret.Enabled = HasFocus && GameTime.Real % 1 < 0.6;
+            caret.Enabled = HasFocus && GameTime.RealNow % 1 < 0.6;
     }
 
     protected override void Awake()
@@ -102,14 +102,14 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         Label ??= SceneObject.FindDeep("Text")?.GetComponent<Label>();
         if (Label is null)
             return;
-        Label.Rich = false;
-        Label.LeastFontSize = Label.FontSize;
+        Label.UsesMarkup = false;
+        Label.MinFontSize = Label.FontSize;
         Label.Align = Label.Align with { X = 0 };
         // Code may have written something before the field was first seen.
         if (editor.Text.Length == 0)
             editor.Set(Label.Text);
-        selection = Mark("Selection", new Color(0.26f, 0.74f, 0.92f, 0.4f));
-        caret = Mark("Cursor", Label.Color);
+        selection = AddMark("Selection", new Color(0.26f, 0.74f, 0.92f, 0.4f));
+        caret = AddMark("Cursor", Label.Color);
         caret.Enabled = false;
         Show();
     }
@@ -117,10 +117,10 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
     protected override void OnDisable()
     {
         if (hadFocus)
-            Leave();
+            EndEditing();
     }
 
-    private void Leave()
+    private void EndEditing()
     {
         if (HasFocus)
             pointers.Focus = null;
@@ -130,12 +130,12 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         composition = "";
         editor.MoveCursor(editor.Cursor);
         Show();
-        EndEdit?.Invoke(editor.Text);
+        EditEnded?.Invoke(editor.Text);
     }
 
     private void HandleInput(in InputEvent e)
     {
-        var before = editor.Text;
+        var textBefore = editor.Text;
         switch (e.Kind)
         {
             case InputKind.Text:
@@ -148,14 +148,14 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
                 break;
             // While characters are composed, keys belong to the input method.
             case InputKind.KeyDown when composition.Length == 0:
-                Press(e.Key, e.Shift);
+                Press(e.Key, e.HasShift);
                 break;
             default:
                 return;
         }
 
         Show();
-        if (editor.Text != before)
+        if (editor.Text != textBefore)
             ValueChanged?.Invoke(editor.Text);
     }
 
@@ -163,8 +163,8 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
     {
         switch (key)
         {
-            case Key.Copy or Key.Cut when editor.Selected.Length > 0:
-                input.WriteClipboard(editor.Selected);
+            case Key.Copy or Key.Cut when editor.SelectedText.Length > 0:
+                input.WriteClipboard(editor.SelectedText);
                 if (key == Key.Cut)
                     editor.Press(Key.Delete);
                 break;
@@ -172,8 +172,8 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
                 editor.Insert(input.ReadClipboard());
                 break;
             case Key.Enter:
-                Leave();
-                Entered?.Invoke();
+                EndEditing();
+                EnterPressed?.Invoke();
                 break;
             default:
                 editor.Press(key, shift);
@@ -185,7 +185,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
     {
         if (!Label.Exists())
             return;
-        Label.Text = Secret ? new('•', editor.Text.Length) : editor.Text.Insert(editor.Cursor, composition);
+        Label.Text = IsSecret ? new('•', editor.Text.Length) : editor.Text.Insert(editor.Cursor, composition);
         if (Placeholder.Exists())
             Placeholder.Enabled = Label.Text.Length == 0;
         if (!caret.Exists() || !selection.Exists())
@@ -198,7 +198,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         PlaceMark(caret, cursor, 2.5f);
     }
 
-    private int PlaceAt(Vector2 position) => Label.Exists() ? Label.IndexAt(position) : 0;
+    private int TextIndexAt(Vector2 position) => Label.Exists() ? Label.IndexAt(position) : 0;
 
     private void PlaceMark(Image mark, float left, float width)
     {
@@ -206,7 +206,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         mark.Rect.SizeDelta = new(width, Label!.FontSize * 1.2f);
     }
 
-    private Image Mark(string name, Color color)
+    private Image AddMark(string name, Color color)
     {
         var rect = new RectTransform();
         var mark = new SceneObject(name, rect, Label!.SceneObject).AddComponent<Image>();

@@ -6,5 +6,5 @@ namespace Engine.Ui;
 /// </summary>
 public sealed class PressRule
 {
-    public Action<Control, Action> Do { get; set; } = static (_, work) => work();
+    public Action<Control, Action> Apply { get; set; } = static (_, work) => work();
 }

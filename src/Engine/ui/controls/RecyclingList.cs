@@ -17,7 +17,7 @@ public class RecyclingList : Component, ILateUpdate
     public SceneObject? Template { get; set; }
 
     /// <summary>Called with the index of a row and its cell, to fill that.</summary>
-    public Action<int, SceneObject>? Fill { get; set; }
+    public Action<int, SceneObject>? FillCell { get; set; }
 
     public int Count
     {
@@ -37,7 +37,7 @@ public class RecyclingList : Component, ILateUpdate
     public int CellCount => cells.Count;
 
     /// <summary>More cells are never made, however large the view is.</summary>
-    public int MostCells { get; set; } = int.MaxValue;
+    public int MaxCells { get; set; } = int.MaxValue;
 
     /// <summary>The first line that has cells now.</summary>
     public int FirstLine { get; private set; }
@@ -80,7 +80,7 @@ public class RecyclingList : Component, ILateUpdate
     {
         if (view is null)
             return;
-        var distance = StartOf(index / grid.Columns);
+        var distance = StartOfLine(index / grid.Columns);
         Rect.AnchoredPosition = IsSideways ? new(-distance, Rect.AnchoredPosition.Y) : new(Rect.AnchoredPosition.X, distance);
         view.StopMovement();
         Arrange();
@@ -115,29 +115,29 @@ public class RecyclingList : Component, ILateUpdate
         if (Template is null || view is null)
             return;
         var window = (view.Viewport ?? view.Rect).Size;
-        FitRows();
+        UpdateLength();
         var scrolled = IsSideways ? -Rect.AnchoredPosition.X : Rect.AnchoredPosition.Y;
         var cellsInView = ((int)((IsSideways ? window.X : window.Y) / Step) + 2) * grid.Columns;
-        while (cells.Count < Math.Min(Math.Min(cellsInView, MostCells), count))
+        while (cells.Count < Math.Min(Math.Min(cellsInView, MaxCells), count))
             cells.Add((CopyTemplate(Template), -1));
         if (cells.Count == 0)
             return;
         FirstLine = Math.Clamp(LineAt(scrolled - (IsSideways ? grid.Padding.X : grid.Padding.Y)), 0, Math.Max(0, LineCount - 1));
-        var first = FirstLine * grid.Columns;
+        var firstIndex = FirstLine * grid.Columns;
         for (var i = 0; i < cells.Count; i++)
         {
             // A cell keeps its row for as long as that is in view.
-            var index = first + (i - first % cells.Count + cells.Count) % cells.Count;
+            var index = firstIndex + (i - firstIndex % cells.Count + cells.Count) % cells.Count;
             if (cells[i].Index != index)
                 Show(i, index);
         }
     }
 
     /// <summary>Makes the list as long as its rows need.</summary>
-    private void FitRows()
+    private void UpdateLength()
     {
         var margins = IsSideways ? grid.Padding.X + grid.Padding.Z : grid.Padding.Y + grid.Padding.W;
-        var length = margins + MathF.Max(0, StartOf(LineCount) - (IsSideways ? grid.Spacing.X : grid.Spacing.Y));
+        var length = margins + MathF.Max(0, StartOfLine(LineCount) - (IsSideways ? grid.Spacing.X : grid.Spacing.Y));
         var size = IsSideways ? new(length, Rect.Size.Y) : new Vector2(Rect.Size.X, length);
         if (size == Rect.Size)
             return;
@@ -154,7 +154,7 @@ public class RecyclingList : Component, ILateUpdate
     }
 
     /// <summary>How far from the first line another one begins.</summary>
-    private float StartOf(int line)
+    private float StartOfLine(int line)
     {
         var start = line * Step;
         foreach (var (index, size) in SpecialSizes)
@@ -170,9 +170,9 @@ public class RecyclingList : Component, ILateUpdate
         if (SpecialSizes.Count == 0)
             return line;
         // Where lines before it are longer than usual, it is an earlier one; where they are shorter, a later one.
-        while (line > 0 && StartOf(line) > distance)
+        while (line > 0 && StartOfLine(line) > distance)
             line--;
-        while (StartOf(line + 1) <= distance && line * grid.Columns < count)
+        while (StartOfLine(line + 1) <= distance && line * grid.Columns < count)
             line++;
         return line;
     }
@@ -189,15 +189,15 @@ public class RecyclingList : Component, ILateUpdate
         var indexInLine = index % grid.Columns;
         var offset = (IsSideways ? new Vector2(line, indexInLine) : new(indexInLine, line)) * (grid.CellSize + grid.Spacing);
         // Longer lines before this one push it further.
-        var further = StartOf(line) - line * Step;
+        var further = StartOfLine(line) - line * Step;
         offset += IsSideways ? new Vector2(further, 0) : new(0, further);
-        var left = grid.Padding.X + offset.X + (grid.Align == LayoutAlign.Start ? 0 : FreeAtSide());
+        var left = grid.Padding.X + offset.X + (grid.Align == LayoutAlign.Start ? 0 : SideMargin());
         LayoutGroup.PlaceCell((RectTransform)item.Transform, left, grid.Padding.Y + offset.Y, grid.CellSize);
-        Fill?.Invoke(index, item);
+        FillCell?.Invoke(index, item);
     }
 
     /// <summary>The room that rows from top to bottom leave at each side.</summary>
-    private float FreeAtSide()
+    private float SideMargin()
     {
         if (IsSideways)
             return 0;

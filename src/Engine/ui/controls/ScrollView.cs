@@ -18,10 +18,10 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     private const float WheelStep = 60;
 
     /// <summary>The part of the speed that is left after a second.</summary>
-    private const float Deceleration = 0.135f;
+    private const float SpeedLeftAfterSecond = 0.135f;
 
     private Vector2 lastPosition;
-    private Vector2 pressedAt;
+    private Vector2 grabOffset;
     private bool isDragged;
 
     /// <summary>The node that is moved. Its size says how far.</summary>
@@ -120,17 +120,17 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
             return;
         StopMovement();
         isDragged = true;
-        pressedAt = Content.AnchoredPosition - e.Position;
+        grabOffset = Content.AnchoredPosition - e.Position;
     }
 
     public virtual void OnDrag(PointerEvent e)
     {
         if (!isDragged || !Content.Exists())
             return;
-        var wantedPosition = e.Position + pressedAt - Content.AnchoredPosition;
+        var wantedPosition = e.Position + grabOffset - Content.AnchoredPosition;
         var over = Over(wantedPosition);
         if (Ends == ScrollEnds.Elastic)
-            wantedPosition += over - new Vector2(Rubber(over.X, Window.Width), Rubber(over.Y, Window.Height));
+            wantedPosition += over - new Vector2(RubberStretch(over.X, Window.Width), RubberStretch(over.Y, Window.Height));
         else if (Ends == ScrollEnds.Clamped)
             wantedPosition += over;
         Move(wantedPosition);
@@ -193,7 +193,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     private static float Normalized(float scrolled, float scrollable, float fallback) => scrollable > 0.01f ? scrolled / scrollable : fallback;
 
     /// <summary>How far the content goes over its end when it is pulled there: the further, the less it follows.</summary>
-    private static float Rubber(float over, float window) =>
+    private static float RubberStretch(float over, float window) =>
         window <= 0 ? 0 : (1 - 1 / (MathF.Abs(over) * 0.55f / window + 1)) * window * MathF.Sign(over);
 
     /// <summary>Moves the content, but only in the directions in which it scrolls.</summary>
@@ -248,7 +248,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
             return MathF.Abs(over - distance) < 0.5f && MathF.Abs(speed) < 5 ? (over, 0) : (distance, speed);
         }
 
-        speed *= MathF.Pow(Deceleration, time);
+        speed *= MathF.Pow(SpeedLeftAfterSecond, time);
         return MathF.Abs(speed) < 1 ? (0, 0) : (speed * time, speed);
     }
 }

@@ -9,7 +9,7 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
     private float size = 0.2f;
 
     /// <summary>Where on the handle the finger holds it.</summary>
-    private float grip;
+    private float gripOffset;
 
     /// <summary>The handle, which moves inside its own parent; the node "Handle" unless set.</summary>
     public RectTransform? Handle
@@ -23,7 +23,7 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
     }
 
     /// <summary>Set for a bar that goes from the lower end to the upper one, instead of from left to right.</summary>
-    public bool Upright { get; set; }
+    public bool IsVertical { get; set; }
 
     public Action<float>? ValueChanged { get; set; }
 
@@ -58,23 +58,23 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
     {
         // A press beside the handle brings its middle there.
         var onHandle = PartAt(e.Position) - value * (1 - size);
-        grip = onHandle >= 0 && onHandle <= size ? onHandle : size / 2;
-        Follow(e);
+        gripOffset = onHandle >= 0 && onHandle <= size ? onHandle : size / 2;
+        FollowPointer(e);
     }
 
     public void OnBeginDrag(PointerEvent e)
     {
     }
 
-    public void OnDrag(PointerEvent e) => Follow(e);
+    public void OnDrag(PointerEvent e) => FollowPointer(e);
 
     /// <summary>Shows where the content is, without calling <see cref="ValueChanged"/>.</summary>
-    internal void Set(float position, float part)
+    internal void Set(float position, float visiblePart)
     {
-        if (position == value && part == size)
+        if (position == value && visiblePart == size)
             return;
         value = Math.Clamp(position, 0, 1);
-        size = Math.Clamp(part, 0.05f, 1);
+        size = Math.Clamp(visiblePart, 0.05f, 1);
         Show();
     }
 
@@ -84,10 +84,10 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
         Show();
     }
 
-    private void Follow(PointerEvent e)
+    private void FollowPointer(PointerEvent e)
     {
         if (IsUsable && size < 1)
-            Value = (PartAt(e.Position) - grip) / (1 - size);
+            Value = (PartAt(e.Position) - gripOffset) / (1 - size);
     }
 
     /// <summary>How far along the bar a place on the screen lies, from 0 to 1.</summary>
@@ -95,7 +95,7 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
     {
         var track = Handle?.Parent as RectTransform ?? Rect;
         var local = track.InverseTransformPoint(new(position, 0));
-        return Upright ? (local.Y - track.Rect.Min.Y) / track.Rect.Height : (local.X - track.Rect.Min.X) / track.Rect.Width;
+        return IsVertical ? (local.Y - track.Rect.Min.Y) / track.Rect.Height : (local.X - track.Rect.Min.X) / track.Rect.Width;
     }
 
     private void Show()
@@ -103,7 +103,7 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
         if (!Handle.Exists())
             return;
         var from = value * (1 - size);
-        Handle.AnchorMin = Upright ? new(0, from) : new(from, 0);
-        Handle.AnchorMax = Upright ? new(1, from + size) : new(from + size, 1);
+        Handle.AnchorMin = IsVertical ? new(0, from) : new(from, 0);
+        Handle.AnchorMax = IsVertical ? new(1, from + size) : new(from + size, 1);
     }
 }

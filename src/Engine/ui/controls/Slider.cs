@@ -10,7 +10,7 @@ public sealed class Slider : Control, IPointerDown, IBeginDrag, IDrag
     public Action<float>? ValueChanged { get; set; }
 
     /// <summary>The bar that grows with the value, inside its own parent; the node "Fill" unless set.</summary>
-    public RectTransform? Fill { get; set; }
+    public RectTransform? FillBar { get; set; }
 
     /// <summary>The handle that moves with the value, inside its own parent; the node "Handle" unless set.</summary>
     public RectTransform? Handle { get; set; }
@@ -19,14 +19,14 @@ public sealed class Slider : Control, IPointerDown, IBeginDrag, IDrag
 
     public float Max { get; set; } = 1;
 
-    public bool WholeNumbers { get; set; }
+    public bool UsesWholeNumbers { get; set; }
 
     public float Value
     {
         get => value;
         set
         {
-            var next = Math.Clamp(WholeNumbers ? MathF.Round(value) : value, Min, Max);
+            var next = Math.Clamp(UsesWholeNumbers ? MathF.Round(value) : value, Min, Max);
             var differs = next != this.value;
             this.value = next;
             Show();
@@ -42,25 +42,25 @@ public sealed class Slider : Control, IPointerDown, IBeginDrag, IDrag
         set => Value = Min + (Max - Min) * value;
     }
 
-    public void OnPointerDown(PointerEvent e) => Follow(e.Position);
+    public void OnPointerDown(PointerEvent e) => FollowPointer(e.Position);
 
     public void OnBeginDrag(PointerEvent e)
     {
     }
 
-    public void OnDrag(PointerEvent e) => Follow(e.Position);
+    public void OnDrag(PointerEvent e) => FollowPointer(e.Position);
 
     protected override void Awake()
     {
-        Fill ??= SceneObject.FindDeep("Fill")?.Transform as RectTransform;
+        FillBar ??= SceneObject.FindDeep("Fill")?.Transform as RectTransform;
         Handle ??= SceneObject.FindDeep("Handle")?.Transform as RectTransform;
     }
 
     protected override void OnEnable() => Show();
 
-    private void Follow(Vector2 position)
+    private void FollowPointer(Vector2 position)
     {
-        var track = (Handle?.Parent ?? Fill?.Parent) as RectTransform ?? Rect;
+        var track = (Handle?.Parent ?? FillBar?.Parent) as RectTransform ?? Rect;
         if (!IsUsable || track.Rect.Width <= 0)
             return;
         NormalizedValue = (track.InverseTransformPoint(new(position, 0)).X - track.Rect.Min.X) / track.Rect.Width;
@@ -68,13 +68,13 @@ public sealed class Slider : Control, IPointerDown, IBeginDrag, IDrag
 
     private void Show()
     {
-        var part = NormalizedValue;
-        if (Fill.Exists())
-            Fill.AnchorMax = Fill.AnchorMax with { X = part };
+        var filledPart = NormalizedValue;
+        if (FillBar.Exists())
+            FillBar.AnchorMax = FillBar.AnchorMax with { X = filledPart };
         if (Handle.Exists())
         {
-            Handle.AnchorMin = Handle.AnchorMin with { X = part };
-            Handle.AnchorMax = Handle.AnchorMax with { X = part };
+            Handle.AnchorMin = Handle.AnchorMin with { X = filledPart };
+            Handle.AnchorMax = Handle.AnchorMax with { X = filledPart };
         }
     }
 }

@@ -19,12 +19,12 @@ public sealed class TextEditor
     /// <summary>The selected part: its start and the place after its end.</summary>
     public (int From, int To) Selection => (Math.Min(cursor, anchor), Math.Max(cursor, anchor));
 
-    public string Selected => Text[Selection.From..Selection.To];
+    public string SelectedText => Text[Selection.From..Selection.To];
 
     /// <summary>Replaces all; the cursor goes to the end.</summary>
     public void Set(string text)
     {
-        Text = Fit(text, 0);
+        Text = CutToLimit(text, 0);
         cursor = Text.Length;
         anchor = cursor;
     }
@@ -33,7 +33,7 @@ public sealed class TextEditor
     public void Insert(string text)
     {
         var (from, to) = Selection;
-        text = Fit(text.ReplaceLineEndings(" "), Text.Length - (to - from));
+        text = CutToLimit(text.ReplaceLineEndings(" "), Text.Length - (to - from));
         Text = Text[..from] + text + Text[to..];
         cursor = from + text.Length;
         anchor = cursor;
@@ -106,11 +106,11 @@ public sealed class TextEditor
     }
 
     /// <summary>The part of a text that the limit leaves room for.</summary>
-    private string Fit(string text, int lengthOfRest)
+    private string CutToLimit(string text, int lengthOfRest)
     {
-        var room = Limit > 0 ? Math.Max(0, Limit - lengthOfRest) : text.Length;
-        if (text.Length <= room)
+        var freeLength = Limit > 0 ? Math.Max(0, Limit - lengthOfRest) : text.Length;
+        if (text.Length <= freeLength)
             return text;
-        return room > 0 && char.IsHighSurrogate(text[room - 1]) ? text[..(room - 1)] : text[..room];
+        return freeLength > 0 && char.IsHighSurrogate(text[freeLength - 1]) ? text[..(freeLength - 1)] : text[..freeLength];
     }
 }

@@ -10,7 +10,7 @@ public sealed class Toggle : Control, IPointerClick
     public Action<bool>? ValueChanged { get; set; }
 
     /// <summary>What shows only while it is on; the node "Checkmark" unless set.</summary>
-    public Graphic? Mark { get; set; }
+    public Graphic? Checkmark { get; set; }
 
     public ToggleGroup? Group { get; set; }
 
@@ -20,7 +20,7 @@ public sealed class Toggle : Control, IPointerClick
         set
         {
             // Of a group one always stays on.
-            var isLastOn = !value && Group?.On == this;
+            var isLastOn = !value && Group?.SelectedToggle == this;
             if (isOn == value || isLastOn)
                 return;
             SetQuietly(value);
@@ -30,9 +30,9 @@ public sealed class Toggle : Control, IPointerClick
     }
 
     /// <summary>Goes on or off without telling anyone.</summary>
-    public void SetQuietly(bool on)
+    public void SetQuietly(bool value)
     {
-        isOn = on;
+        isOn = value;
         ShowLook();
     }
 
@@ -53,7 +53,7 @@ public sealed class Toggle : Control, IPointerClick
     {
         Group ??= Transform.Parent?.SceneObject.GetComponentInParent<ToggleGroup>();
         Group?.Add(this);
-        Mark ??= SceneObject.FindDeep("Checkmark")?.GetComponent<Graphic>();
+        Checkmark ??= SceneObject.FindDeep("Checkmark")?.GetComponent<Graphic>();
         ShowLook();
     }
 
@@ -61,8 +61,8 @@ public sealed class Toggle : Control, IPointerClick
 
     private void ShowLook()
     {
-        if (Mark.Exists())
-            Mark.Enabled = isOn;
+        if (Checkmark.Exists())
+            Checkmark.Enabled = isOn;
         foreach (var look in looks)
             look(isOn);
     }
@@ -74,7 +74,7 @@ public sealed class ToggleGroup : Component
     private readonly List<Toggle> toggles = [];
 
     /// <summary>The toggle that is on; null when none is.</summary>
-    public Toggle? On => toggles.Find(static t => t.IsOn);
+    public Toggle? SelectedToggle => toggles.Find(static t => t.IsOn);
 
     internal void Add(Toggle toggle)
     {

@@ -5,45 +5,45 @@ namespace Engine.Ui;
 /// <summary>Draws frames from their pieces: ribbon ends, face, halo, pattern, then outline and seam, and the glints on top.</summary>
 internal static class FrameBrush
 {
-    public static void Draw(Brush brush, Frame frame, Rect to, Color color, Vector2 mode)
+    public static void Draw(Brush brush, Frame frame, Rect target, Color color, Vector2 mode)
     {
-        if (frame.Cuts.Count == 0 || to.IsEmpty)
+        if (frame.Cuts.Count == 0 || target.IsEmpty)
             return;
         var sprites = Singletons.Get<Sprites>();
-        var cut = frame.CutFor(to.Height);
+        var cut = frame.CutFor(target.Height);
         // Small frames are painted for some heights only; the nearest one is scaled by a few percent.
-        var scale = cut.Stretches ? 1 : to.Height / cut.Height;
+        var scale = cut.Stretches ? 1 : target.Height / cut.Height;
         if (frame.Tails is { } tails)
-            DrawTails(brush, frame, tails, to, color, mode);
-        var face = new Rect(to.Min + new Vector2(frame.Edge, frame.Edge + frame.Lip), to.Max - new Vector2(frame.Edge));
+            DrawTails(brush, frame, tails, target, color, mode);
+        var face = new Rect(target.Min + new Vector2(frame.Edge, frame.Edge + frame.Lip), target.Max - new Vector2(frame.Edge));
         if (frame.Face is { } colors)
         {
             // The shader turns pictures grey, but the colour of the face is not in the picture.
             if (mode == QuadMode.Gray)
                 colors = (colors.High.Gray, colors.Low.Gray);
-            Slices(brush, cut.Face, cut with { Margin = Vector3.Zero, Period = 0 }, scale,
-                to, (colors.High * color, colors.Low * color, face), hollow: false, mode);
+            DrawSlices(brush, cut.Face, cut with { Margin = Vector3.Zero, Period = 0 }, scale,
+                target, (colors.High * color, colors.Low * color, face), hollow: false, mode);
         }
 
         if (frame.Halo is { } halo && sprites.Find("halo") is { } glow)
             DrawHalo(brush, glow.Spot, face, halo * color, mode);
 
         if (frame.Pattern is { } pattern)
-            Tile(brush, pattern.Tile, pattern.Width, face, Color.White.WithAlpha(pattern.Percent / 100) * color, mode);
-        Slices(brush, cut.Over, cut, scale, to, (color, color, to), hollow: frame.Face is not null, mode);
+            DrawTiles(brush, pattern.Tile, pattern.Width, face, Color.White.WithAlpha(pattern.Percent / 100) * color, mode);
+        DrawSlices(brush, cut.Over, cut, scale, target, (color, color, target), hollow: frame.Face is not null, mode);
         if (frame.Glint is { } glint && sprites.Find("glint") is { } spots)
             DrawGlint(brush, spots.Spot, face, frame.Radius, glint * color, mode);
     }
 
     /// <summary>Covers a rectangle with copies of a picture.</summary>
-    public static void Tile(Brush brush, Sprite tile, float width, Rect over, Color color, Vector2 mode)
+    public static void DrawTiles(Brush brush, Sprite tile, float width, Rect over, Color color, Vector2 mode)
     {
         var size = new Vector2(width, width * tile.Size.Y / tile.Size.X);
         for (var y = over.Max.Y; y > over.Min.Y; y -= size.Y)
             for (var x = over.Min.X; x < over.Max.X; x += size.X)
             {
                 var part = Vector2.Min(Vector2.One, new Vector2(over.Max.X - x, y - over.Min.Y) / size);
-                brush.Put(new(x, y - size.Y * part.Y, size.X * part.X, size.Y * part.Y),
+                brush.AddPicture(new(x, y - size.Y * part.Y, size.X * part.X, size.Y * part.Y),
                     tile.Spot, new(Vector2.Zero, tile.Spot.Pixels * part), color, mode);
             }
     }
@@ -51,8 +51,8 @@ internal static class FrameBrush
     /// <summary>Draws a soft light in the middle of a face. A long face shows only the strip of it that has the same form.</summary>
     private static void DrawHalo(Brush brush, in Spot spot, Rect face, Color color, Vector2 mode)
     {
-        var part = face.Size / (1.1f * MathF.Max(face.Width, face.Height)) * spot.Pixels;
-        brush.Put(face, spot, new((spot.Pixels - part) / 2, (spot.Pixels + part) / 2), color, mode);
+        var pictureArea = face.Size / (1.1f * MathF.Max(face.Width, face.Height)) * spot.Pixels;
+        brush.AddPicture(face, spot, new((spot.Pixels - pictureArea) / 2, (spot.Pixels + pictureArea) / 2), color, mode);
     }
 
     /// <summary>Draws the small lights in the upper left corner of a face, beside its rounding.</summary>
@@ -62,20 +62,20 @@ internal static class FrameBrush
         var left = face.Min.X + MathF.Min(radius, face.Height / 2) * 0.62f + 3 * size;
         var top = face.Max.Y - 8 * size;
         var area = new Rect(left, top - 7 * size, 26 * size, 7 * size);
-        brush.Put(area, spot, new(Vector2.Zero, spot.Pixels), color, mode);
+        brush.AddPicture(area, spot, new(Vector2.Zero, spot.Pixels), color, mode);
     }
 
     /// <summary>Draws a frame in nine pieces: the corners keep their size, the sides and the middle are stretched or repeated.</summary>
     /// <param name="hollow">Leaves out the middle.</param>
-    private static void Slices(
-        Brush brush, in Spot spot, in FrameCut cut, float scale, Rect to,
+    private static void DrawSlices(
+        Brush brush, in Spot spot, in FrameCut cut, float scale, Rect target,
         (Color High, Color Low, Rect Over) color, bool hollow, Vector2 mode)
     {
         var pixels = spot.Pixels;
         var margin = cut.Margin;
         // The pieces are painted at two pixels for a unit.
         var slices = cut.Slices + new Vector4(margin.X, margin.Y, margin.X, margin.Z);
-        var outer = new Rect(to.Min - new Vector2(margin.X, margin.Z) * scale, to.Max + new Vector2(margin.X, margin.Y) * scale);
+        var outer = new Rect(target.Min - new Vector2(margin.X, margin.Z) * scale, target.Max + new Vector2(margin.X, margin.Y) * scale);
         // A frame narrower than its corners squeezes them.
         var narrow = MathF.Min(1, outer.Width / ((slices.X + slices.Z) * scale));
         Span<float> x = [outer.Min.X, outer.Min.X + slices.X * scale * narrow, outer.Max.X - slices.Z * scale * narrow, outer.Max.X];
@@ -89,12 +89,12 @@ internal static class FrameBrush
                 var isEmpty = y[row] - y[row + 1] < 0.01f || x[column + 1] - x[column] < 0.01f;
                 if (isEmpty || (hollow && isMiddle))
                     continue;
-                var part = new Rect(new(u[column], v[row]), new(u[column + 1], v[row + 1]));
+                var pictureArea = new Rect(new(u[column], v[row]), new(u[column + 1], v[row + 1]));
                 var area = new Rect(new(x[column], y[row + 1]), new(x[column + 1], y[row]));
                 if (cut.Period > 0 && (row == 1 || column == 1))
-                    Repeat(brush, spot, part, area, cut.Period, down: row == 1, color.High, mode);
+                    RepeatSide(brush, spot, pictureArea, area, cut.Period, isVertical: row == 1, color.High, mode);
                 else
-                    brush.Put(area, spot, part, ColorAt(color, area.Max.Y), ColorAt(color, area.Min.Y), mode);
+                    brush.AddPicture(area, spot, pictureArea, ColorAt(color, area.Max.Y), ColorAt(color, area.Min.Y), mode);
             }
     }
 
@@ -104,38 +104,38 @@ internal static class FrameBrush
             : Color.Lerp(color.Low, color.High, Math.Clamp((y - color.Over.Min.Y) / color.Over.Height, 0, 1));
 
     /// <summary>Repeats a side so that whole stitches fit: they become a little longer or shorter.</summary>
-    private static void Repeat(Brush brush, in Spot spot, Rect part, Rect to, float period, bool down, Color color, Vector2 mode)
+    private static void RepeatSide(Brush brush, in Spot spot, Rect pictureArea, Rect target, float period, bool isVertical, Color color, Vector2 mode)
     {
         const float Stitch = 16;
-        var length = down ? to.Height : to.Width;
+        var length = isVertical ? target.Height : target.Width;
         var stitches = MathF.Max(1, MathF.Round(length / Stitch));
         var stitchesPerPiece = period / Stitch;
         var stitchLength = length / stitches;
         for (var doneStitches = 0f; doneStitches < stitches; doneStitches += stitchesPerPiece)
         {
             var count = MathF.Min(stitchesPerPiece, stitches - doneStitches);
-            if (down)
-                brush.Put(new(to.Min.X, to.Max.Y - (doneStitches + count) * stitchLength, to.Width, count * stitchLength),
-                    spot, new(part.Min, new(part.Max.X, part.Min.Y + part.Height * count / stitchesPerPiece)), color, mode);
+            if (isVertical)
+                brush.AddPicture(new(target.Min.X, target.Max.Y - (doneStitches + count) * stitchLength, target.Width, count * stitchLength),
+                    spot, new(pictureArea.Min, new(pictureArea.Max.X, pictureArea.Min.Y + pictureArea.Height * count / stitchesPerPiece)), color, mode);
             else
-                brush.Put(new(to.Min.X + doneStitches * stitchLength, to.Min.Y, count * stitchLength, to.Height), spot,
-                    new(part.Min, new(part.Min.X + part.Width * count / stitchesPerPiece, part.Max.Y)), color, mode);
+                brush.AddPicture(new(target.Min.X + doneStitches * stitchLength, target.Min.Y, count * stitchLength, target.Height), spot,
+                    new(pictureArea.Min, new(pictureArea.Min.X + pictureArea.Width * count / stitchesPerPiece, pictureArea.Max.Y)), color, mode);
         }
     }
 
     /// <summary>Draws the two ends of a ribbon; the right one is the left one mirrored.</summary>
     private static void DrawTails(Brush brush, Frame frame,
-        (Sprite End, float Length, float Drop) tails, Rect to, Color color, Vector2 mode)
+        (Sprite End, float Length, float Drop) tails, Rect target, Color color, Vector2 mode)
     {
         var tail = tails.End;
-        var scale = (to.Height - 12) / 68;
+        var scale = (target.Height - 12) / 68;
         var width = tail.Size.X;
         var height = tail.Size.Y * scale;
-        var top = to.Max.Y - tails.Drop + frame.Edge * scale;
+        var top = target.Max.Y - tails.Drop + frame.Edge * scale;
         var size = tail.Spot.Pixels;
-        var left = to.Min.X - tails.Length - frame.Edge;
-        brush.Put(new(left, top - height, width, height), tail.Spot, new(Vector2.Zero, size), color, mode);
-        brush.Put(new(to.Max.X + to.Min.X - left - width, top - height, width, height),
+        var left = target.Min.X - tails.Length - frame.Edge;
+        brush.AddPicture(new(left, top - height, width, height), tail.Spot, new(Vector2.Zero, size), color, mode);
+        brush.AddPicture(new(target.Max.X + target.Min.X - left - width, top - height, width, height),
             tail.Spot, new(new(size.X, 0), new(0, size.Y)), color, mode);
     }
 }

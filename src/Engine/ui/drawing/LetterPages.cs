@@ -64,7 +64,7 @@ internal sealed class LetterPages(Pages pages)
         var pixels = new byte[picture.Field.Length * 4];
         for (var i = 0; i < picture.Field.Length; i++)
             pixels[i * 4 + 3] = picture.Field.Span[i];
-        pages.Put(layer, x, y, picture.Width, picture.Height, pixels);
+        pages.WritePixels(layer, x, y, picture.Width, picture.Height, pixels);
         glyph.Page = layer;
         glyph.Box = picture.Box;
         glyph.Source = new Vector4(x, y, x + picture.Width, y + picture.Height) / Pages.Size;

@@ -6,7 +6,7 @@ namespace Engine.Ui;
 internal static class PictureBrush
 {
     /// <summary>How many sharp pictures make a blurred one.</summary>
-    private const int Copies = 13;
+    private const int BlurCopies = 13;
 
     public static void Draw(Brush brush, Image image)
     {
@@ -16,44 +16,44 @@ internal static class PictureBrush
             return;
         }
 
-        for (var i = 0; i < Copies; i++)
+        for (var i = 0; i < BlurCopies; i++)
         {
             // The opacity falls from copy to copy, so that in the end all have the same share.
             var color = image.Color.WithAlpha(image.Color.A / (i + 1));
             var offset = i == 0
                 ? Vector2.Zero
-                : new Vector2(MathF.Cos(i * 2.4f), MathF.Sin(i * 2.4f)) * image.Blur * MathF.Sqrt(i / (Copies - 1f));
+                : new Vector2(MathF.Cos(i * 2.4f), MathF.Sin(i * 2.4f)) * image.Blur * MathF.Sqrt(i / (BlurCopies - 1f));
             Draw(brush, image, new(image.Rect.Rect.Min + offset, image.Rect.Rect.Max + offset), color);
         }
     }
 
-    public static void Draw(Brush brush, Sprite sprite, Rect to, ImageFit fit, float part, Color color, Vector2 mode)
+    public static void Draw(Brush brush, Sprite sprite, Rect target, ImageFit fit, float filledPart, Color color, Vector2 mode)
     {
-        if (sprite.Size.X <= 0 || sprite.Size.Y <= 0 || to.IsEmpty)
+        if (sprite.Size.X <= 0 || sprite.Size.Y <= 0 || target.IsEmpty)
             return;
-        var scale = to.Size / sprite.Size;
+        var scale = target.Size / sprite.Size;
         if (fit != ImageFit.Stretch)
             scale = new(fit == ImageFit.Cover ? MathF.Max(scale.X, scale.Y) : MathF.Min(scale.X, scale.Y));
-        var corner = to.Center + new Vector2(-sprite.Size.X, sprite.Size.Y) / 2 * scale;
-        var min = sprite.Inner.Min * scale;
-        var max = sprite.Inner.Max * scale;
+        var corner = target.Center + new Vector2(-sprite.Size.X, sprite.Size.Y) / 2 * scale;
+        var min = sprite.FilledPart.Min * scale;
+        var max = sprite.FilledPart.Max * scale;
         var pictureRect = new Rect(new(corner.X + min.X, corner.Y - max.Y), new(corner.X + max.X, corner.Y - min.Y));
-        var shownRect = fit == ImageFit.Cover ? pictureRect.Intersect(to) : pictureRect;
+        var shownRect = fit == ImageFit.Cover ? pictureRect.Intersect(target) : pictureRect;
         if (fit == ImageFit.Slice)
         {
-            brush.PutSlice(pictureRect, sprite.Spot, part, color, mode);
+            brush.AddSlice(pictureRect, sprite.Spot, filledPart, color, mode);
             return;
         }
 
-        if (part < 1)
-            shownRect = shownRect.Intersect(to with { Max = to.Max with { X = to.Min.X + to.Width * part } });
+        if (filledPart < 1)
+            shownRect = shownRect.Intersect(target with { Max = target.Max with { X = target.Min.X + target.Width * filledPart } });
         if (shownRect.IsEmpty)
             return;
         var pixels = sprite.Spot.Pixels / pictureRect.Size;
         var source = new Rect(
             new((shownRect.Min.X - pictureRect.Min.X) * pixels.X, (pictureRect.Max.Y - shownRect.Max.Y) * pixels.Y),
             new((shownRect.Max.X - pictureRect.Min.X) * pixels.X, (pictureRect.Max.Y - shownRect.Min.Y) * pixels.Y));
-        brush.Put(shownRect, sprite.Spot, source, color, mode);
+        brush.AddPicture(shownRect, sprite.Spot, source, color, mode);
     }
 
     private static void Draw(Brush brush, Image image, Rect rect, Color color)
@@ -75,7 +75,7 @@ internal static class PictureBrush
 
         if (image.Fit == ImageFit.Tile)
         {
-            FrameBrush.Tile(brush, image.Sprite, image.Sprite.Size.X, rect, color, mode);
+            FrameBrush.DrawTiles(brush, image.Sprite, image.Sprite.Size.X, rect, color, mode);
             return;
         }
 

@@ -7,10 +7,10 @@ namespace Engine.Ui;
 internal static class TextBrush
 {
     /// <summary>How bright letters are at least in a dark outline.</summary>
-    private const float LeastLight = 0.58f;
+    private const float MinBrightness = 0.58f;
 
     /// <summary>How bright letters are at most on paper.</summary>
-    private const float MostLight = 0.5f;
+    private const float MaxBrightness = 0.5f;
 
     /// <summary>A colour counts as pure when its strongest part is this much stronger than its weakest.</summary>
     private const float PureDifference = 0.95f;
@@ -55,10 +55,10 @@ internal static class TextBrush
                 }
                 else if (letter.Glyph is { } glyph)
                 {
-                    var letterColor = Fade(commonColor ?? Readable(letter.Color ?? label.Color.WithAlpha(1), label), label);
+                    var letterColor = Fade(commonColor ?? MakeReadable(letter.Color ?? label.Color.WithAlpha(1), label), label);
                     var letterFootColor = letter.Color is null && footColor is { } under ? Fade(under, label) : letterColor;
                     PutLetter(brush, glyph, pen + new Vector2(spacing / 2, 0),
-                        letter.SizeAt(layout.Size, layout.Shrink), grow, label.Look.Bold, letterColor, letterFootColor);
+                        letter.SizeAt(layout.Size, layout.Shrink), grow, label.Look.Boldness, letterColor, letterFootColor);
                 }
 
                 pen.X += step;
@@ -70,18 +70,18 @@ internal static class TextBrush
     /// Makes a colour brighter or darker, so that it can be read. Texts use the same colours on buttons and on paper, but red would
     /// run into a dark outline and light green into the paper, where pure colours glare.
     /// </summary>
-    private static Color Readable(Color color, Label label)
+    private static Color MakeReadable(Color color, Label label)
     {
         var light = color.Gray.R;
         if (label.Look.OutlineWidth > 0)
-            return light < LeastLight && label.Look.Outline.Gray.R < MostLight
-                ? Color.Lerp(color, Color.White, (LeastLight - light) / (1 - light))
+            return light < MinBrightness && label.Look.Outline.Gray.R < MaxBrightness
+                ? Color.Lerp(color, Color.White, (MinBrightness - light) / (1 - light))
                 : color;
         // White is for words on something dark, whatever the label's own colour.
-        if (label.Color.Gray.R >= MostLight || color == Color.White)
+        if (label.Color.Gray.R >= MaxBrightness || color == Color.White)
             return color;
-        if (light > MostLight)
-            return Color.Lerp(Color.Black, color, MostLight / light);
+        if (light > MaxBrightness)
+            return Color.Lerp(Color.Black, color, MaxBrightness / light);
         var depth = MathF.Max(color.R, MathF.Max(color.G, color.B)) - MathF.Min(color.R, MathF.Min(color.G, color.B));
         return depth > PureDifference ? Color.Lerp(color, gray, 0.3f) : color;
     }
@@ -107,7 +107,7 @@ internal static class TextBrush
         var source = new Vector4(glyph.Source.X + trim, glyph.Source.Y + trim, glyph.Source.Z - trim, glyph.Source.W - trim);
         var top = pen.Y + size * 0.8f;
         var foot = pen.Y - size * 0.08f;
-        brush.Put(box, glyph.Page, source, ColorAt(box.Max.Y), ColorAt(box.Min.Y), new(cut, soft));
+        brush.AddPicture(box, glyph.Page, source, ColorAt(box.Max.Y), ColorAt(box.Min.Y), new(cut, soft));
 
         Color ColorAt(float y) => topColor == footColor ? topColor : Color.Lerp(footColor, topColor, Math.Clamp((y - foot) / (top - foot), 0, 1));
     }

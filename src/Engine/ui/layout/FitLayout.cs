@@ -6,11 +6,11 @@ public abstract class FitLayout : LayoutNode
     /// <summary>The room that is added to the size of what the node holds.</summary>
     public float Padding { get; set; }
 
-    public float Least { get; set; }
+    public float MinLength { get; set; }
 
-    public float Most { get; set; } = float.MaxValue;
+    public float MaxLength { get; set; } = float.MaxValue;
 
-    protected float Fit(float length) => Math.Clamp(length + Padding, Least, Most);
+    protected float Fit(float length) => Math.Clamp(length + Padding, MinLength, MaxLength);
 }
 
 /// <summary>Makes a node as wide as the first text on or below it: the ribbon of a title, a price.</summary>
@@ -19,7 +19,7 @@ public sealed class HugLayout : FitLayout
     internal override void Arrange()
     {
         if (SceneObject.GetComponentInChildren<Label>(alsoInactive: true) is { } text)
-            Rect.SizeDelta = Rect.SizeDelta with { X = text.Enabled ? Fit(text.PreferredWidth) : Least };
+            Rect.SizeDelta = Rect.SizeDelta with { X = text.Enabled ? Fit(text.PreferredWidth) : MinLength };
     }
 }
 

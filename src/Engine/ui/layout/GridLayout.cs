@@ -28,12 +28,12 @@ public sealed class GridLayout : LayoutGroup
 
     internal override void Arrange()
     {
-        var items = Items();
+        var items = ChildrenToPlace();
         var cell = CellSize.Y > 0 ? CellSize : CellSize with { Y = Rect.Size.Y - Padding.Y - Padding.W };
         var step = cell + Spacing;
         var rows = (items.Count + Columns - 1) / Columns;
         if (CellSize.Y > 0)
-            Grow(across: false, Padding.Y + Padding.W + rows * step.Y - Spacing.Y);
+            Grow(isHorizontal: false, Padding.Y + Padding.W + rows * step.Y - Spacing.Y);
         var free = Rect.Size.X - Padding.X - Padding.Z - Columns * step.X + Spacing.X;
         var left = Padding.X + Align switch { LayoutAlign.Start => 0, LayoutAlign.End => free, _ => free / 2 };
         for (var i = 0; i < items.Count; i++)

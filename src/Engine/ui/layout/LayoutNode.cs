@@ -68,16 +68,16 @@ public abstract class LayoutGroup : LayoutNode
     }
 
     /// <summary>The children to place, in order.</summary>
-    protected List<RectTransform> Items()
+    protected List<RectTransform> ChildrenToPlace()
     {
         items.Clear();
         for (var i = 0; i < Transform.ChildCount; i++)
-            if (Transform.GetChild(i) is RectTransform { SceneObject.ActiveSelf: true } child && ItemOf(child) is not { Free: true })
+            if (Transform.GetChild(i) is RectTransform { SceneObject.ActiveSelf: true } child && LayoutItemOf(child) is not { Free: true })
                 items.Add(child);
         return items;
     }
 
-    protected static LayoutItem? ItemOf(RectTransform child) => child.SceneObject.GetComponent<LayoutItem>();
+    protected static LayoutItem? LayoutItemOf(RectTransform child) => child.SceneObject.GetComponent<LayoutItem>();
 
     /// <summary>Puts a child's rectangle at a distance from the group's upper left corner.</summary>
     protected static void Place(RectTransform child, float left, float top, Vector2 size)
@@ -89,12 +89,12 @@ public abstract class LayoutGroup : LayoutNode
     }
 
     /// <summary>Makes the group as long as its children need, if it grows.</summary>
-    protected void Grow(bool across, float needed)
+    protected void Grow(bool isHorizontal, float needed)
     {
         if (!Grows || Rect.Parent is not RectTransform parent)
             return;
         var size = Rect.Size;
-        Rect.Size = across ? size with { X = MathF.Max(needed, parent.Size.X) } : size with { Y = MathF.Max(needed, parent.Size.Y) };
+        Rect.Size = isHorizontal ? size with { X = MathF.Max(needed, parent.Size.X) } : size with { Y = MathF.Max(needed, parent.Size.Y) };
     }
 }
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Ui;
 
 /// <summary>Places its children one after the other.</summary>
-public abstract class LineLayout(bool across) : LayoutGroup
+public abstract class LineLayout(bool isHorizontal) : LayoutGroup
 {
     private readonly List<Vector2> sizes = [];
 
@@ -12,8 +12,8 @@ public abstract class LineLayout(bool across) : LayoutGroup
     {
         get
         {
-            var items = Items();
-            return items.Sum(child => Along(SizeOf(child, out _))) + Along(Spacing) * Math.Max(0, items.Count - 1) + Along(Margins);
+            var items = ChildrenToPlace();
+            return items.Sum(child => LengthAlong(SizeOf(child, out _))) + LengthAlong(Spacing) * Math.Max(0, items.Count - 1) + LengthAlong(Margins);
         }
     }
 
@@ -22,8 +22,8 @@ public abstract class LineLayout(bool across) : LayoutGroup
 
     internal override void Arrange()
     {
-        var items = Items();
-        var gap = Along(Spacing);
+        var items = ChildrenToPlace();
+        var gap = LengthAlong(Spacing);
         var total = gap * Math.Max(0, items.Count - 1);
         var flex = 0f;
         var textLength = 0f;
@@ -32,28 +32,28 @@ public abstract class LineLayout(bool across) : LayoutGroup
         {
             var size = SizeOf(child, out var isFreeText);
             sizes.Add(size);
-            total += Along(size);
-            flex += ItemOf(child)?.Flex ?? 0;
-            textLength += isFreeText ? Along(size) : 0;
+            total += LengthAlong(size);
+            flex += LayoutItemOf(child)?.Flex ?? 0;
+            textLength += isFreeText ? LengthAlong(size) : 0;
         }
 
         if (Grows)
-            Grow(across, total + Along(Margins));
-        var room = Rect.Size - Margins;
-        var free = Along(room) - total;
+            Grow(isHorizontal, total + LengthAlong(Margins));
+        var innerSize = Rect.Size - Margins;
+        var free = LengthAlong(innerSize) - total;
         // Texts of free width give way when the row is too narrow; they then shrink their letters.
         var textPart = textLength > 0 && free < 0 ? MathF.Max(0, 1 + free / textLength) : 1;
         var isFilled = flex > 0 || textPart < 1;
         var start = isFilled ? 0 : StartOf(free);
         for (var i = 0; i < items.Count; i++)
         {
-            var item = ItemOf(items[i]);
-            var length = Along(sizes[i]);
+            var item = LayoutItemOf(items[i]);
+            var length = LengthAlong(sizes[i]);
             if (flex > 0 && free > 0)
                 length += free * (item?.Flex ?? 0) / flex;
             else if (textPart < 1 && IsFreeText(items[i], item))
                 length *= textPart;
-            Place(items[i], start, length, across ? sizes[i].Y : sizes[i].X, across ? room.Y : room.X);
+            Place(items[i], start, length, isHorizontal ? sizes[i].Y : sizes[i].X, isHorizontal ? innerSize.Y : innerSize.X);
             start += length + gap;
         }
     }
@@ -67,23 +67,23 @@ public abstract class LineLayout(bool across) : LayoutGroup
     };
 
     /// <summary>Puts a child at a distance from the beginning of the line, and in the middle between its sides.</summary>
-    private void Place(RectTransform child, float start, float length, float width, float room)
+    private void Place(RectTransform child, float start, float length, float width, float availableWidth)
     {
         if (width <= 0)
-            width = room;
-        var side = (room - width) / 2;
-        var shift = ItemOf(child)?.Shift ?? Vector2.Zero;
-        if (across)
+            width = availableWidth;
+        var side = (availableWidth - width) / 2;
+        var shift = LayoutItemOf(child)?.Shift ?? Vector2.Zero;
+        if (isHorizontal)
             Place(child, Padding.X + start, Padding.Y + side - shift.Y, new(length, width));
         else
             Place(child, Padding.X + side + shift.X, Padding.Y + start, new(width, length));
     }
 
-    private float Along(Vector2 size) => across ? size.X : size.Y;
+    private float LengthAlong(Vector2 size) => isHorizontal ? size.X : size.Y;
 
     private Vector2 SizeOf(RectTransform child, out bool isFreeText)
     {
-        var item = ItemOf(child);
+        var item = LayoutItemOf(child);
         isFreeText = IsFreeText(child, item);
         if (isFreeText)
             return new(child.SceneObject.GetComponent<Label>()!.PreferredWidth, item!.Size.Y);
@@ -92,11 +92,11 @@ public abstract class LineLayout(bool across) : LayoutGroup
 
     /// <summary>Whether a child is a text that is as wide as its words.</summary>
     private bool IsFreeText(RectTransform child, LayoutItem? item) =>
-        across && item is { Size.X: 0, Flex: 0 } && child.SceneObject.GetComponent<Label>() is not null;
+        isHorizontal && item is { Size.X: 0, Flex: 0 } && child.SceneObject.GetComponent<Label>() is not null;
 }
 
 /// <summary>Places its children from left to right.</summary>
-public sealed class RowLayout() : LineLayout(across: true);
+public sealed class RowLayout() : LineLayout(isHorizontal: true);
 
 /// <summary>Places its children from top to bottom.</summary>
-public sealed class ColumnLayout() : LineLayout(across: false);
+public sealed class ColumnLayout() : LineLayout(isHorizontal: false);

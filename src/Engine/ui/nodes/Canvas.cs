@@ -9,7 +9,7 @@ public sealed class Canvas : Component
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
 
     /// <summary>Set to draw the canvas by its <see cref="SortingOrder"/> and not in its place in the tree.</summary>
-    public bool OverrideSorting
+    public bool OverridesSorting
     {
         get;
         set
@@ -30,18 +30,18 @@ public sealed class Canvas : Component
     }
 
     /// <summary>The order in which it is drawn: its own, or that of the canvas that it is a part of.</summary>
-    public int Order => StandsAlone ? SortingOrder : Above!.Order;
+    public int Order => StandsAlone ? SortingOrder : ParentCanvas!.Order;
 
     /// <summary>Set when no canvas is above it.</summary>
-    public bool IsRoot => Above is null;
+    public bool IsRoot => ParentCanvas is null;
 
     /// <summary>Set when it is drawn by itself and not as a part of the canvas above it.</summary>
-    internal bool StandsAlone => IsRoot || OverrideSorting;
+    internal bool StandsAlone => IsRoot || OverridesSorting;
 
-    private Canvas? Above => SceneObject.Transform.Parent?.SceneObject.GetComponentInParent<Canvas>();
+    private Canvas? ParentCanvas => SceneObject.Transform.Parent?.SceneObject.GetComponentInParent<Canvas>();
 
     /// <summary>The order in which the topmost part of a node is drawn.</summary>
-    public static int TopOf(SceneObject node)
+    public static int TopOrderOf(SceneObject node)
     {
         var canvases = new List<Canvas>();
         node.GetComponentsInChildren(canvases);
@@ -51,7 +51,7 @@ public sealed class Canvas : Component
     internal int CompareTo(Canvas other) => Order.CompareTo(other.Order);
 
     /// <summary>Makes a topmost canvas as large as the screen.</summary>
-    internal void Fit()
+    internal void FillScreen()
     {
         if (IsRoot && Transform is RectTransform rect)
             rect.SizeDelta = screen.Size;
@@ -59,7 +59,7 @@ public sealed class Canvas : Component
 
     protected override void OnEnable()
     {
-        Fit();
+        FillScreen();
         screen.Add(this);
     }
 

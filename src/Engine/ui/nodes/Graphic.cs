@@ -30,7 +30,7 @@ public abstract class Graphic : Component
     }
 
     /// <summary>Set to keep touches from what lies beneath, though it does not answer them itself.</summary>
-    public bool Blocks { get; set; }
+    public bool BlocksTouches { get; set; }
 
     /// <summary>Puts what it shows into the picture.</summary>
     protected internal abstract void Draw(Brush brush);

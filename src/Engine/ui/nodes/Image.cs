@@ -101,13 +101,13 @@ public sealed class RawImage : Graphic
     }
 
     /// <summary>The part of the texture that is shown, from its lower left corner.</summary>
-    public Rect Part { get; set; } = new(Vector2.Zero, Vector2.One);
+    public Rect TexturePart { get; set; } = new(Vector2.Zero, Vector2.One);
 
     protected internal override void Draw(Brush brush)
     {
         if (Texture is null)
             return;
         brush.Use(Texture);
-        brush.Put(Rect.Rect, 0, new(Part.Min.X, Part.Max.Y, Part.Max.X, Part.Min.Y), Color, Color, default);
+        brush.AddPicture(Rect.Rect, 0, new(TexturePart.Min.X, TexturePart.Max.Y, TexturePart.Max.X, TexturePart.Min.Y), Color, Color, default);
     }
 }

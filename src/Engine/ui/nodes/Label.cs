@@ -12,8 +12,8 @@ public sealed class Label : Graphic
     private readonly List<Letter> letters = [];
     private readonly List<TextLink> links = [];
     private readonly TextLayout layout = new();
-    private readonly TextLayout measure = new();
-    private TextShape shape = new() { Size = 26, LeastSize = 18, MostLines = 1, Leading = 1.3f, Align = new(0.5f) };
+    private readonly TextLayout measuringLayout = new();
+    private TextShape shape = new() { Size = 26, MinSize = 18, MaxLines = 1, Leading = 1.3f, Align = new(0.5f) };
 
     /// <summary>The colour that the style has given.</summary>
     private Color styledColor;
@@ -25,10 +25,10 @@ public sealed class Label : Graphic
     private bool isLaidOut;
     private Vector2 laidOutSize;
 
-    /// <summary>Null while the words are only in <see cref="typed"/>, which is used again for each number.</summary>
+    /// <summary>Null while the words are only in <see cref="textBuffer"/>, which is used again for each number.</summary>
     private string? text = "";
-    private char[] typed = [];
-    private int typedLength;
+    private char[] textBuffer = [];
+    private int bufferedLength;
 
     public string Text
     {
@@ -45,7 +45,7 @@ public sealed class Label : Graphic
     }
 
     /// <summary>When it is off, marks are shown as they are written.</summary>
-    public bool Rich
+    public bool UsesMarkup
     {
         get;
         set
@@ -82,19 +82,19 @@ public sealed class Label : Graphic
     }
 
     /// <summary>The size down to which the words shrink to fit. If it equals the size, they never shrink.</summary>
-    public float LeastFontSize
+    public float MinFontSize
     {
-        get => shape.LeastSize;
-        set => Set(ref shape.LeastSize, value);
+        get => shape.MinSize;
+        set => Set(ref shape.MinSize, value);
     }
 
     /// <summary>The most lines that the text may have. With more than one, lines break at the width of the node.</summary>
-    public int MostLines
+    public int MaxLines
     {
-        get => shape.MostLines;
+        get => shape.MaxLines;
         set
         {
-            shape.MostLines = value;
+            shape.MaxLines = value;
             Reset();
         }
     }
@@ -125,11 +125,11 @@ public sealed class Label : Graphic
     } = TextLook.Plain;
 
     /// <summary>The width of the words in one line, at their full size.</summary>
-    public float PreferredWidth => Letters.Count == 0 ? 0 : measure.Measure(Letters, shape, float.MaxValue).X + 2;
+    public float PreferredWidth => Letters.Count == 0 ? 0 : measuringLayout.Measure(Letters, shape, float.MaxValue).X + 2;
 
     /// <summary>The height of the words, broken at the node's width.</summary>
     public float PreferredHeight =>
-        Letters.Count == 0 ? 0 : measure.Measure(Letters, shape, MostLines > 1 ? Rect.Size.X : float.MaxValue).Y;
+        Letters.Count == 0 ? 0 : measuringLayout.Measure(Letters, shape, MaxLines > 1 ? Rect.Size.X : float.MaxValue).Y;
 
     /// <summary>The size that the words have after shrinking.</summary>
     [ForScripts]
@@ -151,14 +151,14 @@ public sealed class Label : Graphic
             if (!isRead)
             {
                 isRead = true;
-                Markup.Read(Words, Rich, letters, links, Pictures);
+                Markup.Read(Words, UsesMarkup, letters, links, Pictures);
             }
 
             return letters;
         }
     }
 
-    private ReadOnlySpan<char> Words => text is null ? typed.AsSpan(0, typedLength) : text;
+    private ReadOnlySpan<char> Words => text is null ? textBuffer.AsSpan(0, bufferedLength) : text;
 
     /// <summary>The letters in lines, as they fit the node now.</summary>
     internal TextLayout Layout
@@ -182,11 +182,11 @@ public sealed class Label : Graphic
     {
         if (words.SequenceEqual(Words))
             return;
-        if (typed.Length < words.Length)
-            typed = new char[Math.Max(16, words.Length * 2)];
-        words.CopyTo(typed);
+        if (textBuffer.Length < words.Length)
+            textBuffer = new char[Math.Max(16, words.Length * 2)];
+        words.CopyTo(textBuffer);
         text = null;
-        typedLength = words.Length;
+        bufferedLength = words.Length;
         isRead = false;
         Reset();
     }
@@ -197,8 +197,8 @@ public sealed class Label : Graphic
         shape = new()
         {
             Size = style.Size,
-            LeastSize = style.Size * style.SmallestPart,
-            MostLines = style.Lines,
+            MinSize = style.Size * style.SmallestSizePart,
+            MaxLines = style.MaxLines,
             Leading = style.Leading,
             Spacing = style.Spacing,
             Align = shape.Align with { X = style.Align },
@@ -219,7 +219,7 @@ public sealed class Label : Graphic
 
     /// <summary>The link under a place of the screen, or null.</summary>
     public TextLink? LinkAt(Vector2 position) =>
-        LetterAt(position, out var index, out _) && letters[index].Link is >= 0 and var link ? links[link] : null;
+        LetterAt(position, out var index, out _) && letters[index].LinkIndex is >= 0 and var link ? links[link] : null;
 
     /// <summary>The place in the text that is nearest to a place on the screen.</summary>
     internal int IndexAt(Vector2 position)
@@ -253,13 +253,13 @@ public sealed class Label : Graphic
     /// <summary>
     /// Finds the letter at a place of the screen, and how far across it that is. False beside the words, with the next letter.
     /// </summary>
-    private bool LetterAt(Vector2 position, out int index, out float part)
+    private bool LetterAt(Vector2 position, out int index, out float positionInLetter)
     {
         var rect = Rect.Rect;
         var local = Rect.InverseTransformPoint(new(position, 0));
         var offset = new Vector2(local.X - rect.Min.X, local.Y - rect.Max.Y);
         index = 0;
-        part = 0;
+        positionInLetter = 0;
         foreach (var line in Layout.Lines)
         {
             var middle = line.Start.Y + layout.Size * 0.36f;
@@ -271,8 +271,8 @@ public sealed class Label : Graphic
                 var step = letters[index].Advance(layout.Size, layout.Shrink, shape.Spacing);
                 if (offset.X < x + step)
                 {
-                    part = (offset.X - x) / step;
-                    return part >= 0;
+                    positionInLetter = (offset.X - x) / step;
+                    return positionInLetter >= 0;
                 }
 
                 x += step;

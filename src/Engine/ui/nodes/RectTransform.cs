@@ -98,7 +98,7 @@ public sealed class RectTransform : Transform
     {
         get
         {
-            ref readonly var world = ref World;
+            ref readonly var world = ref WorldMatrix;
             var rect = Rect;
             var a = Vector2.Transform(rect.Min, world);
             var b = Vector2.Transform(rect.Max, world);
@@ -110,11 +110,11 @@ public sealed class RectTransform : Transform
         }
     }
 
-    private RectTransform? Above => Parent as RectTransform;
+    private RectTransform? ParentRect => Parent as RectTransform;
 
-    private Vector2 Room => Above?.Size ?? Vector2.Zero;
+    private Vector2 Room => ParentRect?.Size ?? Vector2.Zero;
 
-    private Vector2 Anchor => Above is { } above ? above.Size * (anchorMin + (anchorMax - anchorMin) * pivot - above.pivot) : Vector2.Zero;
+    private Vector2 Anchor => ParentRect is { } above ? above.Size * (anchorMin + (anchorMax - anchorMin) * pivot - above.pivot) : Vector2.Zero;
 
     /// <summary>Fills the parent, with some room at each side.</summary>
     public void Stretch(float left = 0, float top = 0, float right = 0, float bottom = 0)
@@ -125,16 +125,16 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>Hangs anchors and pivot on one point of the parent: (0, 1) is its upper left corner.</summary>
-    public void Pin(Vector2 to)
+    public void Pin(Vector2 point)
     {
-        Pivot = to;
-        AnchorMax = to;
-        AnchorMin = to;
+        Pivot = point;
+        AnchorMax = point;
+        AnchorMin = point;
     }
 
     /// <summary>Whether a point of the screen, in units, lies on it.</summary>
     public bool Contains(Vector2 point) =>
-        Matrix4x4.Invert(World, out var inverse) && Rect.Contains(Vector2.Transform(point, inverse));
+        Matrix4x4.Invert(WorldMatrix, out var inverse) && Rect.Contains(Vector2.Transform(point, inverse));
 
     protected override void OnMoved() => screen.MarkChanged();
 

@@ -4,9 +4,9 @@ namespace Engine.Ui;
 /// <param name="Low">The colour at the foot of the letters; null for one colour all over.</param>
 /// <param name="Outline">The colour of the edge, with its width in units.</param>
 /// <param name="Drop">The colour of the hard shadow below, with its distance in units.</param>
-/// <param name="Bold">Extra thickness at size 30.</param>
+/// <param name="Boldness">Extra thickness at size 30.</param>
 public sealed record TextLook(Color? Low = null, Color Outline = default,
-    float OutlineWidth = 0, Color Drop = default, float DropDistance = 0, float Bold = 0)
+    float OutlineWidth = 0, Color Drop = default, float DropDistance = 0, float Boldness = 0)
 {
     public static readonly TextLook Plain = new();
 }
@@ -19,9 +19,9 @@ public sealed record TextStyle
     public float Size { get; init; } = 26;
 
     /// <summary>The smallest part of the size to which the words shrink.</summary>
-    public float SmallestPart { get; init; } = 0.7f;
+    public float SmallestSizePart { get; init; } = 0.7f;
 
-    public int Lines { get; init; } = 1;
+    public int MaxLines { get; init; } = 1;
 
     public float Leading { get; init; } = 1.3f;
 

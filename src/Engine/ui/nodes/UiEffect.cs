@@ -72,10 +72,10 @@ public sealed class UiEffect : Graphic, IUpdate
     private void Draw(Brush brush, Spray spray, in Particle particle)
     {
         var direction = particle.Direction;
-        var position = (direction * particle.Distance + new Vector2(0, particle.Up)) * Scale;
+        var position = (direction * particle.Distance + new Vector2(0, particle.Height)) * Scale;
         var size = new Vector2(spray.Stretch, 1) * particle.Size * Scale;
-        var angle = spray is { Along: true, Upright: false } ? MathF.Atan2(direction.Y, direction.X) : particle.Turn;
-        brush.PutTurned(spray.Cell, position, size, angle, particle.Ink);
+        var angle = spray is { PointsAhead: true, IsUpright: false } ? MathF.Atan2(direction.Y, direction.X) : particle.Turn;
+        brush.AddTurned(spray.Cell, position, size, angle, particle.Ink);
     }
 
     private void Collect(Node node)
@@ -83,7 +83,7 @@ public sealed class UiEffect : Graphic, IUpdate
         foreach (var spray in node.Sprays)
         {
             sprays.Add(spray);
-            endTime = MathF.Max(endTime, spray.Repeat > 0 ? float.PositiveInfinity : spray.Start + spray.Life);
+            endTime = MathF.Max(endTime, spray.RepeatSeconds > 0 ? float.PositiveInfinity : spray.Start + spray.LifeSeconds);
         }
 
         foreach (var child in node.Children)

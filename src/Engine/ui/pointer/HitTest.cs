@@ -5,12 +5,12 @@ namespace Engine.Ui;
 /// <summary>Finds the topmost node at a place: the last drawn one whose components answer touches, or that blocks them.</summary>
 internal static class HitTest
 {
-    public static SceneObject? At(UiScreen screen, Vector2 position)
+    public static SceneObject? FindTopmost(UiScreen screen, Vector2 position)
     {
         var canvases = screen.Canvases;
         for (var i = canvases.Count - 1; i >= 0; i--)
             if (canvases[i].StandsAlone && IsReachable(canvases[i], position)
-                && Within(canvases[i].SceneObject, position) is { } hit)
+                && FindHit(canvases[i].SceneObject, position) is { } hit)
                 return hit;
         return null;
     }
@@ -24,14 +24,14 @@ internal static class HitTest
         return true;
     }
 
-    private static SceneObject? Within(SceneObject node, Vector2 position)
+    private static SceneObject? FindHit(SceneObject node, Vector2 position)
     {
         if (!node.ActiveInHierarchy || node.Transform is not RectTransform rect || !LetsThrough(node, position))
             return null;
         for (var i = rect.ChildCount - 1; i >= 0; i--)
         {
             var child = rect.GetChild(i).SceneObject;
-            if (child.GetComponent<Canvas>() is not { IsRunning: true, StandsAlone: true } && Within(child, position) is { } hit)
+            if (child.GetComponent<Canvas>() is not { IsRunning: true, StandsAlone: true } && FindHit(child, position) is { } hit)
                 return hit;
         }
 
@@ -50,7 +50,7 @@ internal static class HitTest
     private static bool TakesTouches(SceneObject node)
     {
         foreach (var component in node.Components)
-            if (component.IsRunning && component is IPointerHandler or Graphic { Blocks: true })
+            if (component.IsRunning && component is IPointerHandler or Graphic { BlocksTouches: true })
                 return true;
         return false;
     }

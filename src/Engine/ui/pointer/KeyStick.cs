@@ -6,7 +6,7 @@ namespace Engine.Ui;
 public interface IStick
 {
     /// <summary>Where a finger comes down, and from where it pulls then, in units of the screen.</summary>
-    Vector2 Rest { get; }
+    Vector2 RestPoint { get; }
 
     /// <summary>How far the finger pulls.</summary>
     float Reach { get; }

@@ -17,21 +17,21 @@ public sealed class PointerEvent(int pointer)
     public Vector2 Delta { get; internal set; }
 
     /// <summary>Set from the moment in which the press became a drag: then it is no click any more.</summary>
-    public bool Dragging { get; internal set; }
+    public bool IsDragging { get; internal set; }
 
     /// <summary>The node that was touched, below whoever handles the event.</summary>
     public SceneObject? Target { get; internal set; }
 
-    internal bool Passed { get; private set; }
+    internal bool IsPassedOn { get; private set; }
 
     /// <summary>Called in <see cref="IBeginDrag.OnBeginDrag"/>: the drag is not for this node, the next one above it gets it.</summary>
-    public void PassOn() => Passed = true;
+    public void PassOn() => IsPassedOn = true;
 
     /// <summary>Whether the drag was passed on; asking it resets that.</summary>
-    internal bool TakePassed()
+    internal bool TakePassedOn()
     {
-        var passed = Passed;
-        Passed = false;
+        var passed = IsPassedOn;
+        IsPassedOn = false;
         return passed;
     }
 }

@@ -11,7 +11,7 @@ public sealed class Pointers
     private readonly KeyStick keys = new();
 
     /// <summary>When it is off, a finger drags nothing, however far it moves.</summary>
-    public bool Drags { get; set; } = true;
+    public bool AllowsDrags { get; set; } = true;
 
     /// <summary>The field that gets what is typed.</summary>
     public SceneObject? Focus { get; set; }
@@ -25,12 +25,12 @@ public sealed class Pointers
     public bool IsDown => fingers.Exists(static f => f.IsDown);
 
     /// <summary>The topmost node at a place that takes touches, or null.</summary>
-    public SceneObject? NodeAt(Vector2 position) => HitTest.At(screen, position);
+    public SceneObject? NodeAt(Vector2 position) => HitTest.FindTopmost(screen, position);
 
     /// <summary>
     /// The finger that was pressed on a node and is still down, or null. It can still be asked for when the node was hidden meanwhile.
     /// </summary>
-    public PointerEvent? FingerOn(SceneObject node) => fingers.Find(finger => finger.IsDown && finger.Holds(node))?.Event;
+    public PointerEvent? FingerOn(SceneObject node) => fingers.Find(finger => finger.IsDown && finger.IsPressedOn(node))?.Event;
 
     internal void Update()
     {
@@ -46,12 +46,12 @@ public sealed class Pointers
         var finger = Find(e.Pointer);
         if (e.Kind == InputKind.Wheel)
         {
-            finger.Event.Delta = e.At;
-            Send<IWheel>(Handler<IWheel>(NodeAt(finger.Event.Position)), finger.Event, static (h, p) => h.OnWheel(p));
+            finger.Event.Delta = e.Position;
+            Send<IWheel>(FindHandler<IWheel>(NodeAt(finger.Event.Position)), finger.Event, static (h, p) => h.OnWheel(p));
             return;
         }
 
-        var position = screen.ToUnits(e.At);
+        var position = screen.ToUnits(e.Position);
         finger.Event.Delta = position - finger.Event.Position;
         finger.Event.Position = position;
         var over = NodeAt(position);
@@ -61,7 +61,7 @@ public sealed class Pointers
                 finger.Event.Delta = Vector2.Zero;
                 finger.MoveOver(over);
                 finger.Press(over);
-                if (Focus.Exists() && Handler<InputField>(over) != Focus)
+                if (Focus.Exists() && FindHandler<InputField>(over) != Focus)
                     Focus = null;
                 break;
             case InputKind.PointerMove:
@@ -88,7 +88,7 @@ public sealed class Pointers
     }
 
     /// <summary>The nearest node, from the touched one upwards, that handles a kind of event.</summary>
-    private static SceneObject? Handler<T>(SceneObject? from) where T : class
+    private static SceneObject? FindHandler<T>(SceneObject? from) where T : class
     {
         for (var node = from; node is not null; node = node.Transform.Parent?.SceneObject)
             foreach (var component in node.Components)
@@ -97,13 +97,13 @@ public sealed class Pointers
         return null;
     }
 
-    private static void Send<T>(SceneObject? to, PointerEvent e, Action<T, PointerEvent> call) where T : class
+    private static void Send<T>(SceneObject? node, PointerEvent e, Action<T, PointerEvent> call) where T : class
     {
-        if (!to.Exists())
+        if (!node.Exists())
             return;
         // By index, for a handler may add components; they are called too.
-        for (var i = 0; i < to.Components.Length; i++)
-            if (to.Components[i] is T handler && to.Components[i].IsRunning)
+        for (var i = 0; i < node.Components.Length; i++)
+            if (node.Components[i] is T handler && node.Components[i].IsRunning)
             {
                 try
                 {
@@ -123,15 +123,15 @@ public sealed class Pointers
 
         /// <summary>The touched node and all above it, the touched one first.</summary>
         private readonly List<SceneObject> over = [];
-        private SceneObject? pressed;
-        private SceneObject? clicked;
-        private SceneObject? dragged;
+        private SceneObject? pressedNode;
+        private SceneObject? clickedNode;
+        private SceneObject? draggedNode;
 
         public PointerEvent Event => e;
 
         public bool IsDown { get; private set; }
 
-        public bool Holds(SceneObject node) => pressed == node;
+        public bool IsPressedOn(SceneObject node) => pressedNode == node;
 
         /// <summary>Tells enter and exit to the nodes on the way from the touched one to the top.</summary>
         public void MoveOver(SceneObject? hit)
@@ -167,22 +167,22 @@ public sealed class Pointers
         {
             IsDown = true;
             e.PressPosition = e.Position;
-            e.Dragging = false;
+            e.IsDragging = false;
             e.Target = hit;
-            dragged = null;
-            clicked = Handler<IPointerClick>(hit);
-            pressed = Handler<IPointerDown>(hit) ?? clicked;
-            Send<IPointerDown>(pressed, e, static (h, p) => h.OnPointerDown(p));
+            draggedNode = null;
+            clickedNode = FindHandler<IPointerClick>(hit);
+            pressedNode = FindHandler<IPointerDown>(hit) ?? clickedNode;
+            Send<IPointerDown>(pressedNode, e, static (h, p) => h.OnPointerDown(p));
         }
 
         public void Move()
         {
             if (!IsDown)
                 return;
-            if (!e.Dragging && pointers.Drags && Vector2.Distance(e.Position, e.PressPosition) >= DragThreshold)
+            if (!e.IsDragging && pointers.AllowsDrags && Vector2.Distance(e.Position, e.PressPosition) >= DragThreshold)
                 BeginDrag();
-            if (dragged is not null && e.Delta != Vector2.Zero)
-                Send<IDrag>(dragged, e, static (h, p) => h.OnDrag(p));
+            if (draggedNode is not null && e.Delta != Vector2.Zero)
+                Send<IDrag>(draggedNode, e, static (h, p) => h.OnDrag(p));
         }
 
         public void Release(SceneObject? hit)
@@ -190,25 +190,25 @@ public sealed class Pointers
             if (!IsDown)
                 return;
             IsDown = false;
-            Send<IPointerUp>(pressed, e, static (h, p) => h.OnPointerUp(p));
-            if (!e.Dragging && clicked is not null && Handler<IPointerClick>(hit) == clicked)
-                Send<IPointerClick>(clicked, e, static (h, p) => h.OnPointerClick(p));
-            if (dragged is not null)
-                Send<IEndDrag>(dragged, e, static (h, p) => h.OnEndDrag(p));
-            pressed = null;
-            clicked = null;
-            dragged = null;
-            e.Dragging = false;
+            Send<IPointerUp>(pressedNode, e, static (h, p) => h.OnPointerUp(p));
+            if (!e.IsDragging && clickedNode is not null && FindHandler<IPointerClick>(hit) == clickedNode)
+                Send<IPointerClick>(clickedNode, e, static (h, p) => h.OnPointerClick(p));
+            if (draggedNode is not null)
+                Send<IEndDrag>(draggedNode, e, static (h, p) => h.OnEndDrag(p));
+            pressedNode = null;
+            clickedNode = null;
+            draggedNode = null;
+            e.IsDragging = false;
         }
 
         /// <summary>Finds who is dragged: a node can pass the drag on to the next one above it.</summary>
         private void BeginDrag()
         {
-            for (dragged = Handler<IDrag>(e.Target); dragged is not null; dragged = Handler<IDrag>(dragged.Transform.Parent?.SceneObject))
+            for (draggedNode = FindHandler<IDrag>(e.Target); draggedNode is not null; draggedNode = FindHandler<IDrag>(draggedNode.Transform.Parent?.SceneObject))
             {
-                e.Dragging = true;
-                Send<IBeginDrag>(dragged, e, static (h, p) => h.OnBeginDrag(p));
-                if (!e.TakePassed())
+                e.IsDragging = true;
+                Send<IBeginDrag>(draggedNode, e, static (h, p) => h.OnBeginDrag(p));
+                if (!e.TakePassedOn())
                     return;
             }
         }

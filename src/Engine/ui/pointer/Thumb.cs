@@ -28,12 +28,12 @@ public sealed class Thumb(int number, Action<InputEvent> send)
 
         if (held is null)
         {
-            Send(InputKind.PointerDown, stick.Rest);
-            Send(InputKind.PointerMove, stick.Rest + Vector2.Normalize(direction) * FirstStep);
+            Send(InputKind.PointerDown, stick.RestPoint);
+            Send(InputKind.PointerMove, stick.RestPoint + Vector2.Normalize(direction) * FirstStep);
         }
 
         // In whole units: the last digits of a direction differ from run to run, but the stick must be held the same way.
-        Send(InputKind.PointerMove, Vector2.Round(stick.Rest + direction * stick.Reach));
+        Send(InputKind.PointerMove, Vector2.Round(stick.RestPoint + direction * stick.Reach));
     }
 
     /// <summary>Lifts the finger where it is.</summary>

@@ -4,17 +4,17 @@ namespace Engine.Ui;
 public sealed record Motion(string Name, float Seconds, bool Loops, IReadOnlyDictionary<string, (float At, float Value)[]> Tracks)
 {
     /// <summary>The value of one track at a part of the way; the rest value when nothing moves it.</summary>
-    public float At(string track, float part, float restValue)
+    public float ValueAt(string track, float playedPart, float restValue)
     {
         if (!Tracks.TryGetValue(track, out var keys))
             return restValue;
         for (var i = 0; i < keys.Length; i++)
         {
-            if (part > keys[i].At)
+            if (playedPart > keys[i].At)
                 continue;
             if (i == 0)
                 return keys[0].Value;
-            var progress = (part - keys[i - 1].At) / (keys[i].At - keys[i - 1].At);
+            var progress = (playedPart - keys[i - 1].At) / (keys[i].At - keys[i - 1].At);
             return float.Lerp(keys[i - 1].Value, keys[i].Value, Ease.InOutSine.At(progress));
         }
 

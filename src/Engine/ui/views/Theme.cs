@@ -6,7 +6,7 @@ namespace Engine.Ui;
 /// <summary>The colours, frames, motions and text styles of all windows, from one file.</summary>
 public sealed class Theme
 {
-    private static readonly string[] wordKeys =
+    private static readonly string[] textStyleKeys =
     [
         "fontsize", "least", "lines", "leading", "spacing", "align", "color", "outline", "drop", "bold",
     ];
@@ -35,7 +35,7 @@ public sealed class Theme
             else if (element.Name == "motion" && ReadMotion(id, element) is { } motion)
                 motions[id] = motion;
             else
-                Fault(element, $"<{element.Name}> '{id}' is no colour, frame, style or motion");
+                AddFault(element, $"<{element.Name}> '{id}' is no colour, frame, style or motion");
         }
 
         foreach (var (id, element) in styleSources)
@@ -62,7 +62,7 @@ public sealed class Theme
     /// <summary>
     /// The words of one part of a frame: "edge" gives "ink", "5". What a frame does not say itself comes from the one that it is like.
     /// </summary>
-    public string[] Part(string skin, string key) =>
+    public string[] PartOf(string skin, string key) =>
         skins.TryGetValue(skin, out var element) ? Find(skins, element, key).Split(' ', StringSplitOptions.RemoveEmptyEntries) : [];
 
     [ForScripts]
@@ -75,7 +75,7 @@ public sealed class Theme
     /// <summary>A style with what one text says differently.</summary>
     internal TextStyle Style(ViewNode text, string id)
     {
-        var isPlain = !Array.Exists(wordKeys, text.Has);
+        var isPlain = !Array.Exists(textStyleKeys, text.Has);
         if (isPlain && Style(id) is { } style)
             return style;
         var source = styleSources.GetValueOrDefault(id);
@@ -107,14 +107,14 @@ public sealed class Theme
         var colors = find("color").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         foreach (var name in colors)
             if (source is not null && !TryColor(name, out _))
-                Fault(source, $"There is no colour '{name}'");
-        var (outline, outlineWidth) = Stroke(find("outline"));
-        var (drop, dropDistance) = Stroke(find("drop"));
+                AddFault(source, $"There is no colour '{name}'");
+        var (outline, outlineWidth) = ReadStroke(find("outline"));
+        var (drop, dropDistance) = ReadStroke(find("drop"));
         return new()
         {
             Size = Number("fontsize", plain.Size),
-            SmallestPart = Number("least", plain.SmallestPart),
-            Lines = (int)Number("lines", plain.Lines),
+            SmallestSizePart = Number("least", plain.SmallestSizePart),
+            MaxLines = (int)Number("lines", plain.MaxLines),
             Leading = Number("leading", plain.Leading),
             Spacing = Number("spacing", 0),
             Align = find("align") switch { "left" => 0, "right" => 1, _ => 0.5f },
@@ -138,8 +138,8 @@ public sealed class Theme
             : null;
     }
 
-    private (Color Color, float Width) Stroke(string text) =>
+    private (Color Color, float Width) ReadStroke(string text) =>
         text.Split(' ') is [var color, var width] && ViewNode.ReadNumbers(width) is [var number] ? (ColorOf(color), number) : default;
 
-    private void Fault(XElement element, string text) => faults.Add(new(file, ((IXmlLineInfo)element).LineNumber, text));
+    private void AddFault(XElement element, string text) => faults.Add(new(file, ((IXmlLineInfo)element).LineNumber, text));
 }

@@ -117,7 +117,7 @@ public sealed partial class ViewFiles(ContentFolder content)
             return;
         }
 
-        if ((string?)e.Attribute("if") is { Length: > 0 } condition && !Holds(condition, arguments))
+        if ((string?)e.Attribute("if") is { Length: > 0 } condition && !IsMet(condition, arguments))
             return;
         if (!arguments.ContainsKey("i") && int.TryParse((string?)e.Attribute("repeat"), out var count))
         {
@@ -127,7 +127,7 @@ public sealed partial class ViewFiles(ContentFolder content)
         }
 
         var node = new ViewNode(e.Name.LocalName, file, ((IXmlLineInfo)e).LineNumber);
-        TakeAttributes(node, e, arguments);
+        CopyAttributes(node, e, arguments);
         if (Prefabs.TryGetValue(node.Tag, out var prefab))
         {
             Use(prefab, node, parent, target =>
@@ -140,7 +140,7 @@ public sealed partial class ViewFiles(ContentFolder content)
 
         if (!ViewWords.IsElement(node.Tag))
         {
-            Fault(node, $"There is no element or prefab <{node.Tag}>");
+            AddFault(node, $"There is no element or prefab <{node.Tag}>");
             return;
         }
 
@@ -152,11 +152,11 @@ public sealed partial class ViewFiles(ContentFolder content)
             Build(new(MorePrefab), node, [], slot: null, file);
     }
 
-    private static void TakeAttributes(ViewNode node, XElement element, Dictionary<string, string> arguments)
+    private static void CopyAttributes(ViewNode node, XElement element, Dictionary<string, string> arguments)
     {
         foreach (var attribute in element.Attributes().Where(static attribute => attribute.Name.LocalName is not ("if" or "repeat")))
         {
-            var value = Fill(attribute.Value, arguments);
+            var value = FillArguments(attribute.Value, arguments);
             // An attribute is left out when the use of the prefab does not give its argument.
             if (value.Length > 0 || !attribute.Value.Contains('{'))
                 node.Attributes[attribute.Name.LocalName] = value;
@@ -167,17 +167,17 @@ public sealed partial class ViewFiles(ContentFolder content)
     private void Use(Prefab prefab, ViewNode use, ViewNode parent, Action<ViewNode> children)
     {
         foreach (var key in use.Attributes.Keys)
-            if (!prefab.Arguments.Contains(key) && !ViewWords.OfAnyUse.Contains(key))
-                Fault(use, $"<{use.Tag}> has no attribute '{key}'");
+            if (!prefab.Arguments.Contains(key) && !ViewWords.AttributesOfAnyUse.Contains(key))
+                AddFault(use, $"<{use.Tag}> has no attribute '{key}'");
         var inner = prefab.Source.Attributes().Where(static a => a.Name != "id")
             .ToDictionary(static a => a.Name.LocalName, static a => a.Value);
         foreach (var (key, value) in use.Attributes)
             inner[key] = value;
-        var before = parent.Children.Count;
+        var countBefore = parent.Children.Count;
         foreach (var e in prefab.Source.Elements().Take(1))
             Build(e, parent, inner, children, prefab.File);
-        for (var i = before; i < parent.Children.Count; i++)
-            foreach (var key in ViewWords.OfAnyUse)
+        for (var i = countBefore; i < parent.Children.Count; i++)
+            foreach (var key in ViewWords.AttributesOfAnyUse)
                 if (use.Attributes.TryGetValue(key, out var value))
                     parent.Children[i].Attributes[key] = value;
     }
@@ -188,23 +188,23 @@ public sealed partial class ViewFiles(ContentFolder content)
         // On a node with a class, further attributes are values for its fields.
         var takesAny = node.Has("controller") || node.Has("component");
         foreach (var (key, value) in node.Attributes)
-            if (!takesAny && !ViewWords.Knows(node.Tag, key))
-                Fault(node, $"<{node.Tag}> has no attribute '{key}'");
+            if (!takesAny && !ViewWords.HasAttribute(node.Tag, key))
+                AddFault(node, $"<{node.Tag}> has no attribute '{key}'");
             else if (numericKeys.Contains(key) && value.Length > 0 && ViewNode.ReadNumbers(value).Length == 0)
-                Fault(node, $"{key}=\"{value}\" is no number");
+                AddFault(node, $"{key}=\"{value}\" is no number");
         if (node.Has("style") && Theme.Style(node.Get("style")) is null)
-            Fault(node, $"There is no style '{node.Get("style")}' in the theme");
+            AddFault(node, $"There is no style '{node.Get("style")}' in the theme");
     }
 
     /// <summary>Whether a condition holds: "icon" where that argument is given, "!icon" where it is not.</summary>
-    private static bool Holds(string condition, Dictionary<string, string> arguments)
+    private static bool IsMet(string condition, Dictionary<string, string> arguments)
     {
         var isGiven = arguments.GetValueOrDefault(condition.TrimStart('!'), "").Length > 0;
         return condition.StartsWith('!') ? !isGiven : isGiven;
     }
 
     /// <summary>Puts arguments into "{icon}", or what "{icon=gem}" says for one that is not given.</summary>
-    private static string Fill(string value, Dictionary<string, string> arguments) => value.Contains('{')
+    private static string FillArguments(string value, Dictionary<string, string> arguments) => value.Contains('{')
         ? Argument().Replace(value, match =>
         {
             if (arguments.TryGetValue(match.Groups[1].Value, out var argument))
@@ -213,7 +213,7 @@ public sealed partial class ViewFiles(ContentFolder content)
         })
         : value;
 
-    private void Fault(ViewNode node, string text) => Faults.Add(new(node.File, node.Line, text));
+    private void AddFault(ViewNode node, string text) => Faults.Add(new(node.File, node.Line, text));
 
     [GeneratedRegex(@"\{(\w+)(=[^}]*)?\}")]
     private static partial Regex Argument();

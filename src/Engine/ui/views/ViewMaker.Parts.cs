@@ -27,12 +27,12 @@ internal sealed partial class ViewMaker
             _ => ImageFit.Whole,
         };
         image.Paint = node.Has("gray") ? Paint.Gray : Paint.Normal;
-        image.Blocks = node.Get("blocks") switch
+        image.BlocksTouches = node.Get("blocks") switch
         {
             "yes" => true,
             "no" => false,
             // Frames of panels keep touches from what lies behind them.
-            _ => node.Has("skin") && files.Theme.Part(node.Get("skin"), "blocks").Length > 0,
+            _ => node.Has("skin") && files.Theme.PartOf(node.Get("skin"), "blocks").Length > 0,
         };
         if (node.Has("color"))
             image.Color = files.Theme.ColorOf(node.Get("color"));
@@ -47,7 +47,7 @@ internal sealed partial class ViewMaker
         label.Align = label.Align with { Y = node.Get("vertical") switch { "top" => 0, "bottom" => 1, _ => 0.5f } };
         if (node.Has("textid"))
             sceneObject.AddComponent<FixedText>().Id = node.Get("textid");
-        else if (samples)
+        else if (usesSamples)
             label.Text = Singletons.Get<ViewTexts>().Find(node.Get("text")).Replace("\\n", "\n");
     }
 
@@ -142,11 +142,11 @@ internal sealed partial class ViewMaker
     private static void AddFit<T>(ViewNode node, SceneObject sceneObject, string key) where T : FitLayout, new()
     {
         var fit = sceneObject.AddComponent<T>();
-        if (node.Numbers(key) is [var padding, var least, var most])
+        if (node.Numbers(key) is [var padding, var minLength, var maxLength])
         {
             fit.Padding = padding;
-            fit.Least = least;
-            fit.Most = most;
+            fit.MinLength = minLength;
+            fit.MaxLength = maxLength;
         }
     }
 
@@ -163,7 +163,7 @@ internal sealed partial class ViewMaker
         view.Vertical = !isSideways;
         var isStretched = rect.AnchorMin != rect.AnchorMax;
         if (isStretched && content.GetComponent<LayoutGroup>() is { } group)
-            LetGrow(rect, group, isSideways);
+            MakeGrow(rect, group, isSideways);
     }
 
     /// <summary>The node called Content, or else the first one inside.</summary>
@@ -175,7 +175,7 @@ internal sealed partial class ViewMaker
     }
 
     /// <summary>Makes the content of a scroll view as long as its children need. Its beginning stays where it is.</summary>
-    private static void LetGrow(RectTransform rect, LayoutGroup group, bool isSideways)
+    private static void MakeGrow(RectTransform rect, LayoutGroup group, bool isSideways)
     {
         var min = rect.OffsetMin;
         var max = rect.OffsetMax;

@@ -1,7 +1,7 @@
 namespace Engine.Ui;
 
 /// <summary>Makes the scene objects of a view, gives them their components and fills the fields of its classes.</summary>
-internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool samples)
+internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool usesSamples)
 {
     private readonly List<ViewScope> scopes = [];
 
@@ -16,7 +16,7 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool s
         var root = new SceneObject(name, new RectTransform());
         // The root stays inactive until all fields are filled, so that nothing wakes before.
         root.SetActive(false);
-        Dress(view, root, scope: null, toggle: null);
+        FillNode(view, root, scope: null, toggle: null);
         // A row that is made again for a group needs what the group wants to know of each child.
         if (view.Tag != "view" && !view.Has("dock"))
             AddLayoutItem(view, root);
@@ -28,10 +28,10 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool s
     }
 
     /// <summary>Gives an object what its node says: place, picture, classes and children.</summary>
-    private void Dress(ViewNode node, SceneObject sceneObject, ViewScope? scope, Toggle? toggle)
+    private void FillNode(ViewNode node, SceneObject sceneObject, ViewScope? scope, Toggle? toggle)
     {
         var rect = (RectTransform)sceneObject.Transform;
-        sceneObject.Template = new ViewTemplate(files, sprites, node, samples);
+        sceneObject.Template = new ViewTemplate(files, sprites, node, usesSamples);
         ViewPlace.Apply(node, rect);
         AddGraphic(node, sceneObject);
         var inner = AddClasses(node, sceneObject, scope);
@@ -61,7 +61,7 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool s
             childObject.SetActive(false);
         if (child.Has("name"))
             AddName(child, childObject, scope);
-        Dress(child, childObject, scope, toggle);
+        FillNode(child, childObject, scope, toggle);
         if (parent.Tag is "row" or "column" or "grid")
             AddLayoutItem(child, childObject);
         else if (child.Tag == "text" && !child.Has("dock") && ((RectTransform)childObject.Transform).SizeDelta.X == 0)
@@ -71,7 +71,7 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool s
     private bool IsHidden(ViewNode node) => node.Get("hidden") switch
     {
         "yes" or "1" => true,
-        "preview" => !samples,
+        "preview" => !usesSamples,
         _ => false,
     };
 

@@ -67,9 +67,9 @@ internal static class ViewPlace
     }
 
     /// <summary>The point that a pin such as "top left" names, in parts of the parent.</summary>
-    private static Vector2 Point(string pin) => new(Part(pin, "left", "right"), Part(pin, "bottom", "top"));
+    private static Vector2 Point(string pin) => new(AnchorOnAxis(pin, "left", "right"), AnchorOnAxis(pin, "bottom", "top"));
 
-    private static float Part(string pin, string start, string end)
+    private static float AnchorOnAxis(string pin, string start, string end)
     {
         if (pin.Contains(start))
             return 0;

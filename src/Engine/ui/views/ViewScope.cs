@@ -18,7 +18,7 @@ public sealed class ViewAttribute : Attribute
 public sealed class ViewScope(Component? owner, ViewNode source, ViewScope? outer, bool isController)
 {
     private readonly Dictionary<string, SceneObject> nodes = [];
-    private readonly Dictionary<string, int> unused = [];
+    private readonly Dictionary<string, int> unusedLines = [];
     private readonly List<string> missing = [];
     private int bound; // how many nodes have gone into fields
 
@@ -28,8 +28,8 @@ public sealed class ViewScope(Component? owner, ViewNode source, ViewScope? oute
     public T Node<T>(string name, bool optional = false) where T : class
     {
         var node = Find(name) ?? FindShort(name);
-        unused.Remove(name);
-        if (node is not null && As<T>(node) is { } wanted)
+        unusedLines.Remove(name);
+        if (node is not null && ConvertTo<T>(node) is { } wanted)
         {
             bound++;
             return wanted;
@@ -44,9 +44,9 @@ public sealed class ViewScope(Component? owner, ViewNode source, ViewScope? oute
     public List<T> Nodes<T>(string name, bool optional = false) where T : class
     {
         var found = new List<T>();
-        while (Find($"{name}[{found.Count}]") is { } node && As<T>(node) is { } wanted)
+        while (Find($"{name}[{found.Count}]") is { } node && ConvertTo<T>(node) is { } wanted)
         {
-            unused.Remove($"{name}[{found.Count}]");
+            unusedLines.Remove($"{name}[{found.Count}]");
             found.Add(wanted);
         }
 
@@ -70,7 +70,7 @@ public sealed class ViewScope(Component? owner, ViewNode source, ViewScope? oute
     internal void Add(string name, SceneObject node, int line)
     {
         nodes[name] = node;
-        unused[name] = line;
+        unusedLines[name] = line;
     }
 
     /// <summary>Fills the fields of its class. Returns one fault that names all that is wrong, or null.</summary>
@@ -82,8 +82,8 @@ public sealed class ViewScope(Component? owner, ViewNode source, ViewScope? oute
         if (missing.Count == 0)
             return null;
         var text = $"{owner.GetType().Name} at {owner.SceneObject.Path}: {bound} bound; MISSING {string.Join(", ", missing)}";
-        if (unused.Count > 0)
-            text += $"; named but no field: {string.Join(", ", unused.Select(static u => $"{u.Key} line {u.Value}"))}";
+        if (unusedLines.Count > 0)
+            text += $"; named but no field: {string.Join(", ", unusedLines.Select(static u => $"{u.Key} line {u.Value}"))}";
         return new(source.File, source.Line, text);
     }
 
@@ -97,5 +97,5 @@ public sealed class ViewScope(Component? owner, ViewNode source, ViewScope? oute
         return name.EndsWith("Image") ? Find(name[..^5]) : null;
     }
 
-    private static T? As<T>(SceneObject node) where T : class => node as T ?? node.Transform as T ?? node.GetComponent<T>();
+    private static T? ConvertTo<T>(SceneObject node) where T : class => node as T ?? node.Transform as T ?? node.GetComponent<T>();
 }

@@ -13,7 +13,7 @@ public sealed class ViewTemplates : ITemplateSource
     {
         var view = files.Add(path, text);
         LogFaults();
-        return new ViewTemplate(files, Singletons.Get<Sprites>(), view, samples: false);
+        return new ViewTemplate(files, Singletons.Get<Sprites>(), view, usesSamples: false);
     }
 
     /// <summary>A view as its author meant it to look, filled with its samples; for pictures and for authors, not for the game.</summary>
@@ -25,7 +25,7 @@ public sealed class ViewTemplates : ITemplateSource
     [ForScripts]
     public ITemplate? Sample(string path) =>
         files.Load(path) is { } view
-            ? new ViewTemplate(files, Singletons.Get<Sprites>(), ViewSamples.Fill(files, view), samples: true)
+            ? new ViewTemplate(files, Singletons.Get<Sprites>(), ViewSamples.Fill(files, view), usesSamples: true)
             : null;
 
     /// <summary>What is wrong in a view or missing for its classes. Classes that do not exist yet are no fault.</summary>
@@ -34,7 +34,7 @@ public sealed class ViewTemplates : ITemplateSource
     {
         if (files.Load(path) is not { } view)
             return [new(path, 1, "There is no such view")];
-        var maker = new ViewMaker(files, Singletons.Get<Sprites>(), samples: false);
+        var maker = new ViewMaker(files, Singletons.Get<Sprites>(), usesSamples: false);
         maker.Make(view, path, active: false).Destroy();
         return [.. files.Faults.Where(f => f.File == view.File), .. maker.Faults];
     }
@@ -67,7 +67,7 @@ public sealed class ViewTemplates : ITemplateSource
 }
 
 /// <summary>A node of a view from which more like it can be made.</summary>
-internal sealed class ViewTemplate(ViewFiles files, Sprites sprites, ViewNode node, bool samples) : ITemplate
+internal sealed class ViewTemplate(ViewFiles files, Sprites sprites, ViewNode node, bool usesSamples) : ITemplate
 {
-    public SceneObject Make(string name, bool active) => new ViewMaker(files, sprites, samples).Make(node, name, active);
+    public SceneObject Make(string name, bool active) => new ViewMaker(files, sprites, usesSamples).Make(node, name, active);
 }

@@ -6,18 +6,18 @@ namespace Engine.Ui;
 internal static class ViewWords
 {
     /// <summary>What a use of a prefab may say about the place and state of the node that it stands for.</summary>
-    public static readonly string[] OfAnyUse =
+    public static readonly string[] AttributesOfAnyUse =
     [
         "pin", "at", "size", "width", "height", "dock", "pad", "pivot", "hidden", "flex", "free", "controller", "state", "alpha",
         "scale", "turn", "hug", "tall",
     ];
 
-    private static readonly string[] ofAll =
+    private static readonly string[] attributesOfAll =
     [
-        .. OfAnyUse, "name", "id", "component", "gray", "flip", "clip", "preview", "animation", "blocks",
+        .. AttributesOfAnyUse, "name", "id", "component", "gray", "flip", "clip", "preview", "animation", "blocks",
     ];
 
-    private static readonly string[] ofGroups = ["gap", "align", "inset"];
+    private static readonly string[] attributesOfGroups = ["gap", "align", "inset"];
 
     private static readonly FrozenDictionary<string, FrozenSet<string>> elements = new Dictionary<string, string[]>
     {
@@ -30,14 +30,14 @@ internal static class ViewWords
             "style", "style-on", "text", "textid", "fontsize", "color", "outline", "drop", "spacing", "bold", "lines", "leading",
             "align", "least", "vertical",
         ],
-        ["row"] = ofGroups,
-        ["column"] = ofGroups,
-        ["grid"] = [.. ofGroups, "columns", "cell"],
+        ["row"] = attributesOfGroups,
+        ["column"] = attributesOfGroups,
+        ["grid"] = [.. attributesOfGroups, "columns", "cell"],
         ["scroll"] = ["direction"],
         ["list"] = ["direction"],
-    }.ToFrozenDictionary(static e => e.Key, static e => ofAll.Concat(e.Value).ToFrozenSet());
+    }.ToFrozenDictionary(static e => e.Key, static e => attributesOfAll.Concat(e.Value).ToFrozenSet());
 
     public static bool IsElement(string tag) => elements.ContainsKey(tag);
 
-    public static bool Knows(string tag, string attribute) => elements[tag].Contains(attribute);
+    public static bool HasAttribute(string tag, string attribute) => elements[tag].Contains(attribute);
 }

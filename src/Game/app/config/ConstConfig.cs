@@ -10,7 +10,7 @@ public static class ConstConfig
     /// <summary>The game's id at the host's services.</summary>
     public static string APP_ID { get => CurrentIds.App; set => CurrentIds.App = value; }
 
-    public static string CrashReportAppIDForAndroid { get => CurrentIds.CrashReports; set => CurrentIds.CrashReports = value; }
+    public static string CrashReportAppIDForAndroid { get => CurrentIds.CrashReportsId; set => CurrentIds.CrashReportsId = value; }
 
     private static Ids CurrentIds => Singletons.Get<Ids>();
 
@@ -18,6 +18,6 @@ public static class ConstConfig
     {
         public string App { get; set; } = "0000000000";
 
-        public string CrashReports { get; set; } = "0000000000";
+        public string CrashReportsId { get; set; } = "0000000000";
     }
 }

@@ -53,7 +53,7 @@ public static partial class GameConfig
     }
 
     /// <summary>Set when the region was chosen in this run.</summary>
-    public static bool IsLoginFristEnterGame { get => State.FirstEnter; set => State.FirstEnter = value; }
+    public static bool IsLoginFristEnterGame { get => State.IsFirstEnter; set => State.IsFirstEnter = value; }
 
     public static string GetZoneNameIndex(string zone) => zone == REGION_ZONE_EU ? "1" : "0";
 
@@ -128,7 +128,7 @@ public static partial class GameConfig
 
     public static int GetGodsPlaceKey() => GetValue<int>(Tuning.RealmKey);
 
-    public static int GetGodsPlaceKeyNum() => GetValue<int>(Tuning.RealmKeys);
+    public static int GetGodsPlaceKeyNum() => GetValue<int>(Tuning.RealmKeyCount);
 
     public static int GetBoxDropGold() => GetValue<int>(1011);
 
@@ -157,7 +157,7 @@ public static partial class GameConfig
 
     private static void SetBound(int kind, bool bound)
     {
-        State.Bound[kind] = bound;
+        State.IsBound[kind] = bound;
         if (bound)
             LocalSave.Instance.base_lg.SDKRecord_Cmd(kind, -1, -1, -1);
         Notice.Send(NotifyConst.Bind_GoogleOrFacebook_OnCall, kind);

@@ -9,11 +9,11 @@ public static partial class GameConfig
     private const int Facebook = 1;
     private const int IOS = 2;
 
-    public static bool IsBindGoogle => State.Bound[Google];
+    public static bool IsBindGoogle => State.IsBound[Google];
 
-    public static bool IsBindFacebook => State.Bound[Facebook];
+    public static bool IsBindFacebook => State.IsBound[Facebook];
 
-    public static bool IsBindIOS => State.Bound[IOS];
+    public static bool IsBindIOS => State.IsBound[IOS];
 
     public static bool IsFBShow => State.Services.Facebook;
 
@@ -34,7 +34,7 @@ public static partial class GameConfig
 
 internal sealed partial class BuildState
 {
-    public readonly bool[] Bound = new bool[3];
+    public readonly bool[] IsBound = new bool[3];
     public (bool Facebook, bool MorePayments, bool FacebookEffect, bool Rating, bool Recall) Services;
     public string PushToken = "";
 }

@@ -4,7 +4,7 @@ namespace Game.App;
 public static partial class GameConfig
 {
     /// <summary>The number of the chosen region as text: "0", "1" or "2".</summary>
-    public static string REGION_ID { get => State.Region; private set => State.Region = value; }
+    public static string REGION_ID { get => State.RegionId; private set => State.RegionId = value; }
 
     public static string REGION_ZONE_NA => "na";
 
@@ -13,15 +13,15 @@ public static partial class GameConfig
     /// <summary>The zones that the scripts offer, by their index in the list.</summary>
     public static IReadOnlyDictionary<int, string> ZoneList => State.Zones;
 
-    public static bool IsHideAccountPanel { get => State.HideAccountPanel; private set => State.HideAccountPanel = value; }
+    public static bool IsHideAccountPanel { get => State.HidesAccountPanel; private set => State.HidesAccountPanel = value; }
 
     public static string GetZoneName(string index) => index == "0" ? REGION_ZONE_NA : REGION_ZONE_EU;
 }
 
 internal sealed partial class BuildState
 {
-    public string Region = "0";
-    public bool FirstEnter;
-    public bool HideAccountPanel;
+    public string RegionId = "0";
+    public bool IsFirstEnter;
+    public bool HidesAccountPanel;
     public readonly Dictionary<int, string> Zones = [];
 }

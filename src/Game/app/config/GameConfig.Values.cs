@@ -9,7 +9,7 @@ public static partial class GameConfig
     private const int RebornCount = 91;
 
     /// <summary>The row with the price of the last return; those of the returns before it follow.</summary>
-    private const int LastRebornPrice = 92;
+    private const int LastRebornPriceRow = 92;
 
     private static Config_configModel Constants => LocalModelManager.Instance.Config_config;
 
@@ -83,7 +83,7 @@ public static partial class GameConfig
     public static int GetMaxKeyStartCount() => 2 * GetValue<int>(Tuning.FullStamina);
 
     /// <summary>Seconds for one point of stamina.</summary>
-    public static int GetKeyRecoverTime() => GetValue<int>(Tuning.StaminaTime);
+    public static int GetKeyRecoverTime() => GetValue<int>(Tuning.SecondsPerStamina);
 
     public static bool CanShowDisCountGift() => LocalModelManager.Instance.Player.Level >= GetDisCountGift();
 
@@ -91,8 +91,8 @@ public static partial class GameConfig
     public static int GetRebornCount() => GetValue<int>(RebornCount) + (LocalSave.Instance.BattleIn?.FixMaxRelornCount ?? 0);
 
     /// <summary>What the next return to life costs.</summary>
-    /// <param name="used">How often the hero has come back already.</param>
-    public static int GetRebornDiamond(int used) => GetValue<int>(LastRebornPrice + GetRebornCount() - used);
+    /// <param name="usedCount">How often the hero has come back already.</param>
+    public static int GetRebornDiamond(int usedCount) => GetValue<int>(LastRebornPriceRow + GetRebornCount() - usedCount);
 
     /// <summary>Whether the pearl lottery is hidden on this platform.</summary>
     public static bool ForbidShowPearlLottery() => Constants.GetValueList(10106).Contains(GetPlatfromID());

@@ -4,7 +4,7 @@ namespace Game.App;
 public sealed class MapGoodData
 {
     /// <summary>Attributes count shares in ten-thousandths.</summary>
-    private const float Whole = 10000;
+    private const float SharesPerWhole = 10000;
 
     private float hpShare;
     private float trapShare;
@@ -13,9 +13,9 @@ public sealed class MapGoodData
     public long GetStandardDefence { get; private set; }
 
     /// <summary>By how much hit points rise; 0.2 is a fifth.</summary>
-    public float GetHPAddPercent => hpShare / Whole;
+    public float GetHPAddPercent => hpShare / SharesPerWhole;
 
-    public long GetTrapHit => (long)(GameConfig.GetTrapHitBase() * (Whole + trapShare) / Whole);
+    public long GetTrapHit => (long)(GameConfig.GetTrapHitBase() * (SharesPerWhole + trapShare) / SharesPerWhole);
 
     /// <summary>Begins a room with its attribute texts, such as "TrapHit% + 20".</summary>
     public void Init(IEnumerable<string> attributes, long standardDefence)

@@ -33,7 +33,7 @@ public static partial class ServerConfig
     /// <summary>Set once the web service has described this group of players.</summary>
     public static bool IsLoaded { get => State.IsLoaded; private set => State.IsLoaded = value; }
 
-    public static bool IsUseStandByUrl { get => State.UseStandByUrl; set => State.UseStandByUrl = value; }
+    public static bool IsUseStandByUrl { get => State.UsesStandByUrl; set => State.UsesStandByUrl = value; }
 
     public static ResUpdateInfo resUpdateInfo => State.Info;
 
@@ -48,7 +48,7 @@ public static partial class ServerConfig
     public static int GetAppMask() => resUpdateInfo.app_mask;
 
     /// <summary>Whether the web service has switched something for this group of players.</summary>
-    public static bool Has(AppMask switched) => ((AppMask)GetAppMask()).HasFlag(switched);
+    public static bool IsSwitchedOn(AppMask feature) => ((AppMask)GetAppMask()).HasFlag(feature);
 
     public static int GetFirstPackUpdateThredNum() => resUpdateInfo.ThreadNum;
 
@@ -84,7 +84,7 @@ internal sealed class ServerState
     public string ServerResVersion = "";
     public string LocalStreamAppVersion = "";
     public bool IsLoaded;
-    public bool UseStandByUrl;
+    public bool UsesStandByUrl;
     public readonly ResUpdateInfo Info = new();
     public readonly Dictionary<string, string> Values = [];
     public readonly List<int> SplitChars = [];

@@ -72,7 +72,7 @@ public sealed class LogicGraphicInterface : GraphicInterface
         if (input.ServiceType == LocalSave.FeatService)
             LocalSave.Instance.Achieve_SetGot((int)input.CmdArg[0]);
         else
-            Ask(input);
+            AskForPayment(input);
     }
 
     public override void OnLevelUp(int level) => Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_PLAYER_LEVEL_UP, level);

@@ -37,9 +37,9 @@ public sealed partial class CEngineSyncThread
             mine = ++run;
         }
 
-        manualEvent.Set();
-        sync?.Stop();
-        sync = Man.Coroutine.StartCoroutine(TellChanges());
+        wakeSignal.Set();
+        syncRoutine?.Stop();
+        syncRoutine = Man.Coroutine.StartCoroutine(TellChanges());
         new Thread(() => Work(mine)) { IsBackground = true }.Start();
     }
 
@@ -48,14 +48,14 @@ public sealed partial class CEngineSyncThread
     {
         if (bPause)
         {
-            manualEvent.Reset();
+            wakeSignal.Reset();
             return;
         }
 
         lock (gate)
             if (threadState != State.Stop)
                 threadState = State.Running;
-        manualEvent.Set();
+        wakeSignal.Set();
     }
 
     /// <summary>The game ends: after its present turn the work has no other.</summary>
@@ -78,7 +78,7 @@ public sealed partial class CEngineSyncThread
         bool again;
         do
         {
-            manualEvent.Wait();
+            wakeSignal.Wait();
             Action<object?>? work;
             object? parameter;
             lock (gate)

@@ -5,12 +5,12 @@
 public sealed partial class CEngineSyncThread : IDisposable
 {
     private readonly Lock gate = new();
-    private readonly ManualResetEventSlim manualEvent = new();
+    private readonly ManualResetEventSlim wakeSignal = new();
     private Action<object?>? onThreadUpdate;
     private Action<object?>? onThreadEnd;
     private object? startupParameter;
     private State threadState;
-    private Routine? sync;
+    private Routine? syncRoutine;
 
     public enum State
     {
@@ -38,14 +38,14 @@ public sealed partial class CEngineSyncThread : IDisposable
             startupParameter = null;
         }
 
-        manualEvent.Set();
-        sync?.Stop();
+        wakeSignal.Set();
+        syncRoutine?.Stop();
         end?.Invoke(parameter);
     }
 
     public void Dispose()
     {
         Stop();
-        manualEvent.Dispose();
+        wakeSignal.Dispose();
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class TimeController
     public bool ChangeTimeScale(float time, float scale, int priority)
     {
         var isChanged = globalChanger.Start(time, scale, priority);
-        Apply();
+        ApplyScale();
         return isChanged;
     }
 
@@ -15,27 +15,27 @@ public sealed partial class TimeController
     public void AddHitTimeScaleChange(float time, float scale, int priority)
     {
         hitChanger.Start(time, scale, priority);
-        Apply();
+        ApplyScale();
     }
 
     public void PauseTime(bool pause)
     {
         pauseValue = pause ? 0 : 1;
-        Apply();
+        ApplyScale();
     }
 
     public void RecoverTimeScale()
     {
         globalChanger.Recover();
         hitChanger.Recover();
-        Apply();
+        ApplyScale();
     }
 
     /// <summary>The whole game has its usual speed again, but only a wish as strong as the last one changes it.</summary>
     public void RocoverGlobeScale()
     {
         globalChanger.currentScale = 1;
-        Apply();
+        ApplyScale();
     }
 
     /// <summary>The event carries seconds and speed.</summary>

@@ -24,10 +24,10 @@ public sealed partial class TimeController : Common.Singleton<TimeController>
             return;
         globalChanger.Update();
         hitChanger.Update();
-        Apply();
+        ApplyScale();
     }
 
-    private void Apply() => GameTime.Scale = CalculeteScale();
+    private void ApplyScale() => GameTime.Scale = CalculeteScale();
 
     /// <summary>A change of the speed of time. Another one replaces it only if its priority is at least as high.</summary>
     public sealed class TimeScaleChanger
@@ -45,7 +45,7 @@ public sealed partial class TimeController : Common.Singleton<TimeController>
                 return false;
             currentScale = scale;
             keepTime = time;
-            startTime = GameTime.Real;
+            startTime = GameTime.RealNow;
             this.priority = priority;
             return true;
         }
@@ -58,7 +58,7 @@ public sealed partial class TimeController : Common.Singleton<TimeController>
 
         public void Update()
         {
-            if (currentScale != 1 && keepTime > 0 && GameTime.Real - startTime >= keepTime)
+            if (currentScale != 1 && keepTime > 0 && GameTime.RealNow - startTime >= keepTime)
                 Recover();
         }
     }

@@ -16,7 +16,7 @@ public sealed class DesktopHost : IHost
         switch (method)
         {
             case "GameCall":
-                return Command((string)args[0]);
+                return RunCommand((string)args[0]);
             case "Login":
                 Answer("OnLoginResult", userId);
                 return null;
@@ -39,7 +39,7 @@ public sealed class DesktopHost : IHost
     /// <summary>
     /// A desktop has a keyboard, so there is nothing to get ready for text fields, and no camera that reaches into the screen.
     /// </summary>
-    public object? CallNew(string className, string method, params object[] args) => method switch
+    public object? CallOnNew(string className, string method, params object[] args) => method switch
     {
         "InitSdk" => null,
         "hasNotchScreen" => false,
@@ -47,11 +47,11 @@ public sealed class DesktopHost : IHost
     };
 
     /// <summary>Does nothing: it would hide the picture of the host at the start, and a desktop shows none.</summary>
-    public object? CallHeld(string className, string field, string method, params object[] args) => null;
+    public object? CallOnField(string className, string field, string method, params object[] args) => null;
 
     private static void Answer(string method, string text) => AppFacade.getInstance().GameMgr?.OnHostAnswer(method, text);
 
-    private static object? Command(string json)
+    private static object? RunCommand(string json)
     {
         using var command = JsonDocument.Parse(json);
         switch (command.RootElement.GetProperty("func_name").GetString())

@@ -11,7 +11,7 @@ public static class DeviceLevels
         ("Apple A11", DEVICE_LEVEL.Highest), ("Apple A12", DEVICE_LEVEL.Highest), ("Apple A13", DEVICE_LEVEL.Highest),
     ];
 
-    public static DEVICE_LEVEL Android(int cores, int megahertz, int memory)
+    public static DEVICE_LEVEL ForAndroid(int cores, int megahertz, int memory)
     {
         var power = cores * megahertz;
         if (cores <= 4 && power <= 8999 && memory <= 2048 && megahertz < 2000)
@@ -27,7 +27,7 @@ public static class DeviceLevels
         return DEVICE_LEVEL.Medium;
     }
 
-    public static DEVICE_LEVEL Apple(string graphics, int cores, int memory)
+    public static DEVICE_LEVEL ForApple(string graphics, int cores, int memory)
     {
         foreach (var (chip, level) in chips)
             if (graphics.Contains(chip, StringComparison.Ordinal))

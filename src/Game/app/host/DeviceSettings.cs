@@ -23,7 +23,7 @@ public enum ScreenOrientation
 public sealed partial class DeviceSettings : Common.Singleton<DeviceSettings>
 {
     /// <summary>Models whose screen has a notch.</summary>
-    private static readonly string[] notched = ["iPhone10,3", "iPhone10,6", "iPhone11,2", "iPhone11,4", "iPhone11,6", "iPhone11,8"];
+    private static readonly string[] notchedModels = ["iPhone10,3", "iPhone10,6", "iPhone11,2", "iPhone11,4", "iPhone11,6", "iPhone11,8"];
 
     private readonly Device device = Singletons.Get<Device>();
     private DEVICE_LEVEL level = DEVICE_LEVEL.Default;
@@ -46,16 +46,16 @@ public sealed partial class DeviceSettings : Common.Singleton<DeviceSettings>
     public void CheckDeviceInfo()
     {
         level = FindLevel();
-        IsiPhoneX = notched.Any(device.Model.Contains);
+        IsiPhoneX = notchedModels.Any(device.Model.Contains);
         CurrentScreenOrientation = Orientation;
     }
 
     private DEVICE_LEVEL FindLevel()
     {
         if (PlatformHelper.IsAndroid())
-            return DeviceLevels.Android(ProcessorCount, ProcessorFrequency, SystemMemorySize);
+            return DeviceLevels.ForAndroid(ProcessorCount, ProcessorFrequency, SystemMemorySize);
         if (PlatformHelper.IsIOS())
-            return DeviceLevels.Apple(GraphicsDeviceName, ProcessorCount, SystemMemorySize);
+            return DeviceLevels.ForApple(GraphicsDeviceName, ProcessorCount, SystemMemorySize);
         return DEVICE_LEVEL.High;
     }
 }

@@ -9,11 +9,11 @@ public interface IHost
 
     /// <summary>As <see cref="Call"/>, on a new object of one of the host's classes.</summary>
     /// <exception cref="MissingMethodException">This host has no such class or method.</exception>
-    object? CallNew(string className, string method, params object[] args);
+    object? CallOnNew(string className, string method, params object[] args);
 
     /// <summary>
     /// As <see cref="Call"/>, on the object that a static field of one of the host's classes holds; an empty field gives null.
     /// </summary>
     /// <exception cref="MissingMethodException">This host has no such class or method.</exception>
-    object? CallHeld(string className, string field, string method, params object[] args);
+    object? CallOnField(string className, string field, string method, params object[] args);
 }

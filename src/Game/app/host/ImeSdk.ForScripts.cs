@@ -13,5 +13,5 @@ public sealed partial class ImeSdk
 
     /// <summary>Each call goes to a new window of the host; without a fitting answer it gives the type's default.</summary>
     public T? CallResult<T>(string methodName, params object[] args) =>
-        HostBridge.Ask(methodName, host => host.CallNew(CLASS_NAME, methodName, args)) is T answer ? answer : default;
+        HostBridge.Ask(methodName, host => host.CallOnNew(CLASS_NAME, methodName, args)) is T answer ? answer : default;
 }

@@ -16,7 +16,7 @@ public sealed partial class LuaManager : BaseManager
     /// <summary>
     /// What scripts reach of the game: its services, the managers by way of the facade, the parts of panels, and pages of the web.
     /// </summary>
-    private static readonly Type[] offered =
+    private static readonly Type[] offeredTypes =
     [
         typeof(BaseInterface), typeof(AccountInterface), typeof(SdkManager),
         typeof(AppFacade), typeof(GameManager), typeof(PanelManager), typeof(BaseUI),
@@ -30,7 +30,7 @@ public sealed partial class LuaManager : BaseManager
     public static void ExposeGame(ScriptState scripts)
     {
         var binder = new ScriptBinder(scripts);
-        foreach (var type in offered)
+        foreach (var type in offeredTypes)
             binder.Bind(type);
         binder.Bind(typeof(UIInterface), nameof(UIInterface));
         binder.Bind(typeof(ResourceInterface), nameof(ResourceInterface));

@@ -11,7 +11,7 @@ namespace Game.App;
 /// </summary>
 public sealed class ScriptBinder(ScriptState scripts)
 {
-    private const BindingFlags Offered = BindingFlags.Public | BindingFlags.Static | BindingFlags.Instance | BindingFlags.FlattenHierarchy;
+    private const BindingFlags OfferedMembers = BindingFlags.Public | BindingFlags.Static | BindingFlags.Instance | BindingFlags.FlattenHierarchy;
 
     private readonly ScriptValues values = scripts.Values;
 
@@ -101,7 +101,7 @@ public sealed class ScriptBinder(ScriptState scripts)
     /// </summary>
     private static MemberInfo[] Find(Type type, string name) =>
     [
-        .. type.GetMember(name, MemberTypes.Method | MemberTypes.Property | MemberTypes.Field, Offered)
+        .. type.GetMember(name, MemberTypes.Method | MemberTypes.Property | MemberTypes.Field, OfferedMembers)
             .Where(member => member.DeclaringType != typeof(object) && member is not MethodInfo { IsGenericMethod: true }
                 && member is not PropertyInfo { GetMethod: null or { IsPublic: false } })
             .OrderBy(member => member.DeclaringType == type ? 0 : 1),

@@ -26,8 +26,8 @@ internal sealed class ScriptLong(long value) : ILuaUserData
 
     public override string ToString() => value.ToString();
 
-    private static LuaFunction Operation(string name, Func<long, long, LuaValue> work) =>
-        new(name, (call, _) => new(call.Return(work(Number(call, 0), Number(call, 1)))));
+    private static LuaFunction Operation(string name, Func<long, long, LuaValue> compute) =>
+        new(name, (call, _) => new(call.Return(compute(Number(call, 0), Number(call, 1)))));
 
     private static long Number(LuaFunctionExecutionContext call, int index)
     {

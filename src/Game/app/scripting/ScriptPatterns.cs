@@ -116,8 +116,8 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
     /// <summary>One pattern, ready to search with.</summary>
     private sealed class Search
     {
-        private const int LongestPattern = 1000;
-        private static readonly TimeSpan shortest = TimeSpan.FromMilliseconds(1);
+        private const int MaxPatternLength = 1000;
+        private static readonly TimeSpan minLimit = TimeSpan.FromMilliseconds(1);
 
         private readonly LuaState scripts;
         private readonly Regex regex;
@@ -128,12 +128,12 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
         public Search(LuaState scripts, string pattern, TimeSpan limit)
         {
             this.scripts = scripts;
-            if (pattern.Length > LongestPattern)
+            if (pattern.Length > MaxPatternLength)
                 throw PatternError("pattern too complex");
             try
             {
                 regex = new(Translate(pattern), RegexOptions.Singleline | RegexOptions.CultureInvariant,
-                    limit > shortest ? limit : shortest);
+                    limit > minLimit ? limit : minLimit);
             }
             catch (ArgumentException e)
             {

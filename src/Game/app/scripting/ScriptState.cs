@@ -22,8 +22,8 @@ public sealed class ScriptState : IDisposable
     private readonly Dictionary<string, LuaValue> loaded = [];
     private CancellationTokenSource limit = new();
     private long began;
-    private int depth;
-    private int coroutines;
+    private int callDepth;
+    private int coroutineDepth;
     private bool isClosed;
 
     public ScriptState(LuaLoader loader)
@@ -85,13 +85,13 @@ public sealed class ScriptState : IDisposable
         if (isClosed)
             return [];
         var top = lua.Stack.Count;
-        if (depth == 0)
+        if (callDepth == 0)
         {
             began = TimeProvider.System.GetTimestamp();
             limit.CancelAfter(CallTimeout);
         }
 
-        depth++;
+        callDepth++;
 
         try
         {
@@ -105,7 +105,7 @@ public sealed class ScriptState : IDisposable
         }
         catch (LuaCanceledException e)
         {
-            var stopped = Innermost(e.LuaTraceback, function);
+            var stopped = DescribeInnermost(e.LuaTraceback, function);
             throw new ScriptException($"A script did not end within {CallTimeout.TotalSeconds:0.#} s and was stopped: {stopped}.", e);
         }
         catch (LuaRuntimeException e)
@@ -118,8 +118,8 @@ public sealed class ScriptState : IDisposable
             // A failed call leaves its values behind.
             if (!isClosed)
                 lua.Stack.PopUntil(top);
-            depth--;
-            if (depth == 0 && !limit.TryReset())
+            callDepth--;
+            if (callDepth == 0 && !limit.TryReset())
                 limit = new();
         }
     }
@@ -127,7 +127,7 @@ public sealed class ScriptState : IDisposable
     public void Dispose()
     {
         isClosed = true;
-        if (depth == 0)
+        if (callDepth == 0)
             lua.Dispose();
     }
 
@@ -159,25 +159,25 @@ public sealed class ScriptState : IDisposable
     {
         var resume = library["resume"].Read<LuaFunction>();
         var wrap = library["wrap"].Read<LuaFunction>();
-        library["resume"] = Inner(resume);
+        library["resume"] = CountDepth(resume);
         library["wrap"] = new LuaFunction("wrap", async (call, stop) =>
         {
             var results = await call.State.CallAsync(wrap, call.Arguments, stop).ConfigureAwait(false);
-            return call.Return(Inner(results[0].Read<LuaFunction>()));
+            return call.Return(CountDepth(results[0].Read<LuaFunction>()));
         });
 
-        LuaFunction Inner(LuaFunction run) => new(run.Name, async (call, stop) =>
+        LuaFunction CountDepth(LuaFunction run) => new(run.Name, async (call, stop) =>
         {
-            if (coroutines == MaxCoroutines)
+            if (coroutineDepth == MaxCoroutines)
                 throw new LuaRuntimeException(call.State, "too many coroutines inside one another", 1);
-            coroutines++;
+            coroutineDepth++;
             try
             {
                 return call.Return(await call.State.CallAsync(run, call.Arguments, stop).ConfigureAwait(false));
             }
             finally
             {
-                coroutines--;
+                coroutineDepth--;
             }
         });
     }
@@ -189,7 +189,7 @@ public sealed class ScriptState : IDisposable
     }
 
     /// <summary>Describes the function that was stopped. Its line is not known any more, only where it begins.</summary>
-    private static string Innermost(Traceback? trace, LuaFunction called)
+    private static string DescribeInnermost(Traceback? trace, LuaFunction called)
     {
         foreach (var frame in trace is null ? [] : trace.StackFrames.ToArray().Reverse())
             if (frame.Function is LuaClosure inner)

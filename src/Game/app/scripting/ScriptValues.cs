@@ -22,7 +22,7 @@ public sealed class ScriptValues(ScriptState scripts)
     /// <summary>The object of the game that a script holds, or null.</summary>
     public object? Target(LuaValue value) => value.TryRead<ScriptObject>(out var scriptObject) ? scriptObject.Value : null;
 
-    public static LuaValue Of(Vector3 vector) => new LuaTable { ["x"] = vector.X, ["y"] = vector.Y, ["z"] = vector.Z };
+    public static LuaValue FromVector(Vector3 vector) => new LuaTable { ["x"] = vector.X, ["y"] = vector.Y, ["z"] = vector.Z };
 
     public LuaValue ToScript(object? value) => value switch
     {
@@ -35,7 +35,7 @@ public sealed class ScriptValues(ScriptState scripts)
         IConvertible number => number.ToDouble(null),
         IEnumerable list => ToTable(list),
         Vector2 v => new LuaTable { ["x"] = v.X, ["y"] = v.Y },
-        Vector3 v => Of(v),
+        Vector3 v => FromVector(v),
         Engine.Ui.Rect r => new LuaTable { ["x"] = r.Min.X, ["y"] = r.Min.Y, ["width"] = r.Width, ["height"] = r.Height },
         Color c => new LuaTable { ["r"] = c.R, ["g"] = c.G, ["b"] = c.B, ["a"] = c.A },
         _ => new LuaValue(new ScriptObject(value) { Metatable = MetatableOf(value.GetType()) }),
@@ -91,15 +91,15 @@ public sealed class ScriptValues(ScriptState scripts)
         if (type == typeof(LuaTable))
             return value.Read<LuaTable>();
         if (type == typeof(Vector2))
-            return new Vector2(Part(value, "x"), Part(value, "y"));
+            return new Vector2(ReadNumber(value, "x"), ReadNumber(value, "y"));
         if (type == typeof(Vector3))
-            return new Vector3(Part(value, "x"), Part(value, "y"), Part(value, "z"));
+            return new Vector3(ReadNumber(value, "x"), ReadNumber(value, "y"), ReadNumber(value, "z"));
         if (type == typeof(Color))
-            return new Color(Part(value, "r"), Part(value, "g"), Part(value, "b"), Part(value, "a", none: 1));
+            return new Color(ReadNumber(value, "r"), ReadNumber(value, "g"), ReadNumber(value, "b"), ReadNumber(value, "a", none: 1));
         return type == typeof(object[]) ? ToArray(value.Read<LuaTable>()) : null;
     }
 
-    private static float Part(LuaValue table, string name, float none = 0) =>
+    private static float ReadNumber(LuaValue table, string name, float none = 0) =>
         table.Read<LuaTable>()[name].TryRead<double>(out var number) ? (float)number : none;
 
     /// <summary>A script's function as a call of the game, whose arguments are objects.</summary>

@@ -34,7 +34,7 @@ public sealed class UIEventManager : BaseManager
         for (var slot = 1; slot <= MAX_EVENTS_ARGS_LIST; slot++)
             args[slot] = new LuaTable();
         args["arg_list_index"] = 1;
-        state.Globals["UI_EVENT_TYPE"] = Numbers<UI_EVENT_TYPE>();
+        state.Globals["UI_EVENT_TYPE"] = TableOfEnum<UI_EVENT_TYPE>();
         state.Globals["RegisterEvent"] = new LuaFunction("RegisterEvent", (call, _) => new(RegisterEvent(call)));
         state.Globals["ShowNetDoing"] = new LuaFunction("ShowNetDoing", static (call, _) => new(ShowNetDoing(call)));
         // Events need no table of their own: who registers gets the values as they come.
@@ -83,7 +83,7 @@ public sealed class UIEventManager : BaseManager
     public void Clear() => listeners.Clear();
 
     /// <summary>The names of an enumeration with their numbers.</summary>
-    private static LuaTable Numbers<T>() where T : struct, Enum
+    private static LuaTable TableOfEnum<T>() where T : struct, Enum
     {
         var table = new LuaTable();
         foreach (var value in Enum.GetValues<T>())

@@ -32,7 +32,7 @@ public static partial class UIInterface
     public static void GetSpaceCorners(Canvas? canvas, RectTransform? rect, LuaTable corners, BaseCamera? camera)
     {
         for (var i = 0; i < 4; i++)
-            corners[i + 1] = Game.App.ScriptValues.Of(GetWorldCorner(rect, i));
+            corners[i + 1] = Game.App.ScriptValues.FromVector(GetWorldCorner(rect, i));
     }
 
     /// <summary>Where a node, or a thing of the battle, shows on the screen.</summary>
@@ -56,7 +56,7 @@ public static partial class UIInterface
         var min = rect.Rect.Min;
         var max = rect.Rect.Max;
         Vector2? corner = index switch { 0 => min, 1 => new(min.X, max.Y), 2 => max, 3 => new(max.X, min.Y), _ => null };
-        return corner is { } inside ? Vector3.Transform(new Vector3(inside, 0), rect.World) : rect.Position;
+        return corner is { } inside ? Vector3.Transform(new Vector3(inside, 0), rect.WorldMatrix) : rect.Position;
     }
 
     /// <summary>Moves a list without a push.</summary>

@@ -11,7 +11,7 @@ namespace Game.App;
 public sealed class CodePatches : IDisposable
 {
     private const string Id = "game.patch";
-    private static readonly byte[] magic = "CPT1"u8.ToArray();
+    private static readonly byte[] fileMark = "CPT1"u8.ToArray();
 
     private Harmony? harmony;
     private byte[]? applied;
@@ -33,7 +33,7 @@ public sealed class CodePatches : IDisposable
     public static byte[] Sign(byte[] assembly, ECDsa privateKey)
     {
         var signature = privateKey.SignData(assembly, HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence);
-        return [.. magic, (byte)signature.Length, (byte)(signature.Length >> 8), .. signature, .. assembly];
+        return [.. fileMark, (byte)signature.Length, (byte)(signature.Length >> 8), .. signature, .. assembly];
     }
 
     public void Dispose()
@@ -64,11 +64,11 @@ public sealed class CodePatches : IDisposable
     /// <summary>The assembly in a patch, once its signature has been checked.</summary>
     private byte[] Verify(byte[] file)
     {
-        var head = magic.Length + 2;
+        var head = fileMark.Length + 2;
         if (PublicKey is null)
             throw new CryptographicException("this build has no key to check it with");
         var signatureLength = file.Length < head ? 0 : file[4] | (file[5] << 8);
-        if (file.Length < head + signatureLength || !file.AsSpan().StartsWith(magic))
+        if (file.Length < head + signatureLength || !file.AsSpan().StartsWith(fileMark))
             throw new CryptographicException("it is not signed");
         var signature = file.AsSpan(head, signatureLength);
         var assembly = file.AsSpan(head + signatureLength);

@@ -45,7 +45,7 @@ public sealed class GameLauncher : BaseManager, IUpdate
 
     public void Update()
     {
-        LocalModelManager.Instance.ReadAhead();
+        LocalModelManager.Instance.TryReadNext();
         foreach (var e in input.Events)
             if (e is { Kind: InputKind.KeyDown, Key: Key.Escape })
                 GoBack();
@@ -93,11 +93,11 @@ public sealed class GameLauncher : BaseManager, IUpdate
             WindowUI.ShowWindow(pause);
         else if (GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang)
             Sdk.SdkManager.Instance.GameCall("ExitGame");
-        else if (GameTime.Real - lastBackPress <= LeaveSeconds)
+        else if (GameTime.RealNow - lastBackPress <= LeaveSeconds)
             Singletons.Get<Device>().Quit();
         else
         {
-            lastBackPress = GameTime.Real;
+            lastBackPress = GameTime.RealNow;
             TipsUIManager.Instance.ShowByTID("再按一次退出游戏");
         }
     }

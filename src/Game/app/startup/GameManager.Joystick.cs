@@ -10,7 +10,7 @@ public sealed partial class GameManager
     private const int WalkingStep = 1;
 
     /// <summary>How many callers of <see cref="HoldJoy"/> still keep the stick switched off.</summary>
-    private int holders;
+    private int holderCount;
 
     /// <summary>Whether the player steers the hero now.</summary>
     public bool IsJobEnable { get; private set; } = true;
@@ -35,7 +35,7 @@ public sealed partial class GameManager
     /// <summary>Lets the player steer the hero, or not.</summary>
     public void JoyEnable(bool enable, float delayTime = 0)
     {
-        if (enable == IsJobEnable || (enable && holders > 0))
+        if (enable == IsJobEnable || (enable && holderCount > 0))
             return;
         IsJobEnable = enable;
         if (GameLogic.Self is not { } hero)
@@ -56,20 +56,20 @@ public sealed partial class GameManager
         ShowJoy(enable);
     }
 
-    /// <summary>Switches the stick off, until <see cref="FreeJoy"/> has been called as often as this.</summary>
+    /// <summary>Switches the stick off, until <see cref="ReleaseJoy"/> has been called as often as this.</summary>
     public void HoldJoy()
     {
-        holders++;
+        holderCount++;
         JoyEnable(false);
     }
 
-    public void FreeJoy()
+    public void ReleaseJoy()
     {
         // The end of a battle has freed the stick already.
-        if (holders == 0)
+        if (holderCount == 0)
             return;
-        holders--;
-        if (holders == 0)
+        holderCount--;
+        if (holderCount == 0)
             JoyEnable(true);
     }
 
@@ -86,6 +86,6 @@ public sealed partial class GameManager
         if (MoveJoy is { } joy && joy.Exists())
             joy.Destroy();
         IsJobEnable = true;
-        holders = 0;
+        holderCount = 0;
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class GameManager
 
     private void ShowProgress()
     {
-        ResUpdateManager.TellProgress();
+        ResUpdateManager.ReportProgress();
         if (facade.PanelMgr?.Loading is not { IsShow: true } loading || !ResUpdateManager.NeedUpdate)
             return;
         var (progress, text) = GetUpdateProgress();

@@ -27,20 +27,20 @@ public sealed partial class GameManager
     {
         GameConfig.Init();
         facade.PanelMgr?.Init();
-        yield return Done(LoadPlatformConfig);
-        yield return Done(PlayMovie);
-        yield return Done(ResCopyManager.Instance.CheckNeedCopyStream);
+        yield return WaitFor(LoadPlatformConfig);
+        yield return WaitFor(PlayMovie);
+        yield return WaitFor(ResCopyManager.Instance.CheckNeedCopyStream);
         Debug.Log($"AppVersion:{ServerConfig.LocalAppVersion},ResourceVersion:{ServerConfig.LocalResVersion}");
         yield return Configure();
     }
 
     private IEnumerator Configure()
     {
-        yield return Done(LoadGameConfig);
+        yield return WaitFor(LoadGameConfig);
         InitCrashReportSDK();
-        yield return Done(done => ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, done, reLoad: true));
+        yield return WaitFor(done => ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, done, reLoad: true));
         yield return AskServerInfo();
-        yield return Done(ResPackPath.Instance.InitFirstPackList);
+        yield return WaitFor(ResPackPath.Instance.InitFirstPackList);
         StartClient();
         if (appMask.HasFlag(AppMask.StopStart))
             yield break;
@@ -52,15 +52,15 @@ public sealed partial class GameManager
         var checkUpdate = IsCheckUpdate();
         if (appMask.HasFlag(AppMask.CleanResources))
             ResCopyManager.Instance.CleanSandBox();
-        if (checkUpdate && !TellNetwork())
+        if (checkUpdate && !CheckNetwork())
             yield break;
-        yield return Done(ResCopyManager.Instance.StartCopyRes);
+        yield return WaitFor(ResCopyManager.Instance.StartCopyRes);
         PackResourceManager.ReadStreamPack();
         foreach (var fault in ResCopyManager.Instance.CopyErrorList)
             PostUpdateInfo("sopyError", fault);
         if (ResCopyManager.Instance.CopyError)
-            Tell("COPY_ERROR_TIP", "游戏初始化失败，可能设备磁盘不足，请检查后尝试重启游戏");
-        yield return Done(ServerOption.InitServerOption);
+            ShowStartText("COPY_ERROR_TIP", "游戏初始化失败，可能设备磁盘不足，请检查后尝试重启游戏");
+        yield return WaitFor(ServerOption.InitServerOption);
         yield return StartUpdate();
     }
 
@@ -79,8 +79,8 @@ public sealed partial class GameManager
     private IEnumerator InitResPack()
     {
         if (ResUpdateManager.NeedReInitDLLPatch || BaseInterface.GetGameConfig("FORCE_OPEN_DLL_PATCH", "1") == "1")
-            yield return Done(GameConfig.LoadGameAllDllPath);
-        yield return Done(done => ResPackPath.Instance.Init(done));
+            yield return WaitFor(GameConfig.LoadGameAllDllPath);
+        yield return WaitFor(done => ResPackPath.Instance.Init(done));
         AssetsConfig.Instance.Load();
         if (initialize)
         {
@@ -89,12 +89,12 @@ public sealed partial class GameManager
             yield break;
         }
 
-        yield return Done(facade.CacheMgr!.StartCache);
+        yield return WaitFor(facade.CacheMgr!.StartCache);
         OnInitialize();
     }
 
     /// <summary>Turns something that calls back into a wait.</summary>
-    private static IEnumerator Done(Action<Action> start)
+    private static IEnumerator WaitFor(Action<Action> start)
     {
         var isDone = false;
         start(() => isDone = true);

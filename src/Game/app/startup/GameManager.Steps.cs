@@ -34,7 +34,7 @@ public sealed partial class GameManager
     internal static string StartText(string key, string text) =>
         BaseInterface.GetGameConfig($"{key}_{LanguageManager.Instance.GetLanguageString()}", BaseInterface.GetGameConfig(key, text));
 
-    private static void LoadPlatformConfig(Action done)
+    private static void LoadPlatformConfig(Action onDone)
     {
         var url = AssetsPath.PackPath + AssetsPath.PlatformPath + AssetsPath.PLATFORM_TXT;
         Loader.Instance.StartLoad(url, (_, file) =>
@@ -46,26 +46,26 @@ public sealed partial class GameManager
                 Debug.logURL = AssetsPath.PostServerLogUrl;
             }
 
-            done();
+            onDone();
         });
     }
 
     /// <summary>Plays the film of the publisher, if there is one. One that an update has brought comes first.</summary>
-    private void PlayMovie(Action done)
+    private void PlayMovie(Action onDone)
     {
         var name = AssetsPath.PlatformPath + "LOGO.txt";
         if (Array.Find([AssetsPath.persistentDataPath + name, AssetsPath.streamingAssetsPath + name], File.Exists) is not { } file)
         {
-            done();
+            onDone();
             return;
         }
 
         var panel = Singletons.Get<Templates>().Make("UI/Default/Panel/MoviePanel", facade.PanelMgr?.LoadingParent?.SceneObject);
         var player = panel.GetComponentInChildren<FilmPlayer>()!;
-        player.LoopPointReached = () =>
+        player.Ended = () =>
         {
             panel.Destroy();
-            done();
+            onDone();
         };
         try
         {
@@ -74,22 +74,22 @@ public sealed partial class GameManager
         catch (Exception e) when (e is IOException or FormatException)
         {
             Debug.LogWarning($"The film {file} does not play: {e.Message}");
-            player.LoopPointReached();
+            player.Ended();
         }
     }
 
-    private static void LoadGameConfig(Action done)
+    private static void LoadGameConfig(Action onDone)
     {
         var name = AssetsPath.PlatformPath + AssetsPath.GAME_CONFIG;
         var installed = AssetsPath.persistentDataPath + name;
-        ServerConfig.StartLoadGameConfig(File.Exists(installed) ? installed : AssetsPath.streamingAssetsPath + name, done);
+        ServerConfig.StartLoadGameConfig(File.Exists(installed) ? installed : AssetsPath.streamingAssetsPath + name, onDone);
     }
 
     /// <summary>Asks the web service for its notices, and waits a while for them.</summary>
     private IEnumerator AskServerInfo()
     {
         if (facade.PanelMgr?.Splash is { } splash)
-            yield return Done(next =>
+            yield return WaitFor(next =>
             {
                 splash.RegisterCallBack(new(next), SplashSeconds);
                 splash.SendAllRequest(news => AllJsonData = news);
@@ -118,15 +118,15 @@ public sealed partial class GameManager
     }
 
     /// <summary>Says that updates are looked for. Without a network the start ends here, until the player tries again.</summary>
-    private bool TellNetwork()
+    private bool CheckNetwork()
     {
         switch (Singletons.Get<Device>().Network)
         {
             case NetworkReach.LocalNetwork:
-                Tell("REACH_AREANETWORK_TIPS", "正在检查更新");
+                ShowStartText("REACH_AREANETWORK_TIPS", "正在检查更新");
                 return true;
             case NetworkReach.CarrierData:
-                Tell("REACH_DATANETWORK_TIPS", "正在检查更新(不消耗流量)");
+                ShowStartText("REACH_DATANETWORK_TIPS", "正在检查更新(不消耗流量)");
                 return true;
             default:
                 facade.PanelMgr?.UpdateTips?.AskForRestart(StartText("GAME_MANAGER_NOTREACH_TIPS", "无法连接到服务器，请检查您的网络连接。"));
@@ -135,7 +135,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>Says on the loading screen what the game is doing, in the words of the configuration.</summary>
-    private void Tell(string key, string text) => ShowTips(StartText(key, text));
+    private void ShowStartText(string key, string text) => ShowTips(StartText(key, text));
 
     private void ShowTips(string words)
     {

@@ -57,7 +57,7 @@ public sealed partial class GameManager
     private void StartNormalUpdate()
     {
         startUpdate = true;
-        Tell("CHECK_UPDATE_TIPS", "正在检测补丁包");
+        ShowStartText("CHECK_UPDATE_TIPS", "正在检测补丁包");
         if (facade.PanelMgr?.UpdateTips is { } panel)
             panel.ShowUpdate();
         else
@@ -74,7 +74,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>Starts the download of the rest of the game once its time has come.</summary>
-    private void WaitForRest()
+    private void CountDownToTailUpdate()
     {
         if (TailPackStartWaitTime <= 0)
             return;
@@ -96,7 +96,7 @@ public sealed partial class GameManager
     private void EndTailUpdate()
     {
         ResUpdateManager.TailPackUpdateComplete = false;
-        Singletons.Get<SettingsStore>().Set(ResCopyManager.HasAllKey, 1);
+        Singletons.Get<SettingsStore>().Set(ResCopyManager.HasRestKey, 1);
         ResUpdateManager.ClearTailUpdateData();
         PackResourceManager.Init();
         ResourceManager.Instance.LoadMissing();
@@ -104,7 +104,7 @@ public sealed partial class GameManager
             return;
         StartTailUpdateByHand = false;
         startUpdate = false;
-        Tell("TAIL_COMPLETE_LOADING", "资源下载完成，加载中，请稍后...");
+        ShowStartText("TAIL_COMPLETE_LOADING", "资源下载完成，加载中，请稍后...");
         if (AutoCloseLoading)
             facade.PanelMgr?.CloseLoading();
     }
@@ -112,7 +112,7 @@ public sealed partial class GameManager
     private void SaveUpdateInfo()
     {
         startUpdate = false;
-        Tell("CHECK_NESSARY_RESOURCE", "正在校验必要资源，请稍候...");
+        ShowStartText("CHECK_NESSARY_RESOURCE", "正在校验必要资源，请稍候...");
         var isNewConfiguration = ResUpdateManager.NeedReInitGameConfig;
         ResUpdateManager.NeedReInitGameConfig = false;
         Begin(isNewConfiguration ? Configure() : InitResPack());

@@ -34,7 +34,7 @@ public sealed partial class GameManager : BaseManager, IUpdate, IFixedUpdate
 
     public void FixedUpdate()
     {
-        WaitForRest();
+        CountDownToTailUpdate();
         if (startUpdate || ResUpdateManager.IsInTailDownLoading)
             WatchNetwork();
         if (ResUpdateManager.TailPackUpdateComplete)

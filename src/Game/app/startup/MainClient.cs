@@ -58,9 +58,9 @@ public sealed class MainClient : BaseComponent, IApplicationEvents
     protected override void Start()
     {
         base.Start();
-        HostBridge.Ask("HideSplash", static host => host.CallHeld("com.example.androidnative.KTSdk", "mActivity", "HideSplash"));
+        HostBridge.Ask("HideSplash", static host => host.CallOnField("com.example.androidnative.KTSdk", "mActivity", "HideSplash"));
         var isAsked = HostBridge.Ask("hasNotchScreen",
-            static host => host.CallNew("com.kadrin.notchlib.NotchScreenFit", "hasNotchScreen", nameof(MainClient)));
+            static host => host.CallOnNew("com.kadrin.notchlib.NotchScreenFit", "hasNotchScreen", nameof(MainClient)));
         Debug.Log(isAsked is true ? "call success" : "call failed");
     }
 

@@ -13,7 +13,7 @@ namespace Game.App;
 /// </summary>
 public sealed class WebLogin
 {
-    private const string Welcome = "100";
+    private const string WelcomeCode = "100";
 
     private readonly string datetime;
 
@@ -38,11 +38,11 @@ public sealed class WebLogin
             ("pack", BaseInterface.GetIdentifier()),
             ("state", state.ToString(CultureInfo.InvariantCulture)),
         ];
-        var sign = EncryptAPI.MD5Encrypt(Join(static value => value) + BuildKeys.Get("LOGIN_QUERY_SALT"));
+        var sign = EncryptAPI.MD5Encrypt(JoinQuery(static value => value) + BuildKeys.Get("LOGIN_QUERY_SALT"));
         Url = $"{BaseInterface.GetMainUrl()}?p=I&c=Login&a=getLogin&type=0&src={src}"
-            + $"&{Join(Uri.EscapeDataString)}&sign={sign}&token={Uri.EscapeDataString(GameConfig.PushToken)}";
+            + $"&{JoinQuery(Uri.EscapeDataString)}&sign={sign}&token={Uri.EscapeDataString(GameConfig.PushToken)}";
 
-        string Join(Func<string, string> write) => string.Join('&', query.Select(part => $"{part.Name}={write(part.Value)}"));
+        string JoinQuery(Func<string, string> write) => string.Join('&', query.Select(part => $"{part.Name}={write(part.Value)}"));
     }
 
     public string Url { get; }
@@ -53,12 +53,12 @@ public sealed class WebLogin
         try
         {
             using var json = JsonDocument.Parse(text);
-            var result = Member("result");
-            if (EncryptAPI.MD5Encrypt(result + datetime + BuildKeys.Get("LOGIN_REPLY_SALT")) == Member("sign"))
-                return new(result, Member("reason"));
+            var result = ReadMember("result");
+            if (EncryptAPI.MD5Encrypt(result + datetime + BuildKeys.Get("LOGIN_REPLY_SALT")) == ReadMember("sign"))
+                return new(result, ReadMember("reason"));
             Debug.LogWarning("The answer to the login is not signed by the web service.");
 
-            string Member(string name) => json.RootElement.TryGetProperty(name, out var value) ? value.ToString() : "";
+            string ReadMember(string name) => json.RootElement.TryGetProperty(name, out var value) ? value.ToString() : "";
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException)
         {
@@ -71,7 +71,7 @@ public sealed class WebLogin
     /// <summary>What the web service says; the reason is the id of a text.</summary>
     public sealed record Answer(string Result, string Reason)
     {
-        public bool IsWelcome => Result == Welcome;
+        public bool IsWelcome => Result == WelcomeCode;
 
         /// <summary>
         /// Ends the game of a player who may not play, and says why. Some reasons need time to be read, others are only shown for a moment.

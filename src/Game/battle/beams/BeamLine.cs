@@ -60,14 +60,14 @@ public sealed class BeamLine
             start.Position = from;
         if (end is not null)
             end.Position = to;
-        Light(hasLights);
+        ShowLights(hasLights);
     }
 
     public void Hide()
     {
         foreach (var line in lines)
             line.Count = 0;
-        Light(false);
+        ShowLights(false);
     }
 
     /// <summary>Whether a beam can begin or end at a fighter now.</summary>
@@ -75,9 +75,9 @@ public sealed class BeamLine
 
     public static Vector3 MiddleOf(EntityBase entity) => entity.m_Body!.DeadNode.Position;
 
-    private void Light(bool on)
+    private void ShowLights(bool show)
     {
-        start?.SceneObject.SetActive(on);
-        end?.SceneObject.SetActive(on);
+        start?.SceneObject.SetActive(show);
+        end?.SceneObject.SetActive(show);
     }
 }

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>A post of an electric fence.</summary>
 public sealed class GridNodeCtrl : Component
 {
-    private AutoDestroy Life => SceneObject.GetOrAddComponent<AutoDestroy>();
+    private AutoDestroy Lifetime => SceneObject.GetOrAddComponent<AutoDestroy>();
 
     public Vector3 pos { get; private set; }
 
@@ -14,13 +14,13 @@ public sealed class GridNodeCtrl : Component
     public void UpdatePos(Vector3 position, float time, Action<GridNodeCtrl>? action)
     {
         this.pos = position;
-        Life.SetDestroyAction(() => action?.Invoke(this));
+        Lifetime.SetDestroyAction(() => action?.Invoke(this));
         UpdateAutoDestroy(time);
     }
 
-    public void UpdateAutoDestroy(float time) => Life.SetDestroyTime(time);
+    public void UpdateAutoDestroy(float time) => Lifetime.SetDestroyTime(time);
 
-    public float GetLeftTime() => Life.GetLeftTime();
+    public float GetLeftTime() => Lifetime.GetLeftTime();
 }
 
 /// <summary>The wire between two posts. It hits the first one who touches it, and then goes, together with its posts.</summary>

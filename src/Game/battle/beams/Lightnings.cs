@@ -116,20 +116,20 @@ public sealed class FireLineCtrl : Component
 public sealed class LightingLineCtrl : Component, IUpdate
 {
     private BeamLine line = null!;
-    private Transform? ballChild;
+    private Transform? startNode;
     private EntityBase? target;
 
     public void Init(Transform child, EntityBase target)
     {
-        ballChild = child;
+        startNode = child;
         this.target = target;
         Update();
     }
 
     public void Update()
     {
-        if (ballChild.Exists() && target.Exists() && target.m_Body?.EffectMask is { } end)
-            line.Draw(ballChild.Position, end.Position);
+        if (startNode.Exists() && target.Exists() && target.m_Body?.EffectMask is { } end)
+            line.Draw(startNode.Position, end.Position);
     }
 
     protected override void Awake() => line = new(SceneObject);

@@ -17,12 +17,12 @@ public sealed class RedLineCtrl
     private Vector3 end;
     private float angle;
     private float offsetAngle;
-    private bool throughWall;
+    private bool passesWalls;
 
     public void Init(EntityBase entity, bool throughWall, int reboundCount, float offsetAngle)
     {
         this.entity = entity;
-        this.throughWall = throughWall;
+        this.passesWalls = throughWall;
         this.offsetAngle = offsetAngle;
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(SegmentEffect) is not { Path: { } path } row)
         {
@@ -83,7 +83,7 @@ public sealed class RedLineCtrl
             line.EulerAngles = new(0, angle, 0);
             var segment = end - start;
             var direction = segment.Length() < 1e-5f ? Vector3.Zero : Vector3.Normalize(segment);
-            RayCastManager.CastMinDistance(start, direction, throughWall, out var length, out start, out var wall);
+            RayCastManager.CastMinDistance(start, direction, passesWalls, out var length, out start, out var wall);
             lineCtrlList[i]?.SetLine(i == redLineList.Count - 1, length);
             if (wall is not null)
                 angle = Utils.ExcuteReboundWallRedLine(line, wall);

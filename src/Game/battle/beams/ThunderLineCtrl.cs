@@ -30,7 +30,7 @@ public sealed class ThunderLineCtrl : Component, IUpdate
         Update();
     }
 
-    public void SetLineCompleteCallBack(Action<EntityBase, EntityBase>? call) => lineCompleteCallBack = call;
+    public void SetLineCompleteCallBack(Action<EntityBase, EntityBase>? callback) => lineCompleteCallBack = callback;
 
     public void SetAutoLineParam(int fxID, float range, int count, int maxCount,
         float baseHitRatio, float extraHitRatioBaseCount, List<EntityBase> excludeList) =>
@@ -71,10 +71,10 @@ public sealed class ThunderLineCtrl : Component, IUpdate
         line.Hide();
     }
 
-    private void SetDespawn(bool on)
+    private void SetDespawn(bool enable)
     {
         if (SceneObject.GetComponent<AutoDespawn>() is { } despawn)
-            despawn.Enabled = on;
+            despawn.Enabled = enable;
     }
 
     private void JumpOn()

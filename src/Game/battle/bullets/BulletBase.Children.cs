@@ -35,7 +35,7 @@ public partial class BulletBase
     /// Makes a bullet that comes out of a shot which was turned back like that shot: it strikes as hard, but never critically, and no
     /// shield turns it back again.
     /// </summary>
-    protected void PassTurn(BulletBase bullet)
+    protected void PassOnRebound(BulletBase bullet)
     {
         const int Special = 30;
         if (mBulletTransmit is not { bRebound: true } shot)
@@ -52,7 +52,7 @@ public partial class BulletBase
     }
 
     /// <summary>Plays the effect that its weapon has for a hit.</summary>
-    protected void ShowHit(Vector3 position)
+    protected void ShowHitEffect(Vector3 position)
     {
         if (m_Data is { HittedEffectID: > 0 and var effect })
             GameLogic.PlayEffect(effect, position);

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Flashes and sounds where a bullet begins and ends.</summary>
 public partial class BulletBase
 {
-    private bool showDeadEffect;
+    private bool hasShownDeadEffect;
     private SceneObject? deadEffect;
     private BulletLine? bulletLine;
 
@@ -20,9 +20,9 @@ public partial class BulletBase
     /// <param name="scale">The size of the effect; 0 for its own.</param>
     public void ShowDeadEffect(float scale = 0, Action<SceneObject>? onLoaded = null)
     {
-        if (showDeadEffect)
+        if (hasShownDeadEffect)
             return;
-        showDeadEffect = true;
+        hasShownDeadEffect = true;
         if (m_Data is not { DeadEffectID: > 0 and var id } || GameLogic.PlayEffect(id, Transform.Position) is not { } effect)
             return;
         deadEffect = effect;
@@ -32,7 +32,7 @@ public partial class BulletBase
         OnDeadEffect(effect);
         onLoaded?.Invoke(effect);
         if (effect.GetComponent<AutoDestroy>() is { } end)
-            end.GoesBack = true;
+            end.ReturnsToPool = true;
     }
 
     public void ClearDeadEffect()
@@ -55,9 +55,9 @@ public partial class BulletBase
     /// <summary>Plays the flash at the muzzle, which stays where the bullet began.</summary>
     private void CreateBulletEffect()
     {
-        if (m_Data?.Flash is not { } flash)
+        if (m_Data?.FlashPath is not { } flash)
             return;
-        var effect = GameLogic.Release.Effect.Take(m_BulletConf?.Flash ?? flash, GameNode.m_PoolParent, active: true);
+        var effect = GameLogic.Release.Effect.Take(m_BulletConf?.FlashPath ?? flash, GameNode.m_PoolParent, active: true);
         effect.Transform.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
         effect.Transform.Position = Transform.Position;
         effect.Transform.Rotation = Transform.Rotation;

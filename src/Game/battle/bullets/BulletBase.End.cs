@@ -42,7 +42,7 @@ public partial class BulletBase
             return;
         }
 
-        StuckIn()?.AddDelayBullet(ObjID, this);
+        FindPiercedFighter()?.AddDelayBullet(ObjID, this);
         endsAt = BattleTime.Now + deadDelay / 1000;
     }
 
@@ -51,7 +51,7 @@ public partial class BulletBase
     {
         if (!bInit)
             return;
-        StuckIn()?.RemoveDelayBullet(ObjID);
+        FindPiercedFighter()?.RemoveDelayBullet(ObjID);
         lastHitEntityObjID = 0;
         endsAt = float.MaxValue;
         GameLogic.Release.Bullet.RemoveWidget(this);
@@ -108,7 +108,7 @@ public partial class BulletBase
         Horizontal_Curve = null;
     }
 
-    private EntityBase? StuckIn() => lastHitEntityObjID == 0 ? null : GameLogic.Release.Entity.GetTargetEntityBase(lastHitEntityObjID);
+    private EntityBase? FindPiercedFighter() => lastHitEntityObjID == 0 ? null : GameLogic.Release.Entity.GetTargetEntityBase(lastHitEntityObjID);
 
     private void PlaySound(int? sound)
     {

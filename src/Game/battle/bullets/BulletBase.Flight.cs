@@ -8,7 +8,7 @@ namespace Game.Battle;
 public partial class BulletBase
 {
     /// <summary>The farthest that anything flies from the middle of the room.</summary>
-    private const float FarthestFromMiddle = 30;
+    private const float MaxDistanceFromMiddle = 30;
 
     /// <summary>Rows say how far a bullet turns in a frame, at this number of frames a second.</summary>
     private const float FrameRate = 60;
@@ -221,7 +221,7 @@ public partial class BulletBase
     private void CheckFar()
     {
         var position = Transform.Position;
-        var isFar = MathF.Abs(position.X) > FarthestFromMiddle || MathF.Abs(position.Z) > FarthestFromMiddle;
+        var isFar = MathF.Abs(position.X) > MaxDistanceFromMiddle || MathF.Abs(position.Z) > MaxDistanceFromMiddle;
         if (bInit && isFar && GameLogic.Release.Game.RoomState == RoomState.Runing)
             overDistance();
     }

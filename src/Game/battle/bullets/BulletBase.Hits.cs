@@ -37,7 +37,7 @@ public partial class BulletBase
     public void SetCanHitEnetity(bool enable) => canHitEnetity = enable;
 
     /// <summary>The damage of its next hit, for those who deal it themselves.</summary>
-    public long GetBulletDamage() => Damage(entityBase);
+    public long GetBulletDamage() => DamageTo(entityBase);
 
     /// <summary>Ends the flight at a fighter, in which the bullet may stick for a while, or where it is when there is none.</summary>
     public void HitHero(EntityBase? entity, Collider? other, bool isOverdist)
@@ -74,9 +74,9 @@ public partial class BulletBase
             return;
         }
 
-        var use = ObjID;
+        var shotId = ObjID;
         BulletResist(other);
-        if (IsStill(use))
+        if (IsSameShot(shotId))
             TriggerExtra(other);
     }
 
@@ -148,9 +148,9 @@ public partial class BulletBase
         HitWallAction = hitWall;
         lastTestFrame = 0;
         lastFoundFrame = 0;
-        depth = 0;
+        hitDepth = 0;
         hasTested = false;
-        executeReboundWall = false;
+        hasRebounded = false;
         raycastPoint = default;
         triggerList.Clear();
         mHitList.Clear();
@@ -174,12 +174,12 @@ public partial class BulletBase
     {
         const float PointBlank = 1;
         const float Moment = 0.1f;
-        return fighter == GameLogic.Self && Speed > 0 && CurrentDistance < PointBlank && Updater.AliveTime - m_Entity?.HitHeroTime < Moment;
+        return fighter == GameLogic.Self && Speed > 0 && CurrentDistance < PointBlank && Updater.AliveTime - m_Entity?.LastHeroHitTime < Moment;
     }
 
     private void Hit(EntityBase fighter, Collider other, BulletTransmit shot)
     {
-        var use = ObjID;
+        var shotId = ObjID;
         var ejects = shot.ArrowEject.Enable;
         var through = shot.GetThroughEnemy();
         // A bullet that flies on from one to another may come back to the first.
@@ -200,21 +200,21 @@ public partial class BulletBase
         if (m_Entity?.IsSelf == true)
             shot.SetBulletRatio(fighter);
         if (fighter == GameLogic.Self)
-            m_Entity?.HitHeroTime = Updater.AliveTime;
-        SendDamage(fighter, Damage(fighter), shot);
-        if (!IsStill(use))
+            m_Entity?.LastHeroHitTime = Updater.AliveTime;
+        SendDamage(fighter, DamageTo(fighter), shot);
+        if (!IsSameShot(shotId))
             return;
         var ejected = ejects && ExcuteArrowEject(fighter);
         var angle = bulletAngle;
         if (through)
             currentHitRatio *= shot.mThroughRatio;
-        else if (!ejected && !shot.PassOne())
+        else if (!ejected && !shot.TryPassThrough())
             HitHero(fighter, other, isOverdist: false);
         OnHitEvent(fighter, angle);
     }
 
     /// <summary>The damage of a hit as a number below 0: it takes at least 1.</summary>
-    private long Damage(EntityBase? fighter)
+    private long DamageTo(EntityBase? fighter)
     {
         var ofShot = mBulletTransmit?.GetAttackStruct().before_hit ?? 0;
         return OnDamageValue(fighter, Math.Min(-1, (long)(currentHitRatio * ofShot)));

@@ -17,20 +17,20 @@ public partial class BulletBase
     private const float LandedSeconds = 0.1f;
 
     /// <summary>The mark on the ground where a lob of an enemy will land.</summary>
-    private SceneObject? mark;
+    private SceneObject? landingMark;
 
-    private Sequence? landed;
+    private Sequence? landingSequence;
 
     /// <summary>The height of a lob over the way that it has flown, each from 0 to 1.</summary>
     protected Curve? Parabola_Curve
     {
-        get => field ??= Curve(m_BulletConf is { CurveID: > 0 } row ? row.CurveID : LobCurve);
+        get => field ??= FindCurve(m_BulletConf is { CurveID: > 0 } row ? row.CurveID : LobCurve);
         set;
     }
 
     protected Curve? Horizontal_Curve
     {
-        get => field ??= Curve(FallCurve);
+        get => field ??= FindCurve(FallCurve);
         set;
     }
 
@@ -80,17 +80,17 @@ public partial class BulletBase
         ShadowShow(false);
         ShowDeadEffect();
         childMesh?.SceneObject.SetActive(false);
-        if (!mSeqPool.TryRestart(landed))
-            landed = mSeqPool.Get().Wait(LandedSeconds).Call(() => HitHero(entity: null, other: null, isOverdist: false));
+        if (!mSeqPool.TryRestart(landingSequence))
+            landingSequence = mSeqPool.Get().Wait(LandedSeconds).Call(() => HitHero(entity: null, other: null, isOverdist: false));
     }
 
     private void RemoveMark()
     {
-        GameLogic.EffectCache(mark);
-        mark = null;
+        GameLogic.EffectCache(landingMark);
+        landingMark = null;
     }
 
-    private static Curve? Curve([IdOf("Curve_curve")] int id) => LocalModelManager.Instance.Curve_curve.GetCurve(id);
+    private static Curve? FindCurve([IdOf("Curve_curve")] int id) => LocalModelManager.Instance.Curve_curve.GetCurve(id);
 
     private void AimAt(Vector3 target, int size)
     {
@@ -102,40 +102,40 @@ public partial class BulletBase
 
     private void BulletParabola()
     {
-        if (bFlyCantHit && mark is null && !GameLogic.IsSameTeam(m_Entity, GameLogic.Self))
+        if (bFlyCantHit && landingMark is null && !GameLogic.IsSameTeam(m_Entity, GameLogic.Self))
         {
             var landing = Transform.Position + moveDirection * (PosFromStart2Target - CurrentDistance);
-            mark = GameLogic.PlayEffect(LandingEffect, landing with { Y = 0 });
+            landingMark = GameLogic.PlayEffect(LandingEffect, landing with { Y = 0 });
         }
 
         OnDoMove(FrameDistance);
-        var part = CurrentDistance / PosFromStart2Target;
-        Transform.Position = Transform.Position with { Y = Height(part) };
-        if (part < 1)
+        var progress = CurrentDistance / PosFromStart2Target;
+        Transform.Position = Transform.Position with { Y = Height(progress) };
+        if (progress < 1)
             return;
         PlaySound(m_Data?.DeadSoundID);
         ParabolaOver();
     }
 
     /// <summary>The height at a part of the way: that of the curve, but beginning where the bullet was fired.</summary>
-    private float Height(float part)
+    private float Height(float progress)
     {
         if (Parabola_Curve is not { } curve)
             return StartPositionY;
-        var height = curve.Evaluate(part) * Parabola_MaxHeight;
-        if (curve.Keys is not [var first, var second, ..] || part >= second.Time)
+        var height = curve.Evaluate(progress) * Parabola_MaxHeight;
+        if (curve.Keys is not [var first, var second, ..] || progress >= second.Time)
             return height;
         // Up to the second key the curve is bent, so that it begins at the height of the shot.
-        var t = part / second.Time;
+        var t = progress / second.Time;
         return height + (StartPositionY - first.Value * Parabola_MaxHeight) * ((2 * t - 3) * t * t + 1);
     }
 
     private void BulletHorizontal()
     {
         OnDoMove(FrameDistance);
-        var part = CurrentDistance / PosFromStart2Target;
-        Transform.Position = Transform.Position with { Y = (Horizontal_Curve?.Evaluate(part) ?? 1) * StartPositionY };
-        if (part >= 1)
+        var progress = CurrentDistance / PosFromStart2Target;
+        Transform.Position = Transform.Position with { Y = (Horizontal_Curve?.Evaluate(progress) ?? 1) * StartPositionY };
+        if (progress >= 1)
             overDistance();
     }
 }

@@ -34,7 +34,7 @@ public partial class BulletBase
     /// <summary>Flies on from a fighter to another one near it. False when there is none, or the bullet has done so often enough.</summary>
     protected bool ExcuteArrowEject(EntityBase entity)
     {
-        var next = arrowEjectCount > 0 ? NextTarget(entity) : null;
+        var next = arrowEjectCount > 0 ? FindNextTarget(entity) : null;
         IsEject = next.Exists();
         if (!next.Exists())
         {
@@ -61,8 +61,8 @@ public partial class BulletBase
     {
         if (m_Entity?.m_EntityData is not { } data)
             return 1;
-        var usual = data.GetArgs<bool>(LightSkipsSkill, "learned") ? GameConfig.GetArrowEject() : 1;
-        var ratio = usual + data.GetArgs<float>(BoomerangBreezeSkill, "hitratio");
+        var usualRatio = data.GetArgs<bool>(LightSkipsSkill, "learned") ? GameConfig.GetArrowEject() : 1;
+        var ratio = usualRatio + data.GetArgs<float>(BoomerangBreezeSkill, "hitratio");
         return ratio > 0 ? ratio : 1;
     }
 
@@ -110,7 +110,7 @@ public partial class BulletBase
         Qel.ListPool<EntityBase>.Release(targets);
     }
 
-    private EntityBase? NextTarget(EntityBase entity)
+    private EntityBase? FindNextTarget(EntityBase entity)
     {
         if (!IsPursuit())
         {

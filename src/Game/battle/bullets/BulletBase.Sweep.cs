@@ -14,15 +14,15 @@ public partial class BulletBase
     private readonly List<SphereCollider> sphereList = [];
     private readonly List<CapsuleCollider> capsuleList = [];
     private readonly List<TriggerData> triggerList = [];
-    private bool foundColliders;
+    private bool hasFoundColliders;
     private bool hasTested;
-    private bool executeReboundWall;
+    private bool hasRebounded;
     private long lastTestFrame;
     private long lastFoundFrame;
     private Sequence? moment;
 
     /// <summary>How deep the bullet was in what it met last; below 0 when it had not reached it yet.</summary>
-    private float depth;
+    private float hitDepth;
 
     protected List<BoxCollider> boxList { get; } = [];
 
@@ -63,19 +63,19 @@ public partial class BulletBase
     /// <summary>Looks for what the bullet meets, and then flies one step.</summary>
     protected void TriggerTest(float interpolation)
     {
-        var use = ObjID;
+        var shotId = ObjID;
         var interval = FrameDistance > 0 ? (int)(TestDistance / FrameDistance) : 0;
-        executeReboundWall = false;
+        hasRebounded = false;
         if (GameTime.FrameCount - lastTestFrame > interval)
         {
             lastTestFrame = GameTime.FrameCount;
             TriggerTest_Base();
         }
 
-        if (!IsStill(use) || !bMoveEnable || executeReboundWall)
+        if (!IsSameShot(shotId) || !bMoveEnable || hasRebounded)
             return;
         OnUpdate(interpolation);
-        if (IsStill(use))
+        if (IsSameShot(shotId))
             OnBulletTrack();
     }
 
@@ -87,19 +87,19 @@ public partial class BulletBase
         hasTested = true;
         var hits = Qel.ListPool<CastHit>.Get();
         if (Sweep(ref lookBack, hits))
-            Meet(hits, lookBack);
+            HandleHits(hits, lookBack);
         Qel.ListPool<CastHit>.Release(hits);
     }
 
     /// <summary>Whether this is still the same shot. A hit can end a bullet, and even lead to its being fired again.</summary>
-    /// <param name="use">The ObjID that it had before.</param>
-    protected bool IsStill(uint use) => bInit && ObjID == use;
+    /// <param name="shotId">The ObjID that it had before.</param>
+    protected bool IsSameShot(uint shotId) => bInit && ObjID == shotId;
 
     private void FindColliders()
     {
-        if (foundColliders)
+        if (hasFoundColliders)
             return;
-        foundColliders = true;
+        hasFoundColliders = true;
         foreach (var component in SceneObject.Components)
             switch (component)
             {
@@ -110,8 +110,8 @@ public partial class BulletBase
     }
 
     /// <summary>Finds all that the bullet meets in this frame.</summary>
-    /// <param name="back">How far it looks back; a ray looks back less far than was asked.</param>
-    private bool Sweep(ref float back, List<CastHit> hits)
+    /// <param name="lookBack">How far it looks back; a ray looks back less far than was asked.</param>
+    private bool Sweep(ref float lookBack, List<CastHit> hits)
     {
         var world = Singletons.Get<CollisionWorld>();
         var layers = (uint)m_Data!.GetLayer();
@@ -121,14 +121,14 @@ public partial class BulletBase
         var direction = stretch > 0 ? moveDirection / stretch : Vector3.UnitZ;
         if (BallisiicType == StraightByRay)
         {
-            back = Math.Clamp(back, 0, MaxLookBack);
-            return bMoveEnable && world.RayCast(position - direction * back, direction, (FrameDistance + back) * stretch, layers, hits) > 0;
+            lookBack = Math.Clamp(lookBack, 0, MaxLookBack);
+            return bMoveEnable && world.RayCast(position - direction * lookBack, direction, (FrameDistance + lookBack) * stretch, layers, hits) > 0;
         }
 
-        var length = (FrameDistance + back) * stretch;
-        var from = position - moveDirection * back;
+        var length = (FrameDistance + lookBack) * stretch;
+        var from = position - moveDirection * lookBack;
         if (boxList.Count > 0)
-            return boxList[0].Enabled && SweepBoxes(world, direction, length, back, layers, hits);
+            return boxList[0].Enabled && SweepBoxes(world, direction, length, lookBack, layers, hits);
         if (sphereList.Count > 0)
             return sphereList[0].Enabled && world.SphereCast(sphereList[0].Radius * scale, from, direction, length, layers, hits) > 0;
         if (capsuleList.Count == 0 || !capsuleList[0].Enabled)
@@ -137,7 +137,7 @@ public partial class BulletBase
         return world.CapsuleCast(radius, Math.Max(0, capsuleList[0].Height - 1) + 2 * radius, from, direction, length, layers, hits) > 0;
     }
 
-    private bool SweepBoxes(CollisionWorld world, Vector3 direction, float length, float back, uint layers, List<CastHit> hits)
+    private bool SweepBoxes(CollisionWorld world, Vector3 direction, float length, float lookBack, uint layers, List<CastHit> hits)
     {
         if (boxList.Count == 1)
             return SweepBox(boxList[0], hits);
@@ -151,13 +151,13 @@ public partial class BulletBase
         bool SweepBox(BoxCollider box, List<CastHit> boxHits)
         {
             var size = box.Size * Transform.LocalScale.X;
-            var center = Transform.TransformPoint(box.Center - new Vector3(0, 0, back));
+            var center = Transform.TransformPoint(box.Center - new Vector3(0, 0, lookBack));
             return world.BoxCast(size, center, Transform.Rotation, direction, length, layers, boxHits) > 0;
         }
     }
 
     /// <summary>Deals with the nearest of the hits, or with all when the bullet hits all whom it touches.</summary>
-    private void Meet(List<CastHit> hits, float back)
+    private void HandleHits(List<CastHit> hits, float lookBack)
     {
         Collider? nearest = null;
         var nearestDistance = float.MaxValue;
@@ -167,12 +167,12 @@ public partial class BulletBase
                 continue;
             if (HitsAll)
                 TriggerUpdateList(hit.Collider);
-            var distance = MathF.Abs(hit.Distance - back);
+            var distance = MathF.Abs(hit.Distance - lookBack);
             if (distance <= nearestDistance)
             {
                 nearestDistance = distance;
                 nearest = hit.Collider;
-                depth = back - hit.Distance;
+                hitDepth = lookBack - hit.Distance;
                 raycastPoint = hit.Point;
             }
         }
@@ -202,11 +202,11 @@ public partial class BulletBase
 
     private void TriggerListCheck()
     {
-        var use = ObjID;
-        for (var i = 0; i < triggerList.Count && IsStill(use); i++)
+        var shotId = ObjID;
+        for (var i = 0; i < triggerList.Count && IsSameShot(shotId); i++)
         {
             var touched = triggerList[i];
-            if (touched.TakeHit())
+            if (touched.TryHit())
                 TriggerEnter1(touched.collider!);
         }
     }
@@ -226,7 +226,7 @@ public partial class BulletBase
         public long currentframe { get; set; }
 
         /// <summary>Whether the target is hit in this frame. If so, its pause begins anew.</summary>
-        public bool TakeHit()
+        public bool TryHit()
         {
             if (currentframe != GameTime.FrameCount)
                 return false;

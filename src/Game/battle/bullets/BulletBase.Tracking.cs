@@ -30,11 +30,11 @@ public partial class BulletBase
     {
         trackTargetCurveSpeed = curveSpeed;
         loopShape = GameLogic.Random(0, 3);
-        curveX = Curve(curvex);
-        curveY = Curve(curvy);
-        curveZ = Curve(curvez);
+        curveX = FindCurve(curvex);
+        curveY = FindCurve(curvy);
+        curveZ = FindCurve(curvez);
         if (entity.Exists())
-            Track(entity.GetIsDead() ? NearestEnemy() : entity);
+            Track(entity.GetIsDead() ? FindNearestEnemy() : entity);
     }
 
     protected void LookAt(Vector3 target)
@@ -72,29 +72,29 @@ public partial class BulletBase
     {
         var step = Updater.delta * trackTargetCurveSpeed;
         CurrentDistance += step;
-        var part = CurrentDistance / PosFromStart2Target;
+        var progress = CurrentDistance / PosFromStart2Target;
         if (loopPosition.LengthSquared() < 1e-10f)
             loopPosition = Transform.Position;
         var sin = MathQel.Sin(mEulerAngles.Y);
         var cos = MathQel.Cos(mEulerAngles.Y);
-        var x = (curveX?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight;
-        var y = (curveY?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight + StartPositionY;
-        var z = (curveZ?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight;
-        var last = loopPosition;
+        var x = (curveX?.Evaluate(progress) ?? 0) * mTargetTarget_MaxHeight;
+        var y = (curveY?.Evaluate(progress) ?? 0) * mTargetTarget_MaxHeight + StartPositionY;
+        var z = (curveZ?.Evaluate(progress) ?? 0) * mTargetTarget_MaxHeight;
+        var previousPosition = loopPosition;
         loopPosition = loopShape switch
         {
-            0 => new(last.X - step * z * (2 * sin + cos), y, last.Z - step * (cos * z + (cos + sin) * x)),
-            1 => last - new Vector3(x, 0, z) * step * (sin + cos),
-            _ => last - new Vector3(z, 0, x) * step * (sin + cos),
+            0 => new(previousPosition.X - step * z * (2 * sin + cos), y, previousPosition.Z - step * (cos * z + (cos + sin) * x)),
+            1 => previousPosition - new Vector3(x, 0, z) * step * (sin + cos),
+            _ => previousPosition - new Vector3(z, 0, x) * step * (sin + cos),
         };
         LookAt(loopPosition);
         Transform.Position = loopPosition;
-        if (part < 1)
+        if (progress < 1)
             return;
         hasLooped = true;
         CurrentDistance = 0;
         if (!mTrackTarget.IsAlive())
-            Track(NearestEnemy());
+            Track(FindNearestEnemy());
     }
 
     private void FlyAtTarget()
@@ -132,5 +132,5 @@ public partial class BulletBase
             TargetPosition = entity.position;
     }
 
-    private EntityBase? NearestEnemy() => m_Entity.Exists() ? GameLogic.Release.Entity.GetNearTarget(m_Entity, sameTeam: false) : null;
+    private EntityBase? FindNearestEnemy() => m_Entity.Exists() ? GameLogic.Release.Entity.GetNearTarget(m_Entity, sameTeam: false) : null;
 }

@@ -63,12 +63,12 @@ public partial class BulletBase
     }
 
     private void TrailAttrShow(bool show) =>
-        ShowElement(ref elementTrail, show ? LookOf(mBulletTransmit!.trailType)?.TrailPath : null, GetTrailAttParent());
+        ShowElement(ref elementTrail, show ? FindElementData(mBulletTransmit!.trailType)?.TrailPath : null, GetTrailAttParent());
 
     private void HeadAttrShow(bool show) =>
-        ShowElement(ref elementHead, show ? LookOf(mBulletTransmit!.headType)?.HeadPath : null, Transform);
+        ShowElement(ref elementHead, show ? FindElementData(mBulletTransmit!.headType)?.HeadPath : null, Transform);
 
-    private ElementDataClass? LookOf(EElementType element)
+    private ElementDataClass? FindElementData(EElementType element)
     {
         var looksOfElements = m_Entity is { IsBaby: true } ? EntityData.BabyElementData : EntityData.ElementData;
         return looksOfElements.GetValueOrDefault(element);

@@ -19,7 +19,7 @@ public partial class BulletBase
         if (!bMoveEnable || m_Data is not { bCache: false } || BallisiicType == Lob)
             return;
         bMoveEnable = false;
-        StepOut();
+        StepOutOfWall();
         ShowDeadEffect();
         OnHitWall();
         DeInitDelay(m_Data.DeadDelay);
@@ -39,11 +39,11 @@ public partial class BulletBase
     /// Puts the bullet back in front of the wall. Slow bullets, which are not tested in each frame, can already be inside it, where all
     /// that comes out of them would end at once.
     /// </summary>
-    private void StepOut()
+    private void StepOutOfWall()
     {
         const float Gap = 0.02f;
-        if (depth > -Gap)
-            Transform.Position -= moveDirection * (depth + Gap);
+        if (hitDepth > -Gap)
+            Transform.Position -= moveDirection * (hitDepth + Gap);
     }
 
     private void MeetWall(Collider other)
@@ -83,7 +83,7 @@ public partial class BulletBase
         bulletAngle = Utils.ExcuteReboundWallSkill(bulletAngle, Transform.Position, sphere, other);
         if (BallisiicType == StraightByRay)
             Transform.Position = raycastPoint;
-        executeReboundWall = true;
+        hasRebounded = true;
         UpdateMoveDirection();
         OnExcuteReboundWall();
     }

@@ -32,7 +32,7 @@ public sealed class SkillAlone1009621Modifier : BulletResistModifier
 {
     private const string Skill = "SkillAlone1009621";
 
-    private float lastHeal;
+    private float lastHealTime;
 
     /// <summary>Seconds between two heals; 0 as long as the hero has not learned to be healed.</summary>
     public float CD => GameLogic.GetEntityDataArgs<float>(Skill, "cd");
@@ -40,9 +40,9 @@ public sealed class SkillAlone1009621Modifier : BulletResistModifier
     /// <summary>Whether the hero is healed now. If so, the time until the next heal begins.</summary>
     public bool CanHit()
     {
-        if (CD == 0 || CD >= Updater.AliveTime - lastHeal)
+        if (CD == 0 || CD >= Updater.AliveTime - lastHealTime)
             return false;
-        lastHeal = Updater.AliveTime;
+        lastHealTime = Updater.AliveTime;
         return true;
     }
 

@@ -4,7 +4,7 @@ namespace Game.Battle;
 public sealed partial class BulletTransmit
 {
     private const float ReducedSeconds = 3;
-    private const string HitCount = "hitCount";
+    private const string HitCountKey = "hitCount";
     private const string PeacockFanSkill = "SkillAlone1004100";
 
     /// <summary>
@@ -48,17 +48,17 @@ public sealed partial class BulletTransmit
         if (!bReduce || weapondata is null)
             return;
         var bullet = $"Bullet{weapondata.BulletID}";
-        var hits = target.m_EntityData.GetArgs<int>(bullet, HitCount);
+        var hits = target.m_EntityData.GetArgs<int>(bullet, HitCountKey);
         if (hits > 0)
         {
             var ratio = entity?.m_EntityData.GetArgs<float>(PeacockFanSkill, $"hitratio_{hits}") ?? 0;
             attack = GameLogic.GetHeroBeforehit(ratio * mHitratio, checkWeapon: true);
         }
 
-        target.m_EntityData.SetArgs(bullet, HitCount, 1, over: true);
+        target.m_EntityData.SetArgs(bullet, HitCountKey, 1, over: true);
         AutoRemove(target, bullet, ReducedSeconds);
     }
 
     private static void AutoRemove(EntityBase entity, string bullet, float time) =>
-        entity.After(time, () => entity.m_EntityData.SetArgs(bullet, HitCount, 0, over: true));
+        entity.After(time, () => entity.m_EntityData.SetArgs(bullet, HitCountKey, 0, over: true));
 }

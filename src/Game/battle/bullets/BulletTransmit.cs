@@ -98,7 +98,7 @@ public sealed partial class BulletTransmit
     public bool GetThroughEnemy() => mThroughEnemy > 0;
 
     /// <summary>Flies on through one fighter, if it still can.</summary>
-    public bool PassOne()
+    public bool TryPassThrough()
     {
         if (BulletThroughCount <= 0)
             return false;
@@ -122,7 +122,7 @@ public sealed partial class BulletTransmit
     /// <summary>Sets all values for a new shot. A bullet keeps one of these objects for all its shots.</summary>
     internal void SetForShot(EntityBase? entity, int bulletID, bool clear, int skillID = 1, int skillType = 0)
     {
-        Forget();
+        ResetAll();
         this.entity = entity;
         this.clear = clear;
         mSkillLevel = skillID;
@@ -142,7 +142,7 @@ public sealed partial class BulletTransmit
     }
 
     /// <summary>Sets all back that the last shot had.</summary>
-    private void Forget()
+    private void ResetAll()
     {
         Clear();
         attack = 0;

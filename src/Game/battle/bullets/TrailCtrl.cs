@@ -7,14 +7,14 @@ public sealed partial class TrailCtrl
 {
     private readonly SceneObject? trail;
     private readonly List<Trail> ribbons = [];
-    private readonly (float Time, float Start, float End)[] original;
+    private readonly (float Time, float Start, float End)[] originalSizes;
 
     /// <param name="trail">The model's node, if it has one.</param>
     public TrailCtrl(SceneObject? trail)
     {
         this.trail = trail;
         trail?.GetComponentsInChildren(ribbons, alsoInactive: true);
-        original = [.. ribbons.Select(ribbon => (ribbon.Time, ribbon.StartWidth, ribbon.EndWidth))];
+        originalSizes = [.. ribbons.Select(ribbon => (ribbon.Time, ribbon.StartWidth, ribbon.EndWidth))];
     }
 
     /// <summary>Whether anything flies behind the bullet, this trail or another.</summary>
@@ -36,17 +36,17 @@ public sealed partial class TrailCtrl
     /// <summary>Sets the length of the ribbons, as a factor on that which the model gives them.</summary>
     public void SetTrailTime(float ratio)
     {
-        for (var i = 0; i < original.Length; i++)
-            ribbons[i].Time = original[i].Time * ratio;
+        for (var i = 0; i < originalSizes.Length; i++)
+            ribbons[i].Time = originalSizes[i].Time * ratio;
     }
 
     /// <summary>Sets the width of the ribbons, as a factor on that which the model gives them.</summary>
     public void UpdateTrailWidthScale(float scale)
     {
-        for (var i = 0; i < original.Length; i++)
+        for (var i = 0; i < originalSizes.Length; i++)
         {
-            ribbons[i].StartWidth = original[i].Start * scale;
-            ribbons[i].EndWidth = original[i].End * scale;
+            ribbons[i].StartWidth = originalSizes[i].Start * scale;
+            ribbons[i].EndWidth = originalSizes[i].End * scale;
         }
     }
 }

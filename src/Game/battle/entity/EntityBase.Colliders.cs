@@ -8,9 +8,9 @@ public abstract partial class EntityBase
     private const string Water = "Entity2Water";
 
     private int colliderCount = 1;
-    private bool flyWater;
-    private bool flyStone;
-    private bool flyWall;
+    private bool fliesOverWater;
+    private bool fliesOverStones;
+    private bool fliesOverWalls;
 
     /// <summary>Switches the bodies off or on. Calls are counted: each one with false needs one with true.</summary>
     public virtual void SetCollider(bool enable)
@@ -32,29 +32,29 @@ public abstract partial class EntityBase
 
     public void SetFlyWater(bool fly)
     {
-        flyWater = fly;
+        fliesOverWater = fly;
         SetFlyOne(Water, fly);
     }
 
     public void SetFlyStone(bool fly)
     {
-        flyStone = fly;
+        fliesOverStones = fly;
         PassStones(fly);
     }
 
     public void SetFlyWall(bool fly)
     {
-        flyWall = fly;
+        fliesOverWalls = fly;
         SetFlyOne(Wall, fly);
     }
 
     public void SetFlyOne(string layer, bool fly) => mHitCtrl?.SetFlyOne(layer, fly);
 
-    public bool GetFlying() => flyStone;
+    public bool GetFlying() => fliesOverStones;
 
-    public bool GetFlyWater() => flyWater;
+    public bool GetFlyWater() => fliesOverWater;
 
-    public bool GetFlyWall() => flyWall;
+    public bool GetFlyWall() => fliesOverWalls;
 
     public virtual void OnSetFlying(bool fly)
     {
@@ -96,9 +96,9 @@ public abstract partial class EntityBase
 
     private void ApplyFlying()
     {
-        SetFlyStone(flyStone);
-        SetFlyWater(flyWater);
-        SetFlyWall(flyWall);
+        SetFlyStone(fliesOverStones);
+        SetFlyWater(fliesOverWater);
+        SetFlyWall(fliesOverWalls);
     }
 
     private void PassStones(bool fly)

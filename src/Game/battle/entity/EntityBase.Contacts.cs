@@ -15,9 +15,9 @@ public abstract partial class EntityBase : IContacts
     public SceneObject? HitTarget { get; set; }
 
     /// <summary>Tells the fighter whom it touches: as a collision when both are solid bodies, else as an entry into an area.</summary>
-    void IContacts.OnContactEnter(Collider own, Collider other)
+    void IContacts.OnContactEnter(Collider ownBody, Collider other)
     {
-        if (!own.IsTrigger && !other.IsTrigger)
+        if (!ownBody.IsTrigger && !other.IsTrigger)
         {
             CollisionEnterExtra(other);
             return;
@@ -27,9 +27,9 @@ public abstract partial class EntityBase : IContacts
         OnTriggerEnterExtra(other);
     }
 
-    void IContacts.OnContactExit(Collider own, Collider other)
+    void IContacts.OnContactExit(Collider ownBody, Collider other)
     {
-        if (own.IsTrigger || other.IsTrigger)
+        if (ownBody.IsTrigger || other.IsTrigger)
             OnTriggerExitExtra(other);
         else
             CollisionExitExtra(other);

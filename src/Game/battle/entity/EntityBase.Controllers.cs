@@ -26,7 +26,7 @@ public abstract partial class EntityBase
         controller.OnStart(controller.mActionsList);
         controller.SetEntity(this);
         if (controller.UseUpdate)
-            Updater.AddUpdate(Label(controller), controller.OnUpdate);
+            Updater.AddUpdate(LabelOf(controller), controller.OnUpdate);
         controllers.Add(controller);
         return controller;
     }
@@ -98,9 +98,9 @@ public abstract partial class EntityBase
     {
         controllers.Remove(controller);
         if (controller.UseUpdate)
-            Updater.RemoveUpdate(Label(controller), controller.OnUpdate);
+            Updater.RemoveUpdate(LabelOf(controller), controller.OnUpdate);
         controller.OnRemove();
     }
 
-    private string Label(EntityCtrlBase controller) => $"{ClassID}.AddController<{controller.GetType().Name}>";
+    private string LabelOf(EntityCtrlBase controller) => $"{ClassID}.AddController<{controller.GetType().Name}>";
 }

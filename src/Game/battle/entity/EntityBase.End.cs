@@ -9,10 +9,10 @@ namespace Game.Battle;
 /// </summary>
 public abstract partial class EntityBase
 {
-    private readonly SequencePool later = new();
+    private readonly SequencePool sequences = new();
 
     /// <summary>Does something after some seconds of game time, unless the fighter has come to its end by then.</summary>
-    public Sequence After(float seconds, Action call) => later.After(seconds, call);
+    public Sequence After(float seconds, Action call) => sequences.After(seconds, call);
 
     public void DeInit()
     {
@@ -42,7 +42,7 @@ public abstract partial class EntityBase
         ClearBloodEffectList();
         ClearEffectRequests();
         ClearAutoResetBody();
-        later.Clear();
+        sequences.Clear();
         Event_DeInit?.Invoke(this);
         arrow?.Destroy();
         arrow = null;
@@ -74,7 +74,7 @@ public abstract partial class EntityBase
         if (IsOnLineEntity)
             RanPlayGet();
         m_AniCtrl?.DeInit(false);
-        later.Clear();
+        sequences.Clear();
         if (child is { } model && m_Data is { } row)
         {
             GameLogic.EntityCache(model, row.Cache);
@@ -131,7 +131,7 @@ public abstract partial class EntityBase
     {
         if (Type == EntityType.PartBody || !IsLastMonster())
             return;
-        if (GameLogic.Release.Mode?.RoomGenerate is not { } room || GameLogic.Release.MapCreatorCtrl.WaitsForHellBox())
+        if (GameLogic.Release.Mode?.RoomGenerate is not { } room || GameLogic.Release.MapCreatorCtrl.TryStartHellBox())
             return;
         var slow = Singletons.Get<SettingsStore>().GetInt("CutscenesStting", 1) == 1;
         if (slow)
@@ -143,7 +143,7 @@ public abstract partial class EntityBase
             // Somebody may have come out of the last one meanwhile.
             if (IsLastMonster())
                 room.OnCreateEventOnCall?.Invoke();
-        }).RealTime();
+        }).InRealTime();
     }
 
     /// <summary>Plays the effect of its death. For some bodies that is an area that hurts.</summary>

@@ -73,7 +73,7 @@ public abstract partial class EntityBase : IUpdate, IFixedUpdate
     }
 
     /// <summary>Lets a living fighter go on with its attack; false for a dead one.</summary>
-    protected bool UpdateAttack()
+    protected bool TryUpdateAttack()
     {
         if (GetIsDead())
             return false;

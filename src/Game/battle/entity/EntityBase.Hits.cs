@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <summary>What hits do to a fighter. Its controllers work out the damage; here it loses health, is pushed, and dies.</summary>
 public abstract partial class EntityBase
 {
-    private int superArmor;
+    private int superArmorCount;
 
     /// <summary>How hits push the fighter; null for one that no hit moves.</summary>
     protected KnockBack? KnockBack { get; init; }
@@ -24,7 +24,7 @@ public abstract partial class EntityBase
     public float HittedLastTime { get; private set; }
 
     /// <summary>Battle time at which one of its own shots last hit the hero.</summary>
-    public float HitHeroTime { get; set; } = float.MinValue;
+    public float LastHeroHitTime { get; set; } = float.MinValue;
 
     /// <summary>How the fighter reacts to a hit from a direction.</summary>
     public HittedData GetHittedData(bool bulletThrough, float bulletAngle) =>
@@ -64,9 +64,9 @@ public abstract partial class EntityBase
     public void UpdateHittedBack() => KnockBack?.Step(this);
 
     /// <summary>Keeps hits from moving the fighter. Calls are counted: each one with true needs one with false.</summary>
-    public void SetSuperArmor(bool value) => superArmor += value ? 1 : -1;
+    public void SetSuperArmor(bool value) => superArmorCount += value ? 1 : -1;
 
-    public bool GetSuperArmor() => superArmor > 0;
+    public bool GetSuperArmor() => superArmorCount > 0;
 
     /// <summary>Changes the health by a hit, a pickup or a kill, unless the fighter is dead or the battle is paused.</summary>
     public void OnReduceHP(EntityBase? entity, long hp, HitBulletStruct? hitBulletData = null, bool isTimeOff = false)

@@ -7,12 +7,12 @@ namespace Game.Battle;
 /// <summary>A fighter's weapon, whose class is made by its number, and the model of it in its hand.</summary>
 public abstract partial class EntityBase
 {
-    private const int FirstBow = 1000;
+    private const int FirstBowId = 1000;
 
     private readonly PendingLoad handLoad = new();
     private readonly Dictionary<int, WeaponBase> ownWeapons = [];
     private string? weaponMaterialPath;
-    private int handWeapon;
+    private int handWeaponId;
 
     /// <summary>The model of the weapon in its hand.</summary>
     public SceneObject? m_WeaponHand { get; private set; }
@@ -66,18 +66,18 @@ public abstract partial class EntityBase
     {
         if (m_Weapon?.m_Data is not { } row)
         {
-            PutAway();
+            PutWeaponAway();
             return;
         }
 
         // Monsters take up the same weapon again for each attack.
-        if (m_WeaponHand.Exists() && handWeapon == row.WeaponID)
+        if (m_WeaponHand.Exists() && handWeaponId == row.WeaponID)
         {
             OnWeaponHandUpdate();
             return;
         }
 
-        PutAway();
+        PutWeaponAway();
         if (m_Weapon.HandModel is { } path)
             LoadHand(row, path);
     }
@@ -102,13 +102,13 @@ public abstract partial class EntityBase
     /// <summary>Takes up the weapon that the player wears. One without a row of its own shoots as the first bow does.</summary>
     protected void InitWornWeapon()
     {
-        var worn = LocalSave.Instance.Wearing().Weapon;
-        InitWeapon(LocalModelManager.Instance.Weapon_weapon.GetBeanById(worn) is null ? FirstBow : worn);
+        var wornWeaponId = LocalSave.Instance.Equipment().WeaponModel;
+        InitWeapon(LocalModelManager.Instance.Weapon_weapon.GetBeanById(wornWeaponId) is null ? FirstBowId : wornWeaponId);
     }
 
     private void LoadHand(Weapon_weapon row, string path)
     {
-        handWeapon = row.WeaponID;
+        handWeaponId = row.WeaponID;
         var weapon = m_Weapon;
         handLoad.Begin(path, GameLogic.EffectGet(path, hand =>
         {
@@ -138,11 +138,11 @@ public abstract partial class EntityBase
     {
         m_Weapon?.UnInstall();
         m_Weapon = null;
-        PutAway();
+        PutWeaponAway();
     }
 
     /// <summary>Takes the model of the weapon out of the hand, so that the next fighter with this body can hold another one.</summary>
-    private void PutAway()
+    private void PutWeaponAway()
     {
         if (!m_WeaponHand.Exists())
             return;

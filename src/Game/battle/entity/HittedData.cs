@@ -27,7 +27,7 @@ public struct HittedData()
     /// <summary>Where the hit pushes, in degrees.</summary>
     public readonly float angle => bullet?.Transform.EulerAngles.Y ?? defaultAngle;
 
-    public void AddBackRatio(float back) => backtatio *= back;
+    public void AddBackRatio(float ratio) => backtatio *= ratio;
 
     public void SetBullet(BulletBase? bullet) => this.bullet = bullet;
 

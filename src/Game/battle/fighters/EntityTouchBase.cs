@@ -16,7 +16,7 @@ public abstract class EntityTouchBase : EntityCallBase
     public override string ModelPath => "Game/Soldier/Soldier";
 
     /// <summary>Whether a touch hurts at once, and not only from the next frame on.</summary>
-    protected virtual bool HitsAtOnce => false;
+    protected virtual bool ShouldHitAtOnce => false;
 
     public override void OnInit()
     {
@@ -47,7 +47,7 @@ public abstract class EntityTouchBase : EntityCallBase
     public override void UpdateProcess(float delta)
     {
         base.UpdateProcess(delta);
-        if (UpdateAttack())
+        if (TryUpdateAttack())
             touch.Update(force: false);
     }
 
@@ -69,7 +69,7 @@ public abstract class EntityTouchBase : EntityCallBase
 
     public void TriggerEnter(SceneObject other)
     {
-        if (touch.Begin(other) && HitsAtOnce)
+        if (touch.Begin(other) && ShouldHitAtOnce)
             touch.Update(force: true);
     }
 

@@ -6,7 +6,7 @@ public sealed class KnockBack
     /// <summary>The speed after a hit whose ratio of pushing back is 1.</summary>
     private const float FullSpeed = 30;
 
-    private const int Steps = 3;
+    private const int StepCount = 3;
 
     /// <summary>How many degrees to either side of where a fighter looks still count as its front.</summary>
     private const float FrontDegrees = 90;
@@ -27,7 +27,7 @@ public sealed class KnockBack
         if (entity.State != EntityState.Normal)
             return;
         speed = backRatio * FullSpeed;
-        stepsLeft = Steps;
+        stepsLeft = StepCount;
         entity.State = EntityState.Hitted;
     }
 
@@ -37,7 +37,7 @@ public sealed class KnockBack
             return;
         if (stepsLeft >= 0 && entity.m_EntityData.GetShield_CurrentHitValue() < 1)
         {
-            entity.HittedV = speed * stepsLeft / Steps;
+            entity.HittedV = speed * stepsLeft / StepCount;
             stepsLeft--;
             return;
         }

@@ -26,14 +26,14 @@ public sealed class LightArrowCtrl : Component, IUpdate
     private Image? progress;
     private Label? timeText;
     private float maxDuration;
-    private float passed;
+    private float secondsPassed;
     private int shownSecond = -1;
     private bool isRequested;
 
     public void Show(bool show, float duration)
     {
         arrow.SetActiveSelf(show);
-        passed = 0;
+        secondsPassed = 0;
         shownSecond = -1;
         if (show)
             maxDuration = duration;
@@ -47,20 +47,20 @@ public sealed class LightArrowCtrl : Component, IUpdate
         arrow.Transform.LocalPosition = Utils.WorldToUIPoint(Transform.Position);
         if (!arrow.ActiveSelf || maxDuration <= 0 || progress is null)
             return;
-        passed = Math.Min(maxDuration, passed + GameTime.Delta);
-        progress.FillAmount = passed / maxDuration;
-        var secondsLeft = Math.Max(0, (int)(maxDuration - passed));
+        secondsPassed = Math.Min(maxDuration, secondsPassed + GameTime.Delta);
+        progress.FillAmount = secondsPassed / maxDuration;
+        var secondsLeft = Math.Max(0, (int)(maxDuration - secondsPassed));
         if (secondsLeft == shownSecond || timeText is null)
             return;
         shownSecond = secondsLeft;
-        timeText.Text = LeftTime(secondsLeft);
+        timeText.Text = FormatTimeLeft(secondsLeft);
     }
 
     /// <summary>The time as "05" or "1:16". The second that has begun is counted.</summary>
-    public static string LeftTime(float seconds)
+    public static string FormatTimeLeft(float seconds)
     {
-        var whole = (int)Math.Max(0, seconds) % 3600 + 1;
-        return whole <= 60 ? $"{whole:D2}" : $"{whole / 60}:{whole % 60:D2}";
+        var wholeSeconds = (int)Math.Max(0, seconds) % 3600 + 1;
+        return wholeSeconds <= 60 ? $"{wholeSeconds:D2}" : $"{wholeSeconds / 60}:{wholeSeconds % 60:D2}";
     }
 
     protected override void OnEnable()
@@ -72,14 +72,14 @@ public sealed class LightArrowCtrl : Component, IUpdate
         }
 
         isRequested = true;
-        Singletons.Get<Templates>().Load(Template, Attach);
+        Singletons.Get<Templates>().Load(Template, ShowArrow);
     }
 
     protected override void OnDisable() => arrow.SetActiveSelf(false);
 
     protected override void OnDestroy() => arrow?.Destroy();
 
-    private void Attach(SceneObject newArrow)
+    private void ShowArrow(SceneObject newArrow)
     {
         if (!this.Exists())
         {

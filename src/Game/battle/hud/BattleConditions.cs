@@ -14,7 +14,7 @@ public abstract partial class BattleConditionUIBase : Component
 
     protected static BattleModuleData Battle => GameLogic.Hold.BattleData;
 
-    protected string Limit => mData.mCondition?.GetBattleMaxString() ?? "";
+    protected string MaxText => mData.mCondition?.GetBattleMaxString() ?? "";
 
     public void Init(LocalSave.AchieveDataOne data)
     {
@@ -39,11 +39,11 @@ public abstract partial class BattleConditionUIBase : Component
 /// <summary>The hits that the hero took.</summary>
 public sealed class BattleConditionUI1001 : BattleConditionUIBase
 {
-    protected override string OnRefresh() => $"{LanguageManager.Instance.GetLanguageByTID("成就_受伤次数")}:{Battle.GetHittedCount()}/{Limit}";
+    protected override string OnRefresh() => $"{LanguageManager.Instance.GetLanguageByTID("成就_受伤次数")}:{Battle.GetHittedCount()}/{MaxText}";
 }
 
 /// <summary>How long the battle has lasted, and how long it may.</summary>
 public sealed class BattleConditionUI1002 : BattleConditionUIBase
 {
-    protected override string OnRefresh() => $"{Utils.GetSecond2String(Battle.GetGameTime())}/{Limit}";
+    protected override string OnRefresh() => $"{Utils.GetSecond2String(Battle.GetGameTime())}/{MaxText}";
 }

@@ -8,10 +8,10 @@ namespace Game.Battle;
 public sealed partial class HpSlider
 {
     /// <summary>The bar grows until the full health is this many times what the fighter began with.</summary>
-    private const float MostGrowth = 1.75f;
+    private const float MaxGrowth = 1.75f;
 
-    private const float UsualWidth = 120, MostWidth = 200;
-    private const float TipTime = 0.6f, TipStart = 30, TipEnd = 100, TipScale = 1.5f;
+    private const float UsualWidth = 120, MaxWidth = 200;
+    private const float TipSeconds = 0.6f, TipStartY = 30, TipEndY = 100, TipScale = 1.5f;
 
     private static readonly Color tipColor = new(1, 235 / 255f, 4 / 255f, 1);
 
@@ -21,25 +21,25 @@ public sealed partial class HpSlider
     private float fullLengthHP;
 
     /// <summary>Where the lines of <see cref="ShowHPLine"/> and <see cref="ShowHPLine2"/> are, as parts of the bar.</summary>
-    private float linePart, linePart2;
+    private float linePosition, linePosition2;
 
     private float processTime, maxProcessTime;
-    private bool isAddProcess, showsProcess;
-    private int silentChanges;
+    private bool isAddProcess, isProcessShown;
+    private int silentChangeCount;
 
     /// <summary>Whether a text tells of changes of the full health.</summary>
     public bool IsHPShowTip { get; set; } = true;
 
     /// <summary>Shows no text for the next change of the full health.</summary>
-    public void SetNotShowHPMaxChangeTipOnce() => silentChanges++;
+    public void SetNotShowHPMaxChangeTipOnce() => silentChangeCount++;
 
     [ForScripts]
-    public void ClearNotShowHPMaxChangeTipCount() => silentChanges = 0;
+    public void ClearNotShowHPMaxChangeTipCount() => silentChangeCount = 0;
 
     /// <summary>Marks the health below which a skill begins to work.</summary>
     public void ShowHPLine(bool show, float hpRatio)
     {
-        linePart = hpRatio;
+        linePosition = hpRatio;
         Line?.SceneObject.SetActive(show);
         PlaceLine(Line, hpRatio);
     }
@@ -47,18 +47,18 @@ public sealed partial class HpSlider
     /// <inheritdoc cref="ShowHPLine"/>
     public void ShowHPLine2(bool show, float hpRatio)
     {
-        linePart2 = hpRatio;
+        linePosition2 = hpRatio;
         Line2?.SceneObject.SetActive(show);
         PlaceLine(Line2, hpRatio);
     }
 
     /// <summary>Shows a time that fills up or runs out.</summary>
-    public void SetProcess(float current, float max, bool isAdd)
+    public void SetProcess(float current, float maxTime, bool isAdd)
     {
         processTime = current;
-        maxProcessTime = max;
+        maxProcessTime = maxTime;
         isAddProcess = isAdd;
-        showsProcess = true;
+        isProcessShown = true;
     }
 
     /// <summary>Lets a text rise from the bar.</summary>
@@ -69,24 +69,24 @@ public sealed partial class HpSlider
         text.Text = LanguageManager.Instance.GetLanguageByTID(tips);
         text.Color = tipColor;
         text.SceneObject.SetActive(true);
-        Tweens.New().Change(TipTime, part =>
+        Tweens.New().Change(TipSeconds, progress =>
         {
             if (!text.Exists())
                 return;
-            text.Transform.LocalScale = new(float.Lerp(1, TipScale, part));
-            text.Transform.LocalPosition = new(0, float.Lerp(TipStart, TipEnd, part), 0);
-            text.SceneObject.SetActive(part < 1);
+            text.Transform.LocalScale = new(float.Lerp(1, TipScale, progress));
+            text.Transform.LocalPosition = new(0, float.Lerp(TipStartY, TipEndY, progress), 0);
+            text.SceneObject.SetActive(progress < 1);
         });
     }
 
-    private void OnMaxHPUpdate(long before, long after)
+    private void OnMaxHPUpdate(long oldMaxHp, long newMaxHp)
     {
         if (IsHPShowTip)
         {
-            if (silentChanges > 0)
-                silentChanges--;
+            if (silentChangeCount > 0)
+                silentChangeCount--;
             else
-                GameLogic.ShowHPMaxChange(after - before);
+                GameLogic.ShowHPMaxChange(newMaxHp - oldMaxHp);
         }
 
         OnMaxHPUpdateInternal();
@@ -98,33 +98,33 @@ public sealed partial class HpSlider
     private void OnMaxHPUpdateInternal()
     {
         var startHP = Data.attribute.GetHPBase();
-        var width = MostWidth;
+        var width = MaxWidth;
         if (startHP > 0)
-            width = Math.Min(Math.Min(fullLengthHP, Data.MaxHP) / startHP * UsualWidth, MostWidth);
+            width = Math.Min(Math.Min(fullLengthHP, Data.MaxHP) / startHP * UsualWidth, MaxWidth);
         HP_BG.SizeDelta = HP_BG.SizeDelta with { X = width };
         if (HPSlider.Transform is RectTransform sliderRect)
             sliderRect.SizeDelta = sliderRect.SizeDelta with { X = width };
         UpdateHP();
-        Fill(HP_FG_Reduce, trailingFill);
-        PlaceLine(Line, linePart);
-        PlaceLine(Line2, linePart2);
+        SetFill(HP_FG_Reduce, trailingFill);
+        PlaceLine(Line, linePosition);
+        PlaceLine(Line2, linePosition2);
     }
 
-    private void PlaceLine(RectTransform? line, float part)
+    private void PlaceLine(RectTransform? line, float position)
     {
-        if (line is not null && part != 0)
-            line.AnchoredPosition = new Vector2(part * HP_BG.Size.X, 0);
+        if (line is not null && position != 0)
+            line.AnchoredPosition = new Vector2(position * HP_BG.Size.X, 0);
     }
 
     private void UpdateProcess()
     {
-        if (!showsProcess)
+        if (!isProcessShown)
             return;
         var isRunning = isAddProcess ? processTime < maxProcessTime : processTime > 0;
-        showsProcess = isRunning && entity is { IsSelf: true };
-        Image_Process_BG?.SceneObject.SetActive(showsProcess);
-        Image_Process?.SceneObject.SetActive(showsProcess);
-        if (Image_Process is { } bar && Image_Process_BG is { } back && showsProcess)
+        isProcessShown = isRunning && entity is { IsSelf: true };
+        Image_Process_BG?.SceneObject.SetActive(isProcessShown);
+        Image_Process?.SceneObject.SetActive(isProcessShown);
+        if (Image_Process is { } bar && Image_Process_BG is { } back && isProcessShown)
             bar.SizeDelta = bar.SizeDelta with { X = back.Size.X * Math.Clamp(processTime / maxProcessTime, 0, 1) };
         processTime += isAddProcess ? BattleTime.Delta : -BattleTime.Delta;
     }

@@ -15,7 +15,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     /// <summary>
     /// In each frame the lost part shrinks by <c>ReduceStep</c> of itself, and at least by <c>LeastReduceStep</c> of the bar.
     /// </summary>
-    private const float ReduceStep = 1 / 70f, LeastReduceStep = 0.008f;
+    private const float ReduceStep = 1 / 70f, MinReduceStep = 0.008f;
 
     [View] private SceneObject HPSlider = null!;
     [View] private RectTransform HP_BG = null!, HP_FG_Reduce = null!, HP_FG = null!, HP_FG_Blue = null!;
@@ -27,7 +27,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     [View(Optional = true)] private BuffIconCtrl? buffIconCtrl = null;
 
     private EntityBase? entity;
-    private bool endsWithFighter = true;
+    private bool shouldEndWithFighter = true;
     private float fill = 1, trailingFill = 1;
     private bool isShrinking;
 
@@ -42,7 +42,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     public void Init(EntityBase entity)
     {
         this.entity = entity;
-        fullLengthHP = Data.MaxHP * MostGrowth;
+        fullLengthHP = Data.MaxHP * MaxGrowth;
         InitComplete = true;
         if (IsSelf)
         {
@@ -65,8 +65,8 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
 
         InitComplete = false;
         entity = null;
-        endsWithFighter = true;
-        silentChanges = 0;
+        shouldEndWithFighter = true;
+        silentChangeCount = 0;
         SceneObject.Destroy();
     }
 
@@ -74,10 +74,10 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     {
         if (entity is null)
             return;
-        var part = Data.GetHPPercent();
-        isShrinking |= fill > part;
-        fill = part;
-        Fill(HP_FG, fill);
+        var newFill = Data.GetHPPercent();
+        isShrinking |= fill > newFill;
+        fill = newFill;
+        SetFill(HP_FG, fill);
         if (Text_HP is { SceneObject.ActiveSelf: true })
             Text_HP.SetText(HitTexts.Number(Data.CurrentHP));
         UpdateShields();
@@ -98,7 +98,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     }
 
     /// <summary>Sets whether the bar is removed by itself when its fighter is gone.</summary>
-    public void SetAutoRecyle(bool auto) => endsWithFighter = auto;
+    public void SetAutoRecyle(bool auto) => shouldEndWithFighter = auto;
 
     /// <summary>Shows the skill of an elite monster.</summary>
     public void UpdateSkillIcon(int id, int index)
@@ -133,7 +133,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     {
         if (!InitComplete)
             return;
-        if (endsWithFighter && !entity.IsAlive())
+        if (shouldEndWithFighter && !entity.IsAlive())
         {
             DeInit();
             return;
@@ -165,34 +165,34 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     }
 
     /// <summary>Fills a part of the bar; its ends stay round.</summary>
-    private void Fill(RectTransform? bar, float part)
+    private void SetFill(RectTransform? bar, float fraction)
     {
         if (bar is null)
             return;
-        bar.SceneObject.SetActive(part > 0);
-        bar.SizeDelta = bar.SizeDelta with { X = (HP_BG.Size.X - 2 * FrameWidth) * part };
+        bar.SceneObject.SetActive(fraction > 0);
+        bar.SizeDelta = bar.SizeDelta with { X = (HP_BG.Size.X - 2 * FrameWidth) * fraction };
     }
 
     private void Reduce()
     {
-        var step = Math.Max((trailingFill - fill) * ReduceStep, LeastReduceStep);
+        var step = Math.Max((trailingFill - fill) * ReduceStep, MinReduceStep);
         isShrinking = fill <= trailingFill - step;
         trailingFill = isShrinking ? trailingFill - step : fill;
-        Fill(HP_FG_Reduce, trailingFill);
+        SetFill(HP_FG_Reduce, trailingFill);
     }
 
     private void UpdateShields()
     {
-        Fill(HP_FG_Blue, OfMax(Data.Shield_CurrentHitValue + (IsSelf ? Data.Absorb_CurrentHitValue : 0)));
+        SetFill(HP_FG_Blue, FractionOfMaxHp(Data.Shield_CurrentHitValue + (IsSelf ? Data.Absorb_CurrentHitValue : 0)));
         if (!IsSelf)
             return;
-        Fill(HP_FG_Gold, OfMax(Data.SuitAbsorb_CurrentHitValue));
+        SetFill(HP_FG_Gold, FractionOfMaxHp(Data.SuitAbsorb_CurrentHitValue));
         FillShield(HP_FG_Shield, DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_1);
         FillShield(HP_FG_Gold0, DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_4);
     }
 
     private void FillShield(RectTransform? bar, DAMAGE_ABSORPTION_SHELID_TYPE shield) =>
-        Fill(bar, Math.Clamp(OfMax(Data.GetDamageAbsorptionShieldValue((int)shield)), 0, 1));
+        SetFill(bar, Math.Clamp(FractionOfMaxHp(Data.GetDamageAbsorptionShieldValue((int)shield)), 0, 1));
 
-    private float OfMax(long value) => Data.MaxHP < 1 ? 0 : (float)value / Data.MaxHP;
+    private float FractionOfMaxHp(long value) => Data.MaxHP < 1 ? 0 : (float)value / Data.MaxHP;
 }

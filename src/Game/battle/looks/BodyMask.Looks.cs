@@ -8,7 +8,7 @@ namespace Game.Battle;
 public partial class BodyMask
 {
     private const float FallSeconds = 0.3f;
-    private const float EliteScale = 0.15f;
+    private const float EliteExtraScale = 0.15f;
     private const string BurrModel = "Game/Models/parts/eliteburr";
 
     private static readonly Color gold = new(1, 197 / 255f, 46 / 255f);
@@ -20,12 +20,12 @@ public partial class BodyMask
         new(EElementType.eIce, new(0, 181 / 255f, 1)),
     ];
 
-    private readonly HashSet<string> marks = [];
-    private readonly OwnEffect burr = new();
+    private readonly HashSet<string> namedElements = [];
+    private readonly OwnEffect eliteBurr = new();
     private bool isFlashing;
-    private float flashTime;
+    private float flashStartTime;
     private bool isElite;
-    private Sequence? fall;
+    private Sequence? fallTween;
 
     public sealed class BodyElementData(EElementType type, Color color)
     {
@@ -40,7 +40,7 @@ public partial class BodyMask
     public virtual void Hitted(Vector3 hittedDirection, HitType type)
     {
         isFlashing = true;
-        flashTime = Updater.AliveTime;
+        flashStartTime = Updater.AliveTime;
         mShaderBase?.SetHitted();
         OnHittedColorBefore();
     }
@@ -70,18 +70,18 @@ public partial class BodyMask
     public void SetShengDunHuTiMaterial(bool isAdd) => mShaderBase?.SetShengDunHuTiMaterial(isAdd);
 
     /// <summary>Puts a skin on a model that belongs to no fighter.</summary>
-    public void SetTextureWithoutInit(string value) => BodyShaderBase.PutTexture(SceneObject.GetComponent<Figure>(), value);
+    public void SetTextureWithoutInit(string value) => BodyShaderBase.ApplySkin(SceneObject.GetComponent<Figure>(), value);
 
-    public void AddElement(EElementType type) => ChangeElement(type, change: 1);
+    public void AddElement(EElementType type) => ChangeElementCount(type, change: 1);
 
-    public void RemoveElement(EElementType type) => ChangeElement(type, change: -1);
+    public void RemoveElement(EElementType type) => ChangeElementCount(type, change: -1);
 
     /// <summary>Remembers an element by its name, without showing it.</summary>
-    public void AddElement(string element) => marks.Add(element);
+    public void AddElement(string element) => namedElements.Add(element);
 
-    public void RemoveElement(string element) => marks.Remove(element);
+    public void RemoveElement(string element) => namedElements.Remove(element);
 
-    public bool GetElement(string element) => marks.Contains(element);
+    public bool GetElement(string element) => namedElements.Contains(element);
 
     /// <summary>Shows the strongest tint that is asked for, or none.</summary>
     public void UpdateElement()
@@ -103,8 +103,8 @@ public partial class BodyMask
         if (RotateMask is not { } body || body.LocalPosition.Y <= 0)
             return;
         var from = body.LocalPosition.Y;
-        fall?.Kill();
-        fall = Tweens.New().Change(FallSeconds, part => body.LocalPosition = body.LocalPosition with { Y = from * (1 - part) });
+        fallTween?.Kill();
+        fallTween = Tweens.New().Change(FallSeconds, progress => body.LocalPosition = body.LocalPosition with { Y = from * (1 - progress) });
     }
 
     /// <summary>
@@ -113,11 +113,11 @@ public partial class BodyMask
     /// </summary>
     public void OnElite()
     {
-        mShaderBase?.SetEdge(gold);
+        mShaderBase?.SetOutline(gold);
         if (isElite)
             return;
         isElite = true;
-        AddScale(EliteScale);
+        AddScale(EliteExtraScale);
         GameLogic.EffectGet(BurrModel, effect =>
         {
             if (!isElite)
@@ -126,7 +126,7 @@ public partial class BodyMask
                 return;
             }
 
-            burr.Shown = effect;
+            eliteBurr.Shown = effect;
             effect.Transform.SetParent(HeadMask ?? Transform, keepWorldPlace: false);
             effect.Transform.LocalPosition = Vector3.Zero;
         });
@@ -135,14 +135,14 @@ public partial class BodyMask
     /// <summary>
     /// Takes over the looks that buffs and shields have given an older body. Its burr goes, because this body has its own.
     /// </summary>
-    public void TakeLooks(BodyMask other)
+    public void CopyLooks(BodyMask other)
     {
-        other.burr.End();
+        other.eliteBurr.End();
         for (var i = 0; i < tints.Length; i++)
             tints[i].count = other.tints[i].count;
-        marks.UnionWith(other.marks);
+        namedElements.UnionWith(other.namedElements);
         if (other.mShaderBase is { } worn)
-            mShaderBase?.TakeLooks(worn);
+            mShaderBase?.CopyLooks(worn);
         UpdateElement();
     }
 
@@ -154,7 +154,7 @@ public partial class BodyMask
     {
         if (!isFlashing || m_Entity?.m_HitEdit is not { } hits)
             return;
-        var time = Updater.AliveTime - flashTime;
+        var time = Updater.AliveTime - flashStartTime;
         mShaderBase?.OnUpdateHitted(hits.GetHittedWhiteByTime(time));
         if (!hits.IsHittedWhiteEnd(time))
             return;
@@ -165,20 +165,20 @@ public partial class BodyMask
     private void EndElite()
     {
         if (isElite)
-            AddScale(-EliteScale);
+            AddScale(-EliteExtraScale);
         isElite = false;
     }
 
     /// <summary>Forgets all elements that were asked for on this body.</summary>
-    private void ClearElements()
+    private void ForgetElements()
     {
         isFlashing = false;
-        marks.Clear();
+        namedElements.Clear();
         foreach (var element in tints)
             element.count = 0;
     }
 
-    private void ChangeElement(EElementType type, int change)
+    private void ChangeElementCount(EElementType type, int change)
     {
         foreach (var element in tints)
             if (element.type == type)

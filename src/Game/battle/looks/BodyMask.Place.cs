@@ -7,17 +7,17 @@ public partial class BodyMask
 {
     private const int TopOrder = 999;
 
-    private bool flyStone;
+    private bool isFlying;
     private bool isVisible;
-    private Sequence? growth;
+    private Sequence? growthTween;
 
     /// <summary>Makes the body larger than its row says. The scales of several calls add up.</summary>
     public void AddScale(float scale)
     {
-        addScale += scale;
+        extraScale += scale;
         if (EffectMask is null || RotateMask is null || m_Entity?.m_Data is not { } row)
             return;
-        var size = new Vector3((row.BodyScale > 0 ? row.BodyScale : 1) + addScale);
+        var size = new Vector3((row.BodyScale > 0 ? row.BodyScale : 1) + extraScale);
         EffectMask.LocalPosition = Vector3.Zero;
         RotateMask.LocalScale = size;
         ZeroMask.LocalScale = size;
@@ -40,8 +40,8 @@ public partial class BodyMask
         if (m_Entity?.m_Data is null)
             return;
         var from = Transform.LocalScale;
-        growth?.Kill();
-        growth = Tweens.New().Change(duration, part => Transform.LocalScale = Vector3.Lerp(from, new(scale), part));
+        growthTween?.Kill();
+        growthTween = Tweens.New().Change(duration, progress => Transform.LocalScale = Vector3.Lerp(from, new(scale), progress));
     }
 
     /// <summary>Bodies further down the screen cover those behind them.</summary>
@@ -49,12 +49,12 @@ public partial class BodyMask
     {
         if (!m_Entity.Exists())
             return;
-        var order = flyStone ? TopOrder : (int)(-Transform.Position.Z - 1.666f);
+        var order = isFlying ? TopOrder : (int)(-Transform.Position.Z - 1.666f);
         mShaderBase?.SetOrder(order);
         m_Entity.m_Weapon?.SetOrder(order);
     }
 
-    public void SetFlyStone(bool fly) => flyStone = fly;
+    public void SetFlyStone(bool fly) => isFlying = fly;
 
     public void SetIsVislble(bool value) => isVisible = value;
 

@@ -11,7 +11,7 @@ namespace Game.Battle;
 public partial class BodyMask : PauseObject, IUpdate
 {
     private readonly Dictionary<int, Transform> weaponNodes = [];
-    private float addScale;
+    private float extraScale;
 
     public Transform? LeftWeapon { get; set; }
 
@@ -66,10 +66,10 @@ public partial class BodyMask : PauseObject, IUpdate
     public void SetEntity(EntityBase entity)
     {
         mCamera?.DeInit();
-        ClearElements();
+        ForgetElements();
         m_Entity = entity;
         isVisible = false;
-        flyStone = entity.GetFlying();
+        isFlying = entity.GetFlying();
         mShaderBase = entity.IsSelf || GameLogic.Hold.BattleData.GetMode() != GameMode.eGold1
             ? new BodyShaderDefault()
             : new BodyShaderGold();
@@ -87,7 +87,7 @@ public partial class BodyMask : PauseObject, IUpdate
         mCamera?.DeInit();
         mShaderBase?.ReturnToDefault();
         EndElite();
-        growth?.Kill();
+        growthTween?.Kill();
         Transform.LocalScale = Vector3.One;
     }
 
@@ -119,14 +119,14 @@ public partial class BodyMask : PauseObject, IUpdate
     {
     }
 
-    protected override void OnEnable() => SwitchClips(true);
+    protected override void OnEnable() => EnableClips(true);
 
-    protected override void OnDisable() => SwitchClips(false);
+    protected override void OnDisable() => EnableClips(false);
 
-    private void SwitchClips(bool on)
+    private void EnableClips(bool enable)
     {
         if (ani is not null)
-            ani.Enabled = on;
+            ani.Enabled = enable;
     }
 
     private void FindNodes()
@@ -146,14 +146,14 @@ public partial class BodyMask : PauseObject, IUpdate
         SpecialHitMask ??= Find(nameof(SpecialHitMask));
         BodyCenter ??= Find(nameof(BodyCenter));
         AnimatorBodyObj ??= SceneObject.FindDeep(nameof(AnimatorBodyObj));
-        Report(BulletHitMask, nameof(BulletHitMask));
-        Report(Body, nameof(Body));
-        Report(EffectMask, nameof(EffectMask));
-        Report(HPMask, nameof(HPMask));
-        Report(HeadMask, nameof(HeadMask));
+        ReportMissing(BulletHitMask, nameof(BulletHitMask));
+        ReportMissing(Body, nameof(Body));
+        ReportMissing(EffectMask, nameof(EffectMask));
+        ReportMissing(HPMask, nameof(HPMask));
+        ReportMissing(HeadMask, nameof(HeadMask));
     }
 
-    private static void Report(Transform? node, string name)
+    private static void ReportMissing(Transform? node, string name)
     {
         if (node is null)
             SdkManager.CrashReport(nameof(BodyMask), $" {name} == null");

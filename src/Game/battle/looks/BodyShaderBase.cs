@@ -25,11 +25,11 @@ public abstract class BodyShaderBase
     /// <summary>Seconds for which the two kinds of warning still show.</summary>
     private float warningSeconds, redSeconds;
 
-    private Color ownSkin = Color.White;
-    private Color skin = Color.White;
-    private Color element = Color.White;
-    private Color edge = Color.Clear;
-    private bool isStrong;
+    private Color ownSkinTint = Color.White;
+    private Color skinTint = Color.White;
+    private Color elementTint = Color.White;
+    private Color outline = Color.Clear;
+    private bool isStrengthened;
 
     protected EntityBase m_Entity { get; private set; } = null!;
 
@@ -48,7 +48,7 @@ public abstract class BodyShaderBase
         figures.AddRange(m_Body?.Body_Extra ?? []);
         OnInit();
         SetTexture(entity.m_Data?.TextureID, onLoaded: null);
-        ownSkin = skin;
+        ownSkinTint = skinTint;
         // A body from the pool may still show what its last fighter had.
         ShowOverlay();
     }
@@ -56,9 +56,9 @@ public abstract class BodyShaderBase
     /// <summary>Takes away tints, flashes and other skins. Materials stay until whoever added them removes them.</summary>
     public void ReturnToDefault()
     {
-        element = Color.White;
+        elementTint = Color.White;
         if (m_Entity.Type != EntityType.PartBody)
-            skin = ownSkin;
+            skinTint = ownSkinTint;
         OnReturnToDefault();
         ShowTint();
     }
@@ -75,7 +75,7 @@ public abstract class BodyShaderBase
     public void SetElement(Color color)
     {
         // The tint is weak, so that the fighter's own colours can still be told.
-        element = Color.Lerp(Color.White, color, 0.3f);
+        elementTint = Color.Lerp(Color.White, color, 0.3f);
         ShowTint();
     }
 
@@ -111,10 +111,10 @@ public abstract class BodyShaderBase
     }
 
     /// <summary>Takes over the materials of another body of the same fighter.</summary>
-    public void TakeLooks(BodyShaderBase other)
+    public void CopyLooks(BodyShaderBase other)
     {
         overlays.AddRange(other.overlays);
-        isStrong |= other.isStrong;
+        isStrengthened |= other.isStrengthened;
         ShowOverlay();
     }
 
@@ -127,24 +127,24 @@ public abstract class BodyShaderBase
     /// <summary>Strengthened monsters are darker for good.</summary>
     public void SetStrengh()
     {
-        isStrong = true;
+        isStrengthened = true;
         ShowTint();
     }
 
     /// <summary>Gives the body another skin, whose recipe names the colour. <paramref name="onLoaded"/> is always called.</summary>
     public void SetTexture(string? textureid, Action? onLoaded)
     {
-        skin = string.IsNullOrEmpty(textureid) ? Color.White : ColorOf(textureid);
+        skinTint = string.IsNullOrEmpty(textureid) ? Color.White : SkinColour(textureid);
         ShowTint();
         onLoaded?.Invoke();
     }
 
     /// <summary>Colours the body's outline for good.</summary>
-    public void SetEdge(Color colour)
+    public void SetOutline(Color colour)
     {
-        edge = colour;
+        outline = colour;
         foreach (var figure in figures)
-            figure.Outline = edge;
+            figure.Outline = outline;
     }
 
     public void SetOrder(int order)
@@ -173,10 +173,10 @@ public abstract class BodyShaderBase
     }
 
     /// <summary>Gives another skin to a model that belongs to no fighter.</summary>
-    internal static void PutTexture(Figure? figure, string textureid)
+    internal static void ApplySkin(Figure? figure, string textureid)
     {
         if (figure is not null && textureid != "")
-            figure.Tint = ColorOf(textureid);
+            figure.Tint = SkinColour(textureid);
     }
 
     protected virtual void OnInit()
@@ -188,12 +188,12 @@ public abstract class BodyShaderBase
         foreach (var figure in figures)
         {
             figure.Flash = Color.Clear;
-            figure.Outline = edge;
+            figure.Outline = outline;
             figure.Alpha = 1;
         }
     }
 
-    private static Color ColorOf(string textureid)
+    private static Color SkinColour(string textureid)
     {
         var recipe = Singletons.Get<ModelLibrary>().Find($"Game/ModelsTexture/{textureid}")?.Recipe;
         if (recipe?.Palette.Find("skin") is not { } rgb)
@@ -204,7 +204,7 @@ public abstract class BodyShaderBase
     private void ShowTint()
     {
         foreach (var figure in figures)
-            figure.Tint = BaseTint * skin * element * (isStrong ? strengthenedTint : Color.White);
+            figure.Tint = BaseTint * skinTint * elementTint * (isStrengthened ? strengthenedTint : Color.White);
     }
 
     private void ShowOverlay()
@@ -229,9 +229,9 @@ public sealed class BodyShaderDefault : BodyShaderBase;
 /// <summary>In the gold caves all monsters are of gold.</summary>
 public sealed class BodyShaderGold : BodyShaderBase
 {
-    private const int Glitter = 3300001;
+    private const int GlitterEffect = 3300001;
 
     protected override Color BaseTint { get; } = new(253 / 255f, 148 / 255f, 0);
 
-    protected override void OnInit() => m_Entity.PlayEffect(Glitter);
+    protected override void OnInit() => m_Entity.PlayEffect(GlitterEffect);
 }

@@ -7,5 +7,5 @@ public sealed class Entity3097BaseCtrl : Component
 {
     public Figure? mesh { get; set; }
 
-    public void SetTexture(string value) => BodyShaderBase.PutTexture(mesh ??= SceneObject.GetComponentInChildren<Figure>(), value);
+    public void SetTexture(string value) => BodyShaderBase.ApplySkin(mesh ??= SceneObject.GetComponentInChildren<Figure>(), value);
 }

@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed class GroundShadowCtrl : Component, IUpdate
 {
-    private const float LongestSeconds = 10;
+    private const float MaxSeconds = 10;
     private const float DarkAlpha = 0.4f;
 
     private Figure? figure;
@@ -23,7 +23,7 @@ public sealed class GroundShadowCtrl : Component, IUpdate
 
     public void FlyUp(float duration)
     {
-        autoDestroy?.SetDestroyTime(LongestSeconds);
+        autoDestroy?.SetDestroyTime(MaxSeconds);
         hasWarned = false;
         ApplyLook(Color.White, alpha: 0, scale: 0);
         FadeTo(duration, Color.Black, DarkAlpha, scale: 1);
@@ -58,7 +58,7 @@ public sealed class GroundShadowCtrl : Component, IUpdate
     protected override void Start()
     {
         autoDestroy = SceneObject.GetOrAddComponent<AutoDestroy>();
-        autoDestroy.SetDestroyTime(LongestSeconds);
+        autoDestroy.SetDestroyTime(MaxSeconds);
     }
 
     protected override void OnDestroy() => fading?.Kill();

@@ -24,7 +24,7 @@ public sealed partial class ShadowManager
 
     public void SetDefaultCastAngle() => m_CanstAngle = DEFAULT_CAST_ANGLE;
 
-    public void SetCastDirection(Vector3 direction) => m_CanstAngle = Angles.ToEuler(Angles.Look(direction)) with { Z = 0 };
+    public void SetCastDirection(Vector3 direction) => m_CanstAngle = Angles.ToEuler(Angles.LookRotation(direction)) with { Z = 0 };
 
     public void SetShadowQuality(float quality) => m_Resolution = quality;
 

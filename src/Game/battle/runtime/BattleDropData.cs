@@ -25,12 +25,12 @@ public sealed class BattleDropData
 
         this.type = type;
         this.data = data;
-        childtype = type == FoodType.eGold ? LookOfGold(Convert.ToInt64(data)) : FoodOneType.eGold01;
+        childtype = type == FoodType.eGold ? GoldPieceFor(Convert.ToInt64(data)) : FoodOneType.eGold01;
     }
 
     public override string ToString() => $"FoodType:{type} FoodOneType:{childtype} data:{data}";
 
-    private static FoodOneType LookOfGold(long amount) => amount switch
+    private static FoodOneType GoldPieceFor(long amount) => amount switch
     {
         < 10 => FoodOneType.eGold01,
         < 100 => FoodOneType.eGold02,

@@ -8,10 +8,10 @@ public sealed partial class BattleModuleData
 {
     private Dictionary<int, int> hitsByRoom = [];
     private Dictionary<int, int> monsterKills = [], bossKills = []; // by character
-    private bool isJudged;
+    private bool isFeatJudged;
 
     /// <summary>Keeps the counts in the record of the run. A run that was interrupted goes on with those of the record.</summary>
-    public void KeepCounts(LocalSave.BattleInBase run)
+    public void BindCounts(LocalSave.BattleInBase run)
     {
         if (Save.Resumption.IsPending())
         {
@@ -35,9 +35,9 @@ public sealed partial class BattleModuleData
     /// </summary>
     public void JudgeFeat()
     {
-        if (isJudged)
+        if (isFeatJudged)
             return;
-        isJudged = true;
+        isFeatJudged = true;
         Save.Achieve_ExcuteCurrentStage();
     }
 

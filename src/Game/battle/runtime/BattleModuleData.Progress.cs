@@ -40,10 +40,10 @@ public sealed partial class BattleModuleData
     {
         if (rebornCount > 0)
             return true;
-        if (Save.RunData.ItemReviveCount >= GameConfig.GetValue<int>(Tuning.MostPotions))
+        if (Save.RunData.ItemReviveCount >= GameConfig.GetValue<int>(Tuning.MaxPotions))
             return false;
         var potions = Save.GetPropByID(GameConfig.GetValue<int>(Tuning.Potion))?.Count ?? 0;
-        return potions >= GameConfig.GetValue<int>(Tuning.PotionsForOne);
+        return potions >= GameConfig.GetValue<int>(Tuning.PotionsPerRevival);
     }
 
     /// <summary>Draws whether and where the run offers the turntable a second time.</summary>

@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <summary>The stage of each hero mode, which the server keeps in the player's custom data.</summary>
 public sealed partial class BattleModuleData
 {
-    private const int HeroChapters = (int)STATION_TYPE.ELITE;
+    private const int EliteMode = (int)STATION_TYPE.ELITE;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -20,8 +20,8 @@ public sealed partial class BattleModuleData
         get
         {
             var mode = Save.IsHeroMode();
-            if (mode == HeroChapters)
-                return Math.Min(Save.CustomData[PlayerSlot.HeroStage] + 1, Chapters.GetMaxChapter(HeroChapters));
+            if (mode == EliteMode)
+                return Math.Min(Save.CustomData[PlayerSlot.HeroStage] + 1, Chapters.GetMaxChapter(EliteMode));
             var stage = Save.CustomData[StageSlot(mode)];
             if (Save.IsSeaSonModel(mode))
                 return Season(mode) is { } week ? Clamp(stage, week.BeginStageIndex, week.MaxStage) : stage;
@@ -35,7 +35,7 @@ public sealed partial class BattleModuleData
             var mode = Save.IsHeroMode();
             if (value < 0 || (!HasOwnStages(mode) && value > Chapters.GetMaxChapter((int)STATION_TYPE.NORMAL)))
                 return;
-            if (mode == HeroChapters)
+            if (mode == EliteMode)
             {
                 Save.SetCustomData(PlayerSlot.HeroStage, value - 1);
                 return;

@@ -56,7 +56,7 @@ public sealed partial class BattleModuleData
         equips.Clear();
         bossMaxHP = bossCurrentHP = 0;
         isWin = true;
-        isJudged = false;
+        isFeatJudged = false;
         diamond = 0;
     }
 
@@ -81,12 +81,12 @@ public sealed partial class BattleModuleData
 
     public List<LocalSave.EquipOne> GetEquips() => equips;
 
-    private bool HasOffer(int index, string asked)
+    private bool HasOffer(int index, string caller)
     {
         if ((uint)index < (uint)firstShopBuy.Count)
             return true;
         Services.SdkManager.CrashReport("BattleModuleData_Shop",
-            $"{asked} index = {index} is out range. mFirstShopBuy.Count = {firstShopBuy.Count}");
+            $"{caller} index = {index} is out range. mFirstShopBuy.Count = {firstShopBuy.Count}");
         return false;
     }
 }

@@ -38,7 +38,7 @@ public static partial class GameLogic
         if (trans is not Engine.Ui.RectTransform rect)
             return;
         rect.SizeDelta = default;
-        GameTools.SetNormal(rect);
+        GameTools.ResetTransform(rect);
     }
 
     public static void EffectSetLocalNomal(SceneObject? o)

@@ -10,7 +10,7 @@ public static partial class GameLogic
     public const string QualityString = "SettingQuality";
 
     /// <summary>The greatest width in which battles are drawn.</summary>
-    private const int MostPixels = 1080;
+    private const int MaxPixels = 1080;
 
     /// <summary>The colour of the text on a selected tab. Other tabs have white text.</summary>
     public static readonly Color mSelectTextColor = new(65 / 255f, 43 / 255f, 35 / 255f, 1);
@@ -43,9 +43,9 @@ public static partial class GameLogic
     private static Device Device => Singletons.Get<Device>();
 
     /// <summary>Draws the battle in the quality that the player has chosen.</summary>
-    public static void UpdateResolution() => SetResolution(QualityID switch { 1 => 480, 2 => 720, _ => MostPixels });
+    public static void UpdateResolution() => SetResolution(QualityID switch { 1 => 480, 2 => 720, _ => MaxPixels });
 
-    public static void ResetMaxResolution() => SetResolution(MostPixels);
+    public static void ResetMaxResolution() => SetResolution(MaxPixels);
 
     /// <summary>Limits the width of the battle's picture to so many pixels; false when the screen is smaller anyway.</summary>
     public static bool SetResolution(int maxWidth)
@@ -53,7 +53,7 @@ public static partial class GameLogic
         var isLimited = ScreenWidth >= maxWidth;
         var width = isLimited ? maxWidth : ScreenWidth;
         SetResolution(width, (int)((float)width * ScreenHeight / ScreenWidth));
-        GameNode.m_Camera.MostWidth = maxWidth; // also for a window that grows later
+        GameNode.m_Camera.MaxWidth = maxWidth; // also for a window that grows later
         return isLimited;
     }
 
@@ -63,6 +63,6 @@ public static partial class GameLogic
             return;
         State.mBeforeWidth = width;
         Debugger.Log($"SetResolution w {width} h {height}");
-        GameNode.m_Camera.MostWidth = width;
+        GameNode.m_Camera.MaxWidth = width;
     }
 }

@@ -30,7 +30,7 @@ public static partial class GameLogic
         if (gaming)
             return;
         mStartGameSeq = null;
-        LocalSave.Instance.Reports.Leave();
+        LocalSave.Instance.Reports.ReportLeaving();
     }
 
     public static void SetLight(bool show, bool isUI)
@@ -66,15 +66,15 @@ public static partial class GameLogic
         BeginActivity(id, BattleSource.eActivity);
         return true;
 
-        static bool Refuse([TextId] string text, params ReadOnlySpan<object?> words)
+        static bool Refuse([TextId] string text, params ReadOnlySpan<object?> arguments)
         {
-            TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID(text, words));
+            TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID(text, arguments));
             return false;
         }
     }
 
     /// <summary>Begins a match against the opponent that was found.</summary>
-    public static void PlayBattle_Match() => BeginActivity(Stage_Level_activity.Match, BattleSource.eMatch);
+    public static void PlayBattle_Match() => BeginActivity(Stage_Level_activity.MatchId, BattleSource.eMatch);
 
     private static void BeginActivity(int id, BattleSource source)
     {
@@ -89,11 +89,11 @@ public static partial class GameLogic
     private static void OpenBattle()
     {
         SoundManager.Instance?.PlayUI(StartSound);
-        WindowUI.ShowLoading(() => WindowUI.ShowWindow(WindowID.WindowID_Battle), DropHero,
+        WindowUI.ShowLoading(() => WindowUI.ShowWindow(WindowID.WindowID_Battle), StartHeroDrop,
             type: BattleLoadProxy.LoadingType.eFirstBattle, showType: 1);
     }
 
-    private static void DropHero()
+    private static void StartHeroDrop()
     {
         WindowUI.CloseWindow(WindowID.WindowID_VideoPlay);
         Release.Mode.startdrop();

@@ -12,5 +12,5 @@ public sealed partial class HoldManager
 
     public LanguageManager Language => LanguageManager.Instance;
 
-    public void PreLoadBullet(int bulletID) => Fill(GameLogic.Release.Bullet, bulletID, 6);
+    public void PreLoadBullet(int bulletID) => FillPool(GameLogic.Release.Bullet, bulletID, 6);
 }

@@ -6,19 +6,19 @@ namespace Game.Battle;
 public sealed partial class HoldManager
 {
     private readonly List<SceneObject> instances = [];
-    private int lastPreload = -1;
+    private int lastPreloadRow = -1;
 
     /// <summary>Fills the pools by a row of Preload_load. In one battle the numbers of the rows must rise.</summary>
     public void PreLoad(int id)
     {
-        if (lastPreload >= id || LocalModelManager.Instance.Preload_load.GetBeanById(id) is not { } row)
+        if (lastPreloadRow >= id || LocalModelManager.Instance.Preload_load.GetBeanById(id) is not { } row)
             return;
-        lastPreload = id;
-        foreach (var (bullet, count) in Counts(row.PlayerBulletsPath))
-            Fill(GameLogic.Release.PlayerBullet, bullet, count);
-        foreach (var (bullet, count) in Counts(row.BulletsPath))
-            Fill(GameLogic.Release.Bullet, bullet, count);
-        foreach (var (foodId, count) in Counts(row.GoodsPath))
+        lastPreloadRow = id;
+        foreach (var (bullet, count) in ReadCounts(row.PlayerBulletsPath))
+            FillPool(GameLogic.Release.PlayerBullet, bullet, count);
+        foreach (var (bullet, count) in ReadCounts(row.BulletsPath))
+            FillPool(GameLogic.Release.Bullet, bullet, count);
+        foreach (var (foodId, count) in ReadCounts(row.GoodsPath))
         {
             for (var i = 0; i < count; i++)
                 GameLogic.EffectGet($"Game/Food/{foodId}", instances.Add);
@@ -34,7 +34,7 @@ public sealed partial class HoldManager
     /// Fills a pool with new bullets. All are taken out before the first goes back, because otherwise the same one would come
     /// each time.
     /// </summary>
-    private void Fill(BulletManager pool, int bullet, int count)
+    private void FillPool(BulletManager pool, int bullet, int count)
     {
         for (var i = 0; i < count; i++)
             pool.Get(bullet, instances.Add);
@@ -44,7 +44,7 @@ public sealed partial class HoldManager
     }
 
     /// <summary>Reads entries such as "1001,5": a number and how many are needed.</summary>
-    private static IEnumerable<(int Id, int Count)> Counts(string[]? texts) =>
+    private static IEnumerable<(int Id, int Count)> ReadCounts(string[]? texts) =>
         from text in texts ?? []
         let parts = text.Split(',')
         where parts.Length == 2

@@ -19,7 +19,7 @@ public sealed partial class HoldManager : BaseManager
     {
         Drop.Reset();
         BattleData.Reset();
-        lastPreload = -1;
+        lastPreloadRow = -1;
         PreLoad(0);
     }
 

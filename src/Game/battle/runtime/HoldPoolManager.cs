@@ -4,7 +4,7 @@ namespace Game.Battle;
 [ForScripts]
 public sealed class HoldPoolManager
 {
-    private readonly IdleObjects<string> idle = new();
+    private readonly IdleObjects<string> idleObjects = new();
 
     /// <param name="stereo">Whether the sound comes from a place in the room.</param>
     public SceneObject Get(string path, bool stereo, Action<SceneObject>? onMade) =>
@@ -13,10 +13,10 @@ public sealed class HoldPoolManager
     /// <summary>Hands out an idle object, or makes one. Only a new object is given to <paramref name="onMade"/>.</summary>
     public SceneObject Get(string path, Transform parent, Action<SceneObject>? onMade)
     {
-        if (idle.TryTake(path, out var kept))
+        if (idleObjects.TryTake(path, out var idleObject))
         {
-            kept.SetActive(true);
-            return kept;
+            idleObject.SetActive(true);
+            return idleObject;
         }
 
         var instance = BattleTemplates.Make(path);
@@ -30,8 +30,8 @@ public sealed class HoldPoolManager
     public void Cache(SceneObject? source, Transform parent)
     {
         if (source.Exists())
-            idle.Put(source.Name, source, parent, int.MaxValue);
+            idleObjects.Put(source.Name, source, parent, int.MaxValue);
     }
 
-    public void Release() => idle.Clear();
+    public void Release() => idleObjects.Clear();
 }

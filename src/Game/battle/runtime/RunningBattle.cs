@@ -57,7 +57,7 @@ internal sealed class RunningBattle : BattleView
 
         public override bool IsSkillActive(int skill) => hero.IsSkillActive(skill);
 
-        public override bool TakePromisedWizard()
+        public override bool TryTakePromisedWizard()
         {
             if (hero.m_EntityData.attribute.WizardShowNum.Value < 1)
                 return false;

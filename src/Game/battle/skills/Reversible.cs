@@ -10,7 +10,7 @@ namespace Game.Battle;
 public abstract class Reversible
 {
     private readonly List<Action> undoSteps = [];
-    private readonly SequencePool later = new();
+    private readonly SequencePool delayedCalls = new();
 
     /// <summary>Names an event of a fighter: <c>fighter => ref fighter.OnKillAction</c>.</summary>
     public delegate ref T? EventOf<T>(EntityBase fighter) where T : Delegate;
@@ -81,12 +81,12 @@ public abstract class Reversible
     {
         if (fighter is null)
             return;
-        Hold(() => Change(Delegate.Combine), () => Change(Delegate.Remove));
+        Hold(() => ChangeHandlers(Delegate.Combine), () => ChangeHandlers(Delegate.Remove));
 
-        void Change(Func<Delegate?, Delegate?, Delegate?> how)
+        void ChangeHandlers(Func<Delegate?, Delegate?, Delegate?> operation)
         {
             ref var handlers = ref name(fighter);
-            handlers = (T?)how(handlers, handler);
+            handlers = (T?)operation(handlers, handler);
         }
     }
 
@@ -112,10 +112,10 @@ public abstract class Reversible
     }
 
     /// <summary>Does something once after some seconds of game time, unless the end comes first.</summary>
-    protected Sequence After(float seconds, Action action) => later.After(seconds, action);
+    protected Sequence After(float seconds, Action action) => delayedCalls.After(seconds, action);
 
     /// <summary>A sequence of steps in game time, which the end stops.</summary>
-    protected Sequence NewSequence() => later.Get();
+    protected Sequence NewSequence() => delayedCalls.Get();
 
     /// <summary>Does something in each frame of the battle.</summary>
     protected void EachFrame(Action<float> action) =>
@@ -125,20 +125,20 @@ public abstract class Reversible
     /// Shares a number with other skills, bullets and monsters: at the hero, under the name of this class. The numbers of several
     /// effects are added, unless the last one replaces the others.
     /// </summary>
-    protected void Publish<T>(string key, T value, string? under = null,
-        EntityBase? on = null, bool over = false) where T : struct, INumber<T>
+    protected void Publish<T>(string key, T value, string? className = null,
+        EntityBase? fighter = null, bool over = false) where T : struct, INumber<T>
     {
-        var store = on ?? GameLogic.Self;
-        var name = under ?? ClassName;
+        var store = fighter ?? GameLogic.Self;
+        var name = className ?? ClassName;
         Hold(() => GameLogic.SetEntityDataArgs(store, name, key, value, over),
             () => GameLogic.SetEntityDataArgs(store, name, key, over ? default : -value, over));
     }
 
     /// <summary>Shares a text, which replaces an earlier one.</summary>
-    protected void Publish(string key, string? text, string? under = null, EntityBase? on = null)
+    protected void Publish(string key, string? text, string? className = null, EntityBase? fighter = null)
     {
-        var store = on ?? GameLogic.Self;
-        var name = under ?? ClassName;
+        var store = fighter ?? GameLogic.Self;
+        var name = className ?? ClassName;
         Hold(() => GameLogic.SetEntityDataArgs(store, name, key, text ?? "", over: true),
             () => GameLogic.SetEntityDataArgs(store, name, key, "", over: true));
     }
@@ -146,7 +146,7 @@ public abstract class Reversible
     /// <summary>Undoes everything, the last change first.</summary>
     protected void UndoAll()
     {
-        later.Clear();
+        delayedCalls.Clear();
         while (undoSteps.Count > 0)
         {
             var undo = undoSteps[^1];

@@ -16,7 +16,7 @@ public sealed partial class ShotLog
     {
         if (change >= 0 || hit.bulletdata?.bullet is not { } bullet)
             return;
-        var shot = Of(bullet);
+        var shot = ShotOf(bullet);
         shot.Hits++;
         shot.Life -= change;
     };
@@ -27,10 +27,10 @@ public sealed partial class ShotLog
     {
         foreach (var running in GameLogic.Release.Bullet.Running)
             if (running is BulletBase bullet && bullet.GetInit())
-                Of(bullet).Follow(bullet);
+                ShotOf(bullet).Follow(bullet);
     }
 
-    private Shot Of(BulletBase bullet)
+    private Shot ShotOf(BulletBase bullet)
     {
         if (flying.TryGetValue(bullet.ObjID, out var shot))
             return shot;
@@ -46,13 +46,13 @@ public sealed partial class ShotLog
         private Vector3 lastPosition = bullet.Transform.Position;
 
         /// <summary>How far it has flown.</summary>
-        public float Flown { get; private set; }
+        public float DistanceFlown { get; private set; }
 
         public int Frames { get; private set; }
 
         internal void Follow(BulletBase bullet)
         {
-            Flown += Vector3.Distance(lastPosition, bullet.Transform.Position);
+            DistanceFlown += Vector3.Distance(lastPosition, bullet.Transform.Position);
             lastPosition = bullet.Transform.Position;
             Frames++;
         }

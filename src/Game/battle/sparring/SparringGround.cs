@@ -31,13 +31,13 @@ public sealed class SparringGround : Component, IUpdate
     /// <param name="look">The style of the room.</param>
     /// <param name="isHunting">Whether the fight runs behind a window, where nothing drops.</param>
     /// <param name="map">The map that tells what stands in the room.</param>
-    public static SparringGround Open(long seed, string look = RoomLooks.First, bool isHunting = false, int map = EmptyRoom)
+    public static SparringGround Open(long seed, string look = RoomLooks.FirstLook, bool isHunting = false, int map = EmptyRoom)
     {
         // Battles need the game's manager for the state of their room. It is disabled, so that it starts no game.
         AppFacade.getInstance().AddManager(ManagerConst.Game, new GameManager { Enabled = false });
         LocalSave.Instance.Resumption.Load();
         // Without this the fight would begin with the guide for new players.
-        LocalSave.Instance.CustomData[PlayerSlot.Taught] = 1;
+        LocalSave.Instance.CustomData[PlayerSlot.BattleLesson] = 1;
         GameLogic.nRandom.setSeed(seed);
         GameRandom.Seed((ulong)seed);
         GameLogic.SetGameState(EGameState.Gaming);
@@ -88,7 +88,7 @@ public sealed class SparringGround : Component, IUpdate
 
     private static void MakeRoom(string look, bool isHunting, int map)
     {
-        var room = Singletons.Get<Templates>().Make(RoomLooks.Template(look, RoomSize), GameNode.m_Room).GetComponent<RoomControl>();
+        var room = Singletons.Get<Templates>().Make(RoomLooks.UseLookTemplate(look, RoomSize), GameNode.m_Room).GetComponent<RoomControl>();
         room?.Transform.LocalScale = new(1, 1, Engine.Models.Room.CellDepth);
         room?.Init(null);
         GameLogic.Release.MapCreatorCtrl.CreateMap(new()

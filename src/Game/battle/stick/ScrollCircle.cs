@@ -43,7 +43,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     private float radius;
     private float knobRadius;
     private bool isHeld;
-    private bool isDrag;
+    private bool isDragged;
     private int touchID = -1;
     private float lastTapTime = -1;
     private float doubleTapSeconds = 0.2f;
@@ -77,11 +77,11 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
 
     public bool bShowDirection { get; set; } = true;
 
-    public Vector2 Rest => isHeld ? originOnScreen : new(stick.Position.X, stick.Position.Y);
+    public Vector2 RestPoint => isHeld ? originOnScreen : new(stick.Position.X, stick.Position.Y);
 
     public float Reach => radius;
 
-    private bool IsPulled => isHeld && isDrag;
+    private bool IsPulled => isHeld && isDragged;
 
     public void OnPointerDown(PointerEvent e)
     {
@@ -91,11 +91,11 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
 
     public void OnPointerDown(Vector3 position)
     {
-        isDrag = false;
+        isDragged = false;
         if (OnDoubleClick is null)
             Begin(position);
         else
-            Tap(position);
+            HandleTap(position);
     }
 
     public void OnDrag(PointerEvent e)
@@ -105,7 +105,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         var position = GetPos(e.Position);
         if (!isHeld)
             Begin(position);
-        isDrag = true;
+        isDragged = true;
         DealDrag(new(position.X, position.Y), updateUI: true);
         StickState.Current.Touching?.Invoke(data, false);
     }
@@ -115,7 +115,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         if (e.Pointer != touchID)
             return;
         isHeld = false;
-        if (isDrag)
+        if (isDragged)
             lastTapTime = -1;
         StickState.Current.TouchEnd?.Invoke(data, false);
         RestPosition();
@@ -134,14 +134,14 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     /// <summary>Calculates how far and in which direction the finger pulls.</summary>
     public void DealDrag(Vector2 position, bool updateUI)
     {
-        var pull = Shorten(position - origin, radius);
-        var heading = Unit(pull);
+        var pull = LimitLength(position - origin, radius);
+        var heading = UnitVector(pull);
         data.length = pull.Length();
         data.direction = new(heading.X, 0, heading.Y * GameLogic.RoomScaleZ);
         data.angle = Utils.getAngle(data.direction);
         if (!updateUI)
             return;
-        knob.LocalPosition = new(Shorten(pull, knobRadius), 0);
+        knob.LocalPosition = new(LimitLength(pull, knobRadius), 0);
         direction.LocalEulerAngles = new(0, 0, -data.angle);
     }
 
@@ -229,7 +229,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         StickState.Current.TouchStart?.Invoke(data, false);
     }
 
-    private void Tap(Vector3 position)
+    private void HandleTap(Vector3 position)
     {
         GameLogic.EffectGet(TapEffect, effect =>
         {
@@ -252,7 +252,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
             OnDoubleClick?.Invoke();
     }
 
-    private static Vector2 Shorten(Vector2 pull, float maxLength) => pull.Length() > maxLength ? Unit(pull) * maxLength : pull;
+    private static Vector2 LimitLength(Vector2 pull, float maxLength) => pull.Length() > maxLength ? UnitVector(pull) * maxLength : pull;
 
-    private static Vector2 Unit(Vector2 pull) => pull.Length() > 1e-5f ? Vector2.Normalize(pull) : Vector2.Zero;
+    private static Vector2 UnitVector(Vector2 pull) => pull.Length() > 1e-5f ? Vector2.Normalize(pull) : Vector2.Zero;
 }

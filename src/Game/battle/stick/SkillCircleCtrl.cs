@@ -24,11 +24,11 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
     public void UseRightSkill() => right.Use();
 
     /// <summary>Pauses the buttons between the last monster of a room and the next room.</summary>
-    public static void PauseSkillCD(bool isPause) => StickState.Current.SkillsRest = isPause;
+    public static void PauseSkillCD(bool isPause) => StickState.Current.AreCooldownsPaused = isPause;
 
     public void Update()
     {
-        if (StickState.Current.SkillsRest)
+        if (StickState.Current.AreCooldownsPaused)
             return;
         left.Step();
         right.Step();
@@ -49,8 +49,8 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
             this.cover = cover;
             skill = LocalSave.Instance.GetCardSkill(card);
             var args = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.Args ?? [];
-            coolDownSeconds = Seconds(args, 0, coolDownSeconds);
-            activeSeconds = Seconds(args, 1, activeSeconds);
+            coolDownSeconds = ReadSeconds(args, 0, coolDownSeconds);
+            activeSeconds = ReadSeconds(args, 1, activeSeconds);
             root.SetActive(skill != 0);
             SpriteManager.GetSkillIconByID(skill, icon);
             button.Click = Use;
@@ -82,8 +82,8 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
         /// <summary>
         /// Reads seconds from an argument of the skill. Most skills have something else there, and then the usual number counts.
         /// </summary>
-        private static float Seconds(string[] args, int index, float usual) =>
-            index < args.Length && ValueHelper.ConvertFloat(args[index], out var seconds) ? seconds : usual;
+        private static float ReadSeconds(string[] args, int index, float defaultSeconds) =>
+            index < args.Length && ValueHelper.ConvertFloat(args[index], out var seconds) ? seconds : defaultSeconds;
 
         private void Show() => cover.FillAmount = Math.Clamp(secondsLeft / Math.Max(coolDownSeconds, 0.01f), 0, 1);
     }

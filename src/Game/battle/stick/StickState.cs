@@ -8,7 +8,7 @@ internal sealed class StickState
     public EntityHeroAI? HeroAI { get; set; }
 
     /// <summary>Whether the skills of cards do not cool down now.</summary>
-    public bool SkillsRest { get; set; }
+    public bool AreCooldownsPaused { get; set; }
 
     public Action? DoubleClick { get; set; }
 

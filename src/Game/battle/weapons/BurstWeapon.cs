@@ -1,11 +1,11 @@
 namespace Game.Battle;
 
 /// <summary>Fires several salvos one after the other, each in the same directions.</summary>
-public abstract class BurstWeapon(int salvos, float pause, params float[] angles) : WeaponBase
+public abstract class BurstWeapon(int salvoCount, float pause, params float[] angles) : WeaponBase
 {
-    private readonly Action?[] steps = new Action?[salvos];
+    private readonly Action?[] steps = new Action?[salvoCount];
 
-    protected int Salvos => steps.Length;
+    protected int SalvoCount => steps.Length;
 
     protected float Pause => pause;
 
@@ -16,22 +16,22 @@ public abstract class BurstWeapon(int salvos, float pause, params float[] angles
     [IdOf("Sound_sound")] protected int Sound { get; }
 
     /// <summary>Whether there is a pause after the last salvo too.</summary>
-    protected virtual bool RestsAtEnd => true;
+    protected virtual bool HasPauseAtEnd => true;
 
     protected override void OnStartAttack()
     {
         for (var i = 0; i < steps.Length; i++)
         {
             action.AddActionDelegate(Step(i));
-            if (pause > 0 && (RestsAtEnd || i < steps.Length - 1))
+            if (pause > 0 && (HasPauseAtEnd || i < steps.Length - 1))
                 action.AddActionWait(pause);
         }
     }
 
     /// <summary>The action that fires one of the salvos.</summary>
-    protected Action Step(int number) => steps[number] ??= () => Salvo(number);
+    protected Action Step(int number) => steps[number] ??= () => FireSalvo(number);
 
-    protected virtual void Salvo(int number)
+    protected virtual void FireSalvo(int number)
     {
         PlaySound(Sound);
         foreach (var angle in angles)
@@ -40,12 +40,12 @@ public abstract class BurstWeapon(int salvos, float pause, params float[] angles
 }
 
 /// <summary>Fires its salvos at exact times. They do not queue, so the salvos of two attacks can overlap.</summary>
-public abstract class TimedBurst(int salvos, float pause, params float[] angles) : BurstWeapon(salvos, pause, angles)
+public abstract class TimedBurst(int salvoCount, float pause, params float[] angles) : BurstWeapon(salvoCount, pause, angles)
 {
     protected override void OnStartAttack()
     {
         var burst = mSeqPool.Get();
-        for (var i = 0; i < Salvos; i++)
+        for (var i = 0; i < SalvoCount; i++)
             burst.Call(Step(i)).Wait(Pause);
     }
 }

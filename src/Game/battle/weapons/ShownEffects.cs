@@ -3,7 +3,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>The effects of a weapon. They end with the weapon at the latest.</summary>
-public sealed class ShownEffects(SequencePool time)
+public sealed class ShownEffects(SequencePool sequences)
 {
     private readonly List<OwnEffect> effects = [];
 
@@ -16,8 +16,8 @@ public sealed class ShownEffects(SequencePool time)
         shownEffect.ShowInRoom(effect);
         effects.Add(shownEffect);
         // The effect must not end by itself before that.
-        effect.GetComponent<AutoDespawn>()?.LastFor(seconds + 1);
-        time.Get().Wait(seconds).Call(() =>
+        effect.GetComponent<AutoDespawn>()?.SetSecondsLeft(seconds + 1);
+        sequences.Get().Wait(seconds).Call(() =>
         {
             effects.Remove(shownEffect);
             shownEffect.End();

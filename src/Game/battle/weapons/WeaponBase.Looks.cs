@@ -47,14 +47,14 @@ public partial class WeaponBase
         HandModel = Singletons.Get<ModelLibrary>().Find(path) is null ? null : path;
     }
 
-    private void GiveClips()
+    private void SetWeaponClips()
     {
         if (m_Entity.m_AniCtrl is not { } clips || m_Data is not { } row)
             return;
         ownWarning = clips.GetString(AnimationCtrlBase.yujing);
         ownAttackPrev = clips.GetString(AnimationCtrlBase.AttackPrev);
         ownAttackEnd = clips.GetString(AnimationCtrlBase.AttackEnd);
-        SetClips(clips, row.WarningString, row.AttackPrevString, row.AttackEndString);
+        SetAttackClips(clips, row.WarningString, row.AttackPrevString, row.AttackEndString);
         clips.SetString(AnimationCtrlBase.Idle, row.IdleString);
         clips.SetString(AnimationCtrlBase.Run, row.RunString);
         clips.SetString(AnimationCtrlBase.Reload, row.ReloadString);
@@ -64,15 +64,15 @@ public partial class WeaponBase
         m_Entity.mAniCtrlBase?.InitWeaponSpeed(AttackSpeed);
     }
 
-    private void TakeBackClips()
+    private void RestoreClips()
     {
         if (m_Entity.m_AniCtrl is not { } clips || m_Data is null)
             return;
-        SetClips(clips, ownWarning, ownAttackPrev, ownAttackEnd);
+        SetAttackClips(clips, ownWarning, ownAttackPrev, ownAttackEnd);
         m_Entity.mAniCtrlBase?.InitWeaponSpeed(1 / AttackSpeed);
     }
 
-    private static void SetClips(AnimatorBase clips, string? warning, string? prev, string? end)
+    private static void SetAttackClips(AnimatorBase clips, string? warning, string? prev, string? end)
     {
         clips.SetString(AnimationCtrlBase.yujing, warning);
         clips.SetString(AnimationCtrlBase.AttackPrev, prev);

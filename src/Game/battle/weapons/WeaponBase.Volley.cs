@@ -18,7 +18,7 @@ public partial class WeaponBase
 
     protected virtual void OnStartAttack()
     {
-        if (TakeBullets())
+        if (TryTakeBullets())
             CreateBullets();
         for (var i = 1; i < m_Entity.m_EntityData.attribute.Bullet_Continue.Value; i++)
             action.AddActionWaitDelegate(SecondsBetweenVolleys, createBullets ??= CreateBullets);
@@ -35,11 +35,11 @@ public partial class WeaponBase
     }
 
     /// <summary>Fires bullets side by side.</summary>
-    protected void CreateBullets_(long count, float rotaoffset)
+    protected void CreateBullets_(long count, float angleOffset)
     {
-        var angle = RandomSpread() + rotaoffset;
+        var angle = RandomSpread() + angleOffset;
         for (var i = 0; i < count; i++)
-            VolleyBullet(new(OffsetOf(i, count), 0, 0), angle);
+            FireVolleyBullet(new(SideOffset(i, count), 0, 0), angle);
     }
 
     /// <summary>Fires a fan of bullets on each side, between straight ahead and sideways.</summary>
@@ -48,7 +48,7 @@ public partial class WeaponBase
         var spread = RandomSpread();
         for (var side = 1; side >= -1; side -= 2)
             for (var i = 1; i <= count; i++)
-                VolleyBullet(Vector3.Zero, side * (spread - i * 90f / (count + 1)));
+                FireVolleyBullet(Vector3.Zero, side * (spread - i * 90f / (count + 1)));
     }
 
     /// <summary>Fires bullets to the right and to the left, side by side.</summary>
@@ -57,22 +57,22 @@ public partial class WeaponBase
         var spread = RandomSpread();
         for (var side = 90; side >= -90; side -= 180)
             for (var i = 0; i < count; i++)
-                VolleyBullet(new(0, 0, OffsetOf(i, count)), spread + side);
+                FireVolleyBullet(new(0, 0, SideOffset(i, count)), spread + side);
     }
 
     /// <summary>Fires bullets in random directions ahead.</summary>
     protected void CreateBullets_Scatter(long count)
     {
         for (var i = 0; i < count; i++)
-            VolleyBullet(Vector3.Zero, RandomSpread(), isNumbered: false);
+            FireVolleyBullet(Vector3.Zero, RandomSpread(), isNumbered: false);
     }
 
-    private static float OffsetOf(int i, long count) => BulletGap * (i - (count - 1) * 0.5f);
+    private static float SideOffset(int i, long count) => BulletGap * (i - (count - 1) * 0.5f);
 
     /// <summary>
     /// Takes the bullets for an attack out of the magazine; false when there are too few. Further volleys of the attack are free.
     /// </summary>
-    private bool TakeBullets()
+    private bool TryTakeBullets()
     {
         var cost = m_Data!.ConsumeBulletNum;
         var data = m_Entity.m_EntityData;
@@ -85,7 +85,7 @@ public partial class WeaponBase
         return true;
     }
 
-    private void VolleyBullet(Vector3 offset, float angle, bool isNumbered = true)
+    private void FireVolleyBullet(Vector3 offset, float angle, bool isNumbered = true)
     {
         if (CreateBullet(offset, angle) is not { } bullet)
             return;

@@ -23,7 +23,7 @@ public partial class WeaponBase
     /// <summary>Called when the attack is over, so that the AI of a monster can go on.</summary>
     public Action? Event_EntityAttack_AttackEnd;
 
-    private readonly List<Action<float>> frames = [];
+    private readonly List<Action<float>> frameActions = [];
     private readonly Action<bool> onDizzy;
     private readonly Action onAttackEnd;
     private bool isInit, isHeld, isClipOver;
@@ -99,7 +99,7 @@ public partial class WeaponBase
         {
             m_Entity.WeaponStopGet();
             m_Entity.OnDizzy -= onDizzy;
-            TakeBackClips();
+            RestoreClips();
         }
 
         if (isHeld)
@@ -108,9 +108,9 @@ public partial class WeaponBase
         if (lentSkill != 0)
             m_Entity.RemoveSkill(lentSkill);
         lentSkill = 0;
-        foreach (var frame in frames)
+        foreach (var frame in frameActions)
             Updater.RemoveUpdate(nameof(WeaponBase), frame);
-        frames.Clear();
+        frameActions.Clear();
         OnAttackStartStartAction = null;
         OnAttackStartEndAction = null;
         OnAttackEndStartAction = null;
@@ -171,7 +171,7 @@ public partial class WeaponBase
     /// <summary>Calls an action in each frame of the battle.</summary>
     protected void EachFrame(Action<float> call)
     {
-        frames.Add(call);
+        frameActions.Add(call);
         Updater.AddUpdate(nameof(WeaponBase), call);
     }
 
@@ -198,7 +198,7 @@ public partial class WeaponBase
         if (!isHeld)
             return;
         m_Entity.WeaponHandUpdate();
-        GiveClips();
+        SetWeaponClips();
         OnAttackEndEndAction += onAttackEnd;
         OnInstall();
         if (bDizzyRemove)

@@ -72,9 +72,9 @@ public abstract class WeaponSprintBase : WeaponBase
         if (!isDashing)
             OnDash();
         isDashing = true;
-        var before = percent;
+        var oldPercent = percent;
         percent = MathQel.Clamp01((Updater.AliveTime - dashTime) / updatetime);
-        var step = dashOffset * (percent - before);
+        var step = dashOffset * (percent - oldPercent);
         Move(step);
         OnUpdateMove(step.Length());
         isStriking = percent < 1;

@@ -1,16 +1,16 @@
 namespace ClientLogic;
 
 /// <summary>Converts the text of a cell to the value in a row. Equal lists of a table are read once and shared.</summary>
-public sealed partial class TableConverter(StringPool texts, KeyNameCollection names, bool keepTexts)
+public sealed partial class TableConverter(StringPool texts, KeyNameCollection names, bool shouldKeepTexts)
 {
     private readonly TableSetRefrenceData shared = new();
 
     /// <summary>
     /// Whether cells of a type are numbers, texts or lists: a row keeps each kind by itself. Null for types that no cell can have.
     /// </summary>
-    public static Type? KindOf(ConfigDataType type, bool keepTexts) => type switch
+    public static Type? StorageTypeOf(ConfigDataType type, bool shouldKeepTexts) => type switch
     {
-        ConfigDataType.STRING when keepTexts => typeof(string),
+        ConfigDataType.STRING when shouldKeepTexts => typeof(string),
         ConfigDataType.INT or ConfigDataType.CONST or ConfigDataType.FLOAT => typeof(int),
         ConfigDataType.BOOL or ConfigDataType.BYTE or ConfigDataType.STRING => typeof(int),
         ConfigDataType.ARRAYINT or ConfigDataType.ARRAYBYTE or ConfigDataType.ARRAYUINT16 or ConfigDataType.SET => typeof(object),
@@ -29,10 +29,10 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
         cell = type switch
         {
             ConfigDataType.INT or ConfigDataType.CONST => text.Length == 0 ? emptyNumber : Number(text, out fits),
-            ConfigDataType.FLOAT => text.Length == 0 ? 0 : Float(text, out fits),
+            ConfigDataType.FLOAT => text.Length == 0 ? 0 : ReadFloatBits(text, out fits),
             ConfigDataType.BOOL => text.Trim().Equals("true", StringComparison.OrdinalIgnoreCase) ? 1 : 0,
             ConfigDataType.BYTE => text.Length == 0 ? 0 : Byte(text, out fits),
-            ConfigDataType.STRING => keepTexts ? text : texts.Add(text.Length == 0 ? null : text),
+            ConfigDataType.STRING => shouldKeepTexts ? text : texts.Add(text.Length == 0 ? null : text),
             ConfigDataType.ARRAYINT => List<int[]>(text, TryConvertIntArray, out fits),
             ConfigDataType.ARRAYBYTE => List<byte[]>(text, TryConvertByteArray, out fits),
             ConfigDataType.ARRAYUINT16 => List<ushort[]>(text, TryConvertUInt16Array, out fits),
@@ -49,7 +49,7 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
         return named?.IntValue ?? number;
     }
 
-    private static int Float(string text, out bool fits)
+    private static int ReadFloatBits(string text, out bool fits)
     {
         fits = ValueHelper.ConvertFloat(text, out var number);
         return BitConverter.SingleToInt32Bits(number);
@@ -137,7 +137,7 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
             if (value.Contains(','))
                 entry.StrValueIndex = texts.Add(value);
             else
-                SetHead(entry, value);
+                SetSingleValue(entry, value);
             return true;
         }
 
@@ -145,7 +145,7 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
         if (parts.Length == 0)
             return false;
         if (bracket > 0)
-            SetHead(entry, parts[0]);
+            SetSingleValue(entry, parts[0]);
         var args = new List<int>();
         foreach (var part in parts.Skip(bracket > 0 ? 1 : 0))
         {
@@ -158,7 +158,7 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
         return true;
     }
 
-    private void SetHead(DBCKeyValue entry, string head)
+    private void SetSingleValue(DBCKeyValue entry, string head)
     {
         if (names.TryConvertChinese(head) is { } named)
         {

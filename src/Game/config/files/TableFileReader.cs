@@ -93,7 +93,7 @@ internal sealed class TableFileReader(StringPool texts)
     {
         if (list is null)
             return [];
-        var items = Items(list, list.Get<NrbfValue[]>("_items"));
+        var items = UsedItems(list, list.Get<NrbfValue[]>("_items"));
         var values = new List<T>(items.Length);
         foreach (var item in items)
             values.Add(read(item));
@@ -101,10 +101,10 @@ internal sealed class TableFileReader(StringPool texts)
     }
 
     private static List<int>? Numbers(NrbfObject table, string name) =>
-        table.Get<NrbfObject>(name) is { } list ? [.. Items(list, list.Get<int[]>("_items"))] : null;
+        table.Get<NrbfObject>(name) is { } list ? [.. UsedItems(list, list.Get<int[]>("_items"))] : null;
 
     private static List<string>? Texts(NrbfObject table, string name) =>
-        table.Get<NrbfObject>(name) is { } list ? [.. Texts(Items(list, list.Get<NrbfValue[]>("_items")))] : null;
+        table.Get<NrbfObject>(name) is { } list ? [.. Texts(UsedItems(list, list.Get<NrbfValue[]>("_items")))] : null;
 
     private static string[] Texts(ReadOnlySpan<NrbfValue> items)
     {
@@ -115,7 +115,7 @@ internal sealed class TableFileReader(StringPool texts)
     }
 
     /// <summary>The used part of a list. The file also has its free places.</summary>
-    private static ReadOnlySpan<T> Items<T>(NrbfObject list, T[]? items)
+    private static ReadOnlySpan<T> UsedItems<T>(NrbfObject list, T[]? items)
     {
         var size = list.GetInt("_size");
         if (items is null || size < 0 || size > items.Length)

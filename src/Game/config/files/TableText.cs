@@ -17,13 +17,13 @@ public sealed partial class TableTextException(string message, string file, int 
 /// <summary>Remembers the file and the line of tables, rows and cells, to report faults that are found later.</summary>
 internal sealed class TablePlaces
 {
-    public Dictionary<string, TableLine> Names { get; } = [];
+    public Dictionary<string, TableLine> NameLines { get; } = [];
 
     public Dictionary<RowData, TableLine> Rows { get; } = [];
 
-    public (string File, int Line, int Column) Of(string table, RowData? row, string? column)
+    public (string File, int Line, int Column) PositionOf(string table, RowData? row, string? column)
     {
-        var names = Names[table];
+        var names = NameLines[table];
         var line = row is null ? names : Rows[row];
         return (line.File, line.Number, Array.IndexOf(names.Text.Split('\t', StringSplitOptions.RemoveEmptyEntries), column) + 1);
     }
@@ -32,7 +32,7 @@ internal sealed class TablePlaces
 /// <summary>Reads the lines of text files in whatever encoding they were saved.</summary>
 internal static class TableText
 {
-    private const int Chinese = 936;
+    private const int ChineseCodePage = 936;
 
     /// <summary>The lines of a file, or of each file in a folder, by its path.</summary>
     public static Dictionary<string, List<TableLine>> GetLineStringAndFilePath(string path)
@@ -63,7 +63,7 @@ internal static class TableText
     /// <summary>The text of a file. Without a mark at the start it is UTF-8, or the Chinese encoding of old editors.</summary>
     private static string ReadText(byte[] bytes)
     {
-        var encoding = FileEncoder.GetEncoding(bytes, CodePagesEncodingProvider.Instance.GetEncoding(Chinese)!, out var mark);
+        var encoding = FileEncoder.GetEncoding(bytes, CodePagesEncodingProvider.Instance.GetEncoding(ChineseCodePage)!, out var mark);
         return encoding.GetString(bytes, mark, bytes.Length - mark);
     }
 }

@@ -10,10 +10,10 @@ public sealed record TextTableOptions
     public bool RepeatKey { get; init; }
 
     /// <summary>Texts stay in the rows instead of going to the pool.</summary>
-    public bool KeepTexts { get; init; }
+    public bool ShouldKeepTexts { get; init; }
 
     /// <summary>The columns that are not read.</summary>
-    public IReadOnlyCollection<string> LeftOut { get; init; } = [];
+    public IReadOnlyCollection<string> SkippedColumns { get; init; } = [];
 
     public KeyNameCollection Names { get; init; } = new();
 }
@@ -26,7 +26,7 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
 {
     private const int FirstRow = 3;
 
-    private readonly TableConverter converter = new(texts, options.Names, options.KeepTexts);
+    private readonly TableConverter converter = new(texts, options.Names, options.ShouldKeepTexts);
     private readonly List<int> cellNumbers = [];
     private readonly ConfigTable table = new() { name = name, keyName = options.LineKey, Texts = texts };
 
@@ -37,17 +37,17 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
                 $"{name} needs a line of types, a line of names, a line that describes them, and at least one row.",
                 lines.Count > 0 ? lines[^1].File : name);
         CreateValueInfo(lines[0], lines[1]);
-        places.Names[name] = lines[1];
+        places.NameLines[name] = lines[1];
         if (table.ColHeader[0].valueType != ConfigDataType.STRING)
-            table.SetIntKeyData(ReadSingleFile(lines, NumberOf));
+            table.SetIntKeyData(ReadSingleFile(lines, NumberKeyOf));
         else
-            table.SetStringKeyData(ReadSingleFile(lines, NameOf));
+            table.SetStringKeyData(ReadSingleFile(lines, TextKeyOf));
         return table;
     }
 
-    private int NumberOf(RowData row) => options.LineKey is { } key ? row.GetInt(key, -1) : row.FirstInt;
+    private int NumberKeyOf(RowData row) => options.LineKey is { } key ? row.GetInt(key, -1) : row.FirstInt;
 
-    private string NameOf(RowData row) => (options.LineKey is { } key ? row.GetString(key) : row.FirstString) ?? "";
+    private string TextKeyOf(RowData row) => (options.LineKey is { } key ? row.GetString(key) : row.FirstString) ?? "";
 
     private void CreateValueInfo(TableLine typeLine, TableLine nameLine)
     {
@@ -60,11 +60,11 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
         var counts = new Dictionary<Type, int>();
         for (var i = 0; i < types.Length; i++)
         {
-            if (types[i][0] == '#' || options.LeftOut.Contains(columns[i]))
+            if (types[i][0] == '#' || options.SkippedColumns.Contains(columns[i]))
                 continue;
             // Enum.TryParse also accepts numbers, which are no types here.
             var isType = Enum.TryParse<ConfigDataType>(types[i], out var type) && char.IsLetter(types[i][0]);
-            if (!isType || TableConverter.KindOf(type, options.KeepTexts) is not { } kind)
+            if (!isType || TableConverter.StorageTypeOf(type, options.ShouldKeepTexts) is not { } kind)
                 throw new TableTextException($"'{types[i]}' is no type of cells.", typeLine, i + 1);
             if (headers.Any(header => header.valueName == columns[i]))
                 throw new TableTextException($"There are two columns '{columns[i]}'.", nameLine, i + 1);
@@ -109,8 +109,8 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
                 throw new TableTextException($"'{text}' is no {header.valueType} for column {header.valueName}.", line, cellNumbers[i] + 1);
             if (cell is int value)
                 numbers.Add(value);
-            else if (cell is string kept)
-                strings.Add(kept);
+            else if (cell is string textCell)
+                strings.Add(textCell);
             else
                 lists.Add(cell);
         }
@@ -144,7 +144,7 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
     private Dictionary<TKey, List<RowData>> ReadSingleFile<TKey>(List<TableLine> lines, Func<RowData, TKey> keyOf) where TKey : notnull
     {
         var groups = new Dictionary<TKey, List<RowData>>();
-        List<RowData>? last = null;
+        List<RowData>? lastGroup = null;
         for (var i = FirstRow; i < lines.Count; i++)
         {
             var row = ReadRow(lines[i], i);
@@ -155,17 +155,17 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
                 throw new TableTextException("The row has no key.", lines[i]);
             if (!groups.TryGetValue(key, out var group))
                 groups.Add(key, group = []);
-            else if (!options.RepeatKey || group != last)
-                throw new TableTextException($"The key {key} is used a second time{NextFree(key, lines)}.", lines[i]);
+            else if (!options.RepeatKey || group != lastGroup)
+                throw new TableTextException($"The key {key} is used a second time{FreeKeyHint(key, lines)}.", lines[i]);
             group.Add(row);
-            last = group;
+            lastGroup = group;
         }
 
         return groups;
     }
 
     /// <summary>The end of a fault's text that names the next free key.</summary>
-    private string NextFree<TKey>(TKey key, List<TableLine> lines)
+    private string FreeKeyHint<TKey>(TKey key, List<TableLine> lines)
     {
         if (key is not int number || options.LineKey is not null)
             return "";

@@ -20,11 +20,11 @@ public sealed partial class TextTables
 
     /// <summary>Where a table, a row or a cell is written.</summary>
     public (string File, int Line, int Column) PlaceOf(ConfigTable table, RowData? row = null, string? column = null) =>
-        places.Of(table.name, row, column);
+        places.PositionOf(table.name, row, column);
 
     /// <summary>A cell as its author wrote it.</summary>
     public string TextOf(ConfigTable table, RowData row, string column) =>
-        places.Rows[row].Text.Split('\t')[places.Of(table.name, row, column).Column - 1];
+        places.Rows[row].Text.Split('\t')[places.PositionOf(table.name, row, column).Column - 1];
 
     /// <summary>Makes a table of texts whose rows come from somewhere else.</summary>
     public static ConfigTable Make(LogicClientConfig store, string name, string[] columns, IEnumerable<string[]> rows, string source)
@@ -42,12 +42,12 @@ public sealed partial class TextTables
         var files = TableText.GetLineStringAndFilePath(path ?? "");
         if (files.Count == 0)
             throw new TableTextException($"The table {name} has no file.", Folder + LogicClientConfig.Table_Config_Path);
-        return Read(name, Join(files), new()
+        return Read(name, JoinFiles(files), new()
         {
             LineKey = row.GetString("LineKey"),
             RepeatKey = row.GetBool("RepeatKey", false),
-            KeepTexts = row.GetBool("ConvertToInt", false),
-            LeftOut = [.. (row.GetDBCList("ReadColum") ?? []).Select(column => column.StrValue).OfType<string>()],
+            ShouldKeepTexts = row.GetBool("ConvertToInt", false),
+            SkippedColumns = [.. (row.GetDBCList("ReadColum") ?? []).Select(column => column.StrValue).OfType<string>()],
             Names = GetTableConstKeyName(name, row.GetDBCList("KeyName")),
         });
     }

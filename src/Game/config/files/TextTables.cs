@@ -44,12 +44,12 @@ public sealed partial class TextTables
         var tables = Directory.EnumerateFileSystemEntries(Folder).Select(Path.GetFileNameWithoutExtension).Order(StringComparer.Ordinal);
         foreach (var table in tables)
             if (listed.Add(table!))
-                lines.Add(new(string.Join('\t', columns.Select(column => Ordinary(column, table!))), file, 1));
+                lines.Add(new(string.Join('\t', columns.Select(column => UsualCell(column, table!))), file, 1));
         return Read(LogicClientConfig.Table_Config_Name, lines, new());
     }
 
     /// <summary>The cell of a usual table in a column of the list.</summary>
-    private static string Ordinary(string column, string name) => column switch
+    private static string UsualCell(string column, string name) => column switch
     {
         "Type" => name,
         "ReadPack" or "StartLoad" or "Combine" => "1",
@@ -57,7 +57,7 @@ public sealed partial class TextTables
     };
 
     /// <summary>Joins several files to one table. Their headers must be the same.</summary>
-    private static List<TableLine> Join(Dictionary<string, List<TableLine>> files)
+    private static List<TableLine> JoinFiles(Dictionary<string, List<TableLine>> files)
     {
         var (first, lines) = files.First();
         foreach (var (file, moreLines) in files.Skip(1))

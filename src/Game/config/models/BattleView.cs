@@ -60,5 +60,5 @@ public abstract class HeroView
     public abstract bool IsSkillActive(int skill);
 
     /// <summary>Whether a skill has promised a wizard. A yes uses the promise up.</summary>
-    public abstract bool TakePromisedWizard();
+    public abstract bool TryTakePromisedWizard();
 }

@@ -76,9 +76,9 @@ public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRo
 
     private Content Read() => content ??= ArrangeBeans(GetBeanList());
 
-    private List<T> GetBeanList() => [.. Rows.Select(Make).OfType<T>()];
+    private List<T> GetBeanList() => [.. Rows.Select(ReadBean).OfType<T>()];
 
-    private T? Make(RowData row)
+    private T? ReadBean(RowData row)
     {
         try
         {

@@ -9,7 +9,7 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
     private readonly Dictionary<string, Action> reloads = [];
 
     /// <summary>Tables that are still to be read in advance.</summary>
-    private Queue<ModelBase> unread = [];
+    private Queue<ModelBase> unreadModels = [];
 
     public LocalModelManager() : this(null)
     {
@@ -48,7 +48,7 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
         foreach (var reload in reloads.Values)
             reload();
         Stage_Level_chapter1.Init(0, forceInit: true);
-        unread = new(
+        unreadModels = new(
         [
             Config_config, Currency_Info, CarnivalWeeks, Stage_Level_stagechapter, BuildList, Sound_sound, Fx_fx,
             Character_Char, Character_Level,
@@ -63,9 +63,9 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
     /// Reads one more of the tables that many windows and every battle
     /// need, so that none of them waits for it. False when none is left.
     /// </summary>
-    public bool ReadAhead()
+    public bool TryReadNext()
     {
-        if (!unread.TryDequeue(out var next))
+        if (!unreadModels.TryDequeue(out var next))
             return false;
         _ = next.Count; // this reads the table
         return true;

@@ -16,7 +16,7 @@ public sealed partial class LogicClientConfig
             return;
         var keepTexts = MainTable?.GetRow(tableName)?.GetBool("ConvertToInt", false) ?? false;
         var type = table.ColHeader[column].valueType;
-        if (TableConverter.KindOf(type, keepTexts) is null)
+        if (TableConverter.StorageTypeOf(type, keepTexts) is null)
             return;
         var converter = new TableConverter(Texts, new(), keepTexts);
         if (!converter.OnParseString(type, column == 0, rowIndex, colValue, out var cell))

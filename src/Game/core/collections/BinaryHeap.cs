@@ -73,21 +73,21 @@ public sealed partial class BinaryHeap<T> : ICollection<T> where T : IComparable
         Count = 0;
     }
 
-    public void CopyTo(T[] array, int arrayIndex) => Sorted().CopyTo(array.AsSpan(arrayIndex));
+    public void CopyTo(T[] array, int arrayIndex) => SortedItems().CopyTo(array.AsSpan(arrayIndex));
 
     /// <summary>From the smallest to the largest.</summary>
     public IEnumerator<T> GetEnumerator()
     {
-        Sorted();
+        SortedItems();
         for (var i = 0; i < Count; i++)
             yield return data[i];
     }
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    private int Find(T item) => Sorted().BinarySearch(item);
+    private int Find(T item) => SortedItems().BinarySearch(item);
 
-    private Span<T> Sorted()
+    private Span<T> SortedItems()
     {
         var all = data.AsSpan(0, Count);
         if (!isSorted)

@@ -29,7 +29,7 @@ public sealed partial class KeyedPriorityQueue<K, V, P> where K : notnull
     {
         if (byKey.ContainsKey(key))
             throw new ArgumentException("An element with the same key already exists in the KeyedPriorityQueue");
-        var before = Head;
+        var oldHead = Head;
         if (heap.Count == Count)
             heap.Add(new());
         var node = heap[Count];
@@ -40,9 +40,9 @@ public sealed partial class KeyedPriorityQueue<K, V, P> where K : notnull
         node.Order = lastOrder;
         node.Index = Count;
         byKey.Add(key, node);
-        Lift(node);
+        MoveUp(node);
         if (node.Index == 0)
-            onHeadChanged?.Invoke(this, before, value);
+            onHeadChanged?.Invoke(this, oldHead, value);
     }
 
     public V Dequeue() => Dequeue(out _, out _);
@@ -70,15 +70,15 @@ public sealed partial class KeyedPriorityQueue<K, V, P> where K : notnull
         var value = node.Value;
         var index = node.Index;
         var last = heap[Count];
-        Put(node, Count);
+        PlaceAt(node, Count);
         if (last != node)
         {
-            Put(last, index);
-            Sink(last);
-            Lift(last);
+            PlaceAt(last, index);
+            MoveDown(last);
+            MoveUp(last);
         }
 
-        node.Forget();
+        node.Clear();
         if (index == 0)
             onHeadChanged?.Invoke(this, value, Head);
         return true;
@@ -99,23 +99,23 @@ public sealed partial class KeyedPriorityQueue<K, V, P> where K : notnull
         return true;
     }
 
-    private void Put(Node node, int index)
+    private void PlaceAt(Node node, int index)
     {
         heap[index] = node;
         node.Index = index;
     }
 
-    private void Lift(Node node)
+    private void MoveUp(Node node)
     {
         for (var index = node.Index; index > 0 && IsBefore(node, heap[(index - 1) / 2]); index = node.Index)
         {
             var above = heap[(index - 1) / 2];
-            Put(node, above.Index);
-            Put(above, index);
+            PlaceAt(node, above.Index);
+            PlaceAt(above, index);
         }
     }
 
-    private void Sink(Node node)
+    private void MoveDown(Node node)
     {
         for (var child = 1 + 2 * node.Index; child < Count; child = 1 + 2 * node.Index)
         {
@@ -125,8 +125,8 @@ public sealed partial class KeyedPriorityQueue<K, V, P> where K : notnull
                 return;
             var below = heap[child];
             var index = node.Index;
-            Put(node, child);
-            Put(below, index);
+            PlaceAt(node, child);
+            PlaceAt(below, index);
         }
     }
 
@@ -144,6 +144,6 @@ public sealed partial class KeyedPriorityQueue<K, V, P> where K : notnull
         public long Order;
         public int Index;
 
-        public void Forget() => (Key, Value, Priority) = (default!, default!, default!);
+        public void Clear() => (Key, Value, Priority) = (default!, default!, default!);
     }
 }

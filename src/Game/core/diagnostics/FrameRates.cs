@@ -123,7 +123,7 @@ internal static class FrameLabel
         };
         var label = new SceneObject("Text", rect, canvas).AddComponent<Label>();
         label.FontSize = size;
-        label.LeastFontSize = size / 2;
+        label.MinFontSize = size / 2;
         return label;
     }
 }

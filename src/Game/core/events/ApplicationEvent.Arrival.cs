@@ -19,17 +19,17 @@ public sealed partial class ApplicationEvent
     ];
 
     /// <summary>The windows of a player's arrival: the login, and those that open after it.</summary>
-    private static readonly WindowID[] greetings =
+    private static readonly WindowID[] greetingWindows =
     [
         WindowID_Login, WindowID_CheckBattleIn, WindowID_MailInfo, WindowID_OffLine, WindowID_AdHarvest,
     ];
 
     /// <summary>Windows that lead to a battle or to a new login, after which the player is asked anyway whether to go on.</summary>
-    private static readonly WindowID[] departures = [WindowID_Account, WindowID_NetDoing, WindowID_BattleLoad, WindowID_CheckBattleIn];
+    private static readonly WindowID[] leavingWindows = [WindowID_Account, WindowID_NetDoing, WindowID_BattleLoad, WindowID_CheckBattleIn];
 
     /// <summary>Whether one of the greetings is open. News of the village wait until then, so that they don't lie over it.</summary>
-    public static bool IsGreeting => Array.Exists(greetings, WindowUI.IsWindowOpened)
-        || WaitingOffers.Instance.OwesGreeting && WindowUI.IsWindowOpened(WindowID_CreateName);
+    public static bool IsGreeting => Array.Exists(greetingWindows, WindowUI.IsWindowOpened)
+        || WaitingOffers.Instance.IsGreetingDue && WindowUI.IsWindowOpened(WindowID_CreateName);
 
     private static bool WasAway => LocalSave.Instance.base_lg.GetOfflineTime() >= WelcomeAfterSeconds;
 
@@ -41,34 +41,34 @@ public sealed partial class ApplicationEvent
         var isLoggedIn = !WindowUI.IsWindowOpened(WindowID_Account);
         if (isLoggedIn && save.Resumption.IsPending())
         {
-            WaitingOffers.Instance.OwesGreeting = true;
+            WaitingOffers.Instance.IsGreetingDue = true;
             if (!WindowUI.IsWindowOpened(WindowID_GuideChat))
                 return Show(WindowID_CheckBattleIn);
-            AskToGoOnLater();
+            AskToResumeBattleLater();
         }
 
         // A hero gets his name before he is welcomed back: he is asked for it as soon as the login has gone.
-        var isNameWanted = save.IsNameless && (WindowUI.IsWindowOpened(WindowID_Login) || WindowUI.IsWindowOpened(WindowID_CreateName));
+        var isNameWanted = save.NeedsName && (WindowUI.IsWindowOpened(WindowID_Login) || WindowUI.IsWindowOpened(WindowID_CreateName));
         if (isLoggedIn && isNameWanted && WasAway)
         {
-            WaitingOffers.Instance.OwesGreeting = true;
+            WaitingOffers.Instance.IsGreetingDue = true;
             return true;
         }
 
-        return ShowGreeting();
+        return TryShowGreeting();
     }
 
     /// <summary>
     /// Opens the first window that waits for a player who has been away: mail, what was earned meanwhile, or the harvest. False
     /// when there is none.
     /// </summary>
-    public static bool ShowGreeting()
+    public static bool TryShowGreeting()
     {
         var save = LocalSave.Instance;
         var isLoggedIn = !WindowUI.IsWindowOpened(WindowID_Account);
-        WaitingOffers.Instance.OwesGreeting = false;
+        WaitingOffers.Instance.IsGreetingDue = false;
         if (isLoggedIn && save.RunData.IsSeasonNeedRollBack)
-            AskForFreshSeason(save);
+            AskToRestartSeason(save);
         if (save.mSaveData.mMail.CheckMainPop())
             return true;
         if (isLoggedIn && WasAway)
@@ -82,19 +82,19 @@ public sealed partial class ApplicationEvent
     /// <summary>
     /// Asks whether the player wants to go on with a battle, as soon as the guide has nothing to teach any more. The guide goes first.
     /// </summary>
-    public static void AskToGoOnLater() => Tweens.New().RealTime().Wait(1).Call(static () =>
+    public static void AskToResumeBattleLater() => Tweens.New().InRealTime().Wait(1).Call(static () =>
     {
         if (!LocalSave.Instance.Resumption.IsPending()
-            || !WindowUI.IsWindowOpened(WindowID_Main) || departures.Any(WindowUI.IsWindowOpened))
+            || !WindowUI.IsWindowOpened(WindowID_Main) || leavingWindows.Any(WindowUI.IsWindowOpened))
             return;
         if (LocalSave.Instance.IsGuideNow || WindowUI.IsWindowOpened(WindowID_GuideChat))
-            AskToGoOnLater();
+            AskToResumeBattleLater();
         else
             Show(WindowID_CheckBattleIn);
     });
 
     /// <summary>Says that a season's progress starts afresh, because the server has found it wrong. The player can only agree.</summary>
-    private static void AskForFreshSeason(LocalSave save)
+    private static void AskToRestartSeason(LocalSave save)
     {
         var mode = Array.Find(seasons, season => save.IsCarnivalOpen(season.Event)).Mode;
         if (mode == 0)

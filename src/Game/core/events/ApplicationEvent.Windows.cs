@@ -15,7 +15,7 @@ public sealed partial class ApplicationEvent
         WindowID_BattleReborn, WindowID_XuanZeShiZhuangUI,
     ];
 
-    private bool checkOnlyMain;
+    private bool shouldCheckOnlyMain;
 
     /// <summary>Called when the last window over the home screen has closed.</summary>
     public event Action? OnOnlyMain;
@@ -41,16 +41,16 @@ public sealed partial class ApplicationEvent
             WindowUI.ShowWindow(WindowID_Pause);
     }
 
-    private void OnWindowClose(WindowID id, IReadOnlyList<WindowID> open) => checkOnlyMain |= open is [WindowID_Main];
+    private void OnWindowClose(WindowID id, IReadOnlyList<WindowID> open) => shouldCheckOnlyMain |= open is [WindowID_Main];
 
     /// <summary>Calls the check off when another window opens in the same frame: then the home screen is not alone.</summary>
-    private void OnWindowOpen(WindowID id, IReadOnlyList<WindowID> open) => checkOnlyMain &= id == WindowID_Main;
+    private void OnWindowOpen(WindowID id, IReadOnlyList<WindowID> open) => shouldCheckOnlyMain &= id == WindowID_Main;
 
     private void CheckOnlyMain()
     {
-        if (!checkOnlyMain)
+        if (!shouldCheckOnlyMain)
             return;
-        checkOnlyMain = false;
+        shouldCheckOnlyMain = false;
         OnOnlyMain?.Invoke();
         Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage);
     }

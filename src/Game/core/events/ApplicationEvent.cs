@@ -49,7 +49,7 @@ public sealed partial class ApplicationEvent : Component, ILateUpdate, IApplicat
     public void LateUpdate()
     {
         CheckOnlyMain();
-        var now = (long)GameTime.Real;
+        var now = (long)GameTime.RealNow;
         if (!GameLogic.InGame || now == lastCountedSecond)
             return;
         lastCountedSecond = now;

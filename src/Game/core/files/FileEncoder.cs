@@ -7,7 +7,7 @@ namespace Utility;
 public static partial class FileEncoder
 {
     // The mark of UTF-32 begins like that of UTF-16, so it is tried first.
-    private static readonly Encoding[] marked =
+    private static readonly Encoding[] markedEncodings =
     [
         new UTF8Encoding(true), new UTF32Encoding(false, true), new UTF32Encoding(true, true),
         new UnicodeEncoding(true, true), new UnicodeEncoding(false, true),
@@ -20,7 +20,7 @@ public static partial class FileEncoder
         byteCount = 0;
         if (bytes is null || bytes.Length < 2)
             return defaultEncoding;
-        foreach (var encoding in marked)
+        foreach (var encoding in markedEncodings)
         {
             if (!bytes.AsSpan().StartsWith(encoding.Preamble))
                 continue;

@@ -24,7 +24,7 @@ public static partial class FileIO
     }
 
     /// <summary>Deletes a folder with all that is in it, or a file. What cannot be deleted stays, and the log says so.</summary>
-    public static void DeleteDir(string file) => Try(file, () => Delete(file));
+    public static void DeleteDir(string file) => TryChange(file, () => Delete(file));
 
     /// <summary>Copies a file; false, with a warning, when that fails. What stood there before stays until the copy is complete.</summary>
     public static bool Copy(string sourceFileName, string destFileName, bool overwrite)
@@ -43,7 +43,7 @@ public static partial class FileIO
         }
 
         var unfinished = destFileName + ".new";
-        var isCopied = Try(destFileName, () =>
+        var isCopied = TryChange(destFileName, () =>
         {
             CreateFolder(Path.GetDirectoryName(destFileName)!);
             DiskSteps.Next();
@@ -51,7 +51,7 @@ public static partial class FileIO
             File.Move(unfinished, destFileName, overwrite);
         });
         if (!isCopied)
-            Try(unfinished, () => File.Delete(unfinished));
+            TryChange(unfinished, () => File.Delete(unfinished));
         return isCopied;
     }
 
@@ -63,7 +63,7 @@ public static partial class FileIO
             File.Delete(path);
     }
 
-    private static bool Try(string path, Action work)
+    private static bool TryChange(string path, Action work)
     {
         try
         {

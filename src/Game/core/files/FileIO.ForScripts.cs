@@ -68,7 +68,7 @@ public static partial class FileIO
         if (!Directory.Exists(path))
             return;
         Debug.Log("Delete folder1: " + path);
-        Try(path, () => Directory.Delete(path, recursive));
+        TryChange(path, () => Directory.Delete(path, recursive));
     }
 
     /// <summary>Empties a folder.</summary>

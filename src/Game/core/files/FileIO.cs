@@ -34,7 +34,7 @@ public static partial class FileIO
     }
 
     public static void WriteFile(string text, string path, Encoding? encoding = null) =>
-        WriteBytes([.. Mark(encoding), .. (encoding ?? plainUtf8).GetBytes(text)], path);
+        WriteBytes([.. ByteOrderMark(encoding), .. (encoding ?? plainUtf8).GetBytes(text)], path);
 
     /// <summary>Replaces a file as a whole: at any moment there is the old or the new one.</summary>
     public static void WriteBytes(byte[] bytes, string path)
@@ -56,5 +56,5 @@ public static partial class FileIO
     public static void WriteFileByList(List<string> texts, string path, Encoding? encoding = null) =>
         WriteFile(string.Join('\n', texts), path, encoding);
 
-    private static byte[] Mark(Encoding? encoding) => encoding?.GetPreamble() ?? [];
+    private static byte[] ByteOrderMark(Encoding? encoding) => encoding?.GetPreamble() ?? [];
 }

@@ -10,10 +10,10 @@ public static class QuickLZ
     public static byte[] Decompress(ReadOnlySpan<byte> packed)
     {
         var rest = packed;
-        var flags = TakeNumber(ref rest, 1);
+        var flags = ReadNumber(ref rest, 1);
         var width = (flags & 2) == 0 ? 1 : 4;
-        var packedSize = TakeNumber(ref rest, width);
-        var size = TakeNumber(ref rest, width);
+        var packedSize = ReadNumber(ref rest, width);
+        var size = ReadNumber(ref rest, width);
         if (packedSize != packed.Length)
             throw new InvalidDataException($"The packed data have {packed.Length} bytes, not {packedSize}.");
         if ((flags & 1) == 0)
@@ -28,14 +28,14 @@ public static class QuickLZ
         {
             // Each bit says what comes next, a byte or a copy of earlier ones. The last bit that is set only ends the word.
             if (control == 1)
-                control = TakeNumber(ref rest, 4);
+                control = ReadNumber(ref rest, 4);
             if ((control & 1) == 0)
             {
-                data.Add((byte)TakeNumber(ref rest, 1));
+                data.Add((byte)ReadNumber(ref rest, 1));
                 continue;
             }
 
-            var (back, length) = TakeCopy(ref rest);
+            var (back, length) = ReadCopy(ref rest);
             if (back == 0 || back > data.Count || length > size - data.Count)
                 throw new InvalidDataException(
                     $"At byte {data.Count} of {size} there can be no copy of {length} bytes from {back} before.");
@@ -47,30 +47,30 @@ public static class QuickLZ
     }
 
     /// <summary>Reads how far back a copy begins and how long it is. The nearer and shorter it is, the fewer bytes say so.</summary>
-    private static (uint Back, uint Length) TakeCopy(ref ReadOnlySpan<byte> rest)
+    private static (uint Back, uint Length) ReadCopy(ref ReadOnlySpan<byte> rest)
     {
         var first = rest.IsEmpty ? 0 : rest[0];
         uint code;
         switch (first & 3)
         {
             case 0:
-                return (TakeNumber(ref rest, 1) >> 2, 3);
+                return (ReadNumber(ref rest, 1) >> 2, 3);
             case 1:
-                return (TakeNumber(ref rest, 2) >> 2, 3);
+                return (ReadNumber(ref rest, 2) >> 2, 3);
             case 2:
-                code = TakeNumber(ref rest, 2);
+                code = ReadNumber(ref rest, 2);
                 return (code >> 6, ((code >> 2) & 0xF) + 3);
             case 3 when (first & 0x7F) == 3:
-                code = TakeNumber(ref rest, 4);
+                code = ReadNumber(ref rest, 4);
                 return (code >> 15, ((code >> 7) & 0xFF) + 3);
             default:
-                code = TakeNumber(ref rest, 3);
+                code = ReadNumber(ref rest, 3);
                 return (code >> 7, ((code >> 2) & 0x1F) + 2);
         }
     }
 
     /// <summary>Reads a number of that many bytes, the lowest first.</summary>
-    private static uint TakeNumber(ref ReadOnlySpan<byte> rest, int count)
+    private static uint ReadNumber(ref ReadOnlySpan<byte> rest, int count)
     {
         if (rest.Length < count)
             throw new InvalidDataException("The packed data end too early.");

@@ -24,14 +24,14 @@ public sealed partial class ZipUtility
     {
         private long totalBytes;
         private long unpackedBytes;
-        private volatile bool completed;
+        private volatile bool isCompleted;
 
         public long totalSize => Interlocked.Read(ref totalBytes);
 
         public long unzipSize => Interlocked.Read(ref unpackedBytes);
 
         [ForScripts]
-        public bool unzipCompleted => completed;
+        public bool unzipCompleted => isCompleted;
 
         public virtual void OnPreUnzipAll(Stream inputStream) => Interlocked.Exchange(ref totalBytes, inputStream.Length);
 
@@ -40,13 +40,13 @@ public sealed partial class ZipUtility
 
         public virtual void OnPostUnzip(ZipArchiveEntry entry) => Interlocked.Add(ref unpackedBytes, entry.CompressedLength);
 
-        public virtual void OnFinished(bool result) => completed = result;
+        public virtual void OnFinished(bool result) => isCompleted = result;
 
         internal void Reset()
         {
             Interlocked.Exchange(ref totalBytes, 0);
             Interlocked.Exchange(ref unpackedBytes, 0);
-            completed = false;
+            isCompleted = false;
         }
     }
 }

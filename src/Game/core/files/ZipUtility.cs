@@ -16,7 +16,7 @@ public sealed partial class ZipUtility : IDisposable
 
     private const int ChunkBytes = 10240;
 
-    private CancellationTokenSource stop = new();
+    private CancellationTokenSource cancellation = new();
     private Thread? zipThread;
 
     [ForScripts]
@@ -28,15 +28,15 @@ public sealed partial class ZipUtility : IDisposable
     {
         StopZipThread();
         unzipCallback.Reset();
-        stop = new();
-        var token = stop.Token;
+        cancellation = new();
+        var token = cancellation.Token;
         zipThread = new(() => Unzip(filePathName, outputPath, unzipCallback, token)) { IsBackground = true, Name = "Unzip" };
         zipThread.Start();
     }
 
     public void StopZipThread()
     {
-        stop.Cancel();
+        cancellation.Cancel();
         zipThread?.Join();
         zipThread = null;
     }
@@ -44,7 +44,7 @@ public sealed partial class ZipUtility : IDisposable
     public void Dispose()
     {
         StopZipThread();
-        stop.Dispose();
+        cancellation.Dispose();
     }
 
     private static bool Unzip(string filePathName, string outputPath, UnzipCallback? unzipCallback, CancellationToken stop)

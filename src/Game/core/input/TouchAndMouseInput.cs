@@ -85,7 +85,7 @@ public sealed partial class TouchAndMouseInput
             CurrentState = InputState.Hold;
             touchID = touch.Finger;
             holdPosition = touch.Position;
-            startHoldTime = GameTime.Real;
+            startHoldTime = GameTime.RealNow;
             OnStart?.Invoke(touch.Position);
             return;
         }

@@ -20,7 +20,7 @@ public readonly record struct Touch(int Finger, Vector2 Position, TouchPhase Pha
 internal sealed class Touches
 {
     private readonly Input input = Singletons.Get<Input>();
-    private readonly List<int> lifted = [];
+    private readonly List<int> liftedFingers = [];
 
     public List<Touch> All { get; } = [];
 
@@ -31,13 +31,13 @@ internal sealed class Touches
     {
         All.RemoveAll(static touch => touch.Phase == TouchPhase.Ended);
         for (var i = 0; i < All.Count; i++)
-            All[i] = All[i] with { Phase = lifted.Contains(All[i].Finger) ? TouchPhase.Ended : TouchPhase.Stationary };
-        lifted.Clear();
+            All[i] = All[i] with { Phase = liftedFingers.Contains(All[i].Finger) ? TouchPhase.Ended : TouchPhase.Stationary };
+        liftedFingers.Clear();
         foreach (var e in input.Events)
         {
             if (e.Kind is not (InputKind.PointerDown or InputKind.PointerMove or InputKind.PointerUp))
                 continue;
-            Pointer = e.At * new Vector2(GameLogic.Width, GameLogic.Height);
+            Pointer = e.Position * new Vector2(GameLogic.Width, GameLogic.Height);
             UpdateTouch(e.Kind, e.Pointer, Pointer);
         }
     }
@@ -55,7 +55,7 @@ internal sealed class Touches
         // The finger was lifted and has come back within one frame.
         if (kind == InputKind.PointerDown)
         {
-            lifted.Remove(finger);
+            liftedFingers.Remove(finger);
             All[index] = new(finger, position, TouchPhase.Began);
             return;
         }
@@ -67,7 +67,7 @@ internal sealed class Touches
             // A tap within one frame begins in this one and ends in the next.
             phase = TouchPhase.Began;
             if (isLifted)
-                lifted.Add(finger);
+                liftedFingers.Add(finger);
         }
 
         All[index] = new(finger, position, phase);

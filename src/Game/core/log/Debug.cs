@@ -35,7 +35,7 @@ public static partial class Debug
     /// <summary>Logs the same error only once: for what would else be logged in every frame.</summary>
     public static void LogErrorOnce(string message)
     {
-        if (useDebug && Book.Remember(message))
+        if (useDebug && Book.TryRemember(message))
             Book.Write(LogLevel.Error, message);
     }
 

@@ -7,7 +7,7 @@ using Game.Core;
 public sealed class LogUpload
 {
     /// <summary>With this <see cref="DebugVal"/> texts that were sent before are sent again.</summary>
-    private const int SendsRepeated = 15;
+    private const int SendRepeatedTexts = 15;
 
     private readonly Lock gate = new();
     private readonly HashSet<int> sentTexts = [];
@@ -31,7 +31,7 @@ public sealed class LogUpload
     public int MainThreadID { get; set; } = -1;
 
     /// <summary>Remembers a message. False when the one before was the same.</summary>
-    internal bool RememberNew(string message)
+    internal bool TryRemember(string message)
     {
         lock (gate)
         {
@@ -84,27 +84,27 @@ public sealed class LogUpload
 
     private void Send(string text, bool withDevice)
     {
-        if (!sentTexts.Add((int)EncryptAPI.CRC(text)) && DebugVal != SendsRepeated)
+        if (!sentTexts.Add((int)EncryptAPI.CRC(text)) && DebugVal != SendRepeatedTexts)
             return;
         var device = Singletons.Get<Device>();
         var form = new List<KeyValuePair<string, string>>
         {
-            Field("fn", logName),
-            Field("deviceName", device.Name),
-            Field("ver", RunVersion),
+            FormField("fn", logName),
+            FormField("deviceName", device.Name),
+            FormField("ver", RunVersion),
         };
         if (withDevice)
         {
-            form.Add(Field("deviceModel", device.Model));
-            form.Add(Field("operatingSystem", device.OperatingSystem));
-            form.Add(Field("graphicsDeviceName", device.GraphicsName));
+            form.Add(FormField("deviceModel", device.Model));
+            form.Add(FormField("operatingSystem", device.OperatingSystem));
+            form.Add(FormField("graphicsDeviceName", device.GraphicsName));
         }
 
-        form.Add(Field("logMsg", text));
-        form.Add(Field("acc", AccName));
+        form.Add(FormField("logMsg", text));
+        form.Add(FormField("acc", AccName));
         // A report that cannot be sent must not be reported in its turn.
         Singletons.Get<WebAccess>().PostAndForget(logURL!, form);
     }
 
-    private static KeyValuePair<string, string> Field(string name, string value) => new(name, value + "\n");
+    private static KeyValuePair<string, string> FormField(string name, string value) => new(name, value + "\n");
 }

@@ -2,11 +2,11 @@ namespace Common;
 
 public sealed partial class AbstractPool
 {
-    public object? Create(Type type) => Of(type).Create();
+    public object? Create(Type type) => PoolOf(type).Create();
 
-    public void PreWarm<T>(int count) where T : class, IPoolObject, new() => Of(typeof(T)).PreWarm(count);
+    public void PreWarm<T>(int count) where T : class, IPoolObject, new() => PoolOf(typeof(T)).PreWarm(count);
 
-    public void SetSingleCount<T>(int count) where T : class, IPoolObject, new() => Of(typeof(T)).SetMaxCount(count);
+    public void SetSingleCount<T>(int count) where T : class, IPoolObject, new() => PoolOf(typeof(T)).SetMaxCount(count);
 
     public void HeartBeat(uint tick)
     {

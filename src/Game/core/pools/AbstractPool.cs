@@ -9,17 +9,17 @@ public sealed partial class AbstractPool
     /// <summary>Sets how many free objects are kept of each class that is new from now on.</summary>
     public void SetDefaultSingleMax(int max) => defaultSingleMax = max;
 
-    public T Create<T>() where T : class, IPoolObject, new() => (T)Of(typeof(T)).Create()!;
+    public T Create<T>() where T : class, IPoolObject, new() => (T)PoolOf(typeof(T)).Create()!;
 
     /// <summary>Takes an object back into the pool of its own class, and clears the caller's reference.</summary>
     public void ReleaseT<T>(ref T? item) where T : class, IPoolObject
     {
         if (item is not null)
-            Of(item.GetType()).Release(item);
+            PoolOf(item.GetType()).Release(item);
         item = null;
     }
 
-    private SinglePool Of(Type type)
+    private SinglePool PoolOf(Type type)
     {
         if (pools.TryGetValue(type, out var pool))
             return pool;

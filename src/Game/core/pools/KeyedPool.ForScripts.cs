@@ -16,7 +16,7 @@ public abstract partial class KeyedPool<T>
     {
         var target = Math.Max(0, Math.Min(maxCount, count));
         while (stored.Count < target && Make() is { } made)
-            stored.Add((made, Expiry()));
+            stored.Add((made, ExpiryTick()));
         Shrink(target);
     }
 

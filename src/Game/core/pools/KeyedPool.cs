@@ -18,7 +18,7 @@ public interface IPoolObject
 /// <summary>Keeps free objects of one kind for their next use: a limited number, each for half a minute at most.</summary>
 public abstract partial class KeyedPool<T> where T : class, IPoolObject
 {
-    private const uint KeptMs = 30000;
+    private const uint KeepMilliseconds = 30000;
 
     private readonly List<(T Object, uint Expires)> stored = [];
     private int maxCount;
@@ -46,8 +46,8 @@ public abstract partial class KeyedPool<T> where T : class, IPoolObject
         }
 
         item.Recycle();
-        stored.Add((item, Expiry()));
+        stored.Add((item, ExpiryTick()));
     }
 
-    private static uint Expiry() => TimeAPI.GetTick() + KeptMs;
+    private static uint ExpiryTick() => TimeAPI.GetTick() + KeepMilliseconds;
 }

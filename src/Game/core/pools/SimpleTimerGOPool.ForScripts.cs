@@ -61,7 +61,7 @@ public sealed partial class SimpleTimerGOPool<T>
 
     private T Make(bool active)
     {
-        var sceneObject = new SceneObject(defaultName, inWindows ? new Engine.Ui.RectTransform() : new Transform(), poolTop.SceneObject);
+        var sceneObject = new SceneObject(defaultName, isInWindows ? new Engine.Ui.RectTransform() : new Transform(), poolTop.SceneObject);
         sceneObject.SetActive(active);
         return sceneObject.AddComponent<T>();
     }

@@ -7,7 +7,7 @@ public sealed partial class SimpleTimerGOPool<T> where T : Component, new()
     private readonly List<float> lifeTime = [];
     private readonly Transform poolTop;
     private readonly string defaultName = typeof(T).Name;
-    private readonly bool inWindows;
+    private readonly bool isInWindows;
     private float maxLife = 60;
     private int maxCount;
 
@@ -15,7 +15,7 @@ public sealed partial class SimpleTimerGOPool<T> where T : Component, new()
     /// <param name="inWindows">Whether the objects are nodes of windows.</param>
     public SimpleTimerGOPool(int max = 10, bool inWindows = false)
     {
-        this.inWindows = inWindows;
+        this.isInWindows = inWindows;
         maxCount = Math.Max(0, max);
         poolTop = new SceneObject(defaultName + "_Pool").Transform;
     }

@@ -179,7 +179,7 @@ public static partial class TransformTool
     public static Vector3 GetRandomAngleDirection(Vector3 direction, float randomAngle)
     {
         var miss = Angles.ToRotation(new(GameRandom.Range(-randomAngle, randomAngle), GameRandom.Range(-randomAngle, randomAngle), 0));
-        return Vector3.Transform(Vector3.Transform(Vector3.UnitZ, miss), Angles.Look(direction));
+        return Vector3.Transform(Vector3.Transform(Vector3.UnitZ, miss), Angles.LookRotation(direction));
     }
 
     /// <summary>The ends of so many equal parts between two numbers.</summary>

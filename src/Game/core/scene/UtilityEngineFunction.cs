@@ -39,14 +39,14 @@ public static class UtilityEngineFunction
     public static void AddMaterial(IPainted? renderer, Material? material)
     {
         if (renderer is { Materials.Length: > 0 } && material is not null)
-            renderer.Materials = [.. Others(renderer, material), material];
+            renderer.Materials = [.. MaterialsExcept(renderer, material), material];
     }
 
     /// <summary>Takes a material away, and copies of it.</summary>
     public static void RemoveMateria(IPainted? renderer, Material? material)
     {
         if (renderer is { Materials.Length: > 0 } && material is not null)
-            renderer.Materials = [.. Others(renderer, material)];
+            renderer.Materials = [.. MaterialsExcept(renderer, material)];
     }
 
     public static Vector3 GetInputWorldDirction(Transform camera, Vector3 direction) =>
@@ -57,6 +57,6 @@ public static class UtilityEngineFunction
     public static Quaternion GetNormalRotation(Vector3 normal, Transform transform, bool frozenY) =>
         EngineExpand.GetNormalRotation(normal, transform, frozenY);
 
-    private static IEnumerable<Material> Others(IPainted renderer, Material excluded) =>
+    private static IEnumerable<Material> MaterialsExcept(IPainted renderer, Material excluded) =>
         renderer.Materials.Where(material => material.Name != excluded.Name);
 }

@@ -10,7 +10,7 @@ namespace Game.Core;
 /// </summary>
 internal sealed class ObjectReader
 {
-    private static readonly Type[] holders = [typeof(List<>), typeof(Dictionary<,>), typeof(KeyValuePair<,>)];
+    private static readonly Type[] genericTypes = [typeof(List<>), typeof(Dictionary<,>), typeof(KeyValuePair<,>)];
 
     private readonly Dictionary<object, object> made = new(ReferenceEqualityComparer.Instance);
 
@@ -20,7 +20,7 @@ internal sealed class ObjectReader
     {
         try
         {
-            return new ObjectReader().Make(new(NrbfReader.Read(data)), expected ?? typeof(object));
+            return new ObjectReader().MakeValue(new(NrbfReader.Read(data)), expected ?? typeof(object));
         }
         catch (Exception e) when (e is InvalidDataException or ArgumentException or InvalidCastException)
         {
@@ -28,7 +28,7 @@ internal sealed class ObjectReader
         }
     }
 
-    private object? Make(NrbfValue value, Type declared) => value.Object switch
+    private object? MakeValue(NrbfValue value, Type declared) => value.Object switch
     {
         null => IsNumber(declared) ? Number(value.Number, declared) : null,
         NrbfObject described => made.GetValueOrDefault(described) ?? MakeObject(described, declared),
@@ -50,7 +50,7 @@ internal sealed class ObjectReader
         {
             var index = described.Names.IndexOf(name);
             if (index >= 0)
-                field.SetValue(instance, Make(described.Values[index], field.FieldType));
+                field.SetValue(instance, MakeValue(described.Values[index], field.FieldType));
         }
 
         return instance;
@@ -63,7 +63,7 @@ internal sealed class ObjectReader
         var pair = typeof(KeyValuePair<,>).MakeGenericType(type.GetGenericArguments());
         foreach (var entry in described.Get<NrbfValue[]>("KeyValuePairs") ?? [])
         {
-            var madePair = Make(entry, pair);
+            var madePair = MakeValue(entry, pair);
             map.Add(pair.GetProperty("Key")!.GetValue(madePair)!, pair.GetProperty("Value")!.GetValue(madePair));
         }
 
@@ -75,7 +75,7 @@ internal sealed class ObjectReader
         var array = Array.CreateInstance(element, items.Length);
         made[items] = array;
         for (var i = 0; i < items.Length; i++)
-            array.SetValue(Make(items[i], element), i);
+            array.SetValue(MakeValue(items[i], element), i);
         return array;
     }
 
@@ -108,7 +108,7 @@ internal sealed class ObjectReader
         if (!declared.IsGenericType)
             return false;
         var holder = declared.GetGenericTypeDefinition();
-        return holders.Contains(holder) && name.StartsWith(holder.FullName!, StringComparison.Ordinal);
+        return genericTypes.Contains(holder) && name.StartsWith(holder.FullName!, StringComparison.Ordinal);
     }
 
     private static bool IsAllowed(Type type) =>

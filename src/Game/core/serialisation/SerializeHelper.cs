@@ -25,9 +25,9 @@ public static class CopyArray
 {
     public static void Copy<T>(T[]? source, out T[]? dest)
     {
-        dest = source is null ? null : Array.ConvertAll(source, Copied);
+        dest = source is null ? null : Array.ConvertAll(source, CopyItem);
 
-        static T Copied(T item) => item is ICloneable cloneable ? (T)cloneable.Clone() : item;
+        static T CopyItem(T item) => item is ICloneable cloneable ? (T)cloneable.Clone() : item;
     }
 
     public static void Copy<T>(T? source, out T? dest) where T : ICloneable => dest = source is null ? default : (T)source.Clone();

@@ -12,20 +12,20 @@ public static partial class ConfigFunction
     /// <param name="otherSplitFlag">Separates in place of <see cref="NUMBER_COMBINE"/>, unless it is empty.</param>
     public static int[]? GetIntFromCombineStr(string s, string otherSplitFlag = "")
     {
-        if (s == Nothing)
+        if (s == NullText)
             return null;
-        var pieces = otherSplitFlag.Length > 0 ? s.Split(otherSplitFlag, StringSplitOptions.RemoveEmptyEntries) : Pieces(s);
-        return Filled(Array.ConvertAll(pieces, static piece => int.TryParse(piece, out var value) ? value : 0));
+        var pieces = otherSplitFlag.Length > 0 ? s.Split(otherSplitFlag, StringSplitOptions.RemoveEmptyEntries) : SplitPieces(s);
+        return NullIfEmpty(Array.ConvertAll(pieces, static piece => int.TryParse(piece, out var value) ? value : 0));
     }
 
     /// <summary>Only when all can be read.</summary>
     public static bool TryConvertIntArray(string s, out int[]? values)
     {
         values = null;
-        if (s == Nothing)
+        if (s == NullText)
             return true;
         var read = Read<int>(s, int.TryParse);
-        if (read?.Length != Pieces(s).Length)
+        if (read?.Length != SplitPieces(s).Length)
             return false;
         values = read;
         return true;
@@ -37,14 +37,14 @@ public static partial class ConfigFunction
 
     public static double[]? GetDoubleFromCombineStr(string s) => Read<double>(s, double.TryParse);
 
-    public static bool[]? GetBooltFromCombineStr(string s) => s == Nothing ? null : Filled(Array.ConvertAll(Pieces(s), GetBoolFromStr));
+    public static bool[]? GetBooltFromCombineStr(string s) => s == NullText ? null : NullIfEmpty(Array.ConvertAll(SplitPieces(s), GetBoolFromStr));
 
     /// <summary>Classes of the game by their full names; nothing in the place of one that there is not.</summary>
     public static Type?[]? GetTypetFromCombineStr(string s) =>
-        s == Nothing ? null : Filled(Array.ConvertAll(Pieces(s), static name => typeof(ConfigFunction).Assembly.GetType(name)));
+        s == NullText ? null : NullIfEmpty(Array.ConvertAll(SplitPieces(s), static name => typeof(ConfigFunction).Assembly.GetType(name)));
 
     public static string[]? GetStringFromCombineStr(string s, char splitFlag) =>
-        s == Nothing ? null : s.Split(splitFlag, StringSplitOptions.RemoveEmptyEntries);
+        s == NullText ? null : s.Split(splitFlag, StringSplitOptions.RemoveEmptyEntries);
 
     public static List<int[]?> GetIntLstFromCombineStr(string line, string split0, string split1, string emptyFlag) =>
         [.. line.Split(split0, StringSplitOptions.RemoveEmptyEntries).Where(piece => piece != emptyFlag)
@@ -118,7 +118,7 @@ public static partial class ConfigFunction
     public static Vector4 GetVector4FromStr(string s) => TryGetVector4(s, out var value) ? value : default;
 
     public static Vector3[]? GetVector3FromCombineStr(string s) =>
-        Filled(Read<Vector3>(s.Split('|', StringSplitOptions.RemoveEmptyEntries), TryGetVector3));
+        NullIfEmpty(Read<Vector3>(s.Split('|', StringSplitOptions.RemoveEmptyEntries), TryGetVector3));
 
     public static Float3[]? GetFloat3FromCombineStr(string s) =>
         GetVector3FromCombineStr(s) is { } vectors ? Array.ConvertAll(vectors, static v => (Float3)v) : null;
@@ -165,7 +165,7 @@ public static partial class ConfigFunction
         if (!Directory.Exists(path))
             return null;
         var files = Directory.GetFiles(path, pattern, SearchOption.AllDirectories);
-        return Filled(Array.ConvertAll(files, file => includeExtension ? Path.GetFileName(file) : Path.GetFileName(file).Split('.')[0]));
+        return NullIfEmpty(Array.ConvertAll(files, file => includeExtension ? Path.GetFileName(file) : Path.GetFileName(file).Split('.')[0]));
     }
 
     /// <summary>The paths of the files below a folder that fit a pattern; without a pattern of those right in it.</summary>

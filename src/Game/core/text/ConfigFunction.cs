@@ -4,15 +4,15 @@
 /// </summary>
 public static partial class ConfigFunction
 {
-    private const string Nothing = "null";
+    private const string NullText = "null";
 
     public static readonly char[] NUMBER_COMBINE = ['|', ',', ';'];
 
     private delegate bool Reader<T>(string text, out T value);
 
-    private static string[] Pieces(string text) => text.Split(NUMBER_COMBINE, StringSplitOptions.RemoveEmptyEntries);
+    private static string[] SplitPieces(string text) => text.Split(NUMBER_COMBINE, StringSplitOptions.RemoveEmptyEntries);
 
-    private static T[]? Read<T>(string text, Reader<T> read) => text == Nothing ? null : Filled(Read(Pieces(text), read));
+    private static T[]? Read<T>(string text, Reader<T> read) => text == NullText ? null : NullIfEmpty(Read(SplitPieces(text), read));
 
     private static T[] Read<T>(string[] pieces, Reader<T> read)
     {
@@ -23,5 +23,5 @@ public static partial class ConfigFunction
         return [.. values];
     }
 
-    private static T[]? Filled<T>(T[] values) => values.Length > 0 ? values : null;
+    private static T[]? NullIfEmpty<T>(T[] values) => values.Length > 0 ? values : null;
 }

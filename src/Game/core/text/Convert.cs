@@ -48,11 +48,11 @@ public static class Convert
         return new(color.X, color.Y, color.Z, color.W);
     }
 
-    public static Vector2 GetVector2(object value) => value is DBNull ? default : new(Parts(value, 2));
+    public static Vector2 GetVector2(object value) => value is DBNull ? default : new(ReadParts(value, 2));
 
-    public static Vector3 GetVector3(object? value) => value is null ? default : new(Parts(value, 3));
+    public static Vector3 GetVector3(object? value) => value is null ? default : new(ReadParts(value, 3));
 
-    public static Vector4 GetVector4(object value) => value is DBNull ? default : new(Parts(value, 4));
+    public static Vector4 GetVector4(object value) => value is DBNull ? default : new(ReadParts(value, 4));
 
     /// <summary>Converts a value to any type.</summary>
     public static T? Get<T>(object? value)
@@ -76,7 +76,7 @@ public static class Convert
         }
     }
 
-    private static float[] Parts(object value, int count)
+    private static float[] ReadParts(object value, int count)
     {
         var pieces = value.ToString()!.Replace("RGBA", "").Replace("(", "").Replace(")", "").Split(',');
         return pieces.Length < count

@@ -51,19 +51,19 @@ public sealed class GFString
 
     public static implicit operator string(GFString text) => text.ToString();
 
-    public static GFString operator +(GFString text, string more) => text.With(more);
+    public static GFString operator +(GFString text, string more) => text.Append(more);
 
-    public static GFString operator +(GFString text, object? more) => text.With(more?.ToString());
+    public static GFString operator +(GFString text, object? more) => text.Append(more?.ToString());
 
-    public static GFString operator +(GFString text, int more) => text.With(more.ToString());
+    public static GFString operator +(GFString text, int more) => text.Append(more.ToString());
 
-    public static GFString operator +(GFString text, float more) => text.With(more.ToString());
+    public static GFString operator +(GFString text, float more) => text.Append(more.ToString());
 
-    public static GFString operator +(GFString text, bool more) => text.With(more.ToString());
+    public static GFString operator +(GFString text, bool more) => text.Append(more.ToString());
 
     public override string ToString() => Builder.ToString();
 
-    private GFString With(string? more)
+    private GFString Append(string? more)
     {
         Builder.Append(more);
         return this;

@@ -34,7 +34,7 @@ public static partial class Utils
 
     /// <summary>As <see cref="FormatString"/>, which any thread may call as well.</summary>
     public static string FormatStringThread(string format, params object?[] args) =>
-        Fill("Utils.FormatStringThread", "mFormatStringBudierThread", format, args);
+        FormatOrReport("Utils.FormatStringThread", "mFormatStringBudierThread", format, args);
 
     /// <summary>All arguments as one text.</summary>
     public static string GetString(params object?[] args) => string.Concat(args);

@@ -10,7 +10,7 @@ public static partial class Utils
     /// Fills the numbered places of a text. A text that does not fit its arguments comes back as it is, with a line in the log.
     /// </summary>
     public static string FormatString(string format, params object?[] args) =>
-        Fill("Utils.FormatString", "mFormatStringBudier", format, args);
+        FormatOrReport("Utils.FormatString", "mFormatStringBudier", format, args);
 
     /// <summary>The text, or its start with three dots when it is longer than allowed.</summary>
     public static string CutString(string text, int maxLength) =>
@@ -19,7 +19,7 @@ public static partial class Utils
     /// <summary>The number in a text; all bits set when there is none.</summary>
     public static ulong StrToUlong(string? text) => ulong.TryParse(text, out var number) ? number : ulong.MaxValue;
 
-    private static string Fill(string caller, string builder, string format, object?[] args)
+    private static string FormatOrReport(string caller, string builder, string format, object?[] args)
     {
         try
         {

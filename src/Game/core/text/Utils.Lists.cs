@@ -10,15 +10,15 @@ public static partial class Utils
     public static float[]? ParseStringToFloat(string? input) => ParseNumbers(input, ValueHelper.ConvertFloatParse);
 
     public static string[]? ParseStringToString(string? input) =>
-        Inner(input, logPrefix: input)?.Split("\",\"", StringSplitOptions.RemoveEmptyEntries);
+        ReadInner(input, logPrefix: input)?.Split("\",\"", StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>What stands inside the brackets, and inside the quotes if there are any; a text without brackets stays as it is.</summary>
-    public static string RemoveStringBracket(string input) => TryOpen(input, out var inner) ? inner : input;
+    public static string RemoveStringBracket(string input) => TryRemoveBrackets(input, out var inner) ? inner : input;
 
     /// <param name="logPrefix">Stands before the error in the log when the input is no list.</param>
     private static T[]? ParseNumbers<T>(string? input, Func<string, T> parse, string? logPrefix = "")
     {
-        if (Inner(input, logPrefix) is not { } inner)
+        if (ReadInner(input, logPrefix) is not { } inner)
             return null;
         return inner.Length == 0 ? [] : Array.ConvertAll(inner.Split(','), piece => parse(piece));
     }
@@ -26,11 +26,11 @@ public static partial class Utils
     /// <summary>
     /// The inside of a list: empty for an empty one, null when there is no list, which is an error unless the cell is empty.
     /// </summary>
-    private static string? Inner(string? input, string? logPrefix)
+    private static string? ReadInner(string? input, string? logPrefix)
     {
         if (string.IsNullOrEmpty(input))
             return null;
-        if (TryOpen(input, out var inner))
+        if (TryRemoveBrackets(input, out var inner))
             return inner;
         if (input == "[]")
             return "";
@@ -38,7 +38,7 @@ public static partial class Utils
         return null;
     }
 
-    private static bool TryOpen(string input, out string inner)
+    private static bool TryRemoveBrackets(string input, out string inner)
     {
         inner = input switch
         {

@@ -15,7 +15,7 @@ public abstract partial class Timer
 
     public void SetInterval(float seconds) => interval = seconds;
 
-    public void SetIsRealTime(bool real) => realTime = real;
+    public void SetIsRealTime(bool real) => isRealTime = real;
 
     public void Cleanup() => Disactive();
 
@@ -23,7 +23,7 @@ public abstract partial class Timer
     {
         if (!IsRunning)
             return;
-        pauseTime = GetNowTime();
+        pauseStartTime = GetNowTime();
         State = TimerState.Pausing;
     }
 
@@ -32,8 +32,8 @@ public abstract partial class Timer
     {
         if (!IsPause)
             return;
-        var paused = GetNowTime() - pauseTime;
-        usedPauseTime += paused;
+        var paused = GetNowTime() - pauseStartTime;
+        totalPauseTime += paused;
         NextTime += paused;
         State = TimerState.Running;
     }

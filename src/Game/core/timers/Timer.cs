@@ -10,15 +10,15 @@ public enum TimerState
 /// <summary>
 /// Calls back when its time has come. It begins when it is activated and can be paused; who made it cleans it up, else it goes on.
 /// </summary>
-public abstract partial class Timer(float interval, Timer.OnTimer? onTimer, object? userData, bool realTime) : IComparable<Timer>
+public abstract partial class Timer(float interval, Timer.OnTimer? onTimer, object? userData, bool isRealTime) : IComparable<Timer>
 {
     public delegate void OnTimer(Timer sender);
 
     private float interval = interval;
-    private bool realTime = realTime;
+    private bool isRealTime = isRealTime;
     private double startTime;
-    private double pauseTime;
-    private double usedPauseTime;
+    private double pauseStartTime;
+    private double totalPauseTime;
 
     public TimerState State { get; private protected set; }
 
@@ -27,7 +27,7 @@ public abstract partial class Timer(float interval, Timer.OnTimer? onTimer, obje
     public bool IsRunning => State == TimerState.Running;
 
     /// <summary>Seconds since its start without its pauses.</summary>
-    public double Elapse => GetNowTime() - startTime - usedPauseTime;
+    public double Elapse => GetNowTime() - startTime - totalPauseTime;
 
     protected double NextTime { get; set; }
 
@@ -36,7 +36,7 @@ public abstract partial class Timer(float interval, Timer.OnTimer? onTimer, obje
     public double GetStartTime() => startTime;
 
     /// <summary>Game time, or with <see cref="SetIsRealTime"/> the time that no pause of the game stops.</summary>
-    public double GetNowTime() => realTime ? GameTime.Real : GameTime.Now;
+    public double GetNowTime() => isRealTime ? GameTime.RealNow : GameTime.Now;
 
     public void Active()
     {
@@ -45,8 +45,8 @@ public abstract partial class Timer(float interval, Timer.OnTimer? onTimer, obje
         State = TimerState.Running;
         startTime = GetNowTime();
         NextTime = startTime;
-        pauseTime = 0;
-        usedPauseTime = 0;
+        pauseStartTime = 0;
+        totalPauseTime = 0;
         Step();
         TimerManager.Instance.Add(this);
     }

@@ -77,7 +77,7 @@ public abstract partial class TimerBase<T>
         }
 
         queue.Enqueue(id, data, GetCurrentTime() + delay);
-        Changed();
+        OnQueueChanged();
         return (ulong)Math.Max(0, id);
     }
 
@@ -85,7 +85,7 @@ public abstract partial class TimerBase<T>
     {
         var isThere = queue.RemoveFromQueue(id);
         if (isThere)
-            Changed();
+            OnQueueChanged();
         return isThere;
     }
 

@@ -39,7 +39,7 @@ public abstract partial class TimerBase<T> : Component, IUpdate where T : TimerB
 
             Guard.Call((data, late: (float)(now - due)), static call => call.data.OnTimerLate?.Invoke(call.late));
             Guard.Call(data, static data => data.OnTimer?.Invoke());
-            Changed();
+            OnQueueChanged();
         }
     }
 
@@ -51,7 +51,7 @@ public abstract partial class TimerBase<T> : Component, IUpdate where T : TimerB
     {
     }
 
-    private void Changed()
+    private void OnQueueChanged()
     {
         Enabled = queue.Count > 0;
         OnChanged();

@@ -44,8 +44,8 @@ public sealed class UpdateTimer : Timer
 }
 
 /// <summary>Calls at an interval and makes up for what it missed; it may have an end.</summary>
-public sealed class IntervalSafeTimer(float interval, float life, bool callImmediately, Timer.OnTimer? onTimer, bool realTime = false)
-    : Timer(interval, onTimer, null, realTime)
+public sealed class IntervalSafeTimer(float interval, float life, bool callImmediately, Timer.OnTimer? onTimer, bool isRealTime = false)
+    : Timer(interval, onTimer, null, isRealTime)
 {
     /// <summary>Added to times, so that the third of three thirds is not lost to rounding.</summary>
     private const double RoundingError = 1e-4;

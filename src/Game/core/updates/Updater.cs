@@ -28,7 +28,7 @@ public sealed partial class Updater : Component, IUpdate, ILateUpdate, IFixedUpd
 
     public static float AliveTime => GameTime.Now;
 
-    public static float unscaleAliveTime => (float)GameTime.Real;
+    public static float unscaleAliveTime => (float)GameTime.RealNow;
 
     public event Action<float> onUpdate { add => update.Add(value); remove => update.Remove(value); }
 

@@ -11,7 +11,7 @@ public sealed class WebRequest : IDisposable
 {
     private const string LocalFile = "file://";
 
-    private readonly CancellationTokenSource stop = new();
+    private readonly CancellationTokenSource cancellation = new();
     private volatile bool isDone;
 
     public WebRequest(string url, TimeSpan limit)
@@ -38,7 +38,7 @@ public sealed class WebRequest : IDisposable
     public void Dispose()
     {
         if (!isDone)
-            stop.Cancel();
+            cancellation.Cancel();
     }
 
     private void ReadFile(string path)
@@ -63,8 +63,8 @@ public sealed class WebRequest : IDisposable
     {
         try
         {
-            stop.CancelAfter(limit);
-            Bytes = await Singletons.Get<WebAccess>().Client.GetByteArrayAsync(Url, stop.Token).ConfigureAwait(false);
+            cancellation.CancelAfter(limit);
+            Bytes = await Singletons.Get<WebAccess>().Client.GetByteArrayAsync(Url, cancellation.Token).ConfigureAwait(false);
         }
         catch (OperationCanceledException)
         {

@@ -7,7 +7,7 @@ public partial class FestivalHotSpot(int flags)
     public const int MAX_FLAG_NUM = 2;
 
     /// <summary>Values of State. A quest in progress has 0.</summary>
-    public const byte Complete = 1, Rewarded = 2;
+    public const byte CompleteState = 1, Rewarded = 2;
 
     [Wire, Key] public ushort HotSpotID = ushort.MaxValue;
     [Wire] public byte State = byte.MaxValue;
@@ -17,7 +17,7 @@ public partial class FestivalHotSpot(int flags)
     {
     }
 
-    public bool IsComplete() => State is Complete or Rewarded;
+    public bool IsComplete() => State is CompleteState or Rewarded;
 }
 
 /// <summary>One achievement with the pets.</summary>

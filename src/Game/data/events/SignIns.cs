@@ -10,10 +10,10 @@ public sealed partial class PlayerDBSignData
     [Wire] public uint LaceWeddingResetTime; // day number of the last sign-in
 
     /// <summary>The next day to sign in the calendar of the server's opening, from 0; -1 when it is full.</summary>
-    public int GetNextSevenThiry() => NextDay(SevenSignList);
+    public int GetNextSevenThiry() => NextDayToSign(SevenSignList);
 
     /// <summary>The next day to sign in the calendar of the anniversary, from 0; -1 when it is full.</summary>
-    public int GetLaceWeddingThiry() => NextDay(LaceWeddingSignList);
+    public int GetLaceWeddingThiry() => NextDayToSign(LaceWeddingSignList);
 
     public void ResetLaceWeddingSign()
     {
@@ -21,7 +21,7 @@ public sealed partial class PlayerDBSignData
         LaceWeddingResetTime = 0;
     }
 
-    private static int NextDay(CustomBitArray signed)
+    private static int NextDayToSign(CustomBitArray signed)
     {
         var day = signed.GetMaxNum();
         while (day > 0 && !signed[day - 1])

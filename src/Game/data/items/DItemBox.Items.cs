@@ -48,7 +48,7 @@ public partial class DItemBox
     public int GetIdleNum() => items.Length - GetValidNum();
 
     /// <summary>How many slots are free from posArray[0] up to before posArray[1].</summary>
-    public int GetIdleNumNew(int[] range) => Range(range).Count(slot => !items[slot].IsValid());
+    public int GetIdleNumNew(int[] range) => SlotRange(range).Count(slot => !items[slot].IsValid());
 
     /// <summary>The slot of an item, or with 0 the first free one; -1 when there is none.</summary>
     public int GetPosNum(ulong itemID) =>
@@ -59,7 +59,7 @@ public partial class DItemBox
 
     /// <summary>The first free slot from posArray[0] up to before posArray[1] that is not on the list, or -1.</summary>
     public int GetPosNumNew2(List<int> taken, int[] range) =>
-        Range(range).Where(slot => IsFree(items[slot]) && !taken.Contains(slot)).DefaultIfEmpty(-1).First();
+        SlotRange(range).Where(slot => IsFree(items[slot]) && !taken.Contains(slot)).DefaultIfEmpty(-1).First();
 
     public void FindGroup(uint itemID, List<KeyValuePair<uint, DItem>> output)
     {
@@ -79,7 +79,7 @@ public partial class DItemBox
 
     private static bool IsFree(DItem item) => item.ItemGUID is 0 or ulong.MaxValue;
 
-    private IEnumerable<int> Range(int[] ends)
+    private IEnumerable<int> SlotRange(int[] ends)
     {
         var begin = Math.Max(ends[0], 0);
         return Enumerable.Range(begin, Math.Max(Math.Min(ends[1], items.Length) - begin, 0));

@@ -6,10 +6,10 @@ namespace ClientLogic.Data;
 /// </summary>
 public partial class DItemBox
 {
-    private const int SlotValues = 5;
+    private const int ValuesPerSlot = 5;
 
     public uint GetPacketSize() =>
-        (uint)(sizeof(ushort) + (items.Length + 7) / 8 + SlotValues * sizeof(int) * items.Length)
+        (uint)(sizeof(ushort) + (items.Length + 7) / 8 + ValuesPerSlot * sizeof(int) * items.Length)
         + GetValidNum() * items[0].GetPacketSize();
 
     /// <summary>Reads the items and values. Free slots keep what they held, so the caller clears the box before.</summary>

@@ -4,19 +4,19 @@ public sealed partial class FashionInfo
 {
     public bool IsTimeout(uint cur_time) => Timeout != uint.MaxValue && cur_time >= Timeout;
 
-    public int GetFashionID() => Int("FashionID");
+    public int GetFashionID() => ReadInt("FashionID");
 
-    public int GetIcon() => Int("Icon");
+    public int GetIcon() => ReadInt("Icon");
 
-    public int GetTimeout() => Int("Timeout");
+    public int GetTimeout() => ReadInt("Timeout");
 
-    public int GetIntensifyID() => Int("IntensifyID");
+    public int GetIntensifyID() => ReadInt("IntensifyID");
 
-    public int GetEquipID() => Int("EquipID");
+    public int GetEquipID() => ReadInt("EquipID");
 
-    public int GetWeaponID1() => Int("WeaponID1");
+    public int GetWeaponID1() => ReadInt("WeaponID1");
 
-    public int GetWeaponID2() => Int("WeaponID2");
+    public int GetWeaponID2() => ReadInt("WeaponID2");
 
     public int GetEffectID1() => GetEffectID(1);
 
@@ -24,9 +24,9 @@ public sealed partial class FashionInfo
 
     public int GetEffectID3() => GetEffectID(3);
 
-    public int GetEffectID(int index) => Int($"EffectID{index}");
+    public int GetEffectID(int index) => ReadInt($"EffectID{index}");
 
-    public int GetEvoConditionMoney(int level) => Int($"EvolveConditionBindGoldMoney{level}");
+    public int GetEvoConditionMoney(int level) => ReadInt($"EvolveConditionBindGoldMoney{level}");
 
     public byte GetRoleType() => row?.GetByte("Role", byte.MaxValue) ?? byte.MaxValue;
 
@@ -54,17 +54,17 @@ public sealed partial class FashionInfo
 
     public DBCKeyValue? GetConsumeItem(int level) => GetLevelData(level)?.GetSubFirstDBC("ConsumeItem");
 
-    public int GetUndoPro(int level) => Int(level, "UndoProbabilityPct");
+    public int GetUndoPro(int level) => ReadInt(level, "UndoProbabilityPct");
 
-    public int GetBasePro(int level) => Int(level, "BaseProbabilityPct");
+    public int GetBasePro(int level) => ReadInt(level, "BaseProbabilityPct");
 
-    public int GetChargeTotalExp(int level) => Int(level, "TotalExp");
+    public int GetChargeTotalExp(int level) => ReadInt(level, "TotalExp");
 
-    public int GetChargeExp(int level) => Int(level, "Exp");
+    public int GetChargeExp(int level) => ReadInt(level, "Exp");
 
-    public int GetUndoNeedMoney(int level) => Int(level, "UndoMustBindGoldMoney");
+    public int GetUndoNeedMoney(int level) => ReadInt(level, "UndoMustBindGoldMoney");
 
-    public int GetConsumeMoney(int level) => Int(level, "ConsumeBindGoldMoney");
+    public int GetConsumeMoney(int level) => ReadInt(level, "ConsumeBindGoldMoney");
 
     private string? Text(string column) => row is null ? "" : row.GetString(column);
 }

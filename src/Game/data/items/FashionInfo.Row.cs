@@ -6,7 +6,7 @@ public sealed partial class FashionInfo
     /// <summary>Always null: fashions have no levels of their own.</summary>
     public RowData? GetLevelData(int level) => null;
 
-    private int Int(int level, string column) => GetLevelData(level)?.GetInt(column, -1) ?? -1;
+    private int ReadInt(int level, string column) => GetLevelData(level)?.GetInt(column, -1) ?? -1;
 
-    private int Int(string column) => row?.GetInt(column, -1) ?? -1;
+    private int ReadInt(string column) => row?.GetInt(column, -1) ?? -1;
 }

@@ -4,13 +4,13 @@ namespace ClientLogic.Data;
 [DataRecord]
 public sealed partial class ItemLocker
 {
-    private const int LockNum = 18;
-    private const int TimedLock = 16;
+    private const int LockCount = 18;
+    private const int TimedLockIndex = 16;
 
-    [Wire] public readonly CustomBitArray LockFlag = new(LockNum);
+    [Wire] public readonly CustomBitArray LockFlag = new(LockCount);
     [Wire] public readonly CArray<uint> LockTimeout = new(1, uint.MaxValue); // server time at which lock 16 ends
 
-    public bool IsLock(int lockIndex, int nowTime) => LockFlag[lockIndex] && (lockIndex != TimedLock || LockTimeout[0] >= (uint)nowTime);
+    public bool IsLock(int lockIndex, int nowTime) => LockFlag[lockIndex] && (lockIndex != TimedLockIndex || LockTimeout[0] >= (uint)nowTime);
 
     /// <summary>Whether a lock holds. The timed one only counts if it never ends, as no time is given.</summary>
     public bool IsLock(int lockIndex) => IsLock(lockIndex, int.MaxValue);
@@ -18,11 +18,11 @@ public sealed partial class ItemLocker
     /// <summary>Sets a lock; one that holds already keeps its end. False when there is no such lock.</summary>
     public bool Lock(int lockIndex, uint locktimeout, uint now)
     {
-        if (lockIndex is < 0 or >= LockNum)
+        if (lockIndex is < 0 or >= LockCount)
             return false;
         if (IsLock(lockIndex, (int)now))
             return true;
-        if (lockIndex == TimedLock)
+        if (lockIndex == TimedLockIndex)
             LockTimeout[0] = locktimeout;
         LockFlag[lockIndex] = true;
         return true;

@@ -33,9 +33,9 @@ public sealed partial class DPlayerCurrencyBox
     {
         if (amount < 0 || !CurrencyHelper.IS_CHAR_CURRENCY(currentType))
             return 0;
-        var before = Amount[currentType];
-        Amount[currentType] = (int)Math.Min((long)before + amount, maxAmount);
-        return Amount[currentType] - before;
+        var oldAmount = Amount[currentType];
+        Amount[currentType] = (int)Math.Min((long)oldAmount + amount, maxAmount);
+        return Amount[currentType] - oldAmount;
     }
 
     /// <summary>Takes an amount, or all there is when that is less, and answers how much it was.</summary>

@@ -17,7 +17,7 @@ public sealed partial class DPlayerGameFashion
     {
         UseFashionID = fashion;
         UseFasionParam = variant;
-        StopHelp(fashion);
+        RemoveAssistant(fashion);
     }
 
     public void TakeOff()
@@ -26,7 +26,7 @@ public sealed partial class DPlayerGameFashion
         UseFasionParam = byte.MaxValue;
     }
 
-    public void StopHelp(int fashion)
+    public void RemoveAssistant(int fashion)
     {
         for (var slot = 0; slot < AssistList.GetMaxNum(); slot++)
             if (AssistList[slot] == fashion)

@@ -7,8 +7,8 @@ public sealed partial class PlayerDetail
 
     public void CreateUpdateFlag(PlayerDetail _default)
     {
-        PropertyDelta.Mark(UpdateBaseFlag, BaseProp, _default.BaseProp);
-        PropertyDelta.Mark(UpdateExtFlag, ExtProp, _default.ExtProp);
+        PropertyDelta.MarkChanges(UpdateBaseFlag, BaseProp, _default.BaseProp);
+        PropertyDelta.MarkChanges(UpdateExtFlag, ExtProp, _default.ExtProp);
         UpdateCustomFlag[CF_CURRENCY_BOX_FLAG] = !CurrencyBox.Compare(_default.CurrencyBox);
         UpdateCustomFlag[CF_GUILD_ID] = GuildID != _default.GuildID;
     }

@@ -6,7 +6,7 @@ public sealed partial class PlayerShortDetailInfo
 {
     public const int MAX_PLAYER_SHORT_DETAIL = 3;
 
-    private const int First = (int)PropertyType.REAL_TIME_PROP_BEGIN;
+    private const int FirstProperty = (int)PropertyType.REAL_TIME_PROP_BEGIN;
 
     public readonly CustomBitArray UpdateFlag = new(MAX_PLAYER_SHORT_DETAIL);
     public readonly int[] ShortProp = new int[MAX_PLAYER_SHORT_DETAIL];
@@ -26,5 +26,5 @@ public sealed partial class PlayerShortDetailInfo
 
     public void Write(PacketStream stream) => PropertyDelta.Write(stream, UpdateFlag, ShortProp, Info);
 
-    private static PropertyInfo? Info(int slot) => GamePropertyHelper.GetBasePropertyInfoByInt(First + slot);
+    private static PropertyInfo? Info(int slot) => GamePropertyHelper.GetBasePropertyInfoByInt(FirstProperty + slot);
 }

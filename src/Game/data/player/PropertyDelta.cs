@@ -3,7 +3,7 @@ namespace ClientLogic.Data;
 /// <summary>A row of numbered properties, of which only the marked ones travel: the marks, then each value in its width.</summary>
 internal static class PropertyDelta
 {
-    public static void Mark(CustomBitArray flags, ReadOnlySpan<int> values, ReadOnlySpan<int> oldValues)
+    public static void MarkChanges(CustomBitArray flags, ReadOnlySpan<int> values, ReadOnlySpan<int> oldValues)
     {
         for (var i = 0; i < values.Length; i++)
             flags[i] = values[i] != oldValues[i];

@@ -74,12 +74,12 @@ public sealed partial class DPlayerGameRunData
     /// Counts a chapter of the hero road that the player has won for the first time. <see cref="CurEliteStage"/> moves on only when
     /// it was that chapter: a player can win later ones before it.
     /// </summary>
-    /// <param name="next">The chapter behind the one that was won.</param>
+    /// <param name="nextChapter">The chapter behind the one that was won.</param>
     /// <returns>How many chapters he has won in this round.</returns>
-    public int WinHeroChapter(int next)
+    public int CountHeroChapter(int nextChapter)
     {
-        if (next == CurEliteStage + 1)
-            CurEliteStage = next;
+        if (nextChapter == CurEliteStage + 1)
+            CurEliteStage = nextChapter;
         GetEliteStageNum++;
         return GetEliteStageNum;
     }

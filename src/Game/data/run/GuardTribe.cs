@@ -32,7 +32,7 @@ public sealed partial class DPlayerGameGuardTribe
     /// Takes over the phase that the server tells. In a new one renown, supplies and weeks begin anew. False when the phase was
     /// known already.
     /// </summary>
-    public bool BeginPhase(byte phase)
+    public bool TryBeginPhase(byte phase)
     {
         var isNew = ProcessType != phase;
         ProcessType = phase;

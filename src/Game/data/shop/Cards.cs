@@ -90,7 +90,7 @@ public sealed partial class PlayerDBCustomCard
     [Wire] public readonly CustomArrayValue<byte> SuperList = new(CUSTOM_CARD_SUPER_MAX);
 
     /// <summary>What is chosen of a rank: 0 general, 1 good, 2 super.</summary>
-    public CustomArrayValue<byte> Of(int rank) => rank switch
+    public CustomArrayValue<byte> PicksOf(int rank) => rank switch
     {
         0 => GeneralList,
         1 => GoodList,
@@ -99,5 +99,5 @@ public sealed partial class PlayerDBCustomCard
 
     /// <summary>How many rewards of a rank are chosen.</summary>
     public int GetCustomCardNum(int type) =>
-        type is < 0 or >= CUSTOM_CARD_QUEUE_MAX ? 0 : Of(type).ToArray().Count(static reward => reward is not (0 or byte.MaxValue));
+        type is < 0 or >= CUSTOM_CARD_QUEUE_MAX ? 0 : PicksOf(type).ToArray().Count(static reward => reward is not (0 or byte.MaxValue));
 }

@@ -26,18 +26,18 @@ public sealed partial class PlayerDBShopBox
         bool ResetItem(ShopItemInfoEx item, FestivalShop offer) => type switch
         {
             FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_0 => offer.CarnivalID == carnival,
-            FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_1 => Has(offer, "[周重置]") && StartAnew(item),
-            FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_2 => Has(offer, "[每日重置]") && StartAnew(item),
-            FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_3 => Has(offer, "[保卫部落重置]"),
+            FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_1 => HasOption(offer, "[周重置]") && ResetCount(item),
+            FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_2 => HasOption(offer, "[每日重置]") && ResetCount(item),
+            FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_3 => HasOption(offer, "[保卫部落重置]"),
             _ => true,
         };
     }
 
-    private static bool Has(FestivalShop offer, string flag) =>
+    private static bool HasOption(FestivalShop offer, string flag) =>
         offer.Option?.FirstOrDefault(option => option.KeyStr == flag)?.IntValue == 1;
 
     /// <summary>Counts from 0 again. True when the item was never bought, so that nothing of it has to be kept.</summary>
-    private static bool StartAnew(ShopItemInfoEx item)
+    private static bool ResetCount(ShopItemInfoEx item)
     {
         item.ItemNum = 0;
         return item.TotalNum < 1;

@@ -5,7 +5,7 @@ namespace ClientLogic.Data;
 public sealed partial class DGodMusic
 {
     /// <summary>Values of FinalRewardStatus: the gift for all melodies can be taken, or only looked at.</summary>
-    public const byte Ready = 1, Shown = 2;
+    public const byte FinalRewardReady = 1, FinalRewardShown = 2;
 
     [Wire] public readonly CustomBitArray MusicList = new(128); // completed
     [Wire] public readonly CustomBitArray StoriesList = new(1024); // unlocked

@@ -66,7 +66,7 @@ public sealed partial class BaseLogic
 
         GetMainPlayer().SetCharGUID(-1);
         if (answer.Result is >= FirstLockError and <= LastLockError)
-            Refuse("char is lock");
+            ShowLoginError("char is lock");
     }
 
     private void OnDeleteCharOnResult(PDDeleteCharResult answer)

@@ -14,7 +14,7 @@ public sealed partial class BaseLogic
     public void UpdateCustomData(int type, int value, bool reset)
     {
         Request(PDClientToWorldClientCS.CMD_DEFINE.CMD_UPDATE_CUSTOM_DATA, type, value, Flag(reset));
-        if (type >= PlayerSlot.OfServer)
+        if (type >= PlayerSlot.FirstServerSlot)
             return;
         StoreCustomData(type, value, reset);
         Notice.Send(NotifyConst.Update_Custom_Data);

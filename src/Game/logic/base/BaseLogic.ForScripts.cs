@@ -213,19 +213,19 @@ public sealed partial class BaseLogic
     public void SetFrameTime(int v) => frameTime = v;
 
     public void AI_AIBehavior(uint obj_id, int type, string eventName, int param0, int param1) =>
-        CarryOut(eventName, text2: null, (int)obj_id, type, param0, param1, (int)TimeAPI.GetTick());
+        SendCommand(eventName, text2: null, (int)obj_id, type, param0, param1, (int)TimeAPI.GetTick());
 
     public void AI_AIRotateHero(uint obj_id, int move_type, float angle) =>
-        CarryOut(text: null, text2: null, (int)obj_id, move_type, ToThousandths(angle));
+        SendCommand(text: null, text2: null, (int)obj_id, move_type, ToThousandths(angle));
 
-    public void AI_AICreateOneGoods(int GoodsID, int x, int y) => CarryOut(text: null, text2: null, NoObject, CreateGoods, GoodsID, x, y);
+    public void AI_AICreateOneGoods(int GoodsID, int x, int y) => SendCommand(text: null, text2: null, NoObject, CreateGoods, GoodsID, x, y);
 
     public void AI_AICreateSummon(uint owner_obj_id, int callid, Vector3 pos, bool showcalleffect) =>
-        CarryOut(text: null, text2: null, (int)owner_obj_id, CreateSummon, callid,
+        SendCommand(text: null, text2: null, (int)owner_obj_id, CreateSummon, callid,
             ToThousandths(pos.X), ToThousandths(pos.Y), ToThousandths(pos.Z), Flag(showcalleffect));
 
     public void AI_AICreateMonster(MapCreator.CreateData data) =>
-        CarryOut(text: null, text2: null, NoObject, CreateMonster, data.entityid,
+        SendCommand(text: null, text2: null, NoObject, CreateMonster, data.entityid,
             ToThousandths(data.v.x), ToThousandths(data.v.y), ToThousandths(data.x), ToThousandths(data.y),
             Flag(data.m_bElite), Flag(data.bDivide), Flag(data.bCall), data.CallBackIndex);
 

@@ -15,21 +15,21 @@ public sealed partial class BaseLogic
         switch ((PDHotSpotUpdate.DEFINE)answer.HotSpotType)
         {
             case HOT_SPOT_UPDATE_TYPE_0:
-                Store(Run.FestivalBox.HotSpotBox, quest);
+                StoreQuest(Run.FestivalBox.HotSpotBox, quest);
                 Notice.Send(NotifyConst.On_FestivalQuest_Update_OnCall);
                 break;
             case HOT_SPOT_UPDATE_TYPE_1:
-                Store(Run.FestivalBox.SmallHotSpotBox, quest);
+                StoreQuest(Run.FestivalBox.SmallHotSpotBox, quest);
                 Notice.Send(NotifyConst.On_AprilFestQuest_Update_OnCall);
                 break;
             case HOT_SPOT_UPDATE_TYPE_2: StoreActivity(Run.FestivalBox.QuestActivityBox, quest); break;
-            case HOT_SPOT_UPDATE_TYPE_3: Store(Run.FestivalBox.ConsumeHotSpotBox, quest); break;
-            case HOT_SPOT_UPDATE_TYPE_4: Store(Run.FestivalBox.FestivalPassportHotSpotBox, quest); break;
-            case HOT_SPOT_UPDATE_TYPE_5: Store(Run.FestivalBox2.HotSpotBox, quest); break;
+            case HOT_SPOT_UPDATE_TYPE_3: StoreQuest(Run.FestivalBox.ConsumeHotSpotBox, quest); break;
+            case HOT_SPOT_UPDATE_TYPE_4: StoreQuest(Run.FestivalBox.FestivalPassportHotSpotBox, quest); break;
+            case HOT_SPOT_UPDATE_TYPE_5: StoreQuest(Run.FestivalBox2.HotSpotBox, quest); break;
             case HOT_SPOT_UPDATE_TYPE_6: StoreActivity(Run.FestivalBox.QuestActivity2Box, quest); break;
             case HOT_SPOT_UPDATE_TYPE_7: Remove(Run.FestivalBox.QuestActivityBox, quest.HotSpotID); break;
             case HOT_SPOT_UPDATE_TYPE_8: Remove(Run.FestivalBox.QuestActivity2Box, quest.HotSpotID); break;
-            case HOT_SPOT_UPDATE_TYPE_10: Store(Run.PassportAndQuestHotSpot, quest); break;
+            case HOT_SPOT_UPDATE_TYPE_10: StoreQuest(Run.PassportAndQuestHotSpot, quest); break;
         }
     }
 
@@ -47,13 +47,13 @@ public sealed partial class BaseLogic
 
     private void StoreActivity(QuestActivityHotSpotBox box, FestivalHotSpot quest)
     {
-        Store(box, quest);
+        StoreQuest(box, quest);
         QuestActivityBox_Collection();
-        if (quest.State == FestivalHotSpot.Complete)
+        if (quest.State == FestivalHotSpot.CompleteState)
             SaiJiChengJiuManager.Instance.Show(quest.HotSpotID);
     }
 
-    private static void Store(HotSpotBox box, FestivalHotSpot quest)
+    private static void StoreQuest(HotSpotBox box, FestivalHotSpot quest)
     {
         var stored = box.FindQuest(quest.HotSpotID);
         if (stored.IsValid())

@@ -62,7 +62,7 @@ public sealed partial class BaseLogic
         // The device stays the same.
         tempAccountLogin.CleanUp();
         loginCharGUID = -1;
-        accountLogin = false;
+        isAccountLogin = false;
     }
 
     /// <summary>Answers the server's challenge, logs in, and takes the player into the first scene.</summary>
@@ -93,13 +93,13 @@ public sealed partial class BaseLogic
                 encToken.CopyFrom(answer.EncToken);
                 Notice.Send(NotifyConst.Account_Login_OnResult);
                 break;
-            case WrongAccount: Refuse("账号或密码错误"); break;
-            case AccountLocked: Refuse("acc is lock"); break;
+            case WrongAccount: ShowLoginError("账号或密码错误"); break;
+            case AccountLocked: ShowLoginError("acc is lock"); break;
             default: Debug.LogWarning($"The login failed: {answer.Result}."); break;
         }
     }
 
-    private static void Refuse(string text)
+    private static void ShowLoginError(string text)
     {
         TipsUIManager.Instance.ShowByTID(text);
         HideNetDoing();

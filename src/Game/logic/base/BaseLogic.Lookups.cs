@@ -14,8 +14,8 @@ public sealed partial class BaseLogic
     public int GetFashionQuilaty(int fashionID)
     {
         if (fashionQualities.Count == 0)
-            foreach (var item in LocalModelManager.Instance.Equip_equip.GetAllBeans().Where(static item => item.Outfit > 0))
-                fashionQualities.TryAdd(item.Outfit, item.Quality);
+            foreach (var item in LocalModelManager.Instance.Equip_equip.GetAllBeans().Where(static item => item.OutfitId > 0))
+                fashionQualities.TryAdd(item.OutfitId, item.Quality);
         return fashionQualities.GetValueOrDefault(fashionID, -1);
     }
 

@@ -18,7 +18,7 @@ public sealed partial class BaseLogic
     private void OnNewPlayer(PDNewPlayer packet)
     {
         // Requests that the server has not heard go first. Then it has to send the player's data once more.
-        if (GetLogicClient().Outbox.SendAgain(packet.ModelInfo.CharGUID))
+        if (GetLogicClient().Outbox.TryResend(packet.ModelInfo.CharGUID))
         {
             RegisterToServer_Request();
             return;
@@ -32,22 +32,22 @@ public sealed partial class BaseLogic
         Load(packet);
         ShowPlayer(isFirst, isKnown);
         FillLocalSave();
-        AskAgain();
+        EnableSilencedTips();
         Bank_Request();
         Music_SelectMusic(Run.MusicData.ProcessID);
         PrepareBattles();
         Notice.Send(NotifyConst.OnNewPlayer_OnCall);
         HideNetDoing();
-        TellFullStamina();
+        ReportFullStamina();
         LoadDBC_ConfigData();
         GameLogic.LastSelfAttribute.Init(true);
         var prePaidProduct = LocalModelManager.Instance.Config_config.GetValue<int>(PrePaidProductConstant);
         Save.OnCharge(prePaidProduct, (int)UI_EVENT_TYPE.UI_EVENT_GAME_PRE_PAY);
-        if (!accountLogin)
+        if (!isAccountLogin)
             LoginReport();
-        accountLogin = false;
+        isAccountLogin = false;
         SendOldReports();
-        GoOnWithBattle(revivals, potions);
+        SettleRunningBattle(revivals, potions);
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER_END);
     }
 
@@ -74,13 +74,13 @@ public sealed partial class BaseLogic
     /// <summary>Settles what was still open in a running battle when the connection broke.</summary>
     /// <param name="revivals">How many paid revivals the client knew of until now.</param>
     /// <param name="potions">How many revivals by potion the client knew of until now.</param>
-    private void GoOnWithBattle(int revivals, int potions)
+    private void SettleRunningBattle(int revivals, int potions)
     {
         // A revival that was paid, but whose answer was lost.
         if (GameLogic.InGame && (Run.PayReviveCount > revivals || Run.ItemReviveCount > potions))
             OnRevived(withPotion: Run.PayReviveCount == revivals);
-        CheckOrder();
-        if (GameLogic.InGame && Save.BattleIn is { bHaveBattle: true, GameStartTime: >= 1 } && !Save.Resumption.IsKnown)
+        SettleOrder();
+        if (GameLogic.InGame && Save.BattleIn is { bHaveBattle: true, GameStartTime: >= 1 } && !Save.Resumption.IsRunKnown)
             EndLostBattle();
     }
 
@@ -106,19 +106,19 @@ public sealed partial class BaseLogic
         Save.SetLevel(model.Level, request: false, showLevelUp: false);
         Save.SetExp(model.Exp);
         Save.FirstSteps.RememberLogin();
-        Save.Chests.InitSmall(Run.LotteryType1FreeTime);
-        Save.Chests.InitGreat(Run.LotteryType2FreeTime);
+        Save.Chests.SetSmallDrawTime(Run.LotteryType1FreeTime);
+        Save.Chests.SetGreatDrawTime(Run.LotteryType2FreeTime);
         Save.Rank_Request();
         Save.RequestRankReward();
         Save.Mail_Request();
         Save.InitTalentData(Run);
         Save.Furnaces.Init(Run.ProcessBox.ProcessList);
-        Save.Furnaces.InitOwn([]);
+        Save.Furnaces.SetOwnRecipes([]);
         Save.mStage.InitMaxLevel(Run.GetCurWeeksInfo(Run.RunIsElite).StageNum, heroMax: 0, isUpdate: false);
         Save.Progress.InitBoxes();
         Save.Challenge_SetPassCount(Save.CustomData[PlayerSlot.WonDares]);
         Save.Chests.FillStall();
-        Save.Packs.AskRefund();
+        Save.Packs.AskForRefund();
     }
 
     private static void PrepareBattles()
@@ -128,17 +128,17 @@ public sealed partial class BaseLogic
         if (Save.Resumption.IsPending())
             Save.SetHeroMode(Save.SaveExtra.isHeroMode);
         LocalModelManager.Instance.Stage_Level_chapter1.Init(Save.IsHeroMode(), forceInit: false);
-        Save.Offers.WakeReached();
+        Save.Offers.TriggerReached();
         Save.HaveShowForwardGift3 = false;
         PlayerPrefsEncrypt.SetBool("ZhenZhuXunHuiShowRed", true);
     }
 
     /// <summary>Reports that the player's stamina is full, once in the life of a character.</summary>
-    private void TellFullStamina()
+    private void ReportFullStamina()
     {
         if (CustomData(CUSTOM_DATA_LIST_DEFINE.IsSend_TiLi_Full) == 1 || !Save.IsKeyMax())
             return;
-        PushCalls.Tell(FullStaminaPush, 0, 0, 0, 0, 0);
+        PushCalls.Report(FullStaminaPush, 0, 0, 0, 0, 0);
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.IsSend_TiLi_Full, 1);
     }
 

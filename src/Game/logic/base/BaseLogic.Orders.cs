@@ -54,7 +54,7 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>Gives the hero what the run's order was for: it is paid, even if the server's answer was lost.</summary>
-    public void TakeOrder()
+    public void DeliverOrder()
     {
         var order = Save.BattleIn?.Order ?? [];
         switch (order)
@@ -99,11 +99,11 @@ public sealed partial class BaseLogic
     /// Keeps an order with the run and asks the server for it. There is one at a time, because the server only counts how many were
     /// paid. The run keeps that count from before the order, then the ware and what else belongs to it.
     /// </summary>
-    private void Order(Ware ware, ReadOnlySpan<int> details, Action ask)
+    private void Order(Ware ware, ReadOnlySpan<int> details, Action sendRequest)
     {
         if (Save.BattleIn is not { } run)
         {
-            ask();
+            sendRequest();
             return;
         }
 
@@ -112,26 +112,26 @@ public sealed partial class BaseLogic
         int[] order = [PaidOrders, (int)ware, .. details];
         run.Order = order;
         run.Refresh();
-        run.WriteWaiting();
+        run.WritePending();
         // Something else may have been paid just before. A ping that others share would only come behind this order.
-        openQuestions.Add(new(SendPing(), () => order[0] = PaidOrders, Lost: null));
-        ask();
-        IfAnswered(() =>
+        openQuestions.Add(new(SendPing(), () => order[0] = PaidOrders, OnLost: null));
+        sendRequest();
+        AfterAnswer(() =>
         {
             if (Save.BattleIn?.Order == order)
-                CheckOrder();
+                SettleOrder();
         });
     }
 
     /// <summary>Takes or forgets the run's order, once the server has answered or its answer can no longer come.</summary>
-    private void CheckOrder()
+    private void SettleOrder()
     {
-        if (Save.BattleIn is not { Order: [var before, ..] })
+        if (Save.BattleIn is not { Order: [var paidBefore, ..] })
             return;
-        if (PaidOrders <= before)
+        if (PaidOrders <= paidBefore)
             ForgetOrder();
         else if (GameLogic.InGame)
-            TakeOrder();
+            DeliverOrder();
     }
 
     /// <summary>
@@ -139,7 +139,7 @@ public sealed partial class BaseLogic
     /// back in his room.
     /// </summary>
     /// <returns>False for an order that can be taken now.</returns>
-    private static bool TakeLater()
+    private static bool TryPostponeOrder()
     {
         if (GameLogic.InGame || Save.BattleIn is not { Order: [_, ..] } run)
             return false;
@@ -152,7 +152,7 @@ public sealed partial class BaseLogic
     private void OnWishPaid(int wish)
     {
         if (Save.BattleIn is { Order: [_, (int)Ware.Wish, ..] })
-            TakeOrder();
+            DeliverOrder();
         else
             OnWishBought(wish);
     }

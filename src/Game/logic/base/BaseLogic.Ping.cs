@@ -30,26 +30,26 @@ public sealed partial class BaseLogic
     /// <summary>
     /// Calls back once the server has dealt with all that was sent until now, or when the connection is lost.
     /// </summary>
-    public void WhenAnswered(Action then) => openQuestions.Add(new(PingBehind(), then, then));
+    public void AfterAnswerOrLoss(Action then) => openQuestions.Add(new(RequestFollowingPing(), then, then));
 
     /// <summary>
     /// Calls back once the server has dealt with all that was sent until now. What it has not granted by then it has refused: its
     /// refusals do not say what they refer to. If the connection is lost before that, it never calls back: the outcome is unknown
     /// until the player's data comes again.
     /// </summary>
-    public void IfAnswered(Action then)
+    public void AfterAnswer(Action then)
     {
         // The server does not listen to a player who is still on his way into the world.
         if (GetMainPlayer().GetAccountIsLogin())
-            openQuestions.Add(new(PingBehind(), then, Lost: null));
+            openQuestions.Add(new(RequestFollowingPing(), then, OnLost: null));
     }
 
-    /// <summary>Like <see cref="IfAnswered"/>, but also waits for the answers to what the game asks because of the first answers.</summary>
-    public void IfSettled(Action then) => IfAnswered(() => IfAnswered(then));
+    /// <summary>Like <see cref="AfterAnswer"/>, but also waits for the answers to what the game asks because of the first answers.</summary>
+    public void AfterFollowUpAnswers(Action then) => AfterAnswer(() => AfterAnswer(then));
 
     private void CleanUpPing()
     {
-        LoseQuestions();
+        GiveUpQuestions();
         pingMs = UsualPingMs;
         lastPingTick = 0;
         unansweredPings = 0;
@@ -63,7 +63,7 @@ public sealed partial class BaseLogic
         var now = TimeAPI.GetTick();
         if (!GetMainPlayer().GetIsConnected())
         {
-            BeginAgain(now);
+            ResetPings(now);
             return;
         }
 
@@ -88,13 +88,13 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>Prepares the pings for the next connection, and gives up those without an answer.</summary>
-    private void BeginAgain(uint now)
+    private void ResetPings(uint now)
     {
         isPingUnanswered = false;
         lastPingTick = now;
         unansweredPings = 0;
         sendPingTimer.Start(now);
-        LoseQuestions();
+        GiveUpQuestions();
     }
 
     /// <summary>
@@ -102,7 +102,7 @@ public sealed partial class BaseLogic
     /// the frame share the next one, because the server ends a connection that sends too much: "upgrade all" can ask a hundred times
     /// at once.
     /// </summary>
-    private uint PingBehind()
+    private uint RequestFollowingPing()
     {
         if (frameOfLastQuestion == GameTime.FrameCount)
             return sharedPing ??= NextPing();
@@ -149,14 +149,14 @@ public sealed partial class BaseLogic
         GetLogicClient().Outbox.OnPingAnswered(ping);
         var answered = openQuestions.TakeWhile(question => (int)(ping - question.Ping) >= 0).Count();
         foreach (var question in TakeQuestions(answered))
-            question.Answered();
+            question.OnAnswered();
     }
 
     /// <summary>Gives up all questions: the connection is lost, and no answer will come.</summary>
-    private void LoseQuestions()
+    private void GiveUpQuestions()
     {
         foreach (var question in TakeQuestions(openQuestions.Count))
-            question.Lost?.Invoke();
+            question.OnLost?.Invoke();
     }
 
     /// <summary>Takes the first questions out of the list, so that their actions can ask again.</summary>
@@ -167,5 +167,5 @@ public sealed partial class BaseLogic
         return first;
     }
 
-    private readonly record struct Question(uint Ping, Action Answered, Action? Lost);
+    private readonly record struct Question(uint Ping, Action OnAnswered, Action? OnLost);
 }

@@ -25,7 +25,7 @@ public sealed partial class BaseLogic
         Save.EquipCanClickUp = true;
         Save.QualityShopBuy = null;
         Save.QualityShopBuy2 = null;
-        Save.Purse.AwaitNothing();
+        Save.Purse.ForgetAwaited();
         Quest_Request();
         QuerySign_Request();
         GetWelfare_OnRequest();

@@ -64,19 +64,19 @@ public sealed partial class BaseLogic
     {
         if (Objects.GetClientMonster(answer.ObjID) is not { } monster)
             return;
-        var before = new PDMonsterModelInfo();
-        before.CopyFrom(monster.GetModelInfo());
+        var oldModel = new PDMonsterModelInfo();
+        oldModel.CopyFrom(monster.GetModelInfo());
         monster.SetModelInfo(answer);
-        GetGraphicInterface().OnUpdateMonsterModel(monster, before);
+        GetGraphicInterface().OnUpdateMonsterModel(monster, oldModel);
     }
 
     private void OnObjLevelUp(PDObjLevelUp answer)
     {
         if (Objects.GetClientLogicObj(answer.ObjID) is not { } logicObject)
             return;
-        var before = logicObject.GetLevel();
+        var oldLevel = logicObject.GetLevel();
         logicObject.SetLevel(answer.NewLevel);
-        GetGraphicInterface().OnPlayerLevelUp(answer, (ushort)before);
+        GetGraphicInterface().OnPlayerLevelUp(answer, (ushort)oldLevel);
     }
 
     private void OnNewSpecialObj(PDNewSpecialObj answer)

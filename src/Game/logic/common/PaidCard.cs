@@ -6,5 +6,5 @@ public static class PaidCard
     public const int Week = 0, Diamond = 1, Little = 2;
 
     /// <summary>The cards that the player fills himself, with more places from one to the next.</summary>
-    public const int FirstOwn = 3, LastOwn = 5;
+    public const int FirstChoice = 3, LastChoice = 5;
 }

@@ -3,7 +3,7 @@ namespace ClientLogic.GameCommon;
 /// <summary>
 /// Small numbers that the server keeps of a player for single features, by their slot among his custom data. A new one that his
 /// screens write goes behind <see cref="SeenDefence"/>, one that is worth something, such as a gift taken today, behind
-/// <see cref="OfServer"/>.
+/// <see cref="FirstServerSlot"/>.
 /// </summary>
 public static class PlayerSlot
 {
@@ -19,15 +19,15 @@ public static class PlayerSlot
     public const int PetPlan = 101, TalentPlan = 152, OutfitPlan = 278;
 
     /// <summary>The farthest room of chapters and of the hero road.</summary>
-    public const int Farthest = 302, FarthestOfHero = 308;
+    public const int FarthestRoom = 302, FarthestHeroRoom = 308;
 
     /// <summary>The stage that is chosen in each mode. On the hero road it is one less.</summary>
     public const int Chapter = 315, HeroStage = 328, RealmStage = 343, FestivalStage = 368,
         SeasonStage = 377, ImmortalStage = 416, TrainingStage = 418, DefenceStage = 420;
 
     /// <summary>How far lessons are, and what was told once.</summary>
-    public const int Taught = 316, NewFunction = 320, TribeLesson = 322, StageLesson = 333,
-        ForgeLesson = 338, BattleAgain = 339, PetLesson = 344, TowerTold = 378, LightTold = 379;
+    public const int BattleLesson = 316, NewFunction = 320, TribeLesson = 322, StageLesson = 333,
+        ForgeLesson = 338, SecondBattleLesson = 339, PetLesson = 344, TowerLesson = 378, LightLesson = 379;
 
     /// <summary>The steps of guides through single features.</summary>
     public const int CardGuide = 303, PetGuide = 304, WordGuide = 305, EquipmentGuide = 306, TribeGuide = 321;
@@ -48,13 +48,13 @@ public static class PlayerSlot
     /// <summary>Furnaces that the player has opened by his own hand.</summary>
     public const int ThirdFurnace = 324, FourthFurnace = 325;
 
-    public const int HeroRound = 327, RunIsWon = 332, SeasonStageWon = 390, SeasonTasks = 391, ToldSeason = 412;
+    public const int HeroRound = 327, RunIsWon = 332, SeasonStageWon = 390, SeasonTasks = 391, AnnouncedSeason = 412;
 
     /// <summary>Which of the player's looks the hero shows.</summary>
-    public const int Look = 353;
+    public const int ShownLook = 353;
 
     /// <summary>Help for those who lose: when it was last offered, what, and how it is sorted; and defeats since.</summary>
-    public const int HelpTime = 354, Help = 355, HelpSort = 356, DefeatsSinceHelp = 380;
+    public const int HelpTime = 354, HelpOffer = 355, HelpSort = 356, DefeatsSinceHelp = 380;
 
     /// <summary>How often the player was defeated in each mode. Only the server writes these slots.</summary>
     public const int Defeats = 350, HeroDefeats = 351, RealmDefeats = 352;
@@ -63,18 +63,18 @@ public static class PlayerSlot
     public const int MasterRuns = 364, MasterCycle = 365;
 
     /// <summary>Whether badges tell of what can be paid at stalls.</summary>
-    public const int TellsOfBargains = 367;
+    public const int ShowsBargains = 367;
 
-    public const int StallIsReset = 414, ImmortalBuffs = 415, ToldFullStamina = 417, Thanks = 419;
+    public const int StallIsReset = 414, ImmortalBuffs = 415, FullStaminaReported = 417, ThanksOffered = 419;
 
     /// <summary>From here on only the server writes. A screen that sets one asks for it.</summary>
-    public const int OfServer = 450;
+    public const int FirstServerSlot = 450;
 
     /// <summary>Dares that are won and paid for.</summary>
     public const int WonDares = 451;
 
     /// <summary>How many packets of the player the server had heard when he entered the world.</summary>
-    public const int HeardPackets = 460;
+    public const int ReceivedPackets = 460;
 
     /// <summary>How many things the player has paid for during runs. By it the client sees whether its last order was paid.</summary>
     public const int PaidOrders = 461;

@@ -18,5 +18,5 @@ public static class Privilege
     public const int Master = 30007;
 
     /// <summary>The price of ten pets from the basket, in draws for one.</summary>
-    public const int Basket = 30008;
+    public const int TenDrawsPrice = 30008;
 }

@@ -20,5 +20,5 @@ public static class VideoFor
     public const int Melody = 6, Bounty = 9;
 
     /// <summary>A turn of the wheel of petals, new goods at the stall, a box on the way twice, and a draw from the small chest.</summary>
-    public const int PetalWheel = 10, NewGoods = 11, WayBox = 12, Draw = 13;
+    public const int PetalWheel = 10, NewGoods = 11, ChapterBox = 12, Draw = 13;
 }

@@ -13,15 +13,15 @@ public sealed partial class LogicEvent
     /// <summary>Puts a handler into the first empty slot and answers the slot's number.</summary>
     public int AddHandler(LogicEventHandler handler)
     {
-        var free = handlers.IndexOf(null);
-        if (free < 0)
+        var freeSlot = handlers.IndexOf(null);
+        if (freeSlot < 0)
         {
             handlers.Add(handler);
             return handlers.Count - 1;
         }
 
-        handlers[free] = handler;
-        return free;
+        handlers[freeSlot] = handler;
+        return freeSlot;
     }
 
     public void RemoveHandler(uint handlerid)

@@ -20,10 +20,10 @@ public sealed partial class ItemLogic
         if (GetItemBox(packet.BoxPos.BoxType)?.Update(packet.BoxPos.BoxIndex, packet.Item) != true)
             return;
         GetGraphicInterface().OnItemAdd(packet);
-        if (IsItemShow(packet.Source) && IsBag(packet.BoxPos))
+        if (IsItemShow(packet.Source) && IsInBag(packet.BoxPos))
         {
-            GainTips.Item((int)packet.Item.ItemID, packet.Item.StackCount);
-            LocalSave.Instance.Offers.OnEquipment((int)packet.Item.ItemID);
+            GainTips.ShowItem((int)packet.Item.ItemID, packet.Item.StackCount);
+            LocalSave.Instance.Offers.OnEquipmentFound((int)packet.Item.ItemID);
         }
 
         Notice.Send(NotifyConst.Get_Item_OnCall, (int)packet.Item.ItemID);
@@ -38,7 +38,7 @@ public sealed partial class ItemLogic
         item.CopyFrom(packet.Item);
         if (!packet.IsNewAdd)
             return;
-        if (IsItemShow(packet.Source) && IsBag(packet.BoxPos))
+        if (IsItemShow(packet.Source) && IsInBag(packet.BoxPos))
             ShowGain((int)packet.Item.ItemID, gained);
         Notice.Send(NotifyConst.Get_Item_OnCall, (int)packet.Item.ItemID);
         UpdateRedChange();
@@ -50,7 +50,7 @@ public sealed partial class ItemLogic
         if (gained == 0 && LocalModelManager.Instance.Equip_equip.GetBeanById(id) is { Position: not -1 })
             gained = 1;
         if (gained != 0)
-            GainTips.Item(id, gained);
+            GainTips.ShowItem(id, gained);
     }
 
     private void ItemMergeOnResult(PDMergeItemResult packet)
@@ -70,5 +70,5 @@ public sealed partial class ItemLogic
         UpdateRedChange();
     }
 
-    private static bool IsBag(BOX_POS slot) => slot.BoxType == (byte)ITEM_BOX_TYPE.IB_BAG;
+    private static bool IsInBag(BOX_POS slot) => slot.BoxType == (byte)ITEM_BOX_TYPE.IB_BAG;
 }

@@ -6,7 +6,7 @@ namespace ClientLogic.Logic;
 /// <summary>Finding items. Nothing is changed here.</summary>
 public sealed partial class ItemLogic
 {
-    private const string FireSeedLimit = "[火种上限]";
+    private const string TinderLimitKey = "[火种上限]";
 
     private readonly List<KeyValuePair<uint, DItem>> foundItems = [];
 
@@ -54,7 +54,7 @@ public sealed partial class ItemLogic
         if (GetClientConfig().GetBuildListConf(Building.Forge, level) is not { } row)
             return 0;
         var heldTinder = GetItemNum(LocalModelManager.Instance.Config_config.GetValue<uint>(Tuning.Tinder));
-        var limit = row.GetSubInt("OtherOption", FireSeedLimit, -1);
+        var limit = row.GetSubInt("OtherOption", TinderLimitKey, -1);
         return limit == -1 ? int.MaxValue - heldTinder : Math.Max(limit - heldTinder, 0);
     }
 }

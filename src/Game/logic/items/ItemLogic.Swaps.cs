@@ -10,7 +10,7 @@ namespace ClientLogic.Logic;
 /// <summary>Moves items between slots: to wear them, take them off, store them or sort them by hand.</summary>
 public sealed partial class ItemLogic
 {
-    private readonly DItem swapped = new();
+    private readonly DItem swappedItem = new();
 
     /// <summary>Asks the server to move an item, unless it is known that it cannot.</summary>
     public void SwapItem(BOX_POS sourcePosition, BOX_POS targetPosition)
@@ -20,10 +20,10 @@ public sealed partial class ItemLogic
         var isAllowed = (ITEM_BOX_TYPE)targetPosition.BoxType switch
         {
             ITEM_BOX_TYPE.IB_BAG => sourcePosition != targetPosition,
-            ITEM_BOX_TYPE.IB_EQUIP or ITEM_BOX_TYPE.IB_BANK => IsBag(sourcePosition),
+            ITEM_BOX_TYPE.IB_EQUIP or ITEM_BOX_TYPE.IB_BANK => IsInBag(sourcePosition),
             _ => false,
         };
-        if (IsBag(targetPosition) && !IsValidBoxPos(targetPosition))
+        if (IsInBag(targetPosition) && !IsValidBoxPos(targetPosition))
             GetGraphicInterface().OnServerError((int)GameError.ERR_ITEM_BOX_INVALID_IDX, "");
         else if (isAllowed)
             SendSwapItemMsg(targetPosition, sourcePosition);
@@ -43,9 +43,9 @@ public sealed partial class ItemLogic
     {
         if (!oldPosition.IsValid() || GetItem(oldPosition) is not { } source || GetItemBuf(newPosition) is not { } target)
             return (int)GameError.ERR_ITEM_INVALID;
-        swapped.CopyFrom(source);
+        swappedItem.CopyFrom(source);
         source.CopyFrom(target);
-        target.CopyFrom(swapped);
+        target.CopyFrom(swappedItem);
         if (IsWorn(oldPosition))
             Notice.Send(NotifyConst.On_WearEquip_OnCall, (int)oldPosition.BoxIndex);
         else if (IsWorn(newPosition))

@@ -49,7 +49,7 @@ public sealed partial class ItemLogic : ClientLogicBase
     public override void HeartBeat(uint tick) => badges.Step();
 
     /// <summary>Badges follow once a second at most.</summary>
-    public void UpdateRedChange() => badges.Arm();
+    public void UpdateRedChange() => badges.Schedule();
 
     protected override void RegisterPacketEventList()
     {

@@ -37,7 +37,7 @@ public sealed partial class MailLogic : ClientLogicBase
         var mail = AllMailInfo.GetValueOrDefault(packet.MailID);
         switch ((PDMailList.OPT_LIST)packet.Opt)
         {
-            case PDMailList.OPT_LIST.OPT_NEW_MAIL: OnNew(packet.MailList); break;
+            case PDMailList.OPT_LIST.OPT_NEW_MAIL: OnNewMails(packet.MailList); break;
             case PDMailList.OPT_LIST.OPT_UPDATE_MAIL_FLAG when mail is not null:
                 mail.IsRead = true;
                 GetGraphicInterface().OnUpdateMailFlag(packet.MailID);
@@ -63,7 +63,7 @@ public sealed partial class MailLogic : ClientLogicBase
         Notice.Send(NotifyConst.MainUI.MainUI_MailUpdate);
     }
 
-    private void OnNew(CustomArray<DMailInfo> mails)
+    private void OnNewMails(CustomArray<DMailInfo> mails)
     {
         SoundManager.Instance?.PlayOnce(Sounds.Letter);
         if (mails.IsEmpty())

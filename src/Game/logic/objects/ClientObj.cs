@@ -9,11 +9,11 @@ public abstract partial class ClientObj
     private long guid = -1;
     private uint sceneID = uint.MaxValue;
     private string name = "";
-    private string orgName = "";
+    private string originalName = "";
     private int level;
     private ushort speed;
 
-    private string Kind => GetObjType() switch
+    private string KindText => GetObjType() switch
     {
         OBJ_TYPE.OBJ_PLAYER => $"CharGUID:{guid}\r\n玩家",
         OBJ_TYPE.OBJ_MONSTER => "怪物",
@@ -33,7 +33,7 @@ public abstract partial class ClientObj
 
     public void SetName(string name) => this.name = name;
 
-    public void SetOrgName(string name) => orgName = name;
+    public void SetOrgName(string name) => originalName = name;
 
     public int GetLevel() => level;
 
@@ -57,7 +57,7 @@ public abstract partial class ClientObj
         guid = -1;
         scenePosition.CleanUp();
         name = "";
-        orgName = "";
+        originalName = "";
         sceneID = uint.MaxValue;
         sceneKey.CleanUp();
         moving.CleanUp();
@@ -67,5 +67,5 @@ public abstract partial class ClientObj
         speed = 0;
     }
 
-    public override string ToString() => $"{Kind}:{name}\r\n{scenePosition}\r\nrealmaxhp:{GetRealMaxHP()}\r\nrealhp:{GetRealHP()}";
+    public override string ToString() => $"{KindText}:{name}\r\n{scenePosition}\r\nrealmaxhp:{GetRealMaxHP()}\r\nrealhp:{GetRealHP()}";
 }

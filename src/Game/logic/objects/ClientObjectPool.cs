@@ -6,7 +6,7 @@ public sealed class ClientObjectPool<T> where T : class, new()
     private const uint IdleMs = 30_000;
 
     /// <summary>The least number of objects that are made in advance.</summary>
-    private const int LeastFill = 10;
+    private const int MinFill = 10;
 
     private readonly List<(T Object, uint Expires)> idle = [];
     private readonly int maxSize;
@@ -29,7 +29,7 @@ public sealed class ClientObjectPool<T> where T : class, new()
     /// <summary>Fills the pool with new objects, unless they are too few to be worth it.</summary>
     public void Init(int count)
     {
-        if (count < LeastFill)
+        if (count < MinFill)
             return;
         foreach (var newObject in Enumerable.Range(0, count).Select(_ => New()).ToArray())
             Delete(newObject);

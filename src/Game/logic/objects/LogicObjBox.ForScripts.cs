@@ -17,8 +17,8 @@ public sealed partial class LogicObjBox
             case ClientMainPlayer: break;
             case ClientPlayer player: players.Delete(player); break;
             case ClientMonster monster: monsters.Delete(monster); break;
-            case ClientSpecialObj special: specials.Delete(special); break;
-            case ClientDisplayBox box: boxes.Delete(box); break;
+            case ClientSpecialObj special: specialObjects.Delete(special); break;
+            case ClientDisplayBox box: displayBoxes.Delete(box); break;
         }
     }
 

@@ -13,8 +13,8 @@ public sealed partial class LogicObjBox(LogicClient client)
     private readonly Dictionary<long, ClientObj> objects = [];
     private readonly ClientObjectPool<ClientPlayer> players = new(PLAYER_POOL_NUM, isInit: false, keepSize: 1);
     private readonly ClientObjectPool<ClientMonster> monsters = new(MONSTER_POOL_NUM, isInit: false, keepSize: 1);
-    private readonly ClientObjectPool<ClientSpecialObj> specials = new(SPECIAL_POOL_NUM, isInit: false, keepSize: 1);
-    private readonly ClientObjectPool<ClientDisplayBox> boxes = new(DISPLAY_BOX_POOL_NUM, isInit: false, keepSize: 1);
+    private readonly ClientObjectPool<ClientSpecialObj> specialObjects = new(SPECIAL_POOL_NUM, isInit: false, keepSize: 1);
+    private readonly ClientObjectPool<ClientDisplayBox> displayBoxes = new(DISPLAY_BOX_POOL_NUM, isInit: false, keepSize: 1);
     private readonly TickTimer poolTimer = new();
 
     public ClientObj? GetClientObj(long objID) => objects.GetValueOrDefault(objID);
@@ -30,8 +30,8 @@ public sealed partial class LogicObjBox(LogicClient client)
     {
         OBJ_TYPE.OBJ_PLAYER => players.New(),
         OBJ_TYPE.OBJ_MONSTER => monsters.New(),
-        OBJ_TYPE.OBJ_SPECIAL_OBJ => specials.New(),
-        OBJ_TYPE.OBJ_DISPLAY_BOX => boxes.New(),
+        OBJ_TYPE.OBJ_SPECIAL_OBJ => specialObjects.New(),
+        OBJ_TYPE.OBJ_DISPLAY_BOX => displayBoxes.New(),
         _ => null,
     };
 
@@ -46,8 +46,8 @@ public sealed partial class LogicObjBox(LogicClient client)
             return;
         players.HeartBeat(tick);
         monsters.HeartBeat(tick);
-        specials.HeartBeat(tick);
-        boxes.HeartBeat(tick);
+        specialObjects.HeartBeat(tick);
+        displayBoxes.HeartBeat(tick);
     }
 
     public void CleanUp()
@@ -55,8 +55,8 @@ public sealed partial class LogicObjBox(LogicClient client)
         objects.Clear();
         players.CleanUp();
         monsters.CleanUp();
-        specials.CleanUp();
-        boxes.CleanUp();
+        specialObjects.CleanUp();
+        displayBoxes.CleanUp();
     }
 
     public void OnEnterScene(int flag) => CleanUp();

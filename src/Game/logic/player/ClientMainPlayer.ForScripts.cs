@@ -9,11 +9,11 @@ public sealed partial class ClientMainPlayer
 
     public CharModel? GetCharModel(long gd) => characters.HasGuid(gd) ? characters.Chars[characters.GetCharIndex(gd)] : null;
 
-    public void SetIsEnterScene(bool is_enter_scn) => isEnterScene = is_enter_scn;
+    public void SetIsEnterScene(bool is_enter_scn) => isInScene = is_enter_scn;
 
-    public bool GetIsEnterSceneComplete() => isEnterSceneComplete;
+    public bool GetIsEnterSceneComplete() => hasEnteredScene;
 
-    public void SetIsEnterSceneComplete(bool is_complete) => isEnterSceneComplete = is_complete;
+    public void SetIsEnterSceneComplete(bool is_complete) => hasEnteredScene = is_complete;
 
     public uint GetLastSceneID() => lastSceneID;
 

@@ -8,20 +8,20 @@ public sealed partial class ClientMainPlayer
 {
     private uint lastSceneID = uint.MaxValue;
     private bool isConnected;
-    private bool accountIsLogin;
-    private bool isEnterScene;
-    private bool isEnterSceneComplete;
+    private bool isAccountLoggedIn;
+    private bool isInScene;
+    private bool hasEnteredScene;
 
     public bool GetIsConnected() => isConnected;
 
     public void SetIsConnected(bool isConnect) => isConnected = isConnect;
 
     /// <summary>Whether the account is logged in and the player's data has come.</summary>
-    public bool GetAccountIsLogin() => accountIsLogin;
+    public bool GetAccountIsLogin() => isAccountLoggedIn;
 
-    public void SetAccountIsLogin(bool accIsLogin) => accountIsLogin = accIsLogin;
+    public void SetAccountIsLogin(bool accIsLogin) => isAccountLoggedIn = accIsLogin;
 
-    public bool GetIsEnterScene() => isEnterScene;
+    public bool GetIsEnterScene() => isInScene;
 
     public void OnEnterScene(uint sceneID, SCENE_POS position, SCENE_KEY sceneKey)
     {
@@ -29,35 +29,35 @@ public sealed partial class ClientMainPlayer
         SetSceneID(sceneID);
         SetScenePos(position);
         SetSceneKey(sceneKey);
-        isEnterScene = true;
+        isInScene = true;
     }
 
     public void OnLeaveScene()
     {
-        if (!isEnterScene)
+        if (!isInScene)
             return;
         GetSceneKey().CleanUp();
         GetScenePos().CleanUp();
-        Raise(MAX_PLAYER_EVENT.ON_LEAVE_SCENE);
-        isEnterScene = false;
+        RaiseEvent(MAX_PLAYER_EVENT.ON_LEAVE_SCENE);
+        isInScene = false;
     }
 
     public void OnEnterSceneComplete()
     {
-        isEnterSceneComplete = true;
-        Raise(MAX_PLAYER_EVENT.ON_ENTER_SCENE_FIRST);
-        Raise(MAX_PLAYER_EVENT.ON_ENTER_SCENE);
+        hasEnteredScene = true;
+        RaiseEvent(MAX_PLAYER_EVENT.ON_ENTER_SCENE_FIRST);
+        RaiseEvent(MAX_PLAYER_EVENT.ON_ENTER_SCENE);
     }
 
     public void OnDisconnect()
     {
         lastSceneID = uint.MaxValue;
         SetSceneID(uint.MaxValue);
-        accountIsLogin = false;
+        isAccountLoggedIn = false;
         isConnected = false;
-        isEnterSceneComplete = false;
+        hasEnteredScene = false;
         characters.CleanUp();
     }
 
-    internal void Raise(MAX_PLAYER_EVENT moment) => events.DoDevent((uint)moment);
+    internal void RaiseEvent(MAX_PLAYER_EVENT playerEvent) => events.DoDevent((uint)playerEvent);
 }

@@ -40,8 +40,8 @@ public sealed partial class ClientMainPlayer : ClientPlayer
     {
         base.CleanUp();
         lastSceneID = uint.MaxValue;
-        isEnterScene = false;
-        isEnterSceneComplete = false;
+        isInScene = false;
+        hasEnteredScene = false;
         currencies.CleanUp();
         setting.CleanUp();
         keyValues.CleanUp();

@@ -6,32 +6,32 @@ namespace ClientLogic.Logic;
 [ForScripts]
 public sealed class PropertyLogicBox
 {
-    private readonly int[] baseProp = new int[(int)PropertyType.LOGIC_OBJ_DETAIL_END];
+    private readonly int[] values = new int[(int)PropertyType.LOGIC_OBJ_DETAIL_END];
 
-    public void Init() => Array.Clear(baseProp);
+    public void Init() => Array.Clear(values);
 
     public void CleanUp()
     {
     }
 
-    public int GetPropMax() => baseProp.Length;
+    public int GetPropMax() => values.Length;
 
     public int GetPropValue(PropertyType propID) => GetPropValue((int)propID);
 
-    public int GetPropValue(int propID) => (uint)propID < (uint)baseProp.Length ? baseProp[propID] : 0;
+    public int GetPropValue(int propID) => (uint)propID < (uint)values.Length ? values[propID] : 0;
 
     public void SetPropValue(PropertyType propID, int value) => SetPropValue((int)propID, value);
 
     public void SetPropValue(int propID, int value)
     {
-        if ((uint)propID < (uint)baseProp.Length)
-            baseProp[propID] = value;
+        if ((uint)propID < (uint)values.Length)
+            values[propID] = value;
     }
 
     public void CopyFrom(int[]? baseProp)
     {
-        if (baseProp?.Length == this.baseProp.Length)
-            baseProp.CopyTo(this.baseProp, 0);
+        if (baseProp?.Length == this.values.Length)
+            baseProp.CopyTo(this.values, 0);
         else if (baseProp is not null)
             Debug.LogError("属性长度不一致");
     }

@@ -10,10 +10,10 @@ public sealed class PropertyUpdater
 {
     public const int CURRENT_FLOAT_PRECISION = 10000;
 
-    private readonly List<UpdateInfo> updateList = [];
+    private readonly List<UpdateInfo> updates = [];
     private long baseValue, lastResult;
     private int propertyID = -1;
-    private bool isFloat, updateFlag;
+    private bool isFloat, needsUpdate;
 
     /// <summary>Called when the property has a new value.</summary>
     public PROP_UPDATE_EVENT? OnUpdate { get; set; }
@@ -25,11 +25,11 @@ public sealed class PropertyUpdater
 
     public bool IsFloat() => isFloat;
 
-    public bool HasUpdate() => updateFlag;
+    public bool HasUpdate() => needsUpdate;
 
-    public void SetUpdateFlag() => updateFlag = true;
+    public void SetUpdateFlag() => needsUpdate = true;
 
-    public bool UpdateListIsEmpty() => updateList.Count == 0;
+    public bool UpdateListIsEmpty() => updates.Count == 0;
 
     public void Create()
     {
@@ -39,8 +39,8 @@ public sealed class PropertyUpdater
     {
         if (!IsValid())
             return;
-        updateList.Clear();
-        updateFlag = false;
+        updates.Clear();
+        needsUpdate = false;
         lastResult = 0;
         m_PreLastResult = 0;
         propertyID = -1;
@@ -58,7 +58,7 @@ public sealed class PropertyUpdater
     public void UpdateInitProperty(long initial)
     {
         SetBase(initial);
-        updateFlag = true;
+        needsUpdate = true;
     }
 
     /// <summary>Adds a change of the property.</summary>
@@ -79,17 +79,17 @@ public sealed class PropertyUpdater
     {
         if (sourceType == byte.MaxValue || sourceID == -1)
             return;
-        for (var i = 0; i < updateList.Count; i++)
-            if (updateList[i].SrcType == sourceType && updateList[i].SrcID == sourceID)
+        for (var i = 0; i < updates.Count; i++)
+            if (updates[i].SrcType == sourceType && updates[i].SrcID == sourceID)
                 UnRegisterUpdate(i);
     }
 
     public void UnRegisterUpdate(int index)
     {
-        if ((uint)index >= (uint)updateList.Count)
+        if ((uint)index >= (uint)updates.Count)
             return;
-        updateList[index] = UpdateInfo.None;
-        updateFlag = true;
+        updates[index] = UpdateInfo.None;
+        needsUpdate = true;
     }
 
     /// <summary>
@@ -98,22 +98,22 @@ public sealed class PropertyUpdater
     /// </summary>
     public long DoUpdate(PropertyInfo info, PropertyLogicBox? dataBox, long currentValue)
     {
-        if (currentValue == lastResult && !updateFlag)
+        if (currentValue == lastResult && !needsUpdate)
             return currentValue;
-        var added = updateList.Where(static update =>
+        var added = updates.Where(static update =>
             update is { OptSign: OPT_SIGN.OS_ADD, SrcType: < (byte)PROPERTY_UPDATE_SRC_TYPE.PUST_APPEND });
         var sum = baseValue + added.Sum(static update => update.Val);
         var result = sum;
         for (byte source = 0; source <= (byte)PROPERTY_UPDATE_SRC_TYPE.PUST_APPEND; source++)
         {
-            if (source == (byte)PROPERTY_UPDATE_SRC_TYPE.PUST_APPEND && updateList.Count > 0)
+            if (source == (byte)PROPERTY_UPDATE_SRC_TYPE.PUST_APPEND && updates.Count > 0)
                 m_PreLastResult = result;
-            foreach (var update in updateList)
+            foreach (var update in updates)
                 if (update.SrcType == source && update.OptSign != OPT_SIGN.OS_ADD && update.IsValid())
                     result = update.Calc(info, dataBox, result, sum);
         }
 
-        updateFlag = false;
+        needsUpdate = false;
         lastResult = result;
         return result;
     }
@@ -121,7 +121,7 @@ public sealed class PropertyUpdater
     public long DoUpdate(PropertyInfo info, PropertyLogicBox? dataBox, ref long currentValue, long minValue, long maxValue)
     {
         var current = isFloat ? currentValue * CURRENT_FLOAT_PRECISION : currentValue;
-        if (current == lastResult && !updateFlag)
+        if (current == lastResult && !needsUpdate)
             return currentValue;
         currentValue = ValueHelper.FIX_VALUE(DoUpdate(info, dataBox, current), minValue, maxValue);
         return currentValue;
@@ -130,12 +130,12 @@ public sealed class PropertyUpdater
     /// <summary>Puts the property's value into the box. It is at least 0, and at most the value of the property that caps it.</summary>
     public long Update(PropertyInfo info, PropertyLogicBox dataBox)
     {
-        var before = lastResult;
+        var oldValue = lastResult;
         var cap = info.MaxType == -1 ? long.MaxValue : dataBox.GetPropValue(info.MaxType);
         var value = (long)dataBox.GetPropValue(info.Type);
         DoUpdate(info, dataBox, ref value, 0, cap);
         dataBox.SetPropValue(info.Type, (int)value);
-        if (value != before)
+        if (value != oldValue)
             OnUpdate?.Invoke(info.Type, value, value);
         return value;
     }
@@ -158,15 +158,15 @@ public sealed class PropertyUpdater
 
     private int Add(UpdateInfo update)
     {
-        updateFlag = true;
-        var free = updateList.FindIndex(static entry => !entry.IsValid());
-        if (free >= 0)
+        needsUpdate = true;
+        var freeSlot = updates.FindIndex(static entry => !entry.IsValid());
+        if (freeSlot >= 0)
         {
-            updateList[free] = update;
-            return free;
+            updates[freeSlot] = update;
+            return freeSlot;
         }
 
-        updateList.Add(update);
-        return updateList.Count - 1;
+        updates.Add(update);
+        return updates.Count - 1;
     }
 }

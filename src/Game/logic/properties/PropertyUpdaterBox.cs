@@ -3,10 +3,10 @@ namespace ClientLogic.Logic;
 /// <summary>All properties of an object that something can change, for a while or for good.</summary>
 public sealed partial class PropertyUpdaterBox
 {
-    private readonly List<TimeUpdInfo> timeUpdList = [];
+    private readonly List<TimeUpdInfo> timedUpdates = [];
 
     [ForScripts]
-    public void RegTimeUpd(int pid, uint durationTick, int updID) => timeUpdList.Add(new(pid, updID, TimeAPI.GetTick() + durationTick));
+    public void RegTimeUpd(int pid, uint durationTick, int updID) => timedUpdates.Add(new(pid, updID, TimeAPI.GetTick() + durationTick));
 
     /// <summary>A change of a property that ends at some time.</summary>
     private readonly record struct TimeUpdInfo(int PID, int UpdID, uint DurationTick);

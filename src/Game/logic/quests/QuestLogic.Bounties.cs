@@ -32,14 +32,14 @@ public sealed partial class QuestLogic
     {
         foreach (var row in GetClientConfig().GetTable("QuestMoney")?.AllData ?? [])
             foreach (var quest in row.GetDBCIntValueList("QuestList"))
-                ResetQuestMoneyQuest((ushort)quest);
+                ResetBountyQuest((ushort)quest);
         foreach (var bounty in questBox.QuestMoney.AsSpan())
             foreach (var quest in bounty.DrawnQuests)
-                ResetQuestMoneyQuest(quest);
+                ResetBountyQuest(quest);
         questBox.QuestMoney.CleanUp();
     }
 
-    private void ResetQuestMoneyQuest(ushort quest)
+    private void ResetBountyQuest(ushort quest)
     {
         questBox.RemoveQuestDoneFlag(quest);
         questBox.ResetQuest(quest);

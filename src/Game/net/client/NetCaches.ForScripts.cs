@@ -55,16 +55,16 @@ public sealed partial class NetCaches
             return;
         }
 
-        if (GameTime.Real > loginDue)
+        if (GameTime.RealNow > loginDue)
         {
             if (IsEmpty)
                 LocalSave.Instance.DoLogin(SendType.eUDP, callback: null);
             loginDue = double.PositiveInfinity;
         }
 
-        if (GameLogic.InGame || GameTime.Real - lastTurn <= Delay)
+        if (GameLogic.InGame || GameTime.RealNow - lastTurn <= Delay)
             return;
-        lastTurn = GameTime.Real;
+        lastTurn = GameTime.RealNow;
         NetManager.UpdateNetConnect();
         if (!NetManager.IsNetConnect || !bCurrentSendOver || IsEmpty)
             return;
@@ -75,7 +75,7 @@ public sealed partial class NetCaches
         {
             bCurrentSendOver = true;
             if (IsEmpty)
-                loginDue = GameTime.Real + Delay;
+                loginDue = GameTime.RealNow + Delay;
         });
     }
 }

@@ -7,7 +7,7 @@ namespace Qel.Net;
 public static partial class NetManager
 {
     /// <summary>Seconds since the start of the game, at the login.</summary>
-    public static float clocktime => (float)Login.At;
+    public static float clocktime => (float)Login.ClockTime;
 
     public static int PingCount => 0;
 

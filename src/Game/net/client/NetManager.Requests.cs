@@ -61,7 +61,7 @@ public static partial class NetManager
 /// <summary>The answer to an older request: its data, or what was wrong. Neither means that none came.</summary>
 public sealed class NetResponse
 {
-    private const int LastSuccess = 1;
+    private const int HighestSuccessCode = 1;
 
     public IProtocol? data;
     public CCommonRespMsg? error;
@@ -75,9 +75,9 @@ public sealed class NetResponse
         get
         {
             if (data is not CRespItemPacket { m_commMsg: { } told })
-                return data is not null || error?.m_nStatusCode <= LastSuccess;
+                return data is not null || error?.m_nStatusCode <= HighestSuccessCode;
             error = told;
-            if (told.m_nStatusCode > LastSuccess)
+            if (told.m_nStatusCode > HighestSuccessCode)
                 data = null;
             return data is not null;
         }

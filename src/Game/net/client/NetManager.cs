@@ -19,16 +19,16 @@ public static partial class NetManager
     {
         get
         {
-            if (Login.Local == 0)
-                Login.Local = TimeAPI.GetTime();
-            return Login.Local;
+            if (Login.FirstServerTime == 0)
+                Login.FirstServerTime = TimeAPI.GetTime();
+            return Login.FirstServerTime;
         }
     }
 
     public static void SetNetTime(long time)
     {
         Login.Net = time;
-        Login.At = GameTime.Elapsed;
+        Login.ClockTime = GameTime.Elapsed;
     }
 
     private sealed class LoginTime
@@ -37,8 +37,8 @@ public static partial class NetManager
 
         public long Net { get; set; }
 
-        public long Local { get; set; }
+        public long FirstServerTime { get; set; }
 
-        public double At { get; set; }
+        public double ClockTime { get; set; }
     }
 }

@@ -50,7 +50,7 @@ public sealed partial class PacketCountInfo
                 ? ""
                 : $"PackID:{id} SendTimes:{SendTimes} SendSize:{SendSize} RecvTimes:{RecvTimes} RecvSize:{RecvSize}";
 
-        internal void Sent(int size)
+        internal void CountSent(int size)
         {
             var now = TimeAPI.GetTime();
             if (now - periodStart < LastSecArg)
@@ -68,7 +68,7 @@ public sealed partial class PacketCountInfo
             SendSize += size;
         }
 
-        internal void Received(int size)
+        internal void CountReceived(int size)
         {
             if (TimeAPI.GetTime() - periodStart < LastSecArg)
             {

@@ -17,7 +17,7 @@ public sealed partial class PacketPool
             return;
         lastHeartBeatTick = tick;
         foreach (var kind in kinds)
-            kind?.Expire(tick);
+            kind?.DropExpired(tick);
     }
 
     // Each kind of packet looks after its own.

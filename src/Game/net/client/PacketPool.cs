@@ -14,7 +14,7 @@ public sealed partial class PacketPool
     private readonly PacketRegisterInfo?[] kinds = new PacketRegisterInfo?[NetDefine.MAX_PACKET_ID];
     private readonly PacketCountInfo count = new();
     private uint lastHeartBeatTick;
-    private uint? layout;
+    private uint? layoutChecksum;
 
     public PacketPool() => PacketRegister.Register(this);
 
@@ -45,18 +45,18 @@ public sealed partial class PacketPool
         if (!IsRegister(packID))
             return null;
         var kind = kinds[packID]!;
-        var packet = kind.Take() ?? new Packet(this, packID, kind);
+        var packet = kind.TakeIdle() ?? new Packet(this, packID, kind);
         return packet.HandOut();
     }
 
     /// <summary>
     /// A number that changes with the form of the packets. It is sent with the login, so that the server recognises an outdated client.
     /// </summary>
-    public uint GetClientPacketCRC() => layout ??= ParseClientPacketCRC();
+    public uint GetClientPacketCRC() => layoutChecksum ??= ParseClientPacketCRC();
 
-    internal void OnSendPacket(Packet packet, int size) => count.GetItem(packet.PacketID).Sent(size);
+    internal void OnSendPacket(Packet packet, int size) => count.GetItem(packet.PacketID).CountSent(size);
 
-    internal void OnRecvPacket(Packet packet, int size) => count.GetItem(packet.PacketID).Received(size);
+    internal void OnRecvPacket(Packet packet, int size) => count.GetItem(packet.PacketID).CountReceived(size);
 
     internal void DoDelPakcet(Packet packet)
     {
@@ -93,7 +93,7 @@ public sealed partial class PacketPool
 
         internal List<(Packet Packet, uint Since)> Idle { get; } = [];
 
-        internal Packet? Take()
+        internal Packet? TakeIdle()
         {
             if (Idle.Count == 0)
                 return null;
@@ -102,7 +102,7 @@ public sealed partial class PacketPool
             return last;
         }
 
-        internal void Expire(uint tick)
+        internal void DropExpired(uint tick)
         {
             while (Idle.Count > 1 && tick - Idle[0].Since > IdleMs)
                 Idle.RemoveAt(0);

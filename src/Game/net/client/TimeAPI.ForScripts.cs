@@ -3,7 +3,7 @@ namespace ClientNet.Common;
 public static partial class TimeAPI
 {
     /// <summary>Milliseconds since the server told its time; 0 until then.</summary>
-    public static uint GetSysTickReset() => (uint)(long)(Clock.SinceTold * 1000);
+    public static uint GetSysTickReset() => (uint)(long)(Clock.SecondsSinceSync * 1000);
 
     public static uint GetTickReset() => GetSysTickReset();
 

@@ -21,7 +21,7 @@ public static partial class TimeAPI
     public static uint GetTick() => GetSysTick() - Clock.StartTick;
 
     /// <summary>The server's time in seconds since 1970, UTC; 0 until the server has told it.</summary>
-    public static uint GetTime() => Clock.StartTime + (uint)Clock.SinceTold;
+    public static uint GetTime() => Clock.StartTime + (uint)Clock.SecondsSinceSync;
 
     public static int GetUTCOffset() => Clock.LocalUTCOffset;
 
@@ -29,7 +29,7 @@ public static partial class TimeAPI
     {
         Clock.StartTime = newNowTime;
         Clock.LocalUTCOffset = utcOffset;
-        Clock.ToldAt = GameTime.Elapsed;
+        Clock.SyncedAt = GameTime.Elapsed;
         return true;
     }
 
@@ -70,8 +70,8 @@ public sealed class BaseDef
     public int LocalUTCOffset { get; set; } = LOCAL_UTC_OFFSET;
 
     /// <summary>What the game's clock showed when the server last told its time; null until it has done so.</summary>
-    public double? ToldAt { get; set; }
+    public double? SyncedAt { get; set; }
 
     /// <summary>Seconds since the server told its time; 0 until it has done so.</summary>
-    public double SinceTold => ToldAt is { } told ? GameTime.Elapsed - told : 0;
+    public double SecondsSinceSync => SyncedAt is { } told ? GameTime.Elapsed - told : 0;
 }

@@ -5,22 +5,22 @@ namespace ClientNet.Common.Collection;
 /// <summary>A list whose methods ignore wrong indexes, and whose enumerators are reused.</summary>
 public partial class ListEx<T> : IEnumerable<T>
 {
-    private const int LeastCapacity = 10;
-    private const int FewestEnumerators = 5;
+    private const int MinCapacity = 10;
+    private const int MinEnumerators = 5;
 
     private readonly ABEnumerator[] enumerators;
-    private T?[] items = new T?[LeastCapacity];
+    private T?[] items = new T?[MinCapacity];
     private int nextEnumerator;
 
-    public ListEx() : this(LeastCapacity, FewestEnumerators)
+    public ListEx() : this(MinCapacity, MinEnumerators)
     {
     }
 
     public ListEx(int capacity, int enumCount)
     {
-        if (capacity > LeastCapacity)
+        if (capacity > MinCapacity)
             items = new T?[capacity];
-        enumerators = new ABEnumerator[Math.Max(enumCount, FewestEnumerators)];
+        enumerators = new ABEnumerator[Math.Max(enumCount, MinEnumerators)];
         for (var i = 0; i < enumerators.Length; i++)
             enumerators[i] = new(this, i);
     }
@@ -29,8 +29,8 @@ public partial class ListEx<T> : IEnumerable<T>
 
     public T this[int index]
     {
-        get => items[Checked(index)]!;
-        set => items[Checked(index)] = value;
+        get => items[CheckIndex(index)]!;
+        set => items[CheckIndex(index)] = value;
     }
 
     public ABEnumerator GetEnumerator()
@@ -54,7 +54,7 @@ public partial class ListEx<T> : IEnumerable<T>
 
     private bool IsInRange(int index) => (uint)index < (uint)Count;
 
-    private int Checked(int index) =>
+    private int CheckIndex(int index) =>
         IsInRange(index) ? index : throw new InvalidOperationException($"There is no place {index} of {Count}.");
 
     public sealed class ABEnumerator : IEnumerator<T>

@@ -10,17 +10,17 @@ public static partial class EncryptAPI
     public static uint CRC(byte[]? bytes, int size)
     {
         uint sum = 0;
-        byte before = 0;
+        byte previous = 0;
         foreach (var b in bytes.AsSpan(0, Math.Clamp(size, 0, bytes?.Length ?? 0)))
         {
-            var weight = b.CompareTo(before) switch
+            var weight = b.CompareTo(previous) switch
             {
                 > 0 => 7u,
                 < 0 => 3u,
                 _ => 5u,
             };
             sum = sum * 131 + b * weight;
-            before = b;
+            previous = b;
         }
 
         return sum;

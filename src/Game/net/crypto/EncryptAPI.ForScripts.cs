@@ -18,8 +18,8 @@ public static partial class EncryptAPI
     /// <summary>The reverse of <see cref="AESEncrypt_ECB16"/>.</summary>
     public static int AESDecrypt_ECB16(byte[] toDecrypt, byte[] key, byte[] output, int output_size)
     {
-        using var aes = Cipher(key);
-        CopyBlock(aes.DecryptEcb(Filled(toDecrypt), PaddingMode.None), output.AsSpan(0, output_size));
+        using var aes = CreateAes(key);
+        CopyBlock(aes.DecryptEcb(PadToBlock(toDecrypt), PaddingMode.None), output.AsSpan(0, output_size));
         return output_size;
     }
 
@@ -46,8 +46,8 @@ public static partial class EncryptAPI
 
     public static string DESDecrypt(string text, string key)
     {
-        NotEmpty(text, "dt file is null");
-        using var des = Des(NotEmpty(key, "dt key is null"));
+        RequireText(text, "dt file is null");
+        using var des = Des(RequireText(key, "dt key is null"));
         return Show(des, text);
     }
 
@@ -60,14 +60,14 @@ public static partial class EncryptAPI
 
     public static string RC2Encrypt(string text, string key)
     {
-        NotEmpty(text, "dt file is null");
+        RequireText(text, "dt file is null");
         using var rc2 = Rc2(key);
         return Hide(rc2, text);
     }
 
     public static string RC2Decrypt(string text, string key)
     {
-        NotEmpty(text, "dt file is null");
+        RequireText(text, "dt file is null");
         using var rc2 = Rc2(key);
         return Show(rc2, text);
     }
@@ -117,7 +117,7 @@ public static partial class EncryptAPI
         EncXor(msg, msgsize, offset, key, key_size);
 
     public static string AESEncrypt(string text, string key, string iv) =>
-        Convert.ToBase64String(AESEncrypt(Encoding.UTF8.GetBytes(NotEmpty(text, "dt file is null")), key, NotEmpty(iv, "dt key is null")));
+        Convert.ToBase64String(AESEncrypt(Encoding.UTF8.GetBytes(RequireText(text, "dt file is null")), key, RequireText(iv, "dt key is null")));
 
     public static bool AESEncryptFile(string source, string target, string key, string iv) =>
         Write(target, AESEncrypt(Read(source), key, iv));
@@ -126,7 +126,7 @@ public static partial class EncryptAPI
         Write(target, AESDecrypt(Read(source), key, iv));
 
     public static bool AESEncryptStringToFile(string text, string target, string key, string iv) =>
-        Write(target, AESEncrypt(Encoding.UTF8.GetBytes(NotEmpty(text, "dt file is null")), key, iv));
+        Write(target, AESEncrypt(Encoding.UTF8.GetBytes(RequireText(text, "dt file is null")), key, iv));
 
     public static string AESDecryptFileToString(string source, string key, string iv) =>
         Encoding.UTF8.GetString(AESDecrypt(Read(source), key, iv));
@@ -145,13 +145,13 @@ public static partial class EncryptAPI
 
     public static byte[] AESEncrypt(byte[] plain, string key, string iv)
     {
-        using var aes = Cipher(Digest(key));
-        return aes.EncryptCbc(plain, Vector(iv));
+        using var aes = CreateAes(HashKey(key));
+        return aes.EncryptCbc(plain, HashVector(iv));
     }
 
     private static RC2 Rc2(string key)
     {
-        if (NotEmpty(key, "dt key is null").Length is < 5 or > 16)
+        if (RequireText(key, "dt key is null").Length is < 5 or > 16)
             throw new ArgumentException(Rc2KeyRule);
         var rc2 = RC2.Create();
         rc2.KeySize = key.Length * 8;

@@ -21,18 +21,18 @@ public static partial class EncryptAPI
     /// <summary>Encrypts one block of 16 bytes. A shorter one is filled up with zeros.</summary>
     public static int AESEncrypt_ECB16(byte[] toEncrypt, byte[] key, byte[] output)
     {
-        using var aes = Cipher(key);
-        return CopyBlock(aes.EncryptEcb(Filled(toEncrypt), PaddingMode.None), output);
+        using var aes = CreateAes(key);
+        return CopyBlock(aes.EncryptEcb(PadToBlock(toEncrypt), PaddingMode.None), output);
     }
 
-    private static Aes Cipher(byte[] key)
+    private static Aes CreateAes(byte[] key)
     {
         var aes = Aes.Create();
-        aes.Key = Filled(key);
+        aes.Key = PadToBlock(key);
         return aes;
     }
 
-    private static byte[] Filled(byte[] bytes)
+    private static byte[] PadToBlock(byte[] bytes)
     {
         var block = new byte[Block];
         bytes.AsSpan(0, Math.Min(bytes.Length, Block)).CopyTo(block);

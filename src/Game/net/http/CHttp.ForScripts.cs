@@ -30,7 +30,7 @@ public sealed partial class CHttp
         szAnswer = "";
         try
         {
-            answer = Ask(url, nFileOffset, bDownAll ? 0 : nDownSize, CancellationToken.None).GetAwaiter().GetResult();
+            answer = SendRequest(url, nFileOffset, bDownAll ? 0 : nDownSize, CancellationToken.None).GetAwaiter().GetResult();
             m_nLastErrorCode = (int)answer.StatusCode;
             body = answer.Content.ReadAsStream();
         }

@@ -29,7 +29,7 @@ public sealed partial class CHttp : IDisposable
     public void Dispose() => Close();
 
     /// <summary>Sends a request and waits for the head of the answer. A refusal throws.</summary>
-    internal static async Task<HttpResponseMessage> Ask(string url, long offset, long size, CancellationToken stop)
+    internal static async Task<HttpResponseMessage> SendRequest(string url, long offset, long size, CancellationToken stop)
     {
         ParseURL(url, out var host, out var path, out var port);
         using var request = new HttpRequestMessage(HttpMethod.Get, $"{(IsSecure(url) ? "https" : "http")}://{host}:{port}{path}");

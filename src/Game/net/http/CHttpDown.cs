@@ -12,7 +12,7 @@ public static partial class CHttpDown
     {
         try
         {
-            using var answer = await CHttp.Ask(url, offset: 0, size: 1, stop).ConfigureAwait(false);
+            using var answer = await CHttp.SendRequest(url, offset: 0, size: 1, stop).ConfigureAwait(false);
             var head = answer.Content.Headers;
             return (head.ContentRange is { } part ? part.Length : head.ContentLength) ?? 0;
         }
@@ -30,7 +30,7 @@ public static partial class CHttpDown
     internal static async Task<long> DownPart(
         string url, Func<Stream> open, long offset, long size, Action<int> received, CancellationToken stop)
     {
-        using var answer = await CHttp.Ask(url, offset, size, stop).ConfigureAwait(false);
+        using var answer = await CHttp.SendRequest(url, offset, size, stop).ConfigureAwait(false);
         var isPart = answer.StatusCode == HttpStatusCode.PartialContent;
         var begin = isPart ? answer.Content.Headers.ContentRange?.From : 0;
         if (begin != offset)

@@ -8,8 +8,8 @@ public sealed class CHttpDownMng : IDisposable
     private const long PartSize = 10_240_000;
 
     private readonly CancellationTokenSource stop = new();
-    private ConcurrentQueue<DownResInfo> waiting = [];
-    private Task work = Task.CompletedTask;
+    private ConcurrentQueue<DownResInfo> waitingFiles = [];
+    private Task downloads = Task.CompletedTask;
     private long totalDownSize;
     private long totalNeedDownSize;
     private volatile bool isAborted;
@@ -27,9 +27,9 @@ public sealed class CHttpDownMng : IDisposable
     public void StartDown(IReadOnlyCollection<DownResInfo> downList, int downThreadNumb, long limitDownSize = 0)
     {
         m_nLimitDownSize = limitDownSize;
-        waiting = new(downList);
+        waitingFiles = new(downList);
         totalNeedDownSize = downList.Sum(file => file.nFileSize);
-        work = Task.WhenAll(Enumerable.Range(0, Math.Min(downList.Count, downThreadNumb)).Select(_ => Task.Run(DownFiles)));
+        downloads = Task.WhenAll(Enumerable.Range(0, Math.Min(downList.Count, downThreadNumb)).Select(_ => Task.Run(DownFiles)));
     }
 
     /// <summary>Ends the downloads. Aborted ones raise no more events, others end as failed.</summary>
@@ -38,14 +38,14 @@ public sealed class CHttpDownMng : IDisposable
         isAborted |= isAbort;
         stop.Cancel();
         if (isWait)
-            work.Wait();
+            downloads.Wait();
     }
 
     public void Dispose() => StopDown(isAbort: true, isWait: false);
 
     private async Task DownFiles()
     {
-        while (!stop.IsCancellationRequested && waiting.TryDequeue(out var file))
+        while (!stop.IsCancellationRequested && waitingFiles.TryDequeue(out var file))
         {
             var isSucceed = await DownFile(file).ConfigureAwait(false);
             if (!isAborted)

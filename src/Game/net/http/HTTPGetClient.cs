@@ -7,23 +7,23 @@ namespace Game.Net;
 [ForScripts]
 public static class HTTPGetClient
 {
-    private const double LimitSeconds = 10;
+    private const double TimeoutSeconds = 10;
 
     private static HttpClient Client => Singletons.Get<WebAccess>().Client;
 
-    public static void SendGet(string uri, Action<string> callback) => Routines.Run(Ask(stop => Client.GetAsync(uri, stop), callback));
+    public static void SendGet(string uri, Action<string> callback) => Routines.Run(AskUntilAnswered(stop => Client.GetAsync(uri, stop), callback));
 
     public static void SendPost(string uri, IReadOnlyCollection<KeyValuePair<string, string>> form, Action<string> callback) =>
-        Routines.Run(Ask(stop => Client.PostAsync(uri, new FormUrlEncodedContent(form), stop), callback));
+        Routines.Run(AskUntilAnswered(stop => Client.PostAsync(uri, new FormUrlEncodedContent(form), stop), callback));
 
-    private static IEnumerator Ask(Func<CancellationToken, Task<HttpResponseMessage>> send, Action<string> callback)
+    private static IEnumerator AskUntilAnswered(Func<CancellationToken, Task<HttpResponseMessage>> send, Action<string> callback)
     {
         while (true)
         {
             using var stop = new CancellationTokenSource();
-            var end = GameTime.Real + LimitSeconds;
+            var end = GameTime.RealNow + TimeoutSeconds;
             var answer = Read(send, stop.Token);
-            yield return () => answer.IsCompleted || GameTime.Real >= end;
+            yield return () => answer.IsCompleted || GameTime.RealNow >= end;
             if (answer.IsCompleted)
             {
                 Debug.Log($"length = {answer.Result.Length} text = {answer.Result}");

@@ -7,7 +7,7 @@ namespace Game.Net;
 public static class NetPing
 {
     /// <summary>The timeout in seconds after the first ping, which has a shorter one.</summary>
-    private const int LaterTimeout = 20;
+    private const int LaterTimeoutSeconds = 20;
 
     private static PingState State => Singletons.Get<PingState>();
 
@@ -31,7 +31,7 @@ public static class NetPing
     {
         var echo = Send(ip, TimeSpan.FromSeconds(Timeout));
         yield return () => echo.IsCompleted;
-        State.Timeout = LaterTimeout;
+        State.Timeout = LaterTimeoutSeconds;
         callback(echo.Result);
     }
 

@@ -39,7 +39,7 @@ public sealed class MemoryTextLink : ITextLink
 
     public bool? IsOpen => !isClosed && !(other.isClosed && received.IsEmpty);
 
-    public static (ITextLink Client, ITextLink Server) Pair()
+    public static (ITextLink Client, ITextLink Server) CreatePair()
     {
         var client = new MemoryTextLink();
         var server = new MemoryTextLink();

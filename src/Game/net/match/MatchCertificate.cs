@@ -10,7 +10,7 @@ namespace Game.Net;
 /// </summary>
 public static class MatchCertificate
 {
-    private const int Years = 20;
+    private const int ValidYears = 20;
 
     private static string Folder =>
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
@@ -24,7 +24,7 @@ public static class MatchCertificate
         Directory.CreateDirectory(Path.GetDirectoryName(StoredFile)!);
         // A file that is there, but could not be read, is damaged.
         File.Delete(StoredFile);
-        Store(Make());
+        Store(CreateCertificate());
         return Read() ?? throw new CryptographicException($"{StoredFile} holds no certificate.");
     }
 
@@ -73,14 +73,14 @@ public static class MatchCertificate
         }
     }
 
-    private static byte[] Make()
+    private static byte[] CreateCertificate()
     {
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         var request = new CertificateRequest("CN=Mirel", key, HashAlgorithmName.SHA256);
         var names = new SubjectAlternativeNameBuilder();
         names.AddIpAddress(IPAddress.Loopback);
         request.CertificateExtensions.Add(names.Build());
-        using var certificate = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddYears(Years));
+        using var certificate = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddYears(ValidYears));
         return certificate.Export(X509ContentType.Pkcs12);
     }
 }

@@ -43,7 +43,7 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
     public string OtherName { get; private set; } = "";
 
     /// <summary>Whether the player has begun another battle meanwhile, which is paid, or is no longer in the game at all.</summary>
-    private static bool HasSetOff =>
+    private static bool IsBusyElsewhere =>
         GameLogic.mStartGameSeq?.IsAlive == true
             || GameLogic.InGame && !GameLogic.Hold.BattleData.isEnterSourceMatch()
             || WindowUI.IsWindowOpened(WindowID.WindowID_BattleLoad)
@@ -63,7 +63,7 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
         if (webSocket is null)
             return;
         Send(MatchMessageType.eUserLeave, 0);
-        Forget();
+        CloseConnection();
     }
 
     /// <summary>Sends a message to the opponent. Without a connection nothing happens.</summary>
@@ -97,7 +97,7 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
         // A player who was cut off can look for an opponent again.
         if (State == ConnectState.eConnecting)
             TipsUIManager.Instance.Show(ETips.Tips_NetError);
-        Forget();
+        CloseConnection();
     }
 
     protected override void OnDestroy()
@@ -106,7 +106,7 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
         base.OnDestroy();
     }
 
-    private void Forget()
+    private void CloseConnection()
     {
         webSocket?.Dispose();
         webSocket = null;
@@ -115,12 +115,12 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
 
     private void OnMessage(string text)
     {
-        if (MatchMessage.Read(text) is not { } message || !AcceptSender(message.userid))
+        if (MatchMessage.Read(text) is not { } message || !TryAcceptSender(message.userid))
             return;
         var battle = GameLogic.Hold.BattleData;
         switch (message.msgtype)
         {
-            case MatchMessageType.eGameStart when HasSetOff:
+            case MatchMessageType.eGameStart when IsBusyElsewhere:
                 Close();
                 break;
             case MatchMessageType.eGameStart when !battle.isEnterSourceMatch() || !GameLogic.InGame:
@@ -147,7 +147,7 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
     }
 
     /// <summary>Takes the first sender of a message as the opponent. False for messages of anybody else.</summary>
-    private bool AcceptSender(string? id)
+    private bool TryAcceptSender(string? id)
     {
         if (string.IsNullOrEmpty(id))
             return true;

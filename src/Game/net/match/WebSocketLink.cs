@@ -9,12 +9,12 @@ namespace Game.Net;
 public sealed class WebSocketLink : ITextLink
 {
     private const int MaxMessageBytes = 4096;
-    private static readonly TimeSpan closeLimit = TimeSpan.FromSeconds(2);
+    private static readonly TimeSpan closeTimeout = TimeSpan.FromSeconds(2);
 
     private readonly ConcurrentQueue<string> received = new();
     private readonly Channel<string> toSend = Channel.CreateUnbounded<string>(new() { SingleReader = true });
     private readonly CancellationTokenSource end = new();
-    private volatile bool isMade, isClosed;
+    private volatile bool isConnected, isClosed;
 
     public WebSocketLink(Func<CancellationToken, Task<WebSocket>> open) => Finished = Task.Run(() => Run(open));
 
@@ -27,7 +27,7 @@ public sealed class WebSocketLink : ITextLink
         {
             if (isClosed && received.IsEmpty)
                 return false;
-            return isMade ? true : null;
+            return isConnected ? true : null;
         }
     }
 
@@ -56,7 +56,7 @@ public sealed class WebSocketLink : ITextLink
     public void Dispose()
     {
         if (toSend.Writer.TryComplete())
-            end.CancelAfter(closeLimit);
+            end.CancelAfter(closeTimeout);
     }
 
     private async Task Run(Func<CancellationToken, Task<WebSocket>> open)
@@ -64,7 +64,7 @@ public sealed class WebSocketLink : ITextLink
         try
         {
             using var socket = await open(end.Token);
-            isMade = true;
+            isConnected = true;
             var writing = Write(socket);
             try
             {

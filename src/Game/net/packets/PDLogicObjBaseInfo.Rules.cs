@@ -5,7 +5,7 @@ namespace ClientLogic.NetPacket;
 /// <summary>Rules for what an object may do in its state.</summary>
 public sealed partial class PDLogicObjBaseInfo
 {
-    private bool HasNone(params ReadOnlySpan<LOGIC_OBJ_BEHAVIOR_STATUS> flags)
+    private bool HasNoneOf(params ReadOnlySpan<LOGIC_OBJ_BEHAVIOR_STATUS> flags)
     {
         foreach (var flag in flags)
             if (BehaviorFlag[(int)flag])
@@ -13,7 +13,7 @@ public sealed partial class PDLogicObjBaseInfo
         return true;
     }
 
-    private bool HasNone(params ReadOnlySpan<COMBAT_STATUS> statuses)
+    private bool HasNoneOf(params ReadOnlySpan<COMBAT_STATUS> statuses)
     {
         foreach (var status in statuses)
             if (CombatStatus[(int)status])

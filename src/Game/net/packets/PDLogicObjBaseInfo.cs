@@ -26,18 +26,18 @@ public sealed partial class PDLogicObjBaseInfo
     [Wire] public int Fighting;
     [Wire] public ushort FormID = ushort.MaxValue;
 
-    public uint GetSize() => UpdateFlag.GetPacketSize() + Pass(DeltaStep.Size, this);
+    public uint GetSize() => UpdateFlag.GetPacketSize() + TakeStep(DeltaStep.Size, this);
 
     public void Read(PacketStream stream)
     {
         UpdateFlag.Read(stream);
-        Pass(DeltaStep.Read, this, stream);
+        TakeStep(DeltaStep.Read, this, stream);
     }
 
     public void Write(PacketStream stream)
     {
         UpdateFlag.Write(stream);
-        Pass(DeltaStep.Write, this, stream);
+        TakeStep(DeltaStep.Write, this, stream);
     }
 
     public override string ToString() =>
@@ -46,7 +46,7 @@ public sealed partial class PDLogicObjBaseInfo
         + $"Branch:{Branch}\r\nFighting:{Fighting}\r\nFormID:{FormID}\r\n";
 
     /// <summary>Takes a step for all flagged fields. The numbers are the bits of the fields in UpdateFlag.</summary>
-    private uint Pass(DeltaStep step, PDLogicObjBaseInfo other, PacketStream? stream = null)
+    private uint TakeStep(DeltaStep step, PDLogicObjBaseInfo other, PacketStream? stream = null)
     {
         var pass = new DeltaPass(step, UpdateFlag, stream);
         pass.Field(0, ref ObjID, other.ObjID);

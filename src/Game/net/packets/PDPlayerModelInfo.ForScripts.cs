@@ -12,13 +12,13 @@ public sealed partial class PDPlayerModelInfo
     public void CreateUpdateFlag(PDPlayerModelInfo _default)
     {
         UpdateFlag.CleanUp();
-        Pass(DeltaStep.Mark, _default);
+        TakeStep(DeltaStep.Mark, _default);
         UpdateFlag[0] = true;
     }
 
     public void CopyChanged(PDPlayerModelInfo source)
     {
         UpdateFlag.CopyFrom(source.UpdateFlag);
-        Pass(DeltaStep.Copy, source);
+        TakeStep(DeltaStep.Copy, source);
     }
 }

@@ -11,22 +11,22 @@ public sealed partial class PDPlayerModelInfo
     [Wire] public int Level;
     [Wire] public int Exp;
 
-    public uint GetSize() => UpdateFlag.GetPacketSize() + Pass(DeltaStep.Size, this);
+    public uint GetSize() => UpdateFlag.GetPacketSize() + TakeStep(DeltaStep.Size, this);
 
     public void Read(PacketStream stream)
     {
         UpdateFlag.Read(stream);
-        Pass(DeltaStep.Read, this, stream);
+        TakeStep(DeltaStep.Read, this, stream);
     }
 
     public void Write(PacketStream stream)
     {
         UpdateFlag.Write(stream);
-        Pass(DeltaStep.Write, this, stream);
+        TakeStep(DeltaStep.Write, this, stream);
     }
 
     /// <summary>Takes a step for all flagged fields. The numbers are the bits of the fields in UpdateFlag.</summary>
-    private uint Pass(DeltaStep step, PDPlayerModelInfo other, PacketStream? stream = null)
+    private uint TakeStep(DeltaStep step, PDPlayerModelInfo other, PacketStream? stream = null)
     {
         var pass = new DeltaPass(step, UpdateFlag, stream);
         pass.Field(0, ref CharGUID, other.CharGUID);

@@ -29,7 +29,7 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
     private const int SendAtOnceBytes = 4 * NetDefine.SOCKET_BUF_SIZE;
 
     /// <summary>The reason of a disconnect when receiving has failed. The system's error code is added to it.</summary>
-    private const int ReceiveFailed = 150_000;
+    private const int ReceiveFailedReason = 150_000;
 
     private readonly PacketPacker packer = new();
     private readonly PacketParser parser = new(pool);
@@ -210,7 +210,7 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         }
         catch (SocketException e)
         {
-            Disconnect(ReceiveFailed + (int)e.SocketErrorCode);
+            Disconnect(ReceiveFailedReason + (int)e.SocketErrorCode);
             return false;
         }
 
@@ -222,11 +222,11 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
     private void ParseInput()
     {
         do
-            HandOut();
+            HandOutPackets();
         while (IsConnected() && recvQueue.GetUnReadSize() > 0 && parser.CopyFrom(recvQueue));
     }
 
-    private void HandOut()
+    private void HandOutPackets()
     {
         while (IsConnected() && parser.Next() is { } packet)
         {
@@ -237,11 +237,11 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         if (!IsConnected() || parser.Fault is null)
             return;
         Debug.LogWarning($"The game server sends nonsense: {parser.Fault}");
-        var refused = link;
+        var faultyLink = link;
         args.RecvErrorPacketEvent_SetArgs(parser.FaultyPacket.PacketID, (uint)parser.FaultyPacket.Size);
         Event_SocketError?.Invoke((uint)parser.FaultyPacket.Event, packet: null, args);
         // A handler of the event may have opened a new connection.
-        if (link == refused)
+        if (link == faultyLink)
             Disconnect((int)SOCKET_CLOSE_REASON.SCR_SOCKET_PROC_INPUT_FAIL);
     }
 }

@@ -23,17 +23,17 @@ internal static class FrameHead
     public const int Length = NetDefine.SPLIT_CHARS_LEN + NetDefine.PACKET_HEADER_LEN;
 
     /// <summary>Where the part of the head begins that a mask covers.</summary>
-    public const int MaskedFrom = NetDefine.SPLIT_CHARS_LEN + NetDefine.PACKET_MASK_LEN;
+    public const int MaskedPartOffset = NetDefine.SPLIT_CHARS_LEN + NetDefine.PACKET_MASK_LEN;
 
-    private const int NumberFrom = MaskedFrom + sizeof(uint);
+    private const int NumberOffset = MaskedPartOffset + sizeof(uint);
 
     public static void Write(Span<byte> to, byte mask, ushort id, COMPRESS_MODE mode, int size, ushort index)
     {
         NetDefine.SplitChars.CopyTo(to);
         to[NetDefine.SPLIT_CHARS_LEN] = mask;
-        BinaryPrimitives.WriteUInt32LittleEndian(to[MaskedFrom..],
+        BinaryPrimitives.WriteUInt32LittleEndian(to[MaskedPartOffset..],
             ClientSocket.PacketHead(id, (uint)(size + ClientSocket.PacketCompressMode(mode))));
-        BinaryPrimitives.WriteUInt16LittleEndian(to[NumberFrom..], index);
+        BinaryPrimitives.WriteUInt16LittleEndian(to[NumberOffset..], index);
     }
 
     /// <summary>Reads what stands behind the marker.</summary>

@@ -13,7 +13,7 @@ public sealed class MemoryLink : IByteLink
 
     public bool? IsOpen => true;
 
-    public static (MemoryLink Client, MemoryLink Server) Pair()
+    public static (MemoryLink Client, MemoryLink Server) CreatePair()
     {
         var client = new MemoryLink();
         var server = new MemoryLink();

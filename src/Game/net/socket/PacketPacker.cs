@@ -47,7 +47,7 @@ public sealed partial class PacketPacker
         bufSize = 0;
         stream.Init(buffer, FrameHead.Length, maxSize - FrameHead.Length);
         pack.Write(stream);
-        if (stream.Overflowed)
+        if (stream.HasOverflowed)
         {
             Debug.LogError($"Packet {pack.PacketID} is too large to be sent.");
             return buffer;
@@ -57,7 +57,7 @@ public sealed partial class PacketPacker
         var size = OnPack(buffer, pack.PacketID, stream.GetWriteSize(), out var mode);
         var number = IncSendPacketIndex();
         FrameHead.Write(buffer, mask, pack.PacketID, mode, size, number);
-        EncBuf(buffer, FrameHead.Length - FrameHead.MaskedFrom, FrameHead.MaskedFrom, mask, useEncSendIndex: false, number);
+        EncBuf(buffer, FrameHead.Length - FrameHead.MaskedPartOffset, FrameHead.MaskedPartOffset, mask, useEncSendIndex: false, number);
         EncBuf(buffer, size, FrameHead.Length, mask, useEncSendIndex: true, number);
         bufSize = FrameHead.Length + size;
         return buffer;

@@ -4,7 +4,7 @@ public sealed partial class SocketBufferQueue
 {
     public BUFFER_TYPE GetBufferType() => bufferType;
 
-    public int GetBufNum() => bufList.Count;
+    public int GetBufNum() => buffers.Count;
 
     public int GetMaxBufNum() => maxBufNum;
 
@@ -19,7 +19,7 @@ public sealed partial class SocketBufferQueue
 
     public bool CanWriteBuffer(int buf_size) => maxBufNum * SizeOfBuffer - totalLength >= buf_size;
 
-    public SocketBuffer? Top() => bufList.FirstOrDefault();
+    public SocketBuffer? Top() => buffers.FirstOrDefault();
 
     private int SizeOfBuffer => bufferType == BUFFER_TYPE.BT_COMMON ? NetDefine.SOCKET_BUF_SIZE : NetDefine.SYSTEM_SOCKET_RECV_BUF_SIZE;
 }

@@ -3,7 +3,7 @@ namespace ClientNet.Network;
 /// <summary>Bytes that wait in a row of buffers: added at the end, taken from the front.</summary>
 public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum, int reserveNum)
 {
-    private readonly List<SocketBuffer> bufList = [];
+    private readonly List<SocketBuffer> buffers = [];
     private BUFFER_TYPE bufferType;
     private int maxBufNum = maxBufNum;
     private int reserveNum = reserveNum;
@@ -21,13 +21,13 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
         this.reserveNum = reserveNum;
         this.maxBufNum = maxBufNum;
         for (var i = 0; i < initBufNum; i++)
-            bufList.Add(NewBuffer());
+            buffers.Add(NewBuffer());
     }
 
     /// <summary>Takes all bytes, or none when too many buffers are full, and answers how many it took.</summary>
     public int Write(ReadOnlySpan<byte> input)
     {
-        if (!HasBuffer())
+        if (!CanBeginWrite())
             return 0;
         totalLength += input.Length;
         var rest = input;
@@ -51,7 +51,7 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
             copied += count;
         }
 
-        Tidy();
+        ReleaseReadBuffers();
         return copied;
     }
 
@@ -61,9 +61,9 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
         SkipRead();
         if (listReadIndex > reserveNum)
             Shrink();
-        if (listReadIndex >= bufList.Count)
+        if (listReadIndex >= buffers.Count)
             return null;
-        var next = bufList[listReadIndex];
+        var next = buffers[listReadIndex];
         return next.HasData() ? next : null;
     }
 
@@ -81,7 +81,7 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
             sent += count;
         }
 
-        Tidy();
+        ReleaseReadBuffers();
         return sent;
     }
 
@@ -92,7 +92,7 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
     /// <returns>How many bytes it read: 0 when there are none now, -1 when the other side has closed.</returns>
     public int ReceiveFrom(IByteLink link)
     {
-        if (!HasBuffer())
+        if (!CanBeginWrite())
             return 0;
         var buffer = WriteBuffer();
         var count = link.Read(buffer.Room);
@@ -112,8 +112,8 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
         listWriteIndex = 0;
         totalLength = 0;
         totalReadIndex = 0;
-        bufList.ForEach(static buffer => buffer.Reset());
-        Release(releaseAll ? 0 : Math.Min(reserveNum, bufList.Count), bufList.Count);
+        buffers.ForEach(static buffer => buffer.Reset());
+        Release(releaseAll ? 0 : Math.Min(reserveNum, buffers.Count), buffers.Count);
     }
 
     /// <summary>Gives the buffers back that have been read.</summary>
@@ -122,8 +122,8 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
         SkipRead();
         for (var i = 0; i < listReadIndex; i++)
         {
-            totalLength -= bufList[i].Size;
-            totalReadIndex -= bufList[i].Size;
+            totalLength -= buffers[i].Size;
+            totalReadIndex -= buffers[i].Size;
         }
 
         Release(0, listReadIndex);
@@ -133,11 +133,11 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
 
     private void SkipRead()
     {
-        while (listReadIndex < listWriteIndex && !bufList[listReadIndex].HasData())
+        while (listReadIndex < listWriteIndex && !buffers[listReadIndex].HasData())
             listReadIndex++;
     }
 
-    private void Tidy()
+    private void ReleaseReadBuffers()
     {
         if (GetUnReadSize() == 0)
             CleanUp(false);
@@ -148,14 +148,14 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
     private void Release(int start, int end)
     {
         for (var i = start; i < end; i++)
-            SocketBufferPool.GetSingleton().DeleteBuffer(bufList[i]);
-        bufList.RemoveRange(start, end - start);
+            SocketBufferPool.GetSingleton().DeleteBuffer(buffers[i]);
+        buffers.RemoveRange(start, end - start);
     }
 
     private SocketBuffer NewBuffer() => SocketBufferPool.GetSingleton().NewBuffer(ioType, bufferType);
 
     /// <summary>Whether a write may begin. Once begun, it may use more than maxBufNum buffers.</summary>
-    private bool HasBuffer()
+    private bool CanBeginWrite()
     {
         if (listWriteIndex >= maxBufNum)
             Shrink();
@@ -165,10 +165,10 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
     /// <summary>The buffer in which there is room for the next byte.</summary>
     private SocketBuffer WriteBuffer()
     {
-        if (listWriteIndex < bufList.Count && bufList[listWriteIndex].IsFull())
+        if (listWriteIndex < buffers.Count && buffers[listWriteIndex].IsFull())
             listWriteIndex++;
-        if (listWriteIndex == bufList.Count)
-            bufList.Add(NewBuffer());
-        return bufList[listWriteIndex];
+        if (listWriteIndex == buffers.Count)
+            buffers.Add(NewBuffer());
+        return buffers[listWriteIndex];
     }
 }

@@ -13,7 +13,7 @@ public sealed class TcpLink : IByteLink
     public TcpLink(IPEndPoint address)
     {
         socket = new(address.AddressFamily, ClientSocket.CSocketType, ClientSocket.CProtocolType);
-        SetUp();
+        ConfigureSocket();
         opened = Open(address);
     }
 
@@ -21,7 +21,7 @@ public sealed class TcpLink : IByteLink
     public TcpLink(Socket accepted)
     {
         socket = accepted;
-        SetUp();
+        ConfigureSocket();
         opened = Task.FromResult(true);
     }
 
@@ -43,7 +43,7 @@ public sealed class TcpLink : IByteLink
 
     public void Dispose() => socket.Dispose();
 
-    private void SetUp()
+    private void ConfigureSocket()
     {
         socket.Blocking = false;
         socket.NoDelay = true;

@@ -11,7 +11,7 @@ public partial class CTcp
     public void ConnectToServer(long nIP, int nPort)
     {
         Close();
-        Guarded(", Conect IPAddress", () => Open(AddressFamily.InterNetwork, socket => socket.Connect(new IPAddress(nIP), nPort)));
+        RunGuarded(", Conect IPAddress", () => Open(AddressFamily.InterNetwork, socket => socket.Connect(new IPAddress(nIP), nPort)));
     }
 
     /// <summary>The number of an address such as "127.0.0.1"; -1 for any other text.</summary>
@@ -28,7 +28,7 @@ public partial class CTcp
     public bool IsOpen() => IsConnect();
 
     public int Send(byte[] buf, int size, SocketFlags flags = SocketFlags.None) =>
-        IsConnect() ? Guarded(", Send.", () => hSocket!.Send(buf, size, flags)) : 0;
+        IsConnect() ? RunGuarded(", Send.", () => connection!.Send(buf, size, flags)) : 0;
 
     public int SendToServer(string szMsg)
     {

@@ -12,7 +12,7 @@ public partial class CTcp : IDisposable
     /// <summary>After more failed look-ups than this the system is no longer asked first.</summary>
     private const int MaxLookUpFailures = 9;
 
-    private Socket? hSocket;
+    private Socket? connection;
     private int lookUpFailures;
     private long randSeed;
 
@@ -32,29 +32,29 @@ public partial class CTcp : IDisposable
         Close();
         if (lookUpFailures <= MaxLookUpFailures)
             TryConnect(serverAddress, port, isDns: true);
-        if (hSocket is null)
+        if (connection is null)
             TryConnect(serverAddress, port, isDns: false);
-        if (hSocket is null)
-            Guarded(", Third Conect failed", () => Open(AddressFamily.InterNetwork, socket => socket.Connect(serverAddress, port)));
+        if (connection is null)
+            RunGuarded(", Third Conect failed", () => Open(AddressFamily.InterNetwork, socket => socket.Connect(serverAddress, port)));
     }
 
-    public bool IsConnect() => hSocket?.Connected == true;
+    public bool IsConnect() => connection?.Connected == true;
 
     public void Close()
     {
-        Guarded(", Socket is not null.", () =>
+        RunGuarded(", Socket is not null.", () =>
         {
             if (IsConnect())
-                hSocket!.Shutdown(SocketShutdown.Both);
-            hSocket?.Dispose();
+                connection!.Shutdown(SocketShutdown.Both);
+            connection?.Dispose();
         });
-        hSocket = null;
+        connection = null;
     }
 
     /// <summary>Waits for bytes; 0 when the peer has closed or nobody is there.</summary>
     [ForScripts]
     public int Receive(byte[] buffer, int size, SocketFlags flags = SocketFlags.None) =>
-        IsConnect() ? Guarded(", Receive.", () => hSocket!.Receive(buffer, size, flags)) : 0;
+        IsConnect() ? RunGuarded(", Receive.", () => connection!.Receive(buffer, size, flags)) : 0;
 
     public void Dispose()
     {
@@ -64,8 +64,8 @@ public partial class CTcp : IDisposable
 
     private void TryConnect(string ip, int port, bool isDns)
     {
-        var before = hSocket;
-        Guarded($", Conect IPString, bDns:{isDns}", () =>
+        var oldConnection = connection;
+        RunGuarded($", Conect IPString, bDns:{isDns}", () =>
         {
             var addresses = isDns || GetHostAddress is null ? Dns.GetHostAddresses(ip) : GetHostAddress(ip);
             var address = Choose(addresses);
@@ -74,7 +74,7 @@ public partial class CTcp : IDisposable
             else
                 Open(address.AddressFamily, socket => socket.Connect(address, port));
         });
-        if (isDns && hSocket == before)
+        if (isDns && connection == oldConnection)
             lookUpFailures++;
     }
 
@@ -84,7 +84,7 @@ public partial class CTcp : IDisposable
         try
         {
             connect(socket);
-            hSocket = socket;
+            connection = socket;
         }
         catch
         {
@@ -93,13 +93,13 @@ public partial class CTcp : IDisposable
         }
     }
 
-    private void Guarded(string attempt, Action work) => Guarded(attempt, () =>
+    private void RunGuarded(string attempt, Action work) => RunGuarded(attempt, () =>
     {
         work();
         return 0;
     });
 
-    private int Guarded(string attempt, Func<int> work)
+    private int RunGuarded(string attempt, Func<int> work)
     {
         try
         {

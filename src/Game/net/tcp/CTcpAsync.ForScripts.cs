@@ -18,11 +18,11 @@ public partial class CTcpAsync
 
     public void SendToServer(byte[] szBuf, int nBufSize)
     {
-        if (hSocket is { } socket)
+        if (connection is { } socket)
             _ = Send(socket, szBuf[..nBufSize]);
     }
 
-    public bool IsConnect() => hSocket?.Connected == true;
+    public bool IsConnect() => connection?.Connected == true;
 
     private async Task Connect(string host, int port)
     {
@@ -34,7 +34,7 @@ public partial class CTcpAsync
             m_szConnectAddr = address.ToString();
             socket = new(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
             await socket.ConnectAsync(address, port).ConfigureAwait(false);
-            hSocket = socket;
+            connection = socket;
         }
         catch (Exception e) when (CTcp.IsFailure(e))
         {

@@ -6,13 +6,13 @@ namespace ClientNet.Network;
 /// <summary>A connection whose methods never wait. It calls the methods of a derived class on threads of the system.</summary>
 public partial class CTcpAsync : IDisposable
 {
-    private Socket? hSocket;
+    private Socket? connection;
 
     /// <summary>Finds addresses where the system cannot.</summary>
     [ForScripts]
     public Func<string, IPAddress[]?>? GetHostAddress { get; set; }
 
-    public void Quit() => Interlocked.Exchange(ref hSocket, null)?.Dispose();
+    public void Quit() => Interlocked.Exchange(ref connection, null)?.Dispose();
 
     public void Dispose()
     {

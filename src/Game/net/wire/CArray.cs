@@ -17,7 +17,7 @@ public sealed partial class CArray<T> : IWireList where T : unmanaged
     }
 
     /// <summary>Makes an array in which a comparer decides which values are equal.</summary>
-    public CArray(int maxNum, IComparer<T> comparer, T defaultValue) : this(maxNum, defaultValue) => equality = comparer.Equality();
+    public CArray(int maxNum, IComparer<T> comparer, T defaultValue) : this(maxNum, defaultValue) => equality = comparer.ToEqualityComparer();
 
     public T this[int index]
     {
@@ -31,7 +31,7 @@ public sealed partial class CArray<T> : IWireList where T : unmanaged
 
     Array IWireList.AllSlots => list;
 
-    int IWireList.CountWidth => 0;
+    int IWireList.CountBytes => 0;
 
     public T[] GetBuf() => list;
 

@@ -24,7 +24,7 @@ public sealed partial class CArrayEx<T> : IWireList where T : class, ICustomArra
 
     Array IWireList.AllSlots => list;
 
-    int IWireList.CountWidth => 0;
+    int IWireList.CountBytes => 0;
 
     public T[] GetBuf() => list;
 

@@ -3,7 +3,7 @@ namespace ClientNet.Common.Collection;
 internal static class Comparers
 {
     /// <summary>A comparer for which two values are equal when neither of them comes first.</summary>
-    public static IEqualityComparer<T> Equality<T>(this IComparer<T> comparer) =>
+    public static IEqualityComparer<T> ToEqualityComparer<T>(this IComparer<T> comparer) =>
         EqualityComparer<T>.Create((x, y) => comparer.Compare(x!, y!) == 0);
 }
 

@@ -31,7 +31,7 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
 
     Array IWireList.AllSlots => ToArray();
 
-    int IWireList.CountWidth => countField.Width;
+    int IWireList.CountBytes => countField.Width;
 
     private T Blank => blank ??= new T();
 
@@ -44,10 +44,10 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
     public bool IsFull() => count >= list.Length;
 
     /// <summary>The records in use.</summary>
-    public ReadOnlySpan<T> AsSpan() => Made(count).AsSpan(0, count);
+    public ReadOnlySpan<T> AsSpan() => MakeFirst(count).AsSpan(0, count);
 
     /// <summary>All slots, also those beyond the count.</summary>
-    public T[] ToArray() => Made(list.Length);
+    public T[] ToArray() => MakeFirst(list.Length);
 
     public void CleanUp()
     {
@@ -161,18 +161,18 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
     /// <summary>Drops all free slots; the others move up in their order.</summary>
     public void Shrink()
     {
-        var kept = 0;
+        var keptCount = 0;
         for (var i = 0; i < count; i++)
         {
             if (IsBlank(At(i)))
                 continue;
-            (list[kept], list[i]) = (list[i], list[kept]);
-            kept++;
+            (list[keptCount], list[i]) = (list[i], list[keptCount]);
+            keptCount++;
         }
 
-        for (var i = kept; i < count; i++)
+        for (var i = keptCount; i < count; i++)
             At(i).CleanUp();
-        count = kept;
+        count = keptCount;
     }
 
     public uint GetPacketSize()
@@ -201,9 +201,9 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
     private T At(int index) => list[index] ??= new T();
 
     /// <summary>The slots, after records were made for that many of the first ones.</summary>
-    private T[] Made(int number)
+    private T[] MakeFirst(int recordCount)
     {
-        for (var i = 0; i < number; i++)
+        for (var i = 0; i < recordCount; i++)
             At(i);
         return list!;
     }

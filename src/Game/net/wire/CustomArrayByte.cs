@@ -9,7 +9,7 @@ public sealed partial class CustomArrayByte(int maxNum) : IWireList
 
     Array IWireList.AllSlots => list;
 
-    int IWireList.CountWidth => 0;
+    int IWireList.CountBytes => 0;
 
     public byte[] GetBuf() => list;
 

@@ -27,12 +27,12 @@ public sealed partial class CustomArrayValue<T> : IWireList where T : unmanaged
     }
 
     /// <summary>Makes a list in which a comparer decides which values are equal.</summary>
-    public CustomArrayValue(int maxNum, IComparer<T> comparer) : this(maxNum) => equality = comparer.Equality();
+    public CustomArrayValue(int maxNum, IComparer<T> comparer) : this(maxNum) => equality = comparer.ToEqualityComparer();
 
     /// <inheritdoc cref="CustomArrayValue{T}(int, IComparer{T})"/>
     public CustomArrayValue(int maxNum, Type type, IComparer<T> comparer) : this(maxNum, type)
     {
-        equality = comparer.Equality();
+        equality = comparer.ToEqualityComparer();
         CleanUp(default);
     }
 
@@ -48,7 +48,7 @@ public sealed partial class CustomArrayValue<T> : IWireList where T : unmanaged
 
     Array IWireList.AllSlots => list;
 
-    int IWireList.CountWidth => countField.Width;
+    int IWireList.CountBytes => countField.Width;
 
     public int GetMaxNum() => list.Length;
 

@@ -15,7 +15,7 @@ public sealed partial class CustomBitArray(int maxNum) : IWireList
 
     Array IWireList.AllSlots => data;
 
-    int IWireList.CountWidth => 0;
+    int IWireList.CountBytes => 0;
 
     public bool Get(int index, bool defaultValue) =>
         (uint)index < (uint)maxNum ? (data[index >> 3] & (1 << (index & 7))) != 0 : defaultValue;

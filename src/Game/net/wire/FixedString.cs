@@ -18,7 +18,7 @@ public sealed class FixedString<T>(int maxNum) : IWireList where T : unmanaged
 
     Array IWireList.AllSlots => new byte[maxNum];
 
-    int IWireList.CountWidth => countField.Width;
+    int IWireList.CountBytes => countField.Width;
 
     public string GetString() => text ??= Encoding.UTF8.GetString(bytes, 0, length);
 

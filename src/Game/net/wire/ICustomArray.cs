@@ -19,10 +19,10 @@ public interface ICustomArray
     {
         if (a is null || b is null || ReferenceEquals(a, b))
             return ReferenceEquals(a, b);
-        return Bytes(a).AsSpan().SequenceEqual(Bytes(b));
+        return ToBytes(a).AsSpan().SequenceEqual(ToBytes(b));
     }
 
-    private static byte[] Bytes(ICustomArray record)
+    private static byte[] ToBytes(ICustomArray record)
     {
         var bytes = new byte[record.GetPacketSize()];
         var stream = new PacketStream();

@@ -7,5 +7,5 @@ public interface IWireList
     Array AllSlots { get; }
 
     /// <summary>The width of the count before the elements; 0 when all of them are always sent.</summary>
-    int CountWidth { get; }
+    int CountBytes { get; }
 }

@@ -76,11 +76,11 @@ public sealed partial class PacketStream
         return Read(ref length) && ReadText(length, ref value);
     }
 
-    public bool Write(bool value) => Put(value ? (byte)1 : (byte)0);
+    public bool Write(bool value) => WriteValue(value ? (byte)1 : (byte)0);
 
-    public bool Write(long value) => Put(value);
+    public bool Write(long value) => WriteValue(value);
 
-    public bool Write(float value) => Put(value);
+    public bool Write(float value) => WriteValue(value);
 
     public bool Read(ref short value) => Get(ref value);
 
@@ -100,31 +100,31 @@ public sealed partial class PacketStream
 
     public bool WriteBool(bool value) => Write(value);
 
-    public bool WriteByte(byte value) => Put(value);
+    public bool WriteByte(byte value) => WriteValue(value);
 
-    public bool WriteShort(short value) => Put(value);
+    public bool WriteShort(short value) => WriteValue(value);
 
-    public bool WriteUShort(ushort value) => Put(value);
+    public bool WriteUShort(ushort value) => WriteValue(value);
 
-    public bool WriteInt(int value) => Put(value);
+    public bool WriteInt(int value) => WriteValue(value);
 
-    public bool WriteUInt(uint value) => Put(value);
+    public bool WriteUInt(uint value) => WriteValue(value);
 
-    public bool WriteLong(long value) => Put(value);
+    public bool WriteLong(long value) => WriteValue(value);
 
-    public bool WriteULong(ulong value) => Put(value);
+    public bool WriteULong(ulong value) => WriteValue(value);
 
-    public bool WriteFloat(float value) => Put(value);
+    public bool WriteFloat(float value) => WriteValue(value);
 
-    public bool ReadBool() => GetOr<byte>(0) == 1;
+    public bool ReadBool() => ReadOr<byte>(0) == 1;
 
-    public uint ReadUInt() => GetOr(uint.MaxValue);
+    public uint ReadUInt() => ReadOr(uint.MaxValue);
 
-    public long ReadLong() => GetOr(long.MaxValue);
+    public long ReadLong() => ReadOr(long.MaxValue);
 
-    public ulong ReadULong() => GetOr(ulong.MaxValue);
+    public ulong ReadULong() => ReadOr(ulong.MaxValue);
 
-    public float ReadFloat() => GetOr(float.MaxValue);
+    public float ReadFloat() => ReadOr(float.MaxValue);
 
     private bool ReadNew<T>(ref T[] values) where T : unmanaged => ReadArray<T>(values = new T[values.Length]);
 
@@ -139,8 +139,8 @@ public sealed partial class PacketStream
     {
         if (length < 1 || !CheckLeft(length))
             return false;
-        value = Encoding.UTF8.GetString(buffer, readAt, length);
-        readAt += length;
+        value = Encoding.UTF8.GetString(buffer, readPosition, length);
+        readPosition += length;
         return true;
     }
 }

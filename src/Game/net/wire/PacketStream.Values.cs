@@ -6,12 +6,12 @@ namespace ClientNet.Network;
 /// <summary>Reads and writes single values and arrays of them. A failed <c>Read</c> leaves its target as it was.</summary>
 public sealed partial class PacketStream
 {
-    public bool Write(byte value) => Put(value);
-    public bool Write(short value) => Put(value);
-    public bool Write(ushort value) => Put(value);
-    public bool Write(int value) => Put(value);
-    public bool Write(uint value) => Put(value);
-    public bool Write(ulong value) => Put(value);
+    public bool Write(byte value) => WriteValue(value);
+    public bool Write(short value) => WriteValue(value);
+    public bool Write(ushort value) => WriteValue(value);
+    public bool Write(int value) => WriteValue(value);
+    public bool Write(uint value) => WriteValue(value);
+    public bool Write(ulong value) => WriteValue(value);
 
     public bool Read(ref byte value) => Get(ref value);
     public bool Read(ref int value) => Get(ref value);
@@ -25,10 +25,10 @@ public sealed partial class PacketStream
         return Get(ref value);
     }
 
-    public byte ReadByte() => GetOr(byte.MaxValue);
-    public short ReadShort() => GetOr(short.MaxValue);
-    public ushort ReadUShort() => GetOr<ushort>(0);
-    public int ReadInt() => GetOr(int.MaxValue);
+    public byte ReadByte() => ReadOr(byte.MaxValue);
+    public short ReadShort() => ReadOr(short.MaxValue);
+    public ushort ReadUShort() => ReadOr<ushort>(0);
+    public int ReadInt() => ReadOr(int.MaxValue);
 
     /// <summary>All values one after the other, without a count.</summary>
     public bool WriteArray<T>(ReadOnlySpan<T> values) where T : unmanaged => Write(MemoryMarshal.AsBytes(values));
@@ -38,7 +38,7 @@ public sealed partial class PacketStream
 
     // The machines that .NET runs on keep numbers little-endian, as the wire does.
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private bool Put<T>(T value) where T : unmanaged
+    private bool WriteValue<T>(T value) where T : unmanaged
     {
         ref var to = ref Claim(Unsafe.SizeOf<T>());
         if (Unsafe.IsNullRef(ref to))
@@ -57,7 +57,7 @@ public sealed partial class PacketStream
         return true;
     }
 
-    private T GetOr<T>(T missing) where T : unmanaged
+    private T ReadOr<T>(T missing) where T : unmanaged
     {
         Get(ref missing);
         return missing;

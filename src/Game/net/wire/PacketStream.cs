@@ -12,12 +12,12 @@ public sealed partial class PacketStream
     private byte[] buffer = [];
     private int start;
     private int end;
-    private int readAt;
-    private int writeAt;
-    private bool failed;
+    private int readPosition;
+    private int writePosition;
+    private bool hasFailed;
 
     /// <summary>Whether a write did not fit, so that what was written is not whole.</summary>
-    public bool Overflowed { get; private set; }
+    public bool HasOverflowed { get; private set; }
 
     /// <summary>Starts anew: the first <paramref name="maxSize"/> bytes are the room to write in, or the bytes to read.</summary>
     public void Init(byte[] buffer, int maxSize) => Init(buffer, 0, maxSize);
@@ -28,25 +28,25 @@ public sealed partial class PacketStream
         this.buffer = buffer;
         start = Math.Clamp(offset, 0, buffer.Length);
         end = start + Math.Clamp(maxSize, 0, buffer.Length - start);
-        readAt = start;
-        writeAt = start;
-        failed = false;
-        Overflowed = false;
+        readPosition = start;
+        writePosition = start;
+        hasFailed = false;
+        HasOverflowed = false;
     }
 
-    public int GetReadSize() => readAt - start;
+    public int GetReadSize() => readPosition - start;
 
-    public int GetWriteSize() => writeAt - start;
+    public int GetWriteSize() => writePosition - start;
 
     /// <summary>Whether no read has failed.</summary>
-    public bool IsSuccess() => !failed;
+    public bool IsSuccess() => !hasFailed;
 
     public bool Write(ReadOnlySpan<byte> bytes)
     {
         if (!CheckRoom(bytes.Length))
             return false;
-        bytes.CopyTo(buffer.AsSpan(writeAt));
-        writeAt += bytes.Length;
+        bytes.CopyTo(buffer.AsSpan(writePosition));
+        writePosition += bytes.Length;
         return true;
     }
 
@@ -55,8 +55,8 @@ public sealed partial class PacketStream
     {
         if (!CheckLeft(bytes.Length))
             return false;
-        buffer.AsSpan(readAt, bytes.Length).CopyTo(bytes);
-        readAt += bytes.Length;
+        buffer.AsSpan(readPosition, bytes.Length).CopyTo(bytes);
+        readPosition += bytes.Length;
         return true;
     }
 
@@ -66,8 +66,8 @@ public sealed partial class PacketStream
     {
         if (!CheckRoom(count))
             return ref Unsafe.NullRef<byte>();
-        ref var start = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(buffer), writeAt);
-        writeAt += count;
+        ref var start = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(buffer), writePosition);
+        writePosition += count;
         return ref start;
     }
 
@@ -77,8 +77,8 @@ public sealed partial class PacketStream
     {
         if (!CheckLeft(count))
             return ref Unsafe.NullRef<byte>();
-        ref var start = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(buffer), readAt);
-        readAt += count;
+        ref var start = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(buffer), readPosition);
+        readPosition += count;
         return ref start;
     }
 
@@ -86,9 +86,9 @@ public sealed partial class PacketStream
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private bool CheckRoom(int count)
     {
-        if (!failed && count <= end - writeAt)
+        if (!hasFailed && count <= end - writePosition)
             return true;
-        Overflowed = true;
+        HasOverflowed = true;
         return false;
     }
 
@@ -96,9 +96,9 @@ public sealed partial class PacketStream
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private bool CheckLeft(int count)
     {
-        if (!failed && (uint)count <= (uint)(end - readAt))
+        if (!hasFailed && (uint)count <= (uint)(end - readPosition))
             return true;
-        failed = true;
+        hasFailed = true;
         return false;
     }
 }

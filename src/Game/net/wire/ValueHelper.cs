@@ -9,7 +9,7 @@ namespace ClientNet.Common;
 /// </summary>
 public static partial class ValueHelper
 {
-    private const NumberStyles FloatText =
+    private const NumberStyles FloatStyle =
         NumberStyles.AllowLeadingWhite | NumberStyles.AllowTrailingWhite | NumberStyles.AllowLeadingSign
         | NumberStyles.AllowTrailingSign | NumberStyles.AllowThousands | NumberStyles.AllowDecimalPoint;
 
@@ -33,10 +33,10 @@ public static partial class ValueHelper
 
     /// <summary>Reads a number. The value is 0 when the text is none. Exponents are not accepted.</summary>
     public static bool ConvertFloat(string? text, out float value) =>
-        float.TryParse(ConvertFloatFormat(text), FloatText, CultureInfo.InvariantCulture, out value);
+        float.TryParse(ConvertFloatFormat(text), FloatStyle, CultureInfo.InvariantCulture, out value);
 
     /// <summary>Reads a number. It throws when the text is none.</summary>
-    public static float ConvertFloatParse(string text) => float.Parse(ConvertFloatFormat(text)!, FloatText, CultureInfo.InvariantCulture);
+    public static float ConvertFloatParse(string text) => float.Parse(ConvertFloatFormat(text)!, FloatStyle, CultureInfo.InvariantCulture);
 
     /// <summary>The text itself: numbers need no preparation before they are read.</summary>
     public static string? ConvertFloatFormat(string? text) => text;

@@ -12,7 +12,7 @@ public sealed class ManifestConfig
 {
     private const string Manifest = "AssetBundles";
 
-    private readonly Dictionary<string, string[]> needs = [];
+    private readonly Dictionary<string, string[]> dependencies = [];
     private readonly Dictionary<string, SpriteInfo> sprites = [];
 
     public static ManifestConfig Instance => Singletons.Get<ManifestConfig>();
@@ -30,9 +30,9 @@ public sealed class ManifestConfig
 
     /// <summary>The names of all bundles.</summary>
     [ForScripts]
-    public IReadOnlyCollection<string> GetAllAssets() => needs.Keys;
+    public IReadOnlyCollection<string> GetAllAssets() => dependencies.Keys;
 
-    public IReadOnlyList<string> GetDirectDependencies(string id) => needs.GetValueOrDefault(id, []);
+    public IReadOnlyList<string> GetDirectDependencies(string id) => dependencies.GetValueOrDefault(id, []);
 
     [ForScripts]
     public SpriteInfo? GetSpriteInfo(string key) => sprites.GetValueOrDefault(key);
@@ -40,12 +40,12 @@ public sealed class ManifestConfig
     /// <summary>Reads both lists, where there are any.</summary>
     public void LoadManifest()
     {
-        needs.Clear();
+        dependencies.Clear();
         sprites.Clear();
         Read(AssetsPath.GetResPackPath(Manifest), text =>
         {
             foreach (var (bundle, neededBundles) in JsonSerializer.Deserialize<Dictionary<string, string[]>>(text) ?? [])
-                needs.Add(bundle, neededBundles);
+                dependencies.Add(bundle, neededBundles);
         });
         Read(AssetsPath.GetDataPackPath(AssetsPath.CONFIG_RES + AssetsPath.SPRITE_MANIFEST), text =>
         {

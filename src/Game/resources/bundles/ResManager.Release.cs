@@ -6,7 +6,7 @@ namespace Com.Res;
 public sealed partial class ResManager
 {
     /// <summary>The game constant that says whether bundles are released as soon as nobody uses them.</summary>
-    private const int ReleaseAtOnceConstant = 10011;
+    private const int ReleaseAtOnceRow = 10011;
 
     /// <summary>
     /// Gives one use of a bundle back. Sounds are released at once; others stay for their next use, unless a game constant says
@@ -14,7 +14,7 @@ public sealed partial class ResManager
     /// </summary>
     public void DeleteObject(string assetId)
     {
-        if (GetLoadedObj(assetId) is SoundClip || GameConfig.GetValue<int>(ReleaseAtOnceConstant) > 0)
+        if (GetLoadedObj(assetId) is SoundClip || GameConfig.GetValue<int>(ReleaseAtOnceRow) > 0)
             Release(assetId);
     }
 

@@ -3,7 +3,7 @@ namespace Com.Res;
 /// <summary>One bundle with its users: loading, loaded, or closed when nobody uses it any more.</summary>
 public sealed partial class ResPackInfo(string resourceID, Type? resourceType, string path)
 {
-    private readonly List<CallDelegate> delegateList = [];
+    private readonly List<CallDelegate> waitingCallbacks = [];
     private AssetBundle? assetBundle;
 
     public string ResId => resourceID;
@@ -44,9 +44,9 @@ public sealed partial class ResPackInfo(string resourceID, Type? resourceType, s
 
     internal IReadOnlyList<string> Dependencies { get; init; } = [];
 
-    internal void AddDelegate(int key, Action<ResPackInfo, object?> callBack, object? state) => delegateList.Add(new(key, callBack, state));
+    internal void AddDelegate(int key, Action<ResPackInfo, object?> callBack, object? state) => waitingCallbacks.Add(new(key, callBack, state));
 
-    internal void Withdraw(int key) => delegateList.RemoveAll(waiting => waiting.GetKey == key);
+    internal void Withdraw(int key) => waitingCallbacks.RemoveAll(waiting => waiting.GetKey == key);
 
     /// <summary>Reads the main asset as another type than before.</summary>
     internal void ReadAs(Type type)
@@ -69,19 +69,19 @@ public sealed partial class ResPackInfo(string resourceID, Type? resourceType, s
     internal void Complete()
     {
         IsCompleted = true;
-        for (var i = 0; i < delegateList.Count; i++)
+        for (var i = 0; i < waitingCallbacks.Count; i++)
         {
             try
             {
-                delegateList[i].callBack(this, delegateList[i].par);
+                waitingCallbacks[i].callBack(this, waitingCallbacks[i].par);
             }
             catch (Exception e)
             {
-                Guard.Report(delegateList[i].callBack.Target, e);
+                Guard.Report(waitingCallbacks[i].callBack.Target, e);
             }
         }
 
-        delegateList.Clear();
+        waitingCallbacks.Clear();
     }
 
     /// <summary>Makes another object like the main one.</summary>

@@ -95,7 +95,7 @@ public static partial class GameCrypto
 
     private static byte[] Given(byte[]? data) => data is { Length: > 0 } ? data : throw new ArgumentException("data is null");
 
-    private static string Text(string text) => EncryptAPI.NotEmpty(text, "dt file is null");
+    private static string Text(string text) => EncryptAPI.RequireText(text, "dt file is null");
 
-    private static string Key(string key) => EncryptAPI.NotEmpty(key, "dt key is null");
+    private static string Key(string key) => EncryptAPI.RequireText(key, "dt key is null");
 }

@@ -5,10 +5,10 @@ namespace Com.Res;
 /// <summary>Resources that come as archives: whoever delivers them puts them into the writable folder, named after their kind.</summary>
 public sealed partial class ResCopyManager
 {
-    private static void Tell(OnUnzipCallback progress)
+    private static void ShowProgress(OnUnzipCallback progress)
     {
         var percent = progress.totalSize > 0 ? progress.unzipSize * 100 / progress.totalSize : 0;
-        Tell("UNZIP_RES_TIPS", "正在解压资源", $"{percent}%");
+        ShowProgress("UNZIP_RES_TIPS", "正在解压资源", $"{percent}%");
     }
 
     private sealed class OnUnzipCallback : ZipUtility.UnzipCallback

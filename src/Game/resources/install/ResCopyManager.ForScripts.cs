@@ -53,12 +53,12 @@ public sealed partial class ResCopyManager
             if (!File.Exists(archive))
                 break;
             if (type == ZipUtility.ZIP_TYPE.FIRST_PACK)
-                Tell("UNPACK_FIRST_PACK", "正在解压首包");
+                ShowProgress("UNPACK_FIRST_PACK", "正在解压首包");
             var progress = new OnUnzipCallback();
             ZipUtility.Instance.UnzipFileThread(archive, Sandbox, progress);
             while (!progress.HasEnded)
             {
-                Tell(progress);
+                ShowProgress(progress);
                 yield return null;
             }
 
@@ -99,7 +99,7 @@ public sealed partial class ResCopyManager
             : System.Text.Encoding.UTF8.GetBytes(AssetsPath.DecryptionString(answer.Text.Trim()));
         FileIO.WriteBytes(bytes, file.targetPath);
         if (file.targetPath.Contains(AssetsPath.DATA_MANIFEST) || file.targetPath.Contains(AssetsPath.RES_MANIFEST))
-            FileIO.WriteBytes(bytes, file.targetPath + ResPackPath.Baseline);
+            FileIO.WriteBytes(bytes, file.targetPath + ResPackPath.BaselineSuffix);
         Debug.Log($"copy {answer.Url} to {file.targetPath}");
     }
 }

@@ -34,10 +34,10 @@ public sealed partial class ResCopyManager
 
         Debug.Log($"CheckServerVersion:{server}{AssetsPath.PlatformPath}{AssetsPath.RES_VERSION}");
         var missing = 2;
-        Ask(AssetsPath.RES_VERSION, version => ServerConfig.ServerResVersion = version);
-        Ask(AssetsPath.APP_VERSION, version => ServerConfig.ServerAppVersion = version);
+        FetchVersion(AssetsPath.RES_VERSION, version => ServerConfig.ServerResVersion = version);
+        FetchVersion(AssetsPath.APP_VERSION, version => ServerConfig.ServerAppVersion = version);
 
-        void Ask(string file, Action<string> setVersion)
+        void FetchVersion(string file, Action<string> setVersion)
         {
             // The time in the address keeps old copies out.
             var url = $"{server}{AssetsPath.PlatformPath}{file}?v={DateTime.UtcNow.Ticks}";

@@ -14,7 +14,7 @@ namespace Com.Res;
 public sealed partial class ResCopyManager
 {
     /// <summary>The setting that says whether a build that ships without all resources has got the rest.</summary>
-    internal const string HasAllKey = "DownloadTailPackComplete";
+    internal const string HasRestKey = "DownloadTailPackComplete";
 
     public static ResCopyManager Instance => Singletons.Get<ResCopyManager>();
 
@@ -29,12 +29,12 @@ public sealed partial class ResCopyManager
 
     private static string Package => ResPackPath.PackageRoot;
 
-    private static string[] Records => [AssetsPath.RECORD + AssetsPath.DATA_MANIFEST, AssetsPath.RECORD + AssetsPath.RES_MANIFEST];
+    private static string[] RecordFiles => [AssetsPath.RECORD + AssetsPath.DATA_MANIFEST, AssetsPath.RECORD + AssetsPath.RES_MANIFEST];
 
     /// <summary>Installs if need be, and calls back when the installed versions are known.</summary>
     public void CheckNeedCopyStream(Action callback)
     {
-        new StagedFiles(Sandbox).Finish();
+        new StagedFiles(Sandbox).FinishCommit();
         LoadLocalVersion();
         if (!NeedsInstall())
         {
@@ -56,7 +56,7 @@ public sealed partial class ResCopyManager
     public void CleanSandBox()
     {
         FileIO.DeleteDir(Sandbox);
-        Singletons.Get<SettingsStore>().Set(HasAllKey, 0);
+        Singletons.Get<SettingsStore>().Set(HasRestKey, 0);
     }
 
     private static bool NeedsInstall()
@@ -68,11 +68,11 @@ public sealed partial class ResCopyManager
         var packaged = ReadVersion(Package + AssetsPath.APP_VERSION);
         if (packaged.Length == 0)
             return false;
-        var installed = ReadVersion(Sandbox + AssetsPath.APP_VERSION + ResPackPath.Baseline);
+        var installed = ReadVersion(Sandbox + AssetsPath.APP_VERSION + ResPackPath.BaselineSuffix);
         return installed.Length == 0
             || AssetsPath.CompareVersion(installed, packaged, includeEquality: false)
             || AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, packaged, includeEquality: false)
-            || Records.Any(IsOtherPackage);
+            || RecordFiles.Any(IsOtherPackage);
     }
 
     /// <summary>
@@ -81,8 +81,8 @@ public sealed partial class ResCopyManager
     /// </summary>
     private static bool IsDamaged()
     {
-        var data = Updated(AssetsPath.DATA_MANIFEST, "");
-        var bundles = Updated(AssetsPath.RES_MANIFEST, AssetsPath.ASSET_BUNDLES);
+        var data = UpdatedFiles(AssetsPath.DATA_MANIFEST, "");
+        var bundles = UpdatedFiles(AssetsPath.RES_MANIFEST, AssetsPath.ASSET_BUNDLES);
         var damagedData = data.Where(static file => !file.Info.Matches(file.Path));
         var damagedBundles = bundles.Where(static file => !HasSize(file.Path, file.Info.Size));
         var damaged = damagedData.Concat(damagedBundles).FirstOrDefault().Path;
@@ -99,9 +99,9 @@ public sealed partial class ResCopyManager
     }
 
     /// <summary>The installed files that are not those of the package.</summary>
-    private static IEnumerable<(string Path, RecordInfo Info)> Updated(string record, string folder)
+    private static IEnumerable<(string Path, RecordInfo Info)> UpdatedFiles(string record, string folder)
     {
-        var packaged = RecordInfo.Read(Sandbox + AssetsPath.RECORD + record + ResPackPath.Baseline) ?? [];
+        var packaged = RecordInfo.Read(Sandbox + AssetsPath.RECORD + record + ResPackPath.BaselineSuffix) ?? [];
         var installed = RecordInfo.Read(Sandbox + AssetsPath.RECORD + record) ?? [];
         return installed.Where(file => packaged.GetValueOrDefault(file.Key)?.M != file.Value.M)
             .Select(file => (Sandbox + folder + file.Key, file.Value));
@@ -112,21 +112,21 @@ public sealed partial class ResCopyManager
     {
         if (!File.Exists(Package + record))
             return false;
-        var installed = Sandbox + record + ResPackPath.Baseline;
+        var installed = Sandbox + record + ResPackPath.BaselineSuffix;
         return !File.Exists(installed) || FileIO.ReadFile(Package + record) != FileIO.ReadFile(installed);
     }
 
     private IEnumerator Install(Action onDone)
     {
         CopyErrorList.Clear();
-        Tell("PREPARE_FIRST_PACK", "正在准备首包资源");
+        ShowProgress("PREPARE_FIRST_PACK", "正在准备首包资源");
         var staged = new StagedFiles(Sandbox);
         var files = FilesToInstall().ToList();
         foreach (var (i, (source, target)) in files.Index())
         {
             Copy(staged, source, target);
             if (HasStreamPacks) // else all of it is one moment
-                Tell("COPY_RES_TIPS", "正在准备资源", $" {(i + 1) * 100 / files.Count}%");
+                ShowProgress("COPY_RES_TIPS", "正在准备资源", $" {(i + 1) * 100 / files.Count}%");
             yield return null;
         }
 
@@ -134,7 +134,7 @@ public sealed partial class ResCopyManager
         {
             // Files of an earlier package and its updates would hide the new ones.
             staged.RemoveOthers();
-            Singletons.Get<SettingsStore>().Set(HasAllKey, 0);
+            Singletons.Get<SettingsStore>().Set(HasRestKey, 0);
             staged.Commit();
             ResPackPath.Instance.Init();
             Debug.Log($"The resources of {ReadVersion(Sandbox + AssetsPath.APP_VERSION)} are installed.");
@@ -143,7 +143,7 @@ public sealed partial class ResCopyManager
         onDone();
     }
 
-    private static void Tell(string key, string text, string more = "") =>
+    private static void ShowProgress(string key, string text, string more = "") =>
         AppFacade.getInstance().PanelMgr?.Loading?.ShowTips(GameManager.StartText(key, text) + more, simulation: true, overrideValue: true);
 
     private void Copy(StagedFiles staged, string source, string target)
@@ -162,12 +162,12 @@ public sealed partial class ResCopyManager
     private static IEnumerable<(string Source, string Target)> FilesToInstall()
     {
         yield return (AssetsPath.APP_VERSION, AssetsPath.APP_VERSION);
-        yield return (AssetsPath.APP_VERSION, AssetsPath.APP_VERSION + ResPackPath.Baseline);
+        yield return (AssetsPath.APP_VERSION, AssetsPath.APP_VERSION + ResPackPath.BaselineSuffix);
         yield return (AssetsPath.RES_VERSION, AssetsPath.RES_VERSION);
-        foreach (var record in Records)
+        foreach (var record in RecordFiles)
         {
             yield return (record, record);
-            yield return (record, record + ResPackPath.Baseline);
+            yield return (record, record + ResPackPath.BaselineSuffix);
         }
 
         yield return (AssetsPath.ASSET_CONFIG, AssetsPath.ASSET_CONFIG);

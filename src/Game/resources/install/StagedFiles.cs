@@ -5,7 +5,7 @@ namespace Com.Res;
 
 /// <summary>
 /// Replaces files of the writable folder all at once. They are gathered beside it first; when all are there, their list is
-/// written, and they move into place. Killed before the list is whole, nothing has changed; killed later, <see cref="Finish"/>
+/// written, and they move into place. Killed before the list is whole, nothing has changed; killed later, <see cref="FinishCommit"/>
 /// goes on where it stopped.
 /// </summary>
 public sealed class StagedFiles(string root)
@@ -15,10 +15,10 @@ public sealed class StagedFiles(string root)
     private const string PlaceMark = "+ ";
 
     private readonly SafeFolder target = new(root);
-    private readonly SafeFolder gathered = new(Path.Combine(root, Folder, "Files"));
+    private readonly SafeFolder gatheredFolder = new(Path.Combine(root, Folder, "Files"));
     private readonly string list = Path.Combine(root, Folder, "Ready.txt");
     private readonly HashSet<string> names = [];
-    private readonly HashSet<string> leaving = [];
+    private readonly HashSet<string> filesToRemove = [];
 
     /// <summary>The path at which a new file waits until it is moved to its name.</summary>
     /// <exception cref="InvalidDataException">The name leads out of the folder, or to where the files are gathered.</exception>
@@ -26,7 +26,7 @@ public sealed class StagedFiles(string root)
     {
         if ($"{target.Resolve(name)}/".StartsWith(Path.Combine(target.Root, Folder), StringComparison.OrdinalIgnoreCase))
             throw new InvalidDataException($"No file can be called '{name}'.");
-        return gathered.Resolve(name);
+        return gatheredFolder.Resolve(name);
     }
 
     public void Put(string name, byte[] content)
@@ -53,7 +53,7 @@ public sealed class StagedFiles(string root)
         {
             var name = Path.GetRelativePath(target.Root, file).Replace('\\', '/');
             if (!name.StartsWith(Folder, StringComparison.Ordinal) && !names.Contains(name))
-                leaving.Add(name);
+                filesToRemove.Add(name);
         }
     }
 
@@ -63,14 +63,14 @@ public sealed class StagedFiles(string root)
     /// <summary>Puts all files into place.</summary>
     public void Commit()
     {
-        FileIO.WriteFileByList([.. leaving.Select(name => RemoveMark + name), .. names.Select(name => PlaceMark + name)], list);
-        Finish();
+        FileIO.WriteFileByList([.. filesToRemove.Select(name => RemoveMark + name), .. names.Select(name => PlaceMark + name)], list);
+        FinishCommit();
         names.Clear();
-        leaving.Clear();
+        filesToRemove.Clear();
     }
 
     /// <summary>Ends what an earlier <see cref="Commit"/> began. Call it before anything is read from the folder.</summary>
-    public void Finish()
+    public void FinishCommit()
     {
         if (!File.Exists(list))
             return;
@@ -87,24 +87,24 @@ public sealed class StagedFiles(string root)
             if (line.StartsWith(RemoveMark, StringComparison.Ordinal))
                 FileIO.DeleteDir(destination);
             else
-                MoveIntoPlace(gathered.Resolve(line[PlaceMark.Length..]), destination);
+                MoveIntoPlace(gatheredFolder.Resolve(line[PlaceMark.Length..]), destination);
         }
 
         DiskSteps.Next();
-        FileIO.DeleteDir(gathered.Root);
+        FileIO.DeleteDir(gatheredFolder.Root);
         DiskSteps.Next();
         File.Delete(list);
     }
 
-    private static void MoveIntoPlace(string waiting, string destination)
+    private static void MoveIntoPlace(string source, string destination)
     {
         // It is in place already when an earlier attempt was interrupted after it.
-        if (!File.Exists(waiting))
+        if (!File.Exists(source))
             return;
         Directory.CreateDirectory(Path.GetDirectoryName(destination)!);
         // Nothing in this folder belongs to the player.
         if (Directory.Exists(destination))
             Directory.Delete(destination, recursive: true);
-        File.Move(waiting, destination, overwrite: true);
+        File.Move(source, destination, overwrite: true);
     }
 }

@@ -12,7 +12,7 @@ namespace Com.Res;
 public sealed class HTTPRequest(string url, string method, int timeout, Action<HTTPResponse>? callback, uint requestID)
 {
     /// <summary>The method that posts a file.</summary>
-    private const string SendsFile = "BYTEBUFF";
+    private const string FileMethod = "BYTEBUFF";
 
     private readonly string method = method.ToUpperInvariant();
     private readonly StringBuilder postBuilder = new();
@@ -63,8 +63,8 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
     {
         try
         {
-            using var request = new HttpRequestMessage(new(method == SendsFile ? "POST" : method), url);
-            if (method == SendsFile)
+            using var request = new HttpRequestMessage(new(method == FileMethod ? "POST" : method), url);
+            if (method == FileMethod)
                 request.Content = new ByteArrayContent(await File.ReadAllBytesAsync(sentFilePath, stop.Token).ConfigureAwait(false));
             else if (postBuilder.Length > 0)
                 request.Content = new StringContent(postBuilder.ToString());

@@ -70,7 +70,7 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
             if (i >= loadingList.Count)
                 continue;
             var load = loadingList[i];
-            if (load.Request.IsDone && Singletons.Get<Loads>().HoldBack?.Invoke(load.Request.Url) != true)
+            if (load.Request.IsDone && Singletons.Get<Loads>().IsHeldBack?.Invoke(load.Request.Url) != true)
                 Finish(load);
         }
     }

@@ -24,7 +24,7 @@ public partial class EngineObjectCreator
         cachedList.Add(ins);
     }
 
-    public void SetDelayTime(float min, float max) => delays = (min, max);
+    public void SetDelayTime(float min, float max) => delaySeconds = (min, max);
 
     /// <summary>What nobody claims goes when its time is over.</summary>
     public void TryDeleteRes(int resID)

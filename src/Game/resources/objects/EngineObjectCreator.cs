@@ -9,13 +9,13 @@ public partial class EngineObjectCreator
     private const float SecondsBetweenReleases = 0.5f;
 
     /// <summary>The number of claims per second from which on a resource stays for the longest time.</summary>
-    private const float HighestClaimRate = 0.8f;
+    private const float MaxClaimRate = 0.8f;
 
     private readonly Dictionary<int, EngineObjectInstance> collection = [];
     private readonly List<EngineObjectInstance> cachedList = [];
-    private (float Min, float Max) delays = (10, 25);
+    private (float Min, float Max) delaySeconds = (10, 25);
     private float timeCount;
-    private bool isClear;
+    private bool isClearing;
 
     /// <summary>Claims the object of a loaded resource. The answer gives the claim back later; 0 when there is no such object.</summary>
     public int GetEngineObject<T>(int resourceID, out T? resource) where T : class
@@ -25,7 +25,7 @@ public partial class EngineObjectCreator
         {
             if (ResourceManager.Instance.GetLoadedInstance(resourceID) is not { IsMainAssets: true, ResObj: T } instance)
                 return 0;
-            held = new(instance) { Delay = delays.Min };
+            held = new(instance) { Delay = delaySeconds.Min };
             collection[resourceID] = held;
         }
 
@@ -59,20 +59,20 @@ public partial class EngineObjectCreator
             return;
         }
 
-        var demand = Math.Clamp(held.Claims.CalculateFrequency() / HighestClaimRate, 0, 1);
-        held.Delay = delays.Min + (delays.Max - delays.Min) * demand;
+        var demand = Math.Clamp(held.Claims.CalculateFrequency() / MaxClaimRate, 0, 1);
+        held.Delay = delaySeconds.Min + (delaySeconds.Max - delaySeconds.Min) * demand;
     }
 
     /// <summary>Starts the time after which a loaded resource is released that nobody claims.</summary>
     public void StartDelay(int resourceID, float delayTime = -1)
     {
-        if (resourceID == 0 || isClear)
+        if (resourceID == 0 || isClearing)
             return;
         if (!collection.TryGetValue(resourceID, out var held) || held.Resource.IsUnloaded)
         {
             if (ResourceManager.Instance.GetInstance(resourceID) is not { IsMainAssets: true, IsUnloaded: false } instance)
                 return;
-            held = new(instance) { Delay = delayTime >= 0 ? delayTime : delays.Min };
+            held = new(instance) { Delay = delayTime >= 0 ? delayTime : delaySeconds.Min };
             collection[resourceID] = held;
         }
 
@@ -90,18 +90,18 @@ public partial class EngineObjectCreator
     /// <param name="force">Whether to release one even if its time is not over.</param>
     public void Tick(float delta, bool force = false)
     {
-        EngineObjectInstance? over = null;
+        EngineObjectInstance? expired = null;
         foreach (var held in collection.Values)
         {
             if (!held.CanRelease)
                 continue;
             held.Idle += delta;
             if (held.Idle >= held.Delay || force)
-                over = held;
+                expired = held;
         }
 
-        if (over is not null && timeCount == 0)
-            Release(over);
+        if (expired is not null && timeCount == 0)
+            Release(expired);
         timeCount += delta;
         if (timeCount >= SecondsBetweenReleases)
             timeCount = 0;
@@ -110,13 +110,13 @@ public partial class EngineObjectCreator
     /// <summary>Releases all resources that nobody claims.</summary>
     public void ClearNoUse()
     {
-        isClear = true;
+        isClearing = true;
         foreach (var cached in cachedList.ToArray())
             TakeOutOfCache(cached);
         foreach (var held in collection.Values.Where(static held => held.ClamCount == 0).ToArray())
             Release(held);
         timeCount = 0;
-        isClear = false;
+        isClearing = false;
     }
 
     private void TakeOutOfCache(EngineObjectInstance held)

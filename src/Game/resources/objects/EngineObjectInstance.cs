@@ -16,13 +16,13 @@ public sealed class EngineObjectClamData(int resourceID)
     /// <summary>Claims a second since the first one; 0 for a single one.</summary>
     public float CalculateFrequency()
     {
-        var time = (float)(GameTime.Real - FirstClamTime);
+        var time = (float)(GameTime.RealNow - FirstClamTime);
         return TotalClamCount > 1 && time > 0 ? TotalClamCount / time : 0;
     }
 
     internal void Add()
     {
-        LastClamTime = (float)GameTime.Real;
+        LastClamTime = (float)GameTime.RealNow;
         if (TotalClamCount == 0)
             FirstClamTime = LastClamTime;
         TotalClamCount++;

@@ -30,12 +30,12 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
 {
     private const float LongWaitSeconds = 60;
 
-    private readonly List<ResLoadHandleData> waiting = [];
-    private readonly HashSet<int> staticClamer = [];
+    private readonly List<ResLoadHandleData> waitingHandles = [];
+    private readonly HashSet<int> staticClaimers = [];
     private readonly Dictionary<string, Sprite> sprites = [];
     private AssetBundle? bound;
     private int referenceLoadedCount;
-    private float waited;
+    private float waitedSeconds;
 
     public enum STATE
     {
@@ -88,7 +88,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     public bool IsStreamedSceneAssetBundle => bound is { IsStreamedSceneAssetBundle: true };
 
     /// <summary>Whether it is kept, even if somebody releases it.</summary>
-    public bool IsStatic => staticClamer.Count > 0;
+    public bool IsStatic => staticClaimers.Count > 0;
 
     /// <summary>A picture of an atlas by its name; null, with a warning, when it has none.</summary>
     public Sprite? GetSprite(string spriteName)
@@ -103,12 +103,12 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     public void RemoveUseCount() => UseCount = Math.Max(0, UseCount - 1);
 
     /// <summary>Lets a claimer keep the resource, or gives that up.</summary>
-    public void SetStatic(int clamer, bool isStatic)
+    public void SetStatic(int claimer, bool isStatic)
     {
         if (isStatic)
-            staticClamer.Add(clamer);
+            staticClaimers.Add(claimer);
         else
-            staticClamer.Remove(clamer);
+            staticClaimers.Remove(claimer);
     }
 
     /// <summary>Counts a resource that this one needs and that is loaded now.</summary>
@@ -126,11 +126,11 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
             return 0;
         }
 
-        waiting.Add(new(type, handle, state));
-        return waiting.Count == 1 ? 1 : 0;
+        waitingHandles.Add(new(type, handle, state));
+        return waitingHandles.Count == 1 ? 1 : 0;
     }
 
-    internal void RemoveHandle(IResourceLoadEvent handle) => waiting.RemoveAll(waiter => waiter.Handle == handle);
+    internal void RemoveHandle(IResourceLoadEvent handle) => waitingHandles.RemoveAll(waiter => waiter.Handle == handle);
 
     internal void StartLoad()
     {
@@ -152,10 +152,10 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
             return;
         if (bound is not null && referenceLoadedCount < Refrence.Count)
         {
-            waited += delta;
-            if (waited >= LongWaitSeconds)
+            waitedSeconds += delta;
+            if (waitedSeconds >= LongWaitSeconds)
                 Debug.LogWarning($"资源等待引用项时间过长，资源id:{id}");
-            waited %= LongWaitSeconds;
+            waitedSeconds %= LongWaitSeconds;
             return;
         }
 
@@ -170,7 +170,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
             foreach (var needed in Refrence)
                 controller.GetInstance(needed)?.RemoveHandle(this);
         State = STATE.UNLOADED;
-        Answer(null);
+        AnswerWaiting(null);
         sprites.Clear();
         ResObj = null;
         bound?.Dispose();
@@ -181,7 +181,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     private void LoadedHandle()
     {
         State = STATE.LOADED;
-        Answer(ResObj);
+        AnswerWaiting(ResObj);
     }
 
     private void ReadAssets()
@@ -204,10 +204,10 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
                     sprites[name] = sprite;
     }
 
-    private void Answer(object? resource)
+    private void AnswerWaiting(object? resource)
     {
-        var waiters = waiting.ToArray();
-        waiting.Clear();
+        var waiters = waitingHandles.ToArray();
+        waitingHandles.Clear();
         foreach (var waiter in waiters)
         {
             try

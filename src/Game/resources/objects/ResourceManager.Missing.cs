@@ -11,7 +11,7 @@ namespace Com.Res;
 /// </summary>
 public sealed partial class ResourceManager
 {
-    private int loseResourceNum;
+    private int missingCount;
 
     /// <summary>Whether loading waits while the player is asked.</summary>
     public bool WaitLoadResource { get; set; }
@@ -20,7 +20,7 @@ public sealed partial class ResourceManager
     public bool LoadedShowTips { get; private set; }
 
     /// <summary>Goes on loading: the player has decided, or there is nothing to decide any more.</summary>
-    public void GoOnLoading()
+    public void ResumeLoading()
     {
         WaitLoadResource = false;
         IsLimitLoadSize = false;
@@ -29,7 +29,7 @@ public sealed partial class ResourceManager
     /// <summary>Loads all resources that were refused as missing. It is called when the rest of the game has come.</summary>
     public void LoadMissing()
     {
-        GoOnLoading();
+        ResumeLoading();
         foreach (var refused in Collection.Values.Where(static instance => instance.State == ResourceInstance.STATE.LOADFAIL))
         {
             refused.State = ResourceInstance.STATE.WAIT_LOADING;
@@ -77,13 +77,13 @@ public sealed partial class ResourceManager
     {
         var panel = AppFacade.getInstance().PanelMgr?.UpdateTips;
         var hasAgreed = panel is { AlreadyStartTailUpdate: true };
-        var isComplete = !ResUpdateManager.OffersRest || Singletons.Get<SettingsStore>().GetInt(ResCopyManager.HasAllKey) != 0;
+        var isComplete = !ResUpdateManager.CanLoadRest || Singletons.Get<SettingsStore>().GetInt(ResCopyManager.HasRestKey) != 0;
         _ = int.TryParse(ServerConfig.GetGameConfig("LOSE_RESOURCE_MAX_NUM") ?? "10", out var tolerated);
         var hasStopped = hasAgreed && !ResUpdateManager.IsInTailDownLoading;
-        if (isComplete || loseResourceNum < tolerated || hasStopped)
+        if (isComplete || missingCount < tolerated || hasStopped)
         {
             if (!isComplete)
-                loseResourceNum++;
+                missingCount++;
             Debug.LogWarning($"Tail resource {(isComplete ? "" : "not ")}download complete,LoseResource: {waitLoadList[0].ResID}");
             return false;
         }

@@ -5,7 +5,7 @@ namespace Com.Res;
 /// <summary>Makes objects from resources, and holds each resource as long as an object made from it lives.</summary>
 public sealed class SceneObjectManager : SingletonComponent<SceneObjectManager>
 {
-    private readonly Dictionary<SceneObject, int> objectMap = [];
+    private readonly Dictionary<SceneObject, int> claimsByObject = [];
 
     /// <summary>Makes an object from a resource; null when the resource is not loaded, or makes no objects.</summary>
     public SceneObject? Creat(int id)
@@ -14,7 +14,7 @@ public sealed class SceneObjectManager : SingletonComponent<SceneObjectManager>
         if (template is null)
             return null;
         var sceneObject = template.Make(id.ToString(), active: true);
-        objectMap.Add(sceneObject, claim);
+        claimsByObject.Add(sceneObject, claim);
         return sceneObject;
     }
 
@@ -24,7 +24,7 @@ public sealed class SceneObjectManager : SingletonComponent<SceneObjectManager>
     {
         if (sceneObject is null)
             return;
-        if (objectMap.Remove(sceneObject, out var claim))
+        if (claimsByObject.Remove(sceneObject, out var claim))
             EngineObjectManager.Instance.ReturnEngineObject(ref claim, delay);
         sceneObject.Destroy();
         sceneObject = null;
@@ -34,8 +34,8 @@ public sealed class SceneObjectManager : SingletonComponent<SceneObjectManager>
     [ForScripts]
     public void ClearNoUse()
     {
-        foreach (var gone in objectMap.Keys.Where(static sceneObject => !sceneObject.Exists()).ToArray())
-            if (objectMap.Remove(gone, out var claim))
+        foreach (var gone in claimsByObject.Keys.Where(static sceneObject => !sceneObject.Exists()).ToArray())
+            if (claimsByObject.Remove(gone, out var claim))
                 EngineObjectManager.Instance.ReturnEngineObject(ref claim);
     }
 }

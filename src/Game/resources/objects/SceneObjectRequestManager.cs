@@ -16,9 +16,9 @@ public sealed partial class SceneObjectRequestManager : Singleton<SceneObjectReq
     {
         var remaining = requestsPerFrame;
         foreach (var request in requestList.ToArray().Reverse())
-            if (remaining > 0 && request.Work())
+            if (remaining > 0 && request.TryAnswer())
                 remaining--;
-        requestList.RemoveAll(static request => request.IsFinishWork);
+        requestList.RemoveAll(static request => request.IsFinished);
     }
 
     private sealed class SceneObjectRequest(int id, int template, int priority, ISceneObjectRequester handle) : IResourceRequestEvent
@@ -30,12 +30,12 @@ public sealed partial class SceneObjectRequestManager : Singleton<SceneObjectReq
 
         public int Priority => priority;
 
-        public bool IsFinishWork { get; private set; }
+        public bool IsFinished { get; private set; }
 
         /// <summary>Makes the object, or first loads its resource. True when the request was answered.</summary>
-        public bool Work()
+        public bool TryAnswer()
         {
-            if (IsFinishWork || loader is not null && !isLoaded)
+            if (IsFinished || loader is not null && !isLoaded)
                 return false;
             var sceneObject = SceneObjectManager.Instance.Creat(template);
             if (sceneObject is null && !isLoaded)
@@ -53,7 +53,7 @@ public sealed partial class SceneObjectRequestManager : Singleton<SceneObjectReq
 
         public void Stop()
         {
-            IsFinishWork = true;
+            IsFinished = true;
             AssetsLoadManager.Instance.Recycle(ref loader);
         }
 

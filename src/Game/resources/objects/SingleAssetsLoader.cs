@@ -28,7 +28,7 @@ public abstract class BaseAssetsLoader : IResourceLoadEvent, IEnumerator
 /// <summary>Loads one resource at a time for one listener. The listener is not told of a load that was broken off.</summary>
 public sealed class SingleAssetsLoader : BaseAssetsLoader
 {
-    private IResourceRequestEvent? handleLoad;
+    private IResourceRequestEvent? requester;
     private object? state;
     private int eventType;
     private int loadResourceID;
@@ -38,7 +38,7 @@ public sealed class SingleAssetsLoader : BaseAssetsLoader
     public void Load(int id, int eventType, object? state, IResourceRequestEvent? callBack, Type? type = null)
     {
         BreakLoading();
-        handleLoad = callBack;
+        requester = callBack;
         this.state = state;
         loadResourceID = id;
         this.eventType = eventType;
@@ -68,19 +68,19 @@ public sealed class SingleAssetsLoader : BaseAssetsLoader
     public override void Stop()
     {
         BreakLoading();
-        handleLoad = null;
+        requester = null;
         state = null;
     }
 
     public override void OnResourceLoaded(int eventType, object? resource, int id, object? state)
     {
         // The fields are cleared first, because the listener may load the next resource with this loader.
-        var listener = handleLoad;
+        var listener = requester;
         var type = this.eventType;
         var mark = this.state;
         IsDone = true;
         IsLoading = false;
-        handleLoad = null;
+        requester = null;
         this.state = null;
         listener?.OnResourcePrepare(this, type, resource is null ? 0 : id, mark);
         EngineObjectManager.Instance.StartDelay(id);

@@ -53,12 +53,12 @@ public static partial class PackResourceManager
         }
     }
 
-    public static bool IsInStreamPackList(string resName) => Index.Of(isStream: true).ContainsKey(resName);
+    public static bool IsInStreamPackList(string resName) => Index.PackedResources(isStream: true).ContainsKey(resName);
 
     /// <summary>Forgets the tail packs, so that they are read anew.</summary>
     public static void CleanUp()
     {
-        Index.Of(isStream: false).Clear();
+        Index.PackedResources(isStream: false).Clear();
         Index.ReadPacks.Clear();
         CloseStream();
     }

@@ -35,7 +35,7 @@ public static partial class PackResourceManager
             foreach (var entry in PackFile.ReadTable(pack))
             {
                 var name = entry.Name.Replace(AssetsPath.ASSET_BUNDLES, "").Replace(AssetsPath.CONFIG_RES, "");
-                Index.Of(isStream)[name] = new(name, readPath, entry.Start, entry.Length);
+                Index.PackedResources(isStream)[name] = new(name, readPath, entry.Start, entry.Length);
             }
 
             return Index.ReadPacks.Add(fileName);
@@ -75,14 +75,14 @@ public static partial class PackResourceManager
         callBack?.Invoke();
     }
 
-    public static bool IsInAssetsBundleList(string resourceName) => Index.Of(isStream: false).ContainsKey(resourceName);
+    public static bool IsInAssetsBundleList(string resourceName) => Index.PackedResources(isStream: false).ContainsKey(resourceName);
 
     public static ResourceInfo? GetResourceInfo(string resourceName, bool isStream)
     {
         // Tail packs may have arrived since.
         if (!isStream && !IsInAssetsBundleList(resourceName))
             ReadSplitPack();
-        return Index.Of(isStream).GetValueOrDefault(resourceName);
+        return Index.PackedResources(isStream).GetValueOrDefault(resourceName);
     }
 
     /// <summary>Hands over the bytes of a resource, at once; null when no pack holds it or when it cannot be read.</summary>
@@ -118,7 +118,7 @@ internal sealed class PackIndex : IDisposable
 
     public HashSet<string> ReadPacks { get; } = [];
 
-    public Dictionary<string, ResourceInfo> Of(bool isStream) => isStream ? stream : tail;
+    public Dictionary<string, ResourceInfo> PackedResources(bool isStream) => isStream ? stream : tail;
 
     public SafeFileHandle Open(string path)
     {

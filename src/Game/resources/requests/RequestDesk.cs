@@ -2,7 +2,7 @@ namespace Com.Res;
 
 /// <summary>The requests of one kind. All that want the same resource share one load and one claim.</summary>
 /// <param name="delay">Seconds for which a resource stays when its last request was given back.</param>
-internal sealed class RequestDesk(float delay, Func<int, ResourceRequestController> make)
+internal sealed class RequestDesk(float delay, Func<int, ResourceRequestController> createController)
 {
     private readonly Dictionary<int, ResourceRequestController> controllers = [];
     private readonly Dictionary<int, int> resources = [];
@@ -20,7 +20,7 @@ internal sealed class RequestDesk(float delay, Func<int, ResourceRequestControll
     public ResourceRequestController GetController(int id)
     {
         if (!controllers.TryGetValue(id, out var controller))
-            controllers.Add(id, controller = make(id));
+            controllers.Add(id, controller = createController(id));
         return controller;
     }
 

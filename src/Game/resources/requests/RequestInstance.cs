@@ -44,18 +44,18 @@ public sealed class SpritRequestInstance : RequestInstance
 {
     public SpriteInfo? SpritInfo { get; init; }
 
-    public OnGetSprit? HandleFuncOther { get; init; }
+    public OnGetSprit? HandleSpriteFunc { get; init; }
 
     public Image? Image { get; init; }
 
-    public Sprite? DefaultSprit { get; init; }
+    public Sprite? DefaultSprite { get; init; }
 
     internal override object? Pick(ResourceInstance? resource, object? main) =>
         SpritInfo?.spriteName is { } name ? resource?.GetSprite(name) : resource?.ResObj as Sprite;
 
     internal override void HandleRequest(int resourceID, object? resource)
     {
-        HandleFuncOther?.Invoke(resourceID, resource, Par, Image, DefaultSprit);
+        HandleSpriteFunc?.Invoke(resourceID, resource, Par, Image, DefaultSprite);
         base.HandleRequest(resourceID, resource);
     }
 }

@@ -24,7 +24,7 @@ public class ResourceRequestController(int resourceID, Type? type = null, RES_MA
         unansweredIds.Add(id);
         if (loadedObject is not null)
         {
-            Answer();
+            AnswerRequests();
             return;
         }
 
@@ -59,10 +59,10 @@ public class ResourceRequestController(int resourceID, Type? type = null, RES_MA
     {
         EngineObjectManager.Instance.ReturnEngineObject(ref useID);
         useID = EngineObjectManager.Instance.GetEngineObject(resourceID, out loadedObject);
-        Answer();
+        AnswerRequests();
     }
 
-    private void Answer()
+    private void AnswerRequests()
     {
         var resource = ResourceManager.Instance.GetLoadedInstance(resourceID);
         var waiting = unansweredIds.ToArray();

@@ -10,10 +10,10 @@ public sealed class SpritRequestManager : Common.Singleton<SpritRequestManager>
     private readonly RequestDesk desk = new(delay: 5, static id => new SpritRequestController(id));
 
     public int GetRequest(int sprite, OnGetResource? requestFunc, object? state = null) =>
-        Ask(sprite, info => new() { SpritInfo = info, HandleFunc = requestFunc, Par = state });
+        RequestSprite(sprite, info => new() { SpritInfo = info, HandleFunc = requestFunc, Par = state });
 
     public int GetRequest(int sprite, IResourceRequestObject requestObj, int type, object? state, bool clearOnLoad = true) =>
-        Ask(sprite, info => new()
+        RequestSprite(sprite, info => new()
         {
             SpritInfo = info,
             HandleObject = requestObj,
@@ -23,13 +23,13 @@ public sealed class SpritRequestManager : Common.Singleton<SpritRequestManager>
         });
 
     public int GetRequest(int sprite, OnGetSprit requestFunc, object? state, Image? image, Sprite? defaultSP) =>
-        Ask(sprite, info => new()
+        RequestSprite(sprite, info => new()
         {
             SpritInfo = info,
-            HandleFuncOther = requestFunc,
+            HandleSpriteFunc = requestFunc,
             Par = state,
             Image = image,
-            DefaultSprit = defaultSP,
+            DefaultSprite = defaultSP,
         });
 
     public ResourceRequestController GetController(int id) => desk.GetController(id);
@@ -45,12 +45,12 @@ public sealed class SpritRequestManager : Common.Singleton<SpritRequestManager>
     /// <summary>Gives back all requests but those that were made with clearOnLoad: false.</summary>
     public void ClearAllRequest() => desk.Clear(static request => request.ClearOnLoad);
 
-    private int Ask(int sprite, Func<SpriteInfo?, SpritRequestInstance> make)
+    private int RequestSprite(int sprite, Func<SpriteInfo?, SpritRequestInstance> createRequest)
     {
         var info = ManifestConfig.Instance.GetSpriteInfo(sprite.ToString());
         var resourceId = sprite;
         if (info is not null)
             _ = int.TryParse(info.packID, out resourceId);
-        return desk.GetRequest(resourceId, make(info));
+        return desk.GetRequest(resourceId, createRequest(info));
     }
 }

@@ -7,7 +7,7 @@ namespace Com.Res;
 /// <summary>Updates from version to version, with one pack for each step. A step is installed as a whole before the next one.</summary>
 internal sealed class ChainUpdate(string server, UpdateState state)
 {
-    private const string StartVersion = "StartVersion.txt";
+    private const string StartVersionFile = "StartVersion.txt";
 
     private readonly string folder = server + AssetsPath.PlatformPath;
     private readonly UpdateDownload download = new(state);
@@ -30,7 +30,7 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         state.AllDownLoadSize = steps.Sum(step => new RecordInfo(step.M, step.S).Size);
         state.TotalDownloadCount = steps.Count;
         state.RecordsLoaded = true;
-        state.ThreadNum = ServerOption.IsUseBackGroundThreadNum ? ResUpdateManager.ConfiguredLanes : 1;
+        state.ThreadNum = ServerOption.IsUseBackGroundThreadNum ? ResUpdateManager.ConfiguredParallelLoads : 1;
         var options = new ParallelOptions { MaxDegreeOfParallelism = state.ThreadNum, CancellationToken = state.Stop.Token };
         await Parallel.ForEachAsync(steps, options, Fetch).ConfigureAwait(false);
         for (var i = 0; i < steps.Count; i++)
@@ -45,7 +45,7 @@ internal sealed class ChainUpdate(string server, UpdateState state)
     {
         state.WWWDownloadfail = true;
         var records = await GetText(AssetsPath.PATCH_RECORD, "download patch info record fail").ConfigureAwait(false);
-        var start = await GetText(StartVersion, "download start version record fail").ConfigureAwait(false);
+        var start = await GetText(StartVersionFile, "download start version record fail").ConfigureAwait(false);
         if (start.Length == 0)
             throw new UpdateException("download start version record fail: it is empty");
         state.WWWDownloadfail = false;
@@ -57,7 +57,7 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         var releases = new List<Release>();
         foreach (var step in steps)
         {
-            var release = await Release.Load(download, step.tV, FolderOf(step)).ConfigureAwait(false);
+            var release = await Release.Load(download, step.tV, FolderUrlOf(step)).ConfigureAwait(false);
             releases.Add(release);
             state.ServerRecordList[step.Step] = release;
         }
@@ -68,10 +68,10 @@ internal sealed class ChainUpdate(string server, UpdateState state)
     private async ValueTask Fetch(PatchRecordInfo step, CancellationToken _)
     {
         var expected = new RecordInfo(step.M, step.S);
-        if (expected.Matches(PackOf(step)))
-            state.AddFile(expected.Size);
+        if (expected.Matches(PackPathOf(step)))
+            state.CountFile(expected.Size);
         else
-            await download.HTTPDownloadFile2($"{FolderOf(step)}{step.Step}PatchPack", PackOf(step), expected).ConfigureAwait(false);
+            await download.HTTPDownloadFile2($"{FolderUrlOf(step)}{step.Step}PatchPack", PackPathOf(step), expected).ConfigureAwait(false);
     }
 
     private void Install(PatchRecordInfo step, Release release)
@@ -80,7 +80,7 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         {
             state.isUnPacking = true;
             var staged = new StagedFiles(ResPackPath.SandboxRoot);
-            UnPackPatchResource(PackOf(step), release, staged);
+            UnPackPatchResource(PackPathOf(step), release, staged);
             release.Install(staged, state);
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
@@ -92,13 +92,13 @@ internal sealed class ChainUpdate(string server, UpdateState state)
             state.isUnPacking = false;
         }
 
-        File.Delete(PackOf(step));
+        File.Delete(PackPathOf(step));
     }
 
     /// <summary>Gathers the files of a pack. Each must be what the signed records say, and none may be missing.</summary>
     private void UnPackPatchResource(string path, Release release, StagedFiles staged)
     {
-        var missing = release.Changes().ToDictionary();
+        var missing = release.ChangedFiles().ToDictionary();
         using var pack = File.OpenRead(path);
         var table = PackFile.ReadTable(pack);
         state.CheckSize = 0;
@@ -120,9 +120,9 @@ internal sealed class ChainUpdate(string server, UpdateState state)
             throw new InvalidDataException($"The pack lacks '{missing.Keys.First()}'");
     }
 
-    private static string PackOf(PatchRecordInfo step) => ResPackPath.SandboxRoot + step.Step + "PatchPack";
+    private static string PackPathOf(PatchRecordInfo step) => ResPackPath.SandboxRoot + step.Step + "PatchPack";
 
-    private string FolderOf(PatchRecordInfo step) => $"{folder}{step.Step}{AssetsPath.PATCH_RESOURCE}";
+    private string FolderUrlOf(PatchRecordInfo step) => $"{folder}{step.Step}{AssetsPath.PATCH_RESOURCE}";
 
     private async Task<string> GetText(string name, string failure) =>
         Encoding.UTF8.GetString(await download.Get(folder + name, failure).ConfigureAwait(false)).Trim();

@@ -10,7 +10,7 @@ namespace Com.Res;
 /// <param name="folder">The folder of the files that the record names.</param>
 internal sealed class InstalledRecord(string file, string folder)
 {
-    private readonly Dictionary<string, RecordInfo> noted = [];
+    private readonly Dictionary<string, RecordInfo> newEntries = [];
 
     public string FilePath => ResPackPath.SandboxRoot + AssetsPath.RECORD + file;
 
@@ -19,17 +19,17 @@ internal sealed class InstalledRecord(string file, string folder)
     {
         if (info is null)
             return;
-        lock (noted)
-            noted[key] = info;
+        lock (newEntries)
+            newEntries[key] = info;
     }
 
     /// <summary>Adds the noted files to the record, as far as they are really installed.</summary>
     public void Save()
     {
-        lock (noted)
+        lock (newEntries)
         {
-            var installed = noted.Where(entry => entry.Value.Matches(ResPackPath.SandboxRoot + folder + entry.Key)).ToList();
-            noted.Clear();
+            var installed = newEntries.Where(entry => entry.Value.Matches(ResPackPath.SandboxRoot + folder + entry.Key)).ToList();
+            newEntries.Clear();
             if (installed.Count == 0)
                 return;
             var record = RecordInfo.Read(FilePath) ?? [];

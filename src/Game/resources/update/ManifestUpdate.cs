@@ -20,11 +20,11 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
         if (await Load(download).ConfigureAwait(false) is not { } release)
             return false;
         state.ServerRecordList[release.Version] = release;
-        var changes = release.Changes();
+        var changes = release.ChangedFiles();
         state.AllDownLoadSize = changes.Sum(file => file.Value.Size);
         state.TotalDownloadCount = changes.Count;
         state.RecordsLoaded = true;
-        state.ThreadNum = ServerConfig.Has(AppMask.CheckDownloads) ? ResUpdateManager.ConfiguredLanes : CountLanes(clock.Elapsed);
+        state.ThreadNum = ServerConfig.IsSwitchedOn(AppMask.CheckDownloads) ? ResUpdateManager.ConfiguredParallelLoads : ParallelLoadsFor(clock.Elapsed);
 
         var options = new ParallelOptions { MaxDegreeOfParallelism = state.ThreadNum, CancellationToken = state.Stop.Token };
         await Parallel.ForEachAsync(changes, options, Fetch).ConfigureAwait(false);
@@ -35,7 +35,7 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
         {
             var (name, info) = file;
             if (staged.Has(name, info))
-                state.AddFile(info.Size);
+                state.CountFile(info.Size);
             else
                 await download.HTTPDownloadFile2(folder + name, staged.PathOf(name), info).ConfigureAwait(false);
             staged.AddWritten(name);
@@ -51,7 +51,7 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
         {
             return await Release.Load(download, ServerConfig.ServerResVersion, folder + AssetsPath.RECORD).ConfigureAwait(false);
         }
-        catch (InvalidDataException e) when (Release.IsOlder(ServerConfig.ServerResVersion))
+        catch (InvalidDataException e) when (Release.IsOlderThanInstalled(ServerConfig.ServerResVersion))
         {
             Debug.LogWarning($"The server has older resources, which are not installed: {e.Message}");
             return null;
@@ -59,7 +59,7 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
     }
 
     /// <summary>How many files are loaded side by side: the more, the faster the records came.</summary>
-    private static int CountLanes(TimeSpan recordTime) => recordTime.TotalSeconds switch
+    private static int ParallelLoadsFor(TimeSpan recordTime) => recordTime.TotalSeconds switch
     {
         < 1 => 6,
         < 2 => 5,

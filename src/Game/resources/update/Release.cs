@@ -41,7 +41,7 @@ internal sealed class Release
     /// <summary>
     /// Whether a version is older than the installed one. Since it brings old faults back, its makers have to sign that very step.
     /// </summary>
-    public static bool IsOlder(string version) => AssetsPath.CompareVersion(version, ServerConfig.LocalResVersion, includeEquality: false);
+    public static bool IsOlderThanInstalled(string version) => AssetsPath.CompareVersion(version, ServerConfig.LocalResVersion, includeEquality: false);
 
     /// <summary>Fetches the records of a version and checks who made them.</summary>
     /// <param name="folder">The address that "DataManifest.json" and its companions lie below.</param>
@@ -49,14 +49,14 @@ internal sealed class Release
     {
         var data = await download.Get(folder + AssetsPath.DATA_MANIFEST, "data list failed").ConfigureAwait(false);
         var bundles = await download.Get(folder + AssetsPath.RES_MANIFEST, "res list failed").ConfigureAwait(false);
-        var signature = await download.Get(folder + UpdateSignature.File, "It is not signed").ConfigureAwait(false);
-        var signed = IsOlder(version) ? $"{ServerConfig.LocalResVersion}_{version}" : version;
+        var signature = await download.Get(folder + UpdateSignature.FileName, "It is not signed").ConfigureAwait(false);
+        var signed = IsOlderThanInstalled(version) ? $"{ServerConfig.LocalResVersion}_{version}" : version;
         Singletons.Get<UpdateSignature>().Check(signed, data, bundles, signature);
         return new(version, data, bundles);
     }
 
     /// <summary>What the records say of the files that are installed now.</summary>
-    public static Dictionary<string, RecordInfo> Installed()
+    public static Dictionary<string, RecordInfo> InstalledFiles()
     {
         var records = ResPackPath.SandboxRoot + AssetsPath.RECORD;
         var files = RecordInfo.Read(records + AssetsPath.DATA_MANIFEST) ?? [];
@@ -67,9 +67,9 @@ internal sealed class Release
 
     /// <summary>The files that differ from the installed ones.</summary>
     /// <exception cref="InvalidDataException">A name leads out of the folder.</exception>
-    public List<KeyValuePair<string, RecordInfo>> Changes()
+    public List<KeyValuePair<string, RecordInfo>> ChangedFiles()
     {
-        var installed = Installed();
+        var installed = InstalledFiles();
         var folder = new SafeFolder(ResPackPath.SandboxRoot);
         var changes = Files.Where(file => installed.GetValueOrDefault(file.Key)?.M != file.Value.M).ToList();
         foreach (var (name, _) in changes)
@@ -80,7 +80,7 @@ internal sealed class Release
     /// <summary>Puts the gathered files into place, and with them the records and the versions.</summary>
     public void Install(StagedFiles staged, UpdateState state)
     {
-        var changes = Changes();
+        var changes = ChangedFiles();
         PutRecords(staged);
         staged.Put(AssetsPath.RES_VERSION, Version);
         if (Version == ServerConfig.ServerResVersion && ServerConfig.ServerAppVersion.Length > 0)
@@ -101,7 +101,7 @@ internal sealed class Release
     }
 
     /// <summary>Whether all files that are new in this version lie in the writable folder.</summary>
-    public bool IsInPlace() => Changes().All(static file => file.Value.Matches(ResPackPath.SandboxRoot + file.Key));
+    public bool IsInPlace() => ChangedFiles().All(static file => file.Value.Matches(ResPackPath.SandboxRoot + file.Key));
 
     private static Dictionary<string, RecordInfo> Read(byte[] record) => RecordInfo.Parse(Encoding.UTF8.GetString(record)) ?? [];
 }

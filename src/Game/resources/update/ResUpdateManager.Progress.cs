@@ -70,5 +70,5 @@ public static partial class ResUpdateManager
     /// <summary>Seconds without a network; start-up counts them.</summary>
     public static float NetWorkDownTime { get => State.NetWorkDownTime; set => State.NetWorkDownTime = value; }
 
-    internal static void TellProgress() => State.TellProgress();
+    internal static void ReportProgress() => State.ReportProgress();
 }

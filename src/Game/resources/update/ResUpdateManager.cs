@@ -9,14 +9,14 @@ namespace Com.Res;
 /// </summary>
 public static partial class ResUpdateManager
 {
-    private const int MaxLanes = 6;
+    private const int MaxParallelLoads = 6;
 
     /// <summary>How many files are loaded side by side, as the game configuration wants it.</summary>
-    internal static int ConfiguredLanes =>
-        int.TryParse(ServerConfig.GetGameConfig("RES_THREAD_NUM") ?? "2", out var lanes) ? Math.Clamp(lanes, 1, MaxLanes) : 1;
+    internal static int ConfiguredParallelLoads =>
+        int.TryParse(ServerConfig.GetGameConfig("RES_THREAD_NUM") ?? "2", out var lanes) ? Math.Clamp(lanes, 1, MaxParallelLoads) : 1;
 
     /// <summary>Whether this build ships only a part of the resources, and the server has the rest.</summary>
-    internal static bool OffersRest => GameConfig.PackMod == PACK_MOD.FIRST_PACK && ServerConfig.Has(AppMask.LoadTailPacks);
+    internal static bool CanLoadRest => GameConfig.PackMod == PACK_MOD.FIRST_PACK && ServerConfig.IsSwitchedOn(AppMask.LoadTailPacks);
 
     private static UpdateState State => Singletons.Get<UpdateState>();
 
@@ -34,7 +34,7 @@ public static partial class ResUpdateManager
     /// <summary>In builds without all resources: fetches the rest in the background, now or when the player wants it.</summary>
     public static void StartUpdateTailPack(string url, bool needWaitToContinueDownload)
     {
-        if (!OffersRest)
+        if (!CanLoadRest)
         {
             Debug.Log("StopUpdateTrailPack, wrong pack mod or wrong resource mod");
             return;

@@ -7,28 +7,28 @@ namespace Com.Res;
 public sealed class ServerOption
 {
     private Dictionary<string, string> options = [];
-    private bool showSize = true;
-    private bool usePacks;
-    private bool parallelPacks;
-    private string parameter = "";
-    private int requests = 200;
+    private bool showsSize = true;
+    private bool usesPacks;
+    private bool loadsPacksInParallel;
+    private string urlParameter = "";
+    private int maxRequests = 200;
 
     private static ServerOption Instance => Singletons.Get<ServerOption>();
 
     /// <summary>Whether the player sees how much is loaded.</summary>
-    public static bool IsShowPatchUpdateSize { get => Instance.showSize; private set => Instance.showSize = value; }
+    public static bool IsShowPatchUpdateSize { get => Instance.showsSize; private set => Instance.showsSize = value; }
 
     /// <summary>Whether updates come as one pack for each step from version to version, not as single files.</summary>
-    public static bool IsUseNewPatchUpdate { get => Instance.usePacks; private set => Instance.usePacks = value; }
+    public static bool IsUseNewPatchUpdate { get => Instance.usesPacks; private set => Instance.usesPacks = value; }
 
     /// <summary>Whether packs are loaded side by side, as single files are.</summary>
-    public static bool IsUseBackGroundThreadNum { get => Instance.parallelPacks; set => Instance.parallelPacks = value; }
+    public static bool IsUseBackGroundThreadNum { get => Instance.loadsPacksInParallel; set => Instance.loadsPacksInParallel = value; }
 
     /// <summary>What is added to addresses, so that no cache answers with an old copy of a file.</summary>
-    public static string DownFileAppendParam { get => Instance.parameter; private set => Instance.parameter = value; }
+    public static string DownFileAppendParam { get => Instance.urlParameter; private set => Instance.urlParameter = value; }
 
     /// <summary>How many requests the server allows at once.</summary>
-    public static int HttpRequestNum { get => Instance.requests; set => Instance.requests = value; }
+    public static int HttpRequestNum { get => Instance.maxRequests; set => Instance.maxRequests = value; }
 
     /// <summary>Loads the file and calls back. If there is none, the options stay as they were.</summary>
     public static void InitServerOption(Action callback)

@@ -37,19 +37,19 @@ internal sealed class TailUpdate(string server, UpdateState state)
         var sums = await download.Get(folder + AssetsPath.ASSETS_BUNDLE_MD5, "download md5 record fail").ConfigureAwait(false);
         var contents = await download.Get(folder + AssetsPath.SPLIT_TAIL_PACK_RECORD, "download server split pack info fail")
             .ConfigureAwait(false);
-        var signature = await download.Get(folder + UpdateSignature.File, "It is not signed").ConfigureAwait(false);
+        var signature = await download.Get(folder + UpdateSignature.FileName, "It is not signed").ConfigureAwait(false);
         Singletons.Get<UpdateSignature>().Check(ServerConfig.LocalStreamAppVersion, sums, contents, signature);
 
         var list = ResPackPath.SandboxRoot + AssetsPath.TAIL_PACK_LIST;
         var owned = state.TailPackList = File.Exists(list) ? FileIO.ReadFileByLine(list, isFilter: true) : [];
-        var expected = Lines(sums)
+        var expected = ReadPairs(sums)
             .ToDictionary(line => line.Key, line => new RecordInfo(line.Value.Split('+')[0], line.Value.Split('+')[^1]));
-        var packs = FindMissing(contents, owned);
-        state.BeginCount();
+        var packs = FindMissingPacks(contents, owned);
+        state.ResetCounts();
         state.AllDownLoadSize = packs.Sum(pack => expected.GetValueOrDefault(pack.Name)?.Size ?? 0);
         state.TotalDownloadCount = packs.Count;
         state.RecordsLoaded = true;
-        await state.UntilWanted.ConfigureAwait(false);
+        await state.WhenWanted.ConfigureAwait(false);
 
         await Install(packs, expected, contents, owned).ConfigureAwait(false);
         return packs.Count > 0;
@@ -74,10 +74,10 @@ internal sealed class TailUpdate(string server, UpdateState state)
     }
 
     /// <summary>The packs with bundles that are not on the device yet.</summary>
-    private static List<TailPack> FindMissing(byte[] contents, List<string> owned)
+    private static List<TailPack> FindMissingPacks(byte[] contents, List<string> owned)
     {
         var packs = new List<TailPack>();
-        foreach (var (name, bundleNames) in Lines(contents))
+        foreach (var (name, bundleNames) in ReadPairs(contents))
         {
             var bundles = bundleNames.Split('_').Select(static bundle => AssetsPath.ASSET_BUNDLES + bundle).ToList();
             if (bundles.Except(owned).Any())
@@ -93,14 +93,14 @@ internal sealed class TailUpdate(string server, UpdateState state)
             throw new UpdateException($"Check MD5 Fail: {pack} is not in the list");
         var target = AssetsPath.ASSET_BUNDLES + pack;
         if (staged.Has(target, info))
-            state.AddFile(info.Size);
+            state.CountFile(info.Size);
         else
             await download.HTTPDownloadFile2(folder + pack, staged.PathOf(target), info).ConfigureAwait(false);
         staged.AddWritten(target);
     }
 
     /// <summary>Reads lines of "name=value"; of two equal names the first counts.</summary>
-    private static IEnumerable<KeyValuePair<string, string>> Lines(byte[] text) =>
+    private static IEnumerable<KeyValuePair<string, string>> ReadPairs(byte[] text) =>
         Encoding.UTF8.GetString(text).Split('\n', StringSplitOptions.TrimEntries)
             .Select(line => line.Split('=')).Where(parts => parts.Length == 2)
             .Select(parts => KeyValuePair.Create(parts[0], parts[1])).DistinctBy(pair => pair.Key);

@@ -21,7 +21,7 @@ internal sealed class UpdateDownload(UpdateState state)
     public async Task<byte[]> Get(string url, string failure)
     {
         byte[] bytes = [];
-        await Try(ListTries, failure, async stop =>
+        await RunWithRetries(ListTries, failure, async stop =>
         {
             using var answer = await Open(url, stop).ConfigureAwait(false);
             state.TotalBytesToReceive = answer.Content.Headers.ContentLength ?? 0;
@@ -38,7 +38,7 @@ internal sealed class UpdateDownload(UpdateState state)
     /// Loads a file, and goes on where an earlier try stopped. The file only appears under its path when it is what the record says.
     /// </summary>
     public Task HTTPDownloadFile2(string url, string path, RecordInfo expected) =>
-        Try(FileTries, "Not down load all complete", stop => DownloadFile(url, path, expected, stop));
+        RunWithRetries(FileTries, "Not down load all complete", stop => DownloadFile(url, path, expected, stop));
 
     private async Task DownloadFile(string url, string path, RecordInfo expected, CancellationToken stop)
     {
@@ -51,14 +51,14 @@ internal sealed class UpdateDownload(UpdateState state)
         state.isCheckMD5 = false;
         if (!isSound)
         {
-            state.AddLoaded(-expected.Size);
+            state.AddLoadedBytes(-expected.Size);
             File.Delete(part);
             throw new InvalidDataException($"{url} is not what the update's record says");
         }
 
         DiskSteps.Next();
         File.Move(part, path, overwrite: true);
-        state.AddFile();
+        state.CountFile();
     }
 
     private async Task Load(string url, string part, long size, CancellationToken stop)
@@ -68,11 +68,11 @@ internal sealed class UpdateDownload(UpdateState state)
             file.SetLength(0);
         var begin = file.Seek(0, SeekOrigin.End);
         var loaded = 0L;
-        state.AddLoaded(begin);
+        state.AddLoadedBytes(begin);
         try
         {
             if (begin < size)
-                await CHttpDown.DownPart(WithParameter(url), () => file, begin, size - begin, Count, stop).ConfigureAwait(false);
+                await CHttpDown.DownPart(AddParameter(url), () => file, begin, size - begin, Count, stop).ConfigureAwait(false);
             file.Flush(flushToDisk: true);
         }
         catch (Exception e)
@@ -84,14 +84,14 @@ internal sealed class UpdateDownload(UpdateState state)
             };
             if (loaded == 0 && hasNoPart)
                 file.SetLength(0);
-            state.AddLoaded(-begin - loaded);
+            state.AddLoadedBytes(-begin - loaded);
             throw;
         }
 
         void Count(int received)
         {
             loaded += received;
-            state.AddLoaded(received);
+            state.AddLoadedBytes(received);
             if (begin + loaded > size)
                 throw new InvalidDataException($"{url} is not what the update's record says: it is longer");
         }
@@ -99,19 +99,19 @@ internal sealed class UpdateDownload(UpdateState state)
 
     private async Task<HttpResponseMessage> Open(string url, CancellationToken stop)
     {
-        var answer = await Singletons.Get<WebAccess>().Client.GetAsync(WithParameter(url), HttpCompletionOption.ResponseHeadersRead, stop)
+        var answer = await Singletons.Get<WebAccess>().Client.GetAsync(AddParameter(url), HttpCompletionOption.ResponseHeadersRead, stop)
             .ConfigureAwait(false);
         return answer.EnsureSuccessStatusCode();
     }
 
-    private async Task Try(int tries, string failure, Func<CancellationToken, Task> load)
+    private async Task RunWithRetries(int tries, string failure, Func<CancellationToken, Task> load)
     {
         for (var triesLeft = tries; ; triesLeft--)
         {
             // Nobody wants to pay for what loads while the game is out of sight.
             while (MainClient.Instance?.GetIsPause() == true)
                 await Task.Delay(state.RetryPause, state.Stop.Token).ConfigureAwait(false);
-            await UntilNetwork().ConfigureAwait(false);
+            await WaitForNetwork().ConfigureAwait(false);
             using var time = CancellationTokenSource.CreateLinkedTokenSource(state.Stop.Token);
             time.CancelAfter(timeout);
             try
@@ -131,7 +131,7 @@ internal sealed class UpdateDownload(UpdateState state)
         }
     }
 
-    private async Task UntilNetwork()
+    private async Task WaitForNetwork()
     {
         while (state.NetWorkState == 0)
         {
@@ -150,7 +150,7 @@ internal sealed class UpdateDownload(UpdateState state)
     }
 
     /// <summary>Adds a parameter to an address, so that no cache on the way answers with an old copy.</summary>
-    private static string WithParameter(string url)
+    private static string AddParameter(string url)
     {
         var parameter = ServerOption.DownFileAppendParam;
         if (parameter.Length == 0)

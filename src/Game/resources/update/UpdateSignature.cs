@@ -11,7 +11,7 @@ namespace Com.Res;
 public sealed class UpdateSignature
 {
     /// <summary>The file beside the records that holds the signature.</summary>
-    public const string File = "Manifest.sig";
+    public const string FileName = "Manifest.sig";
 
     /// <summary>The makers' public key, from the packaged text "Config/PatchKey". Without one no update is accepted.</summary>
     public string? PublicKey { get; set; } = PackagedText.Read("Config/PatchKey");

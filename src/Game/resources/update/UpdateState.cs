@@ -6,13 +6,13 @@ namespace Com.Res;
 public sealed class UpdateState : IDisposable
 {
     private long loadedSize;
-    private (long List, long All) told;
-    private volatile int loadedFiles;
+    private (long List, long All) reported;
+    private volatile int loadedFileCount;
     private volatile bool patchUpdateComplete;
     private volatile bool tailPackUpdateComplete;
     private volatile bool downLoadFailed;
     private volatile int netWorkState = 2;
-    private TaskCompletionSource waiting = new();
+    private TaskCompletionSource wanted = new();
 
     public CancellationTokenSource Stop { get; private set; } = new();
 
@@ -22,7 +22,7 @@ public sealed class UpdateState : IDisposable
     public bool NeedUpdate { get; set; }
     public bool RecordsLoaded { get; set; }
     public int TotalDownloadCount { get; set; }
-    public int DownLoadedCount => loadedFiles;
+    public int DownLoadedCount => loadedFileCount;
     public long AllDownLoadSize { get; set; }
     public long AllLoadSize => Interlocked.Read(ref loadedSize);
     public long BytesReceived { get; set; }
@@ -73,47 +73,47 @@ public sealed class UpdateState : IDisposable
     /// <summary>Set while a tail update waits for the player to want it.</summary>
     public bool WaitDownLoad
     {
-        get => !waiting.Task.IsCompleted;
+        get => !wanted.Task.IsCompleted;
         set
         {
             if (value)
-                waiting = new();
+                wanted = new();
             else
-                waiting.TrySetResult();
+                wanted.TrySetResult();
         }
     }
 
-    public Task UntilWanted => waiting.Task.WaitAsync(Stop.Token);
+    public Task WhenWanted => wanted.Task.WaitAsync(Stop.Token);
 
-    public void AddLoaded(long bytes) => Interlocked.Add(ref loadedSize, bytes);
+    public void AddLoadedBytes(long bytes) => Interlocked.Add(ref loadedSize, bytes);
 
     /// <summary>Calls back when more bytes have arrived. It runs once a frame, on the game's thread.</summary>
-    public void TellProgress()
+    public void ReportProgress()
     {
         if (!NeedUpdate)
             ProgressChangedCall = ProgressChangedCall2 = null;
-        if (ProgressChangedCall is not null && told.List != BytesReceived)
+        if (ProgressChangedCall is not null && reported.List != BytesReceived)
         {
-            told.List = BytesReceived;
-            ProgressChangedCall(told.List, TotalBytesToReceive);
+            reported.List = BytesReceived;
+            ProgressChangedCall(reported.List, TotalBytesToReceive);
         }
 
-        if (ProgressChangedCall2 is not null && told.All != AllLoadSize)
+        if (ProgressChangedCall2 is not null && reported.All != AllLoadSize)
         {
-            told.All = AllLoadSize;
-            ProgressChangedCall2(told.All, AllDownLoadSize);
+            reported.All = AllLoadSize;
+            ProgressChangedCall2(reported.All, AllDownLoadSize);
         }
     }
 
     /// <summary>Starts counting loaded files and bytes at zero.</summary>
-    public void BeginCount() => loadedSize = loadedFiles = 0;
+    public void ResetCounts() => loadedSize = loadedFileCount = 0;
 
     /// <summary>Counts a file that is complete.</summary>
-    /// <param name="bytes">Those of its bytes that <see cref="AddLoaded"/> has not counted yet.</param>
-    public void AddFile(long bytes = 0)
+    /// <param name="bytes">Those of its bytes that <see cref="AddLoadedBytes"/> has not counted yet.</param>
+    public void CountFile(long bytes = 0)
     {
-        AddLoaded(bytes);
-        Interlocked.Increment(ref loadedFiles);
+        AddLoadedBytes(bytes);
+        Interlocked.Increment(ref loadedFileCount);
     }
 
     /// <summary>Stops the last update and clears its state for the next one.</summary>
@@ -127,7 +127,7 @@ public sealed class UpdateState : IDisposable
         isCheckMD5 = isUnPacking = false;
         IsTailUpdate = WaitDownLoad = false;
         NetWorkDown = IsNetWorkDownOverTime = false;
-        BeginCount();
+        ResetCounts();
         TotalDownloadCount = CheckSize = TotalCheckSize = 0;
         AllDownLoadSize = BytesReceived = TotalBytesToReceive = 0;
         NetWorkDownTime = 0;

@@ -13,7 +13,7 @@ internal static class BadgeChecks
         tiers.GetAllBeans().Exists(row => paid.AccMoneyNum >= row.AccMoneyNum && !paid.FlagList[row.ID]);
 
     /// <summary>Whether one of the first days was reached and its reward not taken.</summary>
-    public static bool HasDay(CustomBitArray reached, CustomBitArray taken, int days)
+    public static bool HasUntakenDay(CustomBitArray reached, CustomBitArray taken, int days)
     {
         for (var day = 1; day <= days; day++)
             if (reached[day] && !taken[day])
@@ -22,16 +22,16 @@ internal static class BadgeChecks
     }
 
     /// <summary>Whether an event that lasts some days for each player, from his own first day on, is still open.</summary>
-    public static bool IsRunning(LocalModel<ContAccMoneySmall, int> run, uint begin)
+    public static bool IsRunning(LocalModel<ContAccMoneySmall, int> rows, uint begin)
     {
-        if (run.GetBeanById(1) is not { ContDay: > 0, Option: [{ IntArray: [var days, ..] }, ..] } || days <= 0)
+        if (rows.GetBeanById(1) is not { ContDay: > 0, Option: [{ IntArray: [var days, ..] }, ..] } || days <= 0)
             return false;
         var now = TimeAPI.GetTime();
         return begin <= now && now <= begin + (ulong)days * TimeAPI.Day;
     }
 
     /// <summary>How many whole days an event has been open.</summary>
-    public static int CarnivalDay(CarnivalStatus? carnival)
+    public static int DaysOpen(CarnivalStatus? carnival)
     {
         var now = TimeAPI.GetTime();
         if (carnival is null || now < carnival.ActiveTime)

@@ -40,7 +40,7 @@ public sealed partial class Badges
             .Exists(row => row.Type == 0 && !Renown.RewardFlag[row.Level] && Renown.CurrentyNum >= row.MaxExp);
 
     /// <summary>How many gifts for renown the player has taken.</summary>
-    public int GiftsForRenown() => DefenceEdition.RenownOf(LocalModelManager.Instance, Defence);
+    public int RenownGiftCount() => DefenceEdition.RenownGiftCount(LocalModelManager.Instance, Defence);
 
     /// <summary>Whether the player has brought enough supplies for their gift, and has not taken it.</summary>
     public bool HasSupplyGift(DefenceEdition defence)
@@ -55,7 +55,7 @@ public sealed partial class Badges
     /// <summary>Whether the player has the merit for the box that it buys, and the box is not sold out.</summary>
     public bool HasMeritBox(DefenceEdition defence)
     {
-        var box = LocalModelManager.Instance.FestivalShop.GetAllBeans().Find(offer => offer.ShopType == defence.Supplies);
+        var box = LocalModelManager.Instance.FestivalShop.GetAllBeans().Find(offer => offer.ShopType == defence.SupplyShop);
         if (!defence.IsFought || box?.ConsumeSet.Costs() is not [{ type: (int)PropType.eCurrency } price, ..])
             return false;
         return save.IsCovered(price) && !box.IsSoldOut(save.GetFestivalShopBought(box.ID));
@@ -78,7 +78,7 @@ public sealed partial class Badges
     }
 
     /// <summary>Shows a tip for each currency that the player's supplies add to a battle.</summary>
-    public void TellSupplies()
+    public void ShowSupplyGains()
     {
         if (DefenceEdition.Now is not { IsOpen: true } defence)
             return;
@@ -89,6 +89,6 @@ public sealed partial class Badges
             .SelectMany(row => (defence == DefenceEdition.First ? row.Reward : row.Reward2).Rewards())
             .Where(static reward => reward.type == (int)PropType.eCurrency);
         foreach (var currency in money.GroupBy(static reward => reward.id))
-            GainTips.Money(currency.Key, currency.Sum(static reward => reward.count), isGaming: true);
+            GainTips.ShowCurrency(currency.Key, currency.Sum(static reward => reward.count), isGaming: true);
     }
 }

@@ -28,11 +28,11 @@ public sealed partial class Badges
     /// <param name="dayIndex">Only those of this day; -1 for any.</param>
     /// <param name="type">Only those of a kind; -1 for any.</param>
     public bool HasKiteErrand(int dayIndex, int type) =>
-        IsOn(GameEvent.Kites) && QuestSource.Kites.HasReward(save.RunData, save.Events.EventDay(GameEvent.Kites), dayIndex, type);
+        IsOn(GameEvent.Kites) && QuestSource.Kites.HasReward(save.RunData, save.Events.DaysOpen(GameEvent.Kites), dayIndex, type);
 
     /// <inheritdoc cref="HasKiteErrand"/>
     public bool HasDrumErrand(int dayIndex, int type) =>
-        IsOn(GameEvent.Drums) && QuestSource.Drums.HasReward(save.RunData, save.Events.EventDay(GameEvent.Drums), dayIndex, type);
+        IsOn(GameEvent.Drums) && QuestSource.Drums.HasReward(save.RunData, save.Events.DaysOpen(GameEvent.Drums), dayIndex, type);
 
     /// <summary>Whether the player can pay for something at the stall, and wants to hear of it.</summary>
     public bool HasKiteBargain() => IsOn(GameEvent.Kites) && HasBargain(KeepsakeStall, GameEvent.Kites);
@@ -45,7 +45,7 @@ public sealed partial class Badges
     {
         if (!save.IsCarnivalOpen(carnivalID))
             return [];
-        var today = save.Events.EventDay(carnivalID);
+        var today = save.Events.DaysOpen(carnivalID);
         return [.. LocalModelManager.Instance.QuestConsume.GetAllBeans()
             .Where(quest => quest.CarnivalID == carnivalID && quest.DelayDay <= today)
             .Select(static quest => quest.ID)];
@@ -58,7 +58,7 @@ public sealed partial class Badges
         if (!IsOn(festival))
             return false;
         if (kind == Any)
-            return Array.Exists(kinds, HasBoxes);
+            return Array.Exists(kinds, HasScoreBox);
         return kinds.Contains(kind) && save.Events.HasBox(ScoreBoxes.Of(kind)!);
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class Badges
             return false;
         if (quest.BuildType >= 0 && save.GetBuildData(quest.BuildType).Level < 1)
             return false;
-        if (quest.OpenPanel == "WindowID_DiscountGift" && !save.Packs.HasAny())
+        if (quest.OpenPanel == "WindowID_DiscountGift" && !save.Packs.IsAnyOnSale())
             return false;
         var leadsToEquipment = quest.PageType?.Any(static page => page is { KeyStr: "MainUI_TouchPage", StrValue: "EQUIP" }) == true;
         return !leadsToEquipment || quest.ChildIndex != 2 || save.Village.HasHeroRoad();
@@ -44,10 +44,10 @@ public sealed partial class Badges
             quest is { QuestID: not ushort.MaxValue, Status: Finished } && CanDoQuest(quest.QuestID)) is not null;
 
     public bool HasBounty() => LocalSave.GameConfigValue(Tuning.HasBounties) == 1
-        && save.GetBuildData(Building.Workshop).Level > 0 && QuestBox.QuestMoney.FirstOrNull(HasBountyOn) is not null;
+        && save.GetBuildData(Building.Workshop).Level > 0 && QuestBox.QuestMoney.FirstOrNull(IsBountyDue) is not null;
 
     /// <summary>Whether one bounty of a sheet waits to be claimed, or all of them are done.</summary>
-    public bool HasBountyOn(DBQuestMoney sheet)
+    public bool IsBountyDue(DBQuestMoney sheet)
     {
         if (sheet.QuestID == ushort.MaxValue || sheet.RewardFlag != 0)
             return false;
@@ -64,7 +64,7 @@ public sealed partial class Badges
 
     /// <summary>Whether a portrait or a frame can be had now.</summary>
     /// <param name="type">0 portraits, 1 frames, -1 both.</param>
-    public bool HasPortrait(int type = -1)
+    public bool CanGetPortrait(int type = -1)
     {
         return LocalModelManager.Instance.Head.GetAllBeans().Exists(head =>
             head.Type is Portrait or Frame && (type == -1 || head.Type == type)

@@ -18,11 +18,11 @@ public sealed partial class Badges
         var pass = save.Vip.Passport;
         var levels = LocalModelManager.Instance.Passport.GetAllBeans();
         var knowsJourneys = pass.BuyCount > 0 || save.RunData.GetWeeksInfo(Station.Story, 0).CurStage >= 2;
-        var last = levels.Count > 0 ? levels[0].MaxLevel_2 : -1;
-        if (!pass.IsValid() || !knowsJourneys || last < 0)
+        var lastLevel = levels.Count > 0 ? levels[0].MaxLevel_2 : -1;
+        if (!pass.IsValid() || !knowsJourneys || lastLevel < 0)
             return false;
-        var hasChest = pass.Level >= last && pass.GainLevel < pass.Level;
-        return hasChest || Enumerable.Range(0, Math.Min(levels.Count, last)).Any(level => level <= pass.Level && HasGift(level));
+        var hasChest = pass.Level >= lastLevel && pass.GainLevel < pass.Level;
+        return hasChest || Enumerable.Range(0, Math.Min(levels.Count, lastLevel)).Any(level => level <= pass.Level && HasGift(level));
 
         bool HasGift(int level) => !pass.FreeFlagList[level] || (pass.BuyTime >= 1 && !pass.PayFlagList[level]);
     }
@@ -52,7 +52,7 @@ public sealed partial class Badges
     /// <summary>
     /// Whether the pass of colours has a gift. The first level's waits from the beginning, even before there is a picture.
     /// </summary>
-    public bool HasPainting()
+    public bool HasColoursGift()
     {
         var pass = save.Vip.DyingPassport;
         return save.IsCarnivalOpen(GameEvent.Colours)
@@ -94,15 +94,15 @@ public sealed partial class Badges
     {
         var pearls = save.RunData.CollectPearl;
         var boxes = PearlBoxes();
-        var next = pearls.PearlIndex;
+        var nextBox = pearls.PearlIndex;
         // Pearls begin when the player has taken his gifts for the first payment.
         var hasFirstGifts = save.Vip.FirstCharge.LastFirstChargeRewardIndex is >= 2 and not uint.MaxValue;
-        if (!ArePearlsOpen() || !hasFirstGifts || !PlayerPrefsEncrypt.GetBool("ZhenZhuXunHuiShowRed", false) || next >= boxes.Count)
+        if (!ArePearlsOpen() || !hasFirstGifts || !PlayerPrefsEncrypt.GetBool("ZhenZhuXunHuiShowRed", false) || nextBox >= boxes.Count)
             return false;
-        var isWaiting = next == 0 ? pearls.BuyPeralIndex == byte.MaxValue : pearls.BuyPeralIndex < next;
-        if (!isWaiting || LocalModelManager.Instance.Shop_Shop.GetBeanById(boxes[next])?.SubProductType != next)
+        var isWaiting = nextBox == 0 ? pearls.BuyPeralIndex == byte.MaxValue : pearls.BuyPeralIndex < nextBox;
+        if (!isWaiting || LocalModelManager.Instance.Shop_Shop.GetBeanById(boxes[nextBox])?.SubProductType != nextBox)
             return false;
-        var price = LocalModelManager.Instance.CollectPearl.GetBeanById(1)!.ScoreRewardList.At(next);
+        var price = LocalModelManager.Instance.CollectPearl.GetBeanById(1)!.ScoreRewardList.EntryAt(nextBox);
         return price is not null && save.CurrencyData[Currency.Pearls] >= Math.Max(price.IntValue, 1);
     }
 
@@ -116,25 +116,25 @@ public sealed partial class Badges
     }
 
     /// <summary>Whether a gift for spending waits, or the player has not looked at the event since it began again.</summary>
-    public bool HasWellSpent() => save.IsCarnivalOpen(GameEvent.WellSpent)
-        && (IsNewRun(GameEvent.WellSpent, PlayerSlot.SeenWellSpent) || save.Events.HasQuestReward(QuestSource.WellSpent));
+    public bool HasSpendingGift() => save.IsCarnivalOpen(GameEvent.WellSpent)
+        && (IsUnseen(GameEvent.WellSpent, PlayerSlot.SeenWellSpent) || save.Events.HasQuestReward(QuestSource.WellSpent));
 
     public bool HasThanks() => save.IsChaoZhiHuiKuiOpen()
-        && (PlayerPrefsEncrypt.GetBool("ChaoZhiHuiKuiShowRed", true) || HasGiftOfThanks());
+        && (PlayerPrefsEncrypt.GetBool("ChaoZhiHuiKuiShowRed", true) || HasThanksGift());
 
     /// <summary>Whether the fund has a gift, or was never looked at.</summary>
-    public bool HasSeed() => save.GetLevel() >= LocalSave.GameConfigValue(Tuning.FundLevel)
-        && (!save.GetFundBuyRed() || (save.Cards.HasFund() && HasGiftOfFund()));
+    public bool HasFund() => save.GetLevel() >= LocalSave.GameConfigValue(Tuning.FundLevel)
+        && (!save.GetFundBuyRed() || (save.Cards.HasFund() && HasFundGift()));
 
-    public bool HasWeekCard() => save.Cards.AreOffered() && (!save.GetWeekCardRed() || save.Cards.IsOwnDue());
+    public bool HasWeekCard() => save.Cards.AreWeekCardsOffered() && (!save.GetWeekCardRed() || save.Cards.HasAnyChoiceGift());
 
     /// <summary>Whether anything waits in the window of gifts.</summary>
     public bool HasGifts() => HasTorches() || HasTorchDays() || HasGlowTorches()
         || HasMarket(GameEvent.Market) || HasMarket(GameEvent.Market2)
         || HasLanterns() || HasPicnic()
-        || HasBasket() || HasBasket2() || HasWellSpent() || HasFirstMorning()
+        || HasBasket() || HasBasket2() || HasSpendingGift() || HasFirstMorning()
         || save.Packs.HasNewChoice() || HasBlossomBox(ScoreBoxes.PetalWheel)
-        || HasGlow() || HasGlowOfTheDay() || HasSeed() || HasWeekCard() || HasTrail() || HasHighTrail() || HasPainting()
+        || HasGlow() || HasGlowOfTheDay() || HasFund() || HasWeekCard() || HasTrail() || HasHighTrail() || HasColoursGift()
         || HasPearlBox() || HasBayBox(ScoreBoxes.Bay) || HasThanks() || HasBaking();
 
     internal bool HasRankReward(int type)
@@ -146,20 +146,20 @@ public sealed partial class Badges
     }
 
     /// <summary>Whether the player has not looked at an event since it began anew.</summary>
-    private bool IsNewRun([IdOf("EventCalendar")] ushort carnivalID, int seenSlot) =>
+    private bool IsUnseen([IdOf("EventCalendar")] ushort carnivalID, int seenSlot) =>
         (int)save.carnival_lg.FindCarnivalStatus(carnivalID)!.CarnivalID.GetCarnivalTime() != save.CustomData[seenSlot];
 
-    private bool HasGiftOfFund() => LocalModelManager.Instance.Fund.GetAllBeans().Exists(row =>
+    private bool HasFundGift() => LocalModelManager.Instance.Fund.GetAllBeans().Exists(row =>
         row.CondSet is [var level, ..] && save.GetLevel() >= level.IntValue && !save.Cards.IsFundTaken(row.ID));
 
     /// <summary>Whether the player has bought the thanks and won a chapter whose gift he has not taken.</summary>
-    private bool HasGiftOfThanks()
+    private bool HasThanksGift()
     {
         if (save.base_lg.GetPlayerDBWelfare().Feedback is not { BuyTime: not -1 } thanks)
             return false;
         return LocalModelManager.Instance.Feedback.GetAllBeans().Exists(row => !thanks.FeedbackList[row.ID]
             && row.CondSet is [{ IntArray: [var mode, var week, var chapter, ..] }, ..]
-            && LocalModelManager.Instance.CarnivalWeeks.GetConf(mode, week)?.Holds(chapter) == true
+            && LocalModelManager.Instance.CarnivalWeeks.GetConf(mode, week)?.HasChapter(chapter) == true
             && LocalModelManager.Instance.Stage_Level_stagechapter.IsWon(save.RunData, mode, week, chapter));
     }
 }

@@ -26,9 +26,9 @@ public sealed partial class Badges
         if (!AreTorchDaysOpen())
             return false;
         var paid = save.Vip.MoneyData3;
-        var days = RunDays(LocalModelManager.Instance.ContAccMoneySmall3);
+        var days = EventDays(LocalModelManager.Instance.ContAccMoneySmall3);
         return save.CustomData[PlayerSlot.SeenTorchDays] != paid.AccDayNo + 1
-            || HasDay(paid.AccFlag, paid.AccReward, days) || HasDay(paid.AccBigRewardFlag, paid.AccBigReward, days);
+            || HasUntakenDay(paid.AccFlag, paid.AccReward, days) || HasUntakenDay(paid.AccBigRewardFlag, paid.AccBigReward, days);
     }
 
     public bool IsPicnicOpen() => IsRunning(LocalModelManager.Instance.ContAccMoneySmall2, save.Vip.MoneyData2.AccDayBeginTime);
@@ -37,23 +37,23 @@ public sealed partial class Badges
     {
         var paid = save.Vip.MoneyData2;
         return IsPicnicOpen() && (save.CustomData[PlayerSlot.SeenPicnicBasket] != paid.AccDayNo + 1
-            || HasDay(paid.AccFlag, paid.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall2)));
+            || HasUntakenDay(paid.AccFlag, paid.AccReward, EventDays(LocalModelManager.Instance.ContAccMoneySmall2)));
     }
 
     public bool HasBasket() =>
         save.IsCarnivalOpen(GameEvent.Basket)
-            && HasDay(save.Vip.MoneyData4.AccFlag, save.Vip.MoneyData4.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall4));
+            && HasUntakenDay(save.Vip.MoneyData4.AccFlag, save.Vip.MoneyData4.AccReward, EventDays(LocalModelManager.Instance.ContAccMoneySmall4));
 
     public bool HasBasket2() =>
         save.IsCarnivalOpen(GameEvent.Basket2)
-            && HasDay(save.Vip.MoneyData5.AccFlag, save.Vip.MoneyData5.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall5));
+            && HasUntakenDay(save.Vip.MoneyData5.AccFlag, save.Vip.MoneyData5.AccReward, EventDays(LocalModelManager.Instance.ContAccMoneySmall5));
 
     public bool HasMarket([IdOf("EventCalendar")] ushort carnival) =>
         save.IsCarnivalOpen(carnival) && HasReachedTier(LocalModelManager.Instance.AccMoney, save.Vip.AccMoney);
 
     /// <summary>Whether the market of lanterns has a gift, or the player has not looked at it since it began again.</summary>
     public bool HasLanterns() => save.IsCarnivalOpen(GameEvent.Lanterns)
-        && (IsNewRun(GameEvent.Lanterns, PlayerSlot.SeenLanterns)
+        && (IsUnseen(GameEvent.Lanterns, PlayerSlot.SeenLanterns)
             || HasReachedTier(LocalModelManager.Instance.AccMoney2, save.Vip.AccMoney2));
 
     public bool HasGlow() =>
@@ -77,9 +77,9 @@ public sealed partial class Badges
     }
 
     private static bool HasBlessing(NewAccMoneyData paid, int days) =>
-        HasDay(paid.AccFlag, paid.AccReward, days) || HasDay(paid.AccBigRewardFlag, paid.AccBigReward, days);
+        HasUntakenDay(paid.AccFlag, paid.AccReward, days) || HasUntakenDay(paid.AccBigRewardFlag, paid.AccBigReward, days);
 
-    private static int RunDays(LocalModel<ContAccMoneySmall, int> run) => run.GetBeanById(1)?.ContDay ?? 0;
+    private static int EventDays(LocalModel<ContAccMoneySmall, int> rows) => rows.GetBeanById(1)?.ContDay ?? 0;
 
     /// <summary>How many days a blessing lasts, by which of its two events runs; 0 when none does.</summary>
     private int BlessingDays(NewAccMoneyData paid, [IdOf("EventCalendar")] int firstEvent, [IdOf("EventCalendar")] int secondEvent)

@@ -4,32 +4,32 @@ namespace Game.Save;
 public sealed partial class Badges
 {
     /// <summary>From this journey of the adventure on, all journeys of the hero road are open.</summary>
-    private const int FreeJourneys = 4;
+    private const int FirstFreeJourney = 4;
 
     /// <summary>The condition of a task that waits until a stage is won.</summary>
-    private const string WinStage = "[关卡通关]";
+    private const string WinStageCondition = "[关卡通关]";
 
     internal bool ShowsSeasons => LocalSave.GameConfigValue(Tuning.HasSeasons) == 1;
 
     /// <summary>
     /// Whether the stage that a task waits for was won. All other conditions are checked by the server, and count as unmet here.
     /// </summary>
-    public bool IsWon(DBCKeyValue? need)
+    public bool IsStageWon(DBCKeyValue? condition)
     {
-        if (need is null)
+        if (condition is null)
             return true;
-        if (need.StrValue != WinStage || need.IntArray is not [_, var mode, var week, var stage, ..])
+        if (condition.StrValue != WinStageCondition || condition.IntArray is not [_, var mode, var week, var stage, ..])
             return false;
-        var last = save.RunData.GetMaxWeeks(mode);
-        return week < last || (week == last && stage < save.RunData.GetWeeksInfo(mode, week).CurStage);
+        var lastWeek = save.RunData.GetMaxWeeks(mode);
+        return week < lastWeek || (week == lastWeek && stage < save.RunData.GetWeeksInfo(mode, week).CurStage);
     }
 
     /// <summary>Whether the last letter of a season waits.</summary>
-    public bool HasSeasonLetter() => Array.Find(SeasonEdition.All, static season => season.IsOff)?.HasLetter(save.RunData) == true;
+    public bool HasSeasonLetter() => Array.Find(SeasonEdition.All, static season => season.IsInTruce)?.HasLetter(save.RunData) == true;
 
     /// <summary>Whether the eve of a season has a task to claim, or a box of the endless run.</summary>
     public bool HasEve([IdOf("EventCalendar")] int eve) =>
-        EveOf(eve) is { } season && (HasEveTask(eve) || HasEndlessBox(season.EndlessBoxes));
+        EveOf(eve) is { } season && (HasEveTask(eve) || HasEndlessBox(season.EndlessBoxType));
 
     public bool HasEveTask([IdOf("EventCalendar")] int eve) =>
         ShowsSeasons && save.IsCarnivalOpen(eve) && EveOf(eve)?.HasTaskOf(SeasonEdition.EveTask) == true;
@@ -42,12 +42,12 @@ public sealed partial class Badges
     {
         if (!ShowsSeasons || !save.Village.Has(Building.SeasonSquare) || !save.Village.HasFifthJourney())
             return false;
-        if (SeasonEdition.With(static season => season.Eve) is { } eve)
-            return HasEve(eve.Eve) || HasLootBox(eve.LootBoxes);
-        var loot = SeasonEdition.With(static season => season.EveLoot);
-        if (loot is null && SeasonEdition.With(static season => season.Preparation) is not null)
+        if (SeasonEdition.FindWithOpen(static season => season.Eve) is { } eve)
+            return HasEve(eve.Eve) || HasLootBox(eve.LootBoxType);
+        var loot = SeasonEdition.FindWithOpen(static season => season.EveLoot);
+        if (loot is null && SeasonEdition.FindWithOpen(static season => season.Preparation) is not null)
             return false;
-        return loot is not null && (HasLootBox(loot.LootBoxes) || HasEventRank((ushort)loot.EveLoot))
+        return loot is not null && (HasLootBox(loot.LootBoxType) || HasEventRank((ushort)loot.EveLoot))
             || Array.Exists(SeasonEdition.All, static season => season.HasNews) || HasSeasonLetter();
     }
 
@@ -59,7 +59,7 @@ public sealed partial class Badges
     {
         var seen = save.CustomData[PlayerSlot.SeenHeroJourney];
         var journeys = save.RunData.GetMaxWeeks(Station.Story);
-        return seen < save.RunData.GetMaxWeeks(HeroRoad.Mode) && (journeys >= FreeJourneys || seen < journeys);
+        return seen < save.RunData.GetMaxWeeks(HeroRoad.Mode) && (journeys >= FirstFreeJourney || seen < journeys);
     }
 
     public bool HasHeroRoadReward() =>

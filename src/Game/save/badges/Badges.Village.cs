@@ -14,18 +14,18 @@ public sealed partial class Badges
     }
 
     /// <summary>Whether anything on the page of the tribe waits for the player.</summary>
-    public bool HasAnyInVillage()
+    public bool HasVillageNews()
     {
         var village = save.Village;
-        return HasBesideMap() || HasSeason() || HasDefence() || HasNewHeroJourney()
-            || save.Hunters.HasFreeHunt() || save.Hunters.IsLate(true) || save.Hunters.IsFull()
+        return HasNewsBesideMap() || HasSeason() || HasDefence() || HasNewHeroJourney()
+            || save.Hunters.HasFreeHunt() || save.Hunters.ShouldCollect(true) || save.Hunters.IsFull()
             || (village.Has(Building.MusicTemple) && save.Music.HasReward())
             || (village.Has(Building.Realm) && (save.RunData.IsSecretFreeTime() || HasRealmReward()))
             || (village.Has(Building.TalentAltar) && village.CanRaiseTalent())
             || (village.Has(Building.Forge) && (save.Upgrades.CanCombineGems(0) || save.Furnaces.CanWork()))
             || (village.Has(Building.HeroTower) && HasHeroRoadReward())
-            || (village.Has(Building.Workshop) && save.Workshop.HasAny())
-            || (village.Has(Building.PetHouse) && save.PetCare.HasAny())
-            || save.RunData.BuildList.AsSpan().ToArray().Any(village.CanGoOn);
+            || (village.Has(Building.Workshop) && save.Workshop.HasNews())
+            || (village.Has(Building.PetHouse) && save.PetCare.HasNews())
+            || save.RunData.BuildList.AsSpan().ToArray().Any(village.IsNextLevelDue);
     }
 }

@@ -11,23 +11,23 @@ public sealed partial class Badges
     internal static Box_ChapterBoxModel Boxes => LocalModelManager.Instance.Box_ChapterBox;
 
     /// <summary>The last room of a week, as chapter * 100 + room.</summary>
-    public int LastStageOf(int week)
+    public int LastRoomOf(int week)
     {
         var chapter = save.GetTableRowData("CarnivalWeeks", week + 1)?.GetInt("MaxStage", -1) ?? -1;
         return chapter >= 1 ? chapter * 100 + LocalSave.Chapters.GetCurrentMaxLevel(chapter) : 0;
     }
 
     /// <summary>How many boxes of a week the player has reached and not opened.</summary>
-    public int BoxesOf(int week)
+    public int WaitingBoxCount(int week)
     {
         var reached = save.RunData.GetWeeksInfo(Station.Story, week);
-        return Boxes.GetOpenCount(ReachedRoom(reached), Boxes.GetChapterID(TrueStageNum(reached)));
+        return Boxes.GetOpenCount(ReachedRoom(reached), Boxes.GetChapterID(LastOpenedBox(reached)));
     }
 
     public bool HasChapterBox()
     {
         var week = save.RunData.GetCurWeeksInfo(Station.Story);
-        return ReachedRoom(week) >= Boxes.GetNextLevel(Boxes.GetChapterID(TrueStageNum(week)) + 1);
+        return ReachedRoom(week) >= Boxes.GetNextLevel(Boxes.GetChapterID(LastOpenedBox(week)) + 1);
     }
 
     /// <summary>Whether there is a week that the player has not looked at, or boxes in one that he has not chosen.</summary>
@@ -37,18 +37,18 @@ public sealed partial class Badges
         if (save.CustomData[PlayerSlot.SeenJourney] < weeks)
             return true;
         for (var week = 0; week <= weeks; week++)
-            if (week != save.RunData.GetCurWeeks(Station.Story) && BoxesOf(week) > 0)
+            if (week != save.RunData.GetCurWeeks(Station.Story) && WaitingBoxCount(week) > 0)
                 return true;
         return false;
     }
 
     /// <summary>The last box that the player has opened. All boxes of earlier weeks count as opened, whatever the record says.</summary>
-    internal static int TrueStageNum(DWeeksInfo week)
+    internal static int LastOpenedBox(DWeeksInfo week)
     {
-        var before = Boxes.GetCurrentList(week.WeeksID) is [var first, ..] ? Boxes.GetBeanById(first.ID - 1) : null;
-        return Math.Max(week.GetStageNum, before?.Chapter ?? 0);
+        var previousBox = Boxes.GetCurrentList(week.WeeksID) is [var first, ..] ? Boxes.GetBeanById(first.ID - 1) : null;
+        return Math.Max(week.GetStageNum, previousBox?.Chapter ?? 0);
     }
 
     /// <summary>The furthest room that was reached in a week, as chapter * 100 + room.</summary>
-    private int ReachedRoom(DWeeksInfo week) => Math.Min(LastStageOf(week.WeeksID), week.StageNum + week.CurStage * 100);
+    private int ReachedRoom(DWeeksInfo week) => Math.Min(LastRoomOf(week.WeeksID), week.StageNum + week.CurStage * 100);
 }

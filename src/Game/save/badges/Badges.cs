@@ -9,10 +9,10 @@ public sealed partial class Badges(LocalSave save)
     private const int Apple = 8, Android = 11;
 
     /// <summary>Whether the player wants badges for what he can pay at the stalls of festivals.</summary>
-    public bool TellsOfBargains
+    public bool ShowsBargains
     {
-        get => save.CustomData[PlayerSlot.TellsOfBargains] == 1;
-        set => save.SetCustomData(PlayerSlot.TellsOfBargains, value ? 1 : 0);
+        get => save.CustomData[PlayerSlot.ShowsBargains] == 1;
+        set => save.SetCustomData(PlayerSlot.ShowsBargains, value ? 1 : 0);
     }
 
     /// <summary>Whether anything waits in the festival of kites.</summary>
@@ -24,7 +24,7 @@ public sealed partial class Badges(LocalSave save)
     public bool HasBlossoms() => save.IsCarnivalOpen(GameEvent.Blossoms)
         && (save.Events.HasQuestReward(QuestSource.BlossomMornings)
             || save.Events.HasQuestReward(QuestSource.BlossomErrands)
-            || HasBoxes(ScoreBoxes.BlossomErrands) || HasBoxes(ScoreBoxes.BlossomWishes));
+            || HasScoreBox(ScoreBoxes.BlossomErrands) || HasScoreBox(ScoreBoxes.BlossomWishes));
 
     /// <summary>Whether the player has not taken the free box of the opening days yet.</summary>
     public bool HasOpeningBox([IdOf("EventCalendar")] ushort carnivalID) => IsOpeningEvent(carnivalID)
@@ -43,7 +43,7 @@ public sealed partial class Badges(LocalSave save)
             || HasOpeningRank(GameEvent.OpeningRanks) || HasOpeningRank(GameEvent.OpeningRanks2);
 
     /// <summary>Whether a box for points of this kind can be taken. Boxes for wishes can be switched off.</summary>
-    public bool HasBoxes(int type)
+    public bool HasScoreBox(int type)
     {
         var isWishes = type is ScoreBoxes.KiteWishes or ScoreBoxes.BlossomWishes or ScoreBoxes.DrumWishes;
         return (!isWishes || LocalSave.GameConfigValue(Tuning.HasWishBoxes) == 1) && save.Events.HasBox(ScoreBoxes.Of(type)!);
@@ -52,7 +52,7 @@ public sealed partial class Badges(LocalSave save)
     /// <summary>Whether the player can pay for something at the stall of an event, and wants to hear of it.</summary>
     public bool HasBargain(int shop, [IdOf("EventCalendar")] int carnival)
     {
-        if (!TellsOfBargains)
+        if (!ShowsBargains)
             return false;
         var journey = save.RunData.GetMaxWeeks(Station.Story);
         return LocalModelManager.Instance.FestivalShop.GetAllBeans().Exists(offer => IsOffered(offer) && CanBuy(offer));
@@ -72,9 +72,9 @@ public sealed partial class Badges(LocalSave save)
     };
 
     /// <summary>Whether something waits behind a button beside the map of the tribe.</summary>
-    private bool HasBesideMap() =>
+    private bool HasNewsBesideMap() =>
         save.Packs.HasFirstPurchaseGift()
-        || HasPortrait()
+        || CanGetPortrait()
         || HasKites()
         || HasDrums()
         || HasBlossoms()

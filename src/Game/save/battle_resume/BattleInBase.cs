@@ -10,10 +10,10 @@ public sealed partial class LocalSave
     public partial class BattleInBase : LocalSaveBase
     {
         /// <summary>Seconds after the last change until the file is written, so that a burst of changes is written once.</summary>
-        private const float WriteDelay = 0.1f;
+        private const float WriteDelaySeconds = 0.1f;
 
         /// <summary>Seconds that a change of hit points may wait for a more important one: hits come many times a second.</summary>
-        private const float LongestDelay = 5;
+        private const float MaxDelaySeconds = 5;
 
         /// <summary>A hero who loses a tenth of his hit points at once has paid them for something. A hit takes less.</summary>
         private const int PriceParts = 10;
@@ -90,7 +90,7 @@ public sealed partial class LocalSave
         }
 
         /// <summary>Notes from which skills the player has to choose; none when he has chosen.</summary>
-        public void Offer(int type, List<int> skills)
+        public void SetSkillOffer(int type, List<int> skills)
         {
             leveluptype = type;
             levelupskills = skills;
@@ -100,8 +100,8 @@ public sealed partial class LocalSave
         /// <summary>Adds to what the end of the run will show.</summary>
         public void AddReward(RewardData reward)
         {
-            RewardDataDict[reward.id] = RewardDataDict.TryGetValue(reward.id, out var before)
-                ? before with { count = before.count + reward.count }
+            RewardDataDict[reward.id] = RewardDataDict.TryGetValue(reward.id, out var existing)
+                ? existing with { count = existing.count + reward.count }
                 : reward;
             Refresh();
         }
@@ -159,12 +159,12 @@ public sealed partial class LocalSave
         {
             if (lateWrite?.IsAlive == true)
                 return;
-            lateWrite ??= Tweens.New().RealTime().Wait(LongestDelay).Call(WriteNow);
+            lateWrite ??= Tweens.New().InRealTime().Wait(MaxDelaySeconds).Call(WriteNow);
             lateWrite.Restart();
         }
 
         /// <summary>Writes at once what would be written soon.</summary>
-        internal void WriteWaiting()
+        internal void WritePending()
         {
             if (soonWrite?.IsAlive == true || lateWrite?.IsAlive == true)
                 WriteNow();
@@ -176,7 +176,7 @@ public sealed partial class LocalSave
 
         protected override void OnRefresh()
         {
-            soonWrite ??= Tweens.New().RealTime().Wait(WriteDelay).Call(WriteNow);
+            soonWrite ??= Tweens.New().InRealTime().Wait(WriteDelaySeconds).Call(WriteNow);
             soonWrite.Restart();
         }
 

@@ -19,11 +19,11 @@ public sealed class DoorSkills(LocalSave save)
     }
 
     /// <summary>Gives the hero a skill that the server has sent.</summary>
-    /// <param name="next">What it changes into; 0 for nothing.</param>
-    public void Give(int skill, int level, int next)
+    /// <param name="nextSkill">What it changes into; 0 for nothing.</param>
+    public void Give(int skill, int level, int nextSkill)
     {
         if (skill > 0)
-            StartCounting(skill, next);
+            StartCounting(skill, nextSkill);
         if (save.BattleIn is not { } run)
             return;
         run.skillids[skill] = level;

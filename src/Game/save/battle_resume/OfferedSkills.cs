@@ -8,17 +8,17 @@ public sealed class OfferedSkills(LocalSave save)
     /// <summary>The slots that hold the gods. The three slots before each of them hold the skills that the god has offered.</summary>
     private static readonly int[] godSlots = [PlayerSlot.OfferedGod, PlayerSlot.OfferedGod2, PlayerSlot.OfferedGod3];
 
-    public void AddGod(int type)
+    public void AddGod(int god)
     {
         foreach (var slot in godSlots)
             if (save.CustomData[slot] < 1)
             {
-                save.SetCustomData(slot, type);
+                save.SetCustomData(slot, god);
                 return;
             }
     }
 
-    public int GodOf(int type) => FindGod(type) > 0 ? type : -1;
+    public int GodOf(int god) => FindGodSlot(god) > 0 ? god : -1;
 
     public void ForgetGods()
     {
@@ -26,32 +26,32 @@ public sealed class OfferedSkills(LocalSave save)
             save.SetCustomData(slot, -1);
     }
 
-    public void Keep(int type, int index, int skill)
+    public void KeepSkill(int god, int index, int skill)
     {
-        var god = FindGod(type);
-        if (god < 0)
+        var godSlot = FindGodSlot(god);
+        if (godSlot < 0)
         {
-            god = godSlots[0];
-            save.SetCustomData(god, type);
+            godSlot = godSlots[0];
+            save.SetCustomData(godSlot, god);
         }
 
         if (index is >= 0 and < SkillsPerGod)
-            save.SetCustomData(god - SkillsPerGod + index, skill);
+            save.SetCustomData(godSlot - SkillsPerGod + index, skill);
     }
 
-    public int SkillAt(int type, int index)
+    public int SkillAt(int god, int index)
     {
-        var god = FindGod(type);
-        return god > 0 && index is >= 0 and < SkillsPerGod ? save.CustomData[god - SkillsPerGod + index] : -1;
+        var godSlot = FindGodSlot(god);
+        return godSlot > 0 && index is >= 0 and < SkillsPerGod ? save.CustomData[godSlot - SkillsPerGod + index] : -1;
     }
 
     public void ForgetSkills()
     {
-        foreach (var god in godSlots)
+        foreach (var godSlot in godSlots)
             for (var index = 0; index < SkillsPerGod; index++)
-                save.SetCustomData(god - SkillsPerGod + index, -1);
+                save.SetCustomData(godSlot - SkillsPerGod + index, -1);
     }
 
     /// <summary>The slot that holds a god; -1 when he has offered nothing.</summary>
-    private int FindGod(int type) => godSlots.FirstOrDefault(slot => save.CustomData[slot] == type, -1);
+    private int FindGodSlot(int god) => godSlots.FirstOrDefault(slot => save.CustomData[slot] == god, -1);
 }

@@ -8,13 +8,13 @@ namespace Game.Save;
 public sealed class PreparedRewards(LocalSave save)
 {
     /// <summary>The SkillType of skills that add to offerings.</summary>
-    private const int OblationSkill = 15;
+    private const int OfferingSkill = 15;
 
     /// <summary>The kinds of rewards, as the server numbers them.</summary>
     private const int ItemReward = 0, CurrencyReward = 1, ExperienceReward = 3;
 
     /// <summary>What the player will own after these rewards, by currency; 0 where the screen shows no amount.</summary>
-    public Dictionary<int, int> After { get; } = [];
+    public Dictionary<int, int> AmountsAfter { get; } = [];
 
     public List<DGameRunKeyValue> All { get; private set; } = [];
 
@@ -24,10 +24,10 @@ public sealed class PreparedRewards(LocalSave save)
     public Dictionary<int, int> Money { get; } = [];
 
     /// <summary>The amounts that the screen counts up to.</summary>
-    public Dictionary<int, int> ToShow { get; } = [];
+    public Dictionary<int, int> AmountsToShow { get; } = [];
 
     /// <summary>What the treasure monster gives, by the share of its hit points that is left then.</summary>
-    public Dictionary<float, List<LocalSave.RewardData>> OfTreasure { get; } = [];
+    public Dictionary<float, List<LocalSave.RewardData>> TreasureRewards { get; } = [];
 
     public int Experience { get; set; }
 
@@ -36,14 +36,14 @@ public sealed class PreparedRewards(LocalSave save)
 
     public int Spoils { get; set; }
 
-    private Wallet Purse => save.userInfo.Money;
+    private Wallet Wallet => save.userInfo.Money;
 
     public void Prepare(params ReadOnlySpan<DGameRunKeyValue> rewards)
     {
         All = [.. rewards];
         Items.Clear();
         Money.Clear();
-        ToShow.Clear();
+        AmountsToShow.Clear();
         Experience = 0;
         foreach (var reward in All)
             switch ((int)reward.DataType)
@@ -63,37 +63,37 @@ public sealed class PreparedRewards(LocalSave save)
 
         foreach (var (currency, amount) in Money)
         {
-            ToShow[currency] = amount;
-            After[currency] = IsCounted(currency) || currency == Currency.DestinyKeys ? (int)(Purse[currency] + amount) : 0;
+            AmountsToShow[currency] = amount;
+            AmountsAfter[currency] = IsShownOnScreen(currency) || currency == Currency.DestinyKeys ? (int)(Wallet[currency] + amount) : 0;
         }
 
-        Offerings = WithSkills(Money.GetValueOrDefault(Currency.Offerings));
-        Spoils = WithSkills(Money.GetValueOrDefault(Currency.Spoils));
+        Offerings = AmountWithBonus(Money.GetValueOrDefault(Currency.Offerings));
+        Spoils = AmountWithBonus(Money.GetValueOrDefault(Currency.Spoils));
     }
 
     public void PrepareTreasure(params ReadOnlySpan<DPlayerGameRewardDataChild> parts)
     {
-        OfTreasure.Clear();
+        TreasureRewards.Clear();
         for (var i = 0; i < parts.Length; i++)
         {
             var partLeft = (100 - (i + 1) * (100 / parts.Length)) / 100f;
-            OfTreasure[partLeft] = [.. parts[i].PreRewardData.AsSpan().ToArray()
+            TreasureRewards[partLeft] = [.. parts[i].PreRewardData.AsSpan().ToArray()
                 .Select(static reward => new LocalSave.RewardData((int)reward.DataType, reward.Key, reward.Value))];
         }
     }
 
     /// <summary>Whether the screen may count a currency further up: it never shows more than the player will own.</summary>
-    public bool MayShowMore(int currency) =>
-        !After.TryGetValue(currency, out var owned) || (IsCounted(currency) ? (int)Purse.Shown(currency) < owned : owned > 0);
+    public bool CanShowMore(int currency) =>
+        !AmountsAfter.TryGetValue(currency, out var owned) || (IsShownOnScreen(currency) ? (int)Wallet.ShownAmount(currency) < owned : owned > 0);
 
     /// <summary>An amount of offerings with what the hero's skills add.</summary>
-    public static int WithSkills(int amount)
+    public static int AmountWithBonus(int amount)
     {
         if (amount < 1 || GameLogic.Self is not { } hero)
             return amount;
         var bonus = 0f;
         foreach (var skill in hero.GetSkillList())
-            if (LocalModelManager.Instance.Skill_skill.GetBeanById(skill) is { SkillType: OblationSkill, SelfBuffIDs: { } buffs })
+            if (LocalModelManager.Instance.Skill_skill.GetBeanById(skill) is { SkillType: OfferingSkill, SelfBuffIDs: { } buffs })
                 foreach (var buff in buffs)
                     foreach (var attribute in LocalModelManager.Instance.Buff_alone.GetBeanById(buff.IntValue)?.Attributes ?? [])
                         bonus += BonusOf(attribute.StrValue);
@@ -108,5 +108,5 @@ public sealed class PreparedRewards(LocalSave save)
             : 0;
 
     /// <summary>Whether the screen shows how much of a currency the player has.</summary>
-    private static bool IsCounted(int currency) => currency is Currency.Gold or >= Currency.StoneKeys and <= Currency.PetFood;
+    private static bool IsShownOnScreen(int currency) => currency is Currency.Gold or >= Currency.StoneKeys and <= Currency.PetFood;
 }

@@ -6,7 +6,7 @@ namespace Game.Save;
 /// <summary>What was drawn by chance for the current room. It is kept, so that an interrupted run finds the same room again.</summary>
 public sealed class RoomChance(LocalSave save)
 {
-    private const string EventMap = "level_main_id";
+    private const string EventMapKey = "level_main_id";
 
     private const string CleanPawsSkill = "SkillAlone9000360";
     private const string LuckyTuftSkill = "SkillAlone9000361";
@@ -16,13 +16,13 @@ public sealed class RoomChance(LocalSave save)
     private const string ThunderFanSkill = "SkillAlone9004011";
 
     /// <summary>The map whose event has been made, so that it is not made twice; -1 for none.</summary>
-    public int Event { get => PlayerPrefsEncrypt.GetInt(EventMap, -1); set => PlayerPrefsEncrypt.SetInt(EventMap, value); }
+    public int Event { get => PlayerPrefsEncrypt.GetInt(EventMapKey, -1); set => PlayerPrefsEncrypt.SetInt(EventMapKey, value); }
 
     /// <summary>The group of monsters that was drawn.</summary>
-    public int Monsters { get => PlayerPrefsEncrypt.GetInt("ran_monster_id"); set => PlayerPrefsEncrypt.SetInt("ran_monster_id", value); }
+    public int MonsterGroup { get => PlayerPrefsEncrypt.GetInt("ran_monster_id"); set => PlayerPrefsEncrypt.SetInt("ran_monster_id", value); }
 
     /// <summary>Whether the room may have an elite.</summary>
-    public bool HasElite { get => PlayerPrefsEncrypt.GetBool("can_ran_elite"); set => PlayerPrefsEncrypt.SetBool("can_ran_elite", value); }
+    public bool CanHaveElite { get => PlayerPrefsEncrypt.GetBool("can_ran_elite"); set => PlayerPrefsEncrypt.SetBool("can_ran_elite", value); }
 
     /// <summary>Which monster the elite is.</summary>
     public int EliteMonster { get => PlayerPrefsEncrypt.GetInt("ran_elite_id"); set => PlayerPrefsEncrypt.SetInt("ran_elite_id", value); }
@@ -39,7 +39,7 @@ public sealed class RoomChance(LocalSave save)
 
     /// <summary>What somebody in the current room offers. It is drawn once, and kept under a name.</summary>
     /// <param name="draw">Draws an offer. While it gives 0 nothing is kept, and the next call draws again.</param>
-    public int Offer(string name, Func<int> draw)
+    public int DrawOnce(string name, Func<int> draw)
     {
         var offered = this[name];
         if (offered != 0)
@@ -49,7 +49,7 @@ public sealed class RoomChance(LocalSave save)
         return offered;
     }
 
-    public void ForgetEvent() => PlayerPrefsEncrypt.DeleteKey(EventMap);
+    public void ForgetEvent() => PlayerPrefsEncrypt.DeleteKey(EventMapKey);
 
     /// <summary>Forgets what was drawn in the last run.</summary>
     public void Clear()

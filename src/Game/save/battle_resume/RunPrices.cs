@@ -25,15 +25,15 @@ public static class RunPrices
     }
 
     /// <summary>What a pet's skill costs after the hero's discounts; at least 1.</summary>
-    public static int OfPetSkill(int needCoins)
+    public static int PetSkillPrice(int basePrice)
     {
         if (GameLogic.Self?.m_EntityData.attribute is not { } attribute)
-            return needCoins;
-        var cost = (int)(attribute.DeductDiscountPct.ValueLong * needCoins / 10000 + attribute.DeductDiscount.Value);
+            return basePrice;
+        var cost = (int)(attribute.DeductDiscountPct.ValueLong * basePrice / 10000 + attribute.DeductDiscount.Value);
         return cost < 2 ? 1 : cost;
     }
 
     /// <summary>How many hit points a spring takes that is not paid with offerings.</summary>
-    public static long LifeFor(God_Spring spring, int price) =>
-        (GameLogic.Self?.m_EntityData.MaxHP ?? 0) * OfPetSkill(spring.NeedCoins.GetValueOrDefault(price)) / 100;
+    public static long HpPriceOf(God_Spring spring, int offer) =>
+        (GameLogic.Self?.m_EntityData.MaxHP ?? 0) * PetSkillPrice(spring.NeedCoins.GetValueOrDefault(offer)) / 100;
 }

@@ -10,7 +10,7 @@ public sealed class RunReports(LocalSave save)
     /// <summary>
     /// The StageType of scenes whose rooms come in any order. Of these a room is only left out when it was the last one told.
     /// </summary>
-    private const int FreeOrder = 3;
+    private const int FreeOrderStage = 3;
 
     /// <summary>Kinds of rewards, as the server numbers them.</summary>
     private const int ItemReward = 0, CurrencyReward = 1;
@@ -19,7 +19,7 @@ public sealed class RunReports(LocalSave save)
     private const int CookieRewards = 4600;
 
     /// <summary>The currencies that the player takes home. The hero spends all others on his way.</summary>
-    private static readonly int[] takenHome =
+    private static readonly int[] currenciesTakenHome =
     [
         Currency.Gold, Currency.KitePaper, Currency.KiteBamboo, Currency.KiteString,
         Currency.CourageMedals, Currency.ChiefMedals, Currency.Pearls, Currency.SeasonLoot,
@@ -29,14 +29,14 @@ public sealed class RunReports(LocalSave save)
     /// <summary>Whether the run goes through chapters. The server is told of no other rooms.</summary>
     private static bool IsInChapters => GameLogic.Hold.BattleData.isEnterSourceMain();
 
-    public void EnterRoom(bool isFirst, int scene, int room, int stage, int mode, int type, int config, int skills, int god)
+    public void ReportRoom(bool isFirst, int scene, int room, int stage, int mode, int type, int config, int skills, int god)
     {
         if (!IsInChapters || save.BattleIn is not { } run)
             return;
         if (save.GetTableRowData("Scene", scene) is not { } row)
             return;
         run.StageType = row.GetInt("StageType", -1);
-        var isFreeOrder = run.StageType == FreeOrder;
+        var isFreeOrder = run.StageType == FreeOrderStage;
         var isTold = isFreeOrder ? run.SceneStageType3 == room : run.LastSend_StartRoomNum >= room;
         if (isTold)
             return;
@@ -47,13 +47,13 @@ public sealed class RunReports(LocalSave save)
         run.Refresh();
     }
 
-    public void EndStage(bool isWin, int stage, bool isInitMap, bool isWinEnd)
+    public void ReportStageEnd(bool isWin, int stage, bool isInitMap, bool isWinEnd)
     {
         if (!IsInChapters || save.BattleIn is not { } run)
             return;
         if (GameLogic.Release.MapCreatorCtrl.GetLevel_main() is not { } map)
             return;
-        var isFreeOrder = map.StageType == FreeOrder;
+        var isFreeOrder = map.StageType == FreeOrderStage;
         var isTold = isFreeOrder ? run.SceneStageType3End == map.ID : run.LastSend_EndRoomNum >= stage;
         if (isTold)
             return;
@@ -71,7 +71,7 @@ public sealed class RunReports(LocalSave save)
         run.Refresh();
     }
 
-    public void Leave()
+    public void ReportLeaving()
     {
         save.base_lg.Game_GameLeaveGame();
         if (save.BattleIn is not { } run)
@@ -100,13 +100,13 @@ public sealed class RunReports(LocalSave save)
     }
 
     /// <summary>Ranks the player by how fast he has won the stage.</summary>
-    public void RankTime()
+    public void RankByTime()
     {
         if (save.BattleIn is { } run)
-            RankTime(GameLogic.Hold.BattleData.Level_CurrentStage, run.CombatTime);
+            RankByTime(GameLogic.Hold.BattleData.Level_CurrentStage, run.CombatTime);
     }
 
-    public void RankTime(int stage, int time)
+    public void RankByTime(int stage, int time)
     {
         if (save.CharGUID != -1)
             save.Rank_lg.UpdateRankData(new() { RankType = 1, UniqueID = save.CharGUID, SortData = stage, SubSortData = time });
@@ -137,7 +137,7 @@ public sealed class RunReports(LocalSave save)
                 key = CookieRewards + count;
                 count = 1;
             }
-            else if (type == CurrencyReward && !takenHome.Contains(key))
+            else if (type == CurrencyReward && !currenciesTakenHome.Contains(key))
             {
                 continue;
             }

@@ -4,7 +4,7 @@ namespace Game.Save;
 public sealed class SeasonRuns(LocalSave save)
 {
     // Rows of the table Config_config
-    private const int Turntable = 10045, VideoRevival = 10046, VideoSkills = 10047, FirstWithNewSkill = 10093;
+    private const int Turntable = 10045, VideoRevival = 10046, VideoSkills = 10047, FirstSeasonWithNewSkill = 10093;
 
     public bool HasTurntable => Has(Turntable);
 
@@ -20,12 +20,12 @@ public sealed class SeasonRuns(LocalSave save)
             if (SeasonEdition.Of(save.IsHeroMode()) is not { } season)
                 return false;
             var times = LocalModelManager.Instance.Season.GetBeanById(season.Row)?.SeasonTimes ?? -1;
-            return times >= 0 && times >= LocalSave.GameConfigValue(FirstWithNewSkill);
+            return times >= 0 && times >= LocalSave.GameConfigValue(FirstSeasonWithNewSkill);
         }
     }
 
     /// <summary>Which of the two seasons that take turns is on: 1 or 2.</summary>
-    public int Edition => save.IsCarnivalOpen(GameEvent.SeasonEve) || save.IsCarnivalOpen(GameEvent.Season)
+    public int SeasonNumber => save.IsCarnivalOpen(GameEvent.SeasonEve) || save.IsCarnivalOpen(GameEvent.Season)
         || save.IsCarnivalOpen(GameEvent.SeasonPreparation) ? 1 : 2;
 
     /// <summary>Whether a run has something that a setting switches off in seasons. Other modes always have it.</summary>

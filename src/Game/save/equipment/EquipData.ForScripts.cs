@@ -8,11 +8,11 @@ public sealed partial class LocalSave
     {
         public void Init_equiplist()
         {
-            byUniqueID.Clear();
+            itemsByUniqueId.Clear();
             equipFightDict.Clear();
             foreach (var item in GetWearEquips())
                 AddEquipInternal(Make(item, equipsuit_box.GetItemCount(item.ItemID), worn: true), isUpdate: false);
-            foreach (var item in Valid(equipbag_box))
+            foreach (var item in ValidItems(equipbag_box))
                 AddEquipInternal(Make(item, item.StackCount), isUpdate: false);
         }
 
@@ -43,8 +43,8 @@ public sealed partial class LocalSave
 
         public void UpdateEquip(EquipOne data)
         {
-            if (data.UniqueID is { } id && byUniqueID.ContainsKey(id))
-                byUniqueID[id] = data;
+            if (data.UniqueID is { } id && itemsByUniqueId.ContainsKey(id))
+                itemsByUniqueId[id] = data;
         }
 
         public void UpdateEquipGem(DItem item)
@@ -74,7 +74,7 @@ public sealed partial class LocalSave
         }
 
         /// <summary>What the player's pets are unlocked with, where some of it is left.</summary>
-        public List<EquipOne> GetBabyEquips() => Pieces(Instance.RunData.BabyList.AsSpan().ToArray());
+        public List<EquipOne> GetBabyEquips() => PetItemsOf(Instance.RunData.BabyList.AsSpan().ToArray());
 
         public void Update_equipboxInfo(DItem iteminfo, ulong ItemGUID) =>
             equip_Logic.PDUpdateItemCS(Slot(BagBox, BagSlot(ItemGUID)), iteminfo);

@@ -6,7 +6,7 @@ public sealed partial class LocalSave
 {
     public sealed partial class EquipData
     {
-        private const int Scrolls = 10010; // a row of Config_config
+        private const int ScrollsRow = 10010; // a row of Config_config
 
         public int GetEquipSlotLevel(int index) => index is >= 0 and < SlotCount ? equipsuit_box.GetLevel(index) : 0;
 
@@ -20,7 +20,7 @@ public sealed partial class LocalSave
         public int GetSuitNeedExp(int index) =>
             LocalModelManager.Instance.Equip_Upgrade.GetBeanById(GetEquipStarLevel(index))?.StarUpExp ?? 0;
 
-        public List<DItem> GetWearEquips() => [.. Valid(equipsuit_box)];
+        public List<DItem> GetWearEquips() => [.. ValidItems(equipsuit_box)];
 
         /// <summary>An item for each of the hero's places. An empty place has an item that is not valid.</summary>
         public List<DItem> GetWearEquips2()
@@ -32,7 +32,7 @@ public sealed partial class LocalSave
             return worn;
         }
 
-        public List<DItem> GetProduceEquipList() => [.. Valid(BuildProduce_box)];
+        public List<DItem> GetProduceEquipList() => [.. ValidItems(BuildProduce_box)];
 
         /// <summary>Equipment, worn pieces first if they count.</summary>
         public List<DItem> GetHaveEquips(bool withWorn) => GetProps((int)EquipType.eEquip, withWorn);
@@ -40,7 +40,7 @@ public sealed partial class LocalSave
         /// <summary>Items of an <see cref="EquipType"/> in the bag, after the worn ones if those are wanted.</summary>
         public List<DItem> GetProps(int type, bool withWorn) =>
         [
-            .. (withWorn ? Valid(equipsuit_box) : []).Concat(Valid(equipbag_box))
+            .. (withWorn ? ValidItems(equipsuit_box) : []).Concat(ValidItems(equipbag_box))
                 .Where(item => item.StackCount > 0 && Rows.GetBeanById((int)item.ItemID) is { } row
                     && (type == (int)EquipType.eAll || row.PropType == type)),
         ];
@@ -50,15 +50,15 @@ public sealed partial class LocalSave
         [
             .. from item in GetHaveEquips(withWorn)
                let worn = equipsuit_box.GetPosNum(item.ItemGUID) >= 0
-               where !item.Locker.IsLock(1) && (worn || !Gems(item).Any())
+               where !item.Locker.IsLock(1) && (worn || !GemsOf(item).Any())
                select Instance.GetEquipOneByDitem(item, worn),
         ];
 
         /// <summary>Scrolls, by their id.</summary>
         public List<DItem> GetJuanZhouProps()
         {
-            var ids = LocalModelManager.Instance.Config_config.GetValueList(Scrolls);
-            return [.. Valid(equipbag_box).Where(item => item.StackCount > 0 && ids.Contains((int)item.ItemID))
+            var ids = LocalModelManager.Instance.Config_config.GetValueList(ScrollsRow);
+            return [.. ValidItems(equipbag_box).Where(item => item.StackCount > 0 && ids.Contains((int)item.ItemID))
                 .OrderBy(item => item.ItemID)];
         }
 
@@ -80,7 +80,7 @@ public sealed partial class LocalSave
 
         public bool GetNewCount()
         {
-            return Valid(equipbag_box).Any(static item => item.IsNew && IsShown(Rows.GetBeanById((int)item.ItemID)?.PropType ?? -1));
+            return ValidItems(equipbag_box).Any(static item => item.IsNew && IsShown(Rows.GetBeanById((int)item.ItemID)?.PropType ?? -1));
 
             static bool IsShown(int type) => type >= 0 && (EquipType)type is not (EquipType.eForgeMat or EquipType.eZhanShi);
         }
@@ -101,13 +101,13 @@ public sealed partial class LocalSave
         /// <summary>The player's items that unlock pets and raise their abilities, as far as those pets need no more of them.</summary>
         public List<EquipOne> GetHaveBabyPiece()
         {
-            var mostStars = App.GameConfig.GetValue<int>(Tuning.FootprintAbility);
-            var mostAwake = App.GameConfig.GetValue<int>(Tuning.FootprintDreams);
-            return Pieces(Instance.RunData.BabyList.AsSpan().ToArray().Where(IsGrown));
+            var mostStars = App.GameConfig.GetValue<int>(Tuning.FootprintMaxStars);
+            var mostAwake = App.GameConfig.GetValue<int>(Tuning.FootprintMaxAwakening);
+            return PetItemsOf(Instance.RunData.BabyList.AsSpan().ToArray().Where(IsGrown));
 
             bool IsGrown(DPlayerBabyInfo pet)
             {
-                if (Pet(pet) is not { } row || pet.Star < Math.Min(row.TalentMaxLevel, mostStars))
+                if (PetRowOf(pet) is not { } row || pet.Star < Math.Min(row.TalentMaxLevel, mostStars))
                     return false;
                 var canAwake = row.WakeID >= 0 && LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID) is not null;
                 return !canAwake || pet.Wake2Level >= mostAwake;
@@ -115,16 +115,16 @@ public sealed partial class LocalSave
         }
 
         /// <summary>The gems in an item's sockets.</summary>
-        internal static IEnumerable<int> Gems(DItem item)
+        internal static IEnumerable<int> GemsOf(DItem item)
         {
             for (var i = 0; i < item.ItemSlots.OpenSlotNum; i++)
                 if (item.ItemSlots.ItemIDList[i] is not (0 or uint.MaxValue) and var gem)
                     yield return (int)gem;
         }
 
-        private static Character_Baby? Pet(DPlayerBabyInfo pet) => LocalModelManager.Instance.Character_Baby.GetBeanById(pet.BabyID);
+        private static Character_Baby? PetRowOf(DPlayerBabyInfo pet) => LocalModelManager.Instance.Character_Baby.GetBeanById(pet.BabyID);
 
-        private List<EquipOne> Pieces(IEnumerable<DPlayerBabyInfo> pets) =>
-            [.. pets.Select(pet => GetPropByID(Pet(pet)?.UnlockCostItemID ?? -1)).OfType<EquipOne>().Where(piece => piece.Count > 0)];
+        private List<EquipOne> PetItemsOf(IEnumerable<DPlayerBabyInfo> pets) =>
+            [.. pets.Select(pet => GetPropByID(PetRowOf(pet)?.UnlockCostItemID ?? -1)).OfType<EquipOne>().Where(piece => piece.Count > 0)];
     }
 }

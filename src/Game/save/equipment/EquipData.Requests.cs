@@ -61,7 +61,7 @@ public sealed partial class LocalSave
                     && worn.TryGetValue(piece.Position, out var better) && IsAtuoChoose(piece, better))
                 .ToList();
             spent.AddRange(chooseList.Where(piece => worn.ContainsKey(piece.Position)));
-            var useful = spent.GroupBy(piece => piece.Position).SelectMany(pieces => GetUseful(pieces.Key, pieces));
+            var useful = spent.GroupBy(piece => piece.Position).SelectMany(pieces => GetUsefulPieces(pieces.Key, pieces));
             var sent = useful.Select(piece => (piece.Position, Slot: equipbag_box.GetPosNum(piece.ItemGUID)))
                 .Where(piece => piece.Slot >= 0).ToList();
             Instance.equipcostnum = sent.Count;
@@ -72,23 +72,23 @@ public sealed partial class LocalSave
         }
 
         /// <summary>The first pieces of a list, as many as a place needs for its last star. More would be wasted.</summary>
-        public List<EquipOne> GetUseful(int slot, IEnumerable<EquipOne> pieces)
+        public List<EquipOne> GetUsefulPieces(int slot, IEnumerable<EquipOne> pieces)
         {
             var star = GetEquipStarLevel(slot);
-            var last = LocalModelManager.Instance.Equip_suit.GetBeanById(slot + 1)?.MaxLevel ?? 0;
+            var maxStar = LocalModelManager.Instance.Equip_suit.GetBeanById(slot + 1)?.MaxLevel ?? 0;
             var exp = GetSuitExpNum(slot);
             var useful = new List<EquipOne>();
             foreach (var piece in pieces)
             {
                 var needed = ExpForNextStar(star);
-                while (star < last && needed > 0 && exp >= needed)
+                while (star < maxStar && needed > 0 && exp >= needed)
                 {
                     star++;
                     exp -= needed;
                     needed = ExpForNextStar(star);
                 }
 
-                if (star >= last)
+                if (star >= maxStar)
                     break;
                 useful.Add(piece);
                 exp += piece.data?.ExpNum ?? 0;

@@ -20,9 +20,9 @@ public sealed partial class LocalSave
         private const int SlotCount = 8;
 
         /// <summary>Seconds for which news of new items wait, so that several items are told of together.</summary>
-        private const float NewsDelay = 0.5f;
+        private const float NewsDelaySeconds = 0.5f;
 
-        private readonly Dictionary<string, EquipOne> byUniqueID = [];
+        private readonly Dictionary<string, EquipOne> itemsByUniqueId = [];
         private readonly Dictionary<string, int> equipFightDict = [];
         private readonly HashSet<int> droppableEquipExp = [];
         private Sequence? addEquipTimer;
@@ -81,7 +81,7 @@ public sealed partial class LocalSave
 
             if (addEquipTimer?.IsAlive == true)
                 return;
-            addEquipTimer = Tweens.After(NewsDelay, () =>
+            addEquipTimer = Tweens.After(NewsDelaySeconds, () =>
             {
                 GameLogic.Hold.Guide.mEquip.StartGuide();
                 Refresh_EquipExp_CanDrop(data);
@@ -91,14 +91,14 @@ public sealed partial class LocalSave
 
         public void RemoveEquip(string uniqueid)
         {
-            byUniqueID.Remove(uniqueid);
+            itemsByUniqueId.Remove(uniqueid);
             equipFightDict.Remove(uniqueid);
         }
 
         public EquipOne? GetEquipByUniqueID(string? uniqueid) =>
-            string.IsNullOrEmpty(uniqueid) ? null : byUniqueID.GetValueOrDefault(uniqueid);
+            string.IsNullOrEmpty(uniqueid) ? null : itemsByUniqueId.GetValueOrDefault(uniqueid);
 
-        public EquipOne? get_by_rowid(ulong rowID) => byUniqueID.Values.FirstOrDefault(piece => piece.RowID == rowID);
+        public EquipOne? get_by_rowid(ulong rowID) => itemsByUniqueId.Values.FirstOrDefault(piece => piece.RowID == rowID);
 
         /// <summary>Notes a material that may drop in battles from now on, since the player has had equipment that needs it.</summary>
         public void Refresh_EquipExp_CanDrop(int equipexpid)
@@ -123,7 +123,7 @@ public sealed partial class LocalSave
         {
         }
 
-        private static IEnumerable<DItem> Valid(DItemBox box) => box.GetItemList().Where(item => item.IsValid());
+        private static IEnumerable<DItem> ValidItems(DItemBox box) => box.GetItemList().Where(item => item.IsValid());
 
         private EquipOne? FindKnown(EquipOne data)
         {
@@ -133,7 +133,7 @@ public sealed partial class LocalSave
 
         private void Remember(EquipOne data)
         {
-            byUniqueID[data.UniqueID!] = data;
+            itemsByUniqueId[data.UniqueID!] = data;
             if (data.PropType == (int)EquipType.eEquip)
                 equipFightDict.TryAdd(data.UniqueID!, data.EquipFight);
         }

@@ -46,7 +46,7 @@ public sealed partial class LocalSave
         /// <summary>Gives a fighter all that the item gives.</summary>
         public void EquipWear(SelfAttributeData sheet, DItem item, int levelNum)
         {
-            var itemAttributes = Items.GetEquipAttributes(this, isNext: false);
+            var itemAttributes = Rows.GetEquipAttributes(this, isNext: false);
             var attributes = sheet.attribute;
             Weights.GetEquipAttributes(item,
                 itemAttributes, excludeExtProp: false, new(attributes.EquipAttackPercent.Value, attributes.EquipMaxHPPercent.Value,
@@ -59,7 +59,7 @@ public sealed partial class LocalSave
             }
 
             if (!sheet.IsUIProp)
-                foreach (var text in Items.GetBeanById(EquipID)?.Attributes2 ?? [])
+                foreach (var text in Rows.GetBeanById(EquipID)?.Attributes2 ?? [])
                     attributes.Excute(text);
             if (SkillAttribute(item) is { } rolled)
                 sheet.Excute(rolled, "");
@@ -78,7 +78,7 @@ public sealed partial class LocalSave
         /// <summary>The attribute of the item's first skill, with the number that was drawn for this very item.</summary>
         private static GoodData? SkillAttribute(DItem item)
         {
-            var row = Items.GetBeanById((int)item.ItemID);
+            var row = Rows.GetBeanById((int)item.ItemID);
             if (row?.AdditionSkills is not [{ IntArray: [var slot, ..] }, ..] || slot <= 0)
                 return null;
             if (!int.TryParse(row.AdditionTexts.FirstOrDefault(), out var skill))

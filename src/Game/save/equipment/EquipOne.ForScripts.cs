@@ -28,7 +28,7 @@ public sealed partial class LocalSave
         public DItem iteminfo =>
             new() { ItemGUID = ItemGUID, ItemID = (uint)EquipID, StackCount = (ushort)Count, WearIndex = WearIndex, IsNew = bNew };
 
-        public List<int> GetSkills() => Items.GetSkills(this);
+        public List<int> GetSkills() => Rows.GetSkills(this);
 
         public string? NeedMatUniqueID => data is null ? "" : Material?.UniqueID;
 

@@ -43,7 +43,7 @@ public sealed partial class LocalSave
         public string SpecialInfoString =>
             data is { } item ? LanguageManager.Instance.GetEquipSpecialInfo(IsWeapon ? item.Type : item.EquipTips) : "";
 
-        public static string GetNameOnlyString(int itemID) => Name(Items.GetBeanById(itemID));
+        public static string GetNameOnlyString(int itemID) => Name(Rows.GetBeanById(itemID));
 
         public string GetAttName(int index) => Attribute(index) is { } attribute ? Text($"Attr_{attribute.goodType}") : "";
 

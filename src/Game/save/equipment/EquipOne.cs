@@ -54,7 +54,7 @@ public sealed partial class LocalSave
             get
             {
                 if (row?.Id != EquipID)
-                    row = Items.GetBeanById(EquipID) ?? Items.GetBeanById(FallbackItem);
+                    row = Rows.GetBeanById(EquipID) ?? Rows.GetBeanById(FallbackItem);
                 return row;
             }
         }
@@ -87,11 +87,11 @@ public sealed partial class LocalSave
 
         public bool IsWeapon => Type is >= 101 and <= 103;
 
-        private static Equip_equipModel Items => LocalModelManager.Instance.Equip_equip;
+        private static Equip_equipModel Rows => LocalModelManager.Instance.Equip_equip;
 
         private static LocalSave Save => Instance;
 
-        public bool QualityCanUp => qualityCanUp ??= Items.GetBeanById(EquipID + 1) is not null;
+        public bool QualityCanUp => qualityCanUp ??= Rows.GetBeanById(EquipID + 1) is not null;
 
         public static bool IsNeedTreasure(int itemID) =>
             LocalModelManager.Instance.Treasure.GetBeanById(itemID) is not null;

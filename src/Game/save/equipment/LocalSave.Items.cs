@@ -23,7 +23,7 @@ public sealed partial class LocalSave
     /// <summary>The player's items.</summary>
     public EquipData mEquip { get; set; } = new();
 
-    internal DItemBox Worn => mEquip.equipsuit_box;
+    internal DItemBox WornItems => mEquip.equipsuit_box;
 
     private DItemBox Bag => mEquip.equipbag_box;
 
@@ -82,7 +82,7 @@ public sealed partial class LocalSave
             UniqueID = item.ItemGUID.ToString(),
             ItemGUID = item.ItemGUID,
             EquipID = item.ItemID is 0 or uint.MaxValue ? -1 : (int)item.ItemID,
-            WearIndex = isWear ? Worn.GetPosNum(item.ItemGUID) : -1,
+            WearIndex = isWear ? WornItems.GetPosNum(item.ItemGUID) : -1,
             bNew = item.IsNew,
             Count = item.StackCount,
             OpenSoltNum = item.ItemSlots.OpenSlotNum,

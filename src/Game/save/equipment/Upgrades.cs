@@ -13,11 +13,11 @@ public sealed class Upgrades(LocalSave save)
     /// <summary>
     /// Whether the bag has a stronger piece than a worn one. Experienced players are not told: they choose by themselves.
     /// </summary>
-    public bool HasBetter()
+    public bool HasBetterItem()
     {
-        if (save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.ExperiencedFrom) - 1)
+        if (save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.ExperiencedJourney) - 1)
             return false;
-        var worn = save.Wearing();
+        var worn = save.Equipment();
         return save.GetHaveEquips(false).Exists(IsBetter);
 
         bool IsBetter(DItem item)
@@ -32,7 +32,7 @@ public sealed class Upgrades(LocalSave save)
     /// <summary>
     /// Whether the next star can be paid, or after the last star the next stage. For a stage the sockets have to be empty.
     /// </summary>
-    public bool CanRaise(LocalSave.EquipOne? piece)
+    public bool CanRaiseStar(LocalSave.EquipOne? piece)
     {
         if (piece is not { DItemData: { Star: >= 0 } item, data: { } row })
             return false;
@@ -41,13 +41,13 @@ public sealed class Upgrades(LocalSave save)
         if (item.Star < stars.MaxStarNum)
             return stars.StarUpComd.TryGetValue(item.Star, out var stardust) && save.CurrencyData[Currency.Stardust] >= stardust;
         var isStageOpen = row.StageUpID > 0 && save.RunData.GetMaxWeeks(Station.Story) + EarlierStages >= row.StepLevel;
-        return isStageOpen && !LocalSave.EquipData.Gems(item).Any() && stars.StageUpComd.TrueForAll(save.IsCovered);
+        return isStageOpen && !LocalSave.EquipData.GemsOf(item).Any() && stars.StageUpComd.TrueForAll(save.IsCovered);
     }
 
-    public bool HasStar() => save.mEquip.GetWearEquips().Exists(item => CanRaise(save.GetEquipOneByDitem(item, isWear: true)));
+    public bool CanRaiseAnyStar() => save.mEquip.GetWearEquips().Exists(item => CanRaiseStar(save.GetEquipOneByDitem(item, isWear: true)));
 
     /// <summary>Whether there is a gem in the bag and an empty socket in a worn piece.</summary>
-    public bool HasGem() => save.GetProps((int)EquipType.eGem, withWorn: false).Count > 0 && save.mEquip.GetWearEquips()
+    public bool CanInsertGem() => save.GetProps((int)EquipType.eGem, withWorn: false).Count > 0 && save.mEquip.GetWearEquips()
         .Exists(item => item.ItemSlots.ItemIDList.GetBuf().Take(item.ItemSlots.OpenSlotNum).Contains(uint.MaxValue));
 
     /// <param name="type">A kind of gem, or 0 for all.</param>
@@ -66,12 +66,12 @@ public sealed class Upgrades(LocalSave save)
     }
 
     /// <summary>The kinds of coloured gems that the hero wears.</summary>
-    public List<int> ColouredGems() =>
-        [.. save.mEquip.GetWearEquips().SelectMany(LocalSave.EquipData.Gems)
+    public List<int> WornGemKinds() =>
+        [.. save.mEquip.GetWearEquips().SelectMany(LocalSave.EquipData.GemsOf)
             .Select(ColorGem).OfType<Equip_equip>().Select(gem => gem.Type).Distinct()];
 
     /// <summary>Whether the battle has to drop the first piece of equipment, for a beginner who has none yet.</summary>
-    public bool MustDropFirst() =>
+    public bool NeedsFirstDrop() =>
         GameLogic.Hold.Guide.mEquip.process <= 0 && save.GetHaveEquips(true).Count <= 1
             && GameLogic.Hold.BattleData.GetEquips().Count == 0 && save.SaveExtra.Get_Equip_Drop();
 

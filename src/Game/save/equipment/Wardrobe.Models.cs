@@ -6,25 +6,25 @@ namespace Game.Save;
 public sealed partial class Wardrobe
 {
     /// <summary>
-    /// What the player has chosen to show, as <see cref="PlayerSlot.Look"/> keeps it. Any other number stands for his clothes.
+    /// What the player has chosen to show, as <see cref="PlayerSlot.ShownLook"/> keeps it. Any other number stands for his clothes.
     /// </summary>
-    private const int ShowsFashion = 0, ShowsWardrobe = 2;
+    private const int FashionLook = 0, WardrobeLook = 2;
 
     /// <summary>The first id that a fashion can have. Lower ones say that none is worn.</summary>
-    private const int FirstFashion = 2;
+    private const int FirstFashionId = 2;
 
     /// <summary>The model of the hero, or of the player who is looked at; empty when there is none.</summary>
     public string ModelOf(bool isOther)
     {
         var run = isOther ? save.OtherPlayer.RunData : save.RunData;
-        var shownLook = isOther ? save.OtherPlayer.SettingData.CustomData[PlayerSlot.Look] : save.CustomData[PlayerSlot.Look];
+        var shownLook = isOther ? save.OtherPlayer.SettingData.CustomData[PlayerSlot.ShownLook] : save.CustomData[PlayerSlot.ShownLook];
         var model = shownLook switch
         {
-            ShowsFashion => FashionModel(run.FashionBox),
-            ShowsWardrobe => WardrobeModel(run.Head.UseWardrobeID),
+            FashionLook => FashionModel(run.FashionBox),
+            WardrobeLook => WardrobeModel(run.Head.UseWardrobeID),
             _ => null,
         };
-        return model ?? ClothesModel(isOther ? save.OtherBox : save.Worn);
+        return model ?? ClothesModel(isOther ? save.OtherBox : save.WornItems);
     }
 
     /// <summary>The wings of a model; -1 when it has none.</summary>
@@ -38,7 +38,7 @@ public sealed partial class Wardrobe
     /// <summary>The model of the worn fashion; null when none is worn, and empty when it has no model for this variant.</summary>
     private static string? FashionModel(DPlayerGameFashion fashions)
     {
-        if (fashions.UseFashionID < FirstFashion)
+        if (fashions.UseFashionID < FirstFashionId)
             return null;
         if (LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashions.UseFashionID) is not { } fashion)
             return null;

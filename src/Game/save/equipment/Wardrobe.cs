@@ -6,20 +6,20 @@ namespace Game.Save;
 /// <summary>Wings, clothes and outfits: which of them the player can get or raise now.</summary>
 public sealed partial class Wardrobe(LocalSave save)
 {
-    public bool CanGetWing(int wingID) => CanUnLock("Wing", save.RunData.Head.HeadWingList, wingID);
+    public bool CanGetWing(int wingID) => CanUnlock("Wing", save.RunData.Head.HeadWingList, wingID);
 
     public bool CanGetAnyWing() => CanUnLockAny("Wing", CanGetWing);
 
-    public bool CanGetClothes(int clothesID) => CanUnLock("Wardrobe", save.RunData.Head.WardrobeList, clothesID);
+    public bool CanGetClothes(int clothesID) => CanUnlock("Wardrobe", save.RunData.Head.WardrobeList, clothesID);
 
     public bool CanGetAnyClothes() => CanUnLockAny("Wardrobe", CanGetClothes);
 
     /// <summary>Whether an item is a chest whose content the player chooses.</summary>
-    public bool HasChoice(int equipID) =>
+    public bool IsChoiceChest(int equipID) =>
         LocalModelManager.Instance.Equip_equip.GetBeanById(equipID) is { PropType: (int)EquipType.eRewardBox, Choices.Count: > 0 };
 
     /// <summary>Whether the player still needs an item: he lacks the look that it unlocks, or can promote it.</summary>
-    public bool IsUseful(int itemID)
+    public bool NeedsItem(int itemID)
     {
         if (LocalModelManager.Instance.Equip_equip.GetBeanById(itemID) is not { } item)
             return false;
@@ -28,7 +28,7 @@ public sealed partial class Wardrobe(LocalSave save)
         {
             EquipType.eHead => LacksLook("Head", [.. head.HeadPhotoList.ToArray(), .. head.HeadBottomList.ToArray()], itemID),
             EquipType.eWing => LacksLook("Wing", head.HeadWingList.ToArray(), itemID),
-            EquipType.eFashion => LacksFashion(item.Outfit),
+            EquipType.eFashion => LacksFashion(item.OutfitId),
             _ => true,
         };
     }
@@ -73,10 +73,10 @@ public sealed partial class Wardrobe(LocalSave save)
 
     private static bool LacksLook(string table, HeadInfo[] owned, int item) =>
         LogicClientConfig.Instance.GetTable(table) is not null
-        && !owned.Any(look => look.HeadID != ushort.MaxValue && UnlockedBy(table, look.HeadID) == item);
+        && !owned.Any(look => look.HeadID != ushort.MaxValue && UnlockItemOf(table, look.HeadID) == item);
 
     /// <summary>The item that a look costs; null for one that costs none.</summary>
-    private static int? UnlockedBy(string table, int look)
+    private static int? UnlockItemOf(string table, int look)
     {
         var cost = LocalSave.Instance.GetTableRowData(table, look)?.GetSubFirstDBC("ConsumeSet");
         return cost is { StrValue: CostEntries.CostItem, IntArray: [var item, _, ..] } ? item : null;
@@ -91,7 +91,7 @@ public sealed partial class Wardrobe(LocalSave save)
         return row.QualityLevel >= 2 && StageOf(fashion) < row.QualityLevel;
     }
 
-    private bool CanUnLock(string table, CustomArray<HeadInfo> owned, int id)
+    private bool CanUnlock(string table, CustomArray<HeadInfo> owned, int id)
     {
         var firstJourney = LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.LooksJourney);
         if (save.RunData.GetMaxWeeks(Station.Story) < firstJourney - 1 || Owns(owned, id))

@@ -6,21 +6,21 @@ namespace Game.Save;
 // What is worn in each place, and the skills that it gives.
 public sealed partial class WornEquipment
 {
-    private DItemBox Box => isOther ? save.OtherBox : save.Worn;
+    private DItemBox Box => isOther ? save.OtherBox : save.WornItems;
 
     /// <summary>The model of the hero's weapon; 0 without one.</summary>
-    [IdOf("Weapon_weapon")] public int Weapon => Row(Box.GetItem(WornPlace.Weapon))?.EquiModelID ?? 0;
+    [IdOf("Weapon_weapon")] public int WeaponModel => Row(Box.GetItem(WornPlace.Weapon))?.EquiModelID ?? 0;
 
     /// <summary>The kind of the hero's weapon; 0 without one.</summary>
     [IdOf("Config_config")] public int WeaponKind => Row(Box.GetItem(WornPlace.Weapon))?.Type ?? 0;
 
-    public List<int> Ids => [.. Items.Select(static piece => (int)piece.Item.ItemID)];
+    public List<int> ItemIds => [.. Items.Select(static piece => (int)piece.Item.ItemID)];
 
     /// <summary>The sum of the levels of all places in which something is worn. A place begins at level 1.</summary>
-    public int Levels => Items.Sum(piece => Box.GetLevel(piece.Place) + 1);
+    public int TotalLevel => Items.Sum(piece => Box.GetLevel(piece.Place) + 1);
 
     /// <summary>The item in a place; an empty one for an empty place.</summary>
-    public EquipOne At(int slot) => save.GetEquipOneByDitem(Box.GetItem(slot), isWear: true);
+    public EquipOne ItemAt(int slot) => save.GetEquipOneByDitem(Box.GetItem(slot), isWear: true);
 
     public int PowerAt(int slot) => Box.GetItem(slot) is { } item && item.IsValid() ? item.GetEquipFight() : 0;
 
@@ -35,7 +35,7 @@ public sealed partial class WornEquipment
         foreach (var (_, item) in Items)
         {
             skills.AddRange(Row(item)?.AdditionSkillIds ?? []);
-            foreach (var gem in EquipData.Gems(item).Select(Upgrades.ColorGem).OfType<Equip_equip>())
+            foreach (var gem in EquipData.GemsOf(item).Select(Upgrades.ColorGem).OfType<Equip_equip>())
                 foreach (var skill in gem.AdditionSkillIds)
                 {
                     skills.Add(skill);

@@ -8,7 +8,7 @@ namespace Game.Save;
 public sealed partial class WornEquipment(LocalSave save, bool isOther)
 {
     /// <summary>The highest tier of a suit.</summary>
-    public const int Tiers = 7;
+    public const int LastSuitTier = 7;
 
     private const int SlotCount = 8;
 
@@ -19,7 +19,7 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
 
     /// <summary>What is worn, with its places. Of another player it is only what the hero wears, not the pets.</summary>
     private IEnumerable<(int Place, DItem Item)> Items =>
-        (isOther ? save.OtherBox.GetItemList().Take(SlotCount) : save.Worn.GetItemList()).Index()
+        (isOther ? save.OtherBox.GetItemList().Take(SlotCount) : save.WornItems.GetItemList()).Index()
             .Where(static piece => piece.Item.IsValid());
 
     private IEnumerable<(int Place, DItem Item)> Pieces => Items.Where(static piece => LocalSave.Row(piece.Item) is not null);
@@ -36,11 +36,11 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
     }
 
     /// <summary>How many pieces of each suit are worn.</summary>
-    public Dictionary<int, int> Suits =>
+    public Dictionary<int, int> PiecesBySuit =>
         Pieces.Select(static piece => LocalSave.Row(piece.Item)?.SuitID ?? 0)
             .Where(static suit => suit > 0).CountBy(static suit => suit).ToDictionary();
 
-    public void GivePieces(SelfAttributeData sheet)
+    public void AddItemAttributes(SelfAttributeData sheet)
     {
         foreach (var (slot, item) in Pieces)
         {
@@ -52,53 +52,53 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
     }
 
     /// <summary>Gives what the levels and stars of the places bring, whatever is worn there.</summary>
-    public void GivePlaces(SelfAttributeData sheet)
+    public void AddPlaceAttributes(SelfAttributeData sheet)
     {
         for (var slot = 0; slot < SlotCount; slot++)
         {
             var stars = isOther ? save.OtherBox.GetStar(slot) : save.GetEquipStarLevel(slot);
             if (stars > 0)
-                foreach (var attribute in Tables.Equip_suit.GetBeanById(slot + 1)?.At(stars) ?? [])
-                    Give(sheet, attribute);
+                foreach (var attribute in Tables.Equip_suit.GetBeanById(slot + 1)?.AttributesAt(stars) ?? [])
+                    AddAttribute(sheet, attribute);
             var level = isOther ? save.OtherBox.GetLevel(slot) : OwnLevel;
             if (isOther && level < 1)
                 continue;
             foreach (var attribute in Tables.Equip_LevelUp.GetEquipAttributes(slot, isNext: false, level))
-                Give(sheet, attribute);
+                AddAttribute(sheet, attribute);
         }
     }
 
-    public void GiveGems(SelfAttributeData sheet)
+    public void AddGemAttributes(SelfAttributeData sheet)
     {
         var gemShare = Math.Max(0, sheet.GemEnhancement.Value);
         foreach (var (slot, item) in Pieces.Where(static piece => piece.Place < SlotCount))
         {
-            foreach (var gem in LocalSave.EquipData.Gems(item))
+            foreach (var gem in LocalSave.EquipData.GemsOf(item))
                 if (Upgrades.ColorGem(gem) is { } coloured)
                     foreach (var text in coloured.Attributes ?? [])
                         sheet.attribute.Excute(text);
                 else
                     foreach (var attribute in Tables.Gem_gem.GetAttributes(gem, slot))
-                        Give(sheet, attribute, gemShare);
+                        AddAttribute(sheet, attribute, gemShare);
             if (LocalSave.Row(item) is { StarUpID: > 0 and var stars })
                 foreach (var attribute in Tables.EquipStarUp.GetGoodDataList(stars, item.Star))
-                    Give(sheet, attribute, sheet.GetUpPercent(slot));
+                    AddAttribute(sheet, attribute, sheet.GetUpPercent(slot));
         }
     }
 
-    public void GiveSuits(SelfAttributeData sheet)
+    public void AddSuitAttributes(SelfAttributeData sheet)
     {
         var room = Room;
-        foreach (var (suit, pieces) in Suits)
-            for (var tier = 2; tier <= Tiers && pieces >= PiecesFor(tier, room); tier++)
+        foreach (var (suit, pieces) in PiecesBySuit)
+            for (var tier = 2; tier <= LastSuitTier && pieces >= PiecesNeeded(tier, room); tier++)
                 foreach (var text in Tables.Equip_equipSult.GetBeanById(suit)?.AttributesOf(tier) ?? [])
                     sheet.Excute(text, isAdd: true);
     }
 
     /// <summary>How many pieces a tier of a suit needs: as many as its number, or fewer with the skill for easier suits.</summary>
-    public int PiecesFor(int tier, int room)
+    public int PiecesNeeded(int tier, int room)
     {
-        var skill = GameConfig.GetValue<int>(Tuning.EasierSuits);
+        var skill = GameConfig.GetValue<int>(Tuning.EasierSuitsSkill);
         if (skill <= 0 || tier <= 1 || Tables.Skill_skill.GetBeanById(skill) is not { } row || !HasEasierSuits(room))
             return tier;
         var firstEasedTier = row.GetInputParamInt(1, "SultReduce", 2);
@@ -114,24 +114,24 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
     /// <summary>Whether a worn piece has the skill for easier suits, or an artifact has it that works up to this room.</summary>
     public bool HasEasierSuits(int room)
     {
-        var skill = GameConfig.GetValue<int>(Tuning.EasierSuits);
+        var skill = GameConfig.GetValue<int>(Tuning.EasierSuitsSkill);
         return skill > 0
             && (save.mEquip.GetWearEquips().Exists(item => HasSkill((int)item.ItemID, skill))
                 || save.RunData.Artizan.UseArtizan.AsSpan().ToArray().Any(Helps));
 
-        bool Helps(ArtizanSlotData used)
+        bool Helps(ArtizanSlotData artifactSlot)
         {
-            if (Tables.ArtizanLevel.GetBeanById(used.Slot) is not { IsOpen: 1 } row || Tables.Artizan.GetBeanById(used.SlotUseID) is null)
+            if (Tables.ArtizanLevel.GetBeanById(artifactSlot.Slot) is not { IsOpen: 1 } row || Tables.Artizan.GetBeanById(artifactSlot.SlotUseID) is null)
                 return false;
-            if (save.Workshop.Find(used.SlotUseID) is not { } artifact || artifact.ID != used.SlotUseID)
+            if (save.Workshop.Find(artifactSlot.SlotUseID) is not { } artifact || artifact.ID != artifactSlot.SlotUseID)
                 return false;
-            var last = row.RoomCount(save.IsHeroMode(), used.TopLevel) ?? 0;
-            return (last == -1 || last >= room) && HasSkill((int)artifact.ItemID, skill);
+            var lastRoom = row.RoomCount(save.IsHeroMode(), artifactSlot.TopLevel) ?? 0;
+            return (lastRoom == -1 || lastRoom >= room) && HasSkill((int)artifact.ItemID, skill);
         }
     }
 
     /// <param name="share">How much more it gives: 0.1 for a tenth.</param>
-    private static void Give(SelfAttributeData sheet, Goods_goods.GoodData attribute, float share = 0)
+    private static void AddAttribute(SelfAttributeData sheet, Goods_goods.GoodData attribute, float share = 0)
     {
         attribute.value = MathF.Truncate(attribute.value * (1 + share));
         sheet.attribute.Excute(attribute);

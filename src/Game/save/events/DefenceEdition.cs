@@ -8,17 +8,17 @@ namespace Game.Save;
 /// <param name="Eve">The event before the first battle.</param>
 /// <param name="Mode">The mode of the battles, as <see cref="Station"/> numbers it.</param>
 /// <param name="Rank">The list that ranks players by merit.</param>
-/// <param name="Spoils">The shop that takes merit.</param>
-/// <param name="Gifts">The shop with the gifts for ranks.</param>
-/// <param name="Supplies">The shop that sells supplies.</param>
+/// <param name="MeritShop">The shop that takes merit.</param>
+/// <param name="GiftShop">The shop with the gifts for ranks.</param>
+/// <param name="SupplyShop">The shop that sells supplies.</param>
 public sealed record DefenceEdition([IdOf("EventCalendar")] int Event, [IdOf("EventCalendar")] int Battle,
-    [IdOf("EventCalendar")] int Eve, int Mode, int Rank, int Spoils, int Gifts, int Supplies)
+    [IdOf("EventCalendar")] int Eve, int Mode, int Rank, int MeritShop, int GiftShop, int SupplyShop)
 {
     public static readonly DefenceEdition
         First = new(GameEvent.Defence, GameEvent.Attack, GameEvent.DefenceEve,
-            Mode: Station.Guard, Rank: RankList.Defence, Spoils: 19, Gifts: 20, Supplies: 21),
+            Mode: Station.Guard, Rank: RankList.Defence, MeritShop: 19, GiftShop: 20, SupplyShop: 21),
         Second = new(GameEvent.Defence2, GameEvent.Attack2, GameEvent.DefenceEve2,
-            Mode: Station.Guard2, Rank: RankList.Defence2, Spoils: 22, Gifts: 23, Supplies: 24);
+            Mode: Station.Guard2, Rank: RankList.Defence2, MeritShop: 22, GiftShop: 23, SupplyShop: 24);
 
     /// <summary>The defence that is on or will begin next; null when neither is near.</summary>
     public static DefenceEdition? Now => Array.Find([First, Second], static edition => edition.IsOpen || Save.IsCarnivalOpen(edition.Eve));
@@ -27,12 +27,12 @@ public sealed record DefenceEdition([IdOf("EventCalendar")] int Event, [IdOf("Ev
 
     public bool IsFought => Save.IsCarnivalOpen(Battle);
 
-    private const int WaveLengths = 10096; // a row of Config_config: the days of each wave
+    private const int WaveDaysRow = 10096; // a row of Config_config: the days of each wave
 
     private static LocalSave Save => LocalSave.Instance;
 
     /// <summary>How many gifts for renown a player has taken, by his record on the client or on the server.</summary>
-    public static int RenownOf(LocalModelManager tables, DPlayerGameGuardTribe tribe)
+    public static int RenownGiftCount(LocalModelManager tables, DPlayerGameGuardTribe tribe)
     {
         if (tribe.RenownLevel.FirstOrNull(static renown => renown.RenownType == 0) is not { } renown)
             return 0;
@@ -48,7 +48,7 @@ public sealed record DefenceEdition([IdOf("EventCalendar")] int Event, [IdOf("Ev
     public static (int Day, int Days)? WaveOf(LocalModelManager tables, long opened, long begun, long now)
     {
         var day = (int)((now - opened) / TimeAPI.Day - (begun - opened) / TimeAPI.Day);
-        foreach (var days in tables.Config_config.GetValueList(WaveLengths))
+        foreach (var days in tables.Config_config.GetValueList(WaveDaysRow))
         {
             if (day < days)
                 return (day, days);

@@ -15,7 +15,7 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     /// <summary>The last journey, from 0, that opens only with the same one of the adventure.</summary>
     private const int LastTiedJourney = 3;
 
-    private const int FreeSweeps = 5011; // a row of Config_config
+    private const int FreeSweepsRow = 5011; // a row of Config_config
 
     /// <summary>The journey that the player is on, from 0.</summary>
     public int Journey => run.GetCurWeeks(Mode);
@@ -24,7 +24,7 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     public int FirstChapter => Journey == 0 ? 1 : tables.CarnivalWeeks.GetConf(Mode, Journey)?.BeginStageIndex ?? 1;
 
     /// <summary>The last chapter of the journey; 0 where there is no such journey.</summary>
-    public int LastChapter => LastOf(Journey);
+    public int LastChapter => LastChapterOf(Journey);
 
     /// <summary>Whether this round has no battle left in any journey that is open.</summary>
     public bool IsOver
@@ -41,18 +41,18 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     /// <summary>The first chapter of the journey that the player has not won.</summary>
     public int NextChapter => run.GetWeeksInfo(Mode, Journey).CurStage;
 
-    private bool IsFree => run.GetMaxWeeks(Station.Story) > LastTiedJourney;
+    private bool IsIndependent => run.GetMaxWeeks(Station.Story) > LastTiedJourney;
 
     /// <summary>Whether all chapters up to the end of a journey were won in this round.</summary>
-    public bool IsCleared(int journey) => LastOf(journey) < run.CurEliteStage;
+    public bool IsCleared(int journey) => LastChapterOf(journey) < run.CurEliteStage;
 
     /// <summary>Whether the player has reached a journey on the hero road.</summary>
     public bool HasReached(int journey) => run.GetMaxWeeks(Mode) >= journey;
 
-    public bool IsOpen(int journey) => HasReached(journey) && (IsFree || run.GetMaxWeeks(Station.Story) >= journey);
+    public bool IsOpen(int journey) => HasReached(journey) && (IsIndependent || run.GetMaxWeeks(Station.Story) >= journey);
 
     public bool IsChapterOpen(int chapter) =>
-        NextChapter >= chapter && (IsFree || run.GetWeeksInfo(Station.Story, Journey).CurStage >= chapter);
+        NextChapter >= chapter && (IsIndependent || run.GetWeeksInfo(Station.Story, Journey).CurStage >= chapter);
 
     public bool CanSweep(int journey, int chapter) => HasReached(journey) && chapter < run.GetWeeksInfo(Mode, journey).CurStage;
 
@@ -61,7 +61,7 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     {
         var cards = vip.MonthCardList;
         var rows = tables.CardPrivilege;
-        return Math.Max(0, tables.Config_config.GetValue<int>(FreeSweeps)
+        return Math.Max(0, tables.Config_config.GetValue<int>(FreeSweepsRow)
             + SweepsOf(PaidCard.Diamond, Privilege.Sweeps) + SweepsOf(PaidCard.Little, Privilege.LittleSweeps)
             + new PetSouls(tables, run.BabyData).HomeBonusOf(PetSouls.MoreRaids) - run.QuickGameEndTimes);
 
@@ -69,5 +69,5 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
             cards[card].IsValidTime(card, now) ? Math.Max(0, rows.GetBeanById(privilege)?.ServerBaseAttr ?? 0) : 0;
     }
 
-    private int LastOf(int journey) => tables.CarnivalWeeks.GetConf(Mode, journey)?.MaxStage ?? 0;
+    private int LastChapterOf(int journey) => tables.CarnivalWeeks.GetConf(Mode, journey)?.MaxStage ?? 0;
 }

@@ -62,7 +62,7 @@ public abstract partial class PassKind
 
         public override DBCKeyValue[]? PaidGifts(PassLevel level) => level.CurReward_2;
 
-        protected override bool HasLevel(PlayerDBVipBox vip, PassLevel level) => vip.DyingPassport.Level >= level.ID;
+        protected override bool HasReachedLevel(PlayerDBVipBox vip, PassLevel level) => vip.DyingPassport.Level >= level.ID;
 
         protected override void Claim(BaseLogic logic, bool isFree, int level) =>
             logic.DyingPassport_GetReward(isFree ? FreeLane : DiamondLane, level);
@@ -80,7 +80,7 @@ public abstract partial class PassKind
 
         public override bool IsBought(PlayerDBVipBox vip) => vip.PassportFineFood.BuyTime >= 1;
 
-        protected override bool HasLevel(PlayerDBVipBox vip, PassLevel level)
+        protected override bool HasReachedLevel(PlayerDBVipBox vip, PassLevel level)
         {
             var oven = vip.PassportFineFood;
             return oven.Level > level.ID || (oven.Level == level.ID && oven.Exp >= level.Exp_2);
@@ -106,7 +106,7 @@ public abstract partial class PassKind
         public override DBCKeyValue[]? PaidGifts(PassLevel level) =>
             ElitePass.Gifts(level, LocalSave.Instance.Badges.PassEdition, isFree: false);
 
-        protected override bool HasLevel(PlayerDBVipBox vip, PassLevel level) => vip.Passport.Level >= level.ID;
+        protected override bool HasReachedLevel(PlayerDBVipBox vip, PassLevel level) => vip.Passport.Level >= level.ID;
 
         protected override void Claim(BaseLogic logic, bool isFree, int level) => logic.Passport_GetReward(isFree, level);
     }

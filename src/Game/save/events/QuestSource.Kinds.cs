@@ -45,7 +45,7 @@ public abstract partial record QuestSource
 
     private sealed record HighTrailQuests() : QuestSource(GameEvent.HighTrail, "先锋试炼2任务ID_{0}描述", Currency.HighMarks, Sounds.Claim)
     {
-        protected override bool PointsFirst => true;
+        protected override bool ShowsPointsFirst => true;
 
         public override LocalModel<EventQuest, int> Table(LocalModelManager tables) => tables.PassportQuest;
 

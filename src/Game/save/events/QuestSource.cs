@@ -7,15 +7,15 @@ namespace Game.Save;
 /// <summary>The tasks of one event: their table, how far the player is with them, and how a finished one is claimed.</summary>
 /// <param name="Event">The event whose days say when each task begins.</param>
 /// <param name="Words">The text id of a task, with {0} for its number.</param>
-/// <param name="Points">The currency that stands for the points of a task; -1 where they are not shown.</param>
+/// <param name="PointCurrency">The currency that stands for the points of a task; -1 where they are not shown.</param>
 /// <param name="ClaimSound">Plays with a claim.</param>
 public abstract partial record QuestSource(
-    [IdOf("EventCalendar")] int Event, string Words, int Points = -1, int ClaimSound = Sounds.ClaimTask)
+    [IdOf("EventCalendar")] int Event, string Words, int PointCurrency = -1, int ClaimSound = Sounds.ClaimTask)
 {
     public const int Running = 0, Done = 1, Taken = 2;
 
     public static readonly QuestSource Kites = new KiteQuests(), Drums = new DrumQuests(), BlossomMornings = new BlossomQuests(),
-        BlossomErrands = BlossomMornings with { Event = GameEvent.BlossomErrands, Points = Currency.Petals },
+        BlossomErrands = BlossomMornings with { Event = GameEvent.BlossomErrands, PointCurrency = Currency.Petals },
         Trail = new TrailQuests(), HighTrail = new HighTrailQuests(), WellSpent = new SpendingQuests(),
         Season = new SeasonQuests(), Season2 = new Season2Quests();
 
@@ -25,14 +25,14 @@ public abstract partial record QuestSource(
     private const string WinChapter = "[章节通关]", Equipment = "[指定装备]", Feats = "[赛季成就]";
 
     /// <summary>Conditions whose first number says what is counted, and the second one how often.</summary>
-    private static readonly string[] countedSecond = ["[通关章节次数]", "[祈祷次数]"];
+    private static readonly string[] conditionsWithTarget = ["[通关章节次数]", "[祈祷次数]"];
 
     /// <summary>The tasks of this event in the order of the table; one table serves several events.</summary>
     public IEnumerable<EventQuest> Quests =>
         Table(LocalModelManager.Instance).GetAllBeans().Where(quest => quest.CarnivalID == -1 || quest.CarnivalID == Event);
 
     /// <summary>Whether the points stand before the other rewards of a task, not behind them.</summary>
-    protected virtual bool PointsFirst => false;
+    protected virtual bool ShowsPointsFirst => false;
 
     /// <summary>How much has to be done for a task: how many deeds, or how many pages.</summary>
     public static int GetQuestNeedNum(EventQuest quest)
@@ -43,7 +43,7 @@ public abstract partial record QuestSource(
         {
             WinChapter => 1,
             BookCondition => Pages(deed).Count,
-            _ => deed.GetArg((byte)(countedSecond.Contains(deed.StrValue) ? 1 : 0), 0),
+            _ => deed.GetArg((byte)(conditionsWithTarget.Contains(deed.StrValue) ? 1 : 0), 0),
         };
     }
 
@@ -86,7 +86,7 @@ public abstract partial record QuestSource(
     };
 
     /// <summary>The text id of a task's name.</summary>
-    public string NameOf(int quest) => string.Format(Words.Replace("描述", "名称"), quest);
+    public string NameIdOf(int quest) => string.Format(Words.Replace("描述", "名称"), quest);
 
     /// <summary>How far the player is with a task; null before it has begun for him.</summary>
     public FestivalHotSpot? Find(DPlayerGameRunData run, int quest) =>
@@ -98,8 +98,8 @@ public abstract partial record QuestSource(
     public List<LocalSave.RewardData> Rewards(EventQuest quest)
     {
         var rewards = quest.RewardList.Rewards();
-        if (Points > 0 && quest.HotSpotCount > 0)
-            rewards.Insert(PointsFirst ? 0 : rewards.Count, new(1, Points, quest.HotSpotCount));
+        if (PointCurrency > 0 && quest.HotSpotCount > 0)
+            rewards.Insert(ShowsPointsFirst ? 0 : rewards.Count, new(1, PointCurrency, quest.HotSpotCount));
         return rewards;
     }
 

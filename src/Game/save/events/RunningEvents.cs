@@ -15,7 +15,7 @@ public sealed class RunningEvents(LocalSave save)
             : -1;
 
     /// <summary>The first and the last day of an event, as the player reads them; empty while it is closed.</summary>
-    public string Dates([IdOf("EventCalendar")] int carnivalID)
+    public string DateText([IdOf("EventCalendar")] int carnivalID)
     {
         if (save.carnival_lg.FindCarnivalStatus((ushort)carnivalID) is not { CloseTime: > MidnightMargin } status)
             return "";
@@ -23,8 +23,8 @@ public sealed class RunningEvents(LocalSave save)
     }
 
     /// <summary>How many whole days an event has been open.</summary>
-    public int EventDay([IdOf("EventCalendar")] int carnivalID) =>
-        BadgeChecks.CarnivalDay(save.carnival_lg.FindCarnivalStatus((ushort)carnivalID));
+    public int DaysOpen([IdOf("EventCalendar")] int carnivalID) =>
+        BadgeChecks.DaysOpen(save.carnival_lg.FindCarnivalStatus((ushort)carnivalID));
 
     public int PointsOf(ScoreBoxes boxes) =>
         boxes.Points?.Invoke(save.RunData) ?? (int)Math.Clamp(save.CurrencyData.ElementAtOrDefault(boxes.Currency), 0, int.MaxValue);
@@ -42,7 +42,7 @@ public sealed class RunningEvents(LocalSave save)
 
     /// <inheritdoc cref="QuestSource.HasReward"/>
     public bool HasQuestReward(QuestSource source, int day = -1, int type = -1) =>
-        SecondsLeft((ushort)source.Event) > 0 && source.HasReward(save.RunData, EventDay(source.Event), day, type);
+        SecondsLeft((ushort)source.Event) > 0 && source.HasReward(save.RunData, DaysOpen(source.Event), day, type);
 
     /// <summary>Whether boxes can be claimed now: while their event is open, or in the time after it that is meant for claims.</summary>
     private bool CanClaim(ScoreBoxes boxes)

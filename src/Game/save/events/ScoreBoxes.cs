@@ -9,7 +9,7 @@ namespace Game.Save;
 /// here what the points are and which boxes were taken.
 /// </summary>
 /// <param name="Type">The kind of points, which is also the id of the row.</param>
-/// <param name="Taken">Which boxes the player has taken, with a bit for each.</param>
+/// <param name="TakenFlags">Which boxes the player has taken, with a bit for each.</param>
 /// <param name="Points">How many the player has; null where they are a currency.</param>
 /// <param name="Currency">The currency that is counted; -1 for none.</param>
 /// <param name="LastEvent">The event with which the boxes close, where they outlive the one that the row names; 0 where they don't.</param>
@@ -18,7 +18,7 @@ namespace Game.Save;
 /// has a box of its own.
 /// </param>
 public sealed record ScoreBoxes(
-    int Type, Func<DPlayerGameRunData, CustomBitArray> Taken, Func<DPlayerGameRunData, int>? Points = null, int Currency = -1,
+    int Type, Func<DPlayerGameRunData, CustomBitArray> TakenFlags, Func<DPlayerGameRunData, int>? Points = null, int Currency = -1,
     [IdOf("EventCalendar")] int LastEvent = 0, [IdOf("EventCalendar")] int ClaimEvent = 0)
 {
     /// <summary>Points of the two great festivals, named by what brings them.</summary>
@@ -31,7 +31,7 @@ public sealed record ScoreBoxes(
     public const int EveTasks = 44, EveTasks2 = 45, EveRun = 47, EveRun2 = 48, EveLoot = 49, EveLoot2 = 50;
 
     /// <summary>A season has several tracks of points. The first ones of both seasons are given; the others follow them.</summary>
-    private const int Tracks = 11, FirstTrack = 8, FirstTrack2 = 29;
+    private const int TrackCount = 11, FirstTrack = 8, FirstTrack2 = 29;
 
     private static readonly FrozenDictionary<int, ScoreBoxes> boxesByType = new ScoreBoxes[]
     {
@@ -60,7 +60,7 @@ public sealed record ScoreBoxes(
         new(EveLoot2, static run => run.FestivalBox2.SeasonPreScoreFlagList, Currency: Currencies.SeasonLoot),
         new(EveTasks, static run => run.FestivalBox.QuestActivityGameFlagPre, static run => run.FestivalBox.QuestActivityCount),
         new(EveTasks2, static run => run.FestivalBox.QuestActivity2GameFlagPre, static run => run.FestivalBox.QuestActivity2Count),
-    }.Concat(Enumerable.Range(0, Tracks).SelectMany(static track => new ScoreBoxes[]
+    }.Concat(Enumerable.Range(0, TrackCount).SelectMany(static track => new ScoreBoxes[]
     {
         new(FirstTrack + track, run => run.FestivalBox.QuestActivityGameFlagList.GameBox[track].GameBoxFlag,
             run => run.FestivalBox.QuestActivitySeasonHotspotList[track], LastEvent: GameEvent.Season),
@@ -91,7 +91,7 @@ public sealed record ScoreBoxes(
     /// <summary>The event in which the boxes can be taken; below 1 for boxes that never close.</summary>
     public int EventOf(FestivalScore row) => LastEvent > 0 ? LastEvent : row.EndCarnivalID;
 
-    public bool IsTaken(DPlayerGameRunData run, int box) => Taken(run)[BitOf(box)];
+    public bool IsTaken(DPlayerGameRunData run, int box) => TakenFlags(run)[BitOf(box)];
 
     /// <summary>The bit that stands for a box.</summary>
     public int BitOf(int box) => ClaimEvent > 0 ? Type : box;

@@ -4,26 +4,26 @@ namespace Game.Save;
 public sealed partial record SeasonEdition
 {
     /// <summary>Types of tasks. Lower numbers are tasks of the season's islands.</summary>
-    public const int Daily = 100, Weekly = 101, EveTask = 102, StarTask = 103;
+    public const int DailyTask = 100, WeeklyTask = 101, EveTask = 102, StarTask = 103;
 
     private const int StarTrack = 10;
 
     /// <summary>Which tasks are meant: those whose points count for a track, those without such points, or both.</summary>
-    public enum Tasks
+    public enum TaskFilter
     {
         All,
-        OfTracks,
-        Plain,
+        WithTrack,
+        WithoutTrack,
     }
 
     /// <summary>The tasks of the season's eve, with the currency that they bring.</summary>
-    public QuestSource EveTasks => Quests with { Event = Eve, Points = Currency.StarryLaurels };
+    public QuestSource EveTasks => Quests with { Event = Eve, PointCurrency = Currency.StarryLaurels };
 
     /// <summary>The tasks that are done on the season's star levels, with the currency that they bring.</summary>
-    public QuestSource StarTasks => Quests with { Points = Currency.StarryLaurels };
+    public QuestSource StarTasks => Quests with { PointCurrency = Currency.StarryLaurels };
 
     /// <summary>Whether the season has been played, but its currency can still be exchanged.</summary>
-    public bool IsOff => IsOpen(Season) && !IsOpen(Play);
+    public bool IsInTruce => IsOpen(Season) && !IsOpen(Play);
 
     public bool CanOpenStars => Save.IsCanOpenSaiJiStar(Mode);
 
@@ -33,7 +33,7 @@ public sealed partial record SeasonEdition
     public bool HasRankReward => IsOpen(Season) && Save.Badges.HasRankReward(Rank);
 
     /// <summary>Whether the player has a blessing that he has not activated.</summary>
-    public bool HasBlessing => IsOpen(Season) && Additions(LocalModelManager.Instance).GetAllBeans().Exists(static blessing =>
+    public bool HasBlessing => IsOpen(Season) && BlessingTable(LocalModelManager.Instance).GetAllBeans().Exists(static blessing =>
         Save.RunData.SeasonAdditionGainFlagList[blessing.Flag] && !Save.RunData.SeasonAdditionActiveFlagList[blessing.Flag]);
 
     /// <summary>Whether anything in the season waits for the player. Islands and blessings only count while it is played.</summary>
@@ -44,7 +44,7 @@ public sealed partial record SeasonEdition
 
     /// <summary>Whether the day of a task has come, and the stage was won that it requires.</summary>
     public bool IsDue(EventQuest task) =>
-        Save.Events.EventDay(task.Type == EveTask ? Eve : Play) >= task.DelayDay && Save.Badges.IsWon(task.PreCheckSet?.FirstOrDefault());
+        Save.Events.DaysOpen(task.Type == EveTask ? Eve : Play) >= task.DelayDay && Save.Badges.IsStageWon(task.PreCheckSet?.FirstOrDefault());
 
     /// <summary>Tasks of a type that have begun, in the order of the lists.</summary>
     public List<EventQuest> TasksOf(int type) =>
@@ -57,18 +57,18 @@ public sealed partial record SeasonEdition
     /// <summary>Whether a task can be claimed, or a box that opens by the points of tasks.</summary>
     /// <param name="except">A type of tasks that does not count; -1 for none.</param>
     /// <param name="which">The tasks that count. For plain ones boxes are left out.</param>
-    public bool HasTask(int except = -1, Tasks which = Tasks.All)
+    public bool HasTask(int except = -1, TaskFilter which = TaskFilter.All)
     {
         return IsOpen(Season) && (Quests.Quests.Any(task => Counts(task) && IsDone(task) && IsDue(task))
-            || (which != Tasks.Plain && HasBox(except)));
+            || (which != TaskFilter.WithoutTrack && HasBox(except)));
 
         bool Counts(EventQuest task)
         {
             var hasTrack = task.HotSpotIndex >= 0;
             var isWanted = which switch
             {
-                Tasks.OfTracks => hasTrack,
-                Tasks.Plain => !hasTrack,
+                TaskFilter.WithTrack => hasTrack,
+                TaskFilter.WithoutTrack => !hasTrack,
                 _ => true,
             };
             return isWanted && task.Type != except && (task.Type != StarTask || CanOpenStars);

@@ -40,10 +40,10 @@ public sealed partial record SeasonEdition(
             StarLevel = WindowID_SaiJiStarSelectUI, StarQuests = WindowID_SaiJiStarAchieveUI, StarNotice = WindowID_SaiJiStarOpenUI,
             ExchangeShop = 12, BlessingShop = 13,
             Rank = RankList.Season, EveRank = RankList.EveLoot, EndlessRank = RankList.EveRun,
-            EndlessBoxes = ScoreBoxes.EveRun, LootBoxes = ScoreBoxes.EveLoot,
+            EndlessBoxType = ScoreBoxes.EveRun, LootBoxType = ScoreBoxes.EveLoot,
             DropPage = 3, Letter = "A", Folder = "XinSaiJi/",
             Quests = QuestSource.Season,
-            Additions = static tables => tables.SeasonAddition,
+            BlessingTable = static tables => tables.SeasonAddition,
             Key = static run => run.FestivalBox.QuestActivityCarnivalMainKey,
             HasLetter = static run => !run.FestivalBox.QuestActivityEndReward,
         },
@@ -55,10 +55,10 @@ public sealed partial record SeasonEdition(
             StarLevel = WindowID_SaiJiStarSelect2UI, StarQuests = WindowID_SaiJiStarAchieve2UI, StarNotice = WindowID_SaiJiStarOpen2UI,
             ExchangeShop = 17, BlessingShop = 18,
             Rank = RankList.Season2, EveRank = RankList.EveLoot2, EndlessRank = RankList.EveRun2,
-            EndlessBoxes = ScoreBoxes.EveRun2, LootBoxes = ScoreBoxes.EveLoot2,
+            EndlessBoxType = ScoreBoxes.EveRun2, LootBoxType = ScoreBoxes.EveLoot2,
             DropPage = 4, Letter = "B", Folder = "XinSaiJi2/",
             Quests = QuestSource.Season2,
-            Additions = static tables => tables.SeasonAddition2,
+            BlessingTable = static tables => tables.SeasonAddition2,
             Key = static run => run.FestivalBox.QuestActivity2CarnivalMainKey,
             HasLetter = static run => !run.FestivalBox.QuestActivity2EndReward,
         };
@@ -69,7 +69,7 @@ public sealed partial record SeasonEdition(
     public static SeasonEdition? Of(int mode) => Array.Find(All, season => season.Mode == mode);
 
     /// <summary>The season of which a certain event is open, such as its eve; null when it is closed in both.</summary>
-    public static SeasonEdition? With(Func<SeasonEdition, int> eventOf) => Array.Find(All, season => IsOpen(eventOf(season)));
+    public static SeasonEdition? FindWithOpen(Func<SeasonEdition, int> eventOf) => Array.Find(All, season => IsOpen(eventOf(season)));
 
     /// <summary>The season that is in any phase but closed; null when both are closed.</summary>
     public static SeasonEdition? Now => Array.Find(All, static season => season.Phase != SeasonPhase.Closed);
@@ -84,8 +84,8 @@ public sealed partial record SeasonEdition(
     };
 
     /// <summary>The bit that stands for a blessing of either season; null for an item that is no blessing.</summary>
-    public static int? BlessingOf(LocalModelManager tables, int item) =>
-        All.Select(season => season.Additions(tables).GetBeanById(item)?.Flag).FirstOrDefault(static flag => flag is not null);
+    public static int? BlessingFlagOf(LocalModelManager tables, int item) =>
+        All.Select(season => season.BlessingTable(tables).GetBeanById(item)?.Flag).FirstOrDefault(static flag => flag is not null);
 
     public SeasonPhase Phase
     {
@@ -139,10 +139,10 @@ public sealed partial record SeasonEdition(
     public int EndlessRank { get; private init; }
 
     /// <summary>The <see cref="ScoreBoxes"/> that open by the endless run of the eve.</summary>
-    public int EndlessBoxes { get; private init; }
+    public int EndlessBoxType { get; private init; }
 
     /// <summary>The <see cref="ScoreBoxes"/> that open by the loot of the eve.</summary>
-    public int LootBoxes { get; private init; }
+    public int LootBoxType { get; private init; }
 
     /// <summary>The page of the season in the window that shows what can drop.</summary>
     public int DropPage { get; private init; }
@@ -151,7 +151,7 @@ public sealed partial record SeasonEdition(
     public string Letter { get; private init; } = "";
 
     /// <summary>The table of the blessings, which last as long as the season.</summary>
-    public required Func<LocalModelManager, LocalModel<SeasonAddition, int>> Additions { get; init; }
+    public required Func<LocalModelManager, LocalModel<SeasonAddition, int>> BlessingTable { get; init; }
 
     /// <summary>The time of this season that is noted in a player's record.</summary>
     public required Func<DPlayerGameRunData, CarnivalKey> Key { get; init; }

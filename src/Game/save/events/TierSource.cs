@@ -16,10 +16,10 @@ public abstract class TierSource([IdOf("EventCalendar")] params int[] events)
     public virtual string StepText => "累计充值%s1元";
 
     /// <summary>Whether glow cubes are counted, which come with purchases, and not money.</summary>
-    public virtual bool IsEnergy => false;
+    public virtual bool CountsGlowCubes => false;
 
     /// <summary>What the player has bought, and which gifts he has taken.</summary>
-    public FestivalAccMoney Now => RecordOf(LocalSave.Instance.base_lg.GetVipBox());
+    public FestivalAccMoney PaidRecord => RecordOf(LocalSave.Instance.base_lg.GetVipBox());
 
     /// <summary>The steps and their gifts.</summary>
     public abstract LocalModel<AccMoney, int> Table(LocalModelManager tables);
@@ -27,9 +27,9 @@ public abstract class TierSource([IdOf("EventCalendar")] params int[] events)
     /// <summary>Asks the server for the gift of a step.</summary>
     public abstract void Claim(BaseLogic logic, int tier);
 
-    public bool IsTaken(AccMoney tier) => Now.FlagList[tier.ID];
+    public bool IsTaken(AccMoney tier) => PaidRecord.FlagList[tier.ID];
 
-    public bool IsReached(AccMoney tier) => tier.AccMoneyNum <= Now.AccMoneyNum;
+    public bool IsReached(AccMoney tier) => tier.AccMoneyNum <= PaidRecord.AccMoneyNum;
 
     protected abstract FestivalAccMoney RecordOf(PlayerDBVipBox vip);
 
@@ -55,7 +55,7 @@ public abstract class TierSource([IdOf("EventCalendar")] params int[] events)
     {
         public override string StepText => "获得能量块%s1";
 
-        public override bool IsEnergy => true;
+        public override bool CountsGlowCubes => true;
 
         public override LocalModel<AccMoney, int> Table(LocalModelManager tables) => tables.AccMoneyNew;
 
@@ -68,7 +68,7 @@ public abstract class TierSource([IdOf("EventCalendar")] params int[] events)
     {
         public override string StepText => "获得能量块%s1";
 
-        public override bool IsEnergy => true;
+        public override bool CountsGlowCubes => true;
 
         public override LocalModel<AccMoney, int> Table(LocalModelManager tables) => tables.AccMoneyNew2;
 

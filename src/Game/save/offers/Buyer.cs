@@ -15,13 +15,13 @@ namespace Game.Save;
 public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, CustomArray<BuildListInfo> Buildings,
     int[] Slots, int Level, bool HasPaid, long ServerOpened, long Now, string Package = "")
 {
-    public const string NormalWeek = "[解锁普通周目]", EliteWeek = "[解锁精英周目]", Building = "[建筑开放]", FirstPayment = "[首充]";
+    public const string NormalWeekCondition = "[解锁普通周目]", EliteWeekCondition = "[解锁精英周目]", BuildingCondition = "[建筑开放]", FirstPaymentCondition = "[首充]";
 
-    private const string FixedDate = "[固定日期]", AfterOpening = "[开服日期]";
+    private const string FixedDateKey = "[固定日期]", AfterOpeningKey = "[开服日期]";
     private const int BasketRow = 10104; // in Config_config
 
     /// <summary>Rows of Config_config that say which builds of the game lack some packs or offers, and which ones.</summary>
-    internal const int WithheldPacks = 10054, WithheldOffers = 10055;
+    internal const int WithheldPacksRow = 10054, WithheldOffersRow = 10055;
 
     private int Journey => Run.GetMaxWeeks(Station.Story);
 
@@ -30,7 +30,7 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     {
         get
         {
-            var gifts = Tables.WeeksDieGift.GetBeanById(Slots[PlayerSlot.Help])?.WeekGiftIDNew;
+            var gifts = Tables.WeeksDieGift.GetBeanById(Slots[PlayerSlot.HelpOffer])?.WeekGiftIDNew;
             return gifts is [{ IntArray: [.. var singles, _], IntValue: var combined }, ..] ? [.. singles, combined] : [];
         }
     }
@@ -39,7 +39,7 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     public int BasketOfToday => Tables.Config_config.GetValue<int>(BasketRow);
 
     /// <summary>The step of the gods' realm whose reward is next, from 1.</summary>
-    private int RealmStep => Tables.Gods_PunishReward.NextReward(Run.SkillGodsRewardList);
+    private int RealmStep => Tables.Gods_PunishReward.NextRewardStep(Run.SkillGodsRewardList);
 
     /// <summary>Whether a pack is sold now.</summary>
     public bool IsOnSale(PayGift? pack) => SecondsLeft(pack) > 0;
@@ -47,29 +47,29 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     /// <summary>Whether a pack is sold now, that is limited to some days after the server's opening.</summary>
     [ForScripts]
     public bool IsInServerDays(PayGift? pack) =>
-        pack?.OpenServerDateLimit is [var from, var to, ..] && Seconds(from) < Now && Now < Seconds(to);
+        pack?.OpenServerDateLimit is [var from, var to, ..] && SecondsOf(from) < Now && Now < SecondsOf(to);
 
     /// <summary>For how many more seconds a pack is sold; -1 when it is not on sale.</summary>
     public long SecondsLeft(PayGift? pack)
     {
-        if (pack is not { DateTimeLimit: [var first, var last, ..] } || Now <= Seconds(first)
-            || IsWithheld(WithheldPacks, pack.ID) || !IsForJourney(pack))
+        if (pack is not { DateTimeLimit: [var first, var last, ..] } || Now <= SecondsOf(first)
+            || IsWithheld(WithheldPacksRow, pack.ID) || !IsForJourney(pack))
             return -1;
-        var secondsLeft = Seconds(last) - Now;
+        var secondsLeft = SecondsOf(last) - Now;
         if (pack.OpenServerDateLimit is not [var from, var to, ..])
             return secondsLeft;
-        return Now > Seconds(from) ? Math.Min(secondsLeft, Seconds(to) - Now) : -1;
+        return Now > SecondsOf(from) ? Math.Min(secondsLeft, SecondsOf(to) - Now) : -1;
     }
 
     /// <summary>For how many more seconds an offer can be sold; -1 when it cannot be sold now.</summary>
     public long SecondsLeft(PreciseGift? offer)
     {
-        if (offer is null || IsWithheld(WithheldOffers, offer.ID))
+        if (offer is null || IsWithheld(WithheldOffersRow, offer.ID))
             return -1;
-        if (offer.Condition is [{ StrValue: NormalWeek or EliteWeek } week, ..] && !IsMet(week))
+        if (offer.Condition is [{ StrValue: NormalWeekCondition or EliteWeekCondition } week, ..] && !IsMet(week))
             return -1;
-        var from = Moments(offer.OpenTime);
-        var to = Moments(offer.EndTime);
+        var from = ReadTimes(offer.OpenTime);
+        var to = ReadTimes(offer.EndTime);
         if (from.Fixed is not { } start || to.Fixed is not { } end)
             return -1;
         if (Now <= start || Now >= end)
@@ -88,7 +88,7 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     /// <param name="kind">The kind of condition that it can meet.</param>
     /// <param name="value">The new number, for a condition that names a range.</param>
     public bool IsMetBy(DBCKeyValue condition, string kind, int value) => condition.StrValue == kind
-        && (kind is NormalWeek or EliteWeek or Building or FirstPayment ? IsMet(condition) : IsWithin(condition, value));
+        && (kind is NormalWeekCondition or EliteWeekCondition or BuildingCondition or FirstPaymentCondition ? IsMet(condition) : IsWithin(condition, value));
 
     public LuaPreciseGiftDataInfo RecordOf(PreciseGift offer) =>
         offer.GiftID < Run.PreciseGiftData.GiftList.GetMaxNum() ? Run.PreciseGiftData.GiftList[offer.GiftID] : new();
@@ -99,7 +99,7 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     public bool IsActive(PreciseGift offer) => RecordOf(offer).EndTime != uint.MaxValue && Now < EndOf(offer);
 
     /// <summary>For how many more seconds an open offer stays; int.MaxValue for one that does not close.</summary>
-    public int TimeOf(PreciseGift offer)
+    public int OpenSecondsLeft(PreciseGift offer)
     {
         var seconds = Math.Min(SecondsLeft(offer), EndOf(offer) - Now);
         return (int)Math.Min(int.MaxValue, seconds);
@@ -130,10 +130,10 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     {
         if (IsBoughtOut(pack))
             return true;
-        if (!pack.IsOfToday)
+        if (!pack.IsDailyPack)
             return false;
         var basket = BasketOfToday;
-        return Tables.PayGift.GetAllBeans().Exists(other => other.IsOfToday
+        return Tables.PayGift.GetAllBeans().Exists(other => other.IsDailyPack
             && (pack.ID == basket ? other.ID != basket && TimesBought(other) > 0 : other.ID == basket && IsBoughtOut(other)));
     }
 
@@ -150,19 +150,19 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     /// <summary>When an open offer closes. Offers for a character stay open.</summary>
     private long EndOf(PreciseGift offer) => offer.ShowType == OpenOffers.OfCharacter ? long.MaxValue : RecordOf(offer).EndTime;
 
-    private static bool IsLimited(int count) => count is not (0 or byte.MaxValue);
+    private static bool IsLimited(int limit) => limit is not (0 or byte.MaxValue);
 
     private bool IsMet(DBCKeyValue condition) => condition.StrValue switch
     {
         "[主角等级]" => IsWithin(condition, Level),
-        FirstPayment => HasPaid,
+        FirstPaymentCondition => HasPaid,
         "[普通副本死亡次数]" => IsWithin(condition, Slots[PlayerSlot.Defeats]),
         "[精英副本死亡次数]" => IsWithin(condition, Slots[PlayerSlot.HeroDefeats]),
         "[秘境副本死亡次数]" => IsWithin(condition, Slots[PlayerSlot.RealmDefeats]),
-        NormalWeek => HasReached(condition.IntArray, 0),
-        EliteWeek => HasReached(condition.IntArray, 1),
+        NormalWeekCondition => HasReached(condition.IntArray, 0),
+        EliteWeekCondition => HasReached(condition.IntArray, 1),
         "[秘境神罚值]" => IsWithin(condition, RealmStep),
-        Building => condition.IntArray is [var type, var level, ..]
+        BuildingCondition => condition.IntArray is [var type, var level, ..]
             && Buildings.FirstOrNull(building => building.BuildType == type)?.Level >= level,
         "[大工匠槽位等级]" => condition.IntArray is [var slot, var level, ..]
             && Run.Artizan.UseArtizan.FirstOrNull(artifact => artifact.Slot == slot)?.Level >= level,
@@ -193,22 +193,22 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     /// <summary>
     /// The moments that a table names: one by its date, and one by the days since the server opened. Either may be missing.
     /// </summary>
-    private (long? Fixed, long? Opening) Moments(DBCKeyValue[]? times)
+    private (long? Fixed, long? Opening) ReadTimes(DBCKeyValue[]? times)
     {
         var date = (long?)null;
         var opening = (long?)null;
         foreach (var time in times ?? [])
-            if (time is { KeyStr: FixedDate, IntArray: [var year, var month, var day, var hour, var minute, var second, ..] })
-                date = Seconds(new LocalSave.DateTimeClass(year, month, day, hour, minute, second));
-            else if (time is { KeyStr: AfterOpening, IntArray: [var days, var hours, var minutes, var seconds, ..] })
-                opening = Seconds(new LocalSave.OpenServerDateClass(days, hours, minutes, seconds));
+            if (time is { KeyStr: FixedDateKey, IntArray: [var year, var month, var day, var hour, var minute, var second, ..] })
+                date = SecondsOf(new LocalSave.DateTimeClass(year, month, day, hour, minute, second));
+            else if (time is { KeyStr: AfterOpeningKey, IntArray: [var days, var hours, var minutes, var seconds, ..] })
+                opening = SecondsOf(new LocalSave.OpenServerDateClass(days, hours, minutes, seconds));
         return (date, opening);
     }
 
-    private static long Seconds(LocalSave.DateTimeClass date) =>
+    private static long SecondsOf(LocalSave.DateTimeClass date) =>
         TimeAPI.GetSecondsByTime(date.year, date.month, date.day, date.hour, date.minute, date.second);
 
     /// <summary>The moment that lies so long after the server's opening. Day 1 is that of the opening.</summary>
-    private long Seconds(LocalSave.OpenServerDateClass time) =>
+    private long SecondsOf(LocalSave.OpenServerDateClass time) =>
         ServerOpened - TimeAPI.Day + time.day * (long)TimeAPI.Day + time.hour * TimeAPI.Hour + time.minute * 60 + time.second;
 }

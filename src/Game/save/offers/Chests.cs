@@ -13,9 +13,9 @@ public sealed class Chests(LocalSave save)
     /// <summary>When the large diamond box was last opened free.</summary>
     public int GreatDrawTime;
 
-    public void InitSmall(int time) => SmallDrawTime = time;
+    public void SetSmallDrawTime(int time) => SmallDrawTime = time;
 
-    public void InitGreat(int time) => GreatDrawTime = time;
+    public void SetGreatDrawTime(int time) => GreatDrawTime = time;
 
     /// <summary>Asks for the first goods of the stall, which are free, if the player has never had any.</summary>
     public void FillStall()
@@ -25,13 +25,13 @@ public sealed class Chests(LocalSave save)
     }
 
     /// <summary>The present goods of the stall; an empty record before the first ones.</summary>
-    public RandShopInfo Stall() => save.item_lg.GetPlayerDBShopBox().FindRandShop(SpecialShop);
+    public RandShopInfo CurrentGoods() => save.item_lg.GetPlayerDBShopBox().FindRandShop(SpecialShop);
 
     /// <summary>Asks the server for new goods in a shop.</summary>
     public void AskForGoods(int shop, bool free) => save.base_lg.Shop_RandShopRefresh(shop, free, isVideo: false);
 
     /// <summary>When a diamond box was last opened free.</summary>
-    public int LastFreeDraw(int type) => (LocalSave.TimeBoxType)type switch
+    public int LastFreeDrawTime(int type) => (LocalSave.TimeBoxType)type switch
     {
         LocalSave.TimeBoxType.BoxChoose_DiamondLarge => GreatDrawTime,
         LocalSave.TimeBoxType.BoxChoose_DiamondNormal => SmallDrawTime,
@@ -39,7 +39,7 @@ public sealed class Chests(LocalSave save)
     };
 
     /// <summary>Minutes from one free draw to the next; null for a box without free draws.</summary>
-    public static int? MinutesBetween(int type) => (LocalSave.TimeBoxType)type switch
+    public static int? MinutesBetweenFreeDraws(int type) => (LocalSave.TimeBoxType)type switch
     {
         LocalSave.TimeBoxType.BoxChoose_DiamondLarge => LocalModelManager.Instance.Box_SilverBox.GetBeanById(1)?.Time,
         LocalSave.TimeBoxType.BoxChoose_DiamondNormal => LocalModelManager.Instance.Box_SilverNormalBox.GetBeanById(1)?.Time,
@@ -47,9 +47,9 @@ public sealed class Chests(LocalSave save)
     };
 
     /// <summary>Whether a free draw is ready.</summary>
-    public bool HasFreeDraw(int type) => MinutesBetween(type) is { } minutes && TimeAPI.GetTime() >= LastFreeDraw(type) + minutes * 60L;
+    public bool HasFreeDraw(int type) => MinutesBetweenFreeDraws(type) is { } minutes && TimeAPI.GetTime() >= LastFreeDrawTime(type) + minutes * 60L;
 
     /// <summary>Seconds until a diamond box can be opened free again.</summary>
     public int SecondsToFreeDraw(int type) =>
-        MinutesBetween(type) is { } minutes ? (int)Math.Max(0, LastFreeDraw(type) + minutes * 60L - TimeAPI.GetTime()) : 0;
+        MinutesBetweenFreeDraws(type) is { } minutes ? (int)Math.Max(0, LastFreeDrawTime(type) + minutes * 60L - TimeAPI.GetTime()) : 0;
 }

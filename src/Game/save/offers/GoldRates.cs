@@ -15,7 +15,7 @@ public sealed record GoldRates(LocalModelManager Tables, DPlayerGameRunData Run)
     public long SmallGold => (long)(GetDiamond2Gold() * SmallPrice);
 
     /// <summary>The gold that the harvest brings in a minute.</summary>
-    private long Harvest => HarvestRules.GoldOfMinute(Tables, HarvestRules.PointsOf(Run));
+    private long GoldPerMinute => HarvestRules.GoldPerMinute(Tables, HarvestRules.PointsOf(Run));
 
     /// <summary>How much gold a diamond brings in the small offer.</summary>
     public float GetDiamond2Gold()
@@ -28,7 +28,7 @@ public sealed record GoldRates(LocalModelManager Tables, DPlayerGameRunData Run)
     /// <summary>What an amount of gold costs. From pack to pack the price rises evenly; it is rounded up.</summary>
     public long GetNeedDiamond(long gold)
     {
-        long[] packs = [.. packHours.Select(hour => Harvest * hour * 60)];
+        long[] packs = [.. packHours.Select(hour => GoldPerMinute * hour * 60)];
         // A shop without gold has no price for it.
         if (packs[^1] < 1)
             return long.MaxValue;

@@ -22,7 +22,7 @@ public sealed partial class LocalSave
     public bool IsChaoZhiHuiKuiOpen()
     {
         var day = GameConfigValue(Tuning.ThanksDay);
-        return day >= 0 && GameConfigValue(Tuning.ThanksJourney) >= 0 && GetOpenDayNum() >= day - 1 && CustomData[PlayerSlot.Thanks] > 0;
+        return day >= 0 && GameConfigValue(Tuning.ThanksJourney) >= 0 && GetOpenDayNum() >= day - 1 && CustomData[PlayerSlot.ThanksOffered] > 0;
     }
 
     /// <summary>Opens the window that says that first purchases bring more again.</summary>
@@ -37,7 +37,7 @@ public sealed partial class LocalSave
 
     private void ShowOffers(int kind, bool withoutSoldOut, List<int>? chosen = null)
     {
-        var offers = chosen ?? Offers.Of(kind, withoutSoldOut);
+        var offers = chosen ?? Offers.OpenIdsOf(kind, withoutSoldOut);
         Notice.Send(NotifyConst.Windows.Offers,
             new ForwardGiftProxy.Transfer { PreciseIDList = offers, IsShowSureTips = withoutSoldOut }, kind);
     }

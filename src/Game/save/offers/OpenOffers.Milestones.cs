@@ -14,25 +14,25 @@ public sealed partial class OpenOffers
     private const int EquipmentSource = 0, ArtifactSource = 4;
 
     /// <summary>The custom data with the day on which the first source opened its last offer. The other sources follow.</summary>
-    private const int MilestoneDay = 381;
+    private const int MilestoneDaySlot = 381;
 
-    public void OnBuilding(int building, int level)
+    public void OnBuildingRaised(int building, int level)
     {
         if (building < 0)
             return;
         var source = Tables.LimitNewGiftTable.GetAllBeans().Find(row => row.BuildType == building);
-        if (source?.BuildGift.At(level) is { IntValue: >= 0 } gift)
-            WakeMilestone(source.ID, gift.IntValue);
+        if (source?.BuildGift.EntryAt(level) is { IntValue: >= 0 } gift)
+            TriggerMilestone(source.ID, gift.IntValue);
     }
 
-    public void OnEquipment(int equipment)
+    public void OnEquipmentFound(int equipment)
     {
         var gift = Tables.Equip_equip.GetBeanById(equipment)?.AwakeGift ?? -1;
         if (gift >= 0)
-            WakeMilestone(EquipmentSource, gift);
+            TriggerMilestone(EquipmentSource, gift);
     }
 
-    public void OnArtifactPlace(int slot, int level)
+    public void OnArtifactSlotRaised(int slot, int level)
     {
         if (slot < 0 || Tables.ArtizanLevel.GetBeanById(slot) is null)
             return;
@@ -40,16 +40,16 @@ public sealed partial class OpenOffers
             return;
         var gift = SlotGifts(source).FirstOrDefault(other => other.Place == slot && other.Level == level);
         if (gift.Offer > 0)
-            WakeMilestone(ArtifactSource, gift.Offer);
+            TriggerMilestone(ArtifactSource, gift.Offer);
     }
 
     /// <summary>Opens an offer of a source, if its condition is met and the source has not opened another one today.</summary>
-    public void WakeMilestone(int source, int id)
+    public void TriggerMilestone(int source, int id)
     {
         if (Tables.LimitNewGiftTable.GetBeanById(source) is null)
             return;
         var today = save.GetOpenDayNum();
-        if (save.CustomData[MilestoneDay + source] >= today || NowAt(source) >= 0)
+        if (save.CustomData[MilestoneDaySlot + source] >= today || CurrentMilestone(source) >= 0)
             return;
         if (Row(id) is not { ShowType: AtMilestones, Condition: [var condition, ..] } offer || !IsSold(offer))
             return;
@@ -58,12 +58,12 @@ public sealed partial class OpenOffers
         var isReached = condition.StrValue == "[获得装备]" ? source == EquipmentSource : buyer.IsMet(offer.Condition);
         if (!isReached || buyer.SecondsLeft(offer) <= 0)
             return;
-        Renew(buyer, offer);
-        save.SetCustomData(MilestoneDay + source, today);
+        Reopen(buyer, offer);
+        save.SetCustomData(MilestoneDaySlot + source, today);
     }
 
     /// <summary>The offer of a source that is open now; -1 when none is.</summary>
-    public int NowAt(int source)
+    public int CurrentMilestone(int source)
     {
         if (Tables.LimitNewGiftTable.GetBeanById(source) is not { } row)
             return -1;

@@ -16,21 +16,21 @@ public sealed partial class OpenOffers(LocalSave save)
     private const int MaxOffers = 100;
 
     /// <summary>Rows of Config_config: two lists of packs, and the seconds between two offers of help.</summary>
-    private const int PacksOfTheMonth = 10035, PacksInDefence = 10097, HelpPause = 8201;
+    private const int MonthPacksRow = 10035, DefencePacksRow = 10097, HelpPauseRow = 8201;
 
     private static IEnumerable<PreciseGift> All => Tables.PreciseGift.GetAllBeans().Where(static offer => offer.GiftID < MaxOffers);
 
-    private static List<int> DefencePacks => Tables.Config_config.GetValueList(PacksInDefence);
+    private static List<int> DefencePacks => Tables.Config_config.GetValueList(DefencePacksRow);
 
     private static LocalModelManager Tables => LocalModelManager.Instance;
 
     /// <summary>The pack of the month; -1 when none is open.</summary>
-    public int NowOfTheMonth
+    public int CurrentMonthPack
     {
         get
         {
             var buyer = save.Buyer;
-            var packs = Tables.Config_config.GetValueList(PacksOfTheMonth);
+            var packs = Tables.Config_config.GetValueList(MonthPacksRow);
             return packs.FirstOrDefault(id => FindOpen(buyer, id, OfTheMonth) is { } offer && !buyer.IsSoldOut(offer), -1);
         }
     }
@@ -38,7 +38,7 @@ public sealed partial class OpenOffers(LocalSave save)
     /// <summary>
     /// The pack that is sold while the tribe is attacked; -1 for none. When one is sold out the next one follows. The last one stays.
     /// </summary>
-    public int NowInDefence
+    public int CurrentDefencePack
     {
         get
         {
@@ -51,7 +51,7 @@ public sealed partial class OpenOffers(LocalSave save)
     }
 
     /// <summary>Seconds until the help after defeats ends; -1 when there is none.</summary>
-    public int SecondsOfHelp => save.CustomData[PlayerSlot.Help] > 0 ? SecondsLeft(AfterDefeats) : -1;
+    public int HelpSecondsLeft => save.CustomData[PlayerSlot.HelpOffer] > 0 ? SecondsLeft(AfterDefeats) : -1;
 
     /// <summary>Set until the player has seen the offers of this weekend, and again when there are new ones.</summary>
     public bool HasNews
@@ -76,7 +76,7 @@ public sealed partial class OpenOffers(LocalSave save)
     }
 
     /// <summary>The open offers of a kind in their order.</summary>
-    public List<int> Of(int kind, bool withoutSoldOut)
+    public List<int> OpenIdsOf(int kind, bool withoutSoldOut)
     {
         var buyer = save.Buyer;
         return [.. Open(buyer, kind).Where(offer => !withoutSoldOut || !buyer.IsSoldOut(offer))
@@ -84,7 +84,7 @@ public sealed partial class OpenOffers(LocalSave save)
     }
 
     /// <summary>The first of the open offers of a kind, which the home screen shows; null when there is none.</summary>
-    public PreciseGift? First(int kind)
+    public PreciseGift? FirstOf(int kind)
     {
         var buyer = save.Buyer;
         return All.Where(offer => offer.IsOpen == 1 && offer.ShowType == kind && buyer.IsOnSale(offer)).MinBy(static offer => offer.Sort);
@@ -95,7 +95,7 @@ public sealed partial class OpenOffers(LocalSave save)
     {
         var buyer = save.Buyer;
         return (int)Open(buyer, kinds).Where(offer => !kinds.Contains(AfterDefeats) || !buyer.IsSoldOut(offer))
-            .Select(buyer.TimeOf).DefaultIfEmpty(-1).Min();
+            .Select(buyer.OpenSecondsLeft).DefaultIfEmpty(-1).Min();
     }
 
     [ForScripts]
@@ -109,14 +109,14 @@ public sealed partial class OpenOffers(LocalSave save)
     /// <summary>Opens the offers whose condition is met by what has just happened.</summary>
     /// <param name="condition">The kind of condition that it can meet.</param>
     /// <param name="value">The new number, for conditions that name a range.</param>
-    public void Wake(string condition, int value) =>
-        WakeAll((buyer, offer) => offer.Condition is [var first, ..] && buyer.IsMetBy(first, condition, value));
+    public void Trigger(string condition, int value) =>
+        TriggerAll((buyer, offer) => offer.Condition is [var first, ..] && buyer.IsMetBy(first, condition, value));
 
     /// <summary>Opens all offers whose conditions the player meets already.</summary>
-    public void WakeReached() => WakeAll(static (buyer, offer) => buyer.IsMet(offer.Condition));
+    public void TriggerReached() => TriggerAll(static (buyer, offer) => buyer.IsMet(offer.Condition));
 
     /// <summary>Asks the server to forget its records of offers of which there is a new edition.</summary>
-    public void ForgetOld()
+    public void ForgetOldEditions()
     {
         var buyer = save.Buyer;
         foreach (var offer in All.Where(offer => buyer.RecordOf(offer).UpdateTime != uint.MaxValue && !buyer.IsCurrent(offer)))
@@ -124,7 +124,7 @@ public sealed partial class OpenOffers(LocalSave save)
     }
 
     /// <summary>Opens the packs that are sold while the tribe is attacked. Called when a defence begins.</summary>
-    public void RenewDefence()
+    public void OpenDefencePacks()
     {
         var buyer = save.Buyer;
         foreach (var offer in DefencePacks.Select(Row).OfType<PreciseGift>())
@@ -132,40 +132,40 @@ public sealed partial class OpenOffers(LocalSave save)
             if (offer is not { IsOpen: 1, ShowType: InDefence } || !buyer.IsMet(offer.Condition))
                 return;
             if (offer.GiftID != byte.MaxValue && !buyer.IsCurrent(offer) && buyer.SecondsLeft(offer) > 0)
-                Renew(buyer, offer);
+                Reopen(buyer, offer);
         }
     }
 
     /// <summary>Offers help to a player who has lost several times in a journey, once a day at most.</summary>
-    public void HelpAfter(int station, int week)
+    public void OfferHelp(int station, int week)
     {
         var now = (long)TimeAPI.GetTime();
-        if (!MayHelp(station, now))
+        if (!CanOfferHelp(station, now))
             return;
         var journey = save.RunData.GetMaxWeeks(station) + 1;
         var help = Tables.WeeksDieGift.GetAllBeans()
             .Find(row => row.StationType == station && row.WeekID == journey && row.WeekGiftIDNew is { Length: > 0 });
-        if (help is not { WeekGiftIDNew: [{ IntArray: { Length: > 1 } gifts } first, ..] })
+        if (help is not { WeekGiftIDNew: [{ IntArray: { Length: > 1 } gifts } giftEntry, ..] })
             return;
-        if (save.CustomData[PlayerSlot.DefeatsSinceHelp] < first.KeyInt)
+        if (save.CustomData[PlayerSlot.DefeatsSinceHelp] < giftEntry.KeyInt)
             return;
         // After the single offers the last number is the chance, in ten thousandths.
         if (GameLogic.Random(0, 10_000) > gifts[^1])
             return;
-        var offers = StartHelp([.. gifts[..^1], first.IntValue]);
+        var offers = FindHelpOffers([.. gifts[..^1], giftEntry.IntValue]);
         if (offers.Count == 0)
             return;
         foreach (var offer in offers)
             save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_ACTIVE, offer, -1);
         save.SetCustomData(PlayerSlot.HelpTime, (int)now);
-        save.SetCustomData(PlayerSlot.Help, help.ID);
+        save.SetCustomData(PlayerSlot.HelpOffer, help.ID);
         save.SetCustomData(PlayerSlot.HelpSort, help.Sort);
         save.SetCustomData(PlayerSlot.DefeatsSinceHelp, 0);
         save.base_lg.DieTimes_Reset(station, week, -1);
     }
 
     /// <summary>Whether the player has chosen a stage, and help was offered neither today nor within the last pause.</summary>
-    private bool MayHelp(int station, long now)
+    private bool CanOfferHelp(int station, long now)
     {
         var stage = station switch
         {
@@ -173,10 +173,10 @@ public sealed partial class OpenOffers(LocalSave save)
             Station.HeroRoad => save.CustomData[PlayerSlot.HeroStage] + 1,
             _ => 0,
         };
-        var last = (long)save.CustomData[PlayerSlot.HelpTime];
+        var lastHelpTime = (long)save.CustomData[PlayerSlot.HelpTime];
         var opened = (long)save.GetServerOpenTime();
-        return stage >= 1 && now >= last + Tables.Config_config.GetValue<int>(HelpPause)
-            && (now - opened) / TimeAPI.Day > (last - opened) / TimeAPI.Day;
+        return stage >= 1 && now >= lastHelpTime + Tables.Config_config.GetValue<int>(HelpPauseRow)
+            && (now - opened) / TimeAPI.Day > (lastHelpTime - opened) / TimeAPI.Day;
     }
 
     /// <summary>
@@ -184,7 +184,7 @@ public sealed partial class OpenOffers(LocalSave save)
     /// one is forgotten.
     /// </summary>
     /// <returns>The numbers by which the server keeps the offers.</returns>
-    private List<int> StartHelp(int[] ids)
+    private List<int> FindHelpOffers(int[] ids)
     {
         var buyer = save.Buyer;
         var offers = new List<int>();
@@ -194,7 +194,7 @@ public sealed partial class OpenOffers(LocalSave save)
                 continue;
             if (buyer.IsSoldOut(offer))
             {
-                save.SetCustomData(PlayerSlot.Help, 0);
+                save.SetCustomData(PlayerSlot.HelpOffer, 0);
                 save.SetCustomData(PlayerSlot.HelpSort, 0);
                 return [];
             }
@@ -218,7 +218,7 @@ public sealed partial class OpenOffers(LocalSave save)
     private static IEnumerable<PreciseGift> Open(Buyer buyer, params int[] kinds) =>
         All.Where(offer => offer.IsOpen == 1 && kinds.Contains(offer.ShowType) && buyer.IsCurrent(offer) && buyer.IsOnSale(offer));
 
-    private void WakeAll(Func<Buyer, PreciseGift, bool> isReached)
+    private void TriggerAll(Func<Buyer, PreciseGift, bool> isReached)
     {
         var buyer = save.Buyer;
         foreach (var offer in All.Where(offer => offer is { IsOpen: 1, ShowType: not AtMilestones }
@@ -227,7 +227,7 @@ public sealed partial class OpenOffers(LocalSave save)
     }
 
     /// <summary>Asks the server to open an offer, after it has forgotten the record of an earlier edition.</summary>
-    private void Renew(Buyer buyer, PreciseGift offer)
+    private void Reopen(Buyer buyer, PreciseGift offer)
     {
         if (buyer.RecordOf(offer).UpdateTime != uint.MaxValue)
             save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_CLEAN, offer.GiftID, 1);

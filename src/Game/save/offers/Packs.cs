@@ -8,7 +8,7 @@ namespace Game.Save;
 /// <summary>Packs that are sold for a time, their prices and badges.</summary>
 public sealed class Packs(LocalSave save)
 {
-    private const int PacksOfTheEve = 10083; // a row of Config_config
+    private const int EvePacksRow = 10083; // a row of Config_config
 
     /// <summary>Whether a pack is on sale now.</summary>
     public bool IsOnSale(int id) => save.Buyer.IsOnSale(LocalModelManager.Instance.PayGift.GetBeanById(id));
@@ -37,11 +37,11 @@ public sealed class Packs(LocalSave save)
     public void Fly(DBCKeyValue? reward, SceneObject? node)
     {
         if (reward is not null && node.Exists())
-            save.Purse.Await(new[] { reward }.Rewards(), node.Transform.Position);
+            save.Purse.AwaitRewards(new[] { reward }.Rewards(), node.Transform.Position);
         SoundManager.Instance?.PlayOnce(Sounds.Fly);
     }
 
-    public bool HasAny() => GameConfig.CanShowDisCountGift()
+    public bool IsAnyOnSale() => GameConfig.CanShowDisCountGift()
         && LocalModelManager.Instance.PayGift.GetAllBeans().Exists(pack => pack.IsOpen == 1 && IsOnSale(pack.ID));
 
     /// <summary>Whether a pack is free, or new and not seen yet.</summary>
@@ -79,7 +79,7 @@ public sealed class Packs(LocalSave save)
             return false;
         var buyer = save.Buyer;
         return LocalModelManager.Instance.PayGift.GetAllBeans()
-            .Where(pack => pack is { IsOfToday: true, HasChoice: true }
+            .Where(pack => pack is { IsDailyPack: true, HasChoice: true }
                 && buyer.IsMetOrNone(pack.Condition) && buyer.IsOnSale(pack))
             .SelectMany(static pack => pack.ShowRewardEx1 ?? pack.RewardEx1 ?? [])
             .Select(static choice => choice.KeyInt).Distinct().Count(IsChoiceOpen) > 1;
@@ -89,25 +89,25 @@ public sealed class Packs(LocalSave save)
         && save.Buyer.IsMetOrNone(row.Condition);
 
     /// <summary>Asks the server to count purchases from zero again, for all packs of which there is a new edition.</summary>
-    public void RenewAll()
+    public void ResetCounts()
     {
         foreach (var pack in LocalModelManager.Instance.PayGift.GetAllBeans())
             ResetCount(pack);
     }
 
-    /// <summary>Does the same as <see cref="RenewAll"/> for the packs of a season's eve.</summary>
-    public void RenewEve() => RenewChain(PacksOfTheEve);
+    /// <summary>Does the same as <see cref="ResetCounts"/> for the packs of a season's eve.</summary>
+    public void ResetEveCounts() => ResetChainCounts(EvePacksRow);
 
-    /// <summary>Does the same as <see cref="RenewAll"/> for a chain of packs, from the last one to the first.</summary>
+    /// <summary>Does the same as <see cref="ResetCounts"/> for a chain of packs, from the last one to the first.</summary>
     /// <param name="constant">The row of Config_config that lists the packs.</param>
-    public void RenewChain([IdOf("Config_config")] int constant)
+    public void ResetChainCounts([IdOf("Config_config")] int constant)
     {
         foreach (var id in Enumerable.Reverse(LocalModelManager.Instance.Config_config.GetValueList(constant)))
             if (LocalModelManager.Instance.PayGift.GetBeanById(id) is { } pack)
                 ResetCount(pack);
     }
 
-    public void AskRefund()
+    public void AskForRefund()
     {
         if (save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.RETURN_REWARD))
             save.base_lg.Refund_QueryRefund();
@@ -115,9 +115,9 @@ public sealed class Packs(LocalSave save)
 
     public bool HasRefund() => save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.RETURN_REWARD) && save.base_lg.GetRefundFlag() == 2;
 
-    public bool HasFirstPurchaseGift() => save.Vip.FirstCharge is { FirstChargeTime: not uint.MaxValue } first
-        && (int)first.LastFirstChargeRewardIndex < 2
-        && (first.LastFirstChargeRewardTime == uint.MaxValue || first.LastFirstChargeRewardTime < TimeAPI.GetDaily(0));
+    public bool HasFirstPurchaseGift() => save.Vip.FirstCharge is { FirstChargeTime: not uint.MaxValue } firstCharge
+        && (int)firstCharge.LastFirstChargeRewardIndex < 2
+        && (firstCharge.LastFirstChargeRewardTime == uint.MaxValue || firstCharge.LastFirstChargeRewardTime < TimeAPI.GetDaily(0));
 
     /// <summary>Whether today's reward of a month card waits.</summary>
     public bool HasCardGift()

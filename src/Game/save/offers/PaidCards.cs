@@ -8,7 +8,7 @@ namespace Game.Save;
 public sealed class PaidCards(LocalSave save)
 {
     private const uint Never = uint.MaxValue;
-    private const int WeekCardsDay = 165; // a row of Config_config
+    private const int WeekCardsDayRow = 165; // a row of Config_config
 
     public bool IsValid(int cardType) =>
         cardType is >= PaidCard.Week and <= PaidCard.Little
@@ -19,15 +19,15 @@ public sealed class PaidCards(LocalSave save)
     [ForScripts]
     public int DaysOf(int type) => Card(type)?.GetMaxCardDay(type) ?? 0;
 
-    public bool IsDue(int type) => type is >= PaidCard.FirstOwn and <= PaidCard.LastOwn && HasWeekCard(type) && HasGiftToday(type);
+    public bool HasChoiceGift(int type) => type is >= PaidCard.FirstChoice and <= PaidCard.LastChoice && HasWeekCard(type) && HasGiftToday(type);
 
     /// <summary>Whether today's gift waits in one of the week cards whose gifts the player has chosen himself.</summary>
-    public bool IsOwnDue() => IsDue(PaidCard.FirstOwn) || IsDue(PaidCard.FirstOwn + 1) || IsDue(PaidCard.LastOwn);
+    public bool HasAnyChoiceGift() => HasChoiceGift(PaidCard.FirstChoice) || HasChoiceGift(PaidCard.FirstChoice + 1) || HasChoiceGift(PaidCard.LastChoice);
 
-    public bool AreOffered() => !AreWithheld() && save.GetOpenDayNum() >= GameConfig.GetValue<int>(WeekCardsDay);
+    public bool AreWeekCardsOffered() => !AreWeekCardsWithheld() && save.GetOpenDayNum() >= GameConfig.GetValue<int>(WeekCardsDayRow);
 
     /// <summary>Builds of the game that lack certain packs lack week cards, too.</summary>
-    public static bool AreWithheld() => Array.Exists([Buyer.WithheldPacks, Buyer.WithheldOffers], static builds =>
+    public static bool AreWeekCardsWithheld() => Array.Exists([Buyer.WithheldPacksRow, Buyer.WithheldOffersRow], static builds =>
      LocalModelManager.Instance.Config_config.GetNoteStrsList(builds).Contains(BaseInterface.GetIdentifier()));
 
     public bool HasFund() => save.base_lg.GetPlayerDBWelfare().Fund.BuyTime != -1;

@@ -17,10 +17,10 @@ public static class Purchase
     /// <summary>Acts at once, or when the player has bought what he lacks.</summary>
     /// <param name="costs">All that the act costs.</param>
     /// <param name="act">Sends the request that the costs are for.</param>
-    /// <param name="orElse">
+    /// <param name="onNotSold">
     /// Called when the shop does not sell what is lacking. Without it the player is told that he has too little.
     /// </param>
-    public static void Then(IEnumerable<LocalSave.RewardData> costs, Action act, Action? orElse = null)
+    public static void RunWhenCovered(IEnumerable<LocalSave.RewardData> costs, Action act, Action? onNotSold = null)
     {
         List<LocalSave.RewardData> costList = [.. costs];
         var missing = Save.Missing(costList);
@@ -28,8 +28,8 @@ public static class Purchase
             act();
         else if (Save.Shortage.PlanFor(missing) is { Count: > 0 } plan)
             Save.Shortage.AskToBuy(plan, costList, act, layerNum: -1, panelPosZ: 0);
-        else if (orElse is not null)
-            orElse();
+        else if (onNotSold is not null)
+            onNotSold();
         else
             TipsUIManager.Instance.ShowByTID("货币不足");
     }

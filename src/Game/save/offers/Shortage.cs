@@ -11,7 +11,7 @@ namespace Game.Save;
 public sealed class Shortage(LocalSave save)
 {
     private IEnumerable<FestivalShop> MaterialOffers => LocalModelManager.Instance.FestivalShop.GetAllBeans()
-        .Where(offer => offer.ShopType == FestivalShop.Materials && offer.IsOpenIn(save.RunData.GetMaxWeeks(Station.Story)));
+        .Where(offer => offer.ShopType == FestivalShop.MaterialShop && offer.IsOpenIn(save.RunData.GetMaxWeeks(Station.Story)));
 
     /// <summary>Asks the player whether to buy what a plan names. When all needed items have arrived, the callback runs.</summary>
     public void AskToBuy(Dictionary<int, int> shopIDDict,
@@ -57,7 +57,7 @@ public sealed class Shortage(LocalSave save)
                 foreach (var (shop, times) in shopIDDict)
                     save.base_lg.FestivalShop_Buy(shop, times);
                 save.QualityShopBuy = Act;
-                save.base_lg.IfAnswered(() =>
+                save.base_lg.AfterAnswer(() =>
                 {
                     if (save.QualityShopBuy == Act)
                         save.QualityShopBuy = null;
@@ -85,10 +85,10 @@ public sealed class Shortage(LocalSave save)
     }
 
     /// <summary>A plan that covers what the player lacks; empty when the shop does not sell all of it.</summary>
-    public Dictionary<int, int> PlanFor(IEnumerable<LocalSave.RewardData> buyItemList)
+    public Dictionary<int, int> PlanFor(IEnumerable<LocalSave.RewardData> missingItems)
     {
         var plan = new Dictionary<int, int>();
-        foreach (var need in buyItemList)
+        foreach (var need in missingItems)
         {
             var packs = PacksWith(need);
             if (packs.Count == 0)
@@ -102,13 +102,13 @@ public sealed class Shortage(LocalSave save)
     }
 
     /// <summary>The price of a plan by currency.</summary>
-    public Dictionary<int, int> CostOf(Dictionary<int, int> shopIDDict) =>
-        Sum(shopIDDict, static offer => offer.ConsumeSet.Costs()).Where(static cost => cost.type == (int)PropType.eCurrency)
+    public Dictionary<int, int> CostOf(Dictionary<int, int> plan) =>
+        Sum(plan, static offer => offer.ConsumeSet.Costs()).Where(static cost => cost.type == (int)PropType.eCurrency)
             .ToDictionary(static cost => cost.id, static cost => cost.count);
 
     /// <summary>The items that a plan brings.</summary>
-    public List<LocalSave.RewardData> GoodsOf(Dictionary<int, int> shopIDDict) =>
-        [.. Sum(shopIDDict, static offer => offer.RewardList.Rewards())];
+    public List<LocalSave.RewardData> GoodsOf(Dictionary<int, int> plan) =>
+        [.. Sum(plan, static offer => offer.RewardList.Rewards())];
 
     /// <summary>Whether the shop sells an item, be it sold out for today or not.</summary>
     public bool Sells(int type, int id) => MaterialOffers.Any(offer => Holds(offer, type, id));

@@ -8,25 +8,25 @@ namespace Game.Save;
 /// <summary>Videos that the player can watch for a reward.</summary>
 public sealed class Videos(LocalSave save)
 {
-    private const int VideosOnTablets = 9029; // a row of Config_config
+    private const int VideosOnTabletsRow = 9029; // a row of Config_config
 
-    public bool AreShown() => !Sdk.SdkManager.Instance.CheckIsiPad() || LocalSave.GameConfigValue(VideosOnTablets) == 1;
+    public bool AreShown() => !Sdk.SdkManager.Instance.CheckIsiPad() || LocalSave.GameConfigValue(VideosOnTabletsRow) == 1;
 
     /// <summary>Whether the player has come to the week and chapter from which a video is offered.</summary>
     public bool IsReached(int videoID)
     {
-        if (!ServerConfig.Has(AppMask.GateRewardVideos) || LocalModelManager.Instance.ViewVideo.GetBeanById(videoID) is not { } row)
+        if (!ServerConfig.IsSwitchedOn(AppMask.GateRewardVideos) || LocalModelManager.Instance.ViewVideo.GetBeanById(videoID) is not { } row)
             return false;
-        if (row.OpenSet.At(0) is not { } opens)
+        if (row.OpenSet.EntryAt(0) is not { } condition)
             return true;
         var best = save.RunData.GetWeeksMaxInfo(Station.Story);
-        var week = opens.IntValue - 1;
-        var stage = opens.IntArray is [var first, ..] ? first : 0;
+        var week = condition.IntValue - 1;
+        var stage = condition.IntArray is [var first, ..] ? first : 0;
         return best.WeeksID > week || (best.WeeksID == week && (stage < 1 || best.CurStage >= stage));
     }
 
     /// <summary>How often the player can still watch a video today, and how often in all; nothing when it is not offered.</summary>
-    public (int Left, int Times) LeftOf(int videoID)
+    public (int Left, int Times) DailyCounts(int videoID)
     {
         if (OfferedVideo(videoID) is not { Times: > 0 } video)
             return default;
@@ -35,14 +35,14 @@ public sealed class Videos(LocalSave save)
     }
 
     /// <summary>Seconds until a video can be watched again, at most until the day ends; -1 when none is left today.</summary>
-    public int SecondsTo(int videoID)
+    public int SecondsUntilNext(int videoID)
     {
         var pause = OfferedVideo(videoID)?.CD ?? 0;
-        if (videoID == VideoFor.Draw && GameConfig.ForbidShowPearlLottery() || LeftOf(videoID).Left < 1 || pause <= 0)
+        if (videoID == VideoFor.Draw && GameConfig.ForbidShowPearlLottery() || DailyCounts(videoID).Left < 1 || pause <= 0)
             return -1;
         var now = (long)TimeAPI.GetTime();
-        var last = save.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.ViewVideo_13_LastTime];
-        return last < 1 ? 0 : (int)Math.Min(Math.Max(0, (long)last + pause - now), TimeAPI.Day - now % TimeAPI.Day);
+        var lastTime = save.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.ViewVideo_13_LastTime];
+        return lastTime < 1 ? 0 : (int)Math.Min(Math.Max(0, (long)lastTime + pause - now), TimeAPI.Day - now % TimeAPI.Day);
     }
 
     /// <summary>Lets the host load a video before the player asks for it.</summary>

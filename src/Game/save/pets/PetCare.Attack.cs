@@ -15,7 +15,7 @@ public sealed partial class PetCare
         var percent = 0f;
         var texts = new List<string>();
         AddWakeAttackAttributes(texts, row);
-        AddSouls(texts);
+        AddSoulAttack(texts);
         foreach (var text in texts)
             if (text.Split(' ') is [var name, var sign, var number, ..])
             {
@@ -30,19 +30,19 @@ public sealed partial class PetCare
     }
 
     /// <summary>Adds what the souls of all pets add to an attack.</summary>
-    public void AddSouls(List<string> texts)
+    public void AddSoulAttack(List<string> texts)
     {
         foreach (var soul in save.RunData.BabyData.BabySoulSkillList.AsSpan())
             if (soul.Level > 0)
                 AddAttack(texts,
-                    SoulText(SharedPrefix, LocalModelManager.Instance.BabySoul.GetBeanById(soul.SkillID)?.Attributes, soul.Level));
+                    SoulAttribute(SharedPrefix, LocalModelManager.Instance.BabySoul.GetBeanById(soul.SkillID)?.Attributes, soul.Level));
     }
 
     /// <summary>
     /// The attribute that a soul gives at a level: the one that begins with a prefix, without that prefix. An empty prefix stands for the
     /// first attribute of all. Empty when there is none.
     /// </summary>
-    public string SoulText(string prefix, DBCKeyValue[]? entries, int level)
+    public string SoulAttribute(string prefix, DBCKeyValue[]? entries, int level)
     {
         var texts = (entries ?? []).Where(entry => entry.KeyInt == level)
             .SelectMany(static entry => Utils.ParseStringToString(entry.StrValue) ?? []);

@@ -5,12 +5,12 @@ namespace Game.Save;
 /// <summary>What the player can do for his pets now, with what he has, and what he can claim in their house.</summary>
 public sealed partial class PetCare(LocalSave save)
 {
-    private const int BondHouse = 10090; // a row of Config_config: the level that the pet house needs for bonds
+    private const int BondHouseLevelRow = 10090; // a row of Config_config: the level that the pet house needs for bonds
 
     /// <summary>The pets that fight, each shown as the item that has unlocked it.</summary>
-    public List<LocalSave.EquipOne> Tokens =>
+    public List<LocalSave.EquipOne> FightingPetItems =>
     [
-        .. from slot in Enumerable.Range(0, save.FightingPets)
+        .. from slot in Enumerable.Range(0, save.FightingPetCount)
            let pet = LocalModelManager.Instance.Character_Baby.GetBeanById(save.GetCombatBabyID(slot, isOther: false))
            where pet is not null
            select new LocalSave.EquipOne { EquipID = pet.UnlockCostItemID },
@@ -25,7 +25,7 @@ public sealed partial class PetCare(LocalSave save)
         && (save.GetPropByID(row.UnlockCostItemID)?.Count ?? 0) >= row.UnlockCostItemNum;
 
     /// <summary>The pets that could be fed to their next level.</summary>
-    public List<int> Hungry() =>
+    public List<int> FeedablePets() =>
         [.. LocalModelManager.Instance.Character_Baby.GetAllBeans().Where(CanFeed).Select(static row => row.BabyID)];
 
     public bool CanFeed(Character_Baby row)
@@ -38,7 +38,7 @@ public sealed partial class PetCare(LocalSave save)
     }
 
     /// <summary>Always empty: pets learn from the gods, not in their house.</summary>
-    public List<int> Teachable() => [];
+    public List<int> TeachablePets() => [];
 
     public bool CanTeach(Character_Baby row) => false;
 
@@ -47,26 +47,26 @@ public sealed partial class PetCare(LocalSave save)
     {
         if (FindPet(babyID, isOtherPlayer) is not { } pet || RowOf(pet) is not { } row)
             return false;
-        return pet.Star < row.TalentMaxLevel && PetRules.TalentDue(pet, row) <= row.TalentMaxLevel;
+        return pet.Star < row.TalentMaxLevel && PetRules.DueTalentAbility(pet, row) <= row.TalentMaxLevel;
     }
 
     public bool CanWakeTalent(int babyID, bool isOtherPlayer)
     {
         if (FindPet(babyID, isOtherPlayer) is not { } pet || RowOf(pet) is not { } row)
             return false;
-        return PetRules.TalentDue(pet, row) is not null && save.Missing(PetRules.TalentCost(pet, row)).Count == 0;
+        return PetRules.DueTalentAbility(pet, row) is not null && save.Missing(PetRules.TalentCost(pet, row)).Count == 0;
     }
 
-    public bool CanWakeSecond(int babyID, bool isOtherPlayer)
+    public bool CanWakeSecondTalent(int babyID, bool isOtherPlayer)
     {
         if (FindPet(babyID, isOtherPlayer) is not { } pet || RowOf(pet) is not { } row)
             return false;
-        return PetRules.MayWakeSecond(pet, row) && save.Missing(PetRules.SecondCost(row)).Count == 0;
+        return PetRules.MayWakeSecondTalent(pet, row) && save.Missing(PetRules.SecondTalentCost(row)).Count == 0;
     }
 
     public bool CanAwake(int babyID, bool isOtherPlayer)
     {
-        if (LocalSave.GameConfigValue(Tuning.PetsAwake) != 1)
+        if (LocalSave.GameConfigValue(Tuning.HasPetAwakening) != 1)
             return false;
         if (FindPet(babyID, isOtherPlayer) is not { } pet || RowOf(pet) is not { } row)
             return false;
@@ -78,39 +78,39 @@ public sealed partial class PetCare(LocalSave save)
         return house >= step.HouseLevel && save.Missing(step.Costs).Count == 0;
     }
 
-    public bool HasTalent() => Any(pet => CanWakeTalent(pet, isOtherPlayer: false) || CanWakeSecond(pet, isOtherPlayer: false));
+    public bool CanWakeAnyTalent() => Any(pet => CanWakeTalent(pet, isOtherPlayer: false) || CanWakeSecondTalent(pet, isOtherPlayer: false));
 
-    public bool HasAwakening() => Any(pet => CanAwake(pet, isOtherPlayer: false));
+    public bool CanAwakeAny() => Any(pet => CanAwake(pet, isOtherPlayer: false));
 
     /// <summary>Whether anything waits in the pet house.</summary>
-    public bool HasAny() => HasTalent() || HasAwakening() || (AreBondsOpen() && HasBond(-1)) || HasSoulSkill()
-        || Unlockable().Count > 0 || Hungry().Count > 0 || Teachable().Count > 0;
+    public bool HasNews() => CanWakeAnyTalent() || CanAwakeAny() || (AreBondsOpen() && CanClaimBond(-1)) || CanUnlockSoulSkill()
+        || Unlockable().Count > 0 || FeedablePets().Count > 0 || TeachablePets().Count > 0;
 
     public bool AreBondsOpen()
     {
-        var level = LocalSave.GameConfigValue(BondHouse);
+        var level = LocalSave.GameConfigValue(BondHouseLevelRow);
         return level >= 0 && save.GetBuildData(Building.PetHouse) is { BuildType: Building.PetHouse } house && house.Level >= level;
     }
 
     /// <summary>Whether a bond can be claimed.</summary>
     /// <param name="pet">Asks only for bonds of this pet; -1 for all.</param>
-    public bool HasBond(int pet) => save.Souls.HasClaim(pet);
+    public bool CanClaimBond(int pet) => save.Souls.CanClaimBond(pet);
 
     /// <summary>Whether a soul skill can be unlocked.</summary>
-    public bool HasSoulSkill()
+    public bool CanUnlockSoulSkill()
     {
         var souls = save.Souls;
         return AreBondsOpen() && LocalModelManager.Instance.BabySoul.GetAllBeans()
             .Exists(soul => soul.IsOpen && souls.FindSoul(soul.ID) is null && souls.CanOpen(soul));
     }
 
-    public int SurerLessons() => save.Souls.HomeBonusOf(PetSouls.SurerLessons);
+    public int LessonChanceBonus() => save.Souls.HomeBonusOf(PetSouls.SurerLessons);
 
-    public int FreeDreams() => FreeLeft(PetSouls.FreeDreams, save.RunData.BabyData.BabySecretTimes);
+    public int FreeDreamsLeft() => FreeUsesLeft(PetSouls.FreeDreams, save.RunData.BabyData.BabySecretTimes);
 
-    public int FreeMythRecasts() => FreeLeft(PetSouls.FreeMythRecasts, save.RunData.BabyData.BabyEquipMythTimes);
+    public int FreeMythRecastsLeft() => FreeUsesLeft(PetSouls.FreeMythRecasts, save.RunData.BabyData.BabyEquipMythTimes);
 
-    public int FreeSuitRecasts() => FreeLeft(PetSouls.FreeSuitRecasts, save.RunData.BabyData.BabyEquipSuitTimes);
+    public int FreeSuitRecastsLeft() => FreeUsesLeft(PetSouls.FreeSuitRecasts, save.RunData.BabyData.BabyEquipSuitTimes);
 
     /// <summary>Whether the pets' basket is open to the player's journey.</summary>
     public bool IsBasketOpen()
@@ -120,7 +120,7 @@ public sealed partial class PetCare(LocalSave save)
     }
 
     /// <summary>How many draws from the pets' basket the player has, with the free one.</summary>
-    public int Draws() => IsBasketOpen() ? save.CurrencyData[Currency.PetDraws] + (HasFreeDraw() ? 1 : 0) : 0;
+    public int DrawCount() => IsBasketOpen() ? save.CurrencyData[Currency.PetDraws] + (HasFreeDraw() ? 1 : 0) : 0;
 
     public bool HasFreeDraw() => SecondsToFreeDraw() == 0;
 
@@ -150,5 +150,5 @@ public sealed partial class PetCare(LocalSave save)
         return false;
     }
 
-    private int FreeLeft(int soul, int used) => Math.Max(0, save.Souls.HomeBonusOf(soul) - used);
+    private int FreeUsesLeft(int soul, int used) => Math.Max(0, save.Souls.HomeBonusOf(soul) - used);
 }

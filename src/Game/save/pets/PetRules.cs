@@ -16,36 +16,36 @@ public static class PetRules
     private const byte Awake = 1;
 
     /// <summary>The ability at which a pet stops learning until its talent is woken; null when nothing stops it.</summary>
-    public static int? TalentDue(DPlayerBabyInfo pet, Character_Baby row) => FirstReached(row.TalentUpSet, pet.UpLevel, pet.Star);
+    public static int? DueTalentAbility(DPlayerBabyInfo pet, Character_Baby row) => FirstReached(row.TalentUpSet, pet.UpLevel, pet.Star);
 
     public static List<RewardData> TalentCost(DPlayerBabyInfo pet, Character_Baby row) =>
-        EntriesFor(row.TalentUpSet, TalentDue(pet, row)).Costs();
+        EntriesFor(row.TalentUpSet, DueTalentAbility(pet, row)).Costs();
 
     /// <summary>The ability from which the second talent can be woken; null for a pet that has none.</summary>
     public static int? SecondTalentAbility(Character_Baby row) => row.TalentUp2Set is [var first, ..] ? first.KeyInt : null;
 
-    public static List<RewardData> SecondCost(Character_Baby row) => row.TalentUp2Set.Costs();
+    public static List<RewardData> SecondTalentCost(Character_Baby row) => row.TalentUp2Set.Costs();
 
-    public static bool HasSecond(DPlayerBabyInfo pet) => pet.Up2Level == Awake;
+    public static bool HasSecondTalent(DPlayerBabyInfo pet) => pet.Up2Level == Awake;
 
-    public static bool MayWakeSecond(DPlayerBabyInfo pet, Character_Baby row) => !HasSecond(pet) && pet.Star >= SecondTalentAbility(row);
+    public static bool MayWakeSecondTalent(DPlayerBabyInfo pet, Character_Baby row) => !HasSecondTalent(pet) && pet.Star >= SecondTalentAbility(row);
 
     /// <summary>The chance of a lesson, in per cent.</summary>
-    /// <param name="eased">By how many abilities the gods' realm makes it easier.</param>
-    /// <param name="soul">What a soul skill adds.</param>
-    public static int LessonChance(Character_BabyModel pets, DPlayerBabyInfo pet, int eased, int soul)
+    /// <param name="easedAbilities">By how many abilities the gods' realm makes it easier.</param>
+    /// <param name="soulBonus">What a soul skill adds.</param>
+    public static int LessonChance(Character_BabyModel pets, DPlayerBabyInfo pet, int easedAbilities, int soulBonus)
     {
         if (pets.GetTalentChanceRange(pet.BabyID) is not [var low, var high]
-            || !pets.GetBabyTalentChance(pet.BabyID).TryGetValue(Math.Clamp(pet.Star - eased, low, high), out var chance))
+            || !pets.GetBabyTalentChance(pet.BabyID).TryGetValue(Math.Clamp(pet.Star - easedAbilities, low, high), out var chance))
             return 0;
-        return pet.Star < pets.GetBeanById(pet.BabyID)?.TalentMaxLevel ? Math.Clamp(chance + soul, 0, 100) : chance;
+        return pet.Star < pets.GetBeanById(pet.BabyID)?.TalentMaxLevel ? Math.Clamp(chance + soulBonus, 0, 100) : chance;
     }
 
     /// <summary>The level that the pet house needs for a breakthrough of a pet; for stage 0, before the pet can awake at all.</summary>
-    public static int HouseFor(Character_BabyWake row, int stage) => row.WakeBreakBuild.At(stage)?.IntValue ?? 0;
+    public static int HouseLevelFor(Character_BabyWake row, int stage) => row.WakeBreakBuild.EntryAt(stage)?.IntValue ?? 0;
 
     public static bool MayAwake(DPlayerBabyInfo pet, Character_BabyWake row, int house) =>
-        house >= HouseFor(row, 0) && HasLearntToAwake(pet, row);
+        house >= HouseLevelFor(row, 0) && HasLearntToAwake(pet, row);
 
     public static bool HasLearntToAwake(DPlayerBabyInfo pet, Character_BabyWake row) =>
         pet.Star >= row.NeedTalentLevel && pet.Up2Level >= row.Talent2Level;
@@ -54,7 +54,7 @@ public static class PetRules
     public static WakeStep? NextWake(DPlayerBabyInfo pet, Character_BabyWake row)
     {
         if (FirstReached(row.WakeUpSet, pet.Wake2Level, pet.WakeLevel) is { } stage)
-            return new(stage, HouseFor(row, stage), EntriesFor(row.WakeUpSet, stage).Costs());
+            return new(stage, HouseLevelFor(row, stage), EntriesFor(row.WakeUpSet, stage).Costs());
         var level = EntriesFor(row.WakeLevelUpSet, pet.WakeLevel);
         return pet.WakeLevel < row.WakeMaxLevel && level.Length > 0 ? new(Breakthrough: 0, HouseLevel: 0, level.Costs()) : null;
     }
@@ -74,12 +74,12 @@ public static class PetRules
         (row.BuildReq ?? []).Where(entry => entry.KeyInt <= house).Select(static entry => entry.IntValue).DefaultIfEmpty().Min();
 
     /// <summary>What ten draws from the pets' basket cost. A month card makes them cheaper.</summary>
-    public static int TenDraws(LocalModelManager tables, PlayerDBVipBox vip, uint now)
+    public static int TenDrawsPrice(LocalModelManager tables, PlayerDBVipBox vip, uint now)
     {
         const int FullPrice = 10;
         if (!vip.MonthCardList[PaidCard.Little].IsValidTime(PaidCard.Little, now))
             return FullPrice;
-        var price = tables.CardPrivilege.GetBeanById(Privilege.Basket)?.ServerBaseAttr ?? 0;
+        var price = tables.CardPrivilege.GetBeanById(Privilege.TenDrawsPrice)?.ServerBaseAttr ?? 0;
         return price > 0 ? price : FullPrice;
     }
 

@@ -17,12 +17,12 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     private const ushort Locked = ushort.MaxValue;
 
     /// <summary>Conditions in the tables: a pet's ability, a claimed bond, an unlocked soul skill.</summary>
-    private const string NeedsAbility = "[宠物能力等级]", NeedsBond = "[解锁天赋]", NeedsSoul = "[解锁魂技]";
+    private const string AbilityCondition = "[宠物能力等级]", BondCondition = "[解锁天赋]", SoulCondition = "[解锁魂技]";
 
     /// <summary>
     /// The soul skill that makes recasts of equipment free: 6 and 8 are mythical qualities, 7 and 9 those of suits; -1 for none.
     /// </summary>
-    public static int FreeRecastsOf(int quality) => quality switch
+    public static int FreeRecastSkill(int quality) => quality switch
     {
         6 or 8 => FreeMythRecasts,
         7 or 9 => FreeSuitRecasts,
@@ -32,7 +32,7 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     /// <summary>The pets that belong to a bond, each with the ability that it needs.</summary>
     public static IEnumerable<(int Pet, int Ability)> Members(BabyAchieve bond) =>
         from need in bond.CompleteSet ?? []
-        where need.StrValue == NeedsAbility && need.IntArray is [_, _, ..]
+        where need.StrValue == AbilityCondition && need.IntArray is [_, _, ..]
         select (need.GetArg(1, -1), need.GetArg(0, 0));
 
     /// <summary>A soul skill that the player has unlocked, or null.</summary>
@@ -42,7 +42,7 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     public int LevelOf(int soul) => FindSoul(soul) is { Level: not Locked } mine ? mine.Level : -1;
 
     /// <summary>The sum of the levels of all soul skills of a type.</summary>
-    public int TypeLevel(int type)
+    public int TotalLevelOf(int type)
     {
         var sum = 0;
         foreach (var soul in pets.BabySoulSkillList.AsSpan())
@@ -55,31 +55,31 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     public int HomeBonusOf(int soul)
     {
         var level = LevelOf(soul);
-        return level > 0 ? tables.BabySoul.GetBeanById(soul)?.LevelMapSet.At(level)?.IntValue ?? 0 : 0;
+        return level > 0 ? tables.BabySoul.GetBeanById(soul)?.LevelMapSet.EntryAt(level)?.IntValue ?? 0 : 0;
     }
 
     /// <summary>Whether all conditions of a soul skill are met. Its price is not asked here.</summary>
-    public bool CanOpen(BabySoul soul) => MissingKinds(soul.NeedLockSet).Count == 0 && (soul.NeedLockSet2 ?? []).All(IsMet);
+    public bool CanOpen(BabySoul soul) => MissingLevels(soul.NeedLockSet).Count == 0 && (soul.NeedLockSet2 ?? []).All(IsMet);
 
     /// <summary>How many soul lights a level costs.</summary>
-    public static int PointsFor(BabySoul soul, int level) => soul.ConsumeSet.At(level)?.IntValue ?? 0;
+    public static int LevelPrice(BabySoul soul, int level) => soul.ConsumeSet.EntryAt(level)?.IntValue ?? 0;
 
     public bool CanRaise(BabySoul soul)
     {
         var level = LevelOf(soul.ID);
-        return level >= 0 && level < soul.MaxLevel && MissingKinds(soul.NeedCondSet).Count == 0;
+        return level >= 0 && level < soul.MaxLevel && MissingLevels(soul.NeedCondSet).Count == 0;
     }
 
     /// <summary>The types of soul skills whose levels are too low for some conditions, with what they have and what they need.</summary>
-    public List<(int Type, int Level, int Needed)> MissingKinds(DBCKeyValue[]? needs) =>
+    public List<(int Type, int Level, int Needed)> MissingLevels(DBCKeyValue[]? needs) =>
         [.. from need in needs ?? []
             where need.IntArray is [_, ..]
-            let level = TypeLevel(need.IntValue)
+            let level = TotalLevelOf(need.IntValue)
             where level < need.GetArg(0, 0)
             select (need.IntValue, level, need.GetArg(0, 0))];
 
     /// <summary>The bond that teaches a soul skill; 0 for none.</summary>
-    public static int TaughtBy(BabySoul soul) => soul.NeedLockSet2?.FirstOrDefault(static need => need.KeyStr == NeedsBond)?.IntValue ?? 0;
+    public static int TeachingBondOf(BabySoul soul) => soul.NeedLockSet2?.FirstOrDefault(static need => need.KeyStr == BondCondition)?.IntValue ?? 0;
 
     public FestivalHotSpotEx? FindBond(int bond) => pets.BabyAchHotSpotBox.HotSpotList.FirstOrNull(mine => mine.HotSpotID == bond);
 
@@ -102,7 +102,7 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
 
     /// <summary>Whether a bond can be claimed.</summary>
     /// <param name="pet">Asks only for bonds that concern this pet; -1 for all.</param>
-    public bool HasClaim(int pet) => ChainsOf(pet).Any(chain => chain.Any(row => FindBond(row.ID)?.State == Complete));
+    public bool CanClaimBond(int pet) => ChainsOf(pet).Any(chain => chain.Any(row => FindBond(row.ID)?.State == Complete));
 
     /// <summary>
     /// The chains of bonds that are open and concern a pet, or all for -1. The first bond of a chain says which pets it is for.
@@ -125,8 +125,8 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
 
     private bool IsMet(DBCKeyValue need) => need.KeyStr switch
     {
-        NeedsBond => IsClaimed(need.IntValue),
-        NeedsSoul => FindSoul(need.IntValue) is not null,
+        BondCondition => IsClaimed(need.IntValue),
+        SoulCondition => FindSoul(need.IntValue) is not null,
         _ => true,
     };
 }

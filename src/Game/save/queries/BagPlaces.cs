@@ -18,7 +18,7 @@ public static class BagPlaces
         {
             if (reward.type == (int)PropType.eCurrency || reward.count <= 0)
                 continue;
-            if (tables.Equip_equip.GetBeanById(reward.id) is not { } row || SeasonEdition.BlessingOf(tables, reward.id) is not null)
+            if (tables.Equip_equip.GetBeanById(reward.id) is not { } row || SeasonEdition.BlessingFlagOf(tables, reward.id) is not null)
                 continue;
             if (!row.IsStack)
                 neededPlaces += reward.count;

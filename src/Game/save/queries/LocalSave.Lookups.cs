@@ -25,7 +25,7 @@ public sealed partial class LocalSave
     public int GetOpenDayNum() => (int)(((long)TimeAPI.GetTime() - GetServerOpenTime()) / TimeAPI.Day);
 
     /// <summary>The step of the gods' realm whose reward is next, from 1.</summary>
-    public int GetGodPunishValue() => LocalModelManager.Instance.Gods_PunishReward.NextReward(RunData.SkillGodsRewardList);
+    public int GetGodPunishValue() => LocalModelManager.Instance.Gods_PunishReward.NextRewardStep(RunData.SkillGodsRewardList);
 
     /// <summary>The chances of a drop in a week, by what can drop.</summary>
     public Dictionary<int, string> GetRewardChanceDict(int id, int week)

@@ -17,10 +17,10 @@ public sealed partial class LocalSave
     /// <param name="isReward">Set for all pieces of a gain but the first.</param>
     public delegate void FlyAction(CurrencyType type, int count, Vector3 start, bool isReward);
 
-    public long Owned(RewardData item) =>
+    public long OwnedCount(RewardData item) =>
         item.type == (int)PropType.eCurrency ? CurrencyData.ElementAtOrDefault(item.id) : GetPropByID(item.id)?.Count ?? 0;
 
-    public bool IsCovered(RewardData cost) => Owned(cost) >= cost.count;
+    public bool IsCovered(RewardData cost) => OwnedCount(cost) >= cost.count;
 
     /// <summary>The costs that the player cannot cover. Several costs in the same currency or item are added up first.</summary>
     public List<RewardData> Missing(IEnumerable<RewardData> costs) => [.. Sum(costs).Where(cost => !IsCovered(cost))];

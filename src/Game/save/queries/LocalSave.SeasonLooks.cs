@@ -17,12 +17,12 @@ public sealed partial class LocalSave
         (SaiJiFashionID, SaiJiFashionLv, SaiJiFashionCharIndex) = (id, level, charID);
 
     /// <summary>The player's outfits that were not worn in this run.</summary>
-    public IReadOnlyList<DGameKeyValue> GetFreshFashions()
+    public IReadOnlyList<DGameKeyValue> GetUnwornFashions()
     {
         var used = BattleIn?.mUsedFashionIDList ?? [];
         return [.. RunData.FashionBox.FashionList.ToArray()
             .Where(fashion => fashion.Key >= 0 && !used.Contains(fashion.Key)).DistinctBy(static fashion => fashion.Key)];
     }
 
-    public bool IsShowSelectFashion(int needNum) => GetFreshFashions().Count >= Math.Max(1, needNum);
+    public bool IsShowSelectFashion(int needNum) => GetUnwornFashions().Count >= Math.Max(1, needNum);
 }

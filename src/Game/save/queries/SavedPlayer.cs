@@ -22,7 +22,7 @@ internal sealed class SavedPlayer(LocalSave save) : PlayerView
 
     public override ulong ServerUserID => save.GetServerUserID();
 
-    public override int WeaponType => save.Wearing().WeaponKind;
+    public override int WeaponType => save.Equipment().WeaponKind;
 
     public override int GetEquipSlotLevel(int slot) => save.GetEquipSlotLevel(slot);
 

@@ -8,13 +8,13 @@ public sealed class FirstSteps(LocalSave save)
 {
     public NewFunction? Feature(int id) => LocalModelManager.Instance.NewFunction_Model.GetItemByID(id);
 
-    public NewFunction? FeatureOf(int type) => LocalModelManager.Instance.NewFunction_Model.GetItemByType(type);
+    public NewFunction? FeatureOf(int building) => LocalModelManager.Instance.NewFunction_Model.GetItemByType(building);
 
-    public int FirstLevel() => Feature(1)?.Level ?? 2;
+    public int FirstFeatureLevel() => Feature(1)?.Level ?? 2;
 
     /// <summary>Whether the next feature is reached.</summary>
-    public bool IsNextReached() =>
-        save.GetLevel() >= FirstLevel() && Feature(Math.Max(0, save.GetNewFunIdx()) + 1) is { } next && save.GetLevel() >= next.Level;
+    public bool IsNextFeatureReached() =>
+        save.GetLevel() >= FirstFeatureLevel() && Feature(Math.Max(0, save.GetNewFunIdx()) + 1) is { } next && save.GetLevel() >= next.Level;
 
     /// <summary>Whether the player has the first pet, or the item that unlocks it.</summary>
     public bool HasFirstPet() =>
@@ -36,20 +36,20 @@ public sealed class FirstSteps(LocalSave save)
     public bool HasNeverPaid() => save.Vip.FirstCharge.FirstChargeTime == uint.MaxValue;
 
     /// <summary>Offers the first purchase on a new day, and when the player has reached each of three levels.</summary>
-    public void OfferPurchase()
+    public void OfferFirstPurchase()
     {
         var isHeroRoadUntold = save.Village.HasHeroRoad() && save.GetHeroModeIdx() != 2;
         if (!save.getFirstChargeTime || isHeroRoadUntold || GameLogic.Hold.Guide.mCard.GetCanStartGuide() || LocalSave.IsGuideTalking)
             return;
         int[] levels = [GameConfig.GetFirstCharge(), GameConfig.GetTwoCharge(), GameConfig.GetThreeCharge()];
-        var offered = save.GetHeroFirstCharge();
+        var offeredLevel = save.GetHeroFirstCharge();
         if (save.GetNextDayLogin() && HasNeverPaid())
             save.SetNextDayLogin(false);
-        else if (save.GetLevel() >= levels[0] && offered < 1)
+        else if (save.GetLevel() >= levels[0] && offeredLevel < 1)
             save.SetHeroFirstCharge(levels[0]);
-        else if (HasNeverPaid() && save.GetLevel() >= levels[1] && offered == levels[0])
+        else if (HasNeverPaid() && save.GetLevel() >= levels[1] && offeredLevel == levels[0])
             save.SetHeroFirstCharge(levels[1]);
-        else if (HasNeverPaid() && save.GetLevel() >= levels[2] && offered == levels[1])
+        else if (HasNeverPaid() && save.GetLevel() >= levels[2] && offeredLevel == levels[1])
             save.SetHeroFirstCharge(levels[2]);
         else
             return;

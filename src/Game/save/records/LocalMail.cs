@@ -21,16 +21,16 @@ public sealed partial class LocalSave
         /// <summary>Starts to ask the server for new announcements every ten minutes.</summary>
         public void Init()
         {
-            lastRequest = GameTime.Real;
-            Tweens.Every(1, Update).RealTime();
+            lastRequest = GameTime.RealNow;
+            Tweens.Every(1, Update).InRealTime();
         }
 
         public void Update()
         {
-            if (GameTime.Real - lastRequest <= PollSeconds)
+            if (GameTime.RealNow - lastRequest <= PollSeconds)
                 return;
-            lastRequest = GameTime.Real;
-            SendMailInternal(() => lastRequest = GameTime.Real - PollSeconds + RetrySeconds);
+            lastRequest = GameTime.RealNow;
+            SendMailInternal(() => lastRequest = GameTime.RealNow - PollSeconds + RetrySeconds);
         }
 
         public void SendMailInternal(Action? failed) => NetManager.SendInternal(new CReqAnnonceMailList

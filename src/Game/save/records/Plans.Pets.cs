@@ -4,7 +4,7 @@ namespace Game.Save;
 public sealed partial class Plans
 {
     /// <summary>How many slots each plan has, one for each place. Those of the first plan follow PlayerSlot.PetPlan.</summary>
-    private const int PetSlots = 10;
+    private const int SlotsPerPetPlan = 10;
 
     /// <summary>The plan that the player uses, from 1; 0 before he has chosen one.</summary>
     public int PetPlan
@@ -15,13 +15,13 @@ public sealed partial class Plans
 
     /// <summary>The pets of a plan by their places; -1 for an empty place.</summary>
     public List<int> PetsOf(int plan) =>
-        [.. Enumerable.Range(FirstOf(plan), PetSlots).Select(slot => save.CustomData[slot] > 0 ? save.CustomData[slot] : -1)];
+        [.. Enumerable.Range(FirstPetSlotOf(plan), SlotsPerPetPlan).Select(slot => save.CustomData[slot] > 0 ? save.CustomData[slot] : -1)];
 
     public void KeepPets(int plan, IEnumerable<int> pets)
     {
-        foreach (var (slot, pet) in pets.Take(PetSlots).Index())
-            Keep(FirstOf(plan) + slot, pet);
+        foreach (var (slot, pet) in pets.Take(SlotsPerPetPlan).Index())
+            Keep(FirstPetSlotOf(plan) + slot, pet);
     }
 
-    private static int FirstOf(int plan) => PlayerSlot.PetPlan + 1 + (plan - 1) * PetSlots;
+    private static int FirstPetSlotOf(int plan) => PlayerSlot.PetPlan + 1 + (plan - 1) * SlotsPerPetPlan;
 }

@@ -3,10 +3,10 @@ namespace Game.Save;
 /// <summary>Plans for the points of talents, which the player can keep and use in turn.</summary>
 public sealed partial class Plans
 {
-    public const int TalentPlans = 5;
+    public const int TalentPlanCount = 5;
 
     /// <summary>How many slots each plan has. Those of the first plan follow PlayerSlot.TalentPlan.</summary>
-    private const int TalentSlots = 25;
+    private const int SlotsPerTalentPlan = 25;
 
     /// <summary>Each slot holds two talents, each of them with its points.</summary>
     private const int TalentsPerSlot = 2;
@@ -41,7 +41,7 @@ public sealed partial class Plans
 
     public void KeepTalents(int plan, Dictionary<int, int> points)
     {
-        var talents = save.Talents.Sorted().Select(card => (int[])[card.CardID, points.GetValueOrDefault(card.CardID, NotPlanned)]);
+        var talents = save.Talents.SortedCards().Select(card => (int[])[card.CardID, points.GetValueOrDefault(card.CardID, NotPlanned)]);
         foreach (var (slot, pair) in TalentSlotsOf(plan).Zip(talents.Chunk(TalentsPerSlot)))
             Keep(slot, Pack([.. pair.SelectMany(static talent => talent)]));
     }
@@ -55,11 +55,11 @@ public sealed partial class Plans
         if (currency == Currency.TalentKeys)
             pointsLeft += save.RunData.UseTalentPoint - points.Sum(static talent =>
                 RowOf(talent.Key) is { } row ? TalentRules.PriceOf(row, talent.Value) : 0);
-        return pointsLeft - NewPlacesOf(points).Where(cost => cost.id == currency).Sum(static cost => cost.count);
+        return pointsLeft - UnlockCostsOf(points).Where(cost => cost.id == currency).Sum(static cost => cost.count);
     }
 
     /// <summary>The price of the talents in a plan that the player has not unlocked yet.</summary>
-    public IEnumerable<LocalSave.RewardData> NewPlacesOf(Dictionary<int, int> points) =>
+    public IEnumerable<LocalSave.RewardData> UnlockCostsOf(Dictionary<int, int> points) =>
         LocalSave.Sum(points.Keys.Where(talent => !save.Talents.Has(talent))
             .SelectMany(static talent => RowOf(talent)?.LockCosts.Costs() ?? []));
 
@@ -74,5 +74,5 @@ public sealed partial class Plans
     private static Skill_slotout? RowOf(int talent) => LocalModelManager.Instance.Skill_slotout.GetBeanById(talent);
 
     private static IEnumerable<int> TalentSlotsOf(int plan) =>
-        plan is >= 1 and <= TalentPlans ? Enumerable.Range(PlayerSlot.TalentPlan + 1 + TalentSlots * (plan - 1), TalentSlots) : [];
+        plan is >= 1 and <= TalentPlanCount ? Enumerable.Range(PlayerSlot.TalentPlan + 1 + SlotsPerTalentPlan * (plan - 1), SlotsPerTalentPlan) : [];
 }

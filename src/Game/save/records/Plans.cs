@@ -6,10 +6,10 @@ namespace Game.Save;
 /// </summary>
 public sealed partial class Plans(LocalSave save)
 {
-    public const int OutfitPlans = 5;
+    public const int OutfitPlanCount = 5;
 
     /// <summary>How many slots each plan has. Those of the first plan follow PlayerSlot.OutfitPlan.</summary>
-    private const int OutfitSlots = 3;
+    private const int SlotsPerOutfitPlan = 3;
 
     private const int OutfitsPerSlot = 4;
 
@@ -21,20 +21,20 @@ public sealed partial class Plans(LocalSave save)
     }
 
     /// <summary>The first and the last slot of a plan; two zeros when there is no such plan.</summary>
-    public static int[] SlotsOfOutfits(int index)
+    public static int[] OutfitSlotRange(int index)
     {
-        if (index is < 1 or > OutfitPlans)
+        if (index is < 1 or > OutfitPlanCount)
             return [0, 0];
-        var first = PlayerSlot.OutfitPlan + 1 + (index - 1) * OutfitSlots;
-        return [first, first + OutfitSlots - 1];
+        var first = PlayerSlot.OutfitPlan + 1 + (index - 1) * SlotsPerOutfitPlan;
+        return [first, first + SlotsPerOutfitPlan - 1];
     }
 
     /// <summary>The outfits of a plan by their places; 0 for an empty place.</summary>
-    public List<int> OutfitsOf(int plan) => [.. Slots(plan).SelectMany(slot => Unpack((uint)save.CustomData[slot]))];
+    public List<int> OutfitsOf(int plan) => [.. OutfitSlotsOf(plan).SelectMany(slot => Unpack((uint)save.CustomData[slot]))];
 
     public void KeepOutfits(int plan, IEnumerable<int> outfits)
     {
-        foreach (var (slot, ids) in Slots(plan).Zip(outfits.Chunk(OutfitsPerSlot)))
+        foreach (var (slot, ids) in OutfitSlotsOf(plan).Zip(outfits.Chunk(OutfitsPerSlot)))
             Keep(slot, Pack([.. ids]));
     }
 
@@ -49,10 +49,10 @@ public sealed partial class Plans(LocalSave save)
 
     public static List<int> Unpack(uint packed) => [(byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24)];
 
-    private static IEnumerable<int> Slots(int plan)
+    private static IEnumerable<int> OutfitSlotsOf(int plan)
     {
-        var first = SlotsOfOutfits(plan)[0];
-        return first > 0 ? Enumerable.Range(first, OutfitSlots) : [];
+        var first = OutfitSlotRange(plan)[0];
+        return first > 0 ? Enumerable.Range(first, SlotsPerOutfitPlan) : [];
     }
 
     private void Keep(int slot, int value)

@@ -23,44 +23,44 @@ public sealed class Progress(LocalSave save)
 
     /// <summary>Opens the first chapter when that of the tutorial is over.</summary>
     /// <returns>Whether the first chapter is open and has not been announced yet.</returns>
-    public bool OpenFirst()
+    public bool OpenFirstChapter()
     {
         var battle = GameLogic.Hold.BattleData;
-        if (battle.Level_CurrentStage != 0 || FirstOpenedFlag() == 1)
+        if (battle.Level_CurrentStage != 0 || FirstChapterFlag() == 1)
             return save.mStage.FirstIn;
         save.mStage.FirstIn = battle.GetLayer() >= LocalSave.Chapters.GetCurrentMaxLevel(0) && save.GetLevel() >= 2;
         if (save.mStage.FirstIn)
         {
             battle.Level_CurrentStage = 1;
-            RememberFirstOpened();
+            KeepFirstChapterFlag();
         }
 
         return save.mStage.FirstIn;
     }
 
-    /// <inheritdoc cref="OpenFirst"/>
-    public bool CheckFirst() => OpenFirst();
+    /// <inheritdoc cref="OpenFirstChapter"/>
+    public bool CheckFirstChapter() => OpenFirstChapter();
 
     /// <summary>Notes that the first chapter has been announced.</summary>
-    public void MarkFirstSeen()
+    public void MarkFirstChapterSeen()
     {
         save.mStage.FirstIn = false;
         save.mStage.Refresh();
     }
 
     /// <summary>1 once the first chapter has been opened, as the server remembers it.</summary>
-    public int FirstOpenedFlag() => save.CustomData[PlayerSlot.FirstIn];
+    public int FirstChapterFlag() => save.CustomData[PlayerSlot.FirstIn];
 
-    public void RememberFirstOpened() => save.SetCustomData(PlayerSlot.FirstIn, 1);
+    public void KeepFirstChapterFlag() => save.SetCustomData(PlayerSlot.FirstIn, 1);
 
     /// <summary>The id of the next chapter box.</summary>
     /// <param name="force">Goes on after the boxes of the last chapter, too. Otherwise the last one stays.</param>
     public int NextBox(bool force)
     {
-        var taken = save.mStage.BoxLayerID;
-        var chapter = Badges.Boxes.GetNextLevel(taken) / 100; // written as chapter * 100 + room
+        var lastBox = save.mStage.BoxLayerID;
+        var chapter = Badges.Boxes.GetNextLevel(lastBox) / 100; // written as chapter * 100 + room
         var isLastChapter = chapter == LocalSave.Chapters.GetMaxChapter(Station.Story);
-        return isLastChapter && !force ? taken : taken + 1;
+        return isLastChapter && !force ? lastBox : lastBox + 1;
     }
 
     /// <summary>Goes on to the next chapter box.</summary>
@@ -70,7 +70,7 @@ public sealed class Progress(LocalSave save)
     public void InitBoxes()
     {
         var week = save.RunData.GetCurWeeksInfo(Station.Story);
-        InitBoxesAt(Badges.Boxes.GetChapterID(Badges.TrueStageNum(week)));
+        InitBoxesAt(Badges.Boxes.GetChapterID(Badges.LastOpenedBox(week)));
     }
 
     public void InitBoxesAt(int id)
@@ -84,7 +84,7 @@ public sealed class Progress(LocalSave save)
     public void FinishRun(int roomID, int mode)
     {
         var stage = GameLogic.Hold.BattleData.Level_CurrentStage;
-        OpenFirst();
+        OpenFirstChapter();
         var isRealm = mode == Station.Realm;
         if (isRealm || stage == Chapter())
         {

@@ -13,7 +13,7 @@ public sealed class RankRace(LocalSave save)
     public RankSeason Season => RankSeason.At(TimeAPI.GetTime(), save.GetServerOpenTime());
 
     /// <summary>The places of the present season; null until the server has sent them.</summary>
-    public PlayerRankData? Places => save.Rank_lg.GetRank(Race);
+    public PlayerRankData? Ranking => save.Rank_lg.GetRank(Race);
 
     /// <summary>The reward for the player's last place; null when he had none.</summary>
     public PDRankRewardInfo? Prize
@@ -30,7 +30,7 @@ public sealed class RankRace(LocalSave save)
 
     public void TakePrize() => save.base_lg.GetRankReward_Request(Race);
 
-    public void AskPlaces() => save.Rank_lg.Rank_Request(Race);
+    public void AskForRanking() => save.Rank_lg.Rank_Request(Race);
 
     /// <summary>Tells the server how far the last run has come.</summary>
     /// <param name="score">The chapter in thousands, and the room.</param>

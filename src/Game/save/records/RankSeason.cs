@@ -9,13 +9,13 @@ public readonly record struct RankSeason(int Number, bool IsOver, int SecondsLef
     private const int RaceSeconds = 3 * TimeAPI.Day, SeasonSeconds = 4 * TimeAPI.Day;
 
     /// <summary>After so many seasons the rewards repeat.</summary>
-    private const int Kinds = 8;
+    private const int SeasonsPerCycle = 8;
 
     public static RankSeason At(long now, long opened)
     {
-        var past = (now - opened) / SeasonSeconds;
-        var age = now - opened - past * SeasonSeconds;
-        return new((int)past + 1, age >= RaceSeconds, (int)((age < RaceSeconds ? RaceSeconds : SeasonSeconds) - age));
+        var pastSeasons = (now - opened) / SeasonSeconds;
+        var age = now - opened - pastSeasons * SeasonSeconds;
+        return new((int)pastSeasons + 1, age >= RaceSeconds, (int)((age < RaceSeconds ? RaceSeconds : SeasonSeconds) - age));
     }
 
     /// <summary>When the season ends and the next one begins, in seconds since 1970.</summary>
@@ -24,7 +24,7 @@ public readonly record struct RankSeason(int Number, bool IsOver, int SecondsLef
     /// <summary>The rewards for a place.</summary>
     public List<LocalSave.RewardData> RewardsOf(int rank, LocalModelManager tables)
     {
-        var kind = Number % Kinds == 0 ? Kinds : Number % Kinds;
+        var kind = Number % SeasonsPerCycle == 0 ? SeasonsPerCycle : Number % SeasonsPerCycle;
         return tables.Rank_reword.GetAllBeans()
             .Find(row => row.SensonID == kind && row.MinRank <= rank && rank <= row.maxRank)?.Drop.ReadDrops() ?? [];
     }

@@ -11,15 +11,15 @@ public sealed partial class LocalSave
     /// </summary>
     public sealed class ShopLocal : LocalSaveBase
     {
-        private static readonly int[] hours = [8, 24, 72];
+        private static readonly int[] packHours = [8, 24, 72];
 
         [JsonIgnore] public bool bRefresh = true;
 
         [ForScripts]
-        public int get_gold_time(int index) => hours.ElementAtOrDefault(index);
+        public int get_gold_time(int index) => packHours.ElementAtOrDefault(index);
 
         [ForScripts]
-        public int get_buy_golds(int index) => Instance.Talents.GoldOfMinute() * get_gold_time(index) * 60;
+        public int get_buy_golds(int index) => Instance.Talents.GoldPerMinute() * get_gold_time(index) * 60;
 
         protected override void OnRefresh() => bRefresh = true;
     }

@@ -43,8 +43,8 @@ public sealed partial class LocalSave
             Notice.Send(NotifyConst.MainUI.MainUI_LayerUpdate);
             if (!isUpdate)
                 return;
-            Instance.SetCustomData(PlayerSlot.Farthest, max);
-            Instance.SetCustomData(PlayerSlot.FarthestOfHero, heroMax);
+            Instance.SetCustomData(PlayerSlot.FarthestRoom, max);
+            Instance.SetCustomData(PlayerSlot.FarthestHeroRoom, heroMax);
         }
 
         public void UpdateMaxLevel(int max, int heroMax)

@@ -12,7 +12,7 @@ public sealed partial class LocalSave
     public void InitCharGUID(long guid)
     {
         if (guid != CharGUID)
-            CommonNews.CharacterGone();
+            CommonNews.CloseCharacterWindows();
     }
 
     public void DoLogin_Start(Action? callback) => PlatformLogin.Begin(callback);

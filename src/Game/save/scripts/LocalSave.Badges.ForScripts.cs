@@ -23,7 +23,7 @@ public sealed partial class LocalSave
 
     public bool IsHaveBuLuoMingWangRed(int ModelType) => Badges.HasRenownGift(DefenceOf(ModelType));
 
-    public int GetRenownLevelFlag() => Badges.GiftsForRenown();
+    public int GetRenownLevelFlag() => Badges.RenownGiftCount();
 
     public bool IsHaveBuLuoSupportRed(int ModelType) => Badges.HasSupplyGift(DefenceOf(ModelType));
 
@@ -33,7 +33,7 @@ public sealed partial class LocalSave
 
     public bool IsHaveReward(byte mRankType) => Badges.HasPlaceReward(mRankType);
 
-    public void PlayBuLuoExtraReward() => Badges.TellSupplies();
+    public void PlayBuLuoExtraReward() => Badges.ShowSupplyGains();
 
     public bool HaveFestivalScoreBoxRed(int NeedID) => Badges.HasKiteBox(NeedID);
 
@@ -65,9 +65,9 @@ public sealed partial class LocalSave
 
     public bool HaveXuanShangRed() => Badges.HasBounty();
 
-    public bool IsHaveQuestRed(DBQuestMoney sheet) => Badges.HasBountyOn(sheet);
+    public bool IsHaveQuestRed(DBQuestMoney sheet) => Badges.IsBountyDue(sheet);
 
-    public bool IsRoleItemCanUnLock(int type = -1) => Badges.HasPortrait(type);
+    public bool IsRoleItemCanUnLock(int type = -1) => Badges.CanGetPortrait(type);
 
     public bool HavePassPortRed() => Badges.HasElitePass();
 
@@ -85,7 +85,7 @@ public sealed partial class LocalSave
 
     public bool IsHaveShiLianQuest2Red() => Badges.HasHighTrailErrand();
 
-    public bool IsHaveRanSePassRed() => Badges.HasPainting();
+    public bool IsHaveRanSePassRed() => Badges.HasColoursGift();
 
     public bool IsHaveFineFoodRed() => Badges.HasBaking();
 
@@ -103,11 +103,11 @@ public sealed partial class LocalSave
 
     public bool HaveAprilFestScoreBoxRed(int type) => Badges.HasBlossomBox(type);
 
-    public bool IsHaveTouTaoBaoLiRed() => Badges.HasWellSpent();
+    public bool IsHaveTouTaoBaoLiRed() => Badges.HasSpendingGift();
 
     public bool IsHaveFeedBackRed() => Badges.HasThanks();
 
-    public bool HaveChengZhangJiJinRed() => Badges.HasSeed();
+    public bool HaveChengZhangJiJinRed() => Badges.HasFund();
 
     public bool IsHaveWeekCardRed() => Badges.HasWeekCard();
 
@@ -147,7 +147,7 @@ public sealed partial class LocalSave
 
     public bool IsHaveZhouNianSignRed() => Badges.HasBirthdayMorning();
 
-    public bool SaiJiQuestPreCheckSet(DBCKeyValue? need) => Badges.IsWon(need);
+    public bool SaiJiQuestPreCheckSet(DBCKeyValue? need) => Badges.IsStageWon(need);
 
     public bool IsHaveSaiJiRewardRed() => Badges.HasSeasonLetter();
 
@@ -167,15 +167,15 @@ public sealed partial class LocalSave
 
     public bool HaveGodsPunishRed() => Badges.HasRealmReward();
 
-    public bool HaveTribeFinshed() => Badges.HasAnyInVillage();
+    public bool HaveTribeFinshed() => Badges.HasVillageNews();
 
     public int ClickZhouMuNum { get => Badges.ClickZhouMuNum; set => Badges.ClickZhouMuNum = value; }
 
     public Box_ChapterBoxModel Boxes => Badges.Boxes;
 
-    public int GetWeeksMaxStageNum(int week) => Badges.LastStageOf(week);
+    public int GetWeeksMaxStageNum(int week) => Badges.LastRoomOf(week);
 
-    public int GetZhouMuRedValue(int week) => Badges.BoxesOf(week);
+    public int GetZhouMuRedValue(int week) => Badges.WaitingBoxCount(week);
 
     public bool CanGetLayerReward() => Badges.HasChapterBox();
 
@@ -189,9 +189,9 @@ public sealed partial class LocalSave
 
     public bool NeedShowShouLieRed() => Hunters.HasFreeHunt();
 
-    public bool IsNeedShouLieTips(bool isPop) => Hunters.IsLate(isPop);
+    public bool IsNeedShouLieTips(bool isPop) => Hunters.ShouldCollect(isPop);
 
-    public int GetMaxBattleTime() => Hunters.LongestHunt();
+    public int GetMaxBattleTime() => Hunters.MaxHuntSeconds();
 
     public bool IsShouLieRewardFull() => Hunters.IsFull();
 
@@ -223,7 +223,7 @@ public sealed partial class LocalSave
 
     public bool GetBuildIsOpen(int type) => Village.Has(type);
 
-    public float HaveTeQuanWelfare() => Village.PassBonus();
+    public float HaveTeQuanWelfare() => Village.PassFactor();
 
     private static DefenceEdition DefenceOf(int model) => model == 1 ? DefenceEdition.Second : DefenceEdition.First;
 }

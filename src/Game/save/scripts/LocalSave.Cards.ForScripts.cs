@@ -9,9 +9,9 @@ public sealed partial class LocalSave
 
     public int GetMaxCardDay(int type) => Cards.DaysOf(type);
 
-    public bool CanRewardWeekCard(int type) => Cards.IsDue(type);
+    public bool CanRewardWeekCard(int type) => Cards.HasChoiceGift(type);
 
-    public bool IsCanWeekCardShow() => Cards.AreOffered();
+    public bool IsCanWeekCardShow() => Cards.AreWeekCardsOffered();
 
     public bool IsBuyFund() => Cards.HasFund();
 

@@ -81,13 +81,13 @@ public sealed partial class LocalSave
 
     public int Equip_can_combine_count() => 0;
 
-    public void Equip_Attribute2(SelfAttributeData sheet, bool IsOther) => Wearing(IsOther).GivePieces(sheet);
+    public void Equip_Attribute2(SelfAttributeData sheet, bool IsOther) => Equipment(IsOther).AddItemAttributes(sheet);
 
-    public void EquipLevelWear(SelfAttributeData sheet, bool IsOther) => Wearing(IsOther).GivePlaces(sheet);
+    public void EquipLevelWear(SelfAttributeData sheet, bool IsOther) => Equipment(IsOther).AddPlaceAttributes(sheet);
 
-    public void EquipSuitWear(SelfAttributeData sheet, bool IsOther) => Wearing(IsOther).GiveGems(sheet);
+    public void EquipSuitWear(SelfAttributeData sheet, bool IsOther) => Equipment(IsOther).AddGemAttributes(sheet);
 
-    public void EquipSuit_Attribute(SelfAttributeData sheet, bool IsOther) => Wearing(IsOther).GiveSuits(sheet);
+    public void EquipSuit_Attribute(SelfAttributeData sheet, bool IsOther) => Equipment(IsOther).AddSuitAttributes(sheet);
 
     /// <summary>Pets give nothing by their places.</summary>
     public void BabySoltWear(SelfAttributeData sheet, bool IsOther)

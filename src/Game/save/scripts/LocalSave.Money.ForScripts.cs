@@ -69,8 +69,8 @@ public sealed partial class LocalSave
 
     public void ResetFly(int index)
     {
-        if ((uint)index < (uint)Purse.flying.Count)
-            Purse.flying.RemoveAt(index);
+        if ((uint)index < (uint)Purse.awaitedGains.Count)
+            Purse.awaitedGains.RemoveAt(index);
     }
 
     public void Modify_ShowDiamond(long delta) => Purse.Land(Currency.Diamonds, delta);

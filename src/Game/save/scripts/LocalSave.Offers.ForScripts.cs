@@ -25,43 +25,43 @@ public sealed partial class LocalSave
 
     public void ShowGiftCradPanel() => Notice.Send(NotifyConst.Windows.Offers, null, OpenOffers.Cards);
 
-    public List<int> GetPreciseIDList(int showType, bool IsCompareBuyCount) => Offers.Of(showType, IsCompareBuyCount);
+    public List<int> GetPreciseIDList(int showType, bool IsCompareBuyCount) => Offers.OpenIdsOf(showType, IsCompareBuyCount);
 
-    public PreciseGift? GetForwardGiftData(int showType) => Offers.First(showType);
+    public PreciseGift? GetForwardGiftData(int showType) => Offers.FirstOf(showType);
 
     public int PreciseGiftLeftTime() => Offers.SecondsLeft(OpenOffers.Several, OpenOffers.Single);
 
     public int PreciseGiftLeftTime2(int showType) => Offers.SecondsLeft(showType);
 
-    public int PreciseGiftLeftTime4() => Offers.SecondsOfHelp;
+    public int PreciseGiftLeftTime4() => Offers.HelpSecondsLeft;
 
     public bool PreciseGift5IsOpen(List<int> IDList) => Offers.IsAnyOfCharacter(IDList);
 
     public bool IsNeedShowForwardGift3() => Offers.HasNews;
 
-    public void PreciseGiftActive(string condition, int value) => Offers.Wake(condition, value);
+    public void PreciseGiftActive(string condition, int value) => Offers.Trigger(condition, value);
 
-    public void ActivePreciseGift() => Offers.WakeReached();
+    public void ActivePreciseGift() => Offers.TriggerReached();
 
-    public void CleanPreciseGift() => Offers.ForgetOld();
+    public void CleanPreciseGift() => Offers.ForgetOldEditions();
 
-    public int GetNowBuLuoGiftID() => Offers.NowInDefence;
+    public int GetNowBuLuoGiftID() => Offers.CurrentDefencePack;
 
-    public void CleanBuLuoGift() => Offers.RenewDefence();
+    public void CleanBuLuoGift() => Offers.OpenDefencePacks();
 
-    public void ActiveWeekDieGift(int station_type, int die_count, int week) => Offers.HelpAfter(station_type, week);
+    public void ActiveWeekDieGift(int station_type, int die_count, int week) => Offers.OfferHelp(station_type, week);
 
-    public int GetNowMonthGiftID() => Offers.NowOfTheMonth;
+    public int GetNowMonthGiftID() => Offers.CurrentMonthPack;
 
-    public void AwakeLimitGiftBuild(int BuildType, int BuildLevel) => Offers.OnBuilding(BuildType, BuildLevel);
+    public void AwakeLimitGiftBuild(int BuildType, int BuildLevel) => Offers.OnBuildingRaised(BuildType, BuildLevel);
 
-    public void AwakeLimitGiftEquip(int EquipID) => Offers.OnEquipment(EquipID);
+    public void AwakeLimitGiftEquip(int EquipID) => Offers.OnEquipmentFound(EquipID);
 
-    public void AwakeLimitGiftArtizan(int SlotIndex, int SlotLevel) => Offers.OnArtifactPlace(SlotIndex, SlotLevel);
+    public void AwakeLimitGiftArtizan(int SlotIndex, int SlotLevel) => Offers.OnArtifactSlotRaised(SlotIndex, SlotLevel);
 
-    public void AwakeLimitGift(int limitID, int PreciseID) => Offers.WakeMilestone(limitID, PreciseID);
+    public void AwakeLimitGift(int limitID, int PreciseID) => Offers.TriggerMilestone(limitID, PreciseID);
 
-    public int GetAwakeLimitGiftID(int ID) => Offers.NowAt(ID);
+    public int GetAwakeLimitGiftID(int ID) => Offers.CurrentMilestone(ID);
 
     public void ShowLimitGiftPanel(int PreciseID) => OpenOffers.ShowMilestone(PreciseID);
 }

@@ -43,7 +43,7 @@ public sealed partial class LocalSave
         base_lg.UpdateCustomData(index + 10, level, reset: false);
     }
 
-    public int GetPetSoulTypeLevel(int SoulType) => Souls.TypeLevel(SoulType);
+    public int GetPetSoulTypeLevel(int SoulType) => Souls.TotalLevelOf(SoulType);
 
     public List<int> GetLockPetAchieveTypeList() => Souls.LockedChains();
 

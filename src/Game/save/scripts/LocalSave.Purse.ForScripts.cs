@@ -6,27 +6,27 @@ namespace Game.Save;
 /// <summary>Talents, chapters, money and words by the names that scripts know.</summary>
 public sealed partial class LocalSave
 {
-    public Dictionary<int, CardOne> GetCards() => Talents.ByGroup();
+    public Dictionary<int, CardOne> GetCards() => Talents.CardsByGroup();
 
-    public List<CardOne> GetCardsList() => Talents.Sorted();
+    public List<CardOne> GetCardsList() => Talents.SortedCards();
 
-    public List<CardOne> GetWearCards() => Talents.Learnt();
+    public List<CardOne> GetWearCards() => Talents.LearntCards();
 
     public CardOne? GetCardByID(int id) => Talents.Find(id);
 
-    public int GetCardTotalLevel() => Talents.Points();
+    public int GetCardTotalLevel() => Talents.TotalPoints();
 
     public int GetCardHaveLevel() => Talents.FirstLevel();
 
     public bool Card_HaveLevel(int id) => Talents.Has(id);
 
-    public int Card_GetHarvestID() => Talents.Harvest();
+    public int Card_GetHarvestID() => Talents.HarvestTalent();
 
     public int Card_GetHarvestLevel() => Talents.HarvestPoints();
 
     public bool Card_GetHarvestAvailable() => Talents.HasBasket();
 
-    public int Card_GetHarvestGold() => Talents.GoldOfMinute();
+    public int Card_GetHarvestGold() => Talents.GoldPerMinute();
 
     public int Card_GetLevel() => Talents.TimesBought();
 
@@ -40,15 +40,15 @@ public sealed partial class LocalSave
 
     public int GetMaxUnLockStage(int is_elite) => Progress.LastOpenChapter(is_elite);
 
-    public bool CheckFirstIn() => Progress.OpenFirst();
+    public bool CheckFirstIn() => Progress.OpenFirstChapter();
 
-    public bool Stage_GetFirstIn() => Progress.CheckFirst();
+    public bool Stage_GetFirstIn() => Progress.CheckFirstChapter();
 
-    public void Stage_SetFirstIn() => Progress.MarkFirstSeen();
+    public void Stage_SetFirstIn() => Progress.MarkFirstChapterSeen();
 
-    public int GetGuideFirstIn() => Progress.FirstOpenedFlag();
+    public int GetGuideFirstIn() => Progress.FirstChapterFlag();
 
-    public void SetGuideFirstIn() => Progress.RememberFirstOpened();
+    public void SetGuideFirstIn() => Progress.KeepFirstChapterFlag();
 
     public int Stage_GetNextID(bool force) => Progress.NextBox(force);
 
@@ -84,13 +84,13 @@ public sealed partial class LocalSave
 
     public void AddFlyCurrency(CurrencyFlyClass gain) => Purse.AwaitGain(gain);
 
-    public void ClearFly() => Purse.AwaitNothing();
+    public void ClearFly() => Purse.ForgetAwaited();
 
-    public static List<int> GetflyCurrencyArray(string text) => Purse.PiecesOf(text);
+    public static List<int> GetflyCurrencyArray(string text) => Purse.AmountsIn(text);
 
     public void Modify_ShowTalentKey(long value, bool add) => Purse.LandTalentKeys(value, add);
 
-    public string GetGoldNumStr(int amount, double decimals) => Amounts.Short(amount, decimals);
+    public string GetGoldNumStr(int amount, double decimals) => Amounts.Shorten(amount, decimals);
 
     public string UpdateTimeText(long seconds, bool newStyle) => Amounts.TimeLeft(seconds, newStyle);
 
@@ -100,15 +100,15 @@ public sealed partial class LocalSave
 
     public string GetCommaStr() => Amounts.ListSeparator();
 
-    public void CloseAllWindow() => CommonNews.MakeRoom();
+    public void CloseAllWindow() => CommonNews.ShowHomeScreen();
 
-    public void TryCloseWindow() => CommonNews.CharacterGone();
+    public void TryCloseWindow() => CommonNews.CloseCharacterWindows();
 
     public void TryCloseShoLiePopWindow() => CommonNews.CloseHuntQuestion();
 
-    public void ShowCurrencyInfo(int type) => CommonNews.Explain(type);
+    public void ShowCurrencyInfo(int type) => CommonNews.ExplainCurrency(type);
 
-    public void OpenSuccessPanel(int mBuildType) => CommonNews.TellReady(mBuildType);
+    public void OpenSuccessPanel(int mBuildType) => CommonNews.AnnounceReady(mBuildType);
 
     public bool IsNeedShowBindRed() => Badges.HasUnboundAccount();
 

@@ -15,7 +15,7 @@ public sealed partial class LocalSave
 
     public void InitRankRewardData(PlayerRankRewardData? list) => RankRewardData = list;
 
-    public PlayerRankData? GetRankData() => RankRace.Places;
+    public PlayerRankData? GetRankData() => RankRace.Ranking;
 
     public void UpdateRankData(int sort) => RankRace.ReportScore(sort);
 

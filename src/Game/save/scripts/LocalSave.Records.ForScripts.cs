@@ -35,11 +35,11 @@ public sealed partial class LocalSave
     public int Achieve_get_finish_count(int stage) =>
         LocalModelManager.Instance.Achieve_Achieve.GetStageList(stage, haveglobal: true).Count(Achieve_IsFinish);
 
-    public CardOne? GetCardBySortID(int id) => Talents.Learnt().Find(card => card.SortID == id);
+    public CardOne? GetCardBySortID(int id) => Talents.LearntCards().Find(card => card.SortID == id);
 
-    public int GetCardsCount() => Talents.ByGroup().Count;
+    public int GetCardsCount() => Talents.CardsByGroup().Count;
 
-    public bool Card_GetAllMax() => Talents.ByGroup().Values.All(card => card.IsMaxLevel);
+    public bool Card_GetAllMax() => Talents.CardsByGroup().Values.All(card => card.IsMaxLevel);
 
     public int Card_GetRandomGold() => mFakeCardCost.GetCost();
 

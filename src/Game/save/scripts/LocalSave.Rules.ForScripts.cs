@@ -29,7 +29,7 @@ public sealed partial class LocalSave
 
     public void AddRewardFly(DBCKeyValue? Reward, SceneObject? Node) => Packs.Fly(Reward, Node);
 
-    public bool HaveDisCountGift() => Packs.HasAny();
+    public bool HaveDisCountGift() => Packs.IsAnyOnSale();
 
     public bool HaveDiscountRed(int type = -1) => Packs.HasNews(type);
 
@@ -37,13 +37,13 @@ public sealed partial class LocalSave
 
     public bool DiscountKeyIsOpen(int key) => Packs.IsChoiceOpen(key);
 
-    public void ReSetPayGiftBuyCount() => Packs.RenewAll();
+    public void ReSetPayGiftBuyCount() => Packs.ResetCounts();
 
-    public void CleanQianXiLianXuGift() => Packs.RenewEve();
+    public void CleanQianXiLianXuGift() => Packs.ResetEveCounts();
 
-    public void CleanLianXuGift([IdOf("Config_config")] int constant) => Packs.RenewChain(constant);
+    public void CleanLianXuGift([IdOf("Config_config")] int constant) => Packs.ResetChainCounts(constant);
 
-    public void Refund_QueryRefund() => Packs.AskRefund();
+    public void Refund_QueryRefund() => Packs.AskForRefund();
 
     public bool HaveReturnReward() => Packs.HasRefund();
 
@@ -67,11 +67,11 @@ public sealed partial class LocalSave
 
     public bool BabyCanUnlock(Character_Baby row) => PetCare.CanUnlock(row);
 
-    public List<int> IsBabyCanLevelUp() => PetCare.Hungry();
+    public List<int> IsBabyCanLevelUp() => PetCare.FeedablePets();
 
     public bool BabyCanLevelUp(Character_Baby row) => PetCare.CanFeed(row);
 
-    public List<int> IsBabyCanStarUp() => PetCare.Teachable();
+    public List<int> IsBabyCanStarUp() => PetCare.TeachablePets();
 
     public bool BabyCanStarUp(Character_Baby row) => PetCare.CanTeach(row);
 
@@ -79,31 +79,31 @@ public sealed partial class LocalSave
 
     public bool BabyCanTalentUp1(int BabyID, bool IsOtherPlayer) => PetCare.CanWakeTalent(BabyID, IsOtherPlayer);
 
-    public bool BabyCanTalentUp2(int BabyID, bool IsOtherPlayer) => PetCare.CanWakeSecond(BabyID, IsOtherPlayer);
+    public bool BabyCanTalentUp2(int BabyID, bool IsOtherPlayer) => PetCare.CanWakeSecondTalent(BabyID, IsOtherPlayer);
 
     public bool IsBabyCanWakeUp(int BabyID, bool IsOtherPlayer) => PetCare.CanAwake(BabyID, IsOtherPlayer);
 
-    public bool HaveBabyCanTalentUp() => PetCare.HasTalent();
+    public bool HaveBabyCanTalentUp() => PetCare.CanWakeAnyTalent();
 
-    public bool HaveBabyWakeUp() => PetCare.HasAwakening();
+    public bool HaveBabyWakeUp() => PetCare.CanAwakeAny();
 
     public bool IsPetJiBanOpen() => PetCare.AreBondsOpen();
 
-    public bool IsPetJiBanHaveRed(int pet) => PetCare.HasBond(pet);
+    public bool IsPetJiBanHaveRed(int pet) => PetCare.CanClaimBond(pet);
 
-    public bool IsHavePetHunJiRed() => PetCare.HasSoulSkill();
+    public bool IsHavePetHunJiRed() => PetCare.CanUnlockSoulSkill();
 
-    public int GetBabySoul_TalentUpChance() => PetCare.SurerLessons();
+    public int GetBabySoul_TalentUpChance() => PetCare.LessonChanceBonus();
 
-    public int GetBabySoul_GodsPlaceFree() => PetCare.FreeDreams();
+    public int GetBabySoul_GodsPlaceFree() => PetCare.FreeDreamsLeft();
 
-    public int GetBabySoul_MythEquipForge() => PetCare.FreeMythRecasts();
+    public int GetBabySoul_MythEquipForge() => PetCare.FreeMythRecastsLeft();
 
-    public int GetBabySoul_SuitEquipForge() => PetCare.FreeSuitRecasts();
+    public int GetBabySoul_SuitEquipForge() => PetCare.FreeSuitRecastsLeft();
 
     public bool IsChongWuBaoKuShow() => PetCare.IsBasketOpen();
 
-    public int GetBabyWishCount() => PetCare.Draws();
+    public int GetBabyWishCount() => PetCare.DrawCount();
 
     public bool IsHaveBabyBoxFree() => PetCare.HasFreeDraw();
 
@@ -111,15 +111,15 @@ public sealed partial class LocalSave
 
     public double GetBabyDPS(int level, int star, Character_Baby row) => PetCare.AttackOf(level, star, row);
 
-    public void AddBabySoulAttackAttributes(List<string> texts) => PetCare.AddSouls(texts);
+    public void AddBabySoulAttackAttributes(List<string> texts) => PetCare.AddSoulAttack(texts);
 
-    public string GetBabySoul_Attributes(string prefix, DBCKeyValue[]? entries, int level) => PetCare.SoulText(prefix, entries, level);
+    public string GetBabySoul_Attributes(string prefix, DBCKeyValue[]? entries, int level) => PetCare.SoulAttribute(prefix, entries, level);
 
     public bool IsShowIpadVideo() => Videos.AreShown();
 
     public bool ViewVideoZhouMuLimit(int VideoID) => Videos.IsReached(VideoID);
 
-    public int GetVideoCDNum(int VideoID) => Videos.SecondsTo(VideoID);
+    public int GetVideoCDNum(int VideoID) => Videos.SecondsUntilNext(VideoID);
 
     public void LoadViewVideo(int VideoID) => Videos.Load(VideoID);
 
@@ -133,15 +133,15 @@ public sealed partial class LocalSave
 
     public void InitForgeInfo(CustomArray<SmithProcessData> list) => Furnaces.Init(list);
 
-    public void InitAllFormulaList(IEnumerable<SmithInfo> first, IEnumerable<SmithInfo> second) => Furnaces.InitAll(first, second);
+    public void InitAllFormulaList(IEnumerable<SmithInfo> first, IEnumerable<SmithInfo> second) => Furnaces.SetAllRecipes(first, second);
 
-    public void InitMyFormulaList(IEnumerable<SmithInfo> own) => Furnaces.InitOwn(own);
+    public void InitMyFormulaList(IEnumerable<SmithInfo> own) => Furnaces.SetOwnRecipes(own);
 
-    public List<RewardData> GetForgeNeedMat(int furnace) => Furnaces.NeedsOf(furnace);
+    public List<RewardData> GetForgeNeedMat(int furnace) => Furnaces.MaterialsFor(furnace);
 
     public List<RewardData> GetSmithStageUpMat(int furnace, int level) => Furnaces.PriceOf(furnace, level);
 
-    public void RefreshForgeInfo(SmithProcessData data, int index) => Furnaces.Put(data, index);
+    public void RefreshForgeInfo(SmithProcessData data, int index) => Furnaces.SetFurnace(data, index);
 
     public bool IsForgeCanGet() => Furnaces.IsDone();
 
@@ -151,17 +151,17 @@ public sealed partial class LocalSave
 
     public int LotteryType2FreeTime { get => Chests.GreatDrawTime; set => Chests.GreatDrawTime = value; }
 
-    public void InitLotteryTime1(int time) => Chests.InitSmall(time);
+    public void InitLotteryTime1(int time) => Chests.SetSmallDrawTime(time);
 
-    public void InitLotteryTime2(int time) => Chests.InitGreat(time);
+    public void InitLotteryTime2(int time) => Chests.SetGreatDrawTime(time);
 
     public void InitSpecialShopData() => Chests.FillStall();
 
-    public RandShopInfo GetSpecialShopBox() => Chests.Stall();
+    public RandShopInfo GetSpecialShopBox() => Chests.CurrentGoods();
 
     public void RefreshRandShop(int shop, bool free) => Chests.AskForGoods(shop, free);
 
-    public int GetLotteryTimeByType(int type) => Chests.LastFreeDraw(type);
+    public int GetLotteryTimeByType(int type) => Chests.LastFreeDrawTime(type);
 
     public bool IshaveFreeCount(int type) => Chests.HasFreeDraw(type);
 
@@ -175,9 +175,9 @@ public sealed partial class LocalSave
 
     public bool HaveCanUnLockYiChu() => Wardrobe.CanGetAnyClothes();
 
-    public bool IsNeedSelectReward(int EquipID) => Wardrobe.HasChoice(EquipID);
+    public bool IsNeedSelectReward(int EquipID) => Wardrobe.IsChoiceChest(EquipID);
 
-    public bool ItemCanKeepBuy(int ItemID) => Wardrobe.IsUseful(ItemID);
+    public bool ItemCanKeepBuy(int ItemID) => Wardrobe.NeedsItem(ItemID);
 
     public bool HaveFashionRed() => Wardrobe.HasOutfitNews();
 
@@ -188,13 +188,13 @@ public sealed partial class LocalSave
 
     public ArtizanEquipData GetArtizanData(int id) => Workshop.Find(id);
 
-    public ArtizanSlotData GetArtizanSlotData(int slot) => Workshop.PlaceAt(slot);
+    public ArtizanSlotData GetArtizanSlotData(int slot) => Workshop.SlotAt(slot);
 
     public int NowCollectNum() => Workshop.Collected();
 
     public bool HaveArtizanHandbookRed() => Workshop.HasHandbookGift();
 
-    public bool IsHaveArtizanBuildRed() => Workshop.HasAny();
+    public bool IsHaveArtizanBuildRed() => Workshop.HasNews();
 
     public bool IsHaveElderEquipRed(int tab) => Workshop.HasNewPage(tab);
 
@@ -202,9 +202,9 @@ public sealed partial class LocalSave
 
     public NewFunction? GetItemByType(int type) => FirstSteps.FeatureOf(type);
 
-    public int GetNewFunOpenLevel() => FirstSteps.FirstLevel();
+    public int GetNewFunOpenLevel() => FirstSteps.FirstFeatureLevel();
 
-    public bool NewFunCanOpen() => FirstSteps.IsNextReached();
+    public bool NewFunCanOpen() => FirstSteps.IsNextFeatureReached();
 
     public bool HaveBabayGuide() => FirstSteps.HasFirstPet();
 
@@ -214,7 +214,7 @@ public sealed partial class LocalSave
 
     public bool GetNoFirstCharge() => FirstSteps.HasNeverPaid();
 
-    public void TryGuideFirstCharge() => FirstSteps.OfferPurchase();
+    public void TryGuideFirstCharge() => FirstSteps.OfferFirstPurchase();
 
     public void SetSkillChooseGod(int type) => OfferedSkills.AddGod(type);
 
@@ -222,36 +222,36 @@ public sealed partial class LocalSave
 
     public void CleanSkillChooseGod() => OfferedSkills.ForgetGods();
 
-    public void SetSkillChoose(int type, int index, int skill) => OfferedSkills.Keep(type, index, skill);
+    public void SetSkillChoose(int type, int index, int skill) => OfferedSkills.KeepSkill(type, index, skill);
 
     public int GetSkillChoose(int type, int index) => OfferedSkills.SkillAt(type, index);
 
     public void CleanSkillChoose() => OfferedSkills.ForgetSkills();
 
-    public static int[] GetPlanStartAndEnd(int Index) => Plans.SlotsOfOutfits(Index);
+    public static int[] GetPlanStartAndEnd(int Index) => Plans.OutfitSlotRange(Index);
 
     public static int SetPlanMaskByData(List<int> DataList) => Plans.Pack(DataList);
 
     public static List<int> GetPlanDataByMask(uint Mask) => Plans.Unpack(Mask);
 
-    public bool CanWearBetterEquip() => Upgrades.HasBetter();
+    public bool CanWearBetterEquip() => Upgrades.HasBetterItem();
 
-    public bool EquipCanStarUp(EquipOne? equipone) => Upgrades.CanRaise(equipone);
+    public bool EquipCanStarUp(EquipOne? equipone) => Upgrades.CanRaiseStar(equipone);
 
-    public bool IsHaveCanStarUpEquip() => Upgrades.HasStar();
+    public bool IsHaveCanStarUpEquip() => Upgrades.CanRaiseAnyStar();
 
-    public bool EquipCanWearGem() => Upgrades.HasGem();
+    public bool EquipCanWearGem() => Upgrades.CanInsertGem();
 
     public bool IsGemCanCombine(int type) => Upgrades.CanCombineGems(type);
 
-    public List<int> GetWearColorGemTypeList() => Upgrades.ColouredGems();
+    public List<int> GetWearColorGemTypeList() => Upgrades.WornGemKinds();
 
-    public bool GetEquipGuide_mustdrop() => Upgrades.MustDropFirst();
+    public bool GetEquipGuide_mustdrop() => Upgrades.NeedsFirstDrop();
 
     public int GetPunishLevel(RowData? skill_gods, int curPunish) => RunPrices.PunishmentLevel(skill_gods, curPunish);
 
-    public int GetBabySkillCoins(int NeedCoins) => RunPrices.OfPetSkill(NeedCoins);
+    public int GetBabySkillCoins(int NeedCoins) => RunPrices.PetSkillPrice(NeedCoins);
 
     public void SendTiLiChange(int pushType, int param1, int param2, int param3, int param4, int param5) =>
-        Services.PushCalls.Tell(pushType, param1, param2, param3, param4, param5);
+        Services.PushCalls.Report(pushType, param1, param2, param3, param4, param5);
 }

@@ -17,7 +17,7 @@ public sealed partial class LocalSave
 
     public bool BattleIn_In => Resumption.IsOffered;
 
-    public bool IsCanContineGame() => Resumption.IsKnown;
+    public bool IsCanContineGame() => Resumption.IsRunKnown;
 
     public bool IsNeedShowTips() => Resumption.IsInLastWeek;
 
@@ -42,7 +42,7 @@ public sealed partial class LocalSave
 
     public void BattleIn_UpdateIn() => Resumption.End();
 
-    public void BattleIn_Check() => Resumption.GoOn();
+    public void BattleIn_Check() => Resumption.ResumeBattle();
 
     public void BattleIn_Restore() => Resumption.Restore();
 
@@ -50,12 +50,12 @@ public sealed partial class LocalSave
 
     public void Game_StartGame(bool isfirst, int scene_id, int roomID, int stage_id,
         int is_elite, int room_type, int room_config_key, int skill_reward_factor, int god) =>
-        Reports.EnterRoom(isfirst, scene_id, roomID, stage_id, is_elite, room_type, room_config_key, skill_reward_factor, god);
+        Reports.ReportRoom(isfirst, scene_id, roomID, stage_id, is_elite, room_type, room_config_key, skill_reward_factor, god);
 
     public void Game_EndGame(bool isWin, int stageNum, bool init_map, bool is_win_end) =>
-        Reports.EndStage(isWin, stageNum, init_map, is_win_end);
+        Reports.ReportStageEnd(isWin, stageNum, init_map, is_win_end);
 
-    public void Game_GameLeaveGame() => Reports.Leave();
+    public void Game_GameLeaveGame() => Reports.ReportLeaving();
 
     public void Game_GetReward(int stageNum) => base_lg.Game_EndGameGetReward(stageNum);
 
@@ -79,11 +79,11 @@ public sealed partial class LocalSave
 
     public Dictionary<int, int> DropGoldDict => PreparedRewards.Money;
 
-    public Dictionary<int, int> DropGoldDict2 => PreparedRewards.ToShow;
+    public Dictionary<int, int> DropGoldDict2 => PreparedRewards.AmountsToShow;
 
-    public Dictionary<int, int> NextGoldDict => PreparedRewards.After;
+    public Dictionary<int, int> NextGoldDict => PreparedRewards.AmountsAfter;
 
-    public Dictionary<float, List<RewardData>> TreasureRewardDict => PreparedRewards.OfTreasure;
+    public Dictionary<float, List<RewardData>> TreasureRewardDict => PreparedRewards.TreasureRewards;
 
     public int DropExpNum { get => PreparedRewards.Experience; set => PreparedRewards.Experience = value; }
 
@@ -96,9 +96,9 @@ public sealed partial class LocalSave
     public void InitTreasureMonsterReward(params ReadOnlySpan<DPlayerGameRewardDataChild> children) =>
         PreparedRewards.PrepareTreasure(children);
 
-    public int GetExtrasBattleGoldNum(int amount) => PreparedRewards.WithSkills(amount);
+    public int GetExtrasBattleGoldNum(int amount) => PreparedRewards.AmountWithBonus(amount);
 
-    public bool CanAddShowGold(int currency) => PreparedRewards.MayShowMore(currency);
+    public bool CanAddShowGold(int currency) => PreparedRewards.CanShowMore(currency);
 
     // Skills that change at doors
 
@@ -122,13 +122,13 @@ public sealed partial class LocalSave
 
     public void DeletEvent() => RoomChance.ForgetEvent();
 
-    public void SetRanMonsterID(int id) => RoomChance.Monsters = id;
+    public void SetRanMonsterID(int id) => RoomChance.MonsterGroup = id;
 
-    public int GetRanMonsterID() => RoomChance.Monsters;
+    public int GetRanMonsterID() => RoomChance.MonsterGroup;
 
-    public void SetCanRanElite(bool can) => RoomChance.HasElite = can;
+    public void SetCanRanElite(bool can) => RoomChance.CanHaveElite = can;
 
-    public bool GetCanRanElite() => RoomChance.HasElite;
+    public bool GetCanRanElite() => RoomChance.CanHaveElite;
 
     public void SetRanEliteID(int id) => RoomChance.EliteMonster = id;
 
@@ -162,7 +162,7 @@ public sealed partial class LocalSave
 
     public bool IsOpenSaiJiNewSkill() => SeasonRuns.HasNewSkill;
 
-    public int GetNowOpenSaiJiNum() => SeasonRuns.Edition;
+    public int GetNowOpenSaiJiNum() => SeasonRuns.SeasonNumber;
 
     // Words
 
@@ -172,15 +172,15 @@ public sealed partial class LocalSave
 
     public string GetExtraRecoverDes() => HealingTexts.ReasonText();
 
-    public string GetExtraWizardDes(int id) => HealingTexts.PetShare(id);
+    public string GetExtraWizardDes(int id) => HealingTexts.PetBonusText(id);
 
-    public void Item_BagFullTips() => GainTips.BagFull();
+    public void Item_BagFullTips() => GainTips.WarnIfBagFull();
 
-    public void Item_AddItemTips(DItem item) => GainTips.Item((int)item.ItemID, item.StackCount);
+    public void Item_AddItemTips(DItem item) => GainTips.ShowItem((int)item.ItemID, item.StackCount);
 
-    public void Item_AddItemTips(int item_id, int item_num, bool IsGaming) => GainTips.Item(item_id, item_num, IsGaming);
+    public void Item_AddItemTips(int item_id, int item_num, bool IsGaming) => GainTips.ShowItem(item_id, item_num, IsGaming);
 
-    public void Currenty_UpdateCurrentyTips(int cur_type, int value, bool IsGaming) => GainTips.Money(cur_type, value, IsGaming);
+    public void Currenty_UpdateCurrentyTips(int cur_type, int value, bool IsGaming) => GainTips.ShowCurrency(cur_type, value, IsGaming);
 
     // Videos
 

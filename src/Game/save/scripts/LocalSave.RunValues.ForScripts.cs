@@ -12,7 +12,7 @@ public sealed partial class LocalSave
 
     public void BattleIn_UpdateGoldTurn() => Keep(static (run, _) => run.bGoldTurn = true, 0);
 
-    public void BattleIn_UpdateLevelUpSkills(int type, List<int> skills) => BattleIn?.Offer(type, skills);
+    public void BattleIn_UpdateLevelUpSkills(int type, List<int> skills) => BattleIn?.SetSkillOffer(type, skills);
 
     /// <summary>The skills that are still to choose from; null when no choice is open.</summary>
     public List<int>? BattleIn_GetLevelUpSkills() => BattleIn?.levelupskills is { Count: > 0 } skills ? skills : null;
@@ -61,10 +61,10 @@ public sealed partial class LocalSave
     public void BattleIn_StageGameEnd(bool isWin)
     {
         if (isWin)
-            Reports.RankTime();
+            Reports.RankByTime();
     }
 
-    public void UpdateRankData_StageTime(int stage, int time) => Reports.RankTime(stage, time);
+    public void UpdateRankData_StageTime(int stage, int time) => Reports.RankByTime(stage, time);
 
     // What is not the server's business
 

@@ -8,9 +8,9 @@ public sealed partial class LocalSave
     public bool HaveAprilFestQuestRed([IdOf("EventCalendar")] int CarnivalID, int DayIndex, int Type) =>
         Events.HasQuestReward(QuestSource.BlossomMornings with { Event = CarnivalID }, DayIndex, Type);
 
-    public bool IsOffSeasonA() => SeasonEdition.A.IsOff;
+    public bool IsOffSeasonA() => SeasonEdition.A.IsInTruce;
 
-    public bool IsOffSeasonB() => SeasonEdition.B.IsOff;
+    public bool IsOffSeasonB() => SeasonEdition.B.IsInTruce;
 
     public bool IsSeasonEveA() => IsCarnivalOpen(SeasonEdition.A.Eve);
 
@@ -21,10 +21,10 @@ public sealed partial class LocalSave
     public bool IsNewSaiJiOpenNewWeek() => SeasonEdition.B.HasNewWeek;
 
     /// <inheritdoc cref="SeasonEdition.HasTask"/>
-    public bool IsHaveSaiJiQuestRed(int except, SeasonEdition.Tasks which) => Badges.ShowsSeasons && SeasonEdition.A.HasTask(except, which);
+    public bool IsHaveSaiJiQuestRed(int except, SeasonEdition.TaskFilter which) => Badges.ShowsSeasons && SeasonEdition.A.HasTask(except, which);
 
     /// <inheritdoc cref="SeasonEdition.HasTask"/>
-    public bool IsHaveNewSaiJiQuestRed(int except, SeasonEdition.Tasks which) =>
+    public bool IsHaveNewSaiJiQuestRed(int except, SeasonEdition.TaskFilter which) =>
         Badges.ShowsSeasons && SeasonEdition.B.HasTask(except, which);
 
     /// <inheritdoc cref="SeasonEdition.HasBox"/>

@@ -7,35 +7,35 @@ namespace Game.Save;
 /// <summary>What the hero wears by the names that scripts know.</summary>
 public sealed partial class LocalSave
 {
-    public EquipOne Get_WearEquipByPos(int position) => Wearing().At(position);
+    public EquipOne Get_WearEquipByPos(int position) => Equipment().ItemAt(position);
 
-    public List<int> GetWearEquipIDList() => Wearing().Ids;
+    public List<int> GetWearEquipIDList() => Equipment().ItemIds;
 
-    public int GetWearEquipType(int position) => Row(Worn.GetItem(position))?.Type ?? -1;
+    public int GetWearEquipType(int position) => Row(WornItems.GetItem(position))?.Type ?? -1;
 
-    public int GetWearEquipFight(int position) => Wearing().PowerAt(position);
+    public int GetWearEquipFight(int position) => Equipment().PowerAt(position);
 
-    public int GetWeaponType() => Wearing().WeaponKind;
+    public int GetWeaponType() => Equipment().WeaponKind;
 
-    public int Equip_GetWeapon() => Wearing().Weapon;
+    public int Equip_GetWeapon() => Equipment().WeaponModel;
 
-    public bool Equip_GetIsEmpty(int WearPos) => Wearing().IsFree(WearPos);
+    public bool Equip_GetIsEmpty(int WearPos) => Equipment().IsFree(WearPos);
 
-    public int GetEquipTotalSlotLevel() => Wearing().Levels;
+    public int GetEquipTotalSlotLevel() => Equipment().TotalLevel;
 
-    public List<int> Equip_GetSkills(out Dictionary<int, int> colorGemSkills) => Wearing().Skills(out colorGemSkills);
+    public List<int> Equip_GetSkills(out Dictionary<int, int> colorGemSkills) => Equipment().Skills(out colorGemSkills);
 
-    public Dictionary<int, int> EquipSuitList(SelfAttributeData sheet, bool IsOther) => Wearing(IsOther).Suits;
+    public Dictionary<int, int> EquipSuitList(SelfAttributeData sheet, bool IsOther) => Equipment(IsOther).PiecesBySuit;
 
-    public int GetEquipSultNeedNum(int tier, int room) => Wearing().PiecesFor(tier, room);
+    public int GetEquipSultNeedNum(int tier, int room) => Equipment().PiecesNeeded(tier, room);
 
-    public bool IsWearHuaJieSkill(int room) => Wearing().HasEasierSuits(room);
+    public bool IsWearHuaJieSkill(int room) => Equipment().HasEasierSuits(room);
 
     public bool IsEquipHaveAdditionSkill(int EquipID, int AdditionSkillID) => WornEquipment.HasSkill(EquipID, AdditionSkillID);
 
     public List<short> GetSultWearEquipIDList(IEnumerable<int>? equip_id_list) => WornEquipment.SuitPlaces(equip_id_list);
 
-    public List<EquipOne> Equip_get_equip_babies() => PetCare.Tokens;
+    public List<EquipOne> Equip_get_equip_babies() => PetCare.FightingPetItems;
 
     public void SetEquipElderSprite(Image? ElderImg, int EquipID) => SpriteManager.GetAncientMark(EquipID, ElderImg);
 

@@ -10,7 +10,7 @@ public sealed partial class LocalSave
     public bool IsNamed => CustomData[PlayerSlot.HasName] != 0;
 
     /// <summary>Whether the hero is still called like the account: the home screen asks for his name.</summary>
-    public bool IsNameless => !IsNamed && CharName == Singletons.Get<SettingsStore>().GetString("Account_UserName");
+    public bool NeedsName => !IsNamed && CharName == Singletons.Get<SettingsStore>().GetString("Account_UserName");
 
     public string GetUserID() => userInfo.UserID_Temp is { Length: > 0 } id ? id : userInfo.UserID;
 

@@ -7,8 +7,8 @@ namespace Game.Save;
 /// <summary>The player's level, which the server decides. Each new level is celebrated once, but never during a battle.</summary>
 public sealed partial class LocalSave
 {
-    private Sequence? levelUpSeq;
-    private Action? levelUpClosed;
+    private Sequence? levelUpDelay;
+    private Action? onLevelUpClosed;
 
     /// <summary>The level that waits to be celebrated; -1 when none does.</summary>
     public int ShowUpLevel = -1;
@@ -64,16 +64,16 @@ public sealed partial class LocalSave
     {
         if (IsGuideNow || IsGuideTalking)
             return;
-        levelUpClosed = onClose;
-        levelUpSeq?.Kill();
-        levelUpSeq = Tweens.After(delay, ShowLevelUp);
+        onLevelUpClosed = onClose;
+        levelUpDelay?.Kill();
+        levelUpDelay = Tweens.After(delay, ShowLevelUp);
     }
 
     private void ShowLevelUp()
     {
         if (ShowUpLevel < 1)
             return;
-        Notice.Send(NotifyConst.Windows.LevelUp, new LevelUpProxy.Transfer { level = ShowUpLevel, onclose = levelUpClosed });
+        Notice.Send(NotifyConst.Windows.LevelUp, new LevelUpProxy.Transfer { level = ShowUpLevel, onclose = onLevelUpClosed });
         ShowUpLevel = -1;
     }
 }

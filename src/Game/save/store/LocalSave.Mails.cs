@@ -6,7 +6,7 @@ namespace Game.Save;
 public sealed partial class LocalSave
 {
     /// <summary>The gifts for payments change from day to day, and repeat after so many days.</summary>
-    private const int PaidGifts = 8;
+    private const int PaidGiftDays = 8;
 
     public Dictionary<long, DMailInfo> GetMailList() => Mail_lg.AllMailInfo;
 
@@ -23,7 +23,7 @@ public sealed partial class LocalSave
         var day = GetOpenDayNum();
         if (CustomData[PlayerSlot.PaidGiftDay] != day)
             SetCustomData(PlayerSlot.PaidGiftDay, day);
-        foreach (var gift in LocalModelManager.Instance.Charge_First.GetDrop(day % PaidGifts + 1) ?? [])
+        foreach (var gift in LocalModelManager.Instance.Charge_First.GetDrop(day % PaidGiftDays + 1) ?? [])
             if (gift.Split(',') is ["1", var money, var count] && int.TryParse(money, out var id))
                 Purse.AwaitGain(new(id, count, default));
     }

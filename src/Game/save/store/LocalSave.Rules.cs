@@ -52,7 +52,7 @@ public sealed partial class LocalSave
 
     /// <summary>What the hero wears.</summary>
     /// <param name="isOther">Asks for the other player whose equipment is shown.</param>
-    public WornEquipment Wearing(bool isOther = false) =>
+    public WornEquipment Equipment(bool isOther = false) =>
         isOther ? othersWorn ??= new(this, isOther: true) : worn ??= new(this, isOther: false);
 
     /// <inheritdoc cref="Save.RankRace"/>

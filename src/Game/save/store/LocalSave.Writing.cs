@@ -16,7 +16,7 @@ public sealed partial class LocalSave
     private const string SaveFile = "localsave.txt";
 
     /// <summary>Seconds from the first change of the save file until it is written. Changes in between are written with it.</summary>
-    private const float WriteDelay = 1;
+    private const float WriteDelaySeconds = 1;
 
     private Sequence? nextSave;
 
@@ -35,7 +35,7 @@ public sealed partial class LocalSave
                 NetManager.mNetCache.Write();
                 break;
             case EThreadWriteType.eLocal when nextSave?.IsAlive != true:
-                nextSave ??= Tweens.New().RealTime().Wait(WriteDelay).Call(SaveNow);
+                nextSave ??= Tweens.New().InRealTime().Wait(WriteDelaySeconds).Call(SaveNow);
                 nextSave.Restart();
                 break;
         }
@@ -44,11 +44,11 @@ public sealed partial class LocalSave
     /// <summary>Takes the records as they are now. It must run on the main thread, since only that one changes them.</summary>
     private void SaveNow() => FileUtils.WriteXmlThread(SaveFile, mSaveData);
 
-    private void SaveWaiting()
+    private void SavePending()
     {
         if (nextSave?.IsAlive == true)
             SaveNow();
-        BattleIn?.WriteWaiting();
+        BattleIn?.WritePending();
         Writer.Dispose();
     }
 }

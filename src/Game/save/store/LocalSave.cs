@@ -24,16 +24,16 @@ public sealed partial class LocalSave : IDisposable
     }
 
     /// <summary>Writes all changes that are still waiting, when the game ends.</summary>
-    public void Dispose() => SaveWaiting();
+    public void Dispose() => SavePending();
 
     /// <summary>Changes to another account. The data of the last one is kept until that account plays again.</summary>
-    /// <param name="last">The name of the account that has played.</param>
-    /// <param name="next">The name of the account that will play.</param>
-    public void ChangePlayer(string last, string next)
+    /// <param name="lastAccount">The name of the account that has played.</param>
+    /// <param name="nextAccount">The name of the account that will play.</param>
+    public void ChangePlayer(string lastAccount, string nextAccount)
     {
         var lastData = mSaveData;
         var otherAccounts = mSaveData.Others;
-        mSaveData = otherAccounts.Remove(next, out var data) ? data : new();
+        mSaveData = otherAccounts.Remove(nextAccount, out var data) ? data : new();
         // The user's details and the announcements belong to the device, not to an account.
         mSaveData.userInfo = lastData.userInfo;
         mSaveData.mMail = lastData.mMail;
@@ -41,7 +41,7 @@ public sealed partial class LocalSave : IDisposable
         lastData.userInfo = new();
         lastData.mMail = new();
         lastData.Others = [];
-        otherAccounts[last] = lastData;
+        otherAccounts[lastAccount] = lastData;
         mSaveData.mActiveData.Init();
         mSaveData.mChallengeData.Init();
         mSaveData.mTimeBoxData.Init();

@@ -5,26 +5,26 @@ namespace Game.Save;
 /// <summary>Gains that fly to the bar at the top of the screen as soon as the server has confirmed them.</summary>
 public sealed partial class Purse
 {
-    internal readonly List<LocalSave.CurrencyFlyClass> flying = [];
+    internal readonly List<LocalSave.CurrencyFlyClass> awaitedGains = [];
 
     /// <summary>Set while there is a bar for the icons to fly to. Without it the shown amounts change at once.</summary>
     public LocalSave.FlyAction? PlayFly { get; set; }
 
-    public void AwaitGain(LocalSave.CurrencyFlyClass gain) => flying.Add(gain);
+    public void AwaitGain(LocalSave.CurrencyFlyClass gain) => awaitedGains.Add(gain);
 
     /// <summary>Forgets the gains that were awaited, and awaits the currencies among these rewards.</summary>
-    public void Await(IEnumerable<LocalSave.RewardData> rewards, Vector3 from)
+    public void AwaitRewards(IEnumerable<LocalSave.RewardData> rewards, Vector3 from)
     {
-        AwaitNothing();
+        ForgetAwaited();
         foreach (var money in rewards)
             if (money is { type: (int)PropType.eCurrency, id: > 0, count: > 0 })
                 AwaitGain(new(money.id, money.count.ToString(), from));
     }
 
-    public void AwaitNothing() => flying.Clear();
+    public void ForgetAwaited() => awaitedGains.Clear();
 
     /// <summary>The parts of an amount such as "20+5". Parts that are no amount are left out.</summary>
-    public static List<int> PiecesOf(string text) =>
+    public static List<int> AmountsIn(string text) =>
         [.. text.Split('+').Select(piece => int.TryParse(piece, out var count) ? count : 0).Where(count => count > 0)];
 
     /// <summary>Shows talent keys that have reached the bar.</summary>
@@ -49,9 +49,9 @@ public sealed partial class Purse
     /// </summary>
     private List<LocalSave.CurrencyFlyClass> TakeGains(int currency)
     {
-        var candidates = currency == Currency.Diamonds ? flying : flying.Take(1);
+        var candidates = currency == Currency.Diamonds ? awaitedGains : awaitedGains.Take(1);
         var gains = candidates.Where(gain => gain.flyCurrencyType == currency).ToList();
-        flying.RemoveAll(gain => gains.Exists(taken => ReferenceEquals(taken, gain)));
+        awaitedGains.RemoveAll(gain => gains.Exists(taken => ReferenceEquals(taken, gain)));
         return gains;
     }
 
@@ -59,11 +59,11 @@ public sealed partial class Purse
     /// <param name="owned">How much the player has, these gains included.</param>
     private void Fly(int currency, int owned, List<LocalSave.CurrencyFlyClass> gains)
     {
-        var pieces = gains.ConvertAll(static gain => PiecesOf(gain.flyCurrencyNum));
+        var pieces = gains.ConvertAll(static gain => AmountsIn(gain.flyCurrencyNum));
         save.Money.Receive(currency, owned, pieces.Sum(static counts => counts.Sum()));
         foreach (var (gain, counts) in gains.Zip(pieces))
             foreach (var (index, count) in counts.Index())
                 PlayFly!(Currency.TypeOf(currency), count, gain.flystartpos, index > 0);
-        Tweens.After(Wallet.LongestFlight, UpdateCurrencyUI).RealTime();
+        Tweens.After(Wallet.MaxFlightSeconds, UpdateCurrencyUI).InRealTime();
     }
 }

@@ -6,7 +6,7 @@ namespace Game.Save;
 /// <summary>The amounts of currencies that the screen shows. They follow what the server says.</summary>
 public sealed partial class Purse(LocalSave save)
 {
-    private static readonly int[] mirrored =
+    private static readonly int[] shownCurrencies =
     [
         Currency.Stamina, Currency.Gold, Currency.Diamonds, Currency.ForgeKeys,
         Currency.TalentKeys, Currency.PetFood, Currency.WoodKeys, Currency.StoneKeys,
@@ -27,10 +27,10 @@ public sealed partial class Purse(LocalSave save)
     public void ShowChanged(int id, bool isGain = true)
     {
         if (id != -1)
-            Mirror(id, canFly: isGain);
+            CopyFromServer(id, canFly: isGain);
         else
-            foreach (var currency in mirrored)
-                Mirror(currency, canFly: false);
+            foreach (var currency in shownCurrencies)
+                CopyFromServer(currency, canFly: false);
     }
 
     public void SetStamina(int key) => SetMoney(Currency.Stamina, key);
@@ -75,7 +75,7 @@ public sealed partial class Purse(LocalSave save)
         UpdateCurrencyUI();
     }
 
-    private void Mirror(int id, bool canFly)
+    private void CopyFromServer(int id, bool canFly)
     {
         if ((uint)id >= (uint)save.CurrencyData.Length)
             return;

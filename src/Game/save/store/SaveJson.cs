@@ -17,7 +17,7 @@ internal static class SaveJson
         IncludeFields = true,
         IgnoreReadOnlyProperties = true,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-        Converters = { new Floats() },
+        Converters = { new FloatConverter() },
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepDefaults } },
     };
 
@@ -33,7 +33,7 @@ internal static class SaveJson
     }
 
     /// <summary>Writes whole numbers with a point, such as 2.0.</summary>
-    private sealed class Floats : JsonConverter<float>
+    private sealed class FloatConverter : JsonConverter<float>
     {
         public override float Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.GetSingle();
 

@@ -16,12 +16,12 @@ public sealed class SaveWriter(string password) : IDisposable
     private static readonly TimeSpan retryPause = TimeSpan.FromSeconds(2);
 
     private readonly Lock gate = new();
-    private readonly AutoResetEvent news = new(false);
+    private readonly AutoResetEvent workArrived = new(false);
     private readonly ManualResetEventSlim idle = new(true);
-    private readonly Dictionary<string, ArrayBufferWriter<byte>> waiting = [];
+    private readonly Dictionary<string, ArrayBufferWriter<byte>> waitingFiles = [];
 
     /// <summary>PERF: buffers that can be used again. A run is saved during fights, which must make no garbage.</summary>
-    private readonly Stack<ArrayBufferWriter<byte>> spare = [];
+    private readonly Stack<ArrayBufferWriter<byte>> spareBuffers = [];
     private readonly Utf8JsonWriter json = new(Stream.Null, new() { Encoder = SaveJson.Options.Encoder });
     private Thread? thread;
     private volatile bool isEnding;
@@ -32,16 +32,16 @@ public sealed class SaveWriter(string password) : IDisposable
         lock (gate)
         {
             // A buffer of its own: if the record cannot be turned into text, the older text still waits unharmed.
-            var content = spare.TryPop(out var used) ? used : new();
+            var content = spareBuffers.TryPop(out var used) ? used : new();
             content.ResetWrittenCount();
             json.Reset(content);
             JsonSerializer.Serialize(json, record, record.GetType(), SaveJson.Options);
-            if (waiting.Remove(path, out var older))
-                spare.Push(older);
-            waiting[path] = content;
+            if (waitingFiles.Remove(path, out var older))
+                spareBuffers.Push(older);
+            waitingFiles[path] = content;
             idle.Reset();
             thread ??= Start();
-            news.Set();
+            workArrived.Set();
         }
     }
 
@@ -53,10 +53,10 @@ public sealed class SaveWriter(string password) : IDisposable
     public void Dispose()
     {
         isEnding = true;
-        news.Set();
+        workArrived.Set();
         thread?.Join();
         json.Dispose();
-        news.Dispose();
+        workArrived.Dispose();
         idle.Dispose();
     }
 
@@ -75,7 +75,7 @@ public sealed class SaveWriter(string password) : IDisposable
             var isLast = isEnding;
             var failed = !WriteAll();
             lock (gate)
-                if (failed || waiting.Count == 0)
+                if (failed || waitingFiles.Count == 0)
                 {
                     idle.Set();
                     if (isLast)
@@ -83,34 +83,34 @@ public sealed class SaveWriter(string password) : IDisposable
                 }
 
             if (!isEnding)
-                news.WaitOne(failed ? retryPause : Timeout.InfiniteTimeSpan);
+                workArrived.WaitOne(failed ? retryPause : Timeout.InfiniteTimeSpan);
         }
     }
 
     private bool WriteAll()
     {
         var failed = new List<KeyValuePair<string, ArrayBufferWriter<byte>>>();
-        while (TryTake(out var file))
+        while (TryTakeFile(out var file))
             if (!TryWrite(file.Key, Encoding.UTF8.GetString(file.Value.WrittenSpan)))
                 failed.Add(file);
             else
                 lock (gate)
-                    spare.Push(file.Value);
+                    spareBuffers.Push(file.Value);
         lock (gate)
             foreach (var (path, content) in failed)
-                if (!waiting.TryAdd(path, content))
-                    spare.Push(content);
+                if (!waitingFiles.TryAdd(path, content))
+                    spareBuffers.Push(content);
         return failed.Count == 0;
     }
 
-    private bool TryTake(out KeyValuePair<string, ArrayBufferWriter<byte>> file)
+    private bool TryTakeFile(out KeyValuePair<string, ArrayBufferWriter<byte>> file)
     {
         lock (gate)
         {
             // Without this a file that cannot be written would be tried again at once, not after the pause.
-            news.Reset();
-            file = waiting.FirstOrDefault();
-            return file.Key is not null && waiting.Remove(file.Key);
+            workArrived.Reset();
+            file = waitingFiles.FirstOrDefault();
+            return file.Key is not null && waitingFiles.Remove(file.Key);
         }
     }
 

@@ -16,14 +16,14 @@ public sealed partial class LocalSave
 
         public long StoneKey { get => Money[Currency.StoneKeys]; set => Money[Currency.StoneKeys] = value; }
 
-        [JsonIgnore] public long Show_Gold => Money.Shown(Currency.Gold);
+        [JsonIgnore] public long Show_Gold => Money.ShownAmount(Currency.Gold);
 
-        [JsonIgnore] public long Show_ForgeKey => Money.Shown(Currency.ForgeKeys);
+        [JsonIgnore] public long Show_ForgeKey => Money.ShownAmount(Currency.ForgeKeys);
 
-        [JsonIgnore] public long Show_PetFood => Money.Shown(Currency.PetFood);
+        [JsonIgnore] public long Show_PetFood => Money.ShownAmount(Currency.PetFood);
 
-        [JsonIgnore] public long Show_WoodKey => Money.Shown(Currency.WoodKeys);
+        [JsonIgnore] public long Show_WoodKey => Money.ShownAmount(Currency.WoodKeys);
 
-        [JsonIgnore] public long Show_StoneKey => Money.Shown(Currency.StoneKeys);
+        [JsonIgnore] public long Show_StoneKey => Money.ShownAmount(Currency.StoneKeys);
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class LocalSave
         [JsonIgnore] public readonly Wallet Money = new();
 
         /// <summary>The player's stamina, without what is still flying to the bar.</summary>
-        public int Key { get => (int)Money.Shown(Currency.Stamina); set => Money[Currency.Stamina] = value; }
+        public int Key { get => (int)Money.ShownAmount(Currency.Stamina); set => Money[Currency.Stamina] = value; }
 
         public long Gold { get => Money[Currency.Gold]; set => Money[Currency.Gold] = value; }
 
@@ -60,9 +60,9 @@ public sealed partial class LocalSave
 
         public int DiamondLargeExtraCount { get => (int)Money[Currency.GreatDraws]; set => Money[Currency.GreatDraws] = value; }
 
-        [JsonIgnore] public long Show_Diamond => Money.Shown(Currency.Diamonds);
+        [JsonIgnore] public long Show_Diamond => Money.ShownAmount(Currency.Diamonds);
 
-        [JsonIgnore] public long Show_TalentKey => Money.Shown(Currency.TalentKeys);
+        [JsonIgnore] public long Show_TalentKey => Money.ShownAmount(Currency.TalentKeys);
     }
 
     public UserInfo GetUserInfo() => userInfo;

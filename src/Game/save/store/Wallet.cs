@@ -9,7 +9,7 @@ namespace Game.Save;
 public sealed class Wallet
 {
     /// <summary>Seconds after which a flying amount is shown, even if its icon has not reached the bar.</summary>
-    public const float LongestFlight = 3;
+    public const float MaxFlightSeconds = 3;
 
     private readonly Balance[] balances = new Balance[CurrencyHelper.CharCurrencyNum];
 
@@ -20,11 +20,11 @@ public sealed class Wallet
         set => balances[currency] = new(value, Flying: 0, LandsBy: 0);
     }
 
-    public long Shown(int currency) => Math.Max(0, this[currency] - Flying(currency));
+    public long ShownAmount(int currency) => Math.Max(0, this[currency] - Flying(currency));
 
     /// <summary>Sets how much the player owns, when a part of it is flying to the bar.</summary>
     public void Receive(int currency, long owned, long flying) =>
-        balances[currency] = new(owned, Flying(currency) + flying, GameTime.Real + LongestFlight);
+        balances[currency] = new(owned, Flying(currency) + flying, GameTime.RealNow + MaxFlightSeconds);
 
     /// <summary>Counts a part that has reached the bar; false when none was flying.</summary>
     public bool Land(int currency, long count)
@@ -36,7 +36,7 @@ public sealed class Wallet
         return true;
     }
 
-    private long Flying(int currency) => GameTime.Real < balances[currency].LandsBy ? balances[currency].Flying : 0;
+    private long Flying(int currency) => GameTime.RealNow < balances[currency].LandsBy ? balances[currency].Flying : 0;
 
     private readonly record struct Balance(long Owned, long Flying, double LandsBy);
 }

@@ -29,10 +29,10 @@ public static class Absence
     /// What the village finds: for each hour a drop of the last chapter that was won. On one day the answer is always the same, so that the
     /// player can be shown beforehand what he will get.
     /// </summary>
-    /// <param name="character">The player's number.</param>
-    /// <param name="back">When he came back, in seconds since 1970.</param>
+    /// <param name="characterId">The player's number.</param>
+    /// <param name="returnTime">When he came back, in seconds since 1970.</param>
     public static IEnumerable<LocalSave.RewardData> Finds(long seconds,
-        long character, uint back, DPlayerGameRunData run, LocalModelManager tables)
+        long characterId, uint returnTime, DPlayerGameRunData run, LocalModelManager tables)
     {
         var chapter = tables.Stage_Level_stagechapter.GetBeanByChapter(run.GetCurWeeksInfo(Station.Story).CurStage - 1);
         var steps = tables.Drop_FakeDrop;
@@ -43,7 +43,7 @@ public static class Absence
         if (step is null || tables.Drop_Drop.GetBeanById(step.DropID) is not { } drop)
             return [];
         var away = Math.Min(seconds, MaxFinds * TimeAPI.Hour);
-        var dice = new XRandom(character ^ away ^ ((long)back / TimeAPI.Day << 20));
+        var dice = new XRandom(characterId ^ away ^ ((long)returnTime / TimeAPI.Day << 20));
         return Enumerable.Range(0, (int)away / TimeAPI.Hour)
             .SelectMany(_ => drop.Open((min, max) => min + dice.nextInt(Math.Max(1, max - min + 1))));
     }

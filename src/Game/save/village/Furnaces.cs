@@ -26,22 +26,22 @@ public sealed class Furnaces(LocalSave save)
             ByPlace[slot] = list[slot];
     }
 
-    public void InitAll(IEnumerable<SmithInfo> first, IEnumerable<SmithInfo> second) => AllRecipes = Newest([.. first, .. second]);
+    public void SetAllRecipes(IEnumerable<SmithInfo> first, IEnumerable<SmithInfo> second) => AllRecipes = SortNewestFirst([.. first, .. second]);
 
-    public void KeepRecipe(long number) => InitOwn([.. OwnRecipes, .. AllRecipes.Where(recipe => recipe.UID == number)]);
+    public void KeepRecipe(long number) => SetOwnRecipes([.. OwnRecipes, .. AllRecipes.Where(recipe => recipe.UID == number)]);
 
-    public void Drop(long number) => InitOwn(OwnRecipes.Where(recipe => recipe.UID != number));
+    public void Drop(long number) => SetOwnRecipes(OwnRecipes.Where(recipe => recipe.UID != number));
 
-    public void InitOwn(IEnumerable<SmithInfo> recipes) => OwnRecipes = Newest(recipes);
+    public void SetOwnRecipes(IEnumerable<SmithInfo> recipes) => OwnRecipes = SortNewestFirst(recipes);
 
     /// <summary>The items that a furnace needs to work. In later journeys it needs more.</summary>
-    public List<LocalSave.RewardData> NeedsOf(int furnace) =>
-        Smithy.GetBeanById(furnace)?.MatCondSET.AllAt(Math.Clamp(save.RunData.GetMaxWeeks(Station.Story), 0, 4)).Costs() ?? [];
+    public List<LocalSave.RewardData> MaterialsFor(int furnace) =>
+        Smithy.GetBeanById(furnace)?.MatCondSET.EntriesAt(Math.Clamp(save.RunData.GetMaxWeeks(Station.Story), 0, 4)).Costs() ?? [];
 
     /// <summary>What it costs to raise a furnace from a level to the next one.</summary>
-    public List<LocalSave.RewardData> PriceOf(int furnace, int level) => Smithy.GetBeanById(furnace)?.UseMoney.AllAt(level).Costs() ?? [];
+    public List<LocalSave.RewardData> PriceOf(int furnace, int level) => Smithy.GetBeanById(furnace)?.UseMoney.EntriesAt(level).Costs() ?? [];
 
-    public void Put(SmithProcessData data, int index) => ByPlace[index] = data;
+    public void SetFurnace(SmithProcessData data, int index) => ByPlace[index] = data;
 
     /// <summary>Whether a furnace has done its work.</summary>
     public bool IsDone() =>
@@ -52,7 +52,7 @@ public sealed class Furnaces(LocalSave save)
     {
         const int leastTinder = 10;
         return Smithy.GetBeanKeyList().Exists(furnace =>
-            ByPlace.GetValueOrDefault(furnace) is { IsLock: not 0, UID: < 1 } && NeedsOf(furnace).TrueForAll(IsThere));
+            ByPlace.GetValueOrDefault(furnace) is { IsLock: not 0, UID: < 1 } && MaterialsFor(furnace).TrueForAll(IsThere));
 
         bool IsThere(LocalSave.RewardData need)
         {
@@ -61,6 +61,6 @@ public sealed class Furnaces(LocalSave save)
         }
     }
 
-    private static List<SmithInfo> Newest(IEnumerable<SmithInfo> recipes) =>
+    private static List<SmithInfo> SortNewestFirst(IEnumerable<SmithInfo> recipes) =>
         [.. recipes.DistinctBy(static recipe => recipe.UID).OrderByDescending(static recipe => recipe.CreateTime)];
 }

@@ -13,15 +13,15 @@ public static class HarvestRules
     /// <summary>How long gold has to gather before the player can collect it.</summary>
     public const int MinMinutes = 60;
 
-    private const int MinutesOfDay = 1440;
+    private const int MinutesPerDay = 1440;
 
     /// <summary>How many points a player has in the harvest talent.</summary>
     public static int PointsOf(DPlayerGameRunData run) =>
         Array.Find(run.TalentData.ToArray(), static talent => talent.GroupID == Talent)?.Point ?? 0;
 
-    public static int GoldOfMinute(LocalModelManager rules, int points) =>
+    public static int GoldPerMinute(LocalModelManager rules, int points) =>
         Math.Max(0, rules.Drop_harvest.GetBeanById(points)?.GoldDrop ?? 0);
 
     public static int Gold(LocalModelManager rules, int points, long minutes) =>
-        (int)Math.Min(minutes, rules.Config_config.GetValue<int>(Tuning.HarvestDays) * MinutesOfDay) * GoldOfMinute(rules, points);
+        (int)Math.Min(minutes, rules.Config_config.GetValue<int>(Tuning.HarvestDays) * MinutesPerDay) * GoldPerMinute(rules, points);
 }

@@ -44,7 +44,7 @@ public sealed class MusicTemple(LocalSave save)
     public bool HasReward(int except = -1)
     {
         var music = save.RunData.MusicData;
-        return music.FinalRewardStatus == DGodMusic.Ready
+        return music.FinalRewardStatus == DGodMusic.FinalRewardReady
             || LocalModelManager.Instance.God_Music.GetGodMusicDict().Values.Any(melody => melody.ID != except && HasReward(melody, music));
     }
 

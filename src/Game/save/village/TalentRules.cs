@@ -6,7 +6,7 @@ public static class TalentRules
     public const int ResetPrice = 100; // diamonds
 
     /// <summary>How many threads of fate a run begins with, for each talent that gives them.</summary>
-    public const int Threads = 2;
+    public const int ThreadsPerTalent = 2;
 
     private const int SureFoot = 116, StrongArms = 121, TwoForOne = 101, Tithe = 110;
 
@@ -19,7 +19,7 @@ public static class TalentRules
     /// <summary>
     /// What a talent adds to the drops of a room: when a currency is found there, the hero gets an amount of another one.
     /// </summary>
-    public static (int Found, int More, int Amount) MoreOf(Skill_slotout talent, int points) => talent.GroupID switch
+    public static (int Found, int More, int Amount) ExtraDropOf(Skill_slotout talent, int points) => talent.GroupID switch
     {
         TwoForOne => (Currency.ForgeKeys, Currency.DestinyKeys, 1),
         Tithe => (Currency.PetFood, Currency.Offerings,

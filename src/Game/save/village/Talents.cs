@@ -4,7 +4,7 @@ namespace Game.Save;
 public sealed class Talents(LocalSave save)
 {
     /// <summary>The cards of all talents that the game has, by their group.</summary>
-    public Dictionary<int, LocalSave.CardOne> ByGroup()
+    public Dictionary<int, LocalSave.CardOne> CardsByGroup()
     {
         var cards = new Dictionary<int, LocalSave.CardOne>();
         foreach (var row in LocalModelManager.Instance.Skill_slotout.GetAllBeans())
@@ -13,28 +13,28 @@ public sealed class Talents(LocalSave save)
         return cards;
     }
 
-    public List<LocalSave.CardOne> Sorted() => [.. ByGroup().Values.OrderBy(card => card.SortID)];
+    public List<LocalSave.CardOne> SortedCards() => [.. CardsByGroup().Values.OrderBy(card => card.SortID)];
 
     /// <summary>The cards of the talents that the player has learned.</summary>
-    public List<LocalSave.CardOne> Learnt() => [.. ByGroup().Values.Where(card => card.Unlock)];
+    public List<LocalSave.CardOne> LearntCards() => [.. CardsByGroup().Values.Where(card => card.Unlock)];
 
     public LocalSave.CardOne? Find(int id) => LocalModelManager.Instance.Skill_slotout.GetBeanById(id) is { } row ? Card(row) : null;
 
-    public int Points() => Learnt().Sum(card => card.level);
+    public int TotalPoints() => LearntCards().Sum(card => card.level);
 
     public int FirstLevel() => 1;
 
     public bool Has(int id) =>
         LocalModelManager.Instance.Skill_slotout.GetBeanById(id) is { } row && save.TalentDataList.ContainsKey(row.GroupID);
 
-    public int Harvest() => HarvestRules.Talent;
+    public int HarvestTalent() => HarvestRules.Talent;
 
     public int HarvestPoints() => Find(HarvestRules.Talent)?.level ?? 0;
 
     public bool HasBasket() => HarvestPoints() > 0;
 
     /// <summary>The gold that the harvest brings each minute.</summary>
-    public int GoldOfMinute() => HarvestRules.GoldOfMinute(LocalModelManager.Instance, HarvestPoints());
+    public int GoldPerMinute() => HarvestRules.GoldPerMinute(LocalModelManager.Instance, HarvestPoints());
 
     /// <summary>Counts the gold in the basket. When the player has just learned the harvest talent, it also opens the basket.</summary>
     public void FillBasket()

@@ -6,23 +6,23 @@ namespace Game.Save;
 /// <summary>The rules of the tribe's buildings: which of them are open, which produce something, and which can be raised.</summary>
 public sealed class Village(LocalSave save)
 {
-    private const int SeasonJourney = 27, DefenceJourney = 10099; // rows of Config_config
+    private const int SeasonJourneyRow = 27, DefenceJourneyRow = 10099; // rows of Config_config
 
     private DWeeksInfo BestWeek => save.RunData.GetWeeksMaxInfo(Station.Story);
 
-    public BuildList RowOf(int type, int level) =>
-        LocalModelManager.Instance.BuildList.GetBuildDictByType(type).GetValueOrDefault(level) ?? new();
+    public BuildList RowOf(int building, int level) =>
+        LocalModelManager.Instance.BuildList.GetBuildDictByType(building).GetValueOrDefault(level) ?? new();
 
     /// <summary>Whether a building produces something by itself at its present level.</summary>
-    public bool IsWorking(int type) => RowOf(type, save.GetBuildData(type).Level).RewardCycleTime > 0;
+    public bool IsProducing(int building) => RowOf(building, save.GetBuildData(building).Level).RewardCycleTime > 0;
 
     public bool CanBuild(BuildList building) =>
         save.GetLevel() >= building.PlayerLevel && !IsClosed(building.BuildType) && IsReached(building.BuildType);
 
-    public bool IsClosed(int type) => type == Building.SecretCave;
+    public bool IsClosed(int building) => building == Building.SecretCave;
 
     /// <summary>Whether the player has come far enough for a building. Some also wait for their tutorial.</summary>
-    public bool IsReached(int type) => type switch
+    public bool IsReached(int building) => building switch
     {
         Building.Lookout => HasDefenceJourney(),
         Building.HuntingGround => save.GetLevel() < 10 || save.GetForgeGuide() > 0,
@@ -42,11 +42,11 @@ public sealed class Village(LocalSave save)
 
     public bool HasFourthJourney() => HasPassed(GameConfig.GetOpenFourWeeks(), GameConfig.GetOpenStageTwo());
 
-    public bool HasFifthJourney() => BestWeek.WeeksID >= GameConfig.GetValue<int>(SeasonJourney);
+    public bool HasFifthJourney() => BestWeek.WeeksID >= GameConfig.GetValue<int>(SeasonJourneyRow);
 
     public bool HasDefenceJourney()
     {
-        var journey = GameConfig.GetValue<int>(DefenceJourney);
+        var journey = GameConfig.GetValue<int>(DefenceJourneyRow);
         return journey >= 0 && save.RunData.GetMaxWeeks(HeroRoad.Mode) >= journey;
     }
 
@@ -71,7 +71,7 @@ public sealed class Village(LocalSave save)
     /// <summary>Whether there is a talent of which the player can buy one more point.</summary>
     public bool CanRaiseTalent()
     {
-        return save.Talents.Sorted().Exists(CanRaise);
+        return save.Talents.SortedCards().Exists(CanRaise);
 
         bool CanRaise(LocalSave.CardOne card)
         {
@@ -82,7 +82,7 @@ public sealed class Village(LocalSave save)
     }
 
     /// <summary>Whether the next level of a building is ready, or can be begun.</summary>
-    public bool CanGoOn(BuildListInfo building)
+    public bool IsNextLevelDue(BuildListInfo building)
     {
         if (building.Level >= LocalModelManager.Instance.BuildList.GetBuildMaxLevel(building.BuildType))
             return false;
@@ -91,10 +91,10 @@ public sealed class Village(LocalSave save)
         return building.Level > 0 && CanPayFor(building) && CanRaise(building);
     }
 
-    public bool Has(int type) => !IsClosed(type) && save.GetBuildData(type).Level > 0;
+    public bool Has(int building) => !IsClosed(building) && save.GetBuildData(building).Level > 0;
 
     /// <summary>The factor by which the pass raises what buildings produce.</summary>
-    public float PassBonus() => 1 + GameConfig.GetPassPrivilege(Privilege.Harvest) / 10000f;
+    public float PassFactor() => 1 + GameConfig.GetPassPrivilege(Privilege.Harvest) / 10000f;
 
     private bool HasPassed(int week, int stage)
     {

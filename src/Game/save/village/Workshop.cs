@@ -7,19 +7,19 @@ namespace Game.Save;
 public sealed class Workshop(LocalSave save)
 {
     /// <summary>The settings that note whether the player has seen each page for ancient equipment, in the order of the pages.</summary>
-    private static readonly string[] ancientPages = ["IsOpen_ElderForge", "IsOpen_ElderRecast"];
+    private static readonly string[] ancientPageKeys = ["IsOpen_ElderForge", "IsOpen_ElderRecast"];
 
     public ArtizanEquipData Find(int id) => Find(save.RunData.Artizan.Artizan.AsSpan(), artifact => artifact.ID == id);
 
-    public ArtizanSlotData PlaceAt(int slot) => Find(save.RunData.Artizan.UseArtizan.AsSpan(), artifact => artifact.Slot == slot);
+    public ArtizanSlotData SlotAt(int slot) => Find(save.RunData.Artizan.UseArtizan.AsSpan(), artifact => artifact.Slot == slot);
 
     /// <summary>An artifact helps only whoever wears nothing of the series that it belongs to.</summary>
-    public bool Rests(int artifact)
+    public bool IsResting(int artifact)
     {
         var tables = LocalModelManager.Instance;
-        var worn = save.mEquip.GetWearEquips().Select(item => tables.Equip_equip.GetBeanById((int)item.ItemID)?.GroupID ?? -1)
+        var wornSeries = save.mEquip.GetWearEquips().Select(item => tables.Equip_equip.GetBeanById((int)item.ItemID)?.GroupID ?? -1)
             .Where(static series => series != -1).ToHashSet();
-        return tables.Artizan.GetBeanById(artifact)?.EquipSet?.Any(series => worn.Contains(series.IntValue)) == true;
+        return tables.Artizan.GetBeanById(artifact)?.EquipSet?.Any(series => wornSeries.Contains(series.IntValue)) == true;
     }
 
     public int Collected() =>
@@ -35,7 +35,7 @@ public sealed class Workshop(LocalSave save)
             .Exists(gift => !save.RunData.Artizan.HandBookFlag[gift.Flag] && gift.NeedUnitNum <= Collected());
     }
 
-    public bool HasAny() => HasNewPage(0) || HasHandbookGift();
+    public bool HasNews() => HasNewPage(0) || HasHandbookGift();
 
     /// <summary>Whether a page for ancient equipment is open, and the player has never seen it.</summary>
     /// <param name="tab">1 for the forge, 2 for the recast, 0 for either.</param>
@@ -45,16 +45,16 @@ public sealed class Workshop(LocalSave save)
             return false;
         if (save.RunData.GetMaxWeeks(HeroRoad.Mode) < LocalSave.GameConfigValue(Tuning.AncientJourney))
             return false;
-        return ancientPages.Index().Any(page => (tab == 0 || tab == page.Index + 1) && PlayerPrefsEncrypt.GetInt(page.Item) == 0);
+        return ancientPageKeys.Index().Any(page => (tab == 0 || tab == page.Index + 1) && PlayerPrefsEncrypt.GetInt(page.Item) == 0);
     }
 
     /// <summary>Notes that the player has seen a page for ancient equipment.</summary>
     /// <returns>Whether it was new to him.</returns>
-    public bool SeeAncientPage(int tab)
+    public bool MarkAncientPageSeen(int tab)
     {
         var isNew = tab > 0 && HasNewPage(tab);
         if (isNew)
-            PlayerPrefsEncrypt.SetInt(ancientPages[tab - 1], 1);
+            PlayerPrefsEncrypt.SetInt(ancientPageKeys[tab - 1], 1);
         return isNew;
     }
 

@@ -50,8 +50,8 @@ public sealed record Film(IReadOnlyList<FilmScene> Scenes)
 
 /// <summary>A scene of a film.</summary>
 /// <param name="Length">How long it lasts, in seconds.</param>
-/// <param name="Say">The id of the text that is told; null for none.</param>
-public sealed record FilmScene(float Length, string? Say)
+/// <param name="TextId">The id of the text that is told; null for none.</param>
+public sealed record FilmScene(float Length, string? TextId)
 {
     public List<FilmPicture> Pictures { get; } = [];
 
@@ -63,37 +63,37 @@ public sealed class FilmPicture
 {
     internal FilmPicture(string art, FilmWords words, float length)
     {
-        Art = art;
-        Covers = words.TakeWord("cover");
-        From = words.TakePair("at") ?? default;
-        To = words.TakePair("to");
+        SpriteName = art;
+        CoversScreen = words.TakeWord("cover");
+        StartPosition = words.TakePair("at") ?? default;
+        EndPosition = words.TakePair("to");
         Width = words.TakeNumber("width", 0);
-        Sway = words.TakeNumber("sway", 0);
-        Grow = words.TakePair("grow") ?? new(1);
-        Turn = words.TakePair("turn") ?? default;
+        SwayHeight = words.TakeNumber("sway", 0);
+        ScaleRange = words.TakePair("grow") ?? new(1);
+        AngleRange = words.TakePair("turn") ?? default;
         Show = words.TakePair("show") ?? new(0, length);
     }
 
     /// <summary>The name of the picture in the game.</summary>
-    public string Art { get; }
+    public string SpriteName { get; }
 
-    public bool Covers { get; }
+    public bool CoversScreen { get; }
 
     public float Width { get; }
 
-    public Vector2 From { get; }
+    public Vector2 StartPosition { get; }
 
     /// <summary>Where the picture moves to; null when it stays in its place.</summary>
-    public Vector2? To { get; }
+    public Vector2? EndPosition { get; }
 
-    public Vector2 Grow { get; }
+    public Vector2 ScaleRange { get; }
 
-    public Vector2 Turn { get; }
+    public Vector2 AngleRange { get; }
 
     /// <summary>The seconds of the scene at which the picture appears and disappears.</summary>
     public Vector2 Show { get; }
 
-    public float Sway { get; }
+    public float SwayHeight { get; }
 }
 
 /// <summary>The words of a line after the first one. A word that is read is taken out, so that unknown ones are left over.</summary>

@@ -15,14 +15,14 @@ public sealed class FilmPlayer : Component, IUpdate
     private const float SwaySeconds = 3.4f;
 
     private readonly Sprites sprites = Singletons.Get<Sprites>();
-    private readonly List<(FilmPicture Picture, Image Shown)> actors = [];
+    private readonly List<(FilmPicture Picture, Image Shown)> shownPictures = [];
     private Film? film;
     private SceneObject? stage, lastStage;
     private int sceneIndex;
     private float time;
 
     /// <summary>Called when the last scene is over, and when the film is stopped.</summary>
-    public Action? LoopPointReached { get; set; }
+    public Action? Ended { get; set; }
 
     public bool IsPlaying => film is not null;
 
@@ -50,14 +50,14 @@ public sealed class FilmPlayer : Component, IUpdate
         lastStage?.Destroy();
         lastStage = stage;
         time = 0;
-        actors.Clear();
-        stage = Fill(new("Scene", new RectTransform(), SceneObject));
+        shownPictures.Clear();
+        stage = FillParent(new("Scene", new RectTransform(), SceneObject));
         stage.AddComponent<CanvasGroup>();
         foreach (var picture in Scene.Pictures)
-            actors.Add((picture, Add(picture, stage)));
+            shownPictures.Add((picture, Add(picture, stage)));
         if (SceneObject.FindDeep("Words")?.GetComponent<Label>() is { } words)
         {
-            words.Text = Scene.Say is { } id ? Singletons.Get<ViewTexts>().Find(id) : "";
+            words.Text = Scene.TextId is { } id ? Singletons.Get<ViewTexts>().Find(id) : "";
             words.Transform.SetAsLastSibling();
         }
 
@@ -69,7 +69,7 @@ public sealed class FilmPlayer : Component, IUpdate
         if (film is null)
             return;
         film = null;
-        LoopPointReached?.Invoke();
+        Ended?.Invoke();
     }
 
     public void Update()
@@ -80,7 +80,7 @@ public sealed class FilmPlayer : Component, IUpdate
         time += GameTime.RealDelta;
         // The first scene fades in, too, from an empty screen.
         stage!.GetComponent<CanvasGroup>()!.Alpha = Math.Min(1, time / SceneFadeSeconds);
-        foreach (var (picture, image) in actors)
+        foreach (var (picture, image) in shownPictures)
             Move(picture, image);
         foreach (var (id, startTime) in Scene.Sounds)
             if (startTime >= lastTime && startTime < time)
@@ -89,7 +89,7 @@ public sealed class FilmPlayer : Component, IUpdate
             Next();
     }
 
-    private static SceneObject Fill(SceneObject node)
+    private static SceneObject FillParent(SceneObject node)
     {
         ((RectTransform)node.Transform).Stretch();
         return node;
@@ -97,14 +97,14 @@ public sealed class FilmPlayer : Component, IUpdate
 
     private Image Add(FilmPicture picture, SceneObject parent)
     {
-        var image = new SceneObject(picture.Art, new RectTransform(), parent).AddComponent<Image>();
-        image.Sprite = sprites.Find(picture.Art);
-        if (picture.Covers)
+        var image = new SceneObject(picture.SpriteName, new RectTransform(), parent).AddComponent<Image>();
+        image.Sprite = sprites.Find(picture.SpriteName);
+        if (picture.CoversScreen)
         {
-            Fill(image.SceneObject);
+            FillParent(image.SceneObject);
             image.Fit = ImageFit.Cover;
-            Mirror(image, -ScreenWidth);
-            Mirror(image, ScreenWidth);
+            AddMirrored(image, -ScreenWidth);
+            AddMirrored(image, ScreenWidth);
         }
         else if (image.Sprite is { } sprite)
         {
@@ -115,7 +115,7 @@ public sealed class FilmPlayer : Component, IUpdate
     }
 
     /// <summary>Adds the picture once more beside the screen, mirrored, so that a wide window shows no edge.</summary>
-    private static void Mirror(Image image, float shift)
+    private static void AddMirrored(Image image, float shift)
     {
         var beside = new SceneObject("Beside", new RectTransform(), image.SceneObject).AddComponent<Image>();
         beside.Sprite = image.Sprite;
@@ -130,13 +130,13 @@ public sealed class FilmPlayer : Component, IUpdate
         var from = picture.Show.X;
         var to = picture.Show.Y;
         var progress = Ease.InOutQuad.At(Math.Clamp((time - from) / Math.Max(0.01f, to - from), 0, 1));
-        var position = Vector2.Lerp(picture.From, picture.To ?? picture.From, progress);
-        if (picture.Sway != 0)
-            position.Y += picture.Sway * MathF.Sin((time / SwaySeconds + position.X / ScreenWidth) * MathF.Tau);
-        if (!picture.Covers)
+        var position = Vector2.Lerp(picture.StartPosition, picture.EndPosition ?? picture.StartPosition, progress);
+        if (picture.SwayHeight != 0)
+            position.Y += picture.SwayHeight * MathF.Sin((time / SwaySeconds + position.X / ScreenWidth) * MathF.Tau);
+        if (!picture.CoversScreen)
             image.Rect.AnchoredPosition = position;
-        image.Transform.LocalScale = new Vector3(float.Lerp(picture.Grow.X, picture.Grow.Y, progress)) with { Z = 1 };
-        image.Transform.LocalEulerAngles = new(0, 0, float.Lerp(picture.Turn.X, picture.Turn.Y, progress));
+        image.Transform.LocalScale = new Vector3(float.Lerp(picture.ScaleRange.X, picture.ScaleRange.Y, progress)) with { Z = 1 };
+        image.Transform.LocalEulerAngles = new(0, 0, float.Lerp(picture.AngleRange.X, picture.AngleRange.Y, progress));
         // A picture that shows from the beginning fades in with its scene, and one that stays to the end fades out with it.
         var fadeIn = from <= 0 ? 1 : (time - from) / PictureFadeSeconds;
         var fadeOut = to >= Scene.Length ? 1 : (to - time) / PictureFadeSeconds;

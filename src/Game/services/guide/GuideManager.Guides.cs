@@ -165,7 +165,7 @@ public sealed partial class GuideManager
     {
         protected override bool IsNeedless => !GetCanStartGuide();
 
-        public override bool GetCanStartGuide() => Save.PetCare.Tokens.Count == 0;
+        public override bool GetCanStartGuide() => Save.PetCare.FightingPetItems.Count == 0;
     }
 
     /// <summary>The guide into the first battle.</summary>
@@ -177,9 +177,9 @@ public sealed partial class GuideManager
     /// <summary>The guide to the first piece of equipment.</summary>
     private sealed class GuideEquip() : GuideUIBase(PlayerSlot.EquipmentGuide, steps: 3)
     {
-        private const int Places = 8;
+        private const int SlotCount = 8;
 
-        private static bool HasImproved => Enumerable.Range(0, Places)
+        private static bool HasImproved => Enumerable.Range(0, SlotCount)
             .Any(static slot => Save.GetEquipSlotLevel(slot) > 1 || Save.GetEquipStarLevel(slot) >= 1 || Save.GetSuitExpNum(slot) >= 1);
 
         /// <summary>Equipment in the bag does not count: it may come from a first battle that was interrupted before the guide.</summary>

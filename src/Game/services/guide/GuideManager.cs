@@ -15,7 +15,7 @@ public sealed partial class GuideManager
     public const int FirstStageID = 1000;
 
     /// <summary>Texts of the first battle: how to shoot, and what to do with the first book.</summary>
-    public const int OfShooting = 2, OfBook = 7;
+    public const int ShootingText = 2, BookText = 7;
 
     /// <summary>The first battle has texts in so many rooms.</summary>
     private const int RoomsWithText = 3;
@@ -77,7 +77,7 @@ public sealed partial class GuideManager
     private GuideUIBase[] AllGuides => [mCard, mEquip, mBaby, mWord, mTribe];
 
     /// <summary>Whether the player still has to learn how to fight.</summary>
-    public bool GetNeedGuide() => Save.CustomData[PlayerSlot.Taught] == 0;
+    public bool GetNeedGuide() => Save.CustomData[PlayerSlot.BattleLesson] == 0;
 
     /// <summary>Whether the first monsters attack already.</summary>
     public bool GetFlowerAttack() => !GetNeedGuide() || GameLogic.Release.Mode.GetCurrentRoomID() > LastSafeRoom;
@@ -116,10 +116,10 @@ public sealed partial class GuideManager
     }
 
     /// <summary>Tells a new player that the gate only opens when he has touched the book.</summary>
-    public void TellOfBook()
+    public void ExplainBook()
     {
-        if (GetNeedGuide() && TipsIndex is OfShooting or OfBook)
-            ShowGuideChat(OfBook, showClick: false, delayShow: 0, BookSeconds);
+        if (GetNeedGuide() && TipsIndex is ShootingText or BookText)
+            ShowGuideChat(BookText, showClick: false, delayShow: 0, BookSeconds);
     }
 
     /// <summary>How many rooms of the first battle the player has entered.</summary>
@@ -132,11 +132,11 @@ public sealed partial class GuideManager
     {
         Save.SetPlayerPrefsBool("guide_battle", $"{Save.GetServerUserID()}", true);
         Save.SaveExtra.SetGuideBattleProcess(1);
-        Save.SetCustomData(PlayerSlot.Taught, 1);
+        Save.SetCustomData(PlayerSlot.BattleLesson, 1);
     }
 
     /// <summary>Ends all teaching, for a player who knows the game.</summary>
-    public void Skip()
+    public void SkipGuides()
     {
         if (GetNeedGuide())
             SaveBattleGuide();
@@ -153,7 +153,7 @@ public sealed partial class GuideManager
     {
         if (delayShow > 0)
             WindowUI.ShowMask(true);
-        Tweens.New().RealTime().Wait(delayShow).Call(() =>
+        Tweens.New().InRealTime().Wait(delayShow).Call(() =>
         {
             if (delayShow > 0)
                 WindowUI.ShowMask(false);

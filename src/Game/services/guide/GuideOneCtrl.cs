@@ -18,7 +18,7 @@ public sealed class GuideOneCtrl : Component, IUpdate
     /// <summary>The button that is to be pressed.</summary>
     public RectTransform? Target { get; private set; }
 
-    private Vector3 Middle => new(Target!.ScreenRect.Center, 0);
+    private Vector3 TargetCenter => new(Target!.ScreenRect.Center, 0);
 
     /// <summary>Shows or hides the ring. While it is shown nothing can be dragged.</summary>
     public void Show(bool value)
@@ -31,7 +31,7 @@ public sealed class GuideOneCtrl : Component, IUpdate
     public void Init(GuideManager.GuideData step)
     {
         Target = step.t!;
-        Surround();
+        SurroundTarget();
         highLight.SetTarget(container, step.action);
         WindowUI.CloseNoGuideWindow([.. step.winIDs]);
     }
@@ -48,9 +48,9 @@ public sealed class GuideOneCtrl : Component, IUpdate
         }
 
         // The ring follows its button, which gets its position and size only after its window has opened.
-        if (effect.Position != Middle || container.Size != Target.Size)
+        if (effect.Position != TargetCenter || container.Size != Target.Size)
         {
-            Surround();
+            SurroundTarget();
             highLight.Follow();
         }
 
@@ -72,11 +72,11 @@ public sealed class GuideOneCtrl : Component, IUpdate
         handOffset = hand.AnchoredPosition;
     }
 
-    private void Surround()
+    private void SurroundTarget()
     {
         container.Size = Target!.Size;
         particle.LocalScale = new(container.Size / DrawnSize, 1);
-        effect.Position = Middle;
+        effect.Position = TargetCenter;
         // The hand points from below, or from above at the lower end of the screen. At the side of the screen it lies on the button.
         var button = Target.ScreenRect;
         var edge = Singletons.Get<UiScreen>().Size / 2;

@@ -4,7 +4,7 @@ namespace Game.Services;
 public static class Amounts
 {
     /// <summary>The short form of an amount, such as 1.2M. It is never rounded up.</summary>
-    public static string Short(int amount, double decimals)
+    public static string Shorten(int amount, double decimals)
     {
         var (divisor, suffix) = amount switch
         {

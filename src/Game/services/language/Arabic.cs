@@ -36,18 +36,18 @@ internal static class Arabic
                 continue;
             }
 
-            var before = form.Count > 1 && i > 0 && JoinsNext(text[i - 1]);
+            var isJoinedBefore = form.Count > 1 && i > 0 && JoinsNext(text[i - 1]);
             var alef = text[i] == Lam && i + 1 < text.Length ? Alefs.IndexOf(text[i + 1]) : -1;
             if (alef >= 0)
             {
                 // Lam and alef are written as one.
-                joined.Append((char)(FirstLamAlef + 2 * alef + (before ? 1 : 0)));
+                joined.Append((char)(FirstLamAlef + 2 * alef + (isJoinedBefore ? 1 : 0)));
                 i++;
                 continue;
             }
 
-            var after = form.Count == 4 && i + 1 < text.Length && JoinsPrevious(text[i + 1]);
-            joined.Append((char)(form.First + (after ? 2 : 0) + (before ? 1 : 0)));
+            var isJoinedAfter = form.Count == 4 && i + 1 < text.Length && JoinsPrevious(text[i + 1]);
+            joined.Append((char)(form.First + (isJoinedAfter ? 2 : 0) + (isJoinedBefore ? 1 : 0)));
         }
 
         return joined.ToString();

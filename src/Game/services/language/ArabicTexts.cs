@@ -12,7 +12,7 @@ internal static partial class ArabicTexts
 
     /// <summary>A marked stretch without Arabic letters, a single mark, a placeholder.</summary>
     [GeneratedRegex(@"<(\w+)[^>]*>[^<\u0600-\u06FF]*</\1>|(?<tag><[^>]*>)|%s\d+")]
-    private static partial Regex Kept { get; }
+    private static partial Regex KeptParts { get; }
 
     public static string Shape(string text) => string.Join('\n', text.Split('\n').Select(ShapeLine));
 
@@ -20,13 +20,13 @@ internal static partial class ArabicTexts
     {
         if (!line.Any(c => c > '\u00FF'))
             return line;
-        var kept = new List<string>();
+        var keptParts = new List<string>();
         var shaped = new StringBuilder();
-        foreach (var c in Arabic.Shape(CutOut(line, kept)))
+        foreach (var c in Arabic.Shape(CutOut(line, keptParts)))
         {
             var index = c >= DisplayOrder.FirstValue ? c - DisplayOrder.FirstValue : c - FirstMark;
-            if (index >= 0 && index < kept.Count)
-                shaped.Append(kept[index]);
+            if (index >= 0 && index < keptParts.Count)
+                shaped.Append(keptParts[index]);
             else
                 shaped.Append(c);
         }
@@ -35,20 +35,20 @@ internal static partial class ArabicTexts
     }
 
     /// <summary>Puts one character in place of each segment: one that counts as a number for a value, a neutral one for a mark.</summary>
-    private static string CutOut(string line, List<string> kept)
+    private static string CutOut(string line, List<string> keptParts)
     {
         var open = new Stack<int>();
-        return Kept.Replace(line, match =>
+        return KeptParts.Replace(line, match =>
         {
-            var index = kept.Count;
-            kept.Add(match.Value);
+            var index = keptParts.Count;
+            keptParts.Add(match.Value);
             if (!match.Groups["tag"].Success)
                 return ((char)(DisplayOrder.FirstValue + index)).ToString();
             // What was the end of a marked stretch is its beginning once the line runs the other way.
             if (!match.Value.StartsWith("</", StringComparison.Ordinal))
                 open.Push(index);
             else if (open.TryPop(out var begin))
-                (kept[begin], kept[index]) = (kept[index], kept[begin]);
+                (keptParts[begin], keptParts[index]) = (keptParts[index], keptParts[begin]);
             return ((char)(FirstMark + index)).ToString();
         });
     }

@@ -6,8 +6,8 @@ namespace Game.Services;
 /// <summary>Changes the texts of skills while another skill weakens healing, or a pet adds to what the hero collects.</summary>
 public static class HealingTexts
 {
-    private const string Weakening = "SkillAlone9002001";
-    private const int WeakeningSkill = 9002001;
+    private const string WeakeningKey = "SkillAlone9002001";
+    private const int WeakeningSkillId = 9002001;
     private const string WorriedFriendsSkill = "SkillAlone4100007";
     private const string TruffleNoseSkill = "SkillAlone9000430";
 
@@ -21,22 +21,22 @@ public static class HealingTexts
     /// <summary>Lowers the percentage in the text of a skill that heals; false when the text stays as it is.</summary>
     public static bool LowerPercentage(int skill, ref string text)
     {
-        var change = HealingChange(Weakening, "");
+        var change = HealingChange(WeakeningKey, "");
         var heals = skill is 1 or 3 or 1000307;
         if (change == 0 || !heals)
             return false;
         _ = float.TryParse(text.Replace("%", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out var value);
         value += change * value;
-        text = Digits(value < 0 ? 0.1f : value) + "%";
+        text = FormatNumber(value < 0 ? 0.1f : value) + "%";
         return true;
     }
 
     /// <summary>The text that says which skill weakens healing, and by how much.</summary>
     public static string ReasonText() => LanguageManager.Instance.GetLanguageByTID("\n\n此效果已被%s1所消减%s2",
-        LanguageManager.Instance.GetSkillName(WeakeningSkill), Digits(Math.Abs(HealingChange(Weakening, "")) * 100) + "%");
+        LanguageManager.Instance.GetSkillName(WeakeningSkillId), FormatNumber(Math.Abs(HealingChange(WeakeningKey, "")) * 100) + "%");
 
     /// <summary>The text that says how much a pet adds to what the hero collects by a skill; empty when it adds nothing.</summary>
-    public static string PetShare(int skill)
+    public static string PetBonusText(int skill)
     {
         const int FirstCollecting = 1001030, LastCollecting = 1001041;
         if (skill is < FirstCollecting or > LastCollecting)
@@ -49,5 +49,5 @@ public static class HealingTexts
 
     private static float Recover(string skill) => GameLogic.Self?.m_EntityData.GetArgs<float>(skill, "recover") ?? 0;
 
-    private static string Digits(float value) => value.ToString(CultureInfo.InvariantCulture);
+    private static string FormatNumber(float value) => value.ToString(CultureInfo.InvariantCulture);
 }

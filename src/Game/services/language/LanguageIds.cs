@@ -19,7 +19,7 @@ internal static class LanguageIds
     public const int ChineseSimplified = 40;
     public const int ChineseTraditional = 41;
 
-    private const string DefaultText = "EN";
+    private const string DefaultColumn = "EN";
 
     private static readonly string[] names =
     [
@@ -43,24 +43,24 @@ internal static class LanguageIds
     [
         (Chinese, "CN_s"), (ChineseSimplified, "CN_s"), (ChineseTraditional, "CN_t"), (French, "FR"), (German, "DE"), (Indonesian, "ID_ID"),
         (Japanese, "JP"), (Korean, "KR"), (Portuguese, "PT_BR"), (Russian, "RU"), (Belarusian, "RU"), (Spanish, "ES_ES"), (Thai, "THAI"),
-        (Arabic, "UAE"), (English, DefaultText),
+        (Arabic, "UAE"), (English, DefaultColumn),
     ];
 
-    public static IReadOnlyDictionary<int, string> All { get; } = Enumerable.Range(0, names.Length).ToDictionary(id => id, Column);
+    public static IReadOnlyDictionary<int, string> All { get; } = Enumerable.Range(0, names.Length).ToDictionary(id => id, ColumnOf);
 
     public static bool IsKnown(int id) => (uint)id < (uint)names.Length;
 
     public static string Name(int id) => IsKnown(id) ? names[id] : id.ToString();
 
-    public static string Column(int id) => Array.Find(columns, entry => entry.Id == id).Column ?? DefaultText;
+    public static string ColumnOf(int id) => Array.Find(columns, entry => entry.Id == id).Column ?? DefaultColumn;
 
     /// <summary>The language of a text column, or -1.</summary>
-    public static int OfColumn(string column)
+    public static int FromColumn(string column)
     {
         var index = Array.FindIndex(columns, entry => entry.Column == column);
         return index >= 0 ? columns[index].Id : -1;
     }
 
     /// <summary>The language of a system code such as "en", or -1.</summary>
-    public static int OfSystem(string code) => Array.IndexOf(systemCodes, code);
+    public static int FromSystemCode(string code) => Array.IndexOf(systemCodes, code);
 }

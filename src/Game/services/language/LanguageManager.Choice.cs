@@ -40,9 +40,9 @@ public sealed partial class LanguageManager
     /// <summary>Changes to a language by the name of its texts, such as "EN".</summary>
     public void ChangeLanguage(string code)
     {
-        var id = LanguageIds.OfColumn(code);
+        var id = LanguageIds.FromColumn(code);
         if (id >= 0)
-            Change(id, "language");
+            SetLanguage(id, "language");
     }
 
     /// <summary>Tells the host program which language is chosen. It knows only three of them.</summary>
@@ -59,10 +59,10 @@ public sealed partial class LanguageManager
             Sdk.SdkManager.Instance.GameCall("SwitchLanguare", ("lang_id", host));
     }
 
-    private static int FirstLanguage()
+    private static int DefaultLanguage()
     {
         var device = Singletons.Get<Device>();
-        var system = LanguageIds.OfSystem(device.Language);
+        var system = LanguageIds.FromSystemCode(device.Language);
         if (GameConfig.IsOperation_Ostrel)
         {
             var isOffered = system is LanguageIds.French or LanguageIds.German
@@ -77,7 +77,7 @@ public sealed partial class LanguageManager
         return system >= 0 ? system : LanguageIds.English;
     }
 
-    private void Change(int id, string chosenBy)
+    private void SetLanguage(int id, string chosenBy)
     {
         CurrentLanguage = id;
         Debug.Log($"change {chosenBy} -> {LanguageIds.Name(id)}");

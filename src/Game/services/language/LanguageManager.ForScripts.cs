@@ -15,7 +15,7 @@ public sealed partial class LanguageManager
     public void ChangeLanguageID(int id)
     {
         if (id != CurrentLanguage && LanguageIds.IsKnown(id))
-            Change(id, "languageid");
+            SetLanguage(id, "languageid");
     }
 
     public string Level => GetLanguageByTID("EquipUI_Level");

@@ -11,20 +11,20 @@ public sealed partial class LanguageManager
     /// <summary>The name of a person. Villagers have another name in each language.</summary>
     public string GetPersonName(string name) => ContainsTID($"村民_{name}") ? GetLanguageByTID($"村民_{name}") : name;
 
-    public string GetSkillName(int skill) => GetLanguageByTID("技能名称" + SkillText(skill));
+    public string GetSkillName(int skill) => GetLanguageByTID("技能名称" + SkillTextNumber(skill));
 
     /// <summary>The description of a skill at level 1.</summary>
     public string GetSkillContent(int skill) =>
         GetSkillDesc(skill, LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(1) ?? []);
 
     public string GetSkillDesc(int skill, params ReadOnlySpan<object?> args) =>
-        GetLanguageByTID("技能描述" + SkillText(skill), Translated(args));
+        GetLanguageByTID("技能描述" + SkillTextNumber(skill), TranslateArgs(args));
 
     public string GetSkillComText(int skill, params ReadOnlySpan<object?> args) =>
-        GetLanguageByTID("技能详细" + SkillText(skill), Translated(args));
+        GetLanguageByTID("技能详细" + SkillTextNumber(skill), TranslateArgs(args));
 
     public string GetSkillTipsText(int skill, params ReadOnlySpan<object?> args) =>
-        GetLanguageByTID("tips" + SkillText(skill), Translated(args));
+        GetLanguageByTID("tips" + SkillTextNumber(skill), TranslateArgs(args));
 
     /// <summary>The text about the special effect of a piece of equipment; empty when it has none.</summary>
     public string GetEquipSpecialInfo(int equip) => GetString(GetLanguageConf("装备特性描述" + equip)) ?? "";
@@ -50,9 +50,9 @@ public sealed partial class LanguageManager
     }
 
     /// <summary>The number in the text ids of a skill. It is that of the icon, since skills with the same icon share their texts.</summary>
-    private static int SkillText(int skill) => LogicClientConfig.Instance.GetRow("Skill_skill", skill)?.GetInt("SkillIcon", skill) ?? skill;
+    private static int SkillTextNumber(int skill) => LogicClientConfig.Instance.GetRow("Skill_skill", skill)?.GetInt("SkillIcon", skill) ?? skill;
 
-    private object?[] Translated(ReadOnlySpan<object?> args)
+    private object?[] TranslateArgs(ReadOnlySpan<object?> args)
     {
         var texts = args.ToArray();
         for (var i = 0; i < texts.Length; i++)

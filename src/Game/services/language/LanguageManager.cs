@@ -13,7 +13,7 @@ public sealed partial class LanguageManager
     public LanguageManager()
     {
         var chosen = PlayerPrefsEncrypt.GetInt(SettingKey, -1);
-        CurrentLanguage = chosen >= 0 ? chosen : FirstLanguage();
+        CurrentLanguage = chosen >= 0 ? chosen : DefaultLanguage();
         SwitchLanguare();
         Singletons.Get<ViewTexts>().Find = id => GetLanguageByTID(id);
     }
@@ -46,7 +46,7 @@ public sealed partial class LanguageManager
     public static IReadOnlyDictionary<int, string> GetLanguageIDMap() => LanguageIds.All;
 
     /// <summary>The name of the language's texts, such as "EN".</summary>
-    public string GetLanguageString() => LanguageIds.Column(CurrentLanguage);
+    public string GetLanguageString() => LanguageIds.ColumnOf(CurrentLanguage);
 
     /// <summary>The text of an id with its placeholders "%s1", "%s2" ... filled in; the id itself when there is no text.</summary>
     public string GetLanguageByTID([TextId] string tid, params ReadOnlySpan<object?> args) => Text(tid, args, shaped: IsNeedRightToLeft);
@@ -82,10 +82,10 @@ public sealed partial class LanguageManager
             text = text.Replace("$", symbol);
         if (shaped)
             text = ArabicTexts.Shape(text);
-        return Fill(tid, text, args) is { Length: > 0 } filled ? filled : tid;
+        return FillPlaceholders(tid, text, args) is { Length: > 0 } filled ? filled : tid;
     }
 
-    private static string Fill(string tid, string text, ReadOnlySpan<object?> args)
+    private static string FillPlaceholders(string tid, string text, ReadOnlySpan<object?> args)
     {
         if (!text.Contains("%s"))
             return text;

@@ -17,11 +17,11 @@ public static partial class ResourceManager
     });
 
     /// <summary>Shows the background of the publisher. If he has none, the image is hidden.</summary>
-    public static void LoadOwnSplash(Image? image) => LoadPicture(AssetsPath.SPLASH, image, exists => image?.SceneObject.SetActive(exists));
+    public static void LoadPublisherSplash(Image? image) => LoadPicture(AssetsPath.SPLASH, image, exists => image?.SceneObject.SetActive(exists));
 
     private static void LoadPicture(string name, Image? image, Action<bool> onDone)
     {
-        var pictures = Singletons.Get<OwnPictures>();
+        var pictures = Singletons.Get<PublisherPictures>();
         if (pictures.Sprites.TryGetValue(name, out var cached))
         {
             Show(cached);
@@ -69,7 +69,7 @@ public static partial class ResourceManager
     }
 
     /// <summary>The pictures that have been loaded, by their file.</summary>
-    private sealed class OwnPictures
+    private sealed class PublisherPictures
     {
         public Dictionary<string, Sprite> Sprites { get; } = [];
     }

@@ -8,7 +8,7 @@ public sealed class PingTest : Component, IUpdate
     private const int TimeoutMs = 3000;
 
     /// <summary>The delay that stands for a missing answer.</summary>
-    private const int NoAnswer = 999;
+    private const int NoAnswerMs = 999;
 
     private Task<PingReply>? request;
     private double nextTime;
@@ -24,16 +24,16 @@ public sealed class PingTest : Component, IUpdate
         if (request is { IsCompleted: true })
         {
             var hasAnswered = request is { IsCompletedSuccessfully: true, Result.Status: IPStatus.Success };
-            delayTime = hasAnswered ? request.Result.RoundtripTime : NoAnswer;
+            delayTime = hasAnswered ? request.Result.RoundtripTime : NoAnswerMs;
             Debugger.Log(hasAnswered ? $"Network delay : {delayTime}ms" : "No network!");
             request = null;
-            nextTime = GameTime.Real + 1;
+            nextTime = GameTime.RealNow + 1;
         }
-        else if (request is null && IP.Length > 0 && GameTime.Real >= nextTime)
-            request = Ask(IP);
+        else if (request is null && IP.Length > 0 && GameTime.RealNow >= nextTime)
+            request = SendPing(IP);
     }
 
-    private static async Task<PingReply> Ask(string address)
+    private static async Task<PingReply> SendPing(string address)
     {
         using var ping = new Ping();
         return await ping.SendPingAsync(address, TimeoutMs).ConfigureAwait(false);

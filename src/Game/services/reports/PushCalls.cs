@@ -9,7 +9,7 @@ namespace Game.Services;
 public static class PushCalls
 {
     /// <summary>Tells the web service about the player's stamina, so that it can notify him when it is full.</summary>
-    public static void Tell(int pushType, int param1, int param2, int param3, int param4, int param5)
+    public static void Report(int pushType, int param1, int param2, int param3, int param4, int param5)
     {
         (string Name, object Value)[] query =
         [

@@ -18,7 +18,7 @@ public static partial class SdkManager
     public static void CrashReport(string name, string message)
     {
         var text = $"{name}: {message}";
-        if (Singletons.Get<LogBook>().Remember(text))
+        if (Singletons.Get<LogBook>().TryRemember(text))
             Debug.LogWarning(text);
     }
 

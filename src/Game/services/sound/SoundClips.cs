@@ -13,7 +13,7 @@ internal sealed class SoundClips
     {
         if (!byPath.TryGetValue(path, out var entry))
             return null;
-        entry.Uses++;
+        entry.UseCount++;
         return entry.Clip;
     }
 
@@ -38,8 +38,8 @@ internal sealed class SoundClips
     {
         if (byClip.TryGetValue(clip, out var entry))
         {
-            entry.Uses--;
-            entry.LastUse = GameTime.Real;
+            entry.UseCount--;
+            entry.LastUseTime = GameTime.RealNow;
         }
     }
 
@@ -49,7 +49,7 @@ internal sealed class SoundClips
     public void FreeOne()
     {
         foreach (var entry in byPath.Values)
-            if (entry.Uses == 0 && GameTime.Real >= entry.LastUse + IdleSeconds)
+            if (entry.UseCount == 0 && GameTime.RealNow >= entry.LastUseTime + IdleSeconds)
             {
                 Free(entry);
                 return;
@@ -71,8 +71,8 @@ internal sealed class SoundClips
 
     private sealed record Loaded(string Path, SoundClip Clip, string Bundle)
     {
-        public int Uses { get; set; }
+        public int UseCount { get; set; }
 
-        public double LastUse { get; set; }
+        public double LastUseTime { get; set; }
     }
 }

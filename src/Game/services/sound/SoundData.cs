@@ -56,7 +56,7 @@ public sealed class SoundData
         obj.Transform.Position = row.Stereo && position is { } soundPosition ? soundPosition : default;
         audio.Clip = clip;
         audio.Group = group;
-        audio.Spatial = row.Stereo && position is not null;
+        audio.IsSpatial = row.Stereo && position is not null;
         audio.Loop = repeats;
         UpdateVolume();
         Timer.SetDespawnTime(repeats ? Endless : clip.Length);

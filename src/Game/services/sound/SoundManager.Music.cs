@@ -26,7 +26,7 @@ public sealed partial class SoundManager
     private const string FanfareGroup = "Fanfare";
 
     /// <summary>Seconds in which the music fades out for a fanfare, and in again after it.</summary>
-    private const float FanfareFade = 0.25f;
+    private const float FanfareFadeSeconds = 0.25f;
 
     private AudioSource music = null!;
     private AudioSource footsteps = null!;
@@ -106,10 +106,10 @@ public sealed partial class SoundManager
     }
 
     /// <summary>Fades the music out while a fanfare plays. The two are in different keys and would sound wrong together.</summary>
-    private void MakeRoomForFanfares()
+    private void FadeForFanfares()
     {
         var isHeard = Group(FanfareGroup) is { } group && CountHeard(group) > 0;
-        var step = GameTime.RealDelta / FanfareFade;
+        var step = GameTime.RealDelta / FanfareFadeSeconds;
         var next = Math.Clamp(fanfareFactor + (isHeard ? -step : step), 0, 1);
         if (next == fanfareFactor)
             return;
@@ -117,7 +117,7 @@ public sealed partial class SoundManager
         music.Volume = MusicVolume;
     }
 
-    private void Walk()
+    private void PlayFootsteps()
     {
         if (!isWalking || GameTime.Now - lastStepTime <= StepSeconds || !GetSound() || Row(StepSound) is not { } row)
             return;

@@ -116,8 +116,8 @@ public sealed partial class SoundManager : BaseManager, IUpdate
     public void Update()
     {
         clips.FreeOne();
-        Walk();
-        MakeRoomForFanfares();
+        PlayFootsteps();
+        FadeForFanfares();
     }
 
     protected override void Awake()
@@ -125,7 +125,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
         base.Awake();
         Singletons.Set(this);
         music = new SceneObject("Music", SceneObject).AddComponent<AudioSource>();
-        music.Fade = MusicFade;
+        music.FadeSeconds = MusicFade;
         footsteps = new SceneObject("Steps", SceneObject).AddComponent<AudioSource>();
     }
 
@@ -142,7 +142,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
     /// <returns>False while that moment lasts.</returns>
     private bool TryBegin(Sound_sound row)
     {
-        if (silentUntil.GetValueOrDefault(row.ID) > GameTime.Real)
+        if (silentUntil.GetValueOrDefault(row.ID) > GameTime.RealNow)
             return false;
         KeepFromRepeating(row);
         return true;
@@ -151,7 +151,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
     private void KeepFromRepeating(Sound_sound row)
     {
         if (row.LoopTime > 0)
-            silentUntil[row.ID] = GameTime.Real + row.LoopTime;
+            silentUntil[row.ID] = GameTime.RealNow + row.LoopTime;
     }
 
     /// <param name="position">Where it is heard in the battle; null for a sound of the screen.</param>

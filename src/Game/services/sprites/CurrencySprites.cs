@@ -5,7 +5,7 @@ internal static class CurrencySprites
 {
     private const string Gold = "Currency_Gold";
 
-    public static string Of(CurrencyType currency) => currency switch
+    public static string NameOf(CurrencyType currency) => currency switch
     {
         CurrencyType.Gold => Gold,
         CurrencyType.Diamond => "Currency_Diamond",
@@ -32,10 +32,10 @@ internal static class CurrencySprites
         CurrencyType.Equip_Random_Quality_7 => "Currency_Equip_Random_Quality_7",
         CurrencyType.EquipExp_Random => "Currency_EquipExp_Random",
         CurrencyType.Free_Ad => "Currency_AdRemove",
-        _ => Unknown(currency),
+        _ => ReportUnknown(currency),
     };
 
-    private static string Unknown(CurrencyType currency)
+    private static string ReportUnknown(CurrencyType currency)
     {
         SdkManager.CrashReport(nameof(SpriteManager), $"GetUICommonCurrency[{currency}] is not in ConstString.PropPath");
         return Gold;

@@ -41,11 +41,11 @@ public static partial class SpriteManager
         {
             var style = styles[GameLogic.Random(0, styles.Count)];
             save.SetRndStyleSound(style.IntValue);
-            return Keep(style.KeyStr ?? FirstStyle);
+            return SaveStyle(style.KeyStr ?? FirstStyle);
         }
 
         var number = GameLogic.Random(0, GameConfig.GetRanMapMax(13));
-        return Keep(number switch
+        return SaveStyle(number switch
         {
             5 or 6 => $"05{GameLogic.Random(1, 3):D2}",
             7 or 8 => GodsStyle,
@@ -54,7 +54,7 @@ public static partial class SpriteManager
             _ => $"{number:D2}01",
         });
 
-        string Keep(string style)
+        string SaveStyle(string style)
         {
             save.SetRndStylePrefix(style);
             return style;

@@ -21,7 +21,7 @@ public static partial class SpriteManager
         var save = LocalSave.Instance;
         var look = Ruin;
         if (save.GetBuildData(type).Level > 0 && save.Village.CanBuild(save.Village.RowOf(type, 0)))
-            look = type == Building.SeasonSquare ? save.SeasonRuns.Edition : Built;
+            look = type == Building.SeasonSquare ? save.SeasonRuns.SeasonNumber : Built;
         GetMain($"tribe_{type}_{look}", image);
     }
 
@@ -60,7 +60,7 @@ public static partial class SpriteManager
     /// <summary>The background of the start and of the login.</summary>
     public static void LoadSplash(Image? image) => ResourceManager.LoadSplash(image);
 
-    public static void GetUICommonCurrency(CurrencyType currency, Image? image) => GetUICommon(CurrencySprites.Of(currency), image);
+    public static void GetUICommonCurrency(CurrencyType currency, Image? image) => GetUICommon(CurrencySprites.NameOf(currency), image);
 
     private static void SetSprite(string atlas, string name, Image? image, Action<Sprite?>? onLoaded = null) =>
         ResourceManager.GetSprite(atlas, name, image, onLoaded);

@@ -10,12 +10,12 @@ namespace Game.Services;
 /// </summary>
 public static class LeafStore
 {
-    private const byte Service = 250, Pay = 2;
+    private const byte StallService = 250, Pay = 2;
 
     /// <summary>Asks the player to pay, when the server has said what an order costs and how many leaves he has.</summary>
-    public static void Ask(PDNpcService order)
+    public static void AskForPayment(PDNpcService order)
     {
-        if (order.ServiceType != Service || order.CmdArg.GetSize() < 7)
+        if (order.ServiceType != StallService || order.CmdArg.GetSize() < 7)
             return;
         // The packet is used again for other messages, so its numbers are copied.
         var args = order.CmdArg.ToArray()[..7];
@@ -31,6 +31,6 @@ public static class LeafStore
             callback = isEnough ? PayOrder : null,
         });
 
-        void PayOrder() => BaseInterface.SendNpcServiceCmd(Service, Pay, args[0], args[1], args[2], args[3], args[4], number);
+        void PayOrder() => BaseInterface.SendNpcServiceCmd(StallService, Pay, args[0], args[1], args[2], args[3], args[4], number);
     }
 }

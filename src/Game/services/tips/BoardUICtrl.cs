@@ -10,7 +10,7 @@ public sealed partial class BoardUICtrl : Component
     private const float Speed = 200;
 
     /// <summary>How long a short text takes, in seconds.</summary>
-    private const float ShortSeconds = 4;
+    private const float MinSeconds = 4;
 
     [View] public Label Text1 = null!;
 
@@ -36,8 +36,8 @@ public sealed partial class BoardUICtrl : Component
         IsPlay = true;
         var width = Text1.PreferredWidth;
         var distance = UiScreen.Width + width;
-        var seconds = width < Speed ? ShortSeconds : width / Speed + ShortSeconds;
-        Tweens.New().RealTime()
+        var seconds = width < Speed ? MinSeconds : width / Speed + MinSeconds;
+        Tweens.New().InRealTime()
             .Change(seconds, part => Text1.Transform.LocalPosition = new Vector3(distance * (0.5f - part), 0, 0), Ease.Linear)
             .Call(() =>
             {

@@ -4,11 +4,11 @@ namespace Game.Services;
 public sealed class BoardUIManager : CInstance<BoardUIManager>
 {
     /// <summary>Texts of the server have the ids from here on. Some languages lack some of them.</summary>
-    private const int FirstText = 300000;
-    private const int TextCount = 1000;
+    private const int FirstServerText = 300000;
+    private const int ServerTextCount = 1000;
 
     /// <summary>The dark brown of the game's paper.</summary>
-    private static readonly Color ink = new(77 / 255f, 56 / 255f, 50 / 255f);
+    private static readonly Color textColor = new(77 / 255f, 56 / 255f, 50 / 255f);
 
     private readonly Queue<(string Text, int Count, Color Color)> waiting = [];
     private string shownText = "";
@@ -20,7 +20,7 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
     public bool Isplay => board.Exists() && board.IsPlay;
 
     /// <summary>Shows a text some times. It can be given by its id.</summary>
-    public void Show(string text, int count) => ShowInternal(text, count, ink);
+    public void Show(string text, int count) => ShowInternal(text, count, textColor);
 
     public void ShowInternal(string text, int count, Color color)
     {
@@ -41,7 +41,7 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
     private static bool IsUntranslated(string text)
     {
         var language = LanguageManager.Instance;
-        var isOfServer = language.GetLanguageConf(text)?.GetInt("ID", 0) is >= FirstText and < FirstText + TextCount;
+        var isOfServer = language.GetLanguageConf(text)?.GetInt("ID", 0) is >= FirstServerText and < FirstServerText + ServerTextCount;
         return isOfServer && !language.IshaveStrByID(text);
     }
 

@@ -19,14 +19,14 @@ public static class GainTips
         Currency.Merit, Currency.Supplies, Currency.Renown,
     ];
 
-    public static void BagFull()
+    public static void WarnIfBagFull()
     {
         if (LocalSave.Instance.mEquip.equipbag_box.GetIdleNum() <= 0)
             TipsUIManager.Instance.ShowByTID("背包已满");
     }
 
     /// <param name="isGaming">Shows the message also during a battle.</param>
-    public static void Item(int id, int count, bool isGaming = false)
+    public static void ShowItem(int id, int count, bool isGaming = false)
     {
         if (LocalSave.Instance.QualityShopBuy2 is not null || !CanShow(isGaming))
             return;
@@ -35,8 +35,8 @@ public static class GainTips
             Show("物品获得提示", LocalModelManager.Instance.Equip_equip.GetBeanById(id)?.Quality ?? 0, name, count);
     }
 
-    /// <inheritdoc cref="Item"/>
-    public static void Money(int currency, int count, bool isGaming = false)
+    /// <inheritdoc cref="ShowItem"/>
+    public static void ShowCurrency(int currency, int count, bool isGaming = false)
     {
         if (count < 1 || !CanShow(isGaming) || !shownCurrencies.Contains(currency))
             return;

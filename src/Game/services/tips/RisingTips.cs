@@ -25,17 +25,17 @@ internal sealed class RisingTips<T>(string template, float step, float pause,
         {
             IsBusy = false;
             next();
-        }).RealTime();
+        }).InRealTime();
         SoundManager.Instance?.PlayOnce(sound);
         return Free();
     }
 
     /// <summary>Hides messages at once.</summary>
-    /// <param name="before">A time in real seconds. Messages that began later stay.</param>
-    public void Hide(double before = double.PositiveInfinity)
+    /// <param name="shownBefore">A time in real seconds. Messages that began later stay.</param>
+    public void Hide(double shownBefore = double.PositiveInfinity)
     {
         foreach (var tip in messages)
-            if (tip.Exists() && tip.IsPlay && tip.ShownAt < before)
+            if (tip.Exists() && tip.IsPlay && tip.ShownAt < shownBefore)
                 tip.Hide();
     }
 

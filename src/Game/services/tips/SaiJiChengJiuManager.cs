@@ -10,11 +10,11 @@ public sealed class SaiJiChengJiuManager : CInstance<SaiJiChengJiuManager>
 
     public SaiJiChengJiuManager() => cards = new("UIPanel/XinSaiJi/SaiJiChengJiu", step: 120, pause: 0.15f, Sounds.SeasonFeat, ShowNext);
 
-    private static SeasonEdition? Season => SeasonEdition.With(static season => season.Season);
+    private static SeasonEdition? Season => SeasonEdition.FindWithOpen(static season => season.Season);
 
     public void Show(int quest)
     {
-        if (Find(quest) is not { } row || !IsTold(row))
+        if (Find(quest) is not { } row || !IsAnnounced(row))
             return;
         if (waiting.Contains(quest) || cards.IsShown(card => card.Quest == quest))
             return;
@@ -23,8 +23,8 @@ public sealed class SaiJiChengJiuManager : CInstance<SaiJiChengJiuManager>
             ShowNext();
     }
 
-    private static bool IsTold(EventQuest quest) =>
-        quest.Type is not (SeasonEdition.Daily or SeasonEdition.Weekly or SeasonEdition.EveTask)
+    private static bool IsAnnounced(EventQuest quest) =>
+        quest.Type is not (SeasonEdition.DailyTask or SeasonEdition.WeeklyTask or SeasonEdition.EveTask)
             && (quest.Type != SeasonEdition.StarTask || Season?.CanOpenStars == true);
 
     private static EventQuest? Find(int quest) => Season?.Quests.Table(LocalModelManager.Instance).GetBeanById(quest);

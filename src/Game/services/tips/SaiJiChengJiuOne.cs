@@ -17,27 +17,27 @@ public sealed partial class SaiJiChengJiuOne : FadingTip
     [View] private Image BgImg1 = null!;
     [View] private Transform EffectTran = null!;
 
-    private readonly EffectLoader light = new();
+    private readonly EffectLoader lightEffect = new();
 
     public int Quest { get; private set; }
 
-    protected override CanvasGroup Look => canvasgroup;
+    protected override CanvasGroup FadingGroup => canvasgroup;
 
     public void InitData(EventQuest quest, QuestSource source)
     {
         Quest = quest.ID;
-        var words = LanguageManager.Instance;
+        var language = LanguageManager.Instance;
         var target = QuestSource.GetQuestNeedNum(quest);
-        TitleText.Text = words.GetLanguageByTID(source.NameOf(quest.ID));
-        DescText.Text = words.GetLanguageByTID(string.Format(source.Words, quest.ID), $"{target}/{target}");
+        TitleText.Text = language.GetLanguageByTID(source.NameIdOf(quest.ID));
+        DescText.Text = language.GetLanguageByTID(string.Format(source.Words, quest.ID), $"{target}/{target}");
         PointParent.SetActive(quest.HotSpotCount > 0);
         PointNumText.Text = quest.HotSpotCount.ToString();
-        ShowIcon(source.Points, PointParent);
+        ShowIcon(source.PointCurrency, PointParent);
         SpriteManager.GetBattle(FrameOf(quest.Quality), BgImg1);
         ShowRewards(quest.RewardList.Rewards()
             .FindAll(static reward => reward is { type: (int)PropType.eCurrency, id: Currency.CourageMedals or Currency.ChiefMedals }));
         Play(new(0, -450, 0), StaySeconds);
-        light.PlayUIEffect(LightEffect, EffectTran);
+        lightEffect.PlayUIEffect(LightEffect, EffectTran);
     }
 
     /// <summary>The picture of the frame. Tasks of a higher quality have a golden one.</summary>

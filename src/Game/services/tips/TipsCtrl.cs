@@ -30,7 +30,7 @@ public sealed partial class TipsCtrl : Component, IUpdate
         SceneObject.SetActive(true);
         SoundManager.Instance?.PlayUI(Sounds.Tip);
         seq?.Kill();
-        seq = Tweens.New().With(this).Change(SlideSeconds, SetProgress).Wait(StaySeconds).Call(Leave);
+        seq = Tweens.New().EndWith(this).Change(SlideSeconds, SetProgress).Wait(StaySeconds).Call(Leave);
     }
 
     /// <summary>Hides the card while the battle is paused. It would lie over the window that has paused it.</summary>
@@ -45,7 +45,7 @@ public sealed partial class TipsCtrl : Component, IUpdate
 
     private void Leave()
     {
-        seq = Tweens.New().With(this).Change(SlideSeconds, part => SetProgress(1 - part)).Call(() => SceneObject.SetActive(false));
+        seq = Tweens.New().EndWith(this).Change(SlideSeconds, part => SetProgress(1 - part)).Call(() => SceneObject.SetActive(false));
         showNext();
     }
 

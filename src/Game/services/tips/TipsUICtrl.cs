@@ -10,7 +10,7 @@ public sealed partial class TipsUICtrl : FadingTip
     [View] public Label Text1 = null!;
     [View] public CanvasGroup Group = null!;
 
-    protected override CanvasGroup Look => Group;
+    protected override CanvasGroup FadingGroup => Group;
 
     public void Init(string value, Color color, float time)
     {
@@ -32,8 +32,8 @@ public sealed partial class TipsUICtrl : FadingTip
     {
         Text1.Text = value;
         Text1.Color = color;
-        Text1.MostLines = 1 + value.Count('\n') + (int)(Text1.PreferredWidth / MaxLineWidth);
+        Text1.MaxLines = 1 + value.Count('\n') + (int)(Text1.PreferredWidth / MaxLineWidth);
         var background = (RectTransform)Text1.Transform.Parent!;
-        background.Size = background.Size with { Y = LineHeight * Text1.MostLines };
+        background.Size = background.Size with { Y = LineHeight * Text1.MaxLines };
     }
 }

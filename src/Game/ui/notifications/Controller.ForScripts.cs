@@ -7,7 +7,7 @@ public partial class Controller
 {
     public static IController Instance => GetInstance();
 
-    public static void RemoveController(string key) => Cores<Controller>.All.Remove(key)?.Dispose();
+    public static void RemoveController(string key) => CoreMembers<Controller>.All.Remove(key)?.Dispose();
 
     public virtual void RegisterCommand(string notificationName, Type commandType) => Register(notificationName, commandType);
 

@@ -15,7 +15,7 @@ public partial class Controller : IController, IDisposable
     public Controller(string key = Facade.DefaultKey)
     {
         MultitonKey = key;
-        Cores<Controller>.All.Add(key, this);
+        CoreMembers<Controller>.All.Add(key, this);
         InitializeController();
     }
 
@@ -23,7 +23,7 @@ public partial class Controller : IController, IDisposable
 
     public IReadOnlyCollection<string> ListNotificationNames => commands.Keys;
 
-    public static IController GetInstance(string key = Facade.DefaultKey) => Cores<Controller>.All.Find(key) ?? new Controller(key);
+    public static IController GetInstance(string key = Facade.DefaultKey) => CoreMembers<Controller>.All.Find(key) ?? new Controller(key);
 
     public void Dispose()
     {

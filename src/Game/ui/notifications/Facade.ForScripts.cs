@@ -5,13 +5,13 @@ namespace Mvc.Patterns;
 
 public partial class Facade
 {
-    public static IReadOnlyCollection<string> ListCore => Cores<Facade>.All.Keys;
+    public static IReadOnlyCollection<string> ListCore => CoreMembers<Facade>.All.Keys;
 
-    public static bool HasCore(string key) => Cores<Facade>.All.Find(key) is not null;
+    public static bool HasCore(string key) => CoreMembers<Facade>.All.Find(key) is not null;
 
     public static void RemoveCore(string key)
     {
-        if (Cores<Facade>.All.Remove(key) is not { } facade)
+        if (CoreMembers<Facade>.All.Remove(key) is not { } facade)
             return;
         facade.Dispose();
         Model.RemoveModel(key);
@@ -22,7 +22,7 @@ public partial class Facade
     /// <summary>Tells the listeners of every core.</summary>
     public static void BroadcastNotification(INotification notification)
     {
-        foreach (var facade in Cores<Facade>.All.Members.ToArray())
+        foreach (var facade in CoreMembers<Facade>.All.Members.ToArray())
             facade.NotifyObservers(notification);
     }
 
@@ -60,7 +60,7 @@ public partial class Facade
         controller = null;
         model = null;
         view = null;
-        Cores<Facade>.All.Remove(MultitonKey);
+        CoreMembers<Facade>.All.Remove(MultitonKey);
         GC.SuppressFinalize(this);
     }
 }

@@ -18,13 +18,13 @@ public partial class Facade : Notifier, IFacade, IDisposable
     public Facade(string key = DefaultKey)
     {
         InitializeNotifier(key);
-        Cores<Facade>.All.Put(key, this);
+        CoreMembers<Facade>.All.Set(key, this);
         InitializeFacade();
     }
 
     public static IFacade Instance => GetInstance();
 
-    public static IFacade GetInstance(string key = DefaultKey) => Cores<Facade>.All.Find(key) ?? new Facade(key);
+    public static IFacade GetInstance(string key = DefaultKey) => CoreMembers<Facade>.All.Find(key) ?? new Facade(key);
 
     public override void SendNotification(string notificationName, object? body = null, string? type = null) =>
         NotifyObservers(new Notification(notificationName, body, type));

@@ -8,7 +8,7 @@ public partial class Model
 
     public string MultitonKey { get; }
 
-    public static void RemoveModel(string key) => Cores<Model>.All.Remove(key)?.Dispose();
+    public static void RemoveModel(string key) => CoreMembers<Model>.All.Remove(key)?.Dispose();
 
     public virtual void RegisterProxy(IProxy proxy)
     {

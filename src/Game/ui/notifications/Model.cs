@@ -11,13 +11,13 @@ public partial class Model : IModel, IDisposable
     public Model(string key = Facade.DefaultKey)
     {
         MultitonKey = key;
-        Cores<Model>.All.Add(key, this);
+        CoreMembers<Model>.All.Add(key, this);
         InitializeModel();
     }
 
     public IReadOnlyCollection<string> ListProxyNames => proxies.Keys;
 
-    public static IModel GetInstance(string key = Facade.DefaultKey) => Cores<Model>.All.Find(key) ?? new Model(key);
+    public static IModel GetInstance(string key = Facade.DefaultKey) => CoreMembers<Model>.All.Find(key) ?? new Model(key);
 
     public void Dispose()
     {

@@ -9,7 +9,7 @@ public partial class View
 
     public string MultitonKey { get; }
 
-    public static void RemoveView(string key) => Cores<View>.All.Remove(key)?.Dispose();
+    public static void RemoveView(string key) => CoreMembers<View>.All.Remove(key)?.Dispose();
 
     public virtual void RegisterObserver(string notificationName, IObserver observer) =>
         observers[notificationName] = [.. observers.GetValueOrDefault(notificationName, []), observer];

@@ -17,7 +17,7 @@ public partial class View : IView, IDisposable
     public View(string key = Facade.DefaultKey)
     {
         MultitonKey = key;
-        Cores<View>.All.Add(key, this);
+        CoreMembers<View>.All.Add(key, this);
         InitializeView();
     }
 
@@ -28,7 +28,7 @@ public partial class View : IView, IDisposable
 
     public IReadOnlyCollection<string> ListMediatorNames => mediators.Keys;
 
-    public static IView GetInstance(string key = Facade.DefaultKey) => Cores<View>.All.Find(key) ?? new View(key);
+    public static IView GetInstance(string key = Facade.DefaultKey) => CoreMembers<View>.All.Find(key) ?? new View(key);
 
     public void Dispose()
     {

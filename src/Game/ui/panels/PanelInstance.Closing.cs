@@ -12,7 +12,7 @@ public sealed partial class PanelInstance
     /// The CloseType of a panel: it is deactivated, or it is moved out of sight and goes on. With any other number a single panel is moved,
     /// and closed ones of many are deactivated.
     /// </summary>
-    private const byte DeactivatePanel = 1, MovePanel = 2;
+    private const byte CloseByDeactivating = 1, CloseByMoving = 2;
 
     private Vector3 recyclePositionOffset = new(0, -30000, 0);
     private Vector3 lastMainPanelPosition;
@@ -27,7 +27,7 @@ public sealed partial class PanelInstance
             return;
         if (!show)
             lastMainPanelPosition = MainPanel.Transform.LocalPosition;
-        if (row.CloseType == DeactivatePanel)
+        if (row.CloseType == CloseByDeactivating)
         {
             // A panel that has hidden itself stays hidden until somebody shows it by its own method.
             MainPanel.SceneObject.SetActive(show && MainPanel.isRender);
@@ -42,7 +42,7 @@ public sealed partial class PanelInstance
     }
 
     /// <summary>Called before the manager releases this kind.</summary>
-    public void SendDestroyMessage() => recycledMainPanel = true;
+    public void SendDestroyMessage() => isMainPanelRecycled = true;
 
     /// <summary>Destroys all panels of this kind. New ones can be asked for later.</summary>
     public override void Release()
@@ -65,26 +65,26 @@ public sealed partial class PanelInstance
     public void ClearUI()
     {
         AssetsLoadManager.Instance.Recycle(ref loader);
-        foreach (var panel in usingPanel.Values.ToArray())
+        foreach (var panel in usedPanels.Values.ToArray())
             DestroyUIGO(panel);
-        usingPanel.Clear();
+        usedPanels.Clear();
         pool.Clear();
         DestroyUIGO(MainPanel);
         ClearRequest();
         MainPanel = null;
-        recycledMainPanel = true;
+        isMainPanelRecycled = true;
         IsShow = false;
         IsDestroyed = false;
         State = STATE.IDLE;
     }
 
-    public void ClearRequest() => Answer(null);
+    public void ClearRequest() => AnswerRequests(null);
 
     /// <summary>Destroys a panel. After the last one the manager releases this kind.</summary>
     public void DoReleaseUI(BaseUI ui)
     {
         DestroyUIGO(ui);
-        IsDestroyed |= !IsShow && usingPanel.Count == 0 && pool.GetPoolNum == 0 && requestList.Count == 0;
+        IsDestroyed |= !IsShow && usedPanels.Count == 0 && pool.GetPoolNum == 0 && requestList.Count == 0;
     }
 
     public void DestroyUIGO(BaseUI? ui)

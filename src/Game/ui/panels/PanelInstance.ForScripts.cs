@@ -12,7 +12,7 @@ public sealed partial class PanelInstance
     public bool IsBreak => row.IsBreak;
 
     /// <summary>Set from the time when somebody got the only panel until it is closed, hidden or not.</summary>
-    public bool IsMainPanelExist => IsMainPanel && !recycledMainPanel && MainPanel.Exists();
+    public bool IsMainPanelExist => IsMainPanel && !isMainPanelRecycled && MainPanel.Exists();
 
     public void SetSpawnHandle(Action<BaseUI>? handle) => pool.OnSpawn = handle;
 
@@ -27,13 +27,13 @@ public sealed partial class PanelInstance
             pool.Recycle(AddPanelComponent(origin.MakeBelow(parent, Name)));
     }
 
-    public bool IsExist(int instanceID) => usingPanel.ContainsKey(instanceID);
+    public bool IsExist(int instanceID) => usedPanels.ContainsKey(instanceID);
 
-    public bool IsActive(int id) => usingPanel.TryGetValue(id, out var panel) && panel.Exists() && panel.SceneObject.ActiveInHierarchy;
+    public bool IsActive(int id) => usedPanels.TryGetValue(id, out var panel) && panel.Exists() && panel.SceneObject.ActiveInHierarchy;
 
     public void SetActive(int id, bool active)
     {
-        if (usingPanel.TryGetValue(id, out var panel) && panel.Exists())
+        if (usedPanels.TryGetValue(id, out var panel) && panel.Exists())
             panel.SceneObject.SetActive(active);
     }
 
@@ -42,7 +42,7 @@ public sealed partial class PanelInstance
     {
         if (!ui.Exists())
             return;
-        usingPanel.Remove(ui.id);
+        usedPanels.Remove(ui.id);
         if (State is STATE.DESTROYED or STATE.LOADING)
         {
             DestroyUIGO(ui);
@@ -53,11 +53,11 @@ public sealed partial class PanelInstance
         {
             if (ui != MainPanel)
                 DestroyUIGO(ui);
-            recycledMainPanel = true;
+            isMainPanelRecycled = true;
             SetShow(false);
         }
 
-        if (IsMainPanel ? resetParent : recycleSetParent)
+        if (IsMainPanel ? resetParent : movesClosedToNode)
             ui.Transform.SetParent(IsMainPanel ? uiTopParent : parent);
         if (!IsMainPanel)
             pool.Recycle(ui);
@@ -68,7 +68,7 @@ public sealed partial class PanelInstance
     /// <summary>Takes back the panel of that number, or withdraws the one who still waits for it.</summary>
     public void DestroyPanel(int id)
     {
-        if (usingPanel.TryGetValue(id, out var panel))
+        if (usedPanels.TryGetValue(id, out var panel))
             DestroyPanel(panel);
         else if (requestList.Find(request => request.ID == id) is { } waiting)
         {
@@ -97,7 +97,7 @@ public sealed partial class PanelInstance
     /// <summary>Begins to count the time until the end, for a kind that ends when it is closed.</summary>
     public void TryDestroy()
     {
-        if (CacheType == UI_CACHE_TYPE.CLOSE_DELETE && usingPanel.Count == 0 && requestList.TrueForAll(static request => request.IsCreated))
+        if (CacheType == UI_CACHE_TYPE.CLOSE_DELETE && usedPanels.Count == 0 && requestList.TrueForAll(static request => request.IsCreated))
             StartWaitDestroy();
     }
 

@@ -30,7 +30,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
 {
     private readonly IDGenerator idCreator = new();
     private readonly List<PanelRequestInstance> requestList = [];
-    private readonly Dictionary<int, BaseUI> usingPanel = [];
+    private readonly Dictionary<int, BaseUI> usedPanels = [];
     private readonly UISceneObjectPool pool = new(1);
     private UIRes row = new();
     private string? localPath;
@@ -39,8 +39,8 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     private int useID;
     private Transform? uiTopParent;
     private Transform? parent;
-    private bool recycleSetParent = true;
-    private bool recycledMainPanel = true;
+    private bool movesClosedToNode = true;
+    private bool isMainPanelRecycled = true;
     private float waitTimeCount;
 
     public PanelInstance(PanelManager manager)
@@ -96,13 +96,13 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         InitPoolAmount(type.PoolAmount);
         if (type.PoolAmount > 1)
             OnPrewarmLoaded(type.PoolAmount / 2);
-        pool.SetMoveDeactive(type.CloseType == MovePanel);
+        pool.SetMoveDeactive(type.CloseType == CloseByMoving);
     }
 
     /// <summary>Sets this kind up with a view that ships with the game.</summary>
     public void InitLocalPath(string path, string name, UI_CACHE_TYPE cacheType)
     {
-        InitType(new() { Name = name, SystemID = 0, SaveType = (byte)cacheType, CloseType = DeactivatePanel });
+        InitType(new() { Name = name, SystemID = 0, SaveType = (byte)cacheType, CloseType = CloseByDeactivating });
         localPath = path + name;
     }
 
@@ -126,7 +126,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     /// <summary>
     /// Whether closed panels move to the node for them. Numbers and names over fighters do not, since they are shown again too soon.
     /// </summary>
-    public void SetRecycleSetParent(bool movesToNode) => recycleSetParent = movesToNode;
+    public void SetRecycleSetParent(bool movesToNode) => movesClosedToNode = movesToNode;
 
     public void SetRecyclePosOffset(Vector3 offset)
     {
@@ -162,7 +162,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         IsDestroyed = false;
         State = STATE.LOADING;
         if (localPath is not null)
-            origin ??= new PathTemplate(localPath);
+            origin ??= new BuiltInTemplate(localPath);
         if (origin is not null)
             HandleRequest();
         else if (loader is not { IsLoading: true })
@@ -205,7 +205,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         if (origin is null || pool.Create<BaseUI>(origin, parent) is not { } ui)
             return null;
         if (addToUsing)
-            usingPanel.TryAdd(id, ui);
+            usedPanels.TryAdd(id, ui);
         ui.id = id;
         ui.panelName = Name;
         ui.panleType = ID;
@@ -215,7 +215,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     /// <summary>Adds a panel that the manager has copied from the template.</summary>
     public BaseUI OnCloneUI(BaseUI ui, int id)
     {
-        usingPanel.TryAdd(id, ui);
+        usedPanels.TryAdd(id, ui);
         ui.id = id;
         ui.panelName = Name;
         ui.panleType = ID;
@@ -242,7 +242,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     {
         State = STATE.LOADED;
         if (origin is null)
-            Answer(ui: null, [.. requestList]);
+            AnswerRequests(ui: null, [.. requestList]);
         else if (IsMainPanel && (localPath is not null || MainPanel.Exists()) && requestList is [.., var newest])
             ShowMainPanel(newest);
     }
@@ -255,10 +255,10 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         else if (newest.Parent.Exists())
             MainPanel.Transform.SetParent(newest.Parent);
         SetShow(true);
-        if (recycledMainPanel && localPath is null && MainPanel.Exists())
+        if (isMainPanelRecycled && localPath is null && MainPanel.Exists())
             MainPanel.Transform.LocalPosition = lastMainPanelPosition;
-        recycledMainPanel = false;
-        Answer(MainPanel, newest);
+        isMainPanelRecycled = false;
+        AnswerRequests(MainPanel, newest);
     }
 
     /// <summary>
@@ -315,17 +315,17 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     }
 
     /// <summary>Answers some requests and forgets all. The list is emptied first, since an answer may lead to a new request.</summary>
-    private void Answer(BaseUI? ui, params ReadOnlySpan<PanelRequestInstance> told)
+    private void AnswerRequests(BaseUI? ui, params ReadOnlySpan<PanelRequestInstance> answered)
     {
         var waiting = requestList.ToList();
         requestList.Clear();
-        foreach (var request in told)
+        foreach (var request in answered)
             request.HanldeRequest(ui);
         Manager.RequestPool.Release(waiting);
     }
 
     /// <summary>A template that ships with the game.</summary>
-    private sealed class PathTemplate(string path) : ITemplate
+    private sealed class BuiltInTemplate(string path) : ITemplate
     {
         public SceneObject Make(string name, bool active) => Singletons.Get<Templates>().Make(path);
     }

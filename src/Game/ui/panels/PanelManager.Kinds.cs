@@ -14,8 +14,8 @@ public sealed partial class PanelManager
     private readonly List<PanelInstance> panelList = [];
     private readonly AbstractPool requestPool = new();
     private readonly GeneralPool<PanleCloneRequest> cloneRequestPool = new(30);
-    private readonly Queue<PanleCloneRequest> cloneRequestList = [];
-    private readonly IDGenerator cloneReqIDCreator = new();
+    private readonly Queue<PanleCloneRequest> cloneRequests = [];
+    private readonly IDGenerator cloneRequestIDCreator = new();
     private SceneObject? poolParent;
     private UIEmptyObjectCreator? emptyCreator;
     private float cloneRate = 1;
@@ -47,7 +47,7 @@ public sealed partial class PanelManager
         if (existing is not null || panel.Name == "")
             return existing;
         if (panel.Name is "WaitingPanel" or "LoadingPanel" or "UpdatePanel")
-            return isDefineCreate ? instancesByName[panel.Name] = StartPanel(panel.Name) : null;
+            return isDefineCreate ? instancesByName[panel.Name] = CreateLocalPanel(panel.Name) : null;
         if (FindRow(panel) is { } row)
             return isDefineCreate ? CreatPanelInstance(row) : null;
         Debug.LogWarning(panel.Name is null ? $"{SceneObject.Name} UIResConf {panel.Id} is null!" : $"{panel.Name} UIResConf is null!");
@@ -76,17 +76,17 @@ public sealed partial class PanelManager
         if (template is null || requester is null)
             return 0;
         var request = cloneRequestPool.Create();
-        request.SetID(cloneReqIDCreator.GeneratIntID());
+        request.SetID(cloneRequestIDCreator.GeneratIntID());
         request.SetRequester(requester);
         request.SetParent(parent);
         request.SetOrignGO(template);
-        cloneRequestList.Enqueue(request);
+        cloneRequests.Enqueue(request);
         return request.ID;
     }
 
     public void StopCloneRequest(ref int id)
     {
-        foreach (var request in cloneRequestList)
+        foreach (var request in cloneRequests)
             if (request.ID == id)
                 request.StopCreat();
         id = 0;
@@ -95,7 +95,7 @@ public sealed partial class PanelManager
     /// <summary>Creates the next copies.</summary>
     public void UpdateCloneRequest(float delta)
     {
-        for (var copiesLeft = currentCloneNum; copiesLeft > 0 && cloneRequestList.TryDequeue(out var request);)
+        for (var copiesLeft = currentCloneNum; copiesLeft > 0 && cloneRequests.TryDequeue(out var request);)
         {
             if (request.IsWaiting)
             {
@@ -140,7 +140,7 @@ public sealed partial class PanelManager
 
     private void HandleStageExit(object? sender, EventParam param) => DropAll(ins => ins.StageType != 0 && ins.StageType == param.IntParam);
 
-    private PanelInstance StartPanel(string name)
+    private PanelInstance CreateLocalPanel(string name)
     {
         var ins = new PanelInstance(this);
         ins.InitLocalPath(DefaultPath, name, UI_CACHE_TYPE.DONT_DELETE);

@@ -43,7 +43,7 @@ public sealed partial class PanelManager
             if (ui.Transform.Parent is null)
                 ui.Transform.SetParent(layer, keepWorldPlace: false);
             if (request.ResetPos)
-                Game.Battle.GameTools.SetNormal(ui.Transform);
+                Game.Battle.GameTools.ResetTransform(ui.Transform);
             SetUIActive(ui, ins, true);
         }
 

@@ -13,7 +13,7 @@ public sealed class UISceneObjectPool(int max)
 
     private readonly List<(BaseUI Panel, uint Expires)> pool = [];
     private int maxCount = max;
-    private int prewarmAmount;
+    private int keptCount;
     private bool movePositionDeactive;
     private Vector3 recyclePosition;
 
@@ -36,7 +36,7 @@ public sealed class UISceneObjectPool(int max)
     public void SetRecyclePos(Vector3 position) => recyclePosition = position;
 
     /// <summary>Sets how many of the oldest panels are kept for good.</summary>
-    public void PreWarm(int amount) => prewarmAmount = amount;
+    public void PreWarm(int amount) => keptCount = amount;
 
     /// <summary>Gives the panel that was closed last, or creates a new one.</summary>
     public T? Create<T>(ITemplate? origin, Transform? parent) where T : BaseUI
@@ -94,18 +94,18 @@ public sealed class UISceneObjectPool(int max)
     {
         if (maxCount < 2)
             return;
-        for (var i = pool.Count - 1; i >= prewarmAmount; i--)
+        for (var i = pool.Count - 1; i >= keptCount; i--)
             if (pool[i].Expires <= tick)
-                GiveUp(i);
+                ReleaseAt(i);
     }
 
     public void Clear()
     {
         while (pool.Count > 0)
-            GiveUp(pool.Count - 1);
+            ReleaseAt(pool.Count - 1);
     }
 
-    private void GiveUp(int index)
+    private void ReleaseAt(int index)
     {
         var panel = pool[index].Panel;
         pool.RemoveAt(index);

@@ -27,8 +27,8 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
 
     private readonly EffectLoader effect = new();
     private BattleLoadProxy.BattleLoadData? loadData;
-    private bool firstEnter = true;
-    private bool startClose;
+    private bool isFirstRoom = true;
+    private bool isOpening;
 
     public override void OnLanguageChange()
     {
@@ -48,7 +48,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
         Text_Content.Text = LanguageManager.Instance.GetLanguageByTID("战斗地图加载描述" + hint);
         GameLogic.ResetPause();
         ani_canvasgroup.Alpha = 0;
-        startClose = false;
+        isOpening = false;
         loadData = BattleLoadProxy.Arguments;
         if (loadData is null)
         {
@@ -62,7 +62,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
         if (loadData.showLoading)
             effect.PlayUIEffect(SpinnerEffect, RotateImg.Transform);
         LocalSave.Instance.base_lg.Game_GameChargeStage();
-        CloseCurtain(loadData, LongestStay(loadData));
+        CloseCurtain(loadData, MaxStaySeconds(loadData));
     }
 
     protected override void OnClose()
@@ -72,18 +72,18 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Seconds after which the curtain opens, even if no room is ready.</summary>
-    private float LongestStay(BattleLoadProxy.BattleLoadData data)
+    private float MaxStaySeconds(BattleLoadProxy.BattleLoadData data)
     {
         if (data.ShowType == 1)
             return 3;
-        return firstEnter ? 2 : 0.5f;
+        return isFirstRoom ? 2 : 0.5f;
     }
 
-    private void CloseCurtain(BattleLoadProxy.BattleLoadData data, float stay) => Tweens.New().RealTime()
+    private void CloseCurtain(BattleLoadProxy.BattleLoadData data, float staySeconds) => Tweens.New().InRealTime()
         .Wait(0.01f)
         .Change(CloseSeconds, part => ani_canvasgroup.Alpha = part)
         .Call(() => Run(data.LoadingDo))
-        .Wait(stay)
+        .Wait(staySeconds)
         .Call(() =>
         {
             // If the window has been opened again since, the curtain now belongs to another room.
@@ -93,12 +93,12 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
 
     private void OpenCurtain()
     {
-        if (startClose || loadData is not { } data)
+        if (isOpening || loadData is not { } data)
             return;
-        startClose = true;
-        firstEnter = false;
+        isOpening = true;
+        isFirstRoom = false;
         var from = ani_canvasgroup.Alpha;
-        Tweens.New().RealTime()
+        Tweens.New().InRealTime()
             .Call(() => Run(data.LoadEnd1Do))
             .Change(OpenSeconds, part => ani_canvasgroup.Alpha = from * (1 - part))
             .Call(() =>

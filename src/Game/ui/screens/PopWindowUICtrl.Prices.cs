@@ -7,7 +7,7 @@ namespace Game.Ui;
 /// <summary>The price of a yes, and the rewards that it brings.</summary>
 public sealed partial class PopWindowUICtrl
 {
-    private static readonly Color shortColor = new(1, 0, 0);
+    private static readonly Color notEnoughColor = new(1, 0, 0);
 
     [View] public SceneObject GoldTran = null!;
     [View] public Image GoldIcon = null!;
@@ -18,7 +18,7 @@ public sealed partial class PopWindowUICtrl
     private PropCells rewards = null!;
     private Color textColor;
 
-    private void PricesInit()
+    private void InitPrices()
     {
         textColor = Price_Text.Color;
         rewards = new(RewardParent);
@@ -30,7 +30,7 @@ public sealed partial class PopWindowUICtrl
         Text_Sure.SceneObject.SetActive(price == 0);
         GoldTran.SetActive(price > 0);
         Price_Text.Text = price.ToString();
-        Price_Text.Color = price > 0 && Owned() < price ? shortColor : textColor;
+        Price_Text.Color = price > 0 && OwnedAmount() < price ? notEnoughColor : textColor;
         if (transfer is { MoneyNum: > 0, MoneyType: > 0 })
             SpriteManager.GetUICommonCurrency((CurrencyType)LocalSave.Instance.GetCurrencyID(transfer.MoneyType), GoldIcon);
         else if (price > 0 && LocalModelManager.Instance.Equip_equip.GetBeanById(transfer.MatItemID) is { } item)
@@ -38,7 +38,7 @@ public sealed partial class PopWindowUICtrl
     }
 
     /// <summary>How much the player has of the currency or item that the price is in.</summary>
-    private long Owned()
+    private long OwnedAmount()
     {
         var save = LocalSave.Instance;
         if (transfer.MoneyNum <= 0)

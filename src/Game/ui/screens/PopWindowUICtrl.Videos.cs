@@ -15,7 +15,7 @@ public sealed partial class PopWindowUICtrl
     {
         var save = LocalSave.Instance;
         save.Videos.Load(transfer.VideoID);
-        var (videosLeft, times) = transfer.VideoID > 0 ? save.Videos.LeftOf(transfer.VideoID) : default;
+        var (videosLeft, times) = transfer.VideoID > 0 ? save.Videos.DailyCounts(transfer.VideoID) : default;
         AdvParent.SetActive(videosLeft > 0);
         SkipTipsText.Text = videosLeft > 0 ? save.Videos.SkipText() : "";
         AdvLeftTimeText.Text = videosLeft > 0 ? LanguageManager.Instance.GetLanguageByTID("刷新_免费", videosLeft, times) : "";
@@ -27,7 +27,7 @@ public sealed partial class PopWindowUICtrl
     /// <summary>Shows the video. The window stays open until it is over.</summary>
     private void WatchVideo()
     {
-        if (LocalSave.Instance.Videos.LeftOf(transfer.VideoID).Left > 0)
+        if (LocalSave.Instance.Videos.DailyCounts(transfer.VideoID).Left > 0)
             LocalSave.Instance.base_lg.ViewVideoStart(transfer.VideoID, 1);
     }
 
@@ -39,7 +39,7 @@ public sealed partial class PopWindowUICtrl
     {
         var asked = transfer;
         if (asked.VideoID > 0)
-            LocalSave.Instance.base_lg.IfSettled(() =>
+            LocalSave.Instance.base_lg.AfterFollowUpAnswers(() =>
             {
                 if (asked == transfer && WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow))
                     answer();

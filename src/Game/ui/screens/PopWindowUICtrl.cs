@@ -16,7 +16,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
     public const int ForgeLesson = 7;
 
     /// <summary>Seconds until the player can say yes again. In a window that stays open a double tap must not pay twice.</summary>
-    private const float SurePause = 1;
+    private const float SurePauseSeconds = 1;
 
     [View] public SceneObject mCanvas = null!;
     [View] public RectTransform PanelRectTran = null!;
@@ -59,7 +59,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         if (!asked.isForceShow)
             WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
         seq?.Kill();
-        seq = Tweens.New().RealTime().Wait(SurePause).Call(() => isCanClick = true);
+        seq = Tweens.New().InRealTime().Wait(SurePauseSeconds).Call(() => isCanClick = true);
         OverGuideForge(asked);
         if (asked.callback is not null)
             asked.callback();
@@ -74,7 +74,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         Button_Adv.onClick = WatchVideo;
         ButtonAddClick(GouXuanBtn, ToggleReminder);
         ClosePanelAction = () => Button_Refuse.onClick?.Invoke();
-        PricesInit();
+        InitPrices();
     }
 
     protected override void OnOpen()
@@ -82,21 +82,21 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         seq?.Kill();
         isCanClick = true;
         SoundManager.Instance?.PlayUI(Sounds.Open);
-        SetStick(false);
+        EnableJoystick(false);
         transfer = PopWindowProxy.Arguments ?? new();
         InitUI();
     }
 
     protected override void OnClose()
     {
-        SetStick(true);
+        EnableJoystick(true);
         countdown.Stop();
         effect.StopLoad();
         Facade.Instance.RemoveProxy(PopWindowProxy.NAME);
     }
 
     /// <summary>Switches the joystick on or off, so that the hero does not walk on while the player is asked.</summary>
-    private static void SetStick(bool isOn)
+    private static void EnableJoystick(bool isOn)
     {
         if (GameLogic.InGame)
             AppFacade.getInstance().GameMgr?.JoyEnable(isOn);

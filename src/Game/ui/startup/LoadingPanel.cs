@@ -59,7 +59,7 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
         if (isShow && !IsShow)
             Value = 0;
         if (isShow)
-            Game.Services.ResourceManager.LoadOwnSplash(m_Splash);
+            Game.Services.ResourceManager.LoadPublisherSplash(m_Splash);
         else
             m_Splash?.SceneObject.SetActive(false);
         IsShow = isShow;

@@ -30,7 +30,7 @@ public sealed partial class SplashPanel : BaseUI
         mTitle.Text = GameConst.ProductName;
         SetRender(true);
         Game.Services.ResourceManager.LoadLogo(mLogoImg);
-        Tweens.New().RealTime().Change(FadeSeconds / 2, part => mLogoImg.Color = Color.White.WithAlpha(part));
+        Tweens.New().InRealTime().Change(FadeSeconds / 2, part => mLogoImg.Color = Color.White.WithAlpha(part));
         OnCallBack();
     }
 
@@ -74,7 +74,7 @@ public sealed partial class SplashPanel : BaseUI
         if (GameConfig.CloseSphashPanel)
             Finish("0");
         else
-            sequence = Tweens.New().RealTime().Wait(delayTime)
+            sequence = Tweens.New().InRealTime().Wait(delayTime)
                 .Change(FadeSeconds, part => mCanvasGroup.Alpha = 1 - part).Call(() => Finish("1"));
     }
 

@@ -94,7 +94,7 @@ public sealed partial class UpdatePanel
     }
 
     /// <summary>Loads the rest of the game, in a build that ships only a part of it.</summary>
-    private void LoadRest()
+    private void LoadRestOfGame()
     {
         var loading = Com.Main.AppFacade.getInstance().PanelMgr?.Loading;
         Game.AutoCloseLoading = loading is { IsShow: false };

@@ -116,10 +116,10 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     }
 
     /// <summary>Says why the game cannot start. A yes loads the configuration again and goes on from there, a no ends the game.</summary>
-    public void AskForRestart(string why)
+    public void AskForRestart(string reason)
     {
         SetTitle("", Text("TRY_AGAIN", "重试"), Text("EXIT_GAME", "退出游戏"));
-        SetTips($"{Text("START_FAILED", "游戏无法启动：")}\n{why}");
+        SetTips($"{Text("START_FAILED", "游戏无法启动：")}\n{reason}");
         ShowNoBtn(true);
         SetClickType(ClickType.Type4);
         Show();
@@ -159,7 +159,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
                 Close();
                 break;
             case ClickType.Type2:
-                LoadRest();
+                LoadRestOfGame();
                 Close();
                 break;
             case ClickType.Type4:
@@ -183,7 +183,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
         }
 
         hasNoButton = false;
-        Com.Res.ResourceManager.Instance.GoOnLoading();
+        Com.Res.ResourceManager.Instance.ResumeLoading();
         Close();
     }
 

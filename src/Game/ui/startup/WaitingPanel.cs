@@ -12,7 +12,7 @@ public sealed class WaitingPanel : BaseUI
     protected override void OnEnable()
     {
         Transform.SetAsFirstSibling(); // below the messages, which may say what it waits for
-        closing = Tweens.New().RealTime().Wait(MaxSeconds).Call(() => Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(false));
+        closing = Tweens.New().InRealTime().Wait(MaxSeconds).Call(() => Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(false));
     }
 
     protected override void OnDisable() => closing?.Kill();

@@ -10,7 +10,7 @@ public sealed class EffectLoader
     private UiEffect? playing;
 
     /// <summary>Whether the effect is drawn behind the other children of its parent, so that it does not hide them.</summary>
-    public bool LiesBehind { get; init; }
+    public bool IsBehind { get; init; }
 
     /// <summary>Plays an effect with its sound. An id without a row only ends the last effect.</summary>
     public void PlayUIEffect([IdOf("Fx_fx")] int fxId, Transform? parent, bool playSound = true)
@@ -48,7 +48,7 @@ public sealed class EffectLoader
         if (!playing.Exists())
             playing = new SceneObject("Effect", new RectTransform()).AddComponent<UiEffect>();
         GameTools.SetParentNormal(playing.Transform, parent);
-        if (LiesBehind)
+        if (IsBehind)
             playing.Transform.SetAsFirstSibling();
         playing.SceneObject.SetActive(true);
         playing.Recipe = recipe;

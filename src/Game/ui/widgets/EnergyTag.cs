@@ -8,7 +8,7 @@ namespace Game.Ui;
 /// <param name="layer">The layer of the window that explains energy; -1 for its usual one.</param>
 public sealed class EnergyTag(int layer = -1)
 {
-    private const string Energy = "[能量值]";
+    private const string EnergyKey = "[能量值]";
 
     private static readonly ushort[] events = [GameEvent.Glow, GameEvent.GlowOfTheDay, GameEvent.GlowTorches, GameEvent.GlowTorches2];
 
@@ -17,7 +17,7 @@ public sealed class EnergyTag(int layer = -1)
     /// <summary>Shows the energy that is among some rewards.</summary>
     /// <param name="rewards">What the purchase brings besides the goods; null hides the tag.</param>
     public void Show(SceneObject? parent, IEnumerable<DBCKeyValue>? rewards) =>
-        Show(tag, parent, rewards?.FirstOrDefault(static reward => reward.KeyStr == Energy), newTag => tag = newTag, layer, 0);
+        Show(tag, parent, rewards?.FirstOrDefault(static reward => reward.KeyStr == EnergyKey), newTag => tag = newTag, layer, 0);
 
     /// <summary>Shows an amount of energy on a tag, which is created if there is none.</summary>
     /// <param name="onMade">Called with a tag that was created.</param>
@@ -52,7 +52,7 @@ public sealed class EnergyTag(int layer = -1)
             button.Click = () =>
             {
                 Facade.Instance.RegisterProxy(new CurrencyInfoModuleProxy(new() { LayerNum = layer, PanelPosZ = depth }));
-                CommonNews.Explain(Currency.Energy);
+                CommonNews.ExplainCurrency(Currency.Energy);
             };
         if (tag.Find("Button/Num")?.GetComponent<Label>() is { } number)
             number.Text = energy.IntValue.ToString();

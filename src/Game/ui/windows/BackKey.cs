@@ -8,7 +8,7 @@ public sealed class BackKey
     public static BackKey Instance => Singletons.Get<BackKey>();
 
     [ForScripts]
-    public IReadOnlyList<Action> Steps => steps.ConvertAll(static step => step.Do);
+    public IReadOnlyList<Action> Steps => steps.ConvertAll(static step => step.Run);
 
     /// <summary>Adds a step. Nothing changes if it was added before.</summary>
     /// <param name="order">
@@ -16,14 +16,14 @@ public sealed class BackKey
     /// </param>
     public void Add(Action? action, int? order = null)
     {
-        if (action is null || steps.Exists(step => step.Do == action))
+        if (action is null || steps.Exists(step => step.Run == action))
             return;
         var index = order is null ? 0 : steps.TakeWhile(step => step.Order > order).Count();
         var front = steps.Count > 0 ? steps[0].Order : 0;
         steps.Insert(index, new(action, order ?? front, IsOnce: order is null));
     }
 
-    public void Remove(Action? action) => RemoveAt(steps.FindIndex(step => step.Do == action));
+    public void Remove(Action? action) => RemoveAt(steps.FindIndex(step => step.Run == action));
 
     public void RemoveAt(int index)
     {
@@ -36,11 +36,11 @@ public sealed class BackKey
     {
         if (steps is not [var next, ..])
             return false;
-        next.Do();
+        next.Run();
         if (next.IsOnce)
-            Remove(next.Do);
+            Remove(next.Run);
         return true;
     }
 
-    private readonly record struct Step(Action Do, int Order, bool IsOnce);
+    private readonly record struct Step(Action Run, int Order, bool IsOnce);
 }

@@ -21,7 +21,7 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
     private Sequence? seq;
 
     /// <summary>Called with the number of each wave. Rooms can add calls.</summary>
-    private Action<int>? onWave;
+    private Action<int>? onWaveChanged;
 
     protected override IReadOnlyList<string> OnListNotificationInterests =>
     [
@@ -38,7 +38,7 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
         On_UpdateWonderfulInfo, On_GuardTribe_ProcessType_Change_OnCall,
     ];
 
-    protected override string? ViewOf(GameMode mode) => mode switch
+    protected override string? ViewPathOf(GameMode mode) => mode switch
     {
         GameMode.eNone => null,
         GameMode.eBombDodge => "BattleUI/BattleChallengePanel101",
@@ -64,11 +64,11 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
                 OpenSkillEffect();
                 break;
             case (Mode_DodgeBullets.UpdateWave, Action<int> tell):
-                onWave += tell;
+                onWaveChanged += tell;
                 tell(GameLogic.Release.MapCreatorCtrl.GetCurrentWave());
                 break;
             case (BattleUI.BattleUI_level_wave_update, BattleLevelWaveData waves):
-                onWave?.Invoke(waves.showui && !waves.isTimeMode ? waves.currentwave : 0);
+                onWaveChanged?.Invoke(waves.showui && !waves.isTimeMode ? waves.currentwave : 0);
                 break;
         }
     }
@@ -77,7 +77,7 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
     {
         seq?.Kill();
         effect.StopLoad();
-        onWave = null;
+        onWaveChanged = null;
         base.OnRemoveAfter();
         // The special rules of this battle end here, however the player has left it.
         Run.ActiveID = 0;
@@ -93,7 +93,7 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
         if (giver == SkillGiver.Wizard)
         {
             effect.PlayUIEffect(SkillEffect, ComponentView?.Transform);
-            seq = Tweens.New().RealTime().Wait(1.5f).Call(() =>
+            seq = Tweens.New().InRealTime().Wait(1.5f).Call(() =>
             {
                 effect.StopLoad();
                 WindowUI.ShowWindow(WindowID.WindowID_GetSkillList);

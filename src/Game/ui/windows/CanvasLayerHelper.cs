@@ -7,14 +7,14 @@ namespace Game.Ui;
 /// </summary>
 public sealed partial class CanvasLayerHelper : Component
 {
-    private const int LayerHeight = 50;
+    private const int OrdersPerLayer = 50;
 
     [View] public int sortingLayer;
 
     protected override void Start()
     {
         var canvas = SceneObject.GetOrAddComponent<Canvas>();
-        canvas.OverrideSorting = true;
-        canvas.SortingOrder = sortingLayer * LayerHeight;
+        canvas.OverridesSorting = true;
+        canvas.SortingOrder = sortingLayer * OrdersPerLayer;
     }
 }

@@ -6,7 +6,7 @@ namespace Game.Ui;
 /// <summary>Celebrates buildings that are ready, one after another. The windows that greet the player come first.</summary>
 public static class Celebrations
 {
-    private static bool IsFree => !WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess) && !ApplicationEvent.IsGreeting;
+    private static bool CanCelebrate => !WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess) && !ApplicationEvent.IsGreeting;
 
     public static void Add(int building)
     {
@@ -19,7 +19,7 @@ public static class Celebrations
     /// <summary>Celebrates the next building; false when none is waiting, or when it cannot be celebrated now.</summary>
     public static bool ShowNext()
     {
-        if (BuildSuccessProxy.Arguments is not { } ready || !IsFree || !ready.Next.TryPeek(out var building))
+        if (BuildSuccessProxy.Arguments is not { } ready || !CanCelebrate || !ready.Next.TryPeek(out var building))
             return false;
         ready.mBuildType = building;
         // During a battle the window does not open. The building then waits until the player is home.

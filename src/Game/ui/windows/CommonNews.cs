@@ -7,18 +7,18 @@ namespace Game.Ui;
 public static class CommonNews
 {
     /// <summary>The buildings that are announced when they are ready, since they open a new feature.</summary>
-    private static readonly int[] announced =
+    private static readonly int[] announcedBuildings =
         [Building.Lookout, Building.HuntingGround, Building.HeroTower, Building.Workshop, Building.Realm, Building.SeasonSquare];
 
     /// <summary>Goes to the home screen and closes the windows over it, to make room for another feature.</summary>
-    public static void MakeRoom()
+    public static void ShowHomeScreen()
     {
         Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
         Notice.Send(NotifyConst.Windows.MakeRoom);
     }
 
     /// <summary>Closes all windows that belong to a character, when the player leaves it.</summary>
-    public static void CharacterGone()
+    public static void CloseCharacterWindows()
     {
         Notice.Send(NotifyConst.Windows.CharacterGone);
         CloseHuntQuestion();
@@ -32,16 +32,16 @@ public static class CommonNews
     }
 
     /// <summary>Opens the window that explains a currency.</summary>
-    public static void Explain(int type)
+    public static void ExplainCurrency(int currency)
     {
-        LocalSave.Instance.ShowCurrencyType = type;
+        LocalSave.Instance.ShowCurrencyType = currency;
         Notice.Send(NotifyConst.Windows.CurrencyInfo);
     }
 
     /// <summary>Announces a building that is ready, if it opens a new feature.</summary>
-    public static void TellReady(int building)
+    public static void AnnounceReady(int building)
     {
-        if (announced.Contains(building))
+        if (announcedBuildings.Contains(building))
             Notice.Send(NotifyConst.Windows.BuildingReady, building);
     }
 }

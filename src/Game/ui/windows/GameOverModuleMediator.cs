@@ -13,7 +13,7 @@ public sealed class GameOverModuleMediator() : ModeMediator("GameOverUI")
 
     protected override IReadOnlyList<string> OnListNotificationInterests => [NotifyConst.On_GameOver_ViewVideo_OnCall];
 
-    protected override string? ViewOf(GameMode mode)
+    protected override string? ViewPathOf(GameMode mode)
     {
         if (Run.isEnterSourceMain())
             return "GameOverUI/GameOverLevel";

@@ -8,7 +8,7 @@ namespace Game.Ui;
 public sealed class MaskModuleMediator() : WindowMediator("MaskUIPanel")
 {
     /// <summary>False, so that the back key still closes the window below, which the player can see.</summary>
-    protected override bool HoldsBackKey => false;
+    protected override bool BlocksBackKey => false;
 
     protected override void OnRegisterEvery()
     {

@@ -21,7 +21,7 @@ public abstract partial class MediatorCtrlBase
     }
 
     /// <summary>Makes the back key press a button, as long as the button can be used.</summary>
-    protected void CloseBy(ButtonCtrl button) => ClosePanelAction = () =>
+    protected void PressOnBackKey(ButtonCtrl button) => ClosePanelAction = () =>
     {
         if (button.IsUsable)
             button.onClick?.Invoke();
@@ -33,7 +33,7 @@ public abstract partial class MediatorCtrlBase
         if (action is null)
             return;
         escapeActionList.Add(action);
-        BackKey.Instance.Add(action, Canvas.TopOf(SceneObject));
+        BackKey.Instance.Add(action, Canvas.TopOrderOf(SceneObject));
     }
 
     protected void AddEscapeAction(string name, Action? action)
@@ -41,7 +41,7 @@ public abstract partial class MediatorCtrlBase
         if (action is null)
             return;
         if (escapeActionDic.TryAdd(name, action))
-            BackKey.Instance.Add(action, Canvas.TopOf(SceneObject));
+            BackKey.Instance.Add(action, Canvas.TopOrderOf(SceneObject));
         else
             Debug.LogWarning("重复的Key,返回监听添加失败");
     }
@@ -75,7 +75,7 @@ public abstract partial class MediatorCtrlBase
     {
         var canvas = panel.GetOrAddComponent<Canvas>();
         canvas.SortingOrder = layer;
-        canvas.OverrideSorting = layer > panel.Transform.Parent?.SceneObject.GetComponentInParent<Canvas>()?.Order;
+        canvas.OverridesSorting = layer > panel.Transform.Parent?.SceneObject.GetComponentInParent<Canvas>()?.Order;
     }
 
     /// <summary>Lets a text shrink until it fits, in languages whose letters stay readable then.</summary>
@@ -86,10 +86,10 @@ public abstract partial class MediatorCtrlBase
         if (LanguageManager.Instance.BestFitByLanaguage)
         {
             text.FontSize = max;
-            text.LeastFontSize = min;
+            text.MinFontSize = min;
         }
         else
-            text.LeastFontSize = text.FontSize;
+            text.MinFontSize = text.FontSize;
     }
 
     protected static void ButtonAddClick(Button? button, Action? action)

@@ -24,7 +24,7 @@ public abstract partial class MediatorCtrlBase : Component
 
     /// <summary>
     /// Sequences that end when the window closes. A sequence of a single cell or bar should end with that part: see
-    /// <see cref="Sequence.With"/>.
+    /// <see cref="Sequence.EndWith"/>.
     /// </summary>
     protected SequencePool mSequencePool { get; } = new();
 

@@ -16,7 +16,7 @@ public abstract class ModeMediator(string path) : WindowMediator(path)
     public override object? GetEvent(string eventName) => mCurrentModeCtrl?.OnGetEvent(eventName);
 
     /// <summary>The path of the view for a kind of battle; null when it has none.</summary>
-    protected abstract string? ViewOf(GameMode mode);
+    protected abstract string? ViewPathOf(GameMode mode);
 
     /// <summary>Called when the screen is shown.</summary>
     protected abstract void OnShown(MediatorCtrlBase screen);
@@ -26,7 +26,7 @@ public abstract class ModeMediator(string path) : WindowMediator(path)
         var mode = Run.GetMode();
         if (ComponentView!.Find(mode.ToString()) is { } view)
             Show(view);
-        else if (ViewOf(mode) is { } path)
+        else if (ViewPathOf(mode) is { } path)
             Singletons.Get<Templates>().TryLoad("UIPanel/" + path, screenObject => AddScreen(screenObject, mode, path));
         else
             OnMissing($"In {Cache.name} the GameNode.{mode} is not achieve!");

@@ -36,14 +36,14 @@ public static class UIResourceDefine
     /// <summary>What the list says of a window.</summary>
     /// <param name="ClassName">The class of its mediator.</param>
     /// <param name="isPop">Whether it lies in a frame that swings in and out.</param>
-    /// <param name="Make">Creates a mediator, each time when the window opens.</param>
+    /// <param name="CreateMediator">Creates a mediator, each time when the window opens.</param>
     public sealed record WindowData(
         string ClassName,
         WindowMediator.LayerType LayerType = WindowMediator.LayerType.eRoot,
         bool isPop = false,
         WindowState State = WindowState.AtHome,
         WindowPlace Place = WindowPlace.InTurn,
-        Func<WindowMediator>? Make = null);
+        Func<WindowMediator>? CreateMediator = null);
 
     /// <summary>All windows, in the order of their numbers.</summary>
     public static IEnumerable<WindowID> Ids => rows.Keys.Order();

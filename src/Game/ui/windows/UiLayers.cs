@@ -30,14 +30,14 @@ public sealed class UiLayers
         var scene = Singletons.Get<Scene>();
         if (scene.Find(path) is not { } found)
         {
-            Make(scene);
+            CreateLayers(scene);
             found = scene.Find(path);
         }
 
         return found is null ? null : layers[path] = found;
     }
 
-    private static void Make(Scene scene)
+    private static void CreateLayers(Scene scene)
     {
         var canvas = scene.Find("Canvas") ?? MakeCanvas("Canvas", parent: null, 0);
         foreach (var name in sharedLayers)

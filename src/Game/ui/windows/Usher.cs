@@ -13,7 +13,7 @@ namespace Game.Ui;
 public sealed class Usher() : Mediator(nameof(Usher))
 {
     /// <summary>The windows that are closed to show the home screen.</summary>
-    private static readonly WindowID[] overHome =
+    private static readonly WindowID[] windowsOverHome =
     [
         WindowID_CheckBattleIn, WindowID_EquipStarUpNew, WindowID_GodsPlace, WindowID_EquipInfo, WindowID_CurrencyInfo, WindowID_BoxReward,
         WindowID_PopWindow, WindowID_DiscountGift, WindowID_FirstChargeNew, WindowID_WelfareCard, WindowID_WarriorRank,
@@ -24,7 +24,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
     ];
 
     /// <summary>The windows that are closed when the player leaves his character.</summary>
-    private static readonly WindowID[] ofCharacter =
+    private static readonly WindowID[] characterWindows =
     [
         WindowID_BuildSuccess, WindowID_NewFunction, WindowID_TribeInfo, WindowID_TribeBuildInfo, WindowID_CurrencyLock,
         WindowID_FirstChargeNew, WindowID_GodMusicPanel, WindowID_MusicLegend, WindowID_DiscountGift, WindowID_WelfareCard,
@@ -39,8 +39,8 @@ public sealed class Usher() : Mediator(nameof(Usher))
         [QuestionGone] = static _ => WindowUI.CloseWindow(WindowID_PopWindow),
         [Answered] = static _ => WindowUI.ShowNetDoing(false),
         [Home] = static news => WindowUI.ReOpenMain(news.Body as Action),
-        [MakeRoom] = static _ => Close(overHome),
-        [CharacterGone] = static _ => Close(ofCharacter),
+        [MakeRoom] = static _ => Close(windowsOverHome),
+        [CharacterGone] = static _ => Close(characterWindows),
         [GameTooOld] = static _ => WindowUI.ShowWindow(WindowID_ForceUpdate),
         [WhichCharacter] = static _ => WindowUI.ShowWindow(WindowID_SelectplayerUI),
         [NameWanted] = static _ => WindowUI.ShowWindow(WindowID_CreateName),
@@ -59,7 +59,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
         [Pack] = static news => WindowUI.ShowWindow(WindowID_DisGiftTip, new DiscountGiftProxy((DiscountGiftProxy.Transfer)news.Body!)),
         [Milestone] = static news => WaitingOffers.Instance.ShowMilestone(new((LimitNewGiftProxy.Transfer)news.Body!)),
         [FirstPurchase] = static _ => OfferPurchase(),
-        [StallReset] = static _ => WaitingOffers.Instance.TellStallReset(),
+        [StallReset] = static _ => WaitingOffers.Instance.AnnounceStallReset(),
         [Offers] = static news => ShowOffers(news.SkillLevel, news.Body as ForwardGiftProxy.Transfer),
         [NotifyConst.MainUI.MainUI_GotoShop] = static _ => WindowUI.CloseWindow(WindowID_ChongWuBaoKuUI),
     }.ToFrozenDictionary();

@@ -15,7 +15,7 @@ public sealed class WaitingOffers
     private const int AnyKind = 0;
 
     /// <summary>Seconds between two offers.</summary>
-    private const int OfferPause = 600;
+    private const int OfferPauseSeconds = 600;
 
     private static readonly int[] offerOrder = [OpenOffers.Cards, OpenOffers.Several, OpenOffers.Single, OpenOffers.AfterDefeats];
 
@@ -35,7 +35,7 @@ public sealed class WaitingOffers
     public double QuietUntil { get; set; }
 
     /// <summary>Whether the greeting is still to come, since the player has come back into a battle, or without a name.</summary>
-    public bool OwesGreeting { get; set; }
+    public bool IsGreetingDue { get; set; }
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -43,12 +43,12 @@ public sealed class WaitingOffers
     public static bool Show(WindowID window, IProxy arguments) => CanShow(window) && WindowUI.ShowWindow(window, arguments);
 
     /// <summary>Shows the next of the offers that are waiting.</summary>
-    public void ShowNext() => ShowInTurn(static () => Array.ForEach(offerOrder, Instance.Show));
+    public void ShowNext() => ShowNewsOrOffer(static () => Array.ForEach(offerOrder, Instance.Show));
 
     /// <summary>
     /// Shows the offer for a milestone that the player has just reached. If it cannot be shown now, he still finds it on the home screen.
     /// </summary>
-    public void ShowMilestone(LimitNewGiftProxy offer) => ShowInTurn(() => Show(WindowID_LimitNewGiftUI, offer));
+    public void ShowMilestone(LimitNewGiftProxy offer) => ShowNewsOrOffer(() => Show(WindowID_LimitNewGiftUI, offer));
 
     /// <summary>Shows the waiting offers of a kind. Those that cannot be shown now go on waiting.</summary>
     public void Show(int kind)
@@ -85,7 +85,7 @@ public sealed class WaitingOffers
     }
 
     /// <summary>Tells the player once that first purchases bring more again, if he has ever bought something.</summary>
-    public void TellStallReset()
+    public void AnnounceStallReset()
     {
         if (LocalSave.IsInBattle || Save.CustomData[PlayerSlot.StallIsReset] < 1 || !CanShow(WindowID_ChargeReSetTipsUI))
             return;
@@ -97,23 +97,23 @@ public sealed class WaitingOffers
     }
 
     /// <summary>Starts the pause until the next offer.</summary>
-    public void StartPause() => QuietUntil = GameTime.Real + OfferPause;
+    public void StartPause() => QuietUntil = GameTime.RealNow + OfferPauseSeconds;
 
     /// <summary>Whether a window can open by itself now: there is no guide, no new level to celebrate, and no other such window.</summary>
     public static bool CanShow(WindowID window) =>
         !Save.IsGuideNow && Save.ShowUpLevel < 1 && !Array.Exists([.. blockingWindows, window], WindowUI.IsWindowOpened);
 
     /// <summary>Shows news if there are any, and otherwise an offer. Both start the pause until the next one.</summary>
-    private void ShowInTurn(Action offer)
+    private void ShowNewsOrOffer(Action offer)
     {
         // The home screen opens behind the login, which first has to check how the player is greeted. Then he may have to give his name.
         if (WindowUI.IsWindowOpened(WindowID_Login) || WindowUI.IsWindowOpened(WindowID_CreateName))
             return;
-        if (OwesGreeting && CanShow(WindowID_OffLine) && ApplicationEvent.ShowGreeting())
+        if (IsGreetingDue && CanShow(WindowID_OffLine) && ApplicationEvent.TryShowGreeting())
             return;
-        if (GameTime.Real < QuietUntil)
+        if (GameTime.RealNow < QuietUntil)
             return;
-        if (!TellNews())
+        if (!TryShowNews())
             offer();
         if (Array.Exists(blockingWindows, WindowUI.IsWindowOpened))
             StartPause();
@@ -145,15 +145,15 @@ public sealed class WaitingOffers
 
     /// <summary>Tells the player of one event that has begun.</summary>
     /// <returns>False when there is nothing to tell.</returns>
-    private static bool TellNews()
+    private static bool TryShowNews()
     {
         if (Save.Badges.SeasonNow is { Phase: SeasonPhase.Played } season
             && season.Key(Save.RunData).GetCarnivalTime() != Save.CustomData[PlayerSlot.SeenSeason])
             return CanShow(season.Welcome) && WindowUI.ShowWindow(season.Welcome);
-        return TellDefence() || TellFirstMorning();
+        return TryAnnounceDefence() || TryAnnounceFirstMorning();
     }
 
-    private static bool TellDefence()
+    private static bool TryAnnounceDefence()
     {
         if (Save.Badges.DefenceNow is not { IsFought: true } defence)
             return false;
@@ -173,10 +173,10 @@ public sealed class WaitingOffers
         return true;
     }
 
-    private static bool TellFirstMorning()
+    private static bool TryAnnounceFirstMorning()
     {
         // Not on the first day, which has enough other news.
-        if (!Save.Badges.HasFirstMorning() || Save.Events.EventDay(GameEvent.FirstMornings) < 1)
+        if (!Save.Badges.HasFirstMorning() || Save.Events.DaysOpen(GameEvent.FirstMornings) < 1)
             return false;
         if (Save.CustomData[PlayerSlot.SeenMorning] > 0 || !CanShow(WindowID_BlessingUI))
             return false;

@@ -12,7 +12,7 @@ public sealed class WindowCacheData
     private Sequence? sequence;
 
     /// <summary>The contents of its scroll views, and where they lay when the view was new.</summary>
-    private (RectTransform Content, Vector2 Place)[] scrolled = [];
+    private (RectTransform Content, Vector2 Place)[] scrollContents = [];
 
     private WindowCacheData(string name) => this.name = name;
 
@@ -34,7 +34,7 @@ public sealed class WindowCacheData
     public MediatorCtrlBase? ctrl { get; set; }
 
     /// <summary>Whether the window was closed while its view was loading. It cannot open again until the view is loaded.</summary>
-    public bool IsLeaving { get; set; }
+    public bool IsClosedWhileLoading { get; set; }
 
     public bool IsOpen { get; private set; }
 
@@ -45,7 +45,7 @@ public sealed class WindowCacheData
 
     /// <summary>The drawing order of the front window, without those that always lie above the others.</summary>
     internal static int FrontOrder =>
-        Caches.Values.Where(static window => window.IsInTurn).Select(static window => Canvas.TopOf(window.obj!)).DefaultIfEmpty().Max();
+        Caches.Values.Where(static window => window.IsInTurn).Select(static window => Canvas.TopOrderOf(window.obj!)).DefaultIfEmpty().Max();
 
     private bool IsInTurn => IsOpen && obj.Exists()
         && UIResourceDefine.GetWindowData(name).Place is WindowPlace.InTurn or WindowPlace.Page;
@@ -61,7 +61,7 @@ public sealed class WindowCacheData
     public Sequence GetSeq()
     {
         ClearSeq();
-        sequence = Tweens.New().RealTime();
+        sequence = Tweens.New().InRealTime();
         return sequence;
     }
 
@@ -90,24 +90,24 @@ public sealed class WindowCacheData
     internal void Cache(SceneObject view)
     {
         obj = view;
-        lasttime = GameTime.Real;
+        lasttime = GameTime.RealNow;
         ctrl = null;
         IsSetUp = false;
-        IsLeaving = false;
+        IsClosedWhileLoading = false;
         var scrolls = new List<ScrollView>();
         view.GetComponentsInChildren(scrolls, alsoInactive: true);
-        scrolled = [.. scrolls.Select(static scroll => scroll.Content).OfType<RectTransform>()
+        scrollContents = [.. scrolls.Select(static scroll => scroll.Content).OfType<RectTransform>()
             .Select(static content => (content, content.AnchoredPosition))];
     }
 
     internal void Show()
     {
-        lasttime = GameTime.Real;
+        lasttime = GameTime.RealNow;
         IsOpen = true;
-        Opener = Answers.Pressed;
+        Opener = ServerWait.Pressed;
         // The window may show something else now, so its lists begin at the top again.
         if (UIResourceDefine.GetWindowData(name).Place == WindowPlace.InTurn)
-            foreach (var (content, position) in scrolled)
+            foreach (var (content, position) in scrollContents)
                 if (content.Exists())
                     content.AnchoredPosition = position;
         obj!.SetActive(true);
@@ -120,10 +120,10 @@ public sealed class WindowCacheData
 
     internal void Hide()
     {
-        lasttime = GameTime.Real;
+        lasttime = GameTime.RealNow;
         IsOpen = false;
-        IsLeaving = !obj.Exists();
-        if (IsLeaving)
+        IsClosedWhileLoading = !obj.Exists();
+        if (IsClosedWhileLoading)
             return;
         if (mFrontEventCtrl.Exists())
             PlayFrame(false);

@@ -29,7 +29,7 @@ public abstract class WindowMediator : Mediator
     /// <summary>Added to the drawing order of windows that lie above all others. Short messages are drawn higher still.</summary>
     private const int OverAllOrder = 300;
 
-    private static readonly string[] everyWindow =
+    private static readonly string[] commonInterests =
     [
         NotifyConst.PUB_LANGUAGE_UPDATE, NotifyConst.PUB_UI_UPDATE_CURRENCY, NotifyConst.PUB_NETCONNECT_UPDATE,
         NotifyConst.BATTLE_ON_SERVER_PRE_GAMESTART, NotifyConst.PUB_UI_UPDATE_PING,
@@ -60,7 +60,7 @@ public abstract class WindowMediator : Mediator
         private set => ViewComponent = value;
     }
 
-    public override IReadOnlyList<string> ListNotificationInterests => [.. everyWindow, .. OnListNotificationInterests];
+    public override IReadOnlyList<string> ListNotificationInterests => [.. commonInterests, .. OnListNotificationInterests];
 
     /// <summary>What is kept of the window while it is closed.</summary>
     protected WindowCacheData Cache { get; }
@@ -74,7 +74,7 @@ public abstract class WindowMediator : Mediator
     /// Whether the back key does nothing when it cannot close this window, instead of closing one below. In a battle it pauses the game
     /// then.
     /// </summary>
-    protected virtual bool HoldsBackKey => Row.Place is WindowPlace.InTurn or WindowPlace.OverAll && !GameLogic.InGame;
+    protected virtual bool BlocksBackKey => Row.Place is WindowPlace.InTurn or WindowPlace.OverAll && !GameLogic.InGame;
 
     private UIResourceDefine.WindowData Row => UIResourceDefine.GetWindowData(Cache.name);
 
@@ -106,7 +106,7 @@ public abstract class WindowMediator : Mediator
     public override void OnRemove()
     {
         Cache.Hide();
-        BackKey.Instance.Remove(Stay);
+        BackKey.Instance.Remove(IgnoreBackKey);
         OnRemoveAfter();
     }
 
@@ -154,7 +154,7 @@ public abstract class WindowMediator : Mediator
             Debug.LogError($"{Cache.name} has no view 'UIPanel/{UIPath}'.");
             if (IsRegistered)
                 WindowUI.CloseWindow(Cache.name);
-            Cache.IsLeaving = false;
+            Cache.IsClosedWhileLoading = false;
             return;
         }
 
@@ -202,9 +202,9 @@ public abstract class WindowMediator : Mediator
     {
         ComponentView = Cache.obj;
         Cache.Show();
-        Lift();
-        if (HoldsBackKey)
-            BackKey.Instance.Add(Stay, Canvas.TopOf(Cache.obj!));
+        BringToFront();
+        if (BlocksBackKey)
+            BackKey.Instance.Add(IgnoreBackKey, Canvas.TopOrderOf(Cache.obj!));
         if (!Cache.IsSetUp)
         {
             Cache.IsSetUp = true;
@@ -218,14 +218,14 @@ public abstract class WindowMediator : Mediator
     }
 
     /// <summary>Draws the window in front of others, as its place says.</summary>
-    private void Lift()
+    private void BringToFront()
     {
         var layer = Cache.obj!.Transform.Parent!.SceneObject.GetComponentInParent<Canvas>()!.Order;
         MediatorCtrlBase.SetLayer(Cache.obj, Row.Place switch
         {
             WindowPlace.InTurn => OrderInFront(layer),
             WindowPlace.OverAll => layer + OverAllOrder,
-            WindowPlace.Fixed => WindowUI.CurrencyOrder,
+            WindowPlace.Fixed => WindowUI.CurrencyBarOrder,
             _ => 0,
         });
     }
@@ -238,7 +238,7 @@ public abstract class WindowMediator : Mediator
     }
 
     /// <summary>Does nothing: the back key leaves this window open.</summary>
-    private void Stay()
+    private void IgnoreBackKey()
     {
     }
 }

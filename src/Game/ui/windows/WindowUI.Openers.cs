@@ -10,14 +10,14 @@ namespace Game.Ui;
 public static partial class WindowUI
 {
     /// <summary>Whether the window is shown that says that the game waits for the network.</summary>
-    public static bool mNetDoingState => State.NetDoing;
+    public static bool mNetDoingState => State.IsNetDoingShown;
 
     /// <summary>The bar of currencies that is open. There may be none, since some windows close it.</summary>
-    private static WindowID ShownCurrency =>
+    private static WindowID ShownCurrencyBar =>
         Array.Find([WindowID.WindowID_Currency, WindowID.WindowID_CurrencyEquip, WindowID.WindowID_CurrencyBattleKey], IsWindowOpened);
 
     /// <summary>The drawing order of the bar of currencies; 0 when it lies on its own layer.</summary>
-    internal static int CurrencyOrder => State.CurrencyOrder;
+    internal static int CurrencyBarOrder => State.CurrencyBarOrder;
 
     /// <summary>Opens a window with its arguments.</summary>
     /// <inheritdoc cref="ShowWindow(WindowID)"/>
@@ -90,9 +90,9 @@ public static partial class WindowUI
     /// <summary>Shows or hides the window that says that the game waits for the network.</summary>
     public static void ShowNetDoing(bool value, NetDoingType type = NetDoingType.netdoing_http)
     {
-        if (value == State.NetDoing || (value && !LocalSave.IsInGame))
+        if (value == State.IsNetDoingShown || (value && !LocalSave.IsInGame))
             return;
-        State.NetDoing = value;
+        State.IsNetDoingShown = value;
         if (value)
             ShowWindow(WindowID.WindowID_NetDoing, new NetDoingProxy(new() { type = type }));
         else
@@ -114,27 +114,27 @@ public static partial class WindowUI
     /// <param name="over">A window that would cover the bar. The bar is drawn above it.</param>
     public static void ShowCurrency(WindowID id, SceneObject? over = null)
     {
-        State.BeforeCurrency = ShownCurrency;
-        State.CurrencyOrder = over is null ? 0 : Canvas.TopOf(over) + 1;
-        if (ShownCurrency != WindowID.WindowID_Invaild && ShownCurrency != id)
-            CloseWindow(ShownCurrency);
+        State.PreviousCurrencyBar = ShownCurrencyBar;
+        State.CurrencyBarOrder = over is null ? 0 : Canvas.TopOrderOf(over) + 1;
+        if (ShownCurrencyBar != WindowID.WindowID_Invaild && ShownCurrencyBar != id)
+            CloseWindow(ShownCurrencyBar);
         ShowWindow(id);
         if (GetView(id) is { } bar)
-            MediatorCtrlBase.SetLayer(bar, State.CurrencyOrder);
+            MediatorCtrlBase.SetLayer(bar, State.CurrencyBarOrder);
     }
 
     /// <summary>Goes back to the bar that was shown before.</summary>
     public static void CloseCurrency()
     {
-        State.CurrencyOrder = 0;
-        if (ShownCurrency != WindowID.WindowID_Invaild)
-            CloseWindow(ShownCurrency);
+        State.CurrencyBarOrder = 0;
+        if (ShownCurrencyBar != WindowID.WindowID_Invaild)
+            CloseWindow(ShownCurrencyBar);
         OpenBeforeCurrency();
     }
 
     public static void OpenBeforeCurrency()
     {
-        if (State.BeforeCurrency != WindowID.WindowID_Invaild)
-            ShowCurrency(State.BeforeCurrency);
+        if (State.PreviousCurrencyBar != WindowID.WindowID_Invaild)
+            ShowCurrency(State.PreviousCurrencyBar);
     }
 }

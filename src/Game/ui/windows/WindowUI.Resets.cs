@@ -11,7 +11,7 @@ public static partial class WindowUI
     /// <summary>Seconds for which the view of a closed window is kept.</summary>
     public const float WindowCheckTime = 180;
 
-    private const float CheckPause = 34.5f;
+    private const float CheckPauseSeconds = 34.5f;
     private const string FreeCameraSetting = "CameraFreePerspective";
     private const string NotchSetting = "hasNotchInScreen";
 
@@ -33,7 +33,7 @@ public static partial class WindowUI
     {
         CameraFreePerspective = Settings.GetInt(FreeCameraSetting) == 1;
         Facade.Instance.RegisterMediator(new Usher());
-        UpdateInit();
+        StartCacheCheck();
     }
 
     /// <summary>Closes everything and goes back to the login.</summary>
@@ -60,7 +60,7 @@ public static partial class WindowUI
     internal static void OnUpdate()
     {
         foreach (var window in WindowCacheData.mCacheUIPanel)
-            if (window.obj.Exists() && !window.IsOpen && GameTime.Real - window.lasttime > WindowCheckTime)
+            if (window.obj.Exists() && !window.IsOpen && GameTime.RealNow - window.lasttime > WindowCheckTime)
             {
                 window.RemoveCache();
                 return;
@@ -74,8 +74,8 @@ public static partial class WindowUI
             if (id is not (WindowID.WindowID_Mask or WindowID.WindowID_BattleLoad or WindowID.WindowID_NetDoing))
                 CloseWindow(id);
         foreach (var window in WindowCacheData.mCacheUIPanel)
-            window.IsLeaving = false;
+            window.IsClosedWhileLoading = false;
     }
 
-    private static void UpdateInit() => State.CacheCheck ??= Tweens.New().RealTime().Wait(CheckPause).Call(OnUpdate).Loop();
+    private static void StartCacheCheck() => State.CacheCheck ??= Tweens.New().InRealTime().Wait(CheckPauseSeconds).Call(OnUpdate).Loop();
 }

@@ -11,7 +11,7 @@ namespace Game.Ui;
 public static partial class WindowUI
 {
     /// <summary>Windows that also close the front windows when they open, although they lie on another layer.</summary>
-    private static readonly WindowID[] frontWindowList2 =
+    private static readonly WindowID[] otherFrontWindows =
     [
         WindowID.WindowID_JingYingUI, WindowID.WindowID_XuanShangUI, WindowID.WindowID_Achievement,
     ];
@@ -45,7 +45,7 @@ public static partial class WindowUI
     /// <returns>Whether it has opened. If it has not, what was to follow its closing has to happen at once.</returns>
     public static bool ShowWindow(WindowID id)
     {
-        if (UIResourceDefine.GetWindowData(id) is not { } row || WindowCacheData.Of(row.ClassName).IsLeaving)
+        if (UIResourceDefine.GetWindowData(id) is not { } row || WindowCacheData.Of(row.ClassName).IsClosedWhileLoading)
             return false;
         if (IsFront(id, row))
             CloseFrontWindow(id);
@@ -64,7 +64,7 @@ public static partial class WindowUI
         if (row.State is not (WindowState.Anywhere or WindowState.Uncounted) && (int)row.State != (int)GameState)
             return false;
         AddOpenWindow(id, row);
-        Facade.Instance.RegisterMediator(row.Make!());
+        Facade.Instance.RegisterMediator(row.CreateMediator!());
         return true;
     }
 
@@ -123,7 +123,7 @@ public static partial class WindowUI
         CloseWindow(UIResourceDefine.Ids.First(id => UIResourceDefine.GetWindowData(id)!.ClassName == className));
 
     private static bool IsFront(WindowID id, UIResourceDefine.WindowData row) =>
-        row.LayerType == WindowMediator.LayerType.eFront || frontWindowList2.Contains(id);
+        row.LayerType == WindowMediator.LayerType.eFront || otherFrontWindows.Contains(id);
 
     /// <summary>The mediator of an open window; null when it is closed. The bars of currencies share one name.</summary>
     private static WindowMediator? Find(WindowID id)
@@ -206,11 +206,11 @@ public static partial class WindowUI
 
         public Action<WindowID, IReadOnlyList<WindowID>>? Closed { get; set; }
 
-        public WindowID BeforeCurrency { get; set; }
+        public WindowID PreviousCurrencyBar { get; set; }
 
-        public int CurrencyOrder { get; set; }
+        public int CurrencyBarOrder { get; set; }
 
-        public bool NetDoing { get; set; }
+        public bool IsNetDoingShown { get; set; }
 
         public Sequence? CacheCheck { get; set; }
 

@@ -14,10 +14,10 @@ internal static class AncientForge
 
     /// <summary>Changes the kind of the piece that the request names. The piece keeps its stars, its gems and its lock.</summary>
     /// <returns>The number of the piece.</returns>
-    public static ulong Make(Request request, ItemCompound recipe)
+    public static ulong ForgePiece(Request request, ItemCompound recipe)
     {
         Artisan.CheckBuilt(request);
-        var (box, slot, main) = request.Piece(1);
+        var (box, slot, main) = request.FindPiece(1);
         var recipes = request.Server.Rules.ItemCompound;
         if (!recipes.IsAncient(recipe) || !recipes.IsListed(recipe.SrcMaterialItemID, request.Row(main)))
             throw new Refusal(RefusalCode.Item, $"{main.ItemID} does not become {recipe.MainItemID}");
@@ -26,9 +26,9 @@ internal static class AncientForge
         request.Pay(price);
         foreach (var partSlot in partSlots)
             Goods.TakeAt(request, partSlot, 1);
-        request.Become(main, recipe.MainItemID);
-        Recasts.AddPower(request, main);
-        Goods.Tell(request, box, slot, main);
+        request.ChangeKind(main, recipe.MainItemID);
+        Recasts.AddAncientProperty(request, main);
+        Goods.SendSlot(request, box, slot, main);
         return main.ItemGUID;
     }
 
@@ -40,17 +40,17 @@ internal static class AncientForge
     {
         var recipes = request.Server.Rules.ItemCompound;
         var slots = new HashSet<int>();
-        var standIns = recipe.StandIns.Where(static item => item > 0).ToList();
+        var standIns = recipe.Substitutes.Where(static item => item > 0).ToList();
         for (byte i = 0; i < (recipe.ChildMaterialItemID?.Length ?? 0); i++)
         {
-            var (box, slot, part) = request.Piece((byte)(FirstPartArgument + i));
+            var (box, slot, part) = request.FindPiece((byte)(FirstPartArgument + i));
             if (standIns.Remove((int)part.ItemID))
             {
                 price.Add(new(Rewards.Item, (int)part.ItemID, 1));
                 continue;
             }
 
-            part.CheckFree();
+            part.CheckCanUseUp();
             var isListed = recipes.IsListed(recipe.ChildMaterialItemID, request.Row(part));
             if (box != Pieces.Bag || part == main || !isListed || slots.Contains(slot))
                 throw new Refusal(RefusalCode.Item, $"{part.ItemID} does not go into {recipe.MainItemID}");

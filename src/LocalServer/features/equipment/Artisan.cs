@@ -18,15 +18,15 @@ internal static class Artisan
 
     public static void Register(HandlerTable on)
     {
-        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, Raise);
-        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, TakeStage);
-        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, TakeOut);
-        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, Wear);
-        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL, TakeOff);
-        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, TakeHandbookGift);
-        Command(GAME_BUILD_LIST_OPTION_ANTIZAN_GOD_SKILL, Move);
+        AddCommand(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, RaiseSlot);
+        AddCommand(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, RaiseStage);
+        AddCommand(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, TakeOutArtifact);
+        AddCommand(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, Wear);
+        AddCommand(GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL, TakeOffArtifact);
+        AddCommand(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, TakeHandbookGift);
+        AddCommand(GAME_BUILD_LIST_OPTION_ANTIZAN_GOD_SKILL, MoveGift);
 
-        void Command(GAME_BUILD_LIST_OPTION_TYPE option, Action<Request> work) => on.Command(option, request =>
+        void AddCommand(GAME_BUILD_LIST_OPTION_TYPE option, Action<Request> work) => on.Command(option, request =>
         {
             CheckBuilt(request);
             work(request);
@@ -40,52 +40,52 @@ internal static class Artisan
             throw new Refusal(RefusalCode.Closed, "the workshop is not built");
     }
 
-    private static void Raise(Request request)
+    private static void RaiseSlot(Request request)
     {
-        var (slot, row) = OpenSlot(request, request.Number(1, max: byte.MaxValue - 1));
-        if (slot.Level >= row.MaxLevel || request.Raw(2) != slot.Level || NextStage(slot, row) is not null)
+        var (slot, row) = FindSlot(request, request.Argument(1, max: byte.MaxValue - 1));
+        if (slot.Level >= row.MaxLevel || request.RawArgument(2) != slot.Level || NextStage(slot, row) is not null)
             throw new Refusal(RefusalCode.Highest, $"place {slot.Slot} does not rise from level {slot.Level}");
-        request.Pay(row.UpSet.AllAt(slot.Level).Costs());
+        request.Pay(row.UpSet.EntriesAt(slot.Level).Costs());
         slot.Level++;
-        Keep(request, slot);
+        StoreSlot(request, slot);
         request.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, slot.Slot, slot.Level);
     }
 
-    private static void TakeStage(Request request)
+    private static void RaiseStage(Request request)
     {
-        var (slot, row) = OpenSlot(request, request.Number(1, max: byte.MaxValue - 1));
-        if (NextStage(slot, row) is not { } stage || CountArtifacts(request, slot.Slot) < (row.Up2Set2.At(stage)?.IntValue ?? 0))
+        var (slot, row) = FindSlot(request, request.Argument(1, max: byte.MaxValue - 1));
+        if (NextStage(slot, row) is not { } stage || CountArtifacts(request, slot.Slot) < (row.Up2Set2.EntryAt(stage)?.IntValue ?? 0))
             throw new Refusal(RefusalCode.NotDone, $"place {slot.Slot} takes no stage at level {slot.Level}");
-        request.Pay(row.Up2Set.AllAt(stage).Costs());
+        request.Pay(row.Up2Set.EntriesAt(stage).Costs());
         slot.TopLevel = (ushort)stage;
-        Keep(request, slot);
+        StoreSlot(request, slot);
         request.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, slot.Slot, stage);
     }
 
     private static void Wear(Request request)
     {
-        var id = request.Number(1, max: None - 1);
-        var slot = OpenSlot(request, Row(request, id).EquipSlot).Slot;
+        var id = request.Argument(1, max: None - 1);
+        var slot = FindSlot(request, Row(request, id).EquipSlot).Slot;
         if (slot.Level == 0 || request.Player.Run.Artizan.Artizan.Find(new ArtizanEquipData { ID = id }) < 0)
             throw new Refusal(RefusalCode.NotDone, $"artifact {id} cannot be worn yet");
         slot.SlotUseID = (ushort)id;
-        Keep(request, slot);
+        StoreSlot(request, slot);
         request.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, 0, id, slot.Slot);
     }
 
-    private static void TakeOff(Request request)
+    private static void TakeOffArtifact(Request request)
     {
-        var slot = OpenSlot(request, request.Number(1, max: byte.MaxValue - 1)).Slot;
+        var slot = FindSlot(request, request.Argument(1, max: byte.MaxValue - 1)).Slot;
         if (slot.SlotUseID == None)
             throw new Refusal(RefusalCode.NotDone, $"nothing is worn at place {slot.Slot}");
         slot.SlotUseID = None;
-        Keep(request, slot);
+        StoreSlot(request, slot);
         request.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL, slot.Slot);
     }
 
     private static void TakeHandbookGift(Request request)
     {
-        var id = request.Number(1);
+        var id = request.Argument(1);
         var artisan = request.Player.Run.Artizan;
         var row = request.Server.Rules.ArtizanHandbook.GetBeanById(id)
             ?? throw new Refusal(RefusalCode.Argument, $"the handbook has no gift {id}");
@@ -94,7 +94,7 @@ internal static class Artisan
         if (artisan.Artizan.AsSpan().Length < row.NeedUnitNum)
             throw new Refusal(RefusalCode.NotDone, $"gift {id} needs {row.NeedUnitNum} artifacts");
         artisan.HandBookFlag[row.Flag] = true;
-        request.GiveTogether(Rewards.Read(row.RewardSet));
+        request.GiveForWindow(Rewards.Read(row.RewardSet));
         request.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, 0, row.Flag);
     }
 
@@ -102,18 +102,18 @@ internal static class Artisan
     /// Takes the gift out of a piece, which is used up. If the player has this artifact already, he may choose to keep the old one. Then he
     /// keeps the piece too.
     /// </summary>
-    private static void TakeOut(Request request)
+    private static void TakeOutArtifact(Request request)
     {
-        request.Expect(1, Pieces.Bag);
+        request.ExpectArgument(1, Pieces.Bag);
         var item = request.Item(1);
-        var id = request.Number(3, max: None - 1);
-        var keepsOld = request.Flag(4);
+        var id = request.Argument(3, max: None - 1);
+        var keepsOld = request.FlagArgument(4);
         var list = request.Player.Run.Artizan.Artizan;
         var row = Row(request, id);
         if (request.Row(item) is not { IsEquipment: true } piece || row.EquipSet?.Any(entry => entry.IntValue == piece.GroupID) != true)
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} does not hold artifact {id}");
-        item.CheckFree();
-        if (OpenSlot(request, row.EquipSlot).Slot.Level == 0)
+        item.CheckCanUseUp();
+        if (FindSlot(request, row.EquipSlot).Slot.Level == 0)
             throw new Refusal(RefusalCode.NotDone, $"there is no place for artifact {id} yet");
         var index = list.Find(new ArtizanEquipData { ID = id });
         if (index < 0 || !keepsOld)
@@ -126,7 +126,7 @@ internal static class Artisan
             else
                 list[index].CopyFrom(artifact);
             index = list.Find(artifact);
-            Goods.TakeAt(request, (int)request.Raw(2), 1);
+            Goods.TakeAt(request, (int)request.RawArgument(2), 1);
         }
 
         var strengths = list[index].EquipSkData.SkillParam;
@@ -137,11 +137,11 @@ internal static class Artisan
     /// <summary>
     /// Moves a gift to another piece of the same series. The old piece is taken apart, and the player gets what it gives.
     /// </summary>
-    private static void Move(Request request)
+    private static void MoveGift(Request request)
     {
-        request.Expect(2, Pieces.Bag);
-        request.Expect(4, Pieces.Bag);
-        var row = request.Server.Rules.ArtizanGodSkill.GetBeanById(request.Number(1));
+        request.ExpectArgument(2, Pieces.Bag);
+        request.ExpectArgument(4, Pieces.Bag);
+        var row = request.Server.Rules.ArtizanGodSkill.GetBeanById(request.Argument(1));
         var from = request.Item(2);
         var to = request.Item(4);
         var fromRow = request.Row(from);
@@ -149,15 +149,15 @@ internal static class Artisan
         if (row is null || from == to || fromRow.GroupID != toRow.GroupID || !row.EquipSet.Contains(fromRow.GroupID)
             || Math.Min(fromRow.StepLevel, toRow.StepLevel) < MinStepToMove)
             throw new Refusal(RefusalCode.Item, $"the gift of {from.ItemID} does not move to {to.ItemID}");
-        from.CheckFree();
+        from.CheckCanUseUp();
         request.Pay(row.ConsumeMatSet.Costs());
         to.Skills.CopyFrom(from.Skills);
-        Goods.TakeAt(request, (int)request.Raw(3), 1);
+        Goods.TakeAt(request, (int)request.RawArgument(3), 1);
         foreach (var (currency, amount) in fromRow.DecomposeMoney ?? [])
             request.Earn(currency, amount);
         var strengths = to.Skills.SkillParam;
         request.Answer(GAME_BUILD_LIST_OPTION_ANTIZAN_GOD_SKILL, 0, 0, 0,
-            request.Raw(4), request.Raw(5), 0, strengths[0], strengths[1], strengths[2]);
+            request.RawArgument(4), request.RawArgument(5), 0, strengths[0], strengths[1], strengths[2]);
     }
 
     private static Artizan Row(Request request, int id) =>
@@ -165,9 +165,9 @@ internal static class Artisan
 
     /// <summary>
     /// Finds a place for artifacts, and its row. A place that was never raised has no record yet: then a new one is returned, which
-    /// <see cref="Keep"/> adds.
+    /// <see cref="StoreSlot"/> adds.
     /// </summary>
-    private static (ArtizanSlotData Slot, ArtizanLevel Row) OpenSlot(Request request, int number)
+    private static (ArtizanSlotData Slot, ArtizanLevel Row) FindSlot(Request request, int number)
     {
         if (request.Server.Rules.ArtizanLevel.GetBeanById(number) is not { IsOpen: 1 } row)
             throw new Refusal(RefusalCode.Closed, $"place {number} is closed");
@@ -175,7 +175,7 @@ internal static class Artisan
         return (slot ?? new ArtizanSlotData { Slot = (byte)number }, row);
     }
 
-    private static void Keep(Request request, ArtizanSlotData slot)
+    private static void StoreSlot(Request request, ArtizanSlotData slot)
     {
         if (request.Player.Run.Artizan.UseArtizan.Find(slot) < 0)
             request.Player.Run.Artizan.UseArtizan.Add(slot);

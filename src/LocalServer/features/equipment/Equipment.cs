@@ -15,24 +15,24 @@ internal static class Equipment
 {
     public static void Register(HandlerTable on)
     {
-        on.Player<PDSwapItem>(PE_ITEM_SWAP_CS, Swap);
+        on.PacketFromPlayer<PDSwapItem>(PE_ITEM_SWAP_CS, Swap);
 
         on.Command(Ask.CMD_UPDATE_EQUIP_NEW_FLAG, request =>
         {
             request.Item().IsNew = false;
-            request.Answer(Told.CMD_UPDATE_EQUIP_NEW_FLAG, request.Raw(0), request.Raw(1));
+            request.Answer(Told.CMD_UPDATE_EQUIP_NEW_FLAG, request.RawArgument(0), request.RawArgument(1));
         });
 
         on.Command(GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK, request =>
         {
-            var item = request.Piece(1).Item;
-            var number = request.Expect(2, PlayersLock);
-            var isLocked = request.Flag(3);
+            var item = request.FindPiece(1).Item;
+            var number = request.ExpectArgument(2, PlayersLock);
+            var isLocked = request.FlagArgument(3);
             if (isLocked)
                 item.Locker.Lock(number, uint.MaxValue, request.Server.Now);
             else
                 item.Locker.UnLock(number);
-            request.Answer(GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK, request.Raw(1), number, isLocked ? 1 : 0);
+            request.Answer(GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK, request.RawArgument(1), number, isLocked ? 1 : 0);
         });
 
         on.Command(Ask.CMD_EQUIP_DECOMPOSE, TakeApart);
@@ -45,12 +45,12 @@ internal static class Equipment
         if (!source.IsValid() || !Fits(request, source, swap.Target) || (target.IsValid() && !Fits(request, target, swap.Source)))
             throw new Refusal(RefusalCode.Item, $"{source.ItemID} cannot go from {swap.Source} to {swap.Target}");
         if (swap is { Source.BoxType: Bank.Box, Target.BoxType: Bag } && !target.IsValid())
-            JoinHeaps(request, source, swap.Source);
+            JoinStacks(request, source, swap.Source);
         var moved = new DItem();
         moved.CopyFrom(source);
         source.CopyFrom(target);
         target.CopyFrom(moved);
-        request.Session.Tell<PDSwapItemResult>(PE_ITEM_SWAP_RESULT_SC, a =>
+        request.Session.SendPacket<PDSwapItemResult>(PE_ITEM_SWAP_RESULT_SC, a =>
         {
             a.Source = swap.Source;
             a.Target = swap.Target;
@@ -63,7 +63,7 @@ internal static class Equipment
     /// Adds an item from the bank to the heap of its kind in the bag, if there is one. An item that can lie in heaps has only one slot
     /// there.
     /// </summary>
-    private static void JoinHeaps(Request request, DItem stored, BOX_POS position)
+    private static void JoinStacks(Request request, DItem stored, BOX_POS position)
     {
         var slot = Array.FindIndex(request.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemID == stored.ItemID);
         if (slot < 0 || !request.Row(stored).IsStack)
@@ -71,32 +71,32 @@ internal static class Equipment
         var heap = request.Player.Bag.GetItem(slot)!;
         heap.StackCount = checked(heap.StackCount + stored.StackCount);
         stored.CleanUp();
-        Goods.Tell(request, Bag, slot, heap);
-        request.Session.Tell<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, a => a.BoxPos = position);
+        Goods.SendSlot(request, Bag, slot, heap);
+        request.Session.SendPacket<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, a => a.BoxPos = position);
     }
 
     private static bool Fits(Request request, DItem item, BOX_POS position) => position.BoxType switch
     {
         Bag => true,
         Bank.Box => Bank.IsOpen(request, position.BoxIndex),
-        Worn => position.BoxIndex < Places && request.Row(item) is { IsEquipment: true } row && row.Position == position.BoxIndex,
+        Worn => position.BoxIndex < PlaceCount && request.Row(item) is { IsEquipment: true } row && row.Position == position.BoxIndex,
         _ => false,
     };
 
     private static void TakeApart(Request request)
     {
-        request.Expect(0, Bag);
+        request.ExpectArgument(0, Bag);
         var item = request.Item();
-        var count = request.Number(2, min: 1, max: item.StackCount);
-        item.CheckFree();
+        var count = request.Argument(2, min: 1, max: item.StackCount);
+        item.CheckCanUseUp();
         if (request.Row(item).DecomposeMoney is not { Count: > 0 } gains)
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} cannot be taken apart");
-        var stardust = Upgrades.Stardust(request, item);
-        Goods.TakeAt(request, (int)request.Raw(1), count);
+        var stardust = Upgrades.StardustIn(request, item);
+        Goods.TakeAt(request, (int)request.RawArgument(1), count);
         foreach (var (currency, amount) in gains)
         {
             request.Earn(currency, checked(amount * count));
-            request.Answer(Told.CMD_EQUIP_DECOMPOSE, request.Raw(0), request.Raw(1), currency,
+            request.Answer(Told.CMD_EQUIP_DECOMPOSE, request.RawArgument(0), request.RawArgument(1), currency,
                 amount * count + (currency == Currency.Stardust ? stardust : 0), 0, 0);
         }
     }

@@ -16,18 +16,18 @@ internal static class Furnace
     private static void Melt(Request request)
     {
         Artisan.CheckBuilt(request);
-        var id = request.Number(1, min: 1);
+        var id = request.Argument(1, min: 1);
         var recipe = request.Server.Rules.Formula.GetBeanById(id)
             ?? throw new Refusal(RefusalCode.Argument, $"the furnace has no recipe {id}");
-        var pieces = Enumerable.Range(FirstPieceArgument, recipe.Count).Select(argument => request.Piece((byte)argument))
+        var pieces = Enumerable.Range(FirstPieceArgument, recipe.Count).Select(argument => request.FindPiece((byte)argument))
             .DistinctBy(static piece => piece.Slot).ToList();
         var rows = pieces.ConvertAll(piece => request.Row(piece.Item));
         if (recipe.Reward is not { } reward || pieces.Exists(static piece => piece.Box != Pieces.Bag)
-            || rows.Exists(static row => row.StepLevel < MinStep) || !recipe.Takes(rows, isWhole: true))
+            || rows.Exists(static row => row.StepLevel < MinStep) || !recipe.Accepts(rows, isWhole: true))
             throw new Refusal(RefusalCode.Item, $"recipe {id} takes other pieces");
         foreach (var piece in pieces)
         {
-            piece.Item.CheckFree();
+            piece.Item.CheckCanUseUp();
             Goods.TakeAt(request, piece.Slot, 1);
         }
 

@@ -12,9 +12,9 @@ internal static class Gems
     private const int GemType = 2;
 
     // A gem is colourful if its Type is this one or a later one. Only some sockets of good equipment can hold it.
-    private const int FirstColourfulKind = 4;
-    private const int FirstColourfulSocket = 2;
-    private const int MinStepForColourful = 5;
+    private const int FirstBrightKind = 4;
+    private const int FirstBrightSocket = 2;
+    private const int MinStepForBright = 5;
 
     // Values of ItemCompound.Type.
     private const int GrownGem = 0;
@@ -37,27 +37,27 @@ internal static class Gems
     private static void Set(Request request)
     {
         var item = request.Item();
-        var socket = request.Number(2, max: item.ItemSlots.OpenSlotNum - 1);
-        request.Expect(3, Bag);
+        var socket = request.Argument(2, max: item.ItemSlots.OpenSlotNum - 1);
+        request.ExpectArgument(3, Bag);
         var gem = request.Item(3);
         var row = request.Row(item);
         var gemRow = request.Row(gem);
         if (!row.IsEquipment || gemRow.PropType != GemType)
             throw new Refusal(RefusalCode.Item, $"{gem.ItemID} cannot go into socket {socket} of {item.ItemID}");
-        var takesColourful = socket >= FirstColourfulSocket && row.StepLevel >= MinStepForColourful;
-        if (gemRow.Type >= FirstColourfulKind && (!takesColourful || (request.Raw(0) == Worn && IsWorn(request, gemRow.Type))))
+        var takesColourful = socket >= FirstBrightSocket && row.StepLevel >= MinStepForBright;
+        if (gemRow.Type >= FirstBrightKind && (!takesColourful || (request.RawArgument(0) == Worn && IsKindWorn(request, gemRow.Type))))
             throw new Refusal(RefusalCode.Item, $"the colourful gem {gem.ItemID} cannot go into socket {socket} of {item.ItemID}");
         var id = gem.ItemID;
         var oldGem = item.ItemSlots.ItemIDList[socket];
-        Goods.TakeAt(request, (int)request.Raw(4), 1);
+        Goods.TakeAt(request, (int)request.RawArgument(4), 1);
         if (oldGem is not (0 or Empty))
             Goods.Give(request, (int)oldGem, 1);
         item.ItemSlots.ItemIDList[socket] = id;
-        request.Answer(Told.CMD_ITEM_SLOT_INSET, request.Raw(0), request.Raw(1), socket, 0, 0, id);
+        request.Answer(Told.CMD_ITEM_SLOT_INSET, request.RawArgument(0), request.RawArgument(1), socket, 0, 0, id);
     }
 
     /// <summary>Whether the player wears a gem of a kind already. He may wear only one of each colourful kind.</summary>
-    private static bool IsWorn(Request request, int kind) =>
+    private static bool IsKindWorn(Request request, int kind) =>
         request.Player.Equipment.EquipBoxInfo.GetItemList().Where(static item => item.IsValid())
             .SelectMany(static item => item.ItemSlots.ItemIDList.GetBuf())
             .Any(gem => request.Server.Rules.Equip_equip.GetBeanById((int)gem)?.Type == kind);
@@ -65,18 +65,18 @@ internal static class Gems
     private static void TakeOut(Request request)
     {
         var item = request.Item();
-        var socket = request.Number(2, max: item.ItemSlots.OpenSlotNum - 1);
+        var socket = request.Argument(2, max: item.ItemSlots.OpenSlotNum - 1);
         var gem = item.ItemSlots.ItemIDList[socket];
         if (gem is 0 or Empty)
             throw new Refusal(RefusalCode.Item, $"socket {socket} of {item.ItemID} is empty");
         item.ItemSlots.ItemIDList[socket] = Empty;
         Goods.Give(request, (int)gem, 1);
-        request.Answer(Told.CMD_ITEM_SLOT_UNINSET, request.Raw(0), request.Raw(1), socket);
+        request.Answer(Told.CMD_ITEM_SLOT_UNINSET, request.RawArgument(0), request.RawArgument(1), socket);
     }
 
     private static void OpenSocket(Request request)
     {
-        Journeys.Check(request, Tuning.SocketJourney);
+        Journeys.CheckReached(request, Tuning.SocketJourney);
         var item = request.Item();
         var sockets = item.ItemSlots;
         var row = request.Row(item);
@@ -85,7 +85,7 @@ internal static class Gems
         if (item.HasGems())
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} holds gems");
         var prices = request.Server.Rules.Store.GetRow("Equip_equipSlot", row.ReRandSlotPool is [var pool, ..] ? pool.IntValue : 0);
-        var isPaid = !request.Flag(2);
+        var isPaid = !request.FlagArgument(2);
         request.Pay(prices?.GetDBCList("GeneralConsumeSet").Costs() ?? []);
         if (isPaid)
             request.Pay(prices?.GetDBCList("PayConsumeSet").Costs()
@@ -99,23 +99,23 @@ internal static class Gems
         }
         else
             sockets.SlotNum++;
-        request.Answer(Told.CMD_EQUIP_SLOT_RESET_SLOT, request.Raw(0), request.Raw(1), 0, sockets.OpenSlotNum, sockets.SlotNum);
+        request.Answer(Told.CMD_EQUIP_SLOT_RESET_SLOT, request.RawArgument(0), request.RawArgument(1), 0, sockets.OpenSlotNum, sockets.SlotNum);
     }
 
     private static void Compound(Request request)
     {
-        var id = request.Number(0, min: 1);
+        var id = request.Argument(0, min: 1);
         if (request.Server.Rules.ItemCompound.GetBeanById(id) is not { } recipe || recipe.MaterialSet.Costs() is not { Count: > 0 } price)
             throw new Refusal(RefusalCode.Item, $"nothing is made into {id}");
         ulong itemGuid;
         if (recipe.Type is AncientPiece or NextAncientStep)
-            itemGuid = AncientForge.Make(request, recipe);
+            itemGuid = AncientForge.ForgePiece(request, recipe);
         else
         {
             if (recipe.Type == GrownGem && request.Player.Buildings.LevelOf(Building.Forge) < recipe.LockBuildLv)
                 throw new Refusal(RefusalCode.Closed, $"the forge has to reach level {recipe.LockBuildLv}");
             if (recipe.Type == BrightGem)
-                TakeGem(request, recipe);
+                TakeSourceGem(request, recipe);
             request.Pay(price);
             itemGuid = Goods.Give(request, id, Math.Max(recipe.MainItemNum, 1));
         }
@@ -124,10 +124,10 @@ internal static class Gems
     }
 
     /// <summary>Takes the gem from which a bright gem is made. The player chooses it, and needs the workshop for it.</summary>
-    private static void TakeGem(Request request, ItemCompound recipe)
+    private static void TakeSourceGem(Request request, ItemCompound recipe)
     {
         Artisan.CheckBuilt(request);
-        var (box, slot, gem) = request.Piece(1);
+        var (box, slot, gem) = request.FindPiece(1);
         if (box != Bag || recipe.SrcMaterialItemID is not [var source, ..] || gem.ItemID != source.IntValue)
             throw new Refusal(RefusalCode.Item, $"{recipe.MainItemID} is not made from {gem.ItemID}");
         Goods.TakeAt(request, slot, 1);

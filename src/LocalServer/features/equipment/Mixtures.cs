@@ -29,28 +29,28 @@ internal static class Mixtures
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, Empty);
-        on.Command(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, Hurry);
+        on.Command(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, SpeedUp);
     }
 
     /// <summary>
     /// Whether the request is for a mixture, and not for equipment out of tinder. Both have the same command. With tinder this argument is
     /// a flag, which is never above 1; here it is the first amount.
     /// </summary>
-    public static bool IsMixture(Request request) => request.Raw(FirstAmountArgument) > 1;
+    public static bool IsMixture(Request request) => request.RawArgument(FirstAmountArgument) > 1;
 
-    public static void Begin(Request request, int id, SmithProcessData furnace)
+    public static void BeginMixing(Request request, int id, SmithProcessData furnace)
     {
         var rules = request.Server.Rules.Smith_smith;
         var amounts = new int[materials.Length];
         for (var i = 0; i < amounts.Length; i++)
-            amounts[i] = request.Number((byte)(FirstAmountArgument + i), max: MaxAmount);
-        if (rules.GetSmithByNum(amounts.Sum()) is not { } recipe || !recipe.Takes(amounts) || rules.GetBeanById(1) is not { } fuel)
+            amounts[i] = request.Argument((byte)(FirstAmountArgument + i), max: MaxAmount);
+        if (rules.GetSmithByNum(amounts.Sum()) is not { } recipe || !recipe.IsFilledBy(amounts) || rules.GetBeanById(1) is not { } fuel)
             throw new Refusal(RefusalCode.Argument, $"no furnace works with {string.Join(", ", amounts)}");
         Goods.Take(request, fuel.ConsumeItem, fuel.ConsumeItemNum);
         foreach (var (material, amount) in materials.Zip(amounts))
             request.Pay(material, amount);
 
-        furnace.UID = (long)Goods.NewNumber(request);
+        furnace.UID = (long)Goods.NewItemNumber(request);
         furnace.CreateTime = (int)request.Server.Now;
         furnace.Duration = recipe.Seconds;
         furnace.ItemID = DrawItem(request, furnace.IsLock, amounts);
@@ -74,19 +74,19 @@ internal static class Mixtures
 
     private static void Empty(Request request)
     {
-        request.Expect(1, Building.Forge);
-        var (id, furnace) = Furnace(request, 2);
+        request.ExpectArgument(1, Building.Forge);
+        var (id, furnace) = FindFurnace(request, 2);
         if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration > request.Server.Now)
             throw new Refusal(RefusalCode.TooEarly, $"furnace {id} has nothing to give");
         Goods.Give(request, furnace.ItemID, furnace.ItemNum);
-        SmithPlans.WriteDown(request, furnace);
+        SmithPlans.AddPlan(request, furnace);
         furnace.CleanUpData();
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, id);
     }
 
-    private static void Hurry(Request request)
+    private static void SpeedUp(Request request)
     {
-        var (id, furnace) = Furnace(request, 1);
+        var (id, furnace) = FindFurnace(request, 1);
         if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration <= request.Server.Now)
             throw new Refusal(RefusalCode.Argument, $"furnace {id} is not at work");
         Goods.Take(request, Fuel.Charcoal, 1);
@@ -99,17 +99,17 @@ internal static class Mixtures
     /// </summary>
     private static int DrawItem(Request request, int stage, int[] amounts)
     {
-        var chances = Smithy.Chances(request.Server, stage)
+        var chances = Smithy.ItemChances(request.Server, stage)
             .ConvertAll(entry => entry with { Chance = entry.Chance * amounts[MaterialOf(request.Server, entry.Item)] });
         var tries = Math.Min(1 + amounts.Sum() / MaterialForAnotherTry, MaxTries);
-        return Enumerable.Range(0, tries).Select(_ => Smithy.Draw(request, chances))
+        return Enumerable.Range(0, tries).Select(_ => Smithy.DrawItem(request, chances))
             .MaxBy(item => request.Server.Rules.Equip_equip.GetBeanById(item)?.Quality);
     }
 
-    private static (int Id, SmithProcessData Furnace) Furnace(Request request, byte argument)
+    private static (int Id, SmithProcessData Furnace) FindFurnace(Request request, byte argument)
     {
         var furnaces = request.Player.Run.ProcessBox.ProcessList;
-        var id = request.Number(argument, max: furnaces.GetMaxNum() - 1);
+        var id = request.Argument(argument, max: furnaces.GetMaxNum() - 1);
         return (id, furnaces[id]);
     }
 }

@@ -10,7 +10,7 @@ internal static class Pieces
     public const int Worn = (int)ITEM_BOX_TYPE.IB_EQUIP, Bag = (int)ITEM_BOX_TYPE.IB_BAG;
 
     /// <summary>The number of places where equipment is worn.</summary>
-    public const int Places = 8;
+    public const int PlaceCount = 8;
 
     /// <summary>Stands for a socket without a gem.</summary>
     public const uint Empty = uint.MaxValue;
@@ -27,8 +27,8 @@ internal static class Pieces
     /// <summary>Finds an item by two arguments of the request: its box, and its slot there.</summary>
     public static DItem Item(this Request request, byte first = 0)
     {
-        var box = (byte)request.Number(first, min: Worn, max: Bag);
-        var slot = (uint)request.Number((byte)(first + 1));
+        var box = (byte)request.Argument(first, min: Worn, max: Bag);
+        var slot = (uint)request.Argument((byte)(first + 1));
         var item = request.Player.Slot(new(box, slot));
         if (!item.IsValid())
             throw new Refusal(RefusalCode.Item, $"slot {slot} of box {box} is empty");
@@ -36,9 +36,9 @@ internal static class Pieces
     }
 
     /// <summary>Finds an item by its number, which is an argument of the request.</summary>
-    public static (int Box, int Slot, DItem Item) Piece(this Request request, byte number)
+    public static (int Box, int Slot, DItem Item) FindPiece(this Request request, byte argument)
     {
-        var id = (ulong)request.Raw(number);
+        var id = (ulong)request.RawArgument(argument);
         foreach (var (box, items) in new[]
         {
             (Bag, request.Player.Bag.GetItemList()),
@@ -65,7 +65,7 @@ internal static class Pieces
         ?? throw new Refusal(RefusalCode.Item, $"there is no item {item.ItemID}");
 
     /// <summary>Refuses to use up a piece that is locked or holds gems.</summary>
-    public static void CheckFree(this DItem item)
+    public static void CheckCanUseUp(this DItem item)
     {
         if (item.Locker.IsLock(PlayersLock))
             throw new Refusal(RefusalCode.Locked, $"item {item.ItemID} is locked");
@@ -80,14 +80,14 @@ internal static class Pieces
 
     /// <summary>Writes the numbers of the gift, such as its damage, into a piece.</summary>
     /// <param name="luck">By how many per cent they differ from the row.</param>
-    public static void TeachTo(this Equip_equip row, DItem item, int luck = 0)
+    public static void WriteGiftTo(this Equip_equip row, DItem item, int luck = 0)
     {
         foreach (var (index, strength) in row.Strengths.Index())
             item.Skills.SkillParam.Set(index, row.IsChangedByLuck(index) ? strength * (100 + luck) / 100 : strength);
     }
 
     /// <summary>Changes the kind of a piece. Its gift and properties become those of the new kind, and its luck stays the same.</summary>
-    public static void Become(this Request request, DItem item, int kind)
+    public static void ChangeKind(this Request request, DItem item, int kind)
     {
         var oldRow = request.Row(item);
         var luckyIndex = Array.FindIndex([.. oldRow.Strengths.Index()], strength => oldRow.IsChangedByLuck(strength.Index));
@@ -96,23 +96,23 @@ internal static class Pieces
             luck = (int)MathF.Round(100f * item.Skills.SkillParam[luckyIndex] / oldRow.Strengths[luckyIndex]) - 100;
         item.ItemID = (uint)kind;
         var row = request.Row(item);
-        row.TeachTo(item, Math.Clamp(luck, -MaxLuckPercent, MaxLuckPercent));
-        Recasts.Lift(request.Player, row, item);
+        row.WriteGiftTo(item, Math.Clamp(luck, -MaxLuckPercent, MaxLuckPercent));
+        Recasts.RaiseToMinimum(request.Player, row, item);
     }
 
     /// <summary>
     /// Repairs the equipment of games from earlier versions. New pieces had no gift there, and pieces that became better kept their low
     /// properties.
     /// </summary>
-    public static void Complete(GameServer server, Character player)
+    public static void RepairEquipment(GameServer server, Character player)
     {
         foreach (var item in player.Bag.GetItemList().Concat(player.Equipment.EquipBoxInfo.GetItemList()))
         {
             if (!item.IsValid() || server.Rules.Equip_equip.GetBeanById((int)item.ItemID) is not { } row)
                 continue;
             if (item.Skills.SkillParam[0] < 0)
-                row.TeachTo(item);
-            Recasts.Lift(player, row, item);
+                row.WriteGiftTo(item);
+            Recasts.RaiseToMinimum(player, row, item);
         }
     }
 

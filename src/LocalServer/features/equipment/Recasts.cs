@@ -22,16 +22,16 @@ internal static class Recasts
     {
         on.Command(Ask.CMD_GET_EQUIP_RECOIN, Recast);
         on.Command(Ask.CMD_GET_ELDER_EQUIP_RECOIN, RecastAncient);
-        on.Command(Ask.CMD_EQUIP_RECOIN_SAVE, Keep);
-        on.Command(Ask.CMD_ELDER_EQUIP_RECOIN_SAVE, KeepAncient);
+        on.Command(Ask.CMD_EQUIP_RECOIN_SAVE, FinishRecast);
+        on.Command(Ask.CMD_ELDER_EQUIP_RECOIN_SAVE, FinishAncientRecast);
     }
 
     /// <summary>Draws the properties of a new piece.</summary>
-    public static void Roll(Request request, Equip_equip row, DItem item)
+    public static void DrawProperties(Request request, Equip_equip row, DItem item)
     {
-        Roll(request.Player, Ranges(row), item.CommonProp, MaxProperties);
+        DrawProperties(request.Player, Ranges(row), item.CommonProp, MaxProperties);
         var ancient = new EquipCommonProp();
-        Roll(request.Player, AncientRanges(request, row), ancient, MaxAncientProperties);
+        DrawProperties(request.Player, AncientRanges(request, row), ancient, MaxAncientProperties);
         for (var i = 0; i < MaxAncientProperties; i++)
             item.ExtProp.SetPropertyValue(i, ancient.IDList[i], ancient.ValList[i], 0);
     }
@@ -39,20 +39,20 @@ internal static class Recasts
     /// <summary>
     /// Adds an ancient property to a piece. If all its places are taken, one of its ancient properties becomes greater instead.
     /// </summary>
-    public static void AddPower(Request request, DItem item)
+    public static void AddAncientProperty(Request request, DItem item)
     {
         var ownIds = item.ExtProp.IDList.GetBuf();
         var values = item.ExtProp.ValList;
         var freeSlot = Array.IndexOf(ownIds, None);
-        var pool = AncientRanges(request, request.Row(item)).Where(CanCome).ToList();
+        var pool = AncientRanges(request, request.Row(item)).Where(CanBeDrawn).ToList();
         if (pool.Count == 0)
             return;
-        var power = request.Player.Take(pool);
+        var power = request.Player.TakeRandom(pool);
         var slot = freeSlot >= 0 ? freeSlot : Array.IndexOf(ownIds, (byte)power.KeyInt);
         var min = freeSlot >= 0 ? power.IntArray![0] : values[slot] + 1;
         item.ExtProp.SetPropertyValue(slot, (byte)power.KeyInt, request.Player.Draw(min, power.IntArray![1]), 0);
 
-        bool CanCome(DBCKeyValue range)
+        bool CanBeDrawn(DBCKeyValue range)
         {
             if (range.IntArray is not [_, var max, ..])
                 return false;
@@ -66,14 +66,14 @@ internal static class Recasts
     /// no properties, they are drawn now.
     /// </summary>
     /// <returns>Whether a property has changed.</returns>
-    public static bool Lift(Character player, Equip_equip row, DItem item)
+    public static bool RaiseToMinimum(Character player, Equip_equip row, DItem item)
     {
         var properties = item.CommonProp;
         var ranges = Ranges(row);
         var isLifted = false;
         if (ranges.Length > 0 && properties.IDList[0] == None)
         {
-            Roll(player, ranges, properties, MaxProperties);
+            DrawProperties(player, ranges, properties, MaxProperties);
             return true;
         }
 
@@ -91,15 +91,15 @@ internal static class Recasts
 
     private static void Recast(Request request)
     {
-        Journeys.Check(request, Tuning.RecastJourney);
+        Journeys.CheckReached(request, Tuning.RecastJourney);
         var item = request.Item();
         var run = request.Player.Run;
         var row = request.Row(item);
         var ranges = Ranges(row);
-        var isFree = ranges.Length > 0 && TakeFree(request, row.Quality);
-        run.EquipRecoinPropItemGUID = Draw(request, item, ranges, isFree ? null : row.RePropertyConsumeSet, run.EquipRecoinProp);
+        var isFree = ranges.Length > 0 && TryUseFreeRecast(request, row.Quality);
+        run.EquipRecoinPropItemGUID = DrawRecast(request, item, ranges, isFree ? null : row.RePropertyConsumeSet, run.EquipRecoinProp);
         request.Answer(Told.CMD_GET_EQUIP_RECOIN,
-            [request.Raw(0), request.Raw(1), run.BabyData.BabyEquipMythTimes,
+            [request.RawArgument(0), request.RawArgument(1), run.BabyData.BabyEquipMythTimes,
                 run.BabyData.BabyEquipSuitTimes, .. ToNumbers(run.EquipRecoinProp)]);
     }
 
@@ -108,29 +108,29 @@ internal static class Recasts
         Artisan.CheckBuilt(request);
         var item = request.Item();
         var run = request.Player.Run;
-        run.EquipExtRecoinPropItemGUID = Draw(request, item, AncientRanges(request, request.Row(item)),
+        run.EquipExtRecoinPropItemGUID = DrawRecast(request, item, AncientRanges(request, request.Row(item)),
             request.Row(item).ExtRePropertyConsumeSet, run.EquipExtRecoinProp);
-        request.Answer(Told.CMD_GET_ELDER_EQUIP_RECOIN, [request.Raw(0), request.Raw(1), .. ToNumbers(run.EquipExtRecoinProp)]);
+        request.Answer(Told.CMD_GET_ELDER_EQUIP_RECOIN, [request.RawArgument(0), request.RawArgument(1), .. ToNumbers(run.EquipExtRecoinProp)]);
     }
 
     /// <summary>Ends a recast: the piece gets the new properties, or keeps its old ones.</summary>
-    private static void Keep(Request request)
+    private static void FinishRecast(Request request)
     {
         var item = request.Item();
         var run = request.Player.Run;
-        var isKept = request.Flag(2);
+        var isKept = request.FlagArgument(2);
         if (isKept)
         {
-            CheckOpen(item, run.EquipRecoinPropItemGUID);
+            CheckWasRecast(item, run.EquipRecoinPropItemGUID);
             item.CommonProp.CopyFrom(run.EquipRecoinProp);
         }
 
         run.EquipRecoinProp.CleanUp();
         run.EquipRecoinPropItemGUID = -1;
-        request.Answer(Told.CMD_EQUIP_RECOIN_SAVE, request.Raw(0), request.Raw(1), isKept ? 1 : 0);
+        request.Answer(Told.CMD_EQUIP_RECOIN_SAVE, request.RawArgument(0), request.RawArgument(1), isKept ? 1 : 0);
         // The piece may have been promoted since it was recast.
-        if (isKept && Lift(request.Player, request.Row(item), item))
-            Goods.Tell(request, (int)request.Raw(0), (int)request.Raw(1), item);
+        if (isKept && RaiseToMinimum(request.Player, request.Row(item), item))
+            Goods.SendSlot(request, (int)request.RawArgument(0), (int)request.RawArgument(1), item);
     }
 
     private static DBCKeyValue[] Ranges(Equip_equip row) => row.RePropertyPoolID is null ? [] : row.RandomAttributes ?? [];
@@ -140,37 +140,37 @@ internal static class Recasts
 
     /// <summary>Draws up to <paramref name="max"/> different properties, and their values.</summary>
     /// <param name="ranges">The properties that the piece can have, each with its least and its greatest value.</param>
-    private static void Roll(Character player, DBCKeyValue[] ranges, EquipCommonProp properties, int max)
+    private static void DrawProperties(Character player, DBCKeyValue[] ranges, EquipCommonProp properties, int max)
     {
         properties.CleanUp();
         var pool = ranges.Where(range => range.IntArray is [_, _, ..]).ToList();
         for (var i = 0; i < max && pool.Count > 0; i++)
         {
-            var range = player.Take(pool);
+            var range = player.TakeRandom(pool);
             properties.SetPropertyValue(i, (byte)range.KeyInt, player.Draw(range.IntArray![0], range.IntArray[1]), 0);
         }
     }
 
     /// <summary>Pays for a recast, and draws its properties.</summary>
     /// <returns>The number of the item.</returns>
-    private static long Draw(Request request, DItem item, DBCKeyValue[] ranges, DBCKeyValue[]? price, EquipCommonProp properties)
+    private static long DrawRecast(Request request, DItem item, DBCKeyValue[] ranges, DBCKeyValue[]? price, EquipCommonProp properties)
     {
         if (ranges.Length == 0)
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} cannot be recast");
         request.Pay(price.Costs());
-        Roll(request.Player, ranges, properties, MaxProperties);
+        DrawProperties(request.Player, ranges, properties, MaxProperties);
         item.RecoinNum++;
         return (long)item.ItemGUID;
     }
 
     /// <summary>Uses up one of the free recasts that the souls of pets give each day.</summary>
     /// <returns>Whether there was one.</returns>
-    private static bool TakeFree(Request request, int quality)
+    private static bool TryUseFreeRecast(Request request, int quality)
     {
         var pets = request.Player.Run.BabyData;
         var isMyth = quality % 2 == 0;
-        var used = isMyth ? pets.BabyEquipMythTimes : pets.BabyEquipSuitTimes;
-        if (new PetSouls(request.Server.Rules, pets).HomeBonusOf(PetSouls.FreeRecastsOf(quality)) <= used)
+        var usedRecasts = isMyth ? pets.BabyEquipMythTimes : pets.BabyEquipSuitTimes;
+        if (new PetSouls(request.Server.Rules, pets).HomeBonusOf(PetSouls.FreeRecastSkill(quality)) <= usedRecasts)
             return false;
         if (isMyth)
             pets.BabyEquipMythTimes++;
@@ -190,25 +190,25 @@ internal static class Recasts
     }
 
     /// <summary>Refuses unless the last recast was one of this item.</summary>
-    private static void CheckOpen(DItem item, long recastItem)
+    private static void CheckWasRecast(DItem item, long recastItem)
     {
         if (recastItem != (long)item.ItemGUID)
             throw new Refusal(RefusalCode.Item, $"no recast of item {item.ItemID} is open");
     }
 
     /// <summary>Ends a recast of ancient properties: the piece gets the new one that the player chose, or keeps its old ones.</summary>
-    private static void KeepAncient(Request request)
+    private static void FinishAncientRecast(Request request)
     {
         var item = request.Item();
         var run = request.Player.Run;
-        var isKept = request.Flag(2);
+        var isKept = request.FlagArgument(2);
         var drawn = run.EquipExtRecoinProp;
         var chosen = 0;
         var slot = 0;
         if (isKept)
         {
-            CheckOpen(item, run.EquipExtRecoinPropItemGUID);
-            chosen = request.Number(3, max: ToNumbers(drawn).Count() - 2);
+            CheckWasRecast(item, run.EquipExtRecoinPropItemGUID);
+            chosen = request.Argument(3, max: ToNumbers(drawn).Count() - 2);
             var attributes = request.Server.Rules.ElderEquipAttribute.GetBeanById(request.Row(item).ElderAttrID)!;
             slot = attributes.SlotFor(drawn.IDList[chosen], item.ExtProp);
             item.ExtProp.SetPropertyValue(slot, drawn.IDList[chosen], drawn.ValList[chosen], 0);
@@ -216,6 +216,6 @@ internal static class Recasts
 
         drawn.CleanUp();
         run.EquipExtRecoinPropItemGUID = -1;
-        request.Answer(Told.CMD_ELDER_EQUIP_RECOIN_SAVE, request.Raw(0), request.Raw(1), isKept ? 1 : 0, chosen, 0, 0, 0, slot);
+        request.Answer(Told.CMD_ELDER_EQUIP_RECOIN_SAVE, request.RawArgument(0), request.RawArgument(1), isKept ? 1 : 0, chosen, 0, 0, 0, slot);
     }
 }

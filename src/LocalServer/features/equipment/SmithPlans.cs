@@ -24,19 +24,19 @@ internal static class SmithPlans
     }
 
     /// <summary>Tells a player who logs in all plans, and which of them he keeps.</summary>
-    public static void Tell(GameServer server, Session session, Character player)
+    public static void SendPlans(GameServer server, Session session, Character player)
     {
-        TellAll(server, session, player);
+        SendAllPlans(server, session, player);
         foreach (var plan in player.Plans.Kept.AsSpan())
             if (plan.UID > 0)
-                session.Result(CMD_BUILD_LIST_OPTION, (int)GAME_BUILD_LIST_OPTION_BUILD_SMITH_INFO, plan.UID);
+                session.SendResult(CMD_BUILD_LIST_OPTION, (int)GAME_BUILD_LIST_OPTION_BUILD_SMITH_INFO, plan.UID);
     }
 
     /// <summary>
     /// Adds a plan for the mixture that a furnace has just finished. If there are too many, it replaces the oldest of the player's own
     /// plans.
     /// </summary>
-    public static void WriteDown(Request request, SmithProcessData furnace)
+    public static void AddPlan(Request request, SmithProcessData furnace)
     {
         var madePlans = request.Player.Plans.Made;
         var plan = new SmithInfo
@@ -52,12 +52,12 @@ internal static class SmithPlans
         if (madePlans.GetValidNum() == madePlans.GetMaxNum())
             madePlans.Remove(madePlans.ToArray().MinBy(static candidate => candidate.CreateTime)!);
         madePlans.Add(plan);
-        TellAll(request.Server, request.Session, request.Player);
+        SendAllPlans(request.Server, request.Session, request.Player);
     }
 
     private static void Keep(Request request)
     {
-        var number = request.Raw(1);
+        var number = request.RawArgument(1);
         var kept = request.Player.Plans.Kept;
         if (AllPlans(request.Server, request.Player).FirstOrDefault(candidate => candidate.UID == number) is not { } plan)
             throw new Refusal(RefusalCode.Argument, $"nobody has made {number}");
@@ -70,15 +70,15 @@ internal static class SmithPlans
 
     private static void Forget(Request request)
     {
-        var number = request.Raw(1);
+        var number = request.RawArgument(1);
         if (request.Player.Plans.Kept.FirstOrNull(candidate => candidate.UID == number) is not { } plan)
             throw new Refusal(RefusalCode.Argument, $"{number} is not kept");
         request.Player.Plans.Kept.Remove(plan);
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL, number);
     }
 
-    private static void TellAll(GameServer server, Session session, Character player) =>
-        session.Tell<PDSmithListBox>(GAME_PACKET_LIST.PE_GET_SMITH_FORMULA_SC, a =>
+    private static void SendAllPlans(GameServer server, Session session, Character player) =>
+        session.SendPacket<PDSmithListBox>(GAME_PACKET_LIST.PE_GET_SMITH_FORMULA_SC, a =>
         {
             a.UpdateTime = (int)server.Now;
             foreach (var plan in AllPlans(server, player))
@@ -97,8 +97,8 @@ internal static class SmithPlans
     {
         const int MinAmount = 30;
         var material = villager % 3;
-        var stage = Math.Clamp(1 + (int)Villagers.Chapters(server, villager) / ChaptersOfJourney, 1, LastStage);
-        var pieces = Smithy.Chances(server, stage).FindAll(entry => Mixtures.MaterialOf(server, entry.Item) == material);
+        var stage = Math.Clamp(1 + (int)Villagers.WonChapters(server, villager) / ChaptersOfJourney, 1, LastStage);
+        var pieces = Smithy.ItemChances(server, stage).FindAll(entry => Mixtures.MaterialOf(server, entry.Item) == material);
         if (pieces.Count == 0)
             return null;
         var lowestChance = pieces.Min(static entry => entry.Chance);

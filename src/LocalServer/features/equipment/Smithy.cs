@@ -19,12 +19,12 @@ internal static class Smithy
 
     public static void Register(HandlerTable on)
     {
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Improve);
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, Light);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, ImproveFurnace);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, LightFurnace);
     }
 
     /// <summary>Gives the first furnace and the tinder to light it, when the forge has been built.</summary>
-    public static void Welcome(Request request)
+    public static void GiveStarterGoods(Request request)
     {
         request.Player.Run.ProcessBox.ProcessList[FirstFurnace].IsLock = 1;
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Building.Forge, FirstFurnace, 1);
@@ -33,14 +33,14 @@ internal static class Smithy
     }
 
     /// <summary>Lists the items that a furnace can make, with their chances. They depend on how far it has been improved.</summary>
-    public static List<(int Item, int Chance)> Chances(GameServer server, int stage)
+    public static List<(int Item, int Chance)> ItemChances(GameServer server, int stage)
     {
         var row = server.Rules.Store.GetRow("DropRewardChance", ForgeChancesRow);
         var entries = row?.GetDBCList($"RewardChance{Math.Min(stage, LastJourney + 1)}") ?? [];
         return [.. entries.Select(static entry => (entry.KeyInt, entry.IntValue))];
     }
 
-    public static int Draw(Request request, List<(int Item, int Chance)> chances)
+    public static int DrawItem(Request request, List<(int Item, int Chance)> chances)
     {
         var total = chances.Sum(static entry => entry.Chance);
         if (total < 1)
@@ -60,16 +60,16 @@ internal static class Smithy
     /// Fills the list of furnaces to its full size. It only counts up to the last furnace that was set, and without this the client would
     /// get fewer than there are.
     /// </summary>
-    public static void Prepare(Character player)
+    public static void PrepareEntry(Character player)
     {
         var furnaces = player.Run.ProcessBox.ProcessList;
         if (furnaces.GetSize() < furnaces.GetMaxNum())
             furnaces.Update(furnaces.GetMaxNum() - 1, new SmithProcessData());
     }
 
-    private static void Improve(Request request)
+    private static void ImproveFurnace(Request request)
     {
-        var (id, row, furnace) = Furnace(request);
+        var (id, row, furnace) = FindFurnace(request);
         var price = Prices(row, "UseMoney", furnace.IsLock);
         if (price.Count == 0 || request.Player.Run.GetMaxWeeks(Station.Story) < furnace.IsLock)
             throw new Refusal(RefusalCode.Highest, $"furnace {id} stays at stage {furnace.IsLock}");
@@ -81,21 +81,21 @@ internal static class Smithy
     }
 
     /// <summary>Sets a furnace to work.</summary>
-    private static void Light(Request request)
+    private static void LightFurnace(Request request)
     {
-        var (id, row, furnace) = Furnace(request);
+        var (id, row, furnace) = FindFurnace(request);
         if (furnace.IsLock == 0)
             throw new Refusal(RefusalCode.Closed, $"furnace {id} is not open");
         if (furnace.UID > 0)
             throw new Refusal(RefusalCode.Taken, $"furnace {id} is at work");
         if (Mixtures.IsMixture(request))
         {
-            Mixtures.Begin(request, id, furnace);
+            Mixtures.BeginMixing(request, id, furnace);
             return;
         }
 
         request.Pay(Prices(row, "MatCondSET", Math.Clamp(request.Player.Run.GetMaxWeeks(Station.Story), 0, LastJourney)));
-        var itemId = Draw(request, Chances(request.Server, furnace.IsLock));
+        var itemId = DrawItem(request, ItemChances(request.Server, furnace.IsLock));
         var number = Goods.Give(request, itemId, 1);
         var slot = Array.FindIndex(request.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == number);
         furnace.CreateTime = (int)request.Server.Now;
@@ -103,14 +103,14 @@ internal static class Smithy
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 0, request.Server.Now, itemId, 1, 0, Pieces.Bag, slot, 0, id);
     }
 
-    private static (int Id, RowData Row, SmithProcessData Furnace) Furnace(Request request)
+    private static (int Id, RowData Row, SmithProcessData Furnace) FindFurnace(Request request)
     {
         var furnaces = request.Player.Run.ProcessBox.ProcessList;
-        request.Expect(1, Building.Forge);
-        var id = request.Number(2, max: furnaces.GetMaxNum() - 1);
+        request.ExpectArgument(1, Building.Forge);
+        var id = request.Argument(2, max: furnaces.GetMaxNum() - 1);
         var row = request.Server.Rules.Store.GetRow("Smith", id) ?? throw new Refusal(RefusalCode.Argument, $"there is no furnace {id}");
         return (id, row, furnaces[id]);
     }
 
-    private static List<LocalSave.RewardData> Prices(RowData row, string column, int key) => row.GetDBCList(column).AllAt(key).Costs();
+    private static List<LocalSave.RewardData> Prices(RowData row, string column, int key) => row.GetDBCList(column).EntriesAt(key).Costs();
 }

@@ -22,28 +22,28 @@ internal static class Upgrades
         // The client sends a number too, but only the server's own count is valid.
         on.Command(Ask.CMD_UPDATE_EQUIP_BOX_EXP, request =>
         {
-            var slot = request.Number(0, max: Places - 1);
+            var slot = request.Argument(0, max: PlaceCount - 1);
             request.Answer(Told.CMD_UPDATE_EQUIP_BOX_EXP, slot, request.Player.Equipment.EquipBoxInfo.GetExp(slot));
         });
     }
 
     /// <summary>Computes what the stars of a piece have cost. The player gets it back when the piece loses them.</summary>
-    public static int Stardust(Request request, DItem item) =>
-        item.Star > 0 && Stars(request, item) is { } stars
+    public static int StardustIn(Request request, DItem item) =>
+        item.Star > 0 && StarRowOf(request, item) is { } stars
             ? stars.StarUpComd.Where(price => price.Key < item.Star).Sum(static price => price.Value)
             : 0;
 
     private static void RaiseSlot(Request request)
     {
-        var slot = request.Number(0, max: Places - 1);
+        var slot = request.Argument(0, max: PlaceCount - 1);
         var box = request.Player.Equipment.EquipBoxInfo;
         var level = box.GetLevel(slot);
         var worn = WornAt(request, slot);
-        request.Expect(1, Bag);
+        request.ExpectArgument(1, Bag);
         if (level >= worn.MaxLevel || request.Server.Rules.Equip_Upgrade.GetBeanById(level) is not { } cost)
             throw new Refusal(RefusalCode.Highest, $"place {slot} cannot rise from level {level}");
         if (request.Item(1).ItemID != worn.UpgradeNeed)
-            throw new Refusal(RefusalCode.Item, $"slot {request.Raw(2)} does not hold {worn.UpgradeNeed}");
+            throw new Refusal(RefusalCode.Item, $"slot {request.RawArgument(2)} does not hold {worn.UpgradeNeed}");
         Goods.Take(request, worn.UpgradeNeed, cost.UpMaterials);
         request.Pay(Currency.Gold, cost.UpCoins);
         box.SetLevel(slot, level + 1);
@@ -57,18 +57,18 @@ internal static class Upgrades
     /// </summary>
     private static void FeedSlot(Request request)
     {
-        var slot = request.Number(0, max: Places - 1);
+        var slot = request.Argument(0, max: PlaceCount - 1);
         var box = request.Player.Equipment.EquipBoxInfo;
         var maxStars = request.Server.Rules.Equip_suit.GetBeanById(slot + 1)?.MaxLevel ?? 0;
         WornAt(request, slot);
-        request.Expect(1, Bag);
+        request.ExpectArgument(1, Bag);
         var food = request.Item(1);
         if (request.Row(food) is not { IsEquipment: true, ExpNum: > 0 } row || row.Position != slot)
             throw new Refusal(RefusalCode.Item, $"item {food.ItemID} is no experience for place {slot}");
-        food.CheckFree();
+        food.CheckCanUseUp();
         if (box.GetStar(slot) >= maxStars)
             throw new Refusal(RefusalCode.Highest, $"place {slot} has all its {maxStars} stars");
-        Goods.TakeAt(request, (int)request.Raw(2), 1);
+        Goods.TakeAt(request, (int)request.RawArgument(2), 1);
 
         var star = box.GetStar(slot);
         var exp = box.GetExp(slot) + row.ExpNum;
@@ -86,12 +86,12 @@ internal static class Upgrades
     private static void AddStar(Request request)
     {
         var item = request.Item();
-        if (Stars(request, item) is not { } stars || item.Star >= stars.MaxStarNum)
+        if (StarRowOf(request, item) is not { } stars || item.Star >= stars.MaxStarNum)
             throw new Refusal(RefusalCode.Highest, $"{item.ItemID} takes no star after {item.Star}");
         if (stars.StarUpComd.TryGetValue(item.Star, out var price))
             request.Pay(Currency.Stardust, price);
         item.Star++;
-        request.Answer(Told.CMD_EQUIP_STAR_UP, request.Raw(0), request.Raw(1), item.Exp, item.Star);
+        request.Answer(Told.CMD_EQUIP_STAR_UP, request.RawArgument(0), request.RawArgument(1), item.Exp, item.Star);
     }
 
     /// <summary>
@@ -102,21 +102,21 @@ internal static class Upgrades
     {
         var item = request.Item();
         var row = request.Row(item);
-        var highest = request.Player.Run.GetMaxWeeks(Station.Story) + Math.Max(0, request.Server.Constant(Tuning.EarlierStages));
-        if (Stars(request, item) is not { } stars || item.Star < stars.MaxStarNum || item.HasGems()
-            || row.StageUpID <= 0 || row.StepLevel > highest)
+        var maxStage = request.Player.Run.GetMaxWeeks(Station.Story) + Math.Max(0, request.Server.Constant(Tuning.EarlierStages));
+        if (StarRowOf(request, item) is not { } stars || item.Star < stars.MaxStarNum || item.HasGems()
+            || row.StageUpID <= 0 || row.StepLevel > maxStage)
             throw new Refusal(RefusalCode.Item, $"{item.ItemID} cannot take the next stage");
         request.Pay(stars.StageUpComd);
-        if (request.Flag(2))
+        if (request.FlagArgument(2))
             item.ItemSlots.CleanUp();
         else
             request.Pay(stars.PayProtectSlot.Costs());
-        request.Earn(Currency.Stardust, Stardust(request, item));
+        request.Earn(Currency.Stardust, StardustIn(request, item));
         item.Star = 0;
         item.Exp = 0;
-        request.Become(item, row.StageUpID);
-        Goods.Tell(request, (int)request.Raw(0), (int)request.Raw(1), item);
-        request.Answer(Told.CMD_EQUIP_STAGE_UP, request.Raw(0), request.Raw(1));
+        request.ChangeKind(item, row.StageUpID);
+        Goods.SendSlot(request, (int)request.RawArgument(0), (int)request.RawArgument(1), item);
+        request.Answer(Told.CMD_EQUIP_STAGE_UP, request.RawArgument(0), request.RawArgument(1));
     }
 
     private static Equip_equip WornAt(Request request, int slot)
@@ -127,6 +127,6 @@ internal static class Upgrades
         return request.Row(item);
     }
 
-    private static EquipStarUp? Stars(Request request, DItem item) =>
+    private static EquipStarUp? StarRowOf(Request request, DItem item) =>
         request.Server.Rules.EquipStarUp.GetBeanById(request.Row(item).StarUpID);
 }

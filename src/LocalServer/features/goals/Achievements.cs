@@ -13,12 +13,12 @@ internal static class Achievements
 
     public static void Register(HandlerTable on)
     {
-        on.Player<PDGetAchieve>(PE_GET_ACHIEVE_CS, (request, _) =>
+        on.PacketFromPlayer<PDGetAchieve>(PE_GET_ACHIEVE_CS, (request, _) =>
         {
-            Begin(request.Server, request.Player);
-            request.Session.Tell<PDGetAchieveResult>(PE_GET_ACHIEVE_RESULT_SC, a => a.AchieveBox.CopyFrom(request.Player.Achievements));
+            BeginChains(request.Server, request.Player);
+            request.Session.SendPacket<PDGetAchieveResult>(PE_GET_ACHIEVE_RESULT_SC, a => a.AchieveBox.CopyFrom(request.Player.Achievements));
         });
-        on.Player<PDAchieveSubmit>(PE_ACHIEVE_SUBMIT_CS, Submit);
+        on.PacketFromPlayer<PDAchieveSubmit>(PE_ACHIEVE_SUBMIT_CS, Submit);
     }
 
     /// <inheritdoc cref="Goals.Count(Request, Deed, int, bool, int)"/>
@@ -34,13 +34,13 @@ internal static class Achievements
             if (counters.Count == 0)
                 continue;
             foreach (var counter in counters)
-                achievement.AchieveFlag[counter] = (int)Goals.Move(achievement.AchieveFlag[counter], amount, isTotal, int.MaxValue);
-            Tell(player, session, index, row);
+                achievement.AchieveFlag[counter] = (int)Goals.Advance(achievement.AchieveFlag[counter], amount, isTotal, int.MaxValue);
+            SendAchievement(player, session, index, row);
         }
     }
 
     /// <summary>Begins the first achievement of each chain.</summary>
-    public static void Begin(GameServer server, Character player)
+    public static void BeginChains(GameServer server, Character player)
     {
         var rows = server.Rules.Store.GetTable("Achieve")?.AllData.ToList() ?? [];
         var followers = rows.Select(row => row.GetInt("NextAchieveID", -1)).ToHashSet();
@@ -50,20 +50,20 @@ internal static class Achievements
         // An update may have lowered the goals, and the player may have nothing left to do that would count.
         foreach (var achievement in player.Achievements.AchieveList.AsSpan())
             if (Row(server, achievement.AchieveID) is { } row)
-                Judge(achievement, row);
+                UpdateState(achievement, row);
     }
 
-    private static void Submit(Request request, PDAchieveSubmit wish)
+    private static void Submit(Request request, PDAchieveSubmit body)
     {
         var list = request.Player.Achievements.AchieveList;
-        var index = list.Find(new AchieveInfo { AchieveID = wish.AchieveID });
-        if (index < 0 || Row(request.Server, wish.AchieveID) is not { } row || list[index].State == Ongoing)
-            throw new Refusal(RefusalCode.NotDone, $"achievement {wish.AchieveID} is not reached");
+        var index = list.Find(new AchieveInfo { AchieveID = body.AchieveID });
+        if (index < 0 || Row(request.Server, body.AchieveID) is not { } row || list[index].State == Ongoing)
+            throw new Refusal(RefusalCode.NotDone, $"achievement {body.AchieveID} is not reached");
         if (list[index].State == Taken)
-            throw new Refusal(RefusalCode.Taken, $"the reward of achievement {wish.AchieveID} was taken");
+            throw new Refusal(RefusalCode.Taken, $"the reward of achievement {body.AchieveID} was taken");
         request.Give(Rewards.Read(row.GetDBCList("AwardSet")));
         list[index].State = Taken;
-        Tell(request.Player, request.Session, index, row);
+        SendAchievement(request.Player, request.Session, index, row);
 
         var next = row.GetInt("NextAchieveID", -1);
         if (Row(request.Server, next) is not { } nextRow)
@@ -72,22 +72,22 @@ internal static class Achievements
         follower.AchieveFlag.CopyFrom(list[index].AchieveFlag);
         var added = list.Add(follower);
         if (added >= 0)
-            Tell(request.Player, request.Session, added, nextRow);
+            SendAchievement(request.Player, request.Session, added, nextRow);
     }
 
     /// <summary>Marks an achievement as complete when all its goals are reached.</summary>
-    private static void Judge(AchieveInfo achievement, RowData row)
+    private static void UpdateState(AchieveInfo achievement, RowData row)
     {
         if (achievement.State == Ongoing
             && Array.TrueForAll(row.GetDBCList("CompleteSet") ?? [], goal => achievement.AchieveFlag[goal.KeyInt] >= goal.GetArg(0, 0)))
             achievement.State = Complete;
     }
 
-    private static void Tell(Character player, Session? session, int index, RowData row)
+    private static void SendAchievement(Character player, Session? session, int index, RowData row)
     {
         var achievement = player.Achievements.AchieveList[index];
-        Judge(achievement, row);
-        session?.Tell<PDAchieveUpdate>(PE_ACHIEVE_UPDATE_SC, a =>
+        UpdateState(achievement, row);
+        session?.SendPacket<PDAchieveUpdate>(PE_ACHIEVE_UPDATE_SC, a =>
         {
             a.Index = (ushort)index;
             a.Info.CopyFrom(achievement);

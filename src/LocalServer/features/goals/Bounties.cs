@@ -48,12 +48,12 @@ internal static class Bounties
         foreach (var quest in board.QuestList)
             Quests.Begin(server, player, session, quest);
         // The last two numbers can name single quests of the board. Here all of them begin.
-        session?.Result(Told.CMD_QUEST_MONEY_ACCEPT, [board.ID, ushort.MaxValue, ushort.MaxValue]);
+        session?.SendResult(Told.CMD_QUEST_MONEY_ACCEPT, [board.ID, ushort.MaxValue, ushort.MaxValue]);
     }
 
     private static void TakeReward(Request request)
     {
-        var id = request.Number(0, max: ushort.MaxValue - 1);
+        var id = request.Argument(0, max: ushort.MaxValue - 1);
         var box = request.Player.Quests;
         var index = box.QuestMoney.Find(new DBQuestMoney { QuestID = (ushort)id });
         if (index < 0 || request.Server.Rules.QuestMoney.GetBeanById(id) is not { } board)
@@ -63,14 +63,14 @@ internal static class Bounties
         if (!IsDone(request.Player, board))
             throw new Refusal(RefusalCode.NotDone, $"board {id} asks for more");
         List<RewardData> rewards = [.. board.ShowRewardList.Rewards()];
-        if (request.Flag(1))
+        if (request.FlagArgument(1))
         {
             request.SpendVideo(VideoFor.Bounty);
             rewards.AddRange(board.ShowViewVideoRewardList.Rewards());
         }
 
         box.QuestMoney[index].RewardFlag = 1;
-        request.Hand(rewards);
+        request.GiveWithMessage(rewards);
         request.Answer(Told.CMD_QUEST_MONEY_GET_REWARD, id);
         if (request.Server.Rules.QuestMoney.GetBeanById(board.NextID) is { } next)
             Begin(request.Server, request.Player, request.Session, next);

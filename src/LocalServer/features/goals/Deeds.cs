@@ -16,14 +16,14 @@ public static class Deeds
     private static readonly FrozenDictionary<(int Command, long Option), Deed> commands = new Dictionary<(int Command, long Option), Deed>
     {
         [((int)CMD_EQUIP_STAR_UP, 0)] = Deed.Star,
-        [((int)CMD_EQUIP_STAGE_UP, 0)] = Deed.StageRaised,
-        [((int)CMD_EQUIP_DECOMPOSE, 0)] = Deed.TakenApart,
+        [((int)CMD_EQUIP_STAGE_UP, 0)] = Deed.ItemStageRaised,
+        [((int)CMD_EQUIP_DECOMPOSE, 0)] = Deed.ItemTakenApart,
         [((int)CMD_ITEM_COMPOUND, 0)] = Deed.Gem,
         [((int)CMD_BABY_LEVEL_UP, 0)] = Deed.PetFed,
         [((int)CMD_MUSIC_DAILY_SIGN, 0)] = Deed.Note,
         [((int)CMD_BUILD_LIST_OPTION, (int)GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD)] = Deed.Harvest,
         [((int)CMD_BUILD_LIST_OPTION, (int)GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE)] = Deed.Building,
-        [((int)CMD_BUILD_LIST_OPTION, (int)GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START)] = Deed.Forged,
+        [((int)CMD_BUILD_LIST_OPTION, (int)GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START)] = Deed.ItemForged,
         [((int)CMD_BUILD_LIST_OPTION, (int)GAME_BUILD_LIST_OPTION_BUILD_SHOP_BUY_ITEM)] = Deed.SnailBargain,
         [((int)CMD_BUILD_LIST_OPTION, (int)GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD)] = Deed.Hunt,
         [((int)CMD_GAME_OPTION, (int)GAME_BEHAVIOR_SELECT_SKILL)] = Deed.Skill,
@@ -51,20 +51,20 @@ public static class Deeds
     /// <summary>Whether a goal counts a deed.</summary>
     /// <param name="goal">A deed, how often it is to be done, and the chapter, currency or chest that it needs.</param>
     /// <param name="deed">What was done.</param>
-    /// <param name="what">The chapter, the currency or the chest.</param>
-    public static bool Counts(this DBCKeyValue goal, Deed deed, int what)
+    /// <param name="subject">The chapter, the currency or the chest.</param>
+    public static bool Counts(this DBCKeyValue goal, Deed deed, int subject)
     {
         if (goal.StrValue is not { } word || DeedWords.All.GetValueOrDefault(word) != deed)
             return false;
-        var wanted = goal.GetArg(SaysWhatFirst(deed) ? (byte)0 : (byte)1, -1);
-        var isAny = wanted == -1 || deed == Deed.Chapter && wanted == 0;
-        return isAny || wanted == what;
+        var neededSubject = goal.GetArg(NamesSubjectFirst(deed) ? (byte)0 : (byte)1, -1);
+        var isAny = neededSubject == -1 || deed == Deed.Chapter && neededSubject == 0;
+        return isAny || neededSubject == subject;
     }
 
     /// <summary>How often the deed of a goal is to be done.</summary>
     public static int Times(this DBCKeyValue goal) =>
-        goal.GetArg(goal.StrValue is { } word && SaysWhatFirst(DeedWords.All.GetValueOrDefault(word)) ? (byte)1 : (byte)0, 1);
+        goal.GetArg(goal.StrValue is { } word && NamesSubjectFirst(DeedWords.All.GetValueOrDefault(word)) ? (byte)1 : (byte)0, 1);
 
     /// <summary>Whether goals for a deed name the chapter or chest before the number of times. Most name the number first.</summary>
-    private static bool SaysWhatFirst(Deed deed) => deed is Deed.Chapter or Deed.Wish;
+    private static bool NamesSubjectFirst(Deed deed) => deed is Deed.Chapter or Deed.Wish;
 }

@@ -17,7 +17,7 @@ internal static class EventQuests
     /// <summary>The type of quests that can only be handed in with the golden card of their pass.</summary>
     private const int CardQuest = 1;
 
-    private static readonly QuestBook[] books =
+    private static readonly QuestBook[] questBooks =
     [
         new KiteBook(), new DrumBook(), new BlossomBook(), new SpendingBook(), new FireflyBook(), new SnowLanternBook(),
         new TrailBook(), new HighTrailBook(),
@@ -25,14 +25,14 @@ internal static class EventQuests
 
     public static void Register(HandlerTable on)
     {
-        foreach (var book in books)
-            on.Command(book.Claim, request => HandIn(request, book));
+        foreach (var book in questBooks)
+            on.Command(book.ClaimCommand, request => HandIn(request, book));
     }
 
     /// <summary>Puts all quests of an event that has opened into the player's records, also those of later days.</summary>
     public static void Begin(EventRun run)
     {
-        foreach (var book in books)
+        foreach (var book in questBooks)
         {
             var rows = book.Rows(run.Server.Rules).GetAllBeans();
             var later = rows.Select(static quest => quest.NextID).ToHashSet();
@@ -45,11 +45,11 @@ internal static class EventQuests
     public static void BeginDay(GameServer server, Character player, Session? session, bool isNewWeek)
     {
         var unclaimed = new List<RewardData>();
-        foreach (var book in books)
+        foreach (var book in questBooks)
             foreach (var quest in book.Rows(server.Rules).GetAllBeans())
             {
-                var isDue = quest.Type == book.Daily || isNewWeek && quest.Type == book.Weekly;
-                if (!isDue || !player.Events.IsOpen(book.PlayOf(quest)))
+                var isDue = quest.Type == book.DailyType || isNewWeek && quest.Type == book.WeeklyType;
+                if (!isDue || !player.Events.IsOpen(book.PlayEventOf(quest)))
                     continue;
                 if (book.Box(player).FindQuest((ushort)quest.ID).State == Done)
                     unclaimed.AddRange(PayUnclaimed(server, player, session, book, quest));
@@ -57,42 +57,42 @@ internal static class EventQuests
             }
 
         Letters.SendUnclaimed(server, player, session, unclaimed);
-        Count(server, player, session, Deed.Login, amount: 1, isTotal: false, what: -1);
+        Count(server, player, session, Deed.Login, amount: 1, isTotal: false, subject: -1);
     }
 
     /// <inheritdoc cref="Goals.Count(Request, Deed, int, bool, int)"/>
-    public static void Count(GameServer server, Character player, Session? session, Deed deed, int amount, bool isTotal, int what)
+    public static void Count(GameServer server, Character player, Session? session, Deed deed, int amount, bool isTotal, int subject)
     {
-        foreach (var book in books)
+        foreach (var book in questBooks)
             foreach (var quest in book.Box(player).HotSpotList.AsSpan())
             {
                 if (quest.State != Running
                     || book.Rows(server.Rules).GetBeanById(quest.HotSpotID) is not { CompleteSet: { } goals } row)
                     continue;
-                if (!Counts(server, player, book.PlayOf(row), deed) || !IsOpen(server, player, book, row))
+                if (!Counts(server, player, book.PlayEventOf(row), deed) || !IsOpen(server, player, book, row))
                     continue;
                 var hasMoved = false;
                 foreach (var (index, goal) in goals.Index())
                 {
-                    if (!goal.Counts(deed, what) || !HasStars(player, goal))
+                    if (!goal.Counts(deed, subject) || !HasStars(player, goal))
                         continue;
-                    quest.FlagList[index] = (int)Goals.Move(quest.FlagList[index], amount, isTotal, goal.Times());
+                    quest.FlagList[index] = (int)Goals.Advance(quest.FlagList[index], amount, isTotal, goal.Times());
                     hasMoved = true;
                 }
 
                 if (!hasMoved)
                     continue;
                 quest.State = goals.Index().All(goal => quest.FlagList[goal.Index] >= goal.Item.Times()) ? Done : Running;
-                Tell(session, book, quest);
+                SendQuest(session, book, quest);
             }
     }
 
     /// <summary>Whether a running quest still misses a page of a season's book.</summary>
-    public static bool Misses(Request request, Collection page) => QuestFor(request, page) is not null;
+    public static bool NeedsPage(Request request, Collection page) => QuestFor(request, page) is not null;
 
     /// <summary>Gives a page of a season's book to the quest that asks for it.</summary>
     /// <returns>False when no quest does.</returns>
-    public static bool Give(Request request, Collection page)
+    public static bool GivePage(Request request, Collection page)
     {
         if (QuestFor(request, page) is not var (book, quest))
             return false;
@@ -100,7 +100,7 @@ internal static class EventQuests
         var allPages = request.Server.Rules.Collection.GetAllBeans().Where(other => other.GroupID == page.GroupID)
             .Aggregate(0, static (bits, other) => bits | 1 << other.Index);
         quest.State = (quest.FlagList[0] & allPages) == allPages ? Done : Running;
-        Tell(request.Session, book, quest);
+        SendQuest(request.Session, book, quest);
         return true;
     }
 
@@ -108,13 +108,13 @@ internal static class EventQuests
     public static List<RewardData> TakeUnclaimed(EventRun run)
     {
         var unclaimed = new List<RewardData>();
-        foreach (var book in books)
+        foreach (var book in questBooks)
             foreach (var quest in book.Box(run.Player).HotSpotList.AsSpan())
                 if (quest.State == Done && book.Rows(run.Server.Rules).GetBeanById(quest.HotSpotID) is { } row
                     && book.EventOf(row) == run.Event && !NeedsCard(run.Player, book, row))
                 {
                     quest.State = Taken;
-                    Tell(run.Session, book, quest);
+                    SendQuest(run.Session, book, quest);
                     unclaimed.AddRange(PayUnclaimed(run.Server, run.Player, run.Session, book, row));
                 }
 
@@ -122,9 +122,9 @@ internal static class EventQuests
     }
 
     /// <summary>The quests of an event that are done and not handed in, each with its followers, which pay for the same deed.</summary>
-    public static IEnumerable<EventQuest> Waiting(GameServer server, Character player, [IdOf("EventCalendar")] int ofEvent)
+    public static IEnumerable<EventQuest> UnclaimedQuests(GameServer server, Character player, [IdOf("EventCalendar")] int ofEvent)
     {
-        foreach (var book in books)
+        foreach (var book in questBooks)
         {
             var rows = book.Rows(server.Rules);
             foreach (var quest in book.Box(player).HotSpotList.AsSpan().ToArray())
@@ -142,7 +142,7 @@ internal static class EventQuests
     /// <summary>The running quest that asks for a page of a season's book and has not got it yet.</summary>
     private static (QuestBook Book, FestivalHotSpot Quest)? QuestFor(Request request, Collection page)
     {
-        foreach (var book in books.Where(static book => book.Play > 0))
+        foreach (var book in questBooks.Where(static book => book.Play > 0))
             foreach (var quest in book.Box(request.Player).HotSpotList.AsSpan())
             {
                 var row = book.Rows(request.Server.Rules).GetBeanById(quest.HotSpotID);
@@ -164,8 +164,8 @@ internal static class EventQuests
     private static List<RewardData> PayUnclaimed(GameServer server, Character player, Session? session, QuestBook book, EventQuest quest)
     {
         var points = book.AddPoints(player, quest); // these count even when the player is offline
-        session?.Result(book.Result, points);
-        var rewards = Points.Count(player, session, quest.RewardList.Rewards());
+        session?.SendResult(book.Result, points);
+        var rewards = Points.CollectPoints(player, session, quest.RewardList.Rewards());
         if (book.Rows(server.Rules).GetBeanById(quest.NextID) is { } next && !NeedsCard(player, book, next))
             rewards.AddRange(PayUnclaimed(server, player, session, book, next));
         return rewards;
@@ -180,7 +180,7 @@ internal static class EventQuests
             list[index].CopyFrom(fresh);
         else if (list.Add(fresh) < 0)
             throw new Refusal(RefusalCode.Argument, $"there is no room for quest {row.ID} of kind {book.Kind}");
-        Tell(session, book, fresh);
+        SendQuest(session, book, fresh);
     }
 
     /// <summary>Whether an event counts a deed now. A battle that began during the event also counts after its end.</summary>
@@ -189,7 +189,7 @@ internal static class EventQuests
         if (player.Events.IsOpen(play))
             return true;
         return deed.IsInBattle() && player.Journey.IsRunning
-            && server.Rules.EventCalendar.GetBeanById(play)?.LastRun(player.Progress.FirstDay, player.Progress.Day) is { } run
+            && server.Rules.EventCalendar.GetBeanById(play)?.LastOpenDays(player.Progress.FirstDay, player.Progress.Day) is { } run
             && player.Run.FirstTime >= run.From * TimeOfDay.Day && player.Run.FirstTime < run.To * TimeOfDay.Day;
     }
 
@@ -215,7 +215,7 @@ internal static class EventQuests
 
     private static void HandIn(Request request, QuestBook book)
     {
-        var id = request.Number(0, max: ushort.MaxValue - 1);
+        var id = request.Argument(0, max: ushort.MaxValue - 1);
         if (book.Rows(request.Server.Rules).GetBeanById(id) is not { } row || !IsOpen(request.Server, request.Player, book, row))
             throw new Refusal(RefusalCode.Closed, $"quest {id} of kind {book.Kind} is not open");
         var quest = book.Box(request.Player).FindQuest((ushort)id);
@@ -225,17 +225,17 @@ internal static class EventQuests
         if (NeedsCard(request.Player, book, row))
             throw new Refusal(RefusalCode.Closed, $"quest {id} needs the card");
         quest.State = Taken;
-        Tell(request.Session, book, quest);
+        SendQuest(request.Session, book, quest);
         // The same deed pays once more, with the card.
         if (book.Rows(request.Server.Rules).GetBeanById(row.NextID) is { } next)
             Begin(request.Player, request.Session, book, next, Done);
-        request.Hand(row.RewardList.Rewards());
+        request.GiveWithMessage(row.RewardList.Rewards());
         request.Answer(book.Result, book.AddPoints(request.Player, row));
         request.Count(Deed.EventQuest);
     }
 
-    private static void Tell(Session? session, QuestBook book, FestivalHotSpot quest) =>
-        session?.Tell<PDHotSpotUpdate>(GAME_PACKET_LIST.PE_HOT_SPOT_UPDATE_SC, a =>
+    private static void SendQuest(Session? session, QuestBook book, FestivalHotSpot quest) =>
+        session?.SendPacket<PDHotSpotUpdate>(GAME_PACKET_LIST.PE_HOT_SPOT_UPDATE_SC, a =>
         {
             a.HotSpotType = book.Kind;
             a.HotSpot.CopyFrom(quest);

@@ -59,14 +59,14 @@ internal static class Fights
     {
         var mode = request.Player.Run.RunIsElite;
         if (mode is >= 0 and < CountedModes)
-            Raise(PlayerSlot.Defeats + mode);
-        Raise(PlayerSlot.DefeatsSinceHelp);
+            RaiseCounter(PlayerSlot.Defeats + mode);
+        RaiseCounter(PlayerSlot.DefeatsSinceHelp);
         Offers.RestockPedlar(request);
         var defeats = request.Player.Run.GetCurWeeksInfo(mode).DieNumList;
         defeats.Set(0, (byte)Math.Min(defeats[0] + 1, byte.MaxValue));
         return defeats[0];
 
-        void Raise(int slot)
+        void RaiseCounter(int slot)
         {
             var settings = request.Player.Settings;
             settings.CustomData[slot]++;

@@ -12,13 +12,13 @@ internal static class LastSteps
     private static readonly Deed[] limitedDeeds = [Deed.Building, Deed.PlaceRaised, Deed.Talent, Deed.PetFed];
 
     /// <summary>The deeds that the player cannot do again, as nothing is left to raise. Quests that ask for them count as done.</summary>
-    public static IEnumerable<Deed> Over(GameServer server, Character player) => limitedDeeds.Where(deed => IsOver(server, player, deed));
+    public static IEnumerable<Deed> FinishedDeeds(GameServer server, Character player) => limitedDeeds.Where(deed => IsOver(server, player, deed));
 
     public static bool IsOver(GameServer server, Character player, Deed deed) => deed switch
     {
         Deed.Building =>
             All(player.Buildings.List.AsSpan(), house => house.Level >= server.Rules.BuildList.GetBuildMaxLevel(house.BuildType)),
-        Deed.PlaceRaised => AreRaised(server, player),
+        Deed.PlaceRaised => AreAllPlacesRaised(server, player),
         Deed.Talent => server.Rules.Skill_slotout.GetAllBeans()
             .TrueForAll(row => player.Run.TalentData.FirstOrNull(talent => talent.GroupID == row.GroupID) is { } talent
                 && talent.Point >= row.LevelLimit),
@@ -33,19 +33,19 @@ internal static class LastSteps
         Deed.HeroRoad => !new HeroRoad(server.Rules, player.Run).IsOver,
         Deed.BasketWish => player.Run.GetMaxWeeks(Station.Story) >= server.Constant(Tuning.BasketJourney) - 1,
         Deed.PetFed => !player.Run.BabyList.IsEmpty() && !IsOver(server, player, deed),
-        Deed.Building => !All(player.Buildings.List.AsSpan(), house => house.LevelUpTime == 0 && !Tribe.CanRise(server, player, house)),
+        Deed.Building => !All(player.Buildings.List.AsSpan(), house => house.LevelUpTime == 0 && !Tribe.CanLevelUp(server, player, house)),
         _ => !IsOver(server, player, deed),
     };
 
     /// <summary>Whether each place of equipment has the highest level that the player's best piece for it allows.</summary>
-    private static bool AreRaised(GameServer server, Character player)
+    private static bool AreAllPlacesRaised(GameServer server, Character player)
     {
         var worn = player.Equipment.EquipBoxInfo;
-        var highest = new int[Pieces.Places];
+        var maxLevels = new int[Pieces.PlaceCount];
         foreach (var item in (DItem[])[.. worn.GetItemList(), .. player.Bag.GetItemList(), .. player.Bank.BankBox.GetItemList()])
             if (item.IsValid() && server.Rules.Equip_equip.GetBeanById((int)item.ItemID) is { IsEquipment: true } piece)
-                highest[piece.Position] = Math.Max(highest[piece.Position], piece.MaxLevel);
-        return highest.Max() > 0 && highest.Index().All(slot => worn.GetLevel(slot.Index) >= slot.Item);
+                maxLevels[piece.Position] = Math.Max(maxLevels[piece.Position], piece.MaxLevel);
+        return maxLevels.Max() > 0 && maxLevels.Index().All(slot => worn.GetLevel(slot.Index) >= slot.Item);
     }
 
     private static bool All<T>(ReadOnlySpan<T> items, Predicate<T> isTrue)

@@ -13,19 +13,19 @@ namespace LocalServer;
 internal abstract class QuestBook(byte kind, Ask claim, Told result)
 {
     /// <summary>The type of quests that belong to the eve of a season.</summary>
-    protected const int Eve = 102;
+    protected const int EveType = 102;
 
     public byte Kind => kind;
 
-    public Ask Claim => claim;
+    public Ask ClaimCommand => claim;
 
     public Told Result => result;
 
     /// <summary>The type of quests that begin anew each day; most books have none.</summary>
-    public virtual int Daily => int.MinValue;
+    public virtual int DailyType => int.MinValue;
 
     /// <summary>The type of quests that begin anew each week; most books have none.</summary>
-    public virtual int Weekly => int.MinValue;
+    public virtual int WeeklyType => int.MinValue;
 
     /// <summary>The event during which deeds count. 0: they count as long as quests can be handed in.</summary>
     [IdOf("EventCalendar")]
@@ -44,7 +44,7 @@ internal abstract class QuestBook(byte kind, Ask claim, Told result)
     public abstract long[] AddPoints(Character player, EventQuest quest);
 
     /// <summary>The event in which deeds count for a quest.</summary>
-    public int PlayOf(EventQuest quest) => Play > 0 && quest.Type != Eve ? Play : EventOf(quest);
+    public int PlayEventOf(EventQuest quest) => Play > 0 && quest.Type != EveType ? Play : EventOf(quest);
 }
 
 internal sealed class KiteBook() : QuestBook(kind: 0, Ask.CMD_QUEST_FESTIVAL_GET_REWARD, Told.CMD_QUEST_FESTIVAL_GET_REWARD)
@@ -113,7 +113,7 @@ internal sealed class SpendingBook() : QuestBook(kind: 3, Ask.CMD_QUEST_CONSUME_
 internal sealed class TrailBook()
     : QuestBook(kind: 4, Ask.CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD, Told.CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD)
 {
-    public override int Daily => 0;
+    public override int DailyType => 0;
 
     public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.SmallFestivalPassportQuest;
 
@@ -146,25 +146,25 @@ internal sealed class HighTrailBook() : QuestBook(kind: 10, Ask.CMD_PASSPORT_QUE
 /// <summary>The quests of a season and of its eve. Their points count in a total, and for the island that a quest belongs to.</summary>
 internal abstract class SeasonBook(byte kind, Ask claim, Told result) : QuestBook(kind, claim, result)
 {
-    public override int Daily => 100;
+    public override int DailyType => 100;
 
-    public override int Weekly => 101;
+    public override int WeeklyType => 101;
 
     public override long[] AddPoints(Character player, EventQuest quest)
     {
         var box = player.Run.FestivalBox;
-        ref var total = ref Total(box);
+        ref var total = ref TotalPoints(box);
         total += quest.HotSpotCount;
         var island = quest.HotSpotIndex;
         if (island < 0)
             return [0, total, island, 0];
-        Islands(box)[island] += quest.HotSpotCount;
-        return [0, total, island, Islands(box)[island]];
+        IslandPoints(box)[island] += quest.HotSpotCount;
+        return [0, total, island, IslandPoints(box)[island]];
     }
 
-    protected abstract ref int Total(DFestivalBox box);
+    protected abstract ref int TotalPoints(DFestivalBox box);
 
-    protected abstract CArray<int> Islands(DFestivalBox box);
+    protected abstract CArray<int> IslandPoints(DFestivalBox box);
 }
 
 internal sealed class FireflyBook() : SeasonBook(kind: 2, Ask.CMD_QUEST_ACTIVITY_GET_REWARD, Told.CMD_QUEST_ACTIVITY_GET_REWARD)
@@ -175,11 +175,11 @@ internal sealed class FireflyBook() : SeasonBook(kind: 2, Ask.CMD_QUEST_ACTIVITY
 
     public override HotSpotBox Box(Character player) => player.Run.FestivalBox.QuestActivityBox;
 
-    public override int EventOf(EventQuest quest) => quest.Type == Eve ? GameEvent.SeasonEve : GameEvent.Season;
+    public override int EventOf(EventQuest quest) => quest.Type == EveType ? GameEvent.SeasonEve : GameEvent.Season;
 
-    protected override ref int Total(DFestivalBox box) => ref box.QuestActivityCount;
+    protected override ref int TotalPoints(DFestivalBox box) => ref box.QuestActivityCount;
 
-    protected override CArray<int> Islands(DFestivalBox box) => box.QuestActivitySeasonHotspotList;
+    protected override CArray<int> IslandPoints(DFestivalBox box) => box.QuestActivitySeasonHotspotList;
 }
 
 internal sealed class SnowLanternBook() : SeasonBook(kind: 6, Ask.CMD_QUEST_ACTIVITY2_GET_REWARD, Told.CMD_QUEST_ACTIVITY2_GET_REWARD)
@@ -190,9 +190,9 @@ internal sealed class SnowLanternBook() : SeasonBook(kind: 6, Ask.CMD_QUEST_ACTI
 
     public override HotSpotBox Box(Character player) => player.Run.FestivalBox.QuestActivity2Box;
 
-    public override int EventOf(EventQuest quest) => quest.Type == Eve ? GameEvent.SeasonEve2 : GameEvent.Season2;
+    public override int EventOf(EventQuest quest) => quest.Type == EveType ? GameEvent.SeasonEve2 : GameEvent.Season2;
 
-    protected override ref int Total(DFestivalBox box) => ref box.QuestActivity2Count;
+    protected override ref int TotalPoints(DFestivalBox box) => ref box.QuestActivity2Count;
 
-    protected override CArray<int> Islands(DFestivalBox box) => box.QuestActivity2SeasonHotspotList;
+    protected override CArray<int> IslandPoints(DFestivalBox box) => box.QuestActivity2SeasonHotspotList;
 }

@@ -18,10 +18,10 @@ namespace LocalServer;
 internal static class Quests
 {
     /// <summary>The first and the last of the kinds of quests of which only one is chosen for each day.</summary>
-    private const int FirstChosen = 2, LastChosen = 5;
+    private const int FirstChosenKind = 2, LastChosenKind = 5;
 
     /// <summary>The kind of quests that begin with a board of bounties.</summary>
-    private const int Bounty = 10;
+    private const int BountyKind = 10;
 
     private const string PointsReward = "[奖任务经验]";
 
@@ -30,13 +30,13 @@ internal static class Quests
         on.Command(GAME_BUILD_LIST_OPTION_REQ_QUEST, request =>
         {
             Begin(request.Server, request.Player);
-            Tell(request.Session, request.Player);
+            SendQuests(request.Session, request.Player);
         });
-        on.Player<PDAcceptQuest>(PE_QUEST_SUBMIT_CS, HandIn);
-        on.Player<PDAcceptQuest>(PE_QUEST_ACCEPT_CS,
-            (_, wish) => throw new Refusal(RefusalCode.NotDone, $"quest {wish.QuestID} begins by itself when it can"));
-        on.Player<PDAbandonQuest>(PE_QUEST_ABANDON_CS,
-            (_, wish) => throw new Refusal(RefusalCode.Argument, $"quest {wish.QuestID} cannot be given up"));
+        on.PacketFromPlayer<PDAcceptQuest>(PE_QUEST_SUBMIT_CS, HandIn);
+        on.PacketFromPlayer<PDAcceptQuest>(PE_QUEST_ACCEPT_CS,
+            (_, body) => throw new Refusal(RefusalCode.NotDone, $"quest {body.QuestID} begins by itself when it can"));
+        on.PacketFromPlayer<PDAbandonQuest>(PE_QUEST_ABANDON_CS,
+            (_, body) => throw new Refusal(RefusalCode.Argument, $"quest {body.QuestID} cannot be given up"));
         on.Command(GAME_BUILD_LIST_OPTION_GET_QUEST_BOX_REWARD, OpenBox);
     }
 
@@ -75,8 +75,8 @@ internal static class Quests
         return [.. unclaimed, .. Bounties.TakeUnclaimed(server, player)];
     }
 
-    public static void Tell(Session session, Character player) =>
-        session.Tell<PDQuestList>(PE_QUEST_LIST_SC, a => a.Data.CopyFrom(player.Quests));
+    public static void SendQuests(Session session, Character player) =>
+        session.SendPacket<PDQuestList>(PE_QUEST_LIST_SC, a => a.Data.CopyFrom(player.Quests));
 
     /// <inheritdoc cref="Goals.Count(Request, Deed, int, bool, int)"/>
     public static void Count(GameServer server, Character player, Session? session, Deed deed, int amount, bool isTotal)
@@ -89,12 +89,12 @@ internal static class Quests
             if (counters.Count == 0)
                 continue;
             foreach (var counter in counters)
-                quest.Flag[counter] = (short)Goals.Move(quest.Flag[counter], amount, isTotal, short.MaxValue);
+                quest.Flag[counter] = (short)Goals.Advance(quest.Flag[counter], amount, isTotal, short.MaxValue);
             if (IsComplete(row, quest))
                 quest.Status = (byte)QS_COMPLETE;
             else if (IsOver(server, player, row))
                 Complete(row, quest);
-            session?.Tell<PDQuestStatus>(PE_QUEST_STATUS_SC, a => a.Data.CopyFrom(quest));
+            session?.SendPacket<PDQuestStatus>(PE_QUEST_STATUS_SC, a => a.Data.CopyFrom(quest));
         }
 
         if (deed is Deed.Level or Deed.Building)
@@ -107,7 +107,7 @@ internal static class Quests
         if (Row(server, quest.QuestID) is { } row && IsOver(server, player, row))
             Complete(row, quest);
         player.Quests.AcceptQuest(quest);
-        session?.Tell<PDAcceptQuestResult>(PE_QUEST_ACCEPT_RESULT_SC, a => a.Data.CopyFrom(quest));
+        session?.SendPacket<PDAcceptQuestResult>(PE_QUEST_ACCEPT_RESULT_SC, a => a.Data.CopyFrom(quest));
     }
 
     /// <summary>Takes every quest that is open to the player.</summary>
@@ -116,18 +116,18 @@ internal static class Quests
         var open = (server.Rules.Store.GetTable("Quest")?.AllData ?? []).Where(row => IsOpen(player, row)).ToLookup(KindOf);
         foreach (var kind in open)
         {
-            if (kind.Key is < FirstChosen or > LastChosen)
+            if (kind.Key is < FirstChosenKind or > LastChosenKind)
             {
                 foreach (var row in kind)
                     Begin(server, player, session, row.FirstInt);
                 continue;
             }
 
-            if (HasToday(server, player, kind.Key))
+            if (HasKindToday(server, player, kind.Key))
                 continue;
             var possible = kind.Where(row => DeedsOf(row).All(deed => LastSteps.IsPossible(server, player, deed))).ToList();
             if (possible.Count > 0)
-                Begin(server, player, session, player.Take(possible).FirstInt);
+                Begin(server, player, session, player.TakeRandom(possible).FirstInt);
         }
 
         Bounties.Begin(server, player, session);
@@ -136,10 +136,10 @@ internal static class Quests
     private static bool IsOpen(Character player, RowData row)
     {
         var id = (ushort)row.FirstInt;
-        if (KindOf(row) == Bounty || player.Quests.IsDone(id) || !player.Quests.CanAccept(id))
+        if (KindOf(row) == BountyKind || player.Quests.IsDone(id) || !player.Quests.CanAccept(id))
             return false;
-        var before = row.GetInt("PreQuest", -1);
-        if (before != -1 && !player.Quests.IsDone((ushort)before))
+        var previousQuest = row.GetInt("PreQuest", -1);
+        if (previousQuest != -1 && !player.Quests.IsDone((ushort)previousQuest))
             return false;
         var building = row.GetInt("BuildType", -1);
         if (building >= 0 && player.Buildings.LevelOf(building) < 1)
@@ -148,7 +148,7 @@ internal static class Quests
     }
 
     /// <summary>Whether a quest of this kind was already chosen today: it is running, or done.</summary>
-    private static bool HasToday(GameServer server, Character player, int kind)
+    private static bool HasKindToday(GameServer server, Character player, int kind)
     {
         foreach (var quest in player.Quests.DoingQuest.AsSpan())
             if (quest.IsValid() && Row(server, quest.QuestID) is { } row && KindOf(row) == kind)
@@ -189,10 +189,10 @@ internal static class Quests
     private static bool IsComplete(RowData row, DBQuest quest) =>
         Array.TrueForAll(row.GetDBCList("SubmitCheck") ?? [], check => quest.Flag[check.GetArg(0, 0)] >= check.GetArg(1, 0));
 
-    private static void HandIn(Request request, PDAcceptQuest wish)
+    private static void HandIn(Request request, PDAcceptQuest body)
     {
         var box = request.Player.Quests;
-        var id = wish.QuestID;
+        var id = body.QuestID;
         if (Row(request.Server, id) is not { } row || box.GetDoingQuest(id) is not { Status: (byte)QS_COMPLETE } quest)
             throw new Refusal(RefusalCode.NotDone, $"quest {id} is not there to be handed in");
         request.Give(Rewards.Read(row.GetDBCList("Reward")));
@@ -208,12 +208,12 @@ internal static class Quests
         box.SubmitQuest(id);
         box.Remove(quest, isSubmit: true);
         if (isDaily)
-            request.Session.Tell<PDRemoveQuestResult>(PE_QUEST_REMOVE_RESULT_SC, a =>
+            request.Session.SendPacket<PDRemoveQuestResult>(PE_QUEST_REMOVE_RESULT_SC, a =>
             {
                 a.QuestID = id;
                 a.IsSubmit = 1;
             });
-        request.Session.Tell<PDSubmitQuestResult>(PE_QUEST_SUBMIT_RESULT_SC, a => a.QuestID = id);
+        request.Session.SendPacket<PDSubmitQuestResult>(PE_QUEST_SUBMIT_RESULT_SC, a => a.QuestID = id);
         request.Count(Deed.Quest);
         Begin(request.Server, request.Player, request.Session);
     }
@@ -223,13 +223,13 @@ internal static class Quests
     {
         var quests = request.Player.Quests;
         var boxes = request.Server.Rules.QuestReward.GetAllBeans();
-        var number = request.Number(1, min: 1, max: boxes.Count);
+        var number = request.Argument(1, min: 1, max: boxes.Count);
         if (quests.DailyFlag[number])
             throw new Refusal(RefusalCode.Taken, $"box {number} was opened today");
         if (quests.DailyExp < boxes[number - 1].Exp)
             throw new Refusal(RefusalCode.NotDone, $"{quests.DailyExp} points do not open box {number}");
         quests.DailyFlag[number] = true;
-        request.Hand(boxes[number - 1].Rewards.Rewards());
+        request.GiveWithMessage(boxes[number - 1].Rewards.Rewards());
         request.Answer(GAME_BUILD_LIST_OPTION_GET_QUEST_BOX_REWARD, number);
     }
 

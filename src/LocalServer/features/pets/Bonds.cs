@@ -17,16 +17,16 @@ internal static class Bonds
     {
         on.Command(Ask.CMD_BABY_ACHIEVE_GET_REWARD, Claim);
         on.Command(BABY_OPTION_BABY_SOUL_SKILL_LOCK, Unlock);
-        on.Command(BABY_OPTION_BABY_LEVEL_SKILL, Raise);
+        on.Command(BABY_OPTION_BABY_LEVEL_SKILL, RaiseSoul);
         on.Command(BABY_OPTION_BABY_RESET_SKILL, Reset);
     }
 
     /// <summary>
     /// Gives the food that the pets have dug up during a run. The upper half of the result is the currency, the lower half the amount.
     /// </summary>
-    public static long DigUp(Request request)
+    public static long DigUpFood(Request request)
     {
-        var foodCount = Souls(request).HomeBonusOf(PetSouls.Digging);
+        var foodCount = SoulsOf(request).HomeBonusOf(PetSouls.Digging);
         if (foodCount > 0)
             request.Earn(Currency.PetFood, foodCount);
         return ((long)Currency.PetFood << 32) + foodCount;
@@ -34,7 +34,7 @@ internal static class Bonds
 
     /// <summary>Completes the bonds whose pets have learned enough.</summary>
     /// <param name="session">Is told of new bonds, if the player is online.</param>
-    public static void Grow(GameServer server, Character player, Session? session = null)
+    public static void CompleteBonds(GameServer server, Character player, Session? session = null)
     {
         var list = player.Run.BabyData.BabyAchHotSpotBox.HotSpotList;
         var souls = new PetSouls(server.Rules, player.Run.BabyData);
@@ -49,27 +49,27 @@ internal static class Bonds
                 continue;
             bond.State = Complete;
             if (session is not null)
-                Tell(session, bond);
+                SendBond(session, bond);
         }
     }
 
     private static void Claim(Request request)
     {
-        var id = request.Number(0, max: ushort.MaxValue - 1);
-        if (Souls(request).FindBond(id) is not { } bond || request.Server.Rules.BabyAchieve.GetBeanById(id) is not { } row)
+        var id = request.Argument(0, max: ushort.MaxValue - 1);
+        if (SoulsOf(request).FindBond(id) is not { } bond || request.Server.Rules.BabyAchieve.GetBeanById(id) is not { } row)
             throw new Refusal(RefusalCode.Closed, $"there is no bond {id}");
         if (bond.State != Complete)
             throw new Refusal(bond.State == Claimed ? RefusalCode.Taken : RefusalCode.NotDone, $"bond {id} stands at {bond.State}");
         bond.State = Claimed;
-        Tell(request.Session, bond);
-        request.GiveTogether(Rewards.Read(row.RewardList));
+        SendBond(request.Session, bond);
+        request.GiveForWindow(Rewards.Read(row.RewardList));
         request.Answer(Told.CMD_BABY_ACHIEVE_GET_REWARD, id);
     }
 
     private static void Unlock(Request request)
     {
         var row = Row(request);
-        var souls = Souls(request);
+        var souls = SoulsOf(request);
         if (souls.FindSoul(row.ID) is not null)
             throw new Refusal(RefusalCode.Taken, $"soul skill {row.ID} is unlocked");
         if (!row.IsOpen || !souls.CanOpen(row))
@@ -79,15 +79,15 @@ internal static class Bonds
         request.AnswerValues(BABY_OPTION_BABY_SOUL_SKILL_LOCK, row.ID, 0, 0);
     }
 
-    private static void Raise(Request request)
+    private static void RaiseSoul(Request request)
     {
         var row = Row(request);
-        var souls = Souls(request);
+        var souls = SoulsOf(request);
         if (!souls.CanRaise(row) || souls.FindSoul(row.ID) is not { } soul)
             throw new Refusal(RefusalCode.Highest, $"soul skill {row.ID} cannot be raised");
         request.Pay(Currency.SoulLights, 1);
         soul.Exp++;
-        if (soul.Exp >= PetSouls.PointsFor(row, soul.Level + 1))
+        if (soul.Exp >= PetSouls.LevelPrice(row, soul.Level + 1))
         {
             soul.Level++;
             soul.Exp = 0;
@@ -99,23 +99,23 @@ internal static class Bonds
     private static void Reset(Request request)
     {
         var row = Row(request);
-        if (!row.IsReset || Souls(request).FindSoul(row.ID) is not { Level: > 0 and < ushort.MaxValue } soul)
+        if (!row.IsReset || SoulsOf(request).FindSoul(row.ID) is not { Level: > 0 and < ushort.MaxValue } soul)
             throw new Refusal(RefusalCode.NotDone, $"soul skill {row.ID} has nothing to give back");
         request.Pay(row.ResetConsumeSet.Costs());
-        request.Earn(Currency.SoulLights, soul.Exp + Enumerable.Range(1, soul.Level).Sum(level => PetSouls.PointsFor(row, level)));
+        request.Earn(Currency.SoulLights, soul.Exp + Enumerable.Range(1, soul.Level).Sum(level => PetSouls.LevelPrice(row, level)));
         soul.Level = 0;
         soul.Exp = 0;
         request.AnswerValues(BABY_OPTION_BABY_RESET_SKILL, row.ID, 0, 0);
     }
 
-    private static PetSouls Souls(Request request) => new(request.Server.Rules, request.Player.Run.BabyData);
+    private static PetSouls SoulsOf(Request request) => new(request.Server.Rules, request.Player.Run.BabyData);
 
     private static BabySoul Row(Request request) =>
-        request.Server.Rules.BabySoul.GetBeanById(request.Number(1, max: ushort.MaxValue - 1))
-            ?? throw new Refusal(RefusalCode.Closed, $"there is no soul skill {request.Raw(1)}");
+        request.Server.Rules.BabySoul.GetBeanById(request.Argument(1, max: ushort.MaxValue - 1))
+            ?? throw new Refusal(RefusalCode.Closed, $"there is no soul skill {request.RawArgument(1)}");
 
-    private static void Tell(Session session, FestivalHotSpotEx bond) =>
-        session.Tell<PDHotSpotUpdateEx>(GAME_PACKET_LIST.PE_HOT_SPOT_UPDATEEX_SC, a =>
+    private static void SendBond(Session session, FestivalHotSpotEx bond) =>
+        session.SendPacket<PDHotSpotUpdateEx>(GAME_PACKET_LIST.PE_HOT_SPOT_UPDATEEX_SC, a =>
         {
             a.HotSpotType = 0;
             a.HotSpot.CopyFrom(bond);

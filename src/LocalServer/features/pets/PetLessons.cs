@@ -18,7 +18,7 @@ internal static class PetLessons
         on.Command(BABY_OPTION_BUY_TALENT_TIMES, request =>
         {
             var run = request.Player.Run;
-            if (!request.Player.Journey.IsRunning || run.BuyBabyLevelUpTalentTimes >= request.Server.Constant(Tuning.MostBlessings))
+            if (!request.Player.Journey.IsRunning || run.BuyBabyLevelUpTalentTimes >= request.Server.Constant(Tuning.MaxBlessings))
                 throw new Refusal(RefusalCode.SoldOut, $"{run.BuyBabyLevelUpTalentTimes} blessings were bought");
             request.Pay(Currency.Diamonds, request.Server.Constant(Tuning.BlessingPrice));
             run.BuyBabyLevelUpTalentTimes++;
@@ -30,7 +30,7 @@ internal static class PetLessons
     /// Gives the lessons for the last room of the realm. Lessons that
     /// were left over from the visit before are not lost.
     /// </summary>
-    public static void Meet(Request request)
+    public static void GiveRealmLessons(Request request)
     {
         request.Player.Run.BuyBabyLevelUpTalentTimes = 0;
         GiveLessons(request);
@@ -39,18 +39,18 @@ internal static class PetLessons
     private static void GiveLessons(Request request)
     {
         var run = request.Player.Run;
-        run.BabyLevelUpTalentTimes += request.Server.Constant(Tuning.LessonsInBlessing);
+        run.BabyLevelUpTalentTimes += request.Server.Constant(Tuning.LessonsPerBlessing);
         request.AnswerValues(BABY_OPTION_BUY_TALENT_TIMES, id: 0, run.BabyLevelUpTalentTimes, run.BuyBabyLevelUpTalentTimes);
     }
 
     private static void Learn(Request request)
     {
-        var (pet, row) = Pets.Own(request, 0);
+        var (pet, row) = Pets.OwnedPet(request, 0);
         var run = request.Player.Run;
         var rules = request.Server.Rules;
         if (run.BabyLevelUpTalentTimes < 1)
             throw new Refusal(RefusalCode.SoldOut, "no lesson is left");
-        if (pet.Star >= row.TalentMaxLevel || PetRules.TalentDue(pet, row) is not null)
+        if (pet.Star >= row.TalentMaxLevel || PetRules.DueTalentAbility(pet, row) is not null)
             throw new Refusal(RefusalCode.Highest, $"pet {pet.BabyID} does not learn at ability {pet.Star}");
         run.BabyLevelUpTalentTimes--;
         var soulBonus = new PetSouls(rules, run.BabyData).HomeBonusOf(PetSouls.SurerLessons);
@@ -61,6 +61,6 @@ internal static class PetLessons
         if (!isLearned)
             return;
         request.Count(Deed.PetTalent);
-        Bonds.Grow(request.Server, request.Player, request.Session);
+        Bonds.CompleteBonds(request.Server, request.Player, request.Session);
     }
 }

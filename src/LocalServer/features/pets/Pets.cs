@@ -17,7 +17,7 @@ internal static class Pets
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_BABY_LEVEL_UN_LOCK, Come);
+        on.Command(Ask.CMD_BABY_LEVEL_UN_LOCK, UnlockPet);
         on.Command(Ask.CMD_BABY_LEVEL_UP, Feed);
         on.Command(Ask.CMD_BABY_COMBAT_UPDATE, PlacePet);
         on.Command(BABY_OPTION_LOCK_SLOT, OpenPlace);
@@ -25,31 +25,31 @@ internal static class Pets
         on.Command(BABY_OPTION_TALENT_UP2_LEVEL, WakeSecondTalent);
         on.Command(BABY_OPTION_WAKE_UP_LEVEL, request =>
         {
-            var pet = Wake(request, isBreakthrough: false);
+            var pet = Awaken(request, isBreakthrough: false);
             pet.WakeLevel++;
             request.AnswerValues(BABY_OPTION_WAKE_UP_LEVEL, pet.BabyID, pet.WakeLevel);
         });
         on.Command(BABY_OPTION_WAKE_UP2_LEVEL, request =>
         {
-            var pet = Wake(request, isBreakthrough: true);
+            var pet = Awaken(request, isBreakthrough: true);
             request.AnswerValues(BABY_OPTION_WAKE_UP2_LEVEL, pet.BabyID, pet.Wake2Level);
         });
         on.Command(BABY_OPTION_SHOP_EXCHARGE, Trade);
     }
 
     /// <summary>Opens the first place and gives the footprints of the first pet. It comes as soon as the pet house stands.</summary>
-    public static void Welcome(Request request)
+    public static void GiveStarterGoods(Request request)
     {
         request.Player.Run.BabyOpenFlag[0] = true;
         request.Answer(BABY_OPTION_LOCK_SLOT, 0);
         if (request.Server.Rules.Character_Baby.GetBeanById(request.Server.Constant(Tuning.FirstPet)) is { } first)
-            request.Bring(Rewards.Item, first.UnlockCostItemID, 1);
+            request.GiveOrMail(Rewards.Item, first.UnlockCostItemID, 1);
     }
 
     /// <summary>The pet whose number is an argument of the request; refuses one that the player doesn't have.</summary>
-    public static (DPlayerBabyInfo Pet, Character_Baby Row) Own(Request request, byte argument)
+    public static (DPlayerBabyInfo Pet, Character_Baby Row) OwnedPet(Request request, byte argument)
     {
-        var id = request.Number(argument);
+        var id = request.Argument(argument);
         return Find(request.Player, id) is { } pet && request.Server.Rules.Character_Baby.GetBeanById(id) is { } row
             ? (pet, row)
             : throw new Refusal(RefusalCode.NotDone, $"pet {id} is not the player's");
@@ -59,7 +59,7 @@ internal static class Pets
 
     private static void Feed(Request request)
     {
-        var (pet, row) = Own(request, 0);
+        var (pet, row) = OwnedPet(request, 0);
         if (pet.Level >= row.UpLevelMax || request.Server.Rules.Equip_Upgrade.GetBeanById(pet.Level) is not { } price)
             throw new Refusal(RefusalCode.Highest, $"pet {pet.BabyID} does not rise from level {pet.Level}");
         request.Pay(price.BabyUpLevelCoins.Select(static coin => new LocalSave.RewardData(Rewards.Money, coin.Key, coin.Value)));
@@ -69,11 +69,11 @@ internal static class Pets
 
     private static void OpenPlace(Request request)
     {
-        var slot = request.Number(1);
+        var slot = request.Argument(1);
         var row = request.Server.Rules.BabySlot.GetBeanById(slot) ?? throw new Refusal(RefusalCode.Closed, $"there is no place {slot}");
         if (request.Player.Run.BabyOpenFlag[slot])
             throw new Refusal(RefusalCode.Taken, $"place {slot} is open");
-        CheckHouse(request, row.LockBuildLv);
+        CheckHouseLevel(request, row.LockBuildLv);
         request.Pay(row.MatCondSET.Costs());
         request.Player.Run.BabyOpenFlag[slot] = true;
         request.Answer(BABY_OPTION_LOCK_SLOT, slot);
@@ -82,8 +82,8 @@ internal static class Pets
     /// <summary>Pays for the help without which a pet stops learning at some levels of its ability.</summary>
     private static void HelpTalent(Request request)
     {
-        var (pet, row) = Own(request, 1);
-        if (PetRules.TalentDue(pet, row) is not { } ability)
+        var (pet, row) = OwnedPet(request, 1);
+        if (PetRules.DueTalentAbility(pet, row) is not { } ability)
             throw new Refusal(RefusalCode.NotDone, $"pet {pet.BabyID} needs no help at ability {pet.Star}");
         request.Pay(PetRules.TalentCost(pet, row));
         pet.UpLevel = ability;
@@ -92,21 +92,21 @@ internal static class Pets
 
     private static void WakeSecondTalent(Request request)
     {
-        var (pet, row) = Own(request, 1);
-        if (!PetRules.MayWakeSecond(pet, row))
+        var (pet, row) = OwnedPet(request, 1);
+        if (!PetRules.MayWakeSecondTalent(pet, row))
             throw new Refusal(RefusalCode.NotDone, $"pet {pet.BabyID} has no second talent to wake at ability {pet.Star}");
-        request.Pay(PetRules.SecondCost(row));
+        request.Pay(PetRules.SecondTalentCost(row));
         pet.Up2Level = 1;
         request.AnswerValues(BABY_OPTION_TALENT_UP2_LEVEL, pet.BabyID, pet.Up2Level);
     }
 
-    private static void Come(Request request)
+    private static void UnlockPet(Request request)
     {
-        var id = request.Number(0);
+        var id = request.Argument(0);
         var row = request.Server.Rules.Character_Baby.GetBeanById(id) ?? throw new Refusal(RefusalCode.Closed, $"there is no pet {id}");
         if (Find(request.Player, id) is not null)
             throw new Refusal(RefusalCode.Taken, $"pet {id} is the player's");
-        CheckHouse(request, 1);
+        CheckHouseLevel(request, 1);
         if (request.Player.Progress.Level < row.UnlockLv)
             throw new Refusal(RefusalCode.Closed, $"pet {id} comes at level {row.UnlockLv}");
         request.Pay(Currency.Gold, Math.Max(row.UnlockCostMoney, 0));
@@ -115,7 +115,7 @@ internal static class Pets
         request.Player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = id, Level = 1, Star = 1 });
         request.Answer(Told.CMD_BABY_LEVEL_UN_LOCK, id, 0, 1, 1);
         request.Count(Deed.Pets, request.Player.Run.BabyList.AsSpan().Length, isTotal: true);
-        Bonds.Grow(request.Server, request.Player, request.Session);
+        Bonds.CompleteBonds(request.Server, request.Player, request.Session);
     }
 
     /// <summary>Puts a pet into a place of the line-up. It leaves its old place first.</summary>
@@ -123,10 +123,10 @@ internal static class Pets
     {
         var list = request.Player.Run.BabyCombatList;
         var open = request.Player.Run.BabyOpenFlag;
-        var slot = (byte)request.Number(0, max: list.GetMaxNum() - 1);
+        var slot = (byte)request.Argument(0, max: list.GetMaxNum() - 1);
         if (!open[slot])
             throw new Refusal(RefusalCode.Closed, $"place {slot} is closed");
-        var id = request.Raw(1) == None ? None : Own(request, 1).Pet.BabyID;
+        var id = request.RawArgument(1) == None ? None : OwnedPet(request, 1).Pet.BabyID;
         var oldSlot = id == None ? -1 : Array.IndexOf(list.ToArray(), id);
         if (oldSlot >= 0 && oldSlot != slot)
             SetPet(request, (byte)oldSlot, None);
@@ -140,15 +140,15 @@ internal static class Pets
     }
 
     /// <summary>Pays for the next step of an awakening; refuses when that step is of the other kind.</summary>
-    private static DPlayerBabyInfo Wake(Request request, bool isBreakthrough)
+    private static DPlayerBabyInfo Awaken(Request request, bool isBreakthrough)
     {
-        var (pet, row) = Own(request, 1);
+        var (pet, row) = OwnedPet(request, 1);
         var house = request.Player.Buildings.LevelOf(Building.PetHouse);
         if (request.Server.Rules.Character_BabyWake.GetBeanById(row.WakeID) is not { } wake || !PetRules.MayAwake(pet, wake, house))
             throw new Refusal(RefusalCode.Closed, $"pet {pet.BabyID} does not awake yet");
         if (PetRules.NextWake(pet, wake) is not { } step || step.Breakthrough > 0 != isBreakthrough)
             throw new Refusal(RefusalCode.Highest, $"pet {pet.BabyID} takes no such step at {pet.WakeLevel}");
-        CheckHouse(request, step.HouseLevel);
+        CheckHouseLevel(request, step.HouseLevel);
         request.Pay(step.Costs);
         pet.Wake2Level = Math.Max(pet.Wake2Level, step.Breakthrough);
         return pet;
@@ -157,8 +157,8 @@ internal static class Pets
     /// <summary>Trades footprints of a pet that has learned enough for those of another pet.</summary>
     private static void Trade(Request request)
     {
-        var id = request.Number(1);
-        var count = request.Number(2, min: 1, max: 99);
+        var id = request.Argument(1);
+        var count = request.Argument(2, min: 1, max: 99);
         var house = request.Player.Buildings.LevelOf(Building.PetHouse);
         var row = request.Server.Rules.Character_BabyShop.GetBeanById(id)
             ?? throw new Refusal(RefusalCode.Closed, $"there is no trade {id}");
@@ -170,7 +170,7 @@ internal static class Pets
         request.Answer(BABY_OPTION_SHOP_EXCHARGE);
     }
 
-    private static void CheckHouse(Request request, int level)
+    private static void CheckHouseLevel(Request request, int level)
     {
         if (request.Player.Buildings.LevelOf(Building.PetHouse) < level)
             throw new Refusal(RefusalCode.Closed, $"the pet house has to reach level {level}");

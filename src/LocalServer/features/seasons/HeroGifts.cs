@@ -9,12 +9,12 @@ internal static class HeroGifts
 {
     /// <summary>Sends the gift for a chapter that was won for the first time, if it earns one.</summary>
     /// <param name="next">The chapter after the one that was won.</param>
-    public static void Win(Request request, int next)
+    public static void SendGift(Request request, int next)
     {
         var run = request.Player.Run;
         if (!request.Player.Events.IsOpen(GameEvent.HeroRoad))
             return;
-        var step = Array.IndexOf(HeroRoad.GiftSteps, run.WinHeroChapter(next));
+        var step = Array.IndexOf(HeroRoad.GiftSteps, run.CountHeroChapter(next));
         if (step < 0)
             return;
         run.CarnivalGameRewardFlag[step] = true;
@@ -29,7 +29,7 @@ internal static class HeroGifts
                 2 => row.Reward2,
                 _ => row.Reward3,
             };
-            Letters.ThankHero(request, gift.Rewards());
+            Letters.SendHeroThanks(request, gift.Rewards());
         }
 
         request.Answer(PDWorldClientToClientSC.CMD_DEFINE.CMD_CARNIVAL_GAME_REWARD, step);

@@ -9,7 +9,7 @@ internal static class SeasonGifts
 {
     public static void Register(HandlerTable on)
     {
-        on.Command(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_ACTIVE_FLAG, Activate);
+        on.Command(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_ACTIVE_FLAG, ActivateBlessing);
         on.Command(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, SetStars);
         on.Command(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD, TakeLetter);
     }
@@ -18,7 +18,7 @@ internal static class SeasonGifts
     /// <returns>False for any other item.</returns>
     public static bool Bless(Request request, int item)
     {
-        if (SeasonEdition.BlessingOf(request.Server.Rules, item) is not { } flag)
+        if (SeasonEdition.BlessingFlagOf(request.Server.Rules, item) is not { } flag)
             return false;
         request.Player.Run.SeasonAdditionGainFlagList[flag] = true;
         request.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_GAIN_FLAG, id: 0, flag);
@@ -27,7 +27,7 @@ internal static class SeasonGifts
 
     /// <summary>Whether a reward is a blessing. Blessings end with their season, so none is sent after it.</summary>
     public static bool IsBlessing(GameServer server, LocalSave.RewardData reward) =>
-        reward.type == Rewards.Item && SeasonEdition.BlessingOf(server.Rules, reward.id) is not null;
+        reward.type == Rewards.Item && SeasonEdition.BlessingFlagOf(server.Rules, reward.id) is not null;
 
     /// <summary>
     /// The goods of the last letter of a season that ends, for a player who has the season's square and never opened it.
@@ -45,7 +45,7 @@ internal static class SeasonGifts
             season => request.Player.Events.IsOpen(season.Season)
                 && !request.Player.Events.IsOpen(season.Play) && season.HasLetter(request.Player.Run))
             ?? throw new Refusal(RefusalCode.Taken, "no season has a letter for this player");
-        request.Hand(Open(request.Server, request.Player, season));
+        request.GiveWithMessage(Open(request.Server, request.Player, season));
         request.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD, id: 0, season.Row);
     }
 
@@ -59,11 +59,11 @@ internal static class SeasonGifts
         return (server.Rules.Season.GetBeanById(season.Row)?.EndRewardSet).Rewards();
     }
 
-    private static void Activate(Request request)
+    private static void ActivateBlessing(Request request)
     {
-        var blessing = request.Number(1);
+        var blessing = request.Argument(1);
         var run = request.Player.Run;
-        if (SeasonEdition.BlessingOf(request.Server.Rules, blessing) is not { } flag || !run.SeasonAdditionGainFlagList[flag])
+        if (SeasonEdition.BlessingFlagOf(request.Server.Rules, blessing) is not { } flag || !run.SeasonAdditionGainFlagList[flag])
             throw new Refusal(RefusalCode.NotDone, $"blessing {blessing} was not found");
         if (run.SeasonAdditionActiveFlagList[flag])
             throw new Refusal(RefusalCode.Taken, $"blessing {blessing} is in use");
@@ -78,7 +78,7 @@ internal static class SeasonGifts
             || row.SeasonTimes < request.Server.Constant(Tuning.StarSeason)
             || !request.Server.Rules.CarnivalWeeks.IsAllWon(request.Player.Run, season.Mode))
             throw new Refusal(RefusalCode.Closed, "the season has no stars yet");
-        var stars = request.Number(1, max: row.SeasonStarMax);
+        var stars = request.Argument(1, max: row.SeasonStarMax);
         request.Player.Run.SeasonGameStar.SeasonStar = (byte)stars;
         request.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, id: 0, stars);
     }

@@ -18,7 +18,7 @@ internal static class SeasonRuns
         on.Command(GAME_BEHAVIOR_COLLECTION, FindPage);
         on.Command(GAME_BEHAIVOR_SEASON_FAIL, static request =>
         {
-            Lose(request, request.Number(1, min: (int)SEASON, max: (int)SEASON2));
+            ResetWeek(request, request.Argument(1, min: (int)SEASON, max: (int)SEASON2));
             request.Answer(GAME_BEHAIVOR_SEASON_FAIL);
         });
     }
@@ -27,20 +27,20 @@ internal static class SeasonRuns
     /// Sets the newest week back to its first island after a battle in it was lost or left. Earlier weeks stay won, and a battle
     /// that was left in the season before changes nothing: its island is not in this season's list.
     /// </summary>
-    public static void Lose(Request request, int mode)
+    public static void ResetWeek(Request request, int mode)
     {
         var run = request.Player.Run;
         if (!Station.IsSeason(mode) || run.GetCurWeeks(mode) != run.GetMaxWeeks(mode))
             return;
         var row = request.Server.Rules.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode));
-        if (row is null || run.GetCurWeeksInfo(mode) is not { } week || !row.Holds(week.CurStage))
+        if (row is null || run.GetCurWeeksInfo(mode) is not { } week || !row.HasChapter(week.CurStage))
             return;
         week.Reset();
         week.CurStage = row.BeginStageIndex;
     }
 
     /// <summary>Refuses to begin a battle of a mode that is closed today. One that has begun can be played to its end.</summary>
-    public static void Begin(Request request, int mode)
+    public static void CheckOpen(Request request, int mode)
     {
         var events = request.Player.Events;
         var isOpen = (STATION_TYPE)mode switch
@@ -57,12 +57,12 @@ internal static class SeasonRuns
     /// <summary>
     /// Counts a point for each room that is won in an endless game, as long as its event lasts. The first room is empty and brings none.
     /// </summary>
-    public static void Win(Request request)
+    public static void CountWonRoom(Request request)
     {
         if (request.Player.Journey.Won < 1)
             return;
         if ((STATION_TYPE)request.Player.Run.RunIsElite == FESTIVAL)
-            WinFestival(request);
+            CountFestivalRoom(request);
         if ((STATION_TYPE)request.Player.Run.RunIsElite != IMMORTAL
             || Array.Find(SeasonEdition.All, season => request.Player.Events.IsOpen(season.Eve)) is not { } season)
             return;
@@ -73,7 +73,7 @@ internal static class SeasonRuns
     }
 
     /// <summary>Notes when a week of a season has opened: its torches burn down from then on.</summary>
-    public static void OpenWeek(Request request, int mode, int week)
+    public static void NoteWeekOpening(Request request, int mode, int week)
     {
         if (Station.IsSeason(mode))
             request.Player.Run.ActivityWeekOpenTimeList.Set((byte)week, (int)request.Server.Now);
@@ -83,23 +83,23 @@ internal static class SeasonRuns
     public static void HidePage(Request request, Level_main room)
     {
         if (request.Server.Rules.Collection.GetBeanById(room.CollectionID) is { } page
-            && request.Player.Draw(1, FullRate) <= page.Rate && EventQuests.Misses(request, page))
+            && request.Player.Draw(1, FullRate) <= page.Rate && EventQuests.NeedsPage(request, page))
             request.Player.Run.CollectionData.PreCollectionID = page.ID;
     }
 
     private static void FindPage(Request request)
     {
         var collection = request.Player.Run.CollectionData;
-        var page = request.Number(1);
+        var page = request.Argument(1);
         if (!request.Player.Journey.IsRunning || page != collection.PreCollectionID || collection.IsCollection != 0
             || request.Server.Rules.Collection.GetBeanById(page) is not { } row
-            || !EventQuests.Give(request, row))
+            || !EventQuests.GivePage(request, row))
             throw new Refusal(RefusalCode.Argument, $"page {page} does not lie in this room");
         collection.IsCollection = 1;
         request.Answer(GAME_BEHAVIOR_COLLECTION, page);
     }
 
-    private static void WinFestival(Request request)
+    private static void CountFestivalRoom(Request request)
     {
         var isFirst = request.Player.Events.IsOpen(GameEvent.KiteRun);
         if (!isFirst && !request.Player.Events.IsOpen(GameEvent.DrumRun))

@@ -10,7 +10,7 @@ internal static class Sweeps
 {
     public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, static request =>
     {
-        if (request.Raw(3) == HeroRoad.Mode)
+        if (request.RawArgument(3) == HeroRoad.Mode)
             Sweep(request);
         else
             Defence.Raid(request);
@@ -18,18 +18,18 @@ internal static class Sweeps
 
     private static void Sweep(Request request)
     {
-        Journeys.Check(request, Tuning.RaidJourney);
+        Journeys.CheckReached(request, Tuning.RaidJourney);
         var run = request.Player.Run;
         var road = new HeroRoad(request.Server.Rules, request.Player.Run);
-        var journey = request.Number(1);
-        var chapter = request.Number(2, min: 1);
+        var journey = request.Argument(1);
+        var chapter = request.Argument(2, min: 1);
         if (!road.CanSweep(journey, chapter)
-            || request.Server.Rules.CarnivalWeeks.GetConf(HeroRoad.Mode, journey)?.Holds(chapter) != true
+            || request.Server.Rules.CarnivalWeeks.GetConf(HeroRoad.Mode, journey)?.HasChapter(chapter) != true
             || request.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(chapter) is not { } stage)
             throw new Refusal(RefusalCode.NotDone, $"chapter {chapter} of journey {journey} is not won");
         if (road.SweepsLeft(request.Player.Vip, request.Server.Now) < 1)
             throw new Refusal(RefusalCode.SoldOut, $"{run.QuickGameEndTimes} chapters were swept today");
-        Stamina.Grow(request);
+        Stamina.Refill(request);
         request.Pay(Currency.Stamina, request.Server.Constant(Tuning.RaidStamina));
         run.QuickGameEndTimes++;
         Show(Enumerable.Range(1, stage.ArgsOpen - 1), ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);
@@ -37,6 +37,6 @@ internal static class Sweeps
         request.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, journey, chapter, HeroRoad.Mode, run.QuickGameEndTimes);
 
         void Show(IEnumerable<int> rooms, ITEM_NOTICE_TYPE window) =>
-            request.GiveTogether([.. rooms.SelectMany(room => Loot.Of(request, HeroRoad.Mode, stage, room)).Merged()], window);
+            request.GiveForWindow([.. rooms.SelectMany(room => Loot.Draw(request, HeroRoad.Mode, stage, room)).Merged()], window);
     }
 }

@@ -3,46 +3,46 @@ namespace LocalServer;
 /// <summary>Market leaves, which the stall takes in place of money. Each account gets the same number; none can be bought.</summary>
 internal static class Leaves
 {
-    private const int FirstLeaves = 30, LeavesPerDay = 7, MostLeaves = 100;
+    private const int FirstLeaves = 30, LeavesPerDay = 7, MaxLeaves = 100;
 
     /// <summary>Gives an account its purse when it comes for the first time.</summary>
-    public static void Prepare(GameServer server, string account, Progress progress)
+    public static void PrepareEntry(GameServer server, string account, Progress progress)
     {
         if (server.Store.Find<long>("select count(*) from purse where account = $account", ("$account", account)) > 0)
             return;
         // In earlier versions each character had its own.
         if (progress.LeavesDay > 0)
-            Keep(server, account, progress.Leaves, progress.LeavesDay);
+            SetLeaves(server, account, progress.Leaves, progress.LeavesDay);
         else
-            Keep(server, account, FirstLeaves, progress.FirstDay);
+            SetLeaves(server, account, FirstLeaves, progress.FirstDay);
     }
 
     /// <summary>How many the account has today.</summary>
-    public static int Gather(Request request)
+    public static int CountLeaves(Request request)
     {
         var (leaves, day) = request.Server.Store.List("select leaves, day from purse where account = $account",
             static row => (row.GetInt32(0), row.GetInt64(1)), ("$account", request.Session.Account!))[0];
         var daysAway = Math.Max(request.Player.Progress.Day - day, 0);
-        var limit = Math.Max(MostLeaves, leaves);
+        var limit = Math.Max(MaxLeaves, leaves);
         return (int)Math.Min(limit, leaves + LeavesPerDay * daysAway);
     }
 
     public static void Pay(Request request, int price)
     {
-        var leaves = Gather(request);
+        var leaves = CountLeaves(request);
         if (leaves < price)
             throw new Refusal(RefusalCode.Currency, $"{price} leaves are asked for, {leaves} are there");
-        Keep(request.Server, request.Session.Account!, leaves - price, request.Player.Progress.Day);
+        SetLeaves(request.Server, request.Session.Account!, leaves - price, request.Player.Progress.Day);
     }
 
     /// <summary>
     /// Brings purses back to today that were last filled on a later day, while the
     /// clock was wrong. Else they would stay as they are until then.
     /// </summary>
-    public static void Forget(GameServer server, uint today) =>
+    public static void CorrectLaterDays(GameServer server, uint today) =>
         server.Store.Run("update purse set day = $today where day > $today", ("$today", (long)today));
 
-    private static void Keep(GameServer server, string account, int leaves, uint day) =>
+    private static void SetLeaves(GameServer server, string account, int leaves, uint day) =>
         server.Store.Run("replace into purse(account, leaves, day) values($account, $leaves, $day)",
             ("$account", account), ("$leaves", leaves), ("$day", (long)day));
 }

@@ -26,7 +26,7 @@ internal static class Offers
     private const int OfferRecords = 100, PackRecords = 5;
 
     /// <summary>The kind of offers that comes and goes with an event, by the number of the event.</summary>
-    private static readonly FrozenDictionary<int, int> kinds = new Dictionary<int, int>
+    private static readonly FrozenDictionary<int, int> kindsByEvent = new Dictionary<int, int>
     {
         [GameEvent.BlossomPacks] = 6,
         [GameEvent.Colours] = 10,
@@ -45,15 +45,15 @@ internal static class Offers
         [GameEvent.Season2] = 904,
     }.ToFrozenDictionary();
 
-    public static void Register(HandlerTable on) => on.Command(Ask.CMD_PRECISE_GIFT_OPT, Deal);
+    public static void Register(HandlerTable on) => on.Command(Ask.CMD_PRECISE_GIFT_OPT, HandleOffer);
 
-    public static Buyer Buyer(this Request request) => BuyerOf(request.Server, request.Player);
+    public static Buyer GetBuyer(this Request request) => BuyerOf(request.Server, request.Player);
 
-    public static StallOrder Order(Request request, long gift)
+    public static StallOrder CreateOrder(Request request, long gift)
     {
         var offer = request.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift && row.PayType == 0)
             ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {gift} for leaves");
-        Check(request.Buyer(), offer);
+        Check(request.GetBuyer(), offer);
         return new((int)offer.Price, offer.OtherReward, buyer =>
         {
             buyer.Answer(CMD_CHARGE_PAYING, 1);
@@ -62,7 +62,7 @@ internal static class Offers
     }
 
     /// <summary>Makes all records of packs and offers: only those that the lists count are saved and sent.</summary>
-    public static void Prepare(Character player)
+    public static void PrepareEntry(Character player)
     {
         var packs = player.Run.PayGiftData.GiftTypeList;
         var offers = player.Run.PreciseGiftData.GiftList;
@@ -74,15 +74,15 @@ internal static class Offers
 
     public static void Begin(EventRun run)
     {
-        if (kinds.TryGetValue(run.Event, out var kind))
+        if (kindsByEvent.TryGetValue(run.Event, out var kind))
             Begin(offer => offer.ShowType == kind,
-                _ => Calendar.Closing(run.Server.Rules.EventCalendar.GetBeanById(run.Event)!, run.Player, run.Opened));
+                _ => Calendar.ClosingTime(run.Server.Rules.EventCalendar.GetBeanById(run.Event)!, run.Player, run.OpenedAt));
         if (cards.TryGetValue(run.Event, out var card))
             Begin(offer => offer.ID == card, offer => EndOf(offer, run.Server.Now));
 
         void Begin(Func<PreciseGift, bool> isMeant, Func<PreciseGift, uint> end)
         {
-            foreach (var offer in OfKind(run.Server, run.Player, isMeant))
+            foreach (var offer in FindOffers(run.Server, run.Player, isMeant))
                 Offers.Begin(run.Player, run.Session, offer, end(offer));
         }
     }
@@ -98,7 +98,7 @@ internal static class Offers
         void BeginUntil(DateTime day, int kind)
         {
             var end = (uint)(day - DateTime.UnixEpoch).TotalSeconds;
-            foreach (var offer in OfKind(server, player, offer => offer.ShowType == kind))
+            foreach (var offer in FindOffers(server, player, offer => offer.ShowType == kind))
                 if (player.Run.PreciseGiftData.GiftList[offer.GiftID].EndTime != end)
                     Begin(player, session, offer, end);
         }
@@ -107,20 +107,20 @@ internal static class Offers
     /// <summary>Forgets what the pedlar has sold once his offers are over: he brings it again the next time.</summary>
     public static void RestockPedlar(Request request)
     {
-        var buyer = request.Buyer();
-        foreach (var offer in OfKind(request.Server, request.Player, static offer => offer.ShowType == AfterDefeats))
+        var buyer = request.GetBuyer();
+        foreach (var offer in FindOffers(request.Server, request.Player, static offer => offer.ShowType == AfterDefeats))
             if (buyer.RecordOf(offer).BuyCount > 0 && !buyer.IsActive(offer))
-                Forget(request, buyer, offer);
+                ClearOffer(request, buyer, offer);
     }
 
-    private static void Deal(Request request)
+    private static void HandleOffer(Request request)
     {
-        var wish = request.Number(0, min: Open, max: Clean);
-        var gift = request.Number(1, max: OfferRecords - 1);
-        var buyer = request.Buyer();
+        var action = request.Argument(0, min: Open, max: Clean);
+        var gift = request.Argument(1, max: OfferRecords - 1);
+        var buyer = request.GetBuyer();
         var offer = request.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift)
             ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {gift}");
-        switch (wish)
+        switch (action)
         {
             case Open:
                 Begin(request, buyer, offer);
@@ -130,7 +130,7 @@ internal static class Offers
                 break;
             // An offer that is still open, or that opens only once, keeps its record.
             case Clean when !buyer.IsCurrent(offer) || offer.ShowType is AfterDefeats or AtMilestones && !buyer.IsActive(offer):
-                Forget(request, buyer, offer);
+                ClearOffer(request, buyer, offer);
                 break;
             default: throw new Refusal(RefusalCode.Argument, $"offer {offer.ID} stays as it is");
         }
@@ -164,15 +164,15 @@ internal static class Offers
         Give(request, offer);
     }
 
-    private static void Forget(Request request, Buyer buyer, PreciseGift offer)
+    private static void ClearOffer(Request request, Buyer buyer, PreciseGift offer)
     {
         buyer.RecordOf(offer).CleanUp();
         request.Answer(CMD_PRECISE_GIFT_DATA_UPDATA, Cleaned, offer.GiftID);
     }
 
-    private static IEnumerable<PreciseGift> OfKind(GameServer server, Character player, Func<PreciseGift, bool> isMeant)
+    private static IEnumerable<PreciseGift> FindOffers(GameServer server, Character player, Func<PreciseGift, bool> isMeant)
     {
-        Prepare(player);
+        PrepareEntry(player);
         return server.Rules.PreciseGift.GetAllBeans().Where(offer => offer.IsOpen == 1 && isMeant(offer) && offer.GiftID < OfferRecords);
     }
 
@@ -182,11 +182,11 @@ internal static class Offers
     {
         var record = player.Run.PreciseGiftData.GiftList[offer.GiftID];
         if (record.BuyCount > 0)
-            session?.Result(CMD_PRECISE_GIFT_DATA_UPDATA, Cleaned, offer.GiftID);
+            session?.SendResult(CMD_PRECISE_GIFT_DATA_UPDATA, Cleaned, offer.GiftID);
         record.BuyCount = 0;
         record.EndTime = end;
         record.UpdateTime = (uint)offer.UpdateTime;
-        session?.Result(CMD_PRECISE_GIFT_DATA_UPDATA, Opened, offer.GiftID, record.EndTime, record.UpdateTime);
+        session?.SendResult(CMD_PRECISE_GIFT_DATA_UPDATA, Opened, offer.GiftID, record.EndTime, record.UpdateTime);
     }
 
     /// <summary>
@@ -208,7 +208,7 @@ internal static class Offers
     {
         var record = request.Player.Run.PreciseGiftData.GiftList[offer.GiftID];
         record.BuyCount++;
-        request.Hand(offer.Reward.Rewards());
+        request.GiveWithMessage(offer.Reward.Rewards());
         request.Answer(CMD_PRECISE_GIFT_DATA_UPDATA, Bought, offer.GiftID, record.BuyCount);
         request.Count(Deed.StallBargain);
     }

@@ -33,9 +33,9 @@ internal static class Packs
         on.Command(Ask.CMD_PAY_GIFT_RESET_BUY_COUNT, RenewEdition);
     }
 
-    public static StallOrder Order(Request request, long renewal, long gift, long choice)
+    public static StallOrder CreateOrder(Request request, long renewal, long gift, long choice)
     {
-        var pack = OnSale(request, (int)Math.Clamp(renewal, -1, 99), (int)Math.Clamp(gift, -1, 99));
+        var pack = FindOnSale(request, (int)Math.Clamp(renewal, -1, 99), (int)Math.Clamp(gift, -1, 99));
         if (pack.PayType != ForLeaves)
             throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{gift} is not sold for leaves");
         return new((int)pack.Price, pack.OtherReward, buyer =>
@@ -48,7 +48,7 @@ internal static class Packs
     /// <summary>
     /// Clears the counts of a festival's or a season eve's packs when it opens: they can be bought in each of its runs.
     /// </summary>
-    public static void Begin(EventRun run)
+    public static void ClearCounts(EventRun run)
     {
         if (!lists.TryGetValue(run.Event, out var constant))
             return;
@@ -57,7 +57,7 @@ internal static class Packs
             .Select(run.Server.Rules.PayGift.GetBeanById).OfType<PayGift>())
         {
             counts.FlagList.Set(pack.GiftID, 0);
-            run.Tell(CMD_PAY_GIFT_COUNT_UPDATA, pack.ResetType, pack.GiftID, 0);
+            run.SendResult(CMD_PAY_GIFT_COUNT_UPDATA, pack.ResetType, pack.GiftID, 0);
         }
     }
 
@@ -67,40 +67,40 @@ internal static class Packs
     /// </summary>
     private static void Buy(Request request)
     {
-        var renewal = request.Number(0, max: 4);
-        var gift = request.Number(1, max: 99);
-        var isForVideo = request.Flag(2);
-        var pack = OnSale(request, renewal, gift);
-        var canDouble = pack.ResetType == request.Server.Constant(Tuning.DoubledCount)
-            && pack.GiftID == request.Server.Constant(Tuning.DoubledPack);
+        var renewal = request.Argument(0, max: 4);
+        var gift = request.Argument(1, max: 99);
+        var isForVideo = request.FlagArgument(2);
+        var pack = FindOnSale(request, renewal, gift);
+        var canDouble = pack.ResetType == request.Server.Constant(Tuning.DoubledPackGroup)
+            && pack.GiftID == request.Server.Constant(Tuning.DoubledPackNumber);
         if (isForVideo && !canDouble)
             throw new Refusal(RefusalCode.Closed, $"pack {pack.ID} does not go with a video");
         if (pack.PayType == ForLeaves && pack.Price > 0)
         {
-            request.Answer(CMD_PAY_GIFT_CHECK_RESULT, renewal, gift, 0, request.Raw(3));
+            request.Answer(CMD_PAY_GIFT_CHECK_RESULT, renewal, gift, 0, request.RawArgument(3));
             return;
         }
 
         if (isForVideo)
             request.SpendVideo(VideoFor.DoubledPack);
         request.Pay(pack.Costs.Costs());
-        Give(request, pack, request.Raw(3), isForVideo ? 2 : 1);
+        Give(request, pack, request.RawArgument(3), isForVideo ? 2 : 1);
     }
 
     private static void RenewEdition(Request request)
     {
-        var renewal = request.Number(0, max: 4);
-        var gift = request.Number(1, max: 99);
+        var renewal = request.Argument(0, max: 4);
+        var gift = request.Argument(1, max: 99);
         var counts = request.Player.Run.PayGiftData.GiftTypeList[renewal];
         if (request.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack || counts.FlagUpdateList[gift] == pack.UpdateTime)
             throw new Refusal(RefusalCode.Argument, $"pack {renewal}/{gift} has no new edition");
-        Renew(request, pack);
+        RestartCount(request, pack);
     }
 
     /// <summary>A pack that the player can buy now; refuses any other.</summary>
-    private static PayGift OnSale(Request request, int renewal, int gift)
+    private static PayGift FindOnSale(Request request, int renewal, int gift)
     {
-        var buyer = request.Buyer();
+        var buyer = request.GetBuyer();
         if (request.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack
             || !buyer.IsOnSale(pack) || !buyer.IsMetOrNone(pack.Condition)
             || pack.PayType is not (ForLeaves or ForDiamonds) || !IsOfToday(request, pack))
@@ -123,17 +123,17 @@ internal static class Packs
         var contents = pack.HasChoice ? pack.RewardEx1?.Where(entry => entry.KeyInt == choice).ToArray() : pack.Reward1;
         if (contents is not { Length: > 0 })
             throw new Refusal(RefusalCode.Argument, $"pack {pack.ID} has no choice {choice}");
-        request.Hand([.. contents.Rewards().Select(reward => reward.Times(times))]);
+        request.GiveWithMessage([.. contents.Rewards().Select(reward => reward.Times(times))]);
         var counts = request.Player.Run.PayGiftData.GiftTypeList[pack.ResetType];
         if (counts.FlagUpdateList[pack.GiftID] != pack.UpdateTime)
-            Renew(request, pack);
+            RestartCount(request, pack);
         counts.FlagList.Set(pack.GiftID, (byte)Math.Min(counts.FlagList[pack.GiftID] + 1, byte.MaxValue));
         request.Answer(CMD_PAY_GIFT_COUNT_UPDATA, pack.ResetType, pack.GiftID, counts.FlagList[pack.GiftID]);
         request.Count(Deed.StallBargain);
     }
 
     /// <summary>Begins the count of a pack anew: it has a new edition.</summary>
-    private static void Renew(Request request, PayGift pack)
+    private static void RestartCount(Request request, PayGift pack)
     {
         var counts = request.Player.Run.PayGiftData.GiftTypeList[pack.ResetType];
         counts.FlagList.Set(pack.GiftID, 0);

@@ -25,19 +25,19 @@ internal static class Payments
         var vip = request.Player.Vip;
         var events = request.Player.Events;
         Letters.SendPaidGift(request);
-        NoteFirst(request);
+        NoteFirstPayment(request);
         vip.TotalMoneyNum += (uint)leaves;
         request.Answer(CMD_UPDATE_TOTAL_MONEY_NUM, vip.TotalMoneyNum);
         if (events.IsOpen(GameEvent.Market) || events.IsOpen(GameEvent.Market2))
-            AddUp(request, vip.AccMoney, leaves, CMD_UPDATE_CHARGE_MONEY);
+            AddToTotal(request, vip.AccMoney, leaves, CMD_UPDATE_CHARGE_MONEY);
         if (events.IsOpen(GameEvent.Lanterns))
-            AddUp(request, vip.AccMoney2, leaves, CMD_UPDATE_CHARGE_MONEY2);
+            AddToTotal(request, vip.AccMoney2, leaves, CMD_UPDATE_CHARGE_MONEY2);
         LightTorches(request, leaves);
         FillBaskets(request, leaves);
     }
 
     /// <summary>Notes when the player paid for the first time.</summary>
-    private static void NoteFirst(Request request)
+    private static void NoteFirstPayment(Request request)
     {
         var first = request.Player.Vip.FirstCharge;
         if (first.FirstChargeTime != uint.MaxValue)
@@ -93,9 +93,9 @@ internal static class Payments
         var vip = request.Player.Vip;
         var events = request.Player.Events;
         if (events.IsOpen(GameEvent.Glow))
-            AddUp(request, vip.AccMoneyNew, cubes, CMD_UPDATE_CHARGET_MONEY_NEW);
+            AddToTotal(request, vip.AccMoneyNew, cubes, CMD_UPDATE_CHARGET_MONEY_NEW);
         if (events.IsOpen(GameEvent.GlowOfTheDay))
-            AddUp(request, vip.AccMoneyNew2, cubes, CMD_UPDATE_CHARGET_MONEY_NEW2);
+            AddToTotal(request, vip.AccMoneyNew2, cubes, CMD_UPDATE_CHARGET_MONEY_NEW2);
         if (!events.IsOpen(GameEvent.GlowTorches) && !events.IsOpen(GameEvent.GlowTorches2))
             return;
         var path = vip.MoneyDataEnergy;
@@ -104,7 +104,7 @@ internal static class Payments
         request.Answer(CMD_ACC_MONEY_DAY_TOTAL_MONEY_ENERGY, (long)(path.DayMoneyNum * Unit));
     }
 
-    private static void AddUp(Request request, FestivalAccMoney money, int amount, Told result)
+    private static void AddToTotal(Request request, FestivalAccMoney money, int amount, Told result)
     {
         money.AccMoneyNum += amount;
         request.Answer(result, (long)(money.AccMoneyNum * Unit));
@@ -115,44 +115,44 @@ internal static class Payments
     /// The torch's great gift also needs the sum in its row.
     /// </summary>
     private static void LightTorch(Request request, int amount, LocalModel<ContAccMoneySmall, int> rows, CustomBitArray lit,
-        CustomBitArray great, ref float paid, ref int litOn, Told litTold, Told greatTold)
+        CustomBitArray great, ref float paid, ref int lastLitAt, Told litResult, Told greatResult)
     {
         paid += amount;
         var today = (int)(request.Player.Progress.Day * TimeOfDay.Day);
         var torch = 1;
         while (lit[torch])
             torch++;
-        if (litOn == today)
+        if (lastLitAt == today)
             torch--; // today's torch is lit, but may still miss its great gift
         if (rows.GetAllBeans().Find(row => (row.Day > 0 ? row.Day : row.ID) == torch) is not { } goal)
             return;
-        if (litOn != today)
+        if (lastLitAt != today)
         {
             lit[torch] = true;
-            litOn = today;
-            request.Answer(litTold, torch, today);
+            lastLitAt = today;
+            request.Answer(litResult, torch, today);
         }
 
         if (great[torch] || paid < goal.AccMoneyNum)
             return;
         great[torch] = true;
-        request.Answer(greatTold, torch);
+        request.Answer(greatResult, torch);
     }
 
     /// <summary>Fills the next basket, at most one a day, when enough was paid.</summary>
     private static void FillBasket(Request request, int leaves, LocalModel<ContAccMoneySmall, int> rows, CustomBitArray filled,
-        ref float paid, ref int filledOn, Told amountTold, Told filledTold)
+        ref float paid, ref int lastFilledAt, Told amountResult, Told filledResult)
     {
         paid += leaves;
-        request.Answer(amountTold, (long)paid);
+        request.Answer(amountResult, (long)paid);
         var today = (int)(request.Player.Progress.Day * TimeOfDay.Day);
         var basket = 1;
         while (filled[basket])
             basket++;
-        if (filledOn == today || rows.GetAllBeans().Find(row => row.Day == basket) is not { } goal || paid < goal.AccMoneyCount)
+        if (lastFilledAt == today || rows.GetAllBeans().Find(row => row.Day == basket) is not { } goal || paid < goal.AccMoneyCount)
             return;
         filled[basket] = true;
-        filledOn = today;
-        request.Answer(filledTold, basket, today);
+        lastFilledAt = today;
+        request.Answer(filledResult, basket, today);
     }
 }

@@ -11,7 +11,7 @@ namespace LocalServer;
 /// </summary>
 internal static class Stall
 {
-    private const byte Service = 250;
+    private const byte StallService = 250;
 
     /// <summary>Commands of the service: they ask for the price of an order, place the order, or buy gold.</summary>
     private const byte Price = 1, Pay = 2, Gold = 3;
@@ -19,59 +19,59 @@ internal static class Stall
     /// <summary>Kinds of orders. All others are goods that the stall always sells.</summary>
     private const int Offer = 0, Pack = 1, Outfit = 2;
 
-    public static void Register(HandlerTable on) => on.Player<PDNpcService>(PE_NPC_SERVICE_CS, Serve);
+    public static void Register(HandlerTable on) => on.PacketFromPlayer<PDNpcService>(PE_NPC_SERVICE_CS, Serve);
 
-    private static void Serve(Request request, PDNpcService wish)
+    private static void Serve(Request request, PDNpcService body)
     {
-        if (wish.ServiceType == LocalSave.FeatService)
+        if (body.ServiceType == LocalSave.FeatService)
         {
-            Feats.Claim(request, wish);
+            Feats.Claim(request, body);
             return;
         }
 
-        if (wish.ServiceType == HarvestRules.Service)
+        if (body.ServiceType == HarvestRules.Service)
         {
             Harvest.Empty(request);
             return;
         }
 
-        if (wish is { ServiceType: Service, CmdID: Gold })
+        if (body is { ServiceType: StallService, CmdID: Gold })
         {
-            SellGold(request, wish.CmdArg[0]);
+            SellGold(request, body.CmdArg[0]);
             return;
         }
 
-        if (wish.ServiceType != Service || wish.CmdID is not (Price or Pay))
-            throw new Refusal(RefusalCode.Closed, $"there is no service {wish.ServiceType}/{wish.CmdID}");
-        var order = Find(request, wish);
-        if (wish.CmdID == Price && order.Price > 0)
-            TellPrice(request, wish, order);
+        if (body.ServiceType != StallService || body.CmdID is not (Price or Pay))
+            throw new Refusal(RefusalCode.Closed, $"there is no service {body.ServiceType}/{body.CmdID}");
+        var order = Find(request, body);
+        if (body.CmdID == Price && order.Price > 0)
+            SendPrice(request, body, order);
         else
-            Sell(request, order, wish.CmdStrArg.GetString());
+            FillOrder(request, order, body.CmdStrArg.GetString());
     }
 
     /// <summary>Tells what the goods cost and how many leaves the player has.</summary>
-    private static void TellPrice(Request request, PDNpcService wish, StallOrder order) =>
-        request.Session.Tell<PDNpcServiceResult>(PE_NPC_SERVICE_RESULT_SC, a =>
+    private static void SendPrice(Request request, PDNpcService body, StallOrder order) =>
+        request.Session.SendPacket<PDNpcServiceResult>(PE_NPC_SERVICE_RESULT_SC, a =>
         {
-            a.CopyFrom(wish);
+            a.CopyFrom(body);
             a.SetArg_INT64(5, order.Price);
-            a.SetArg_INT64(6, Leaves.Gather(request));
+            a.SetArg_INT64(6, Leaves.CountLeaves(request));
         });
 
-    private static StallOrder Find(Request request, PDNpcService wish)
+    private static StallOrder Find(Request request, PDNpcService body)
     {
-        var product = wish.CmdArg[0];
-        var extra = wish.CmdArg[1];
-        var renewal = wish.CmdArg[2];
-        var gift = wish.CmdArg[3];
-        var kind = wish.CmdArg[4];
+        var product = body.CmdArg[0];
+        var extra = body.CmdArg[1];
+        var renewal = body.CmdArg[2];
+        var gift = body.CmdArg[3];
+        var kind = body.CmdArg[4];
         return kind switch
         {
-            Pack => Packs.Order(request, renewal, gift, extra),
-            Offer => Offers.Order(request, gift),
-            Outfit => Fashions.Order(request, product),
-            _ => StallGoods.Order(request, product),
+            Pack => Packs.CreateOrder(request, renewal, gift, extra),
+            Offer => Offers.CreateOrder(request, gift),
+            Outfit => Fashions.CreateOrder(request, product),
+            _ => StallGoods.CreateOrder(request, product),
         };
     }
 
@@ -87,7 +87,7 @@ internal static class Stall
     }
 
     /// <summary>Takes the price and hands the goods out. An order that comes twice, as after a lost connection, is refused.</summary>
-    private static void Sell(Request request, StallOrder order, string number)
+    private static void FillOrder(Request request, StallOrder order, string number)
     {
         var orders = request.Player.Progress.Orders;
         if (!long.TryParse(number, out var id) || id == 0 || orders.Find(id) >= 0)
@@ -104,9 +104,9 @@ internal static class Stall
 
 /// <summary>Something that the stall can sell to this player now.</summary>
 /// <param name="Price">The price in leaves.</param>
-/// <param name="Other">What comes with any payment: glow cubes for some events.</param>
+/// <param name="ExtraGoods">What comes with any payment: glow cubes for some events.</param>
 /// <param name="Give">Hands the goods to the player.</param>
-internal sealed record StallOrder(int Price, DBCKeyValue[]? Other, Action<Request> Give)
+internal sealed record StallOrder(int Price, DBCKeyValue[]? ExtraGoods, Action<Request> Give)
 {
-    public int Cubes => Other?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]")?.IntValue ?? 0;
+    public int Cubes => ExtraGoods?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]")?.IntValue ?? 0;
 }

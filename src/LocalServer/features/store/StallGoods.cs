@@ -19,7 +19,7 @@ internal static class StallGoods
     /// <summary>The kinds of products that are no cards.</summary>
     private const int Diamonds = 1, Pass = 4, Blossom = 5, Trail = 6, HighTrail = 7, Baking = 8, Seed = 9, Thanks = 10, Pearls = 12;
 
-    public static StallOrder Order(Request request, long product)
+    public static StallOrder CreateOrder(Request request, long product)
     {
         if (product is < 0 or > int.MaxValue
             || request.Server.Rules.Shop_Shop.GetBeanById((int)product) is not { ShopType: ForLeaves, RealPrice: > 0 } row)
@@ -35,7 +35,7 @@ internal static class StallGoods
             if (row.Position >= 0 && !charged[row.Position])
             {
                 charged[row.Position] = true;
-                buyer.Session.Tell<PDChargedFlag>(PE_CHARGED_FLAG_SC, a => a.ChargedFlag.CopyFrom(charged));
+                buyer.Session.SendPacket<PDChargedFlag>(PE_CHARGED_FLAG_SC, a => a.ChargedFlag.CopyFrom(charged));
             }
 
             buyer.Count(Deed.StallBargain);
@@ -49,8 +49,8 @@ internal static class StallGoods
             return;
         player.Vip.ChargedFlag.CleanUp();
         player.Settings.CustomData[PlayerSlot.StallIsReset] = 1;
-        session?.Tell<PDChargedFlag>(PE_CHARGED_FLAG_SC);
-        session?.Result(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.StallIsReset, 1, 0);
+        session?.SendPacket<PDChargedFlag>(PE_CHARGED_FLAG_SC);
+        session?.SendResult(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.StallIsReset, 1, 0);
     }
 
     /// <summary>What hands a product out; null when the player has it already, or when its event is closed.</summary>
@@ -66,7 +66,7 @@ internal static class StallGoods
             WeekCard => Card(request, row, PaidCard.Week),
             MonthCard => Card(request, row, PaidCard.Diamond),
             SmallCard => Card(request, row, PaidCard.Little),
-            ChoiceCard => Card(request, row, PaidCard.FirstOwn + row.SubProductType),
+            ChoiceCard => Card(request, row, PaidCard.FirstChoice + row.SubProductType),
             Pass when vip.Passport.IsValid() && vip.Passport.BuyTime < 1 => BeginPassport,
             Blossom or Trail when events.IsOpen(GameEvent.Trail) && vip.SmallFestPassport.BuyTime < 1 =>
                 () => Begin(ref vip.SmallFestPassport.BuyTime, CMD_CHARGE_SMALL_FESTIVAL_PASSPORT),
@@ -119,7 +119,7 @@ internal static class StallGoods
             card.CleanUp();
             card.ActiveTime = request.Server.Now;
             request.Give(row.FirstReward.Rewards());
-            request.Session.Tell<PDMonthCard>(PE_MONTH_CARD_SC, a =>
+            request.Session.SendPacket<PDMonthCard>(PE_MONTH_CARD_SC, a =>
             {
                 a.MonthCardType = (byte)kind;
                 a.IsBuy = 1;

@@ -20,7 +20,7 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
 
     protected override ButtonCtrl VideoButton => Button_Adv;
 
-    protected override (Label Videos, Label Revivals) Counts => (AdvLeftTimeText, Text_Count);
+    protected override (Label Videos, Label Revivals) CountLabels => (AdvLeftTimeText, Text_Count);
 
     public override void OnLanguageChange()
     {
@@ -40,8 +40,8 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
         SoundManager.Instance?.PlayUI(Sounds.Countdown);
         // A tap that was meant for the battle must not give up.
         Button_Shadow.SetActive(true);
-        mSequencePool.Get().RealTime().Wait(0.5f).Call(() => Button_Shadow.SetActive(false));
-        Offer();
+        mSequencePool.Get().InRealTime().Wait(0.5f).Call(() => Button_Shadow.SetActive(false));
+        ShowOffer();
         FitHeight();
     }
 
@@ -60,17 +60,17 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
         Panel.Size = Panel.Size with { Y = FrameHeight + height };
     }
 
-    protected override bool GiveUp()
+    protected override bool TryGiveUp()
     {
-        if (!base.GiveUp())
+        if (!base.TryGiveUp())
             return false;
         Report("NO", 0);
         return true;
     }
 
-    protected override bool GetUp(bool isFree)
+    protected override bool TryRevive(bool isFree)
     {
-        if (!base.GetUp(isFree))
+        if (!base.TryRevive(isFree))
             return false;
         Report("YES", (int)Price);
         return true;

@@ -10,12 +10,12 @@ public sealed partial class GameOverLevelCtrl
     [View] private Label AgainText = null!, AdviceText = null!;
     [View] private NextStepRow Help = null!;
 
-    private void ShowAgain()
+    private void ShowAgainButton()
     {
         var isOffered = Activity is null && !IsWin && Mode == STATION_TYPE.NORMAL && gochapter > 0;
-        var step = isOffered ? NextStep.Now : null;
+        var step = isOffered ? NextStep.Best : null;
         AgainBtn.SceneObject.SetActive(isOffered);
-        Help.Show(step, static next => Leave(() => HomeWay.GoOn(next)));
+        Help.Show(step, static next => CelebrateAndLeave(() => HomeWay.GoHomeThen(next)));
         AdviceText.Text = isOffered && step is null ? Text("再战_走位") : "";
     }
 }

@@ -17,13 +17,13 @@ public sealed partial class GameOverLevelCtrl
     private readonly EffectLoader heroEffect = new(), recordEffect = new();
     private int outfitID = -1, outfitBody;
 
-    private void TakeLooks(LocalSave.BattleInBase? run)
+    private void ReadOutfit(LocalSave.BattleInBase? run)
     {
         outfitID = run?.SelfCurWearFashionID ?? -1;
         outfitBody = run?.SelfCurWearFashionCharIndex ?? 0;
     }
 
-    private void ShowEnd()
+    private void ShowRecordOrPose()
     {
         var isRecord = Activity is null && Mode == STATION_TYPE.NORMAL && Save.ShowNewRecord && BestSeconds > 0;
         ShowRecord(isRecord);
@@ -33,7 +33,7 @@ public sealed partial class GameOverLevelCtrl
             return;
         }
 
-        NewRecordTime.Text = WithTime("本次冒险耗时：", BestSeconds);
+        NewRecordTime.Text = LabelWithTime("本次冒险耗时：", BestSeconds);
         ShowHero(mHeroCtrl2, isGlad: true);
         recordEffect.PlayUIEffect(NewRecordEffect, EffectTran2.Transform);
         SoundManager.Instance?.PlayUI(Sounds.Record);
@@ -65,7 +65,7 @@ public sealed partial class GameOverLevelCtrl
     private void ShowHero(CharUIHeroCtrl hero, bool isGlad)
     {
         hero.SetShowType(EndPose, isGlad ? 1 : 0, _ => heroEffect.PlayUIEffect(isGlad ? GladEffect : SadEffect, hero.Transform));
-        hero.InitWeapon(Save.Wearing().Weapon, Save.Wearing().WeaponKind);
+        hero.InitWeapon(Save.Equipment().WeaponModel, Save.Equipment().WeaponKind);
         hero.InitCloth(GetWearClothID(), wingID: -1, isOther: false);
         hero.Show(true);
     }
@@ -83,7 +83,7 @@ public sealed partial class GameOverLevelCtrl
     /// </summary>
     private string GetWearClothID()
     {
-        if (Save.CustomData[PlayerSlot.Look] != 0 || outfitID == -1)
+        if (Save.CustomData[PlayerSlot.ShownLook] != 0 || outfitID == -1)
             return Save.Wardrobe.ModelOf(isOther: false);
         var body = outfitBody == byte.MaxValue ? 0 : outfitBody; // byte.MaxValue: the player has chosen none
         var character = Tables.Fashion_fashion.GetBeanById(outfitID)?.CharID?.ElementAtOrDefault(body) ?? 0;

@@ -28,12 +28,12 @@ public sealed partial class GameOverLevelCtrl
         get
         {
             var week = Save.RunData.GetCurWeeksInfo((int)Mode);
-            return Math.Max(0, week.TimeList[Tables.CarnivalWeeks.GetTimePlace((int)Mode, week.WeeksID, gochapter)]);
+            return Math.Max(0, week.TimeList[Tables.CarnivalWeeks.GetTimeIndex((int)Mode, week.WeeksID, gochapter)]);
         }
     }
 
     /// <summary>Whether runs of this mode have a time limit, and so a clock of their own.</summary>
-    private static bool IsClocked => Mode is STATION_TYPE.FESTIVAL or STATION_TYPE.IMMORTAL;
+    private static bool HasTimeLimit => Mode is STATION_TYPE.FESTIVAL or STATION_TYPE.IMMORTAL;
 
     private void ShowChallenge()
     {
@@ -55,18 +55,18 @@ public sealed partial class GameOverLevelCtrl
         Rays.SetActive(IsWin);
         Wreath.SetActive(IsWin);
         Image_NewBest.SetActive(isNewBest);
-        NewRecordObj.SetActive(Activity is null && !IsClocked && Save.ShowNewRecord);
-        UseTimeText.Text = WithTime("本次冒险耗时：", UsedSeconds());
-        RecoredTimeText.Text = Activity is null && Mode != STATION_TYPE.ELITE && BestSeconds > 0 ? WithTime("最佳通关记录：", BestSeconds) : "";
+        NewRecordObj.SetActive(Activity is null && !HasTimeLimit && Save.ShowNewRecord);
+        UseTimeText.Text = LabelWithTime("本次冒险耗时：", UsedSeconds());
+        RecoredTimeText.Text = Activity is null && Mode != STATION_TYPE.ELITE && BestSeconds > 0 ? LabelWithTime("最佳通关记录：", BestSeconds) : "";
         RecoredTimeText.SceneObject.SetActive(RecoredTimeText.Text.Length > 0);
-        Text_Beat.Text = BeatText();
+        Text_Beat.Text = ComparisonText();
     }
 
     private int UsedSeconds()
     {
         if (Activity is not null)
             return Run.GetGameTime();
-        return IsClocked ? secondsPlayed : Save.RunData.FirstDurationTime;
+        return HasTimeLimit ? secondsPlayed : Save.RunData.FirstDurationTime;
     }
 
     private string StageName() => Mode switch
@@ -94,7 +94,7 @@ public sealed partial class GameOverLevelCtrl
     }
 
     /// <summary>How the run compares with those of others. A player who has won needs no comparison.</summary>
-    private string BeatText()
+    private string ComparisonText()
     {
         if (Activity is not null)
             return "";
@@ -116,7 +116,7 @@ public sealed partial class GameOverLevelCtrl
         }
     }
 
-    private static string WithTime(string label, int seconds)
+    private static string LabelWithTime(string label, int seconds)
     {
         var name = Text(label);
         var time = UpdateTimeText(seconds);

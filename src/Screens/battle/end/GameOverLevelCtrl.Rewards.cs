@@ -19,8 +19,8 @@ public sealed partial class GameOverLevelCtrl
     private readonly List<SceneObject> rewards = [];
 
     /// <summary>The video that brings more gold; null when none is left today.</summary>
-    private static ViewVideo? Offer =>
-        Save.Videos.LeftOf(VideoFor.RunGold).Left > 0 ? Tables.ViewVideo.GetBeanById(VideoFor.RunGold) : null;
+    private static ViewVideo? GoldVideo =>
+        Save.Videos.DailyCounts(VideoFor.RunGold).Left > 0 ? Tables.ViewVideo.GetBeanById(VideoFor.RunGold) : null;
 
     private LocalSave.RewardData? WonGold => rewardDataList.FindLast(static reward => reward is { type: Money, id: Currency.Gold });
 
@@ -28,7 +28,7 @@ public sealed partial class GameOverLevelCtrl
     /// What the pets have dug up in this run. They only dig in chapters: after an activity, the server's last answer is still that
     /// of the run before.
     /// </summary>
-    private static (int Currency, int Count) DugUp
+    private static (int Currency, int Count) DugUpCurrency
     {
         get
         {
@@ -37,11 +37,11 @@ public sealed partial class GameOverLevelCtrl
         }
     }
 
-    private void TakeRewards(LocalSave.BattleInBase? run)
+    private void ReadRewards(LocalSave.BattleInBase? run)
     {
         rewardDataList.Clear();
         rewardDataList.AddRange(run?.RewardDataDict.Values ?? Enumerable.Empty<LocalSave.RewardData>());
-        if (DugUp is { Count: >= 1 } dugUp)
+        if (DugUpCurrency is { Count: >= 1 } dugUp)
             rewardDataList.Add(new() { type = Money, id = dugUp.Currency, count = dugUp.Count });
         if (GameLogic.Release.MapCreatorCtrl.IsWonderfulFight() && GameLogic.Self?.IsSkillActive(SuppliesSkill) == true)
             AddSupplies();
@@ -89,22 +89,22 @@ public sealed partial class GameOverLevelCtrl
             if (reward.type == Money)
             {
                 cell.InitCurrency(Save.GetCurrencyID(reward.id), reward.count, reward.id);
-                if (DugUp is { Count: >= 1 } dugUp && dugUp.Currency == reward.id)
+                if (DugUpCurrency is { Count: >= 1 } dugUp && dugUp.Currency == reward.id)
                     cell.SetBabySoulIcon();
             }
             else
                 cell.InitEquip(reward.id, reward.count);
-            Tweens.New().RealTime()
+            Tweens.New().InRealTime()
                 .Change(0.12f, share => cell.Transform.LocalScale = new Vector3(float.Lerp(1.5f, 0.9f, share)))
-                .With(cell);
+                .EndWith(cell);
         }
 
-        ShowOffer();
+        ShowVideoOffer();
     }
 
-    private void ShowOffer()
+    private void ShowVideoOffer()
     {
-        var offer = WonGold is { count: > 0 } ? Offer : null;
+        var offer = WonGold is { count: > 0 } ? GoldVideo : null;
         AdvButton.SceneObject.SetActive(offer is not null);
         AdvExtraParent.SetActive(offer is not null);
         var percent = offer?.RewardValue ?? 0;
@@ -113,15 +113,15 @@ public sealed partial class GameOverLevelCtrl
 
     private static void OnClickVideo()
     {
-        if (Offer is not null)
+        if (GoldVideo is not null)
             Save.base_lg.ViewVideoStart(VideoFor.RunGold, -1);
     }
 
-    private void OnVideo()
+    private void OnVideoWatched()
     {
         var extraGold = (WonGold?.count ?? 0) / 2;
         if (extraGold > 0)
-            GainTips.Money(Currency.Gold, extraGold, isGaming: true);
-        Leave(HomeWay.Go);
+            GainTips.ShowCurrency(Currency.Gold, extraGold, isGaming: true);
+        CelebrateAndLeave(HomeWay.GoHome);
     }
 }

@@ -62,13 +62,13 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.On_GameOver_ViewVideo_OnCall)
-            OnVideo();
+            OnVideoWatched();
     }
 
     protected override void OnInit()
     {
-        Button_Close.onClick = static () => Leave(HomeWay.Go);
-        AgainBtn.onClick = static () => Leave(HomeWay.GoAgain);
+        Button_Close.onClick = static () => CelebrateAndLeave(HomeWay.GoHome);
+        AgainBtn.onClick = static () => CelebrateAndLeave(HomeWay.PlayAgain);
         RecordCloseBtn.onClick = CloseRecord;
         AdvButton.onClick = OnClickVideo;
         Button_Facebook.onClick = static () => Sdk.SdkManager.Instance.GameCall("FacebookShareImage");
@@ -90,16 +90,16 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         if (Activity is null)
             UpdateBest();
         ShowResult();
-        ShowAgain();
+        ShowAgainButton();
         if (Activity is null)
             Report();
         else if (IsWin)
             Run.Challenge_GetRewards();
         ShowRewards();
         if (IsWin && Station.IsGuard((int)Mode))
-            Save.Badges.TellSupplies();
+            Save.Badges.ShowSupplyGains();
         Save.base_lg.Game_EndGameGetReward(gostage);
-        ShowEnd();
+        ShowRecordOrPose();
         effect.PlayUIEffect(ResultEffect, mEffectTranNew.Transform);
     }
 
@@ -123,14 +123,14 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     private void ReadRun(LocalSave.BattleInBase? run)
     {
         gochapter = Save.IsGuideGame ? 0 : run?.gochapter ?? Run.Level_CurrentStage;
-        TakeRewards(run);
-        TakeLooks(run);
+        ReadRewards(run);
+        ReadOutfit(run);
         secondsPlayed = run is null ? -1 : run.EndlessAllTime - run.EndlessLeftTime;
         guardTribeWeekID = run?.GuardTribeWeekID ?? -1;
     }
 
     /// <summary>Leaves the window. A new level is celebrated first.</summary>
-    private static void Leave(Action exit)
+    private static void CelebrateAndLeave(Action exit)
     {
         if (Save.ShowUpLevel >= 1 && !Save.IsGuideNow && !WindowUI.IsWindowOpened(WindowID_GuideChat))
             Save.OpenLevelUpPanel(delay: 0, exit);
@@ -155,6 +155,6 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     private void Report()
     {
         Save.RankRace.ReportScore(gostage + gochapter * 1000);
-        HomeWay.Tell(Save.RunData.CurWeeks, gochapter, alllayer, IsWin ? HomeWay.Won : HomeWay.Lost, BestSeconds);
+        HomeWay.ReportRunEnd(Save.RunData.CurWeeks, gochapter, alllayer, IsWin ? HomeWay.Won : HomeWay.Lost, BestSeconds);
     }
 }

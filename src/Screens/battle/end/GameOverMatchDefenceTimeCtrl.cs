@@ -11,7 +11,7 @@ public sealed partial class GameOverMatchDefenceTimeCtrl : GameOverModeCtrlBase
 
     private Sequence? reveal;
 
-    protected override void OnInit() => ClosePanelAction = mCloseCtrl.OnClose = HomeWay.Go;
+    protected override void OnInit() => ClosePanelAction = mCloseCtrl.OnClose = HomeWay.GoHome;
 
     protected override void OnOpen()
     {
@@ -20,7 +20,7 @@ public sealed partial class GameOverMatchDefenceTimeCtrl : GameOverModeCtrlBase
         Text_Result.Text = Text(isWon ? "对战_赢" : "对战_输");
         First.SceneObject.SetActive(isWon);
         Second.SceneObject.SetActive(!isWon);
-        reveal = Tweens.New().RealTime().Wait(1).Call(() => mCloseCtrl.Show(true));
+        reveal = Tweens.New().InRealTime().Wait(1).Call(() => mCloseCtrl.Show(true));
     }
 
     protected override void OnClose() => reveal?.Kill();

@@ -15,7 +15,7 @@ internal static class HomeWay
     public const int Lost = 0, GivenUp = 1, Won = 2;
 
     /// <summary>What opens the page from which the player set off; null when that was the home screen itself.</summary>
-    private static Action? Start
+    private static Action? StartPageOpener
     {
         get
         {
@@ -42,24 +42,24 @@ internal static class HomeWay
     }
 
     /// <summary>Goes home, and on to the page from which the player set off.</summary>
-    public static void Go() => GoOn(Start);
+    public static void GoHome() => GoHomeThen(StartPageOpener);
 
     /// <summary>Goes home, and sets off again at once: for the same feat, if the player was after one.</summary>
-    public static void GoAgain()
+    public static void PlayAgain()
     {
         var feat = GameLogic.Hold.BattleData.ActiveID;
         var stage = GameLogic.Hold.BattleData.Level_CurrentStage;
         if (feat > 0 && !Save.Achieve_IsFinish(feat))
-            GoOn(() => new ModeStart(STATION_TYPE.NORMAL) { Feat = feat }.Begin(stage));
+            GoHomeThen(() => new ModeStart(STATION_TYPE.NORMAL) { Feat = feat }.Begin(stage));
         else
-            GoOn(static () => Notice.Send(NotifyConst.MainUI.MainUI_SetOff));
+            GoHomeThen(static () => Notice.Send(NotifyConst.MainUI.MainUI_SetOff));
     }
 
     /// <summary>Goes home, and then takes the next step from there, if there is one.</summary>
-    public static void GoOn(Action? next) => WindowUI.ShowLoading(static () => WindowUI.ShowWindow(WindowID_Main), next);
+    public static void GoHomeThen(Action? next) => WindowUI.ShowLoading(static () => WindowUI.ShowWindow(WindowID_Main), next);
 
     /// <summary>Asks whether the player wants to give up. When that costs the progress of a season, he is warned once more.</summary>
-    public static void Ask()
+    public static void AskToGiveUp()
     {
         WindowUI.ShowPopWindowUI(Text("popwindow_returnhome_title"), Text("popwindow_returnhome_content"), GiveUp);
 
@@ -85,11 +85,11 @@ internal static class HomeWay
     {
         var save = Save;
         var run = GameLogic.Hold.BattleData;
-        var start = Start;
-        if (save.IsSeaSonModel() && save.Resumption.IsKnown)
+        var start = StartPageOpener;
+        if (save.IsSeaSonModel() && save.Resumption.IsRunKnown)
             save.base_lg.Game_SeasonSail(save.IsHeroMode(), save.RunData.RunStage);
         run.SetWin(false);
-        Tell(save.RunData.CurWeeks, run.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), GivenUp, best: 0);
+        ReportRunEnd(save.RunData.CurWeeks, run.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), GivenUp, bestSeconds: 0);
         save.Resumption.Forget();
         save.SetFirstEnterGodsPlace(false);
         save.SetRndStylePrefix("");
@@ -103,8 +103,8 @@ internal static class HomeWay
     }
 
     /// <summary>Tells the scripts how the run ended.</summary>
-    public static void Tell(int week, int chapter, int layer, int result, int best) =>
-        Notice.TellScripts(Com.Define.UI_EVENT_TYPE.UI_EVENT_GAME_END, Save.IsHeroMode(), week, chapter, layer, result, best);
+    public static void ReportRunEnd(int week, int chapter, int layer, int result, int bestSeconds) =>
+        Notice.TellScripts(Com.Define.UI_EVENT_TYPE.UI_EVENT_GAME_END, Save.IsHeroMode(), week, chapter, layer, result, bestSeconds);
 
     /// <summary>Opens the page of the islands, unless the guide is showing the player something in the village.</summary>
     private static void GoToIslands()

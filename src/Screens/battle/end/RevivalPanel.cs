@@ -9,7 +9,7 @@ namespace Screens.Battle;
 [Listens(NotifyConst.BattleReborn_Reborn_OnCall, NotifyConst.PUB_UI_UPDATE_CURRENCY)]
 public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
 {
-    private const int VideosOpenRow = 9020; // in Config_config
+    private const int VideosEnabledRow = 9020; // in Config_config
 
     [View] protected ButtonCtrl ItemReBornBtn = null!, GoldReBornBtn = null!;
     [View] protected Label GoldReBornNum = null!;
@@ -17,7 +17,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     [View] private Label ItemReBornNum = null!, ItemReBornTipsText = null!, SkipTipsText = null!;
     [View] private Image ItemReBornImg = null!;
 
-    private bool isSettled;
+    private bool isAnswered;
 
     protected static BattleModuleData Run => GameLogic.Hold.BattleData;
 
@@ -26,32 +26,32 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     protected abstract ButtonCtrl VideoButton { get; }
 
     /// <summary>The labels for the videos that are left today, and for how often the hero can still get up for diamonds.</summary>
-    protected abstract (Label Videos, Label Revivals) Counts { get; }
+    protected abstract (Label Videos, Label Revivals) CountLabels { get; }
 
-    private static int Potions => Save.GetPropByID(Config(Tuning.Potion))?.Count ?? 0;
+    private static int PotionCount => Save.GetPropByID(Config(Tuning.Potion))?.Count ?? 0;
 
-    private static bool CanUsePotion => Save.RunData.ItemReviveCount < Config(Tuning.MostPotions)
-        && Potions >= Config(Tuning.PotionsForOne) && Config(Tuning.PotionsForOne) > 0;
+    private static bool CanUsePotion => Save.RunData.ItemReviveCount < Config(Tuning.MaxPotions)
+        && PotionCount >= Config(Tuning.PotionsPerRevival) && Config(Tuning.PotionsPerRevival) > 0;
 
     /// <summary>
     /// How many videos can still bring the hero back today. None can against a
     /// boss, or when he has fallen before in this run.
     /// </summary>
-    private static int Videos
+    private static int VideosLeft
     {
         get
         {
-            if (Config(VideosOpenRow) <= 0 || !Save.SeasonRuns.HasVideoRevival)
+            if (Config(VideosEnabledRow) <= 0 || !Save.SeasonRuns.HasVideoRevival)
                 return 0;
             var isFirstTime = (Save.BattleIn?.reborn_ui_count ?? 0) == 0;
-            return isFirstTime && !GameLogic.Release.MapCreatorCtrl.MapHaveBoss ? Save.Videos.LeftOf(VideoFor.Revival).Left : 0;
+            return isFirstTime && !GameLogic.Release.MapCreatorCtrl.MapHaveBoss ? Save.Videos.DailyCounts(VideoFor.Revival).Left : 0;
         }
     }
 
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.BattleReborn_Reborn_OnCall)
-            GetUp(notification.Body is 1);
+            TryRevive(notification.Body is 1);
         else if (notification.Name == NotifyConst.PUB_UI_UPDATE_CURRENCY)
             ShowPrice();
     }
@@ -60,32 +60,32 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     {
         ItemReBornBtn.onClick = () =>
         {
-            if (CanUsePotion && Prepare())
+            if (CanUsePotion && TryPrepare())
                 Save.base_lg.Game_PassportFreeRevive(isFree: false);
         };
         GoldReBornBtn.onClick = Pay;
         VideoButton.onClick = () =>
         {
-            if (Run.GetRebornCount() > 0 && Videos > 0 && Prepare())
+            if (Run.GetRebornCount() > 0 && VideosLeft > 0 && TryPrepare())
                 Save.base_lg.ViewVideoStart(VideoFor.Revival, -1);
         };
     }
 
     /// <summary>Stops the battle until the player has answered.</summary>
-    protected void Offer()
+    protected void ShowOffer()
     {
         GameLogic.SetPause(true);
-        isSettled = false;
+        isAnswered = false;
         Price = GameConfig.GetRebornDiamond(Run.GetRebornCount());
         Save.base_lg.LoadRewardVideoAD(VideoFor.Revival, -1);
         ItemReBornBtn.SceneObject.SetActive(CanUsePotion);
-        ItemReBornNum.Text = $"{Potions}/{Config(Tuning.PotionsForOne)}";
+        ItemReBornNum.Text = $"{PotionCount}/{Config(Tuning.PotionsPerRevival)}";
         ItemReBornTipsText.Text = CanUsePotion ? Text("重生药水不消耗复活次数") : "";
         new LocalSave.EquipOne { EquipID = Config(Tuning.Potion) }.GetIcon(ItemReBornImg);
         ShowPrice();
         var revivalsLeft = Run.GetRebornCount();
         GoldReBornBtn.SceneObject.SetActive(revivalsLeft > 0);
-        ShowCounts(revivalsLeft, revivalsLeft > 0 ? Videos : 0);
+        ShowCounts(revivalsLeft, revivalsLeft > 0 ? VideosLeft : 0);
     }
 
     protected void ShowCounts(int revivals, int videos)
@@ -93,18 +93,18 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         VideoButton.SceneObject.SetActive(videos > 0);
         var label = Text("rebornui_count");
         var line = LanguageManager.Instance.IsNeedRightToLeft ? $"{revivals}:{label}" : $"{label}: {revivals}";
-        Counts.Revivals.Text = revivals > 0 ? line : "";
-        Counts.Videos.Text = videos > 0 ? Text("今日广告剩余次数：%s1", videos) : "";
+        CountLabels.Revivals.Text = revivals > 0 ? line : "";
+        CountLabels.Videos.Text = videos > 0 ? Text("今日广告剩余次数：%s1", videos) : "";
         SkipTipsText.Text = videos > 0 ? Save.Videos.SkipText() : "";
     }
 
     /// <summary>Runs before the server is asked to bring the hero back.</summary>
     /// <returns>False when the player has to do something else first.</returns>
-    protected virtual bool Prepare() => true;
+    protected virtual bool TryPrepare() => true;
 
     protected virtual void ShowPrice()
     {
-        var price = Prices.Mark(Text("需求货币数量", Currency.Diamonds, Price), isCovered: Save.Purse.Diamonds() >= Price);
+        var price = Prices.ColorPrice(Text("需求货币数量", Currency.Diamonds, Price), isCovered: Save.Purse.Diamonds() >= Price);
         GoldReBornNum.Text = Price < 1 ? Text("免费") : price;
     }
 
@@ -114,18 +114,18 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
             return;
         if (Save.Purse.Diamonds() < Price)
             WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
-        else if (Save.BattleIn is { } run && Prepare())
+        else if (Save.BattleIn is { } run && TryPrepare())
             Save.base_lg.Game_Relive(run.RoomID, run.TmxID);
     }
 
     /// <summary>Gives up, unless an answer of the server is still to come: a player who has just paid gets up.</summary>
-    protected void AskToGiveUp() => Save.base_lg.IfSettled(() => GiveUp());
+    protected void AskToGiveUp() => Save.base_lg.AfterFollowUpAnswers(() => TryGiveUp());
 
     /// <summary>Ends the run.</summary>
     /// <returns>False when the player had already answered.</returns>
-    protected virtual bool GiveUp()
+    protected virtual bool TryGiveUp()
     {
-        if (!Settle())
+        if (!TryClose())
             return false;
         GameLogic.Self?.Reborn_DeadEnd();
         return true;
@@ -133,23 +133,23 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
 
     /// <summary>Brings the hero back.</summary>
     /// <returns>False when the player had already answered.</returns>
-    protected virtual bool GetUp(bool isFree)
+    protected virtual bool TryRevive(bool isFree)
     {
-        if (isSettled)
+        if (isAnswered)
             return false;
         if (!isFree)
             Save.BattleIn?.AddRebornUI();
-        Settle();
+        TryClose();
         GameLogic.Self?.DoReborn(isFree);
         return true;
     }
 
     /// <summary>Closes the window; false when that was done before, as only the first answer counts.</summary>
-    private bool Settle()
+    private bool TryClose()
     {
-        if (isSettled)
+        if (isAnswered)
             return false;
-        isSettled = true;
+        isAnswered = true;
         WindowUI.CloseWindow(window);
         return true;
     }

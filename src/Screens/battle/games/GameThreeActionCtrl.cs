@@ -8,7 +8,7 @@ namespace Screens.Battle;
 /// <param name="owner">The component whose end also stops the cups.</param>
 public sealed class GameThreeActionCtrl(Component owner)
 {
-    private const int Exchanges = 8;
+    private const int ExchangeCount = 8;
     private const int ExchangeFrames = 12, LiftFrames = 10;
     private const float LiftSpeed = 50, ExchangeSpeed = 5;
 
@@ -33,7 +33,7 @@ public sealed class GameThreeActionCtrl(Component owner)
             yield return After(0.5f);
             yield return ActionDown(cups);
             sieve.SceneObject.SetActive(false);
-            for (var i = 0; i < Exchanges; i++)
+            for (var i = 0; i < ExchangeCount; i++)
                 yield return ActionRandomSieve(cups, shadows, sieve);
             sieve.SceneObject.SetActive(true);
             Mask(false);
@@ -63,8 +63,8 @@ public sealed class GameThreeActionCtrl(Component owner)
 
     private static Func<bool> After(float seconds)
     {
-        var end = GameTime.Real + seconds;
-        return () => GameTime.Real >= end;
+        var end = GameTime.RealNow + seconds;
+        return () => GameTime.RealNow >= end;
     }
 
     private void Run(IEnumerator steps)

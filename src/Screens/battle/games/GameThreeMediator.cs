@@ -4,22 +4,22 @@ namespace Screens.Battle;
 [Window(WindowID.WindowID_GameThree, Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed class GameThreeMediator() : WindowMediator("GameThreeUIPanel")
 {
-    private const int Guesses = 3;
+    private const int GuessCount = 3;
 
-    private GameThreeUICtrl? Ctrl => ComponentView.Exists() ? ComponentView.GetComponent<GameThreeUICtrl>() : null;
+    private GameThreeUICtrl? GameView => ComponentView.Exists() ? ComponentView.GetComponent<GameThreeUICtrl>() : null;
 
     protected override void OnRegisterEvery()
     {
-        if (Ctrl is not { } game)
+        if (GameView is not { } game)
             return;
-        game.SetCount(Guesses);
+        game.SetCount(GuessCount);
         game.SetEndCallback(static () => WindowUI.CloseWindow(WindowID.WindowID_GameThree));
         game.DoAllActions();
     }
 
     protected override void OnRemoveAfter()
     {
-        Ctrl?.RemoveAction();
+        GameView?.RemoveAction();
         TryCreateEventsProxy.Arguments?.Callback?.Invoke();
     }
 

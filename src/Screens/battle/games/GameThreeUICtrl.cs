@@ -30,9 +30,9 @@ public sealed partial class GameThreeUICtrl : Component
 
     public void DoAllActions()
     {
-        SetButtons(false);
+        EnableButtons(false);
         pause?.Kill();
-        pause = Tweens.New().RealTime().With(this).Wait(PauseSeconds).Call(DoAction);
+        pause = Tweens.New().InRealTime().EndWith(this).Wait(PauseSeconds).Call(DoAction);
     }
 
     /// <summary>Stops the cups wherever they are.</summary>
@@ -48,7 +48,7 @@ public sealed partial class GameThreeUICtrl : Component
         startPositions = [.. list.Select(static cup => cup.LocalPosition)];
         foreach (var (cup, button) in list.Zip(buttonlist))
             button.onClick = () => OnClick(cup);
-        SetButtons(false);
+        EnableButtons(false);
     }
 
     /// <summary>Puts the cups back where they began, and lets them change places.</summary>
@@ -61,12 +61,12 @@ public sealed partial class GameThreeUICtrl : Component
         }
 
         sieve.LocalPosition = default;
-        cups.DoAction(list, shadowlist, sieve, () => SetButtons(true));
+        cups.DoAction(list, shadowlist, sieve, () => EnableButtons(true));
     }
 
     private void OnClick(RectTransform cup)
     {
-        SetButtons(false);
+        EnableButtons(false);
         cups.OnClickOne(cup, sieve, OnClickEnd);
     }
 
@@ -82,12 +82,12 @@ public sealed partial class GameThreeUICtrl : Component
 
     private void UpdateCountUI()
     {
-        var words = Text("剩余次数");
-        textcontentcount.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{count} : {words}" : $"{words} : {count}";
+        var label = Text("剩余次数");
+        textcontentcount.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{count} : {label}" : $"{label} : {count}";
     }
 
     /// <summary>Sets whether the player can choose a cup. Cups that can be chosen tremble.</summary>
-    private void SetButtons(bool value)
+    private void EnableButtons(bool value)
     {
         foreach (var button in buttonlist)
         {

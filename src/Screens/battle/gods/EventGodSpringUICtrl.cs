@@ -52,7 +52,7 @@ public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
             return;
         if (hero.mGodSpringPrice.Count == 0)
             DrawOffers(hero);
-        veils.Keep(hero.mGodSpringPrice.Count);
+        veils.KeepOrDraw(hero.mGodSpringPrice.Count);
         godTypeEffect.PlayUIEffect(GodEffect, mGodTypeTran.Transform);
         mpanelObj.SetActive(false);
         openingEffect.PlayUIEffect(OpenEffect, mEffectTran.Transform);

@@ -9,7 +9,7 @@ namespace Screens.Battle;
 [Listens(NotifyConst.God_Wish_Buy_OnCall, NotifyConst.BattleRefreshOblationGodWish_OnCall)]
 public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_EventGodWish)
 {
-    private const int Wishes = 3;
+    private const int WishCount = 3;
     private const int OpenEffect = 10008040;
     private const float SecondsBetweenClicks = 0.5f;
 
@@ -63,7 +63,7 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
         openingEffect.PlayUIEffect(OpenEffect, window.Transform);
         if (run.mGodWishDict.Count == 0)
             DrawWishes(hero, run);
-        veils.Keep(run.mGodWishDict.Count);
+        veils.KeepOrDraw(run.mGodWishDict.Count);
         cells.Show([.. run.mGodWishDict.Index()], (cell, wish) =>
         {
             cell.SetShadowImg(veils[wish.Index]);
@@ -84,7 +84,7 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
     private void DrawWishes(EntityHero hero, LocalSave.BattleInBase run)
     {
         var wishes = Tables.God_Wish.GetGodWishList(Tables.Skill_skill.GetAllNextSkill(hero.GetLearnSkill()));
-        while (run.mGodWishDict.Count < Wishes && Tables.God_Wish.RandomGodWish(wishes) is { } wish)
+        while (run.mGodWishDict.Count < WishCount && Tables.God_Wish.RandomGodWish(wishes) is { } wish)
         {
             run.mGodWishDict[wish.ID] = false;
             wishes.Remove(wish);

@@ -3,7 +3,7 @@ using Game.Battle;
 namespace Screens.Battle;
 
 /// <summary>A gift of a god that costs offerings. A veil may cover it: then it cannot be bought.</summary>
-public abstract partial class GodItem([IdOf("Fx_fx")] int veil) : Component
+public abstract partial class GodItem([IdOf("Fx_fx")] int veilEffect) : Component
 {
     [View] protected ButtonCtrl Button_Buy = null!;
     [View] protected SceneObject GoldParent = null!, ShadowImg = null!;
@@ -44,8 +44,8 @@ public abstract partial class GodItem([IdOf("Fx_fx")] int veil) : Component
     {
         shadowEffect.StopLoad();
         if (ShadowImg.ActiveSelf)
-            shadowEffect.PlayUIEffect(veil, Transform);
+            shadowEffect.PlayUIEffect(veilEffect, Transform);
     }
 
-    protected static bool HasOfferings(int price) => (int)Save.Purse.Offerings() >= price;
+    protected static bool HasEnoughOfferings(int price) => (int)Save.Purse.Offerings() >= price;
 }

@@ -4,7 +4,7 @@ using Qel.Util;
 namespace Screens.Battle;
 
 /// <summary>An offer of the gods' spring: a draught that heals or helps the hero.</summary>
-public sealed partial class GodSpringItemctrl() : GodItem(veil: 10008159)
+public sealed partial class GodSpringItemctrl() : GodItem(veilEffect: 10008159)
 {
     /// <summary>Kinds of springs: one heals, and the water of one turns into that of another.</summary>
     private const int HealingGroup = 3, ChangingGroup = 13;
@@ -20,11 +20,11 @@ public sealed partial class GodSpringItemctrl() : GodItem(veil: 10008159)
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
-    private bool IsForLife => godSpring.GroupID == God_Spring.ForLife;
+    private bool IsPaidWithLife => godSpring.GroupID == God_Spring.PaidWithLife;
 
-    private int Coins => RunPrices.OfPetSkill(godSpring.NeedCoins.GetValueOrDefault(childID));
+    private int PriceInCoins => RunPrices.PetSkillPrice(godSpring.NeedCoins.GetValueOrDefault(childID));
 
-    private bool CanPay => IsForLife ? HasLife() : HasOfferings(Coins);
+    private bool CanPay => IsPaidWithLife ? HasEnoughLife() : HasEnoughOfferings(PriceInCoins);
 
     /// <param name="id">The row of the spring.</param>
     /// <param name="childID">The key of its price, its texts and its rewards.</param>
@@ -37,8 +37,8 @@ public sealed partial class GodSpringItemctrl() : GodItem(veil: 10008159)
         var rooms = Tables.Skill_skill.GetBeanById(godSpring.SkillID) is { } skill ? DoorSkills.DoorsOf(skill) : 0;
         LastTitle.SceneObject.SetActive(rooms > 0);
         LastTitle.Text = Text("持续时间：");
-        var words = Text("个房间");
-        var duration = Texts.IsNeedRightToLeft ? $" {words} {rooms}" : $" {rooms} {words}";
+        var unit = Text("个房间");
+        var duration = Texts.IsNeedRightToLeft ? $" {unit} {rooms}" : $" {rooms} {unit}";
         RoomNumText.Text = rooms > 0 ? duration : "";
         DescText.Text = Describe();
         SpriteManager.GetBattle(godSpring.Icon ?? "", IconImg);
@@ -69,12 +69,12 @@ public sealed partial class GodSpringItemctrl() : GodItem(veil: 10008159)
         GoldParent.SetActive(!isBought);
         buyTips.SceneObject.SetActive(isBought);
         buyTips.Text = Text("已购买");
-        GoldIcon.SceneObject.SetActive(!IsForLife);
-        HPIcon.SceneObject.SetActive(IsForLife);
-        if (IsForLife)
-            ShowPrice(RunPrices.LifeFor(godSpring, childID), HasLife());
+        GoldIcon.SceneObject.SetActive(!IsPaidWithLife);
+        HPIcon.SceneObject.SetActive(IsPaidWithLife);
+        if (IsPaidWithLife)
+            ShowPrice(RunPrices.HpPriceOf(godSpring, childID), HasEnoughLife());
         else
-            ShowPrice(Coins, HasOfferings(Coins));
+            ShowPrice(PriceInCoins, HasEnoughOfferings(PriceInCoins));
     }
 
     private string Describe()
@@ -97,7 +97,7 @@ public sealed partial class GodSpringItemctrl() : GodItem(veil: 10008159)
 
     private static int GetGodPunishValue() => Tables.Gods_PunishReward.GetSpringFactor(Save.IsHeroMode(), Save.RunData.GodPunishValue);
 
-    private bool HasLife() => Hero?.m_EntityData.CurrentHP >= RunPrices.LifeFor(godSpring, childID);
+    private bool HasEnoughLife() => Hero?.m_EntityData.CurrentHP >= RunPrices.HpPriceOf(godSpring, childID);
 
     private void OnClick()
     {
@@ -106,17 +106,17 @@ public sealed partial class GodSpringItemctrl() : GodItem(veil: 10008159)
         var otherSpring = -1;
         var price = -1;
         if (!CanPay)
-            TipsUIManager.Instance.ShowByTID(IsForLife ? "当前血量不足" : "祭品不足");
+            TipsUIManager.Instance.ShowByTID(IsPaidWithLife ? "当前血量不足" : "祭品不足");
         else if (godSpring.GroupID == HealingGroup && hero.m_EntityData.GetHPPercent() >= 1)
             TipsUIManager.Instance.ShowByTID("血量已满");
-        else if (godSpring.GroupID == ChangingGroup && !TryChange(out otherSpring, out price))
+        else if (godSpring.GroupID == ChangingGroup && !TryDrawOther(out otherSpring, out price))
             TipsUIManager.Instance.ShowByTID("壶里没有别的了");
         else
             Buy(otherSpring, price);
     }
 
     /// <summary>Draws the spring whose water this one turns into, and its price; false when there is no other.</summary>
-    private static bool TryChange(out int otherSpring, out int price)
+    private static bool TryDrawOther(out int otherSpring, out int price)
     {
         var run = Save.RunData;
         var spring = Tables.God_Spring.GetRandomSpring(run.GetCurWeeks(run.RunIsElite), run.RunStage);
@@ -131,7 +131,7 @@ public sealed partial class GodSpringItemctrl() : GodItem(veil: 10008159)
         var gift = changed ?? godSpring;
         if (gift.Currency > 0 && gift.ServerReward.TryGetValue(changed is null ? childID : price, out var amount))
         {
-            Save.Purse.AwaitNothing();
+            Save.Purse.ForgetAwaited();
             Save.Purse.AwaitGain(new(gift.Currency, amount.ToString(), IconImg.Transform.Position));
         }
 

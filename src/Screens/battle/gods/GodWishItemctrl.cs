@@ -1,7 +1,7 @@
 namespace Screens.Battle;
 
 /// <summary>A wish that the player can buy. A wish for a skill is only paid when he has chosen the skill.</summary>
-public sealed partial class GodWishItemctrl() : GodItem(veil: 10008160)
+public sealed partial class GodWishItemctrl() : GodItem(veilEffect: 10008160)
 {
     private const float AnswerSeconds = 4;
 
@@ -16,9 +16,9 @@ public sealed partial class GodWishItemctrl() : GodItem(veil: 10008160)
 
     public God_Wish mGodWish { get; private set; } = new();
 
-    private int Price => RunPrices.OfPetSkill(mGodWish.NeedCoins);
+    private int Price => RunPrices.PetSkillPrice(mGodWish.NeedCoins);
 
-    private bool IsHeal => mGodWish.Attributes?.Contains("HPRecover") == true;
+    private bool IsHealing => mGodWish.Attributes?.Contains("HPRecover") == true;
 
     public void Init(God_Wish godWishInfo, bool isBought)
     {
@@ -26,8 +26,8 @@ public sealed partial class GodWishItemctrl() : GodItem(veil: 10008160)
         isAwaitingAnswer = false;
         UpdateInfo();
         Text_Name.Text = Text(mGodWish.Name ?? "");
-        Effect.Text = mGodWish.Attributes is { Length: > 0 } gain && Goods_goods.GetGoodShowData(gain) is { } words
-            ? $"{words.goodType} {words.symbol}{words.value}"
+        Effect.Text = mGodWish.Attributes is { Length: > 0 } gain && Goods_goods.GetGoodShowData(gain) is { } attribute
+            ? $"{attribute.goodType} {attribute.symbol}{attribute.value}"
             : Text("恭喜你获得新的技能道具");
         SpriteManager.GetUICommon(mGodWish.Icon ?? "", IconImg);
         tipsText.Text = Text("已购买");
@@ -36,7 +36,7 @@ public sealed partial class GodWishItemctrl() : GodItem(veil: 10008160)
         ShowVeil();
     }
 
-    public void UpdateInfo() => ShowPrice(Price, HasOfferings(Price));
+    public void UpdateInfo() => ShowPrice(Price, HasEnoughOfferings(Price));
 
     public void DeductFinal() => ShowState(isBought: true);
 
@@ -45,9 +45,9 @@ public sealed partial class GodWishItemctrl() : GodItem(veil: 10008160)
         if (isAwaitingAnswer || IsBuy || Hero is not { } hero)
             return;
         var price = Price;
-        if (!HasOfferings(price))
+        if (!HasEnoughOfferings(price))
             TipsUIManager.Instance.ShowByTID("祭品不足");
-        else if (IsHeal && hero.m_EntityData.GetHPPercent() >= 1)
+        else if (IsHealing && hero.m_EntityData.GetHPPercent() >= 1)
             TipsUIManager.Instance.ShowByTID("血量已满");
         else if (!string.IsNullOrEmpty(mGodWish.Attributes))
             Pay(price);

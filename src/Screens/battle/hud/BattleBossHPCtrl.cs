@@ -23,7 +23,7 @@ public sealed partial class BattleBossHPCtrl : BattleTopBar
     {
         if (value > 0)
         {
-            Fill(value);
+            SetFill(value);
             return;
         }
 

@@ -8,14 +8,14 @@ public sealed partial class BattleClockCtrl
 {
     private const int CompanionMonster = 5117, ImmortalMonster = 5118;
     private const int GrowSeconds = 3;
-    private const int LostBuffs = 5;
+    private const int LostBuffCount = 5;
     private const int ShineEffect = 10008524, GrowEffect = 10009045;
 
     [View] private Label immortalInfoTxt = null!;
     [View] private Transform immortalFxParent = null!;
 
     private readonly SequencePool growth = new(), leaving = new();
-    private readonly EffectLoader shine = new();
+    private readonly EffectLoader shineEffect = new();
     private EntityHero? hero;
     private int immortalBuffCount;
 
@@ -33,12 +33,12 @@ public sealed partial class BattleClockCtrl
     {
         growth.Clear();
         leaving.Clear();
-        shine.StopLoad();
+        shineEffect.StopLoad();
         hero?.OnMonsterDead -= OnMonsterDead;
         hero = null;
     }
 
-    private void ReadBuffs()
+    private void ReadBuffCount()
     {
         if (!Run.IsImmortalGame())
             return;
@@ -49,10 +49,10 @@ public sealed partial class BattleClockCtrl
     private void StartPhase()
     {
         SceneObject.SetActive(true);
-        ReadBuffs();
+        ReadBuffCount();
         clock.Clear();
         clock.After(1, TimeCountDown);
-        leaving.After(0.5f, () => shine.PlayUIEffect(ShineEffect, immortalFxParent));
+        leaving.After(0.5f, () => shineEffect.PlayUIEffect(ShineEffect, immortalFxParent));
     }
 
     private void UpdateImmortalBuffCount()
@@ -80,22 +80,22 @@ public sealed partial class BattleClockCtrl
 
     private void AddBuff2Immortal()
     {
-        SetBuffs(immortalBuffCount + 1);
+        SetBuffCount(immortalBuffCount + 1);
         Map.AddBuffToMiniImmortal(1);
     }
 
     private void RemoveBuff2Immortal()
     {
-        SetBuffs(immortalBuffCount - LostBuffs);
-        Map.AddBuffToMiniImmortal(-LostBuffs);
+        SetBuffCount(immortalBuffCount - LostBuffCount);
+        Map.AddBuffToMiniImmortal(-LostBuffCount);
     }
 
-    private void ClearBuff2Immortal() => SetBuffs(0);
+    private void ClearBuff2Immortal() => SetBuffCount(0);
 
-    private void SetBuffs(int count)
+    private void SetBuffCount(int count)
     {
         immortalBuffCount = count;
-        shine.PlayUIEffect(GrowEffect, immortalFxParent);
+        shineEffect.PlayUIEffect(GrowEffect, immortalFxParent);
         UpdateImmortalBuffCount();
         Save.SetCustomData(PlayerSlot.ImmortalBuffs, count);
     }
@@ -125,11 +125,11 @@ public sealed partial class BattleClockCtrl
         if (last is null)
             return;
         var isInTime = secondsLeft > 0;
-        leaving.After(0.2f, () => Leave(last, isInTime));
+        leaving.After(0.2f, () => LetCompanionGo(last, isInTime));
     }
 
     /// <summary>Lets a companion go who is left alone. If that happens in time, the immortal becomes weaker.</summary>
-    private void Leave(EntityBase companion, bool isInTime)
+    private void LetCompanionGo(EntityBase companion, bool isInTime)
     {
         if (!companion.IsAlive())
             return;

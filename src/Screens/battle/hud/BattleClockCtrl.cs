@@ -13,7 +13,7 @@ public sealed partial class BattleClockCtrl : HudPart
     private const int AlarmEffect = 10008063;
 
     /// <summary>How many seconds are counted down with an alarm at the end.</summary>
-    private const int LastSeconds = 9;
+    private const int AlarmSeconds = 9;
 
     /// <summary>How many rooms a phase of the immortal's game has.</summary>
     private const int PhaseRooms = 10;
@@ -66,7 +66,7 @@ public sealed partial class BattleClockCtrl : HudPart
                 break;
             case NotifyConst.On_Endless_TimeUpdata_OnCall:
                 if (news.Type != "0")
-                    KeepTime();
+                    StoreTime();
                 UpdateEndlessLeftTime(news.Body is true && !CanOpenDoor);
                 break;
             case NotifyConst.On_UpdataImmortalBuffCount_OnCall:
@@ -81,7 +81,7 @@ public sealed partial class BattleClockCtrl : HudPart
     private static string TimeText(int seconds) =>
         seconds < 1 && Map.RoomID == 0 ? "" : Text("剩余时间：%s1", Amounts.TimeLeft(Math.Max(0, seconds)));
 
-    private void KeepTime()
+    private void StoreTime()
     {
         if (secondsLeft < 0 || Save.BattleIn is not { } run)
             return;
@@ -123,15 +123,15 @@ public sealed partial class BattleClockCtrl : HudPart
         if (addedSeconds > 0)
         {
             LeftTimeText.Text = $"{TimeText(secondsLeft)} <color=#66FF00>+{LanguageManager.Instance.GetSecond(addedSeconds)}</color>";
-            added.After(ShowAddedSeconds, ShowKeptTime);
+            added.After(ShowAddedSeconds, ShowStoredTime);
             return;
         }
 
-        ShowKeptTime();
-        ReadBuffs();
+        ShowStoredTime();
+        ReadBuffCount();
     }
 
-    private void ShowKeptTime()
+    private void ShowStoredTime()
     {
         secondsLeft = StoredTime();
         LeftTimeText.Text = TimeText(secondsLeft);
@@ -167,7 +167,7 @@ public sealed partial class BattleClockCtrl : HudPart
         Save.BattleIn?.EndlessLeftTime = secondsLeft;
         Save.BattleIn?.RefreshLate();
         clock.After(1, TimeCountDown);
-        if (secondsLeft > LastSeconds)
+        if (secondsLeft > AlarmSeconds)
         {
             LeftTimeText.Text = TimeText(secondsLeft);
             return;
@@ -181,8 +181,8 @@ public sealed partial class BattleClockCtrl : HudPart
 
     private void EndRun()
     {
-        KeepTime();
-        Save.Reports.EndStage(isWin: false, Save.BattleIn?.RoomID ?? 0, Map.mTransfer?.isInitMap ?? false, isWinEnd: false);
+        StoreTime();
+        Save.Reports.ReportStageEnd(isWin: false, Save.BattleIn?.RoomID ?? 0, Map.mTransfer?.isInitMap ?? false, isWinEnd: false);
         WindowUI.ShowWindow(WindowID.WindowID_GameOver);
     }
 }

@@ -7,23 +7,23 @@ namespace Screens.Battle;
 public sealed partial class BattleHuntCtrl : HudPart
 {
     /// <summary>The number in the notification that announces the race.</summary>
-    public const int Announced = 2;
+    public const int RaceAnnounced = 2;
 
     /// <summary>The number in the notification that follows each kill.</summary>
-    private const int Killed = 1;
+    private const int TargetKilled = 1;
 
     private const int ShineEffect = 10008524;
 
     [View] private Label KillInfo = null!, Seasonlayer = null!;
 
-    private readonly EffectLoader shine = new();
+    private readonly EffectLoader shineEffect = new();
 
     public override void Open() => UpdateKillTargetInfo(0);
 
     public override void Close()
     {
         UpdateKillTargetInfo(0);
-        shine.StopLoad();
+        shineEffect.StopLoad();
     }
 
     public override void OnNotification(INotification news)
@@ -37,19 +37,19 @@ public sealed partial class BattleHuntCtrl : HudPart
         SceneObject.SetActive(count > 0);
         if (count <= 0)
             return;
-        var warning = count == Announced || Map.HuntingType == MapCreator.FriendlyRace ? "" : Text("淘汰赛失败，战斗将结束");
-        KillInfo.Text = Text($"追猎比赛击杀数{Math.Max(1, Map.HuntingRoomID)}", Save.CharName, Kills("OnHeroKill"), Kills("OnKill"), warning);
-        if (count == Announced)
-            shine.PlayUIEffect(ShineEffect, KillInfo.Transform);
+        var warning = count == RaceAnnounced || Map.HuntingType == MapCreator.FriendlyRace ? "" : Text("淘汰赛失败，战斗将结束");
+        KillInfo.Text = Text($"追猎比赛击杀数{Math.Max(1, Map.HuntingRoomID)}", Save.CharName, KillsOf("OnHeroKill"), KillsOf("OnKill"), warning);
+        if (count == RaceAnnounced)
+            shineEffect.PlayUIEffect(ShineEffect, KillInfo.Transform);
         UpdateSeasonLayer(count);
 
-        int Kills(string whose) => count == Announced ? 0 : Save.GetPlayerPrefs("OnKillTarget", whose);
+        int KillsOf(string whose) => count == RaceAnnounced ? 0 : Save.GetPlayerPrefs("OnKillTarget", whose);
     }
 
     private void UpdateSeasonLayer(int count)
     {
         var hasLastRoom = !Run.IsEndlessGame() && !Run.IsImmortalGame();
-        var isShown = count == Killed && Map.SeasonRoomType == MapCreator.ManyRooms && hasLastRoom;
+        var isShown = count == TargetKilled && Map.SeasonRoomType == MapCreator.ManyRooms && hasLastRoom;
         Seasonlayer.SceneObject.SetActive(isShown);
         if (!isShown)
             return;

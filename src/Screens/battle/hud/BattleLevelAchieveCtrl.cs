@@ -25,6 +25,6 @@ public sealed class BattleLevelAchieveCtrl : Component
         condition = view.GetComponent<BattleConditionUIBase>();
         condition?.Init(feat);
         // Each refresh makes a new text, so it comes no more often than one can read.
-        refreshing = Tweens.New().With(this).Call(() => condition?.Refresh()).Wait(RefreshSeconds).Loop();
+        refreshing = Tweens.New().EndWith(this).Call(() => condition?.Refresh()).Wait(RefreshSeconds).Loop();
     }
 }

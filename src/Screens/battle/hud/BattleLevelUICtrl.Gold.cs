@@ -5,13 +5,13 @@ namespace Screens.Battle;
 /// <summary>Shows the gold and the keys that the run brings.</summary>
 public partial class BattleLevelUICtrl
 {
-    private const float ShownSeconds = 0.5f, SecondsBetween = 0.3f;
+    private const float ShownSeconds = 0.5f, PauseSeconds = 0.3f;
 
     /// <summary>Whether the gold that the room gave is being shown.</summary>
-    private bool showsGold;
+    private bool isShowingGold;
 
     /// <summary>Whether an addition is being shown: the bonus of a skill, or the second kind of gold.</summary>
-    private bool showsMore;
+    private bool isShowingAddition;
 
     private void UpdateGold()
     {
@@ -25,23 +25,23 @@ public partial class BattleLevelUICtrl
     private void OnGetGold()
     {
         UpdateGold();
-        if (Save.PreparedRewards.Offerings >= 1 && !showsGold)
+        if (Save.PreparedRewards.Offerings >= 1 && !isShowingGold)
         {
             ShowGold(Save.PreparedRewards.Offerings);
             OfferingSkills.OnDrop(Save.PreparedRewards.Offerings, Save.PreparedRewards.Spoils);
         }
-        else if (Save.PreparedRewards.Offerings < 1 && !showsGold && Save.PreparedRewards.Spoils >= 1 && !showsMore)
+        else if (Save.PreparedRewards.Offerings < 1 && !isShowingGold && Save.PreparedRewards.Spoils >= 1 && !isShowingAddition)
         {
             ShowSecondGold();
             OfferingSkills.OnDrop(0, Save.PreparedRewards.Spoils);
         }
-        else if (!showsGold && !showsMore)
+        else if (!isShowingGold && !isShowingAddition)
             mGoldCtrl.SetAddGold(0);
     }
 
     private void ShowGold(int amount)
     {
-        showsGold = true;
+        isShowingGold = true;
         mGoldCtrl.SetAddGold(amount);
         var bonus = (int)MathF.Floor(amount * (GameLogic.Self?.m_EntityData.attribute.GainOblationPercent2.Value ?? 0));
         var steps = mSequencePool.Get().Wait(ShownSeconds).Call(() =>
@@ -50,33 +50,33 @@ public partial class BattleLevelUICtrl
             Save.PreparedRewards.Offerings = 0;
         });
         if (bonus > 0)
-            steps.Wait(SecondsBetween).Call(() =>
+            steps.Wait(PauseSeconds).Call(() =>
             {
-                if (!showsMore)
-                    ShowMore(bonus);
+                if (!isShowingAddition)
+                    ShowAddition(bonus);
             });
         if (Save.PreparedRewards.Spoils >= 1)
             steps.Wait(ShownSeconds).Call(() =>
             {
-                if (!showsMore || bonus > 0)
-                    ShowMore(Save.PreparedRewards.Spoils);
+                if (!isShowingAddition || bonus > 0)
+                    ShowAddition(Save.PreparedRewards.Spoils);
             });
         steps.Wait(ShownSeconds).Call(() =>
         {
-            showsGold = false;
+            isShowingGold = false;
             EndSecondGold();
         });
     }
 
-    private void ShowMore(int amount)
+    private void ShowAddition(int amount)
     {
-        showsMore = true;
+        isShowingAddition = true;
         mGoldCtrl.SetAddGold(amount);
     }
 
     private void ShowSecondGold()
     {
-        ShowMore(Save.PreparedRewards.Spoils);
+        ShowAddition(Save.PreparedRewards.Spoils);
         mSequencePool.Get().Wait(ShownSeconds).Call(EndSecondGold);
     }
 
@@ -84,6 +84,6 @@ public partial class BattleLevelUICtrl
     {
         mGoldCtrl.SetAddGold(0);
         Save.PreparedRewards.Spoils = 0;
-        showsMore = false;
+        isShowingAddition = false;
     }
 }

@@ -6,7 +6,7 @@ namespace Screens.Battle;
 /// <summary>Shows the icons of what acts on the hero: curses, artifacts, gods and the skills of a season.</summary>
 public partial class BattleLevelUICtrl
 {
-    private const int Curse = 9; // a type of skills
+    private const int CurseType = 9; // a type of skills
     private const float TipSeconds = 1, RebuildSeconds = 1.5f;
 
     [View]
@@ -84,7 +84,7 @@ public partial class BattleLevelUICtrl
         }
 
         curseTips = Tweens.New()
-            .Wait(TipSeconds).Call(() => TellSuccessors(endedCurses))
+            .Wait(TipSeconds).Call(() => ShowSuccessors(endedCurses))
             .Wait(RebuildSeconds - TipSeconds).Call(() => ShowCurses(cursesLeft));
     }
 
@@ -94,7 +94,7 @@ public partial class BattleLevelUICtrl
         var curses = new List<(int Skill, int Rooms)>();
         foreach (var (id, passed) in Save.BattleIn?.specskillids ?? [])
         {
-            if (Tables.Skill_skill.GetBeanById(id) is not { SkillType: Curse } row)
+            if (Tables.Skill_skill.GetBeanById(id) is not { SkillType: CurseType } row)
                 continue;
             var rooms = DoorSkills.DoorsOf(row);
             if (rooms > 0)
@@ -106,7 +106,7 @@ public partial class BattleLevelUICtrl
     }
 
     /// <summary>Tells the player which skills the ended curses have turned into.</summary>
-    private static void TellSuccessors(List<int> endedCurses)
+    private static void ShowSuccessors(List<int> endedCurses)
     {
         for (var i = 0; i < endedCurses.Count; i++)
             if (Save.BattleIn?.specskillidsnew.Remove(endedCurses[i], out var next) == true)
@@ -118,13 +118,13 @@ public partial class BattleLevelUICtrl
         Clear(curseCells);
         foreach (var (skill, rooms) in curses)
         {
-            var cell = NewCell();
+            var cell = AddCurseCell();
             cell.Init(skill, rooms);
             curseCells[skill] = cell;
         }
     }
 
-    private CursesItemctrl NewCell()
+    private CursesItemctrl AddCurseCell()
     {
         var cell = CursesItem.Copy(CursesTran);
         cell.SetActive(true);
@@ -160,7 +160,7 @@ public partial class BattleLevelUICtrl
 
     private void ShowArtifact(int slotIndex, int passedRooms)
     {
-        var slot = Save.Workshop.PlaceAt(slotIndex);
+        var slot = Save.Workshop.SlotAt(slotIndex);
         if (!slot.IsValid() || slot.SlotUseID == ushort.MaxValue)
             return;
         var artifact = Save.Workshop.Find(slot.SlotUseID);
@@ -168,7 +168,7 @@ public partial class BattleLevelUICtrl
             return;
         if (!artifactCells.TryGetValue(slotIndex, out var cell))
         {
-            cell = NewCell();
+            cell = AddCurseCell();
             artifactCells[slotIndex] = cell;
         }
 
@@ -190,8 +190,8 @@ public partial class BattleLevelUICtrl
         {
             SpriteManager.GetUICommon(Tables.RoomConfig.GetRoomIcon(god), ShowIcon(godIcons, god, GodIconTran, percent));
             // A tap tells what the icon means.
-            var words = Text($"技能类型{god}") + (damage > 0 ? "\n" + Text("神明伤害", percent) : "");
-            godIcons[god].GetComponent<Button>()?.Click = () => TipsUIManager.Instance.Show(words);
+            var tip = Text($"技能类型{god}") + (damage > 0 ? "\n" + Text("神明伤害", percent) : "");
+            godIcons[god].GetComponent<Button>()?.Click = () => TipsUIManager.Instance.Show(tip);
         }
     }
 
@@ -204,7 +204,7 @@ public partial class BattleLevelUICtrl
                 SpriteManager.GetSkillIconByID(id, ShowIcon(seasonSkillIcons, id, SeasonSkillContent, skill.mSkillLevel.ToString()));
         // Leaves room for the button that loads the weapon, which may stand on this side.
         if (SeasonSkillContent.Transform.Parent is RectTransform row)
-            row.OffsetMin = row.OffsetMin with { X = Reloads ? 120 : 0 };
+            row.OffsetMin = row.OffsetMin with { X = NeedsReloading ? 120 : 0 };
     }
 
     /// <summary>Shows the icon of a key, and makes it at its first use.</summary>

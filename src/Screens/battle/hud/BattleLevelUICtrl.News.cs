@@ -65,7 +65,7 @@ public partial class BattleLevelUICtrl
                 Button_Pause.SceneObject.SetActive(false);
                 break;
             case (NotifyConst.On_Set_EntityHero_OnCall, _):
-                if (isNeedReOpen && GameLogic.Self?.m_EntityData is not null)
+                if (needsReopening && GameLogic.Self?.m_EntityData is not null)
                     OnOpen();
                 break;
             case (NotifyConst.BattleRefreshDoor_OnCall, _):

@@ -6,7 +6,7 @@ namespace Screens.Battle;
 public partial class BattleLevelUICtrl
 {
     /// <summary>The door that the hero stands near; -1 for none.</summary>
-    private int roomIndex = -1;
+    private int nearDoor = -1;
 
     private BattleLevelWaveCtrl? levelWaveCtrl;
 
@@ -28,7 +28,7 @@ public partial class BattleLevelUICtrl
         });
     }
 
-    private void EndClock()
+    private void RemoveLevelWave()
     {
         if (!levelWaveCtrl.Exists())
             return;
@@ -58,5 +58,5 @@ public partial class BattleLevelUICtrl
         layerText.Text = Texts.IsNeedRightToLeft ? value + label : label + value;
     }
 
-    private void OnDoorRefreshed() => GameLogic.Release.Mode.RoomGenerate?.RefreshRoomList(roomIndex);
+    private void OnDoorRefreshed() => GameLogic.Release.Mode.RoomGenerate?.RefreshRoomList(nearDoor);
 }

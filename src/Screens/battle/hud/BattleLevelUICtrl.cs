@@ -28,8 +28,8 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     private readonly List<Label> conditions = [];
 
     private Sequence? endDelay;
-    private EntityHero? followed;
-    private bool isNeedReOpen;
+    private EntityHero? followedHero;
+    private bool needsReopening;
 
     protected static BattleModuleData Run => GameLogic.Hold.BattleData;
 
@@ -40,7 +40,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
     /// <summary>Whether the hero's weapon has to be loaded. A crossbow without a magazine never runs out of bolts.</summary>
-    private static bool Reloads => Save.Wearing().WeaponKind == Crossbow && GameLogic.Self?.m_EntityData.MaxBulletNum > 0;
+    private static bool NeedsReloading => Save.Equipment().WeaponKind == Crossbow && GameLogic.Self?.m_EntityData.MaxBulletNum > 0;
 
     public override void OnLanguageChange() => UpdateLayer();
 
@@ -73,15 +73,15 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         mTowerHPCtrl.DeInit();
         endDelay?.Kill();
         curseTips?.Kill();
-        showsGold = false;
-        showsMore = false;
-        Listen(null);
+        isShowingGold = false;
+        isShowingAddition = false;
+        ListenTo(null);
         GameLogic.Release.Mode.OnGotoNextRoom -= OnGotoNextRoom;
         GameLogic.SetGameState(EGameState.Over);
         GameLogic.Release.Release();
-        EndClock();
+        RemoveLevelWave();
         ClearLists();
-        roomIndex = -1;
+        nearDoor = -1;
     }
 
     private void InitUI()
@@ -94,8 +94,8 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         WindowUI.CloseCurrency();
         ShowPause();
         SetNumberSize(SmallFont);
-        isNeedReOpen = GameLogic.Self is null;
-        Listen(GameLogic.Self);
+        needsReopening = GameLogic.Self is null;
+        ListenTo(GameLogic.Self);
         GameLogic.Release.Mode.OnGotoNextRoom -= OnGotoNextRoom;
         GameLogic.Release.Mode.OnGotoNextRoom += OnGotoNextRoom;
         OnNotchScreen();
@@ -122,32 +122,32 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Listens to this hero, and no longer to the one before; null for none.</summary>
-    private void Listen(EntityHero? hero)
+    private void ListenTo(EntityHero? hero)
     {
-        if (followed is not null)
+        if (followedHero is not null)
         {
-            followed.OnChangeBulletNumAction -= OnChangeBulletNumAction;
-            followed.OnEquipSkillBuffUpdate -= OnEquipSkillUpdate;
-            followed.OnEquipSkillBuffRemove -= OnEquipSkillBuffRemove;
-            followed.ShowRefreshBtn = null;
+            followedHero.OnChangeBulletNumAction -= OnChangeBulletNumAction;
+            followedHero.OnEquipSkillBuffUpdate -= OnEquipSkillUpdate;
+            followedHero.OnEquipSkillBuffRemove -= OnEquipSkillBuffRemove;
+            followedHero.ShowRefreshBtn = null;
         }
 
-        followed = hero;
+        followedHero = hero;
         if (hero is null)
             return;
         hero.OnChangeBulletNumAction += OnChangeBulletNumAction;
         hero.OnEquipSkillBuffUpdate += OnEquipSkillUpdate;
         hero.OnEquipSkillBuffRemove += OnEquipSkillBuffRemove;
-        hero.ShowRefreshBtn = index => roomIndex = index;
+        hero.ShowRefreshBtn = index => nearDoor = index;
     }
 
     /// <summary>Shows the button that loads the weapon, if it has to be loaded, on the side that the player has chosen.</summary>
     private void ShowReloadButton()
     {
-        SkillBtnParent.SceneObject.SetActive(Reloads);
-        if (Reloads && GameLogic.Self!.m_EntityData is { } data)
+        SkillBtnParent.SceneObject.SetActive(NeedsReloading);
+        if (NeedsReloading && GameLogic.Self!.m_EntityData is { } data)
             OnChangeBulletNumAction(data.CurrentBulletNum, data.MaxBulletNum, 0);
-        var isOnLeft = Reloads && Singletons.Get<SettingsStore>().GetInt("WeaponSetLeftOrRight") != 0;
+        var isOnLeft = NeedsReloading && Singletons.Get<SettingsStore>().GetInt("WeaponSetLeftOrRight") != 0;
         SkillBtnParent.AnchorMin = SkillBtnParent.AnchorMax = new(isOnLeft ? 0 : 1, 0);
         SkillBtnParent.AnchoredPosition = new(isOnLeft ? 56.5f : -95, 152);
         CursesTranParent.AnchoredPosition = new(85.4f, isOnLeft ? 451 : 283.3f);

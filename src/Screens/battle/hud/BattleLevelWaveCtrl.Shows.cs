@@ -55,7 +55,7 @@ public sealed partial class BattleLevelWaveCtrl
         else if (!isSurvival)
             WriteTime(Text_Wave, lastTime, data.lasttime);
         if (data.isTimeMode && isSurvival && lastTime <= UrgentSeconds)
-            Pulse();
+            PulseTime();
     }
 
     private string WaveText(BattleLevelWaveData data)
@@ -72,15 +72,15 @@ public sealed partial class BattleLevelWaveCtrl
     private void WriteTime(Label label, int secondsLeft, int total)
     {
         if (secondsLeft == SpokenSeconds)
-            CountAloud();
-        var mode = Text(Map.IsHellBoxFighting ? "地狱宝箱" : "限时模式");
-        var next = Text("battle_level_nexttime");
-        var all = Text("总时间");
-        var left = Texts.GetSecond(secondsLeft);
-        label.Text = Texts.IsNeedRightToLeft ? $"{left}: {next}/{total}: {all}     {mode}" : $"{mode}     {next}: {left}/{all}: {total}";
+            PlayLastSeconds();
+        var modeText = Text(Map.IsHellBoxFighting ? "地狱宝箱" : "限时模式");
+        var leftLabel = Text("battle_level_nexttime");
+        var totalLabel = Text("总时间");
+        var leftText = Texts.GetSecond(secondsLeft);
+        label.Text = Texts.IsNeedRightToLeft ? $"{leftText}: {leftLabel}/{total}: {totalLabel}     {modeText}" : $"{modeText}     {leftLabel}: {leftText}/{totalLabel}: {total}";
     }
 
-    private void CountAloud()
+    private void PlayLastSeconds()
     {
         var language = Texts.GetLanguageString();
         var isEnglish = language == "EN";
@@ -91,14 +91,14 @@ public sealed partial class BattleLevelWaveCtrl
     }
 
     /// <summary>Lets each of the last seconds jump and turn red.</summary>
-    private void Pulse()
+    private void PulseTime()
     {
         var text = Text_Wave;
         Tweens.New().Change(0.3f, progress =>
         {
             text.Color = new(1, 1 - progress, 1 - progress);
             text.Transform.LocalScale = new Vector3(float.Lerp(1.5f, 1, Math.Min(1, progress * 1.5f)), 1, 1);
-        }).With(text);
+        }).EndWith(text);
     }
 
     private void PlayRoomEffects(bool isTimeOver)

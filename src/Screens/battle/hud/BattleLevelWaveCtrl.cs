@@ -22,7 +22,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
     private float startTime;
     private int lastTime;
 
-    private static ShownWaves Shown => Singletons.Get<ShownWaves>();
+    private static ShownWaves WaveState => Singletons.Get<ShownWaves>();
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
@@ -37,28 +37,28 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
         SetActive(data.showui);
         if (data.showui)
         {
-            Shown.nowwave = data.currentwave;
-            Shown.maxwave = data.maxwave;
-            Shown.havewave = true;
+            WaveState.nowwave = data.currentwave;
+            WaveState.maxwave = data.maxwave;
+            WaveState.havewave = true;
             Update();
             if (data is { maxwave: < 0, isSurvialTime: false } && !Map.IsHellBoxFighting)
                 PlayRoomEffects(isTimeOver: false);
             return;
         }
 
-        Forget();
+        ResetWaves();
         if (roomTime.Exists())
             roomTime.SceneObject.Destroy();
         roomTime = null;
     }
 
-    public void Deinit() => Forget();
+    public void Deinit() => ResetWaves();
 
     public void Update()
     {
         if (this.data is not { showui: true } data)
             return;
-        var secondsLeft = Left(data.lasttime);
+        var secondsLeft = SecondsLeftOf(data.lasttime);
         var seconds = (int)MathF.Ceiling(secondsLeft);
         if (seconds != lastTime)
         {
@@ -74,14 +74,14 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
             ShowClock(secondsLeft);
     }
 
-    private float Left(int seconds) => startTime - Updater.AliveTime + seconds;
+    private float SecondsLeftOf(int seconds) => startTime - Updater.AliveTime + seconds;
 
-    private void Forget()
+    private void ResetWaves()
     {
         CleanEffect();
-        Shown.nowwave = 0;
-        Shown.maxwave = 0;
-        Shown.havewave = false;
+        WaveState.nowwave = 0;
+        WaveState.maxwave = 0;
+        WaveState.havewave = false;
     }
 
     private void EndTime(BattleLevelWaveData data)
@@ -118,7 +118,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
             PlaceLabel(roomTime, RowY, isSurvival: false);
         }
 
-        var secondsLeft = (int)MathF.Ceiling(Left(data.sceneTableSurvialTime));
+        var secondsLeft = (int)MathF.Ceiling(SecondsLeftOf(data.sceneTableSurvialTime));
         WriteTime(roomTime, secondsLeft, data.sceneTableSurvialTime);
         if (secondsLeft >= 0)
             return;

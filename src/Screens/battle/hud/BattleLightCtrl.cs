@@ -11,7 +11,7 @@ public sealed partial class BattleLightCtrl : HudPart
     [View] private Label LightTime = null!;
 
     private readonly SequencePool clock = new();
-    private int lightLeftTime = -1;
+    private int lightSecondsLeft = -1;
 
     public override void Open() => ShowLightTime(-1);
 
@@ -21,7 +21,7 @@ public sealed partial class BattleLightCtrl : HudPart
     {
         if (news is { Name: NotifyConst.On_Light_TimeUpdata_OnCall, Body: int seconds })
             ShowLightTime(seconds);
-        else if (news is { Name: NotifyConst.On_Hunting_KillTarget_OnCall, Body: BattleHuntCtrl.Announced })
+        else if (news is { Name: NotifyConst.On_Hunting_KillTarget_OnCall, Body: BattleHuntCtrl.RaceAnnounced })
             LightTime.Text = "";
     }
 
@@ -30,20 +30,20 @@ public sealed partial class BattleLightCtrl : HudPart
     private void ShowLightTime(int seconds)
     {
         clock.Clear();
-        lightLeftTime = seconds;
+        lightSecondsLeft = seconds;
         SceneObject.SetActive(seconds >= 0);
         UpdateLightTime();
     }
 
     private void UpdateLightTime()
     {
-        LightTime.Color = lightLeftTime > 0 ? Color.White : red;
-        LightTime.Text = lightLeftTime < 0 ? "" : LightLine();
-        if (lightLeftTime <= 0)
+        LightTime.Color = lightSecondsLeft > 0 ? Color.White : red;
+        LightTime.Text = lightSecondsLeft < 0 ? "" : LightText();
+        if (lightSecondsLeft <= 0)
             return;
-        lightLeftTime--;
+        lightSecondsLeft--;
         clock.After(1, UpdateLightTime);
     }
 
-    private string LightLine() => lightLeftTime == 0 ? Text("新手引导104") : Text("新手引导_103", lightLeftTime);
+    private string LightText() => lightSecondsLeft == 0 ? Text("新手引导104") : Text("新手引导_103", lightSecondsLeft);
 }

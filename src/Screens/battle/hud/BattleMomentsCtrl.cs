@@ -20,7 +20,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     /// <summary>The time from one heartbeat to the next in the sound.</summary>
     private const float BeatSeconds = 1;
 
-    private const float FadingSpeed = 2.2f, LootDelay = 0.45f;
+    private const float FadingSpeed = 2.2f, LootDelaySeconds = 0.45f;
 
     [View] private CanvasGroup Danger = null!;
     [View] private SceneObject Cleared = null!;
@@ -38,18 +38,18 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         if (!GameLogic.InGame || GameLogic.Paused)
             return;
         if (GameLogic.Self != hero)
-            Follow(GameLogic.Self);
+            FollowHero(GameLogic.Self);
         if (hero is null || !hero.Exists())
             return;
         var currentLife = hero.GetIsDead() ? 0 : hero.m_EntityData.GetHPPercent();
         if (currentLife < lastLife)
-            Hurt(lastLife - currentLife);
+            ShowPain(lastLife - currentLife);
         lastLife = currentLife;
         WatchRoom();
         redness = Math.Max(0, redness - BattleTime.Delta * FadingSpeed);
-        SetBeats(isFighting && currentLife is > 0 and < LowLife);
+        SetHeartbeat(isFighting && currentLife is > 0 and < LowLife);
         beatTime = isBeating ? beatTime + BattleTime.Delta : 0;
-        Danger.Alpha = Math.Max(redness, isBeating ? Beat() : 0);
+        Danger.Alpha = Math.Max(redness, isBeating ? HeartbeatAlpha() : 0);
     }
 
     protected override void Awake()
@@ -60,8 +60,8 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
 
     protected override void OnDisable()
     {
-        Follow(null);
-        SetBeats(false);
+        FollowHero(null);
+        SetHeartbeat(false);
         Danger.Alpha = 0;
         Cleared.SetActive(false);
     }
@@ -77,7 +77,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
             GameNode.m_CameraAni.Push(Vector2.Normalize(new(direction.X, direction.Z)));
     }
 
-    private void Follow(EntityHero? next)
+    private void FollowHero(EntityHero? next)
     {
         hero?.OnMonsterDead -= onKill;
         hero = next;
@@ -87,13 +87,13 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         isFighting = false;
     }
 
-    private void Hurt(float lostShare)
+    private void ShowPain(float lostShare)
     {
         redness = Math.Min(1, redness + 0.4f + 2 * lostShare);
         GameNode.m_CameraAni.Push(new(0, -1));
     }
 
-    private void SetBeats(bool on)
+    private void SetHeartbeat(bool on)
     {
         if (on == isBeating)
             return;
@@ -106,7 +106,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     }
 
     /// <summary>How red the edge is: it grows and fades with each heartbeat.</summary>
-    private float Beat()
+    private float HeartbeatAlpha()
     {
         const float Middle = 0.45f, Swing = 0.3f;
         return Middle + Swing * MathF.Cos(beatTime / BeatSeconds * MathF.Tau);
@@ -136,19 +136,19 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         GameNode.CameraShake(CameraShakeType.BridgeDown);
     }
 
-    private void Announce(string words, [IdOf("Sound_sound")] int sound)
+    private void Announce(string textId, [IdOf("Sound_sound")] int sound)
     {
-        ClearedText.Text = LanguageManager.Instance.GetLanguageByTID(words);
+        ClearedText.Text = LanguageManager.Instance.GetLanguageByTID(textId);
         Cleared.SetActive(true);
         var motion = Cleared.GetOrAddComponent<MotionPlayer>();
         motion.Stop();
-        ((RectTransform)Cleared.Transform).AnchoredPosition = new(0, HasWords() ? LowerY : TopY);
+        ((RectTransform)Cleared.Transform).AnchoredPosition = new(0, HasOtherText() ? LowerY : TopY);
         motion.Play("RoomClear");
         SoundManager.Instance?.PlayUI(sound);
     }
 
     /// <summary>Whether a clock or another text stands where announcements would.</summary>
-    private bool HasWords()
+    private bool HasOtherText()
     {
         var run = GameLogic.Hold.BattleData;
         if (run.IsEndlessGame() || run.IsImmortalGame())
@@ -164,7 +164,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_ResultUI))
             Announce("房间已清空", Sounds.BattleWon);
         GameNode.m_CameraAni.Close();
-        Tweens.After(LootDelay, () =>
+        Tweens.After(LootDelaySeconds, () =>
         {
             if (hero is null || !hero.IsAlive())
                 return;

@@ -49,7 +49,7 @@ public abstract partial class BattleTopBar : Component
     {
     }
 
-    protected void Fill(float share)
+    protected void SetFill(float share)
     {
         Init();
         var width = BossHPWidth * share;

@@ -27,7 +27,7 @@ public sealed partial class BattleTowerHPCtrl : BattleTopBar
             return;
         }
 
-        Fill(value);
+        SetFill(value);
         if (value == 1 || curEnterNum >= GameLogic.Hold.BattleData.GetTowerMaxEnter())
             return;
         curEnterNum++;

@@ -62,7 +62,7 @@ public sealed partial class BattleWonderCtrl : HudPart
         else if (news.Name == NotifyConst.PUB_UI_UPDATE_CURRENCY && Map.IsLastOfStage)
             ClearnEndSkillFX();
         else if (news.Name == NotifyConst.On_GuardTribe_ProcessType_Change_OnCall)
-            EndOfGuard();
+            EndGuardBattle();
     }
 
     protected override void Awake()
@@ -75,7 +75,7 @@ public sealed partial class BattleWonderCtrl : HudPart
     /// Ends the battle when the defence of the tribe goes on without the hero.
     /// The battle pauses until the player has read so.
     /// </summary>
-    private static void EndOfGuard()
+    private static void EndGuardBattle()
     {
         Pause(true);
         WindowUI.Ask(new()
@@ -160,6 +160,6 @@ public sealed partial class BattleWonderCtrl : HudPart
         ClearnEndSkillFX();
         SoundManager.Instance?.PlayUI(Sounds.WonderGoes);
         Tweens.New().Change(0.3f, progress => wonderfulTip.Transform.LocalScale = new(progress))
-            .Wait(TipSeconds).Call(() => wonderfulTip.SetActive(false)).With(this);
+            .Wait(TipSeconds).Call(() => wonderfulTip.SetActive(false)).EndWith(this);
     }
 }

@@ -63,7 +63,7 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
         if (countTime < durationTime)
             countTime += GameTime.Delta;
         startAutoSlider = countTime < durationTime;
-        SetPart(startAutoSlider ? float.Lerp(sliderFrom, sliderTo, countTime / durationTime) : sliderTo);
+        SetProgress(startAutoSlider ? float.Lerp(sliderFrom, sliderTo, countTime / durationTime) : sliderTo);
         if (!startAutoSlider)
             onSliderComplete?.Invoke();
     }
@@ -81,7 +81,7 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
         SceneObject.SetActive(stays || count > 0);
         if (!runsOut)
             return;
-        SetPart(1);
+        SetProgress(1);
         if (stays || count < 1)
             StartSlider(from: 1, to: 0, time, action: null);
         else if (time > 0)
@@ -92,5 +92,5 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
             });
     }
 
-    private void SetPart(float share) => ProgressFill.LocalScale = new(share, 1, 1);
+    private void SetProgress(float share) => ProgressFill.LocalScale = new(share, 1, 1);
 }

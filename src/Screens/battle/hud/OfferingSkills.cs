@@ -33,7 +33,7 @@ internal static class OfferingSkills
     {
         if (amount < 1)
             return;
-        var healed = hero.m_EntityData.HealAloud(amount * HealPerPiece);
+        var healed = hero.m_EntityData.HealWithTip(amount * HealPerPiece);
         if (healed != 0)
             GameLogic.ShowTextChange(Text("奇遇转化提示", amount, healed), Color.White, HitType.SkillTips);
         FillGauge(HealingSkill, argument);

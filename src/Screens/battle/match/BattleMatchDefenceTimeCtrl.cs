@@ -8,7 +8,7 @@ namespace Screens.Battle;
 public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
 {
     private const float FallSeconds = 0.6f;
-    private const int LyingSeconds = 10;
+    private const int RevivalSeconds = 10;
     private const int NotchY = -55, BossBarY = -236;
 
     private readonly Qel.Util.SequencePool pool = new();
@@ -31,7 +31,7 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
                 if (WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
                     return;
                 deadCtrl?.Show(true);
-                deadCtrl?.SetTime(LyingSeconds, static () => GameLogic.Self?.DoRebornInternal(isFree: false));
+                deadCtrl?.SetTime(RevivalSeconds, static () => GameLogic.Self?.DoRebornInternal(isFree: false));
             });
         }
     }

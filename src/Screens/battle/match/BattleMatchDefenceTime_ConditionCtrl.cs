@@ -17,7 +17,7 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
     [View] private RectTransform Progress_BG = null!, Progress_Me = null!, Progress_Other = null!, Progress_Light = null!;
     [View] private BattleMatchDefenceTime_InfoCtrl mInfoCtrl = null!;
 
-    private int scoreMe, scoreOther;
+    private int myScore, otherScore;
     private Label? leaderName;
     private Sequence? pulse;
 
@@ -29,19 +29,19 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
 
     public void SetMeScore(int score)
     {
-        scoreMe = score;
+        myScore = score;
         Text_Me_Score.Text = $"{score}";
         UpdateBar();
     }
 
     public void SetOtherScore(int score)
     {
-        scoreOther = score;
+        otherScore = score;
         Text_Other_Score.Text = $"{score}";
         UpdateBar();
     }
 
-    public bool isWin() => scoreMe > scoreOther;
+    public bool isWin() => myScore > otherScore;
 
     public void ShowInfo(string eventName, object? body) => mInfoCtrl.ShowInfo(eventName, body);
 
@@ -57,21 +57,21 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
     private void UpdateBar()
     {
         var fullWidth = Progress_BG.Rect.Width;
-        if (scoreOther == 0)
+        if (otherScore == 0)
         {
-            if (scoreMe == 0)
+            if (myScore == 0)
                 SetWidths(fullWidth / 2, fullWidth / 2, 0);
             else
                 SetWidths(fullWidth, 0, fullWidth / 2);
             return;
         }
 
-        var mine = (float)scoreMe / (scoreMe + scoreOther) * fullWidth;
-        SetWidths(mine, fullWidth - mine, mine - fullWidth / 2);
-        if (scoreMe == scoreOther)
+        var myWidth = (float)myScore / (myScore + otherScore) * fullWidth;
+        SetWidths(myWidth, fullWidth - myWidth, myWidth - fullWidth / 2);
+        if (myScore == otherScore)
             PulseName(null);
         else
-            PulseName(scoreMe > scoreOther ? Text_Me_Name : Text_Other_Name);
+            PulseName(myScore > otherScore ? Text_Me_Name : Text_Other_Name);
     }
 
     private void SetWidths(float myWidth, float otherWidth, float lightX)
@@ -96,10 +96,10 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
         leaderName = leader;
         if (leader is null)
             return;
-        pulse = Tweens.New().RealTime().Change(PulseSeconds, progress =>
+        pulse = Tweens.New().InRealTime().Change(PulseSeconds, progress =>
         {
             leader.Transform.LocalScale = new(float.Lerp(LeaderScale, PulseScale, progress));
             leader.Transform.LocalEulerAngles = new(0, 0, MathF.Sin(progress * MathF.Tau) * ShakeDegrees * (1 - progress));
-        }).Loop(back: true);
+        }).Loop(alternate: true);
     }
 }

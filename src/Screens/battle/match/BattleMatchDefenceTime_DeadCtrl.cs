@@ -19,7 +19,7 @@ public sealed partial class BattleMatchDefenceTime_DeadCtrl : Component
         OnLanguageChange();
         Text_DeadTime.Text = $"{time}";
         ticking?.Kill();
-        ticking = Tweens.Every(1, Tick).RealTime();
+        ticking = Tweens.Every(1, Tick).InRealTime();
     }
 
     public void Deinit() => ticking?.Kill();

@@ -33,7 +33,7 @@ public sealed partial class BattleMatchDefenceTime_InfoCtrl : Component
     {
         motion?.Kill();
         ani.SceneObject.SetActive(true);
-        motion = Tweens.New().RealTime().Change(SwingSeconds, progress => ani.LocalScale = new(1, value ? progress : 1 - progress, 1))
+        motion = Tweens.New().InRealTime().Change(SwingSeconds, progress => ani.LocalScale = new(1, value ? progress : 1 - progress, 1))
             .Call(() => ani.SceneObject.SetActive(value));
     }
 

@@ -31,7 +31,7 @@ public sealed partial class MatchDefenceTimeUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         var activities = Tables.Stage_Level_activity;
-        SceneObject.SetActive(activities.GetBeanById(Stage_Level_activity.Match) is { } match && activities.Unlock(match));
+        SceneObject.SetActive(activities.GetBeanById(Stage_Level_activity.MatchId) is { } match && activities.Unlock(match));
         watchedClient = Client;
         watchedClient.Changed += OnLanguageChange;
         OnLanguageChange();

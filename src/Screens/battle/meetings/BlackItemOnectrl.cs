@@ -27,7 +27,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
 
     public int Price => mData.PriceIn(GameLogic.Hold.BattleData.IsHeroMode());
 
-    private bool IsMoney => mData.ProductType == (int)PropType.eCurrency;
+    private bool IsCurrency => mData.ProductType == (int)PropType.eCurrency;
 
     /// <param name="equipGuid">The unique number of the item that was bought; 0 for none.</param>
     public void Init(Shop_MysticShop data, bool isSold, long equipGuid)
@@ -38,7 +38,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
         item ??= UIResourceCreator.Instance.GetPropOneEquip(equipparent.Transform);
         item?.SetButtonEnable(false);
         item?.InitProp(new((PropType)data.ProductType, data.ProductId, data.ProductNum));
-        if (IsMoney)
+        if (IsCurrency)
         {
             var quality = Tables.Currency_Info.GetBeanById(data.ProductId)?.Quality ?? 0;
             Text_Name.Text = Text($"货币名称{data.ProductId}");
@@ -46,8 +46,8 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
         }
         else
         {
-            Text_Name.Text = Product().NameOnlyString;
-            Text_Name.Color = LocalSave.QualityColors(Product().Quality);
+            Text_Name.Text = ProductItem().NameOnlyString;
+            Text_Name.Color = LocalSave.QualityColors(ProductItem().Quality);
         }
 
         Text_Sold.Text = Text("blackshop_sold");
@@ -67,7 +67,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     {
         ShowSold(isSold);
         if (isSold)
-            Tweens.New().RealTime().With(this)
+            Tweens.New().InRealTime().EndWith(this)
                 .Change(StampSeconds, progress => Image_Buy.Transform.LocalScale = new(progress), Ease.OutBack);
     }
 
@@ -88,8 +88,8 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     {
         if (!IsSold)
             OnClickButton?.Invoke(this);
-        else if (IsMoney)
-            CommonNews.Explain(mData.ProductId);
+        else if (IsCurrency)
+            CommonNews.ExplainCurrency(mData.ProductId);
         else
             ShowProduct();
     };
@@ -100,14 +100,14 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
         notbuyparent.SetActive(!isSold);
     }
 
-    private LocalSave.EquipOne Product() => new() { EquipID = mData.ProductId, Count = mData.ProductNum, ItemGUID = (ulong)guid };
+    private LocalSave.EquipOne ProductItem() => new() { EquipID = mData.ProductId, Count = mData.ProductNum, ItemGUID = (ulong)guid };
 
     private void ShowProduct()
     {
         var bought = guid > 0 ? Save.item_lg.GetItemByGUID(guid) : null;
         WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
         {
-            one = Product(),
+            one = ProductItem(),
             IsOtherPlayer = true,
             ditem = bought,
             IsShowRandomAttr = bought is null,

@@ -32,8 +32,8 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
     {
         base.OnOpen();
         SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
-        var drawn = Save.RoomChance.Offer("Parcel", static () => Form.GetRandomID(GameFormManager.AngelSkill));
-        parcel = new(Tables.Room_eventangelskill.GetBeanById(drawn)?.GetID ?? 0, drawn);
+        var drawnRow = Save.RoomChance.DrawOnce("Parcel", static () => Form.GetRandomID(GameFormManager.AngelSkill));
+        parcel = new(Tables.Room_eventangelskill.GetBeanById(drawnRow)?.GetID ?? 0, drawnRow);
         var skill = parcel.SkillID;
         text_content[0].Text = skill > 0 ? LanguageManager.Instance.GetSkillName(skill) : Text("GameTurn_EmptyTitle");
         Effect.Text = skill > 0 ? LanguageManager.Instance.GetSkillContent(skill) : "";
@@ -43,7 +43,7 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
 
     protected override void OnClose()
     {
-        Tell();
+        ReportChoice();
         GameLogic.Self?.OnMissAngel?.Invoke();
         base.OnClose();
     }
@@ -95,11 +95,11 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
     {
         base.OnOpen();
         SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
-        rowID = Save.RoomChance.Offer("Contract", static () => Form.GetRandomID(GameFormManager.DemonSkill));
+        rowID = Save.RoomChance.DrawOnce("Contract", static () => Form.GetRandomID(GameFormManager.DemonSkill));
         var offer = Tables.Room_eventdemontext2skill.GetBeanById(rowID);
         var losses = offer?.Loses ?? [];
         var loss = losses.Length == 0 ? null : Tables.Room_eventdemontext2lose.GetBeanById(
-            Save.RoomChance.Offer("ContractLoss", () => losses[GameLogic.Random(0, losses.Length)]));
+            Save.RoomChance.DrawOnce("ContractLoss", () => losses[GameLogic.Random(0, losses.Length)]));
         skillID = loss is null ? 0 : offer!.GetID;
         lossID = loss?.LoseID ?? 0;
         buttonok.SceneObject.SetActive(skillID > 0);
@@ -107,12 +107,12 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
         SpriteManager.GetSkillIconByID(skillID, image_2);
         text_content2.Text = skillID > 0 ? $"{Text("获得技能")}: {LanguageManager.Instance.GetSkillName(skillID)}" : "";
         Effect.Text = skillID > 0 ? LanguageManager.Instance.GetSkillContent(skillID) : "";
-        text_content1.Text = skillID > 0 ? $"{Text("失去")} {Loss()} {Text(loss!.Content1 ?? "")}" : "";
+        text_content1.Text = skillID > 0 ? $"{Text("失去")} {LifeLoss()} {Text(loss!.Content1 ?? "")}" : "";
     }
 
     protected override void OnClose()
     {
-        Tell();
+        ReportChoice();
         GameLogic.Self?.OnMissDemon?.Invoke();
         base.OnClose();
     }
@@ -131,7 +131,7 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
     }
 
     /// <summary>How much life the hero will lose. The percentages of his skills and of the contract are added up.</summary>
-    private long Loss()
+    private long LifeLoss()
     {
         if (Tables.Goods_food.GetBeanById(lossID)?.Values is not [var text, ..] || Goods_goods.GetGoodData(text) is not { } change)
             return 0;

@@ -11,7 +11,7 @@ namespace Screens.Battle;
 public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID_EventBlackShop)
 {
     private const int OpenEffect = 10008041;
-    private const int MostOffers = 6;
+    private const int MaxOffers = 6;
     private const int RowsInView = 2;
 
     [View] private Label Text_Title = null!, Text_Content = null!, Text_Close = null!;
@@ -82,7 +82,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
             run.BlackShopIDDict[offer.ID] = 0;
         run.Refresh();
         // The server is always told six ids; -1 stands for none.
-        int[] ids = [.. offers.Select(static offer => offer.ID), .. Enumerable.Repeat(-1, MostOffers)];
+        int[] ids = [.. offers.Select(static offer => offer.ID), .. Enumerable.Repeat(-1, MaxOffers)];
         Save.base_lg.Game_GameBuyMysticShopID(battle.IsHeroMode(), record.RunStage, ids[0], ids[1], ids[2], ids[3], ids[4], ids[5]);
     }
 
@@ -114,7 +114,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
                 buy_itemone = cell,
                 buy_callback = _ => OnClickBuyInternal(cell),
             }));
-            CommonNews.Explain(cell.mData.ProductId);
+            CommonNews.ExplainCurrency(cell.mData.ProductId);
         }
     }
 

@@ -9,7 +9,7 @@ namespace Screens.Battle;
 [Window(WindowID.WindowID_EventFirstShop, "EventFirstShopUIPanel", Layer = eInGame, State = WindowState.InBattle)]
 public sealed partial class EventFirstShopUICtrl() : WayWindow(WindowID.WindowID_EventFirstShop)
 {
-    private const int Cups = 2;
+    private const int CupCount = 2;
 
     [View] private Label Text_Title = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!;
@@ -23,7 +23,7 @@ public sealed partial class EventFirstShopUICtrl() : WayWindow(WindowID.WindowID
     public override void OnHandleNotification(INotification notification)
     {
         foreach (var cell in cells.Shown)
-            cell.Renew();
+            cell.Refresh();
     }
 
     protected override void OnInit()
@@ -37,7 +37,7 @@ public sealed partial class EventFirstShopUICtrl() : WayWindow(WindowID.WindowID
         base.OnOpen();
         WindowUI.ShowCurrency(WindowID.WindowID_Currency);
         var bought = Save.BattleIn?.firstshopbuy ?? [false, false];
-        cells.Show([.. Tables.Shop_ReadyShop.GetAllBeans().Take(Cups).Index()],
+        cells.Show([.. Tables.Shop_ReadyShop.GetAllBeans().Take(CupCount).Index()],
             (cell, offer) => cell.Init(offer.Index, offer.Item, bought[offer.Index]));
     }
 
@@ -63,7 +63,7 @@ public sealed partial class FirstItemOnectrl : Component
     private int index, potion;
 
     /// <summary>The currency of the price; null for a cup that is free.</summary>
-    private int? PaidIn => data.PriceType switch { Gold => Currency.Gold, Diamonds => Currency.Diamonds, _ => null };
+    private int? PriceCurrency => data.PriceType switch { Gold => Currency.Gold, Diamonds => Currency.Diamonds, _ => null };
 
     /// <summary>Gives a hero what a potion holds.</summary>
     [ForScripts]
@@ -77,14 +77,14 @@ public sealed partial class FirstItemOnectrl : Component
     {
         this.index = index;
         data = shopData;
-        potion = Draw(shopData.ProductId);
+        potion = DrawPotion(shopData.ProductId);
         Text_Content.Text = Text($"药水效果描述{data.ProductId}");
         SpriteManager.GetBattle($"ShopStart_{data.ProductId}", Image_Icon);
         SetBuy(isBought);
     }
 
     /// <summary>Shows again whether the hero has drunk the cup.</summary>
-    public void Renew() => SetBuy(Save.BattleIn?.firstshopbuy?[index] == true);
+    public void Refresh() => SetBuy(Save.BattleIn?.firstshopbuy?[index] == true);
 
     /// <summary>Shows the price of the cup, or that the hero has drunk it.</summary>
     public void SetBuy(bool isBought)
@@ -93,30 +93,30 @@ public sealed partial class FirstItemOnectrl : Component
         alreadybuy.SetActive(isBought);
         Button_Buy.SceneObject.SetActive(!isBought);
         Button_Buy.SetCurrency(data.PriceType == Diamonds ? CurrencyType.Diamond : CurrencyType.Gold);
-        if (PaidIn is null)
+        if (PriceCurrency is null)
             Button_Buy.mGoldCtrl?.SetValue(Text("免费"));
         else
             Button_Buy.SetGold(data.Price);
     }
 
-    protected override void Awake() => Button_Buy.onClick = Ask;
+    protected override void Awake() => Button_Buy.onClick = BuyOrDrink;
 
-    private void Ask()
+    private void BuyOrDrink()
     {
         if (isSold)
             TipsUIManager.Instance.Show(ETips.Tips_AlreadyBuy);
-        else if (PaidIn is not { } currency)
+        else if (PriceCurrency is not { } currency)
             Save.base_lg.Game_DrinkCup(index, potion);
         else if (Save.IsCovered(new((int)PropType.eCurrency, currency, data.Price)))
             Save.base_lg.Game_BuyCup(currency, data.Price, index, potion);
         else if (currency == Currency.Diamonds)
             WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
         else
-            WindowUI.ShowGoldBuy(CoinExchangeSource.EFIRST_SHOP, data.Price - Save.CurrencyData[currency], _ => Ask());
+            WindowUI.ShowGoldBuy(CoinExchangeSource.EFIRST_SHOP, data.Price - Save.CurrencyData[currency], _ => BuyOrDrink());
     }
 
     /// <summary>Draws the potion that a product stands for: some stand for several.</summary>
-    private static int Draw(int product)
+    private static int DrawPotion(int product)
     {
         var chances = new WeightRandom();
         foreach (var (weight, potion) in Tables.Shop_item.GetBeanById(product)?.Choices ?? [])

@@ -11,7 +11,7 @@ namespace Screens.Battle;
 [Listens(NotifyConst.On_ViewVideo_UseMasters_OnCall)]
 public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_EventZhongShi)
 {
-    private const int MostOffers = 2;
+    private const int MaxOffers = 2;
     private const int OpenEffect = 10008258;
     private const float TextBesideIconX = 32;
 
@@ -27,7 +27,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
 
     private static bool IsFree => Save.Cards.IsValid(PaidCard.Diamond) && Tables.CardPrivilege.GetBeanById(Privilege.Master) is not null;
 
-    protected override Action? Waiting => TryCreateVideoProxy.Arguments?.Callback;
+    protected override Action? RoomCallback => TryCreateVideoProxy.Arguments?.Callback;
 
     public override void OnLanguageChange()
     {
@@ -43,24 +43,24 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         if (notification.Name != NotifyConst.On_ViewVideo_UseMasters_OnCall)
             return;
         var chosen = notification.SkillLevel;
-        List<string> taken = [];
+        List<string> takenBonuses = [];
         if (notification.Body is true)
-            taken = [.. offers];
+            takenBonuses = [.. offers];
         else if (offers.ElementAtOrDefault(chosen) is { } bonus)
-            taken = [bonus];
-        if (taken.Count > 0)
+            takenBonuses = [bonus];
+        if (takenBonuses.Count > 0)
             SoundManager.Instance?.PlayUI(Sounds.MasterTeaches);
-        taken.ForEach(OnAddZongShiAttr);
+        takenBonuses.ForEach(OnAddZongShiAttr);
         CloseSelf();
     }
 
     protected override void OnInit()
     {
         // Waits for answers of the server, so that a bonus which was chosen a moment ago is not lost.
-        ClosePanelAction = CloseBtn.onClick = () => Save.base_lg.IfSettled(CloseSelf);
+        ClosePanelAction = CloseBtn.onClick = () => Save.base_lg.AfterFollowUpAnswers(CloseSelf);
         Button_Adv.onClick = static () =>
         {
-            if (Save.Videos.LeftOf(VideoFor.Master).Left < 1)
+            if (Save.Videos.DailyCounts(VideoFor.Master).Left < 1)
                 return;
             if (IsFree)
                 Save.base_lg.ViewVideoEnd(VideoFor.Master, -1);
@@ -75,7 +75,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         base.OnOpen();
         SoundManager.Instance?.PlayUI(Sounds.MasterComes);
         openingEffect.PlayUIEffect(OpenEffect, EffectTran.Transform);
-        Draw();
+        DrawBonuses();
         if (Save.BattleIn is { } run)
         {
             run.ZongShiIsShow = true;
@@ -106,25 +106,25 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
             return;
         run.KeepBonus(bonus);
         hero.m_EntityData.ExcuteAttributes(bonus);
-        if (bonus.Contains("HPMax") || Goods_goods.GetGoodShowData(bonus) is not { } words)
+        if (bonus.Contains("HPMax") || Goods_goods.GetGoodShowData(bonus) is not { } attribute)
             return;
-        var color = Tables.EquipAttr_Fight.GetAllBeans().Find(row => row.Attribute == words.goodDataType)?.AttrColor2;
+        var color = Tables.EquipAttr_Fight.GetAllBeans().Find(row => row.Attribute == attribute.goodDataType)?.AttrColor2;
         if (string.IsNullOrEmpty(color))
             color = "FFFFFF";
-        GameLogic.ShowTextChange($"<color=#{color}>{words}</color>", Color.White, HitType.Text);
+        GameLogic.ShowTextChange($"<color=#{color}>{attribute}</color>", Color.White, HitType.Text);
     }
 
     /// <summary>Draws the bonuses. A hero who comes back to the master finds the same ones as before.</summary>
-    private void Draw()
+    private void DrawBonuses()
     {
         offers.Clear();
         offers.AddRange(Save.BattleIn?.MasterOffers ?? []);
-        if (offers.Count > 0 || Save.Videos.LeftOf(VideoFor.Master).Left < 1)
+        if (offers.Count > 0 || Save.Videos.DailyCounts(VideoFor.Master).Left < 1)
             return;
         var bonuses = (Tables.ViewVideo.GetBeanById(VideoFor.Master)?.AttrSet ?? [])
             .Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? ""));
         var candidates = bonuses.Where(static bonus => Goods_goods.GetGoodData(bonus) is not null).Distinct().ToList();
-        while (offers.Count < MostOffers && candidates.Count > 0)
+        while (offers.Count < MaxOffers && candidates.Count > 0)
         {
             var drawn = GameLogic.Random(0, candidates.Count);
             offers.Add(candidates[drawn]);
@@ -143,11 +143,11 @@ public sealed partial class ZongShiOffer : Component
 
     public void Show(string bonus, Action onTake)
     {
-        var words = Goods_goods.GetGoodShowData(bonus)!;
+        var attribute = Goods_goods.GetGoodShowData(bonus)!;
         var attributes = Tables.EquipAttr_Fight;
-        Icon.Text = Text("总图集图标", attributes.GetAttrTypeNum(words.goodDataType));
-        var name = $"<color=#{attributes.GetAttrColor(words.goodDataType)}>{words.goodType}</color>";
-        var amount = $"<color=#{ValueColor}>{words.symbol}{words.value}</color>";
+        Icon.Text = Text("总图集图标", attributes.GetAttrTypeNum(attribute.goodDataType));
+        var name = $"<color=#{attributes.GetAttrColor(attribute.goodDataType)}>{attribute.goodType}</color>";
+        var amount = $"<color=#{ValueColor}>{attribute.symbol}{attribute.value}</color>";
         Words.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{amount}: {name}" : $"{name}: {amount}";
         Take.Text = Text("选我");
         Button.onClick = onTake;

@@ -7,7 +7,7 @@ namespace Screens.Battle;
 [Window(WindowID.WindowID_MagicLampWish, "MainUI/Baby/PetNew/shendengjurenpanel", Layer = eInGame, State = WindowState.InBattle)]
 public sealed partial class MagicLampWishCtrl : MediatorCtrlBase
 {
-    private const string WishCount = "SkillAlone9000547_WishNum", WishSkill = "SkillAlone9000547_WishID";
+    private const string WishCountKey = "SkillAlone9000547_WishNum", WishKeyPrefix = "SkillAlone9000547_WishID";
 
     [View] private Label mTitleText = null!, mContentText = null!, mSureBtnText = null!;
     [View] private ButtonCtrl mSureBtn = null!, mCloseBtn = null!;
@@ -35,8 +35,8 @@ public sealed partial class MagicLampWishCtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         mRuleParent.Close();
-        var count = Math.Max(0, Save.Notes[WishCount]);
-        var wishes = Enumerable.Range(0, count).Select(static index => Save.Notes[WishSkill + index]);
+        var count = Math.Max(0, Save.Notes[WishCountKey]);
+        var wishes = Enumerable.Range(0, count).Select(static index => Save.Notes[WishKeyPrefix + index]);
         skillItems.Show([.. wishes.Index()], (cell, wish) =>
         {
             cell.Init(wish.Item, wish.Index);

@@ -5,25 +5,25 @@ namespace Screens.Battle;
 /// <summary>The window of somebody whom the hero meets in a room. However the window closes, the room goes on, and only once.</summary>
 public abstract class WayWindow(WindowID window) : MediatorCtrlBase
 {
-    private Action? goOn;
+    private Action? roomCallback;
 
     /// <summary>What lets the room go on when the window closes.</summary>
-    protected virtual Action? Waiting => TryCreateEventsProxy.Arguments?.Callback;
+    protected virtual Action? RoomCallback => TryCreateEventsProxy.Arguments?.Callback;
 
-    protected override void OnOpen() => goOn = Waiting;
+    protected override void OnOpen() => roomCallback = RoomCallback;
 
-    protected override void OnClose() => Go();
+    protected override void OnClose() => ContinueRoom();
 
     /// <summary>Tells the rooms of this battle what the player chose.</summary>
-    protected void Tell(object? data = null) => GameLogic.Release.Mode.RoomGenerate?.EventClose(new(window, data));
+    protected void ReportChoice(object? data = null) => GameLogic.Release.Mode.RoomGenerate?.EventClose(new(window, data));
 
     protected void CloseSelf() => WindowUI.CloseWindow(window);
 
     /// <summary>Lets the room go on, if it still waits.</summary>
-    protected void Go()
+    protected void ContinueRoom()
     {
-        var go = goOn;
-        goOn = null;
+        var go = roomCallback;
+        roomCallback = null;
         go?.Invoke();
     }
 }

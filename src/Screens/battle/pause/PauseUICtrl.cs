@@ -7,7 +7,7 @@ namespace Screens.Battle;
 [Window(WindowID.WindowID_Pause, "PauseUIPanel", Layer = eInGame, State = WindowState.InBattle, Name = "PauseModuleMediator")]
 public sealed partial class PauseUICtrl : MediatorCtrlBase
 {
-    private const int Hidden = 19; // a type of skills
+    private const int HiddenType = 19; // a type of skills
 
     [View] private ButtonCtrl Button_Sound = null!, Button_Continue = null!, Button_Home = null!, GM = null!;
     [View] private Image SoundIcon = null!;
@@ -41,7 +41,7 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
             WindowUI.CloseWindow(WindowID_Pause);
             WindowUI.CloseWindow(WindowID_Currency);
         };
-        Button_Home.onClick = HomeWay.Ask;
+        Button_Home.onClick = HomeWay.AskToGiveUp;
     }
 
     protected override void OnOpen()
@@ -69,7 +69,7 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
     private void InitSkills()
     {
         var learned = GameLogic.Self?.GetSkillList() ?? [];
-        var skills = learned.Where(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: not Hidden }).ToList();
+        var skills = learned.Where(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: not HiddenType }).ToList();
         NoneTipsText.Text = skills.Count == 0 ? Text("暂未学习任何技能！") : "";
         icons.Show(skills, mRuleParent.Show);
     }

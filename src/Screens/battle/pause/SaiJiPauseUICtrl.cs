@@ -8,7 +8,7 @@ namespace Screens.Battle;
 [Window(WindowID.WindowID_SaiJiPauseUI, "XinSaiJi/SaiJiPauseuipanel", Layer = eInGame, State = WindowState.InBattle)]
 public partial class SaiJiPauseUICtrl : MediatorCtrlBase
 {
-    private const int Hidden = 19; // a type of skills
+    private const int HiddenType = 19; // a type of skills
 
     /// <summary>Says that the second list is empty.</summary>
     [View] protected Label NoneTipsText2 = null!;
@@ -23,7 +23,7 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
     private SkillIcons learned = null!;
 
     /// <summary>The second list.</summary>
-    private protected SkillIcons Special { get; private set; } = null!;
+    private protected SkillIcons SpecialSkills { get; private set; } = null!;
 
     protected static Skill_skillModel Skills => Tables.Skill_skill;
 
@@ -42,8 +42,8 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         learned = new(SkillScroll);
-        Special = new(SaiJiSkillScroll);
-        HomeBtn.onClick = HomeWay.Ask;
+        SpecialSkills = new(SaiJiSkillScroll);
+        HomeBtn.onClick = HomeWay.AskToGiveUp;
         ClosePanelAction = ContinueBtn.onClick = CloseWindow;
     }
 
@@ -61,7 +61,7 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
         Save.base_lg.Game_GamePause(false);
         mRuleParent.Close();
         learned.Clear();
-        Special.Clear();
+        SpecialSkills.Clear();
     }
 
     protected virtual void CloseWindow()
@@ -76,7 +76,7 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
         InitNormelSkill();
         var skills = GameLogic.Self?.GetSeasonSkills() ?? [];
         NoneTipsText2.Text = skills.Count == 0 ? Text("暂未拥有任何神罚技能！") : "";
-        Special.Show(skills.Select(static skill => skill.m_Data.SkillID), (skill, index) =>
+        SpecialSkills.Show(skills.Select(static skill => skill.m_Data.SkillID), (skill, index) =>
         {
             var level = skills.Find(seasonSkill => seasonSkill.m_Data.SkillID == skill)?.mSkillLevel ?? 1;
             ShowSkillInfo(skill, index, level);
@@ -92,7 +92,7 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
     }
 
     private static bool IsShown(int skill) =>
-        Skills.GetBeanById(skill) is { SkillIcon: not 0, SkillType: not (Hidden or EntityHero.WonderfulSkill) };
+        Skills.GetBeanById(skill) is { SkillIcon: not 0, SkillType: not (HiddenType or EntityHero.WonderfulSkill) };
 
     /// <summary>Shows the details of a skill of the second list.</summary>
     protected void ShowSkillInfo(int skill, int index, int level)

@@ -22,15 +22,15 @@ public sealed partial class SkillDetails : Component
 
     /// <summary>Shows the details of a skill.</summary>
     /// <param name="giver">The text for who grants the skill; null for the gods who teach it.</param>
-    /// <param name="words">The text for what the skill does; null for that of the level which the hero has learned.</param>
-    public void Show(int skill, int index, string? giver, string? words = null)
+    /// <param name="description">The text for what the skill does; null for that of the level which the hero has learned.</param>
+    public void Show(int skill, int index, string? giver, string? description = null)
     {
         Panel.Open();
         var row = Skills.GetBeanById(skill);
         var level = Math.Max(1, GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skill) ?? 1);
         mSkillNameText.Text = Texts.GetSkillName(skill);
-        mSkillDescText.Text = words ?? Describe(skill, row, level);
-        mSkillGodText.Text = giver ?? Gods(skill, row);
+        mSkillDescText.Text = description ?? Describe(skill, row, level);
+        mSkillGodText.Text = giver ?? GodsOf(skill, row);
         qualityText.Text = row is { Quality: > 0 and var quality }
             ? $"<color=#{SkillItemCtrl.qualitycolor.ElementAtOrDefault(quality)}>{Text("SkillQuality" + quality)}</color>"
             : "";
@@ -53,7 +53,7 @@ public sealed partial class SkillDetails : Component
     /// The gods that teach a skill, alone or together with others. A skill that the hero
     /// brings along has none; a few of these skills have a text of their own instead.
     /// </summary>
-    private static string Gods(int skill, Skill_skill? row)
+    private static string GodsOf(int skill, Skill_skill? row)
     {
         if (row is not { SkillType: > 0 })
             return Texts.IshaveStrByID($"技能类型{skill}") ? Text($"技能类型{skill}") : "";

@@ -3,7 +3,7 @@ namespace Screens.Battle;
 /// <summary>A list of skill icons. They appear one after the other, even while the battle is paused. A tap tells more.</summary>
 internal sealed class SkillIcons(Transform holder)
 {
-    private const float SecondsBetween = 0.1f;
+    private const float PauseSeconds = 0.1f;
 
     private readonly List<PauseUISkillIconCtrl> cells = [];
     private Sequence? steps;
@@ -12,9 +12,9 @@ internal sealed class SkillIcons(Transform holder)
     public void Show(IEnumerable<int> skills, Action<int, int> tap)
     {
         Clear();
-        steps = Tweens.New().RealTime();
+        steps = Tweens.New().InRealTime();
         foreach (var (index, skill) in skills.Index())
-            steps.Call(() => Add(skill, index, tap)).Wait(SecondsBetween);
+            steps.Call(() => Add(skill, index, tap)).Wait(PauseSeconds);
     }
 
     public void Clear()

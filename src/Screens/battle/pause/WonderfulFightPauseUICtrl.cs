@@ -50,6 +50,6 @@ public sealed partial class WonderfulFightPauseUICtrl : SaiJiPauseUICtrl
         InitNormelSkill();
         var skills = GameLogic.Self?.GetWonderfulSkills() ?? [];
         NoneTipsText2.Text = skills.Count == 0 ? Text("暂未拥有任何奇遇技能！") : "";
-        Special.Show(skills, (skill, index) => ShowSkillInfo(skill, index, level: 0));
+        SpecialSkills.Show(skills, (skill, index) => ShowSkillInfo(skill, index, level: 0));
     }
 }

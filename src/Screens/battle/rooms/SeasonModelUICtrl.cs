@@ -26,11 +26,11 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    private static bool IsFriendly => Map.HuntingType == MapCreator.FriendlyRace;
+    private static bool IsFriendlyRace => Map.HuntingType == MapCreator.FriendlyRace;
 
-    private static bool IsLong => Map.SeasonRoomType == MapCreator.ManyRooms;
+    private static bool IsLongRace => Map.SeasonRoomType == MapCreator.ManyRooms;
 
-    private bool EndsRace => sign is { showType: Race, bStart: false };
+    private bool IsRaceEnd => sign is { showType: Race, bStart: false };
 
     public override void OnLanguageChange()
     {
@@ -40,9 +40,9 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         switch (sign.showType)
         {
             case Race:
-                TitleText.Text = Text(IsFriendly ? "友谊赛" : "淘汰赛");
-                DesText.Text = IsLong ? Text("全程竞赛") : "";
-                RuleText.Text = Text((IsLong, IsFriendly) switch
+                TitleText.Text = Text(IsFriendlyRace ? "友谊赛" : "淘汰赛");
+                DesText.Text = IsLongRace ? Text("全程竞赛") : "";
+                RuleText.Text = Text((IsLongRace, IsFriendlyRace) switch
                 {
                     (true, true) => "全程友谊赛描述",
                     (false, true) => "友谊赛描述",
@@ -77,10 +77,10 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
             return;
         sign = given;
         ShowModel();
-        if (!EndsRace)
+        if (!IsRaceEnd)
             return;
         // The doors wait until the rival has taken leave; in a race through many rooms only at its end.
-        if (!IsLong || !sign.bSuccess || GameLogic.Release.Mode.RoomGenerate?.IsHuntingEnd() != false)
+        if (!IsLongRace || !sign.bSuccess || GameLogic.Release.Mode.RoomGenerate?.IsHuntingEnd() != false)
             Map.SetHuntingOpen(false);
         WindowUI.ShowWindow(WindowID.WindowID_ResultUI, new ResultProxy(new() { bSuccess = sign.bSuccess, bSeason = true }));
     }
@@ -91,7 +91,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         versusEffect.StopLoad();
         TalkGroup.SetActive(false);
         // Also needed when another sign replaces this one: the doors wait until the rival has left.
-        if (EndsRace && Map.GetSkywalker() is EntityPartBody1828 rival && rival.Exists())
+        if (IsRaceEnd && Map.GetSkywalker() is EntityPartBody1828 rival && rival.Exists())
             rival.SetDrop(sign.bSuccess);
     }
 
@@ -99,7 +99,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
     {
         var type = sign.showType;
         if (sign.bStart && type is Race or Tower)
-            SoundManager.Instance?.PlayUI(type == Race && !IsFriendly ? Sounds.Knockout : Sounds.News);
+            SoundManager.Instance?.PlayUI(type == Race && !IsFriendlyRace ? Sounds.Knockout : Sounds.News);
         ShowParts(type);
         if (type == Immortal)
             ShowPhase();
@@ -117,7 +117,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
     {
         Icon.SceneObject.SetActive(type == Race);
         if (type == Race)
-            SpriteManager.GetUICommon((IsLong ? "QuanCheng" : "") + (IsFriendly ? "YouYi" : "TaoTai"), Icon);
+            SpriteManager.GetUICommon((IsLongRace ? "QuanCheng" : "") + (IsFriendlyRace ? "YouYi" : "TaoTai"), Icon);
         TitleIcon.SetActive(type == Tower);
         HellBoxIcon.SetActive(type == Box);
         YongShengZheRule.SetActive(type == Immortal);
@@ -132,7 +132,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
             return;
         if (sign.showType == Tower)
             effect.PlayUIEffect(TowerEffect, EffectTrans);
-        else if (sign.showType == Race && IsLong)
+        else if (sign.showType == Race && IsLongRace)
         {
             SoundManager.Instance?.PlayUI(Sounds.LongGame);
             effect.PlayUIEffect(LongRaceEffect, DesText.Transform);

@@ -13,7 +13,7 @@ public sealed partial class WonderfulFightInfoCtrl
         None = 2,
     }
 
-    private const string Table = "GuardTribeAdventure";
+    private const string AdventureTable = "GuardTribeAdventure";
     private const int Statue = 0, Toll = 2;
     private const float TollLifeShare = 0.1f;
 
@@ -38,21 +38,21 @@ public sealed partial class WonderfulFightInfoCtrl
 
     private void ReadPrices()
     {
-        if (Save.GetTableRowData(Table, Statue) is { } statue)
+        if (Save.GetTableRowData(AdventureTable, Statue) is { } statue)
         {
-            statuePrice = Second(statue.GetSubFirstDBC("ServerConsume0"), statuePrice);
+            statuePrice = SecondNumber(statue.GetSubFirstDBC("ServerConsume0"), statuePrice);
             statueWonder = statue.GetSubFirstDBC("ClientConsume1")?.IntValue ?? statueWonder;
-            statueMerit = Second(statue.GetSubFirstDBC("ServerReward1"), statueMerit);
+            statueMerit = SecondNumber(statue.GetSubFirstDBC("ServerReward1"), statueMerit);
         }
 
-        if (Save.GetTableRowData(Table, Toll) is not { } toll)
+        if (Save.GetTableRowData(AdventureTable, Toll) is not { } toll)
             return;
-        tollPrice = Second(toll.GetSubFirstDBC("ServerConsume0"), tollPrice);
+        tollPrice = SecondNumber(toll.GetSubFirstDBC("ServerConsume0"), tollPrice);
         if (toll.GetSubFirstDBC("ClientConsume1")?.StrValue?.Trim('[', ']', '"') is { Length: > 0 } blood)
             tollInBlood = Goods_goods.GetGoodData(blood);
         tollHealthPercent = toll.GetSubFirstDBC("ClientReward0")?.IntValue ?? tollHealthPercent;
 
-        static int Second(DBCKeyValue? entry, int otherwise) => entry?.IntArray is [_, var amount] ? amount : otherwise;
+        static int SecondNumber(DBCKeyValue? entry, int otherwise) => entry?.IntArray is [_, var amount] ? amount : otherwise;
     }
 
     private void InitStatue()
@@ -85,7 +85,7 @@ public sealed partial class WonderfulFightInfoCtrl
         SoundManager.Instance?.PlayUI(isWonder ? Sounds.PayLife : Sounds.Bargain);
         Save.base_lg.OnAdventureOption(Statue, isWonder, (int)wonderfulStatueSelectType, -1, -1);
         if (isWonder)
-            Map.PromiseWonderfulValue(statueWonder, seconds: 0.5f, showTip: true);
+            Map.AddWonderfulValueLater(statueWonder, seconds: 0.5f, showTip: true);
         DOStatueSelect();
     }
 
@@ -94,9 +94,9 @@ public sealed partial class WonderfulFightInfoCtrl
         currentWonderfulStatue?.CloseCollider();
         CloseSelf();
         if (wonderfulStatueSelectType == WonderfulStatueSelectType.Fame)
-            GainTips.Money(Currency.Merit, statueMerit, isGaming: true);
+            GainTips.ShowCurrency(Currency.Merit, statueMerit, isGaming: true);
         else
-            Map.PromiseWonderfulValue(100, seconds: 0.6f, showTip: false);
+            Map.AddWonderfulValueLater(100, seconds: 0.6f, showTip: false);
     }
 
     private void WriteStatue()

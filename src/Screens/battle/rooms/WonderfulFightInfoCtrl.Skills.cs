@@ -9,7 +9,7 @@ public sealed partial class WonderfulFightInfoCtrl
     /// <summary>The skill that always gets the last place.</summary>
     private const int LastSkill = 9900099;
 
-    private const int MostSkills = 5;
+    private const int MaxSkills = 5;
 
     [View] private Label Text_State01Title = null!, Text_State02Title = null!, Text_State02Des = null!;
     [View] private WonderfulSkillItem qiyuitem = null!;
@@ -26,7 +26,7 @@ public sealed partial class WonderfulFightInfoCtrl
         if (skill < 1 || Hero is not { } hero)
             return;
         Text_State01Title.Text = Text("你已经获得以下奇遇");
-        Describe(skill);
+        ShowDescription(skill);
         hero.LearnSkill(skill, skillLevel: 1, isAdded: true);
         Save.BattleIn?.Learn(skill, 1);
         ShowCells([skill], canSelect: false);
@@ -36,7 +36,7 @@ public sealed partial class WonderfulFightInfoCtrl
             CloseSelf();
             Notice.Send(NotifyConst.On_UpdateWonderfulInfo);
         };
-        if (hero.GetWonderfulSkillCount() >= MostSkills)
+        if (hero.GetWonderfulSkillCount() >= MaxSkills)
             Save.Notes["WonderfulValue"] = 100;
     }
 
@@ -45,9 +45,9 @@ public sealed partial class WonderfulFightInfoCtrl
     {
         var count = Hero?.GetWonderfulSkillCount() ?? 0;
         InitSkillIDList(count);
-        if (count >= MostSkills)
+        if (count >= MaxSkills)
             return -1;
-        if (count == MostSkills - 1)
+        if (count == MaxSkills - 1)
             return LastSkill;
         return skillIDList.Count == 0 ? -1 : skillIDList[GameRandom.Range(0, skillIDList.Count)];
     }
@@ -112,11 +112,11 @@ public sealed partial class WonderfulFightInfoCtrl
         currentSelectItem = item;
         item.SetSelect(true);
         Button_Start.Enabled = true;
-        Describe(item.SkillID);
+        ShowDescription(item.SkillID);
         SoundManager.Instance?.PlayOnce(Sounds.Page);
     }
 
-    private void Describe(int skill)
+    private void ShowDescription(int skill)
     {
         Text_State02Title.Text = LanguageManager.Instance.GetSkillName(skill);
         Text_State02Des.Text = LanguageManager.Instance.GetSkillContent(skill);

@@ -36,7 +36,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
     {
         if (notification.Name != NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)
             return;
-        Save.BattleIn?.Offer(0, []);
+        Save.BattleIn?.SetSkillOffer(0, []);
         if (notification.Body is (int skill, int))
             TipsManager.Instance.ShowSkill(skill, must: false);
         Leave();
@@ -89,9 +89,9 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
     {
         if (Save.Resumption.IsPending())
             return Save.BattleIn?.levelupskills ?? [];
-        List<int> drawn = type == eFirst ? hero.GetFirstSkill9() : hero.GetSkill9();
-        Save.BattleIn?.Offer((int)type, drawn);
-        return drawn;
+        List<int> drawnSkills = type == eFirst ? hero.GetFirstSkill9() : hero.GetSkill9();
+        Save.BattleIn?.SetSkillOffer((int)type, drawnSkills);
+        return drawnSkills;
     }
 
     private void StopRandom() => isStop = true;
@@ -104,20 +104,20 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         var cell = chooseones[index];
         ranImage.SetActive(true);
         ranImage.Transform.Position = cell.Transform.Position;
-        mSequencePool.Get().RealTime().Wait(StepSeconds).Call(() =>
+        mSequencePool.Get().InRealTime().Wait(StepSeconds).Call(() =>
         {
             index = (index + 1) % chooseones.Count;
             if (isStop)
-                Pick(cell.skillid);
+                LearnSkill(cell.skillid);
             else
                 AutoRanSkill();
         });
     }
 
-    private void Pick([IdOf("Skill_skill")] int skill)
+    private void LearnSkill([IdOf("Skill_skill")] int skill)
     {
         SoundManager.Instance?.PlayUI(Sounds.SkillStays);
-        mSequencePool.Get().RealTime().Wait(1).Call(() =>
+        mSequencePool.Get().InRealTime().Wait(1).Call(() =>
         {
             if (skill == 0)
                 Leave();

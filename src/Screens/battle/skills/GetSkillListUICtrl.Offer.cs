@@ -7,7 +7,7 @@ namespace Screens.Battle;
 public partial class GetSkillListUICtrl
 {
     /// <summary>The effect of a god is this number plus that of the god. Only the god of the mulch has another one.</summary>
-    private const int GodEffects = 10008113, MulchEffect = 10008231;
+    private const int GodEffectBase = 10008113, MulchEffect = 10008231;
 
     private const int JoinEffect = 10008176;
     private const int BestQuality = 3;
@@ -30,7 +30,7 @@ public partial class GetSkillListUICtrl
 
     private void InitUI(bool isRefresh)
     {
-        var offers = Draw();
+        var offers = DrawOffers();
         var blessings = giver == SkillGiver.Wizard ? DrawBlessings(offers) : [];
         veils.SetSkillItemMask(offers.Count);
         hasOffers = offers.Count > 0;
@@ -39,7 +39,7 @@ public partial class GetSkillListUICtrl
         NoneSkillText.SceneObject.SetActive(false);
         ShowContinue(false);
         ShowGods(offers);
-        ShowVideo(hasOffers && HasVideos(giver) ? IsCanAdvRefreshCount() : 0);
+        ShowVideo(hasOffers && AllowsVideos(giver) ? IsCanAdvRefreshCount() : 0);
         Save.IsCanLearnSkill = true;
     }
 
@@ -56,7 +56,7 @@ public partial class GetSkillListUICtrl
             cell.Init(offers[i], blessings.Count > i ? blessings[i] : -1, isRefresh);
             cell.opentips = OpenTips;
             cell.ShowCloseBtnCall = ShowContinueBtn;
-            cell.LearnSkillCall = ForgetRoom;
+            cell.LearnSkillCall = ForgetRoomOffer;
         }
     }
 
@@ -70,10 +70,10 @@ public partial class GetSkillListUICtrl
         GodLevelDescText.Text = Text("这位神已经没有技能给你了", gift);
     }
 
-    private static bool HasVideos(int giver) =>
+    private static bool AllowsVideos(int giver) =>
         giver is not (SkillGiver.SkillUpgrade or SkillGiver.Wizard or SkillGiver.Artisan or SkillGiver.GodRoom);
 
-    private static void BeginDraw()
+    private static void ResetDraw()
     {
         if (Hero is not { } hero)
             return;
@@ -82,9 +82,9 @@ public partial class GetSkillListUICtrl
     }
 
     /// <summary>Draws the skills on offer. Those that the run has stored come again.</summary>
-    private List<int> Draw()
+    private List<int> DrawOffers()
     {
-        BeginDraw();
+        ResetDraw();
         var isStored = Save.OfferedSkills.GodOf(giver) > 0;
         if (!isStored)
             Save.OfferedSkills.AddGod(giver);
@@ -99,7 +99,7 @@ public partial class GetSkillListUICtrl
                 continue;
             offers.Add(skill);
             if (isNew)
-                Save.OfferedSkills.Keep(giver, i, skill);
+                Save.OfferedSkills.KeepSkill(giver, i, skill);
         }
 
         return offers;
@@ -110,7 +110,7 @@ public partial class GetSkillListUICtrl
     /// </summary>
     private static List<int> DrawBlessings(List<int> offers)
     {
-        BeginDraw();
+        ResetDraw();
         var blessings = new List<int>();
         while (blessings.Count < offers.Count)
         {
@@ -150,13 +150,13 @@ public partial class GetSkillListUICtrl
             }
             else
             {
-                LetJoin(type, mGodTypeObjList[i]);
+                ShowJoiningGod(type, mGodTypeObjList[i]);
             }
         }
     }
 
     /// <summary>Hides another god until the first one has been seen alone.</summary>
-    private void LetJoin(int god, SceneObject godObject)
+    private void ShowJoiningGod(int god, SceneObject godObject)
     {
         godObject.SetActive(false);
         joining?.Call(() =>
@@ -167,7 +167,7 @@ public partial class GetSkillListUICtrl
         });
     }
 
-    private static int EffectOf(int god) => god == SkillGiver.Mulch ? MulchEffect : GodEffects + god;
+    private static int EffectOf(int god) => god == SkillGiver.Mulch ? MulchEffect : GodEffectBase + god;
 
     /// <summary>The gods of these skills: first the one who offers them, then those who also teach the best ones.</summary>
     private List<int> GodsOf(List<int> offers)
@@ -179,14 +179,14 @@ public partial class GetSkillListUICtrl
     }
 
     /// <summary>Forgets the offer of the room, so that a resumed battle doesn't show it again.</summary>
-    private static void ForgetRoom()
+    private static void ForgetRoomOffer()
     {
-        if (!IsWish && Hero is not null)
+        if (!IsGodWish && Hero is not null)
             GameLogic.Release.Mode.RoomGenerate?.CleanRoomSkillData();
     }
 
     /// <summary>Gives the hero offerings in place of a skill.</summary>
-    private void OnNoSkills()
+    private void TakeOfferings()
     {
         ShowContinueBtn();
         if (!Save.IsCanLearnSkill)

@@ -14,7 +14,7 @@ public partial class GetSkillListUICtrl
 
     /// <summary>How many videos for other skills are left today; 0 when this run has already had one.</summary>
     private static int IsCanAdvRefreshCount() =>
-        Save.SeasonRuns.HasVideoSkills && Save.BattleIn?.IsRefrshSkill != true ? Save.Videos.LeftOf(VideoFor.Skills).Left : 0;
+        Save.SeasonRuns.HasVideoSkills && Save.BattleIn?.IsRefrshSkill != true ? Save.Videos.DailyCounts(VideoFor.Skills).Left : 0;
 
     private void ShowVideo(int videosLeft)
     {

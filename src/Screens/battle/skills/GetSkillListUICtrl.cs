@@ -36,7 +36,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 
     private static EntityHero? Hero => GameLogic.Self;
 
-    private static bool IsWish => WindowUI.IsWindowOpened(WindowID_EventGodWish);
+    private static bool IsGodWish => WindowUI.IsWindowOpened(WindowID_EventGodWish);
 
     public override void OnLanguageChange()
     {
@@ -51,14 +51,14 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         switch (notification.Name, notification.Body)
         {
             case (NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE, _):
-                Save.BattleIn?.Offer(0, []);
-                if (NextGod())
+                Save.BattleIn?.SetSkillOffer(0, []);
+                if (TryNextGod())
                     PlayRefreshSkill();
                 else
                     CloseWindow();
                 break;
             case (NotifyConst.BATTLE_LEARN_WIZARD_SKILL, (int skill, int secondSkill)):
-                Save.BattleIn?.Offer(0, []);
+                Save.BattleIn?.SetSkillOffer(0, []);
                 Hero?.AddSkill(skill, level: 1, secondSkill);
                 TipsManager.Instance.ShowSkill(skill, must: false);
                 CloseWindow();
@@ -73,18 +73,18 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     {
         Button_Continue.onClick = CloseWindow;
         tipsCloseBtn.onClick = CloseTips;
-        GodLevelBtn.onClick = OnNoSkills;
+        GodLevelBtn.onClick = TakeOfferings;
         RefrshAdvBtn.onClick = OnClickVideo;
     }
 
     protected override void OnOpen()
     {
         ShowContinue(false);
-        Teach(index: 5, canClose: true, GuideManager.OfShooting, GuideManager.OfBook);
+        ShowGuideTalk(index: 5, canClose: true, GuideManager.ShootingText, GuideManager.BookText);
         transfer = TryCreateEventsProxy.Arguments;
         transfer?.EventGodWishBack?.Invoke(false);
         seasonOffer = SaiJiExtraSkillProxy.Arguments;
-        if (!NextGod())
+        if (!TryNextGod())
         {
             if (window == WindowID_SaiJiExtraSkill)
             {
@@ -107,7 +107,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     {
         mpanelObj.SetActive(false);
         var delay = 0f;
-        if (!IsWish && giver is not (SkillGiver.SkillUpgrade or SkillGiver.Wizard))
+        if (!IsGodWish && giver is not (SkillGiver.SkillUpgrade or SkillGiver.Wizard))
         {
             arrivalEffect.PlayUIEffect(ArrivalEffect, mEffectTran.Transform);
             delay = ArrivalSeconds;
@@ -125,8 +125,8 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        Teach(index: 4, canClose: false, 5);
-        if (!IsWish && LocalSave.IsInBattle)
+        ShowGuideTalk(index: 4, canClose: false, 5);
+        if (!IsGodWish && LocalSave.IsInBattle)
         {
             Save.OfferedSkills.ForgetSkills();
             Save.OfferedSkills.ForgetGods();
@@ -137,7 +137,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         // However the window was closed, the player can move the hero again.
         GameLogic.Release.Game.JoyEnable(true);
         if (hasOffers)
-            Rejoice();
+            PlayJoy();
         closeButtonDelay?.Kill();
         closeButtonDelay = null;
         StopEffects();
@@ -145,7 +145,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         Save.IsCanLearnSkill = false;
         Facade.Instance.RemoveProxy(GodWishLearnSkillProxy.NAME);
         Facade.Instance.RemoveProxy(SaiJiExtraSkillProxy.NAME);
-        TellClosed();
+        ReportClosed();
     }
 
     private void StopEffects()
@@ -157,7 +157,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     }
 
     /// <summary>Tells whoever has opened the window that the player is through with it.</summary>
-    private void TellClosed()
+    private void ReportClosed()
     {
         if (seasonOffer is { } season)
         {
@@ -173,7 +173,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     }
 
     /// <summary>Lets the hero stand still and be glad of what he has learned.</summary>
-    private static void Rejoice()
+    private static void PlayJoy()
     {
         Hero?.PlayEffect(LearnedEffect);
         if (Hero?.m_AniCtrl is not { } body || !body.HaveAnimation(AnimationCtrlBase.jinengjieshou))
@@ -187,7 +187,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     /// <summary>
     /// Lets the guide explain something in the tutorial, if his last talk was one of those in <paramref name="laterSkills"/>.
     /// </summary>
-    private static void Teach(int index, bool canClose, params ReadOnlySpan<int> laterSkills)
+    private static void ShowGuideTalk(int index, bool canClose, params ReadOnlySpan<int> laterSkills)
     {
         const float ReadSeconds = 5;
         var guide = GameLogic.Hold.Guide;
@@ -197,7 +197,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 
     /// <summary>Turns to the next god: a season lets several of them offer something, one after the other.</summary>
     /// <returns>False when no other is left.</returns>
-    private bool NextGod()
+    private bool TryNextGod()
     {
         var gods = seasonOffer?.SkillGodTypeList ?? [];
         SaiJiExtraParent.SetActive(gods.Count > 0);

@@ -10,7 +10,7 @@ namespace Screens.Battle;
 [Listens(NotifyConst.BATTLE_CHOOSESKILL_ACTION_END, NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)]
 public sealed partial class GetSkillUICtrl : MediatorCtrlBase
 {
-    private const int MostSkills = 9;
+    private const int MaxSkills = 9;
 
     /// <summary>The height from which the new skill moves down to the others.</summary>
     private const int StartY = 260, EndY = -250;
@@ -27,7 +27,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
     private bool canConfirm;
     private Image? chosenFrame;
 
-    private bool IsMaxCount => skillCount >= MostSkills;
+    private bool IsMaxCount => skillCount >= MaxSkills;
 
     public override void OnLanguageChange()
     {
@@ -42,7 +42,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
     {
         if (notification.Name != NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)
             return;
-        Save.BattleIn?.Offer(0, []);
+        Save.BattleIn?.SetSkillOffer(0, []);
         TipsManager.Instance.ShowSkill(skillID, must: false);
         Leave();
     }
@@ -86,17 +86,17 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
     {
         if (GameLogic.Self is not { } hero)
             return;
-        ForgetBroken(hero.GetLearnSkill());
+        RemoveBroken(hero.GetLearnSkill());
         List<int> skills = [.. hero.GetLearnSkill().Keys];
         skillCount = skills.Count;
         Button_Home.SceneObject.SetActive(IsMaxCount);
-        for (var index = 0; index < MostSkills; index++)
+        for (var index = 0; index < MaxSkills; index++)
             if (mScrollContent.Find($"{index}") is { } slot)
                 ShowSlot(slot, index < skillCount ? skills[index] : 0);
     }
 
     /// <summary>Forgets skills without an icon: they could neither be seen nor replaced.</summary>
-    private static void ForgetBroken(Dictionary<int, int> learned)
+    private static void RemoveBroken(Dictionary<int, int> learned)
     {
         var broken = learned.Keys.Where(static skill => Tables.Skill_skill.GetBeanById(skill) is not { SkillIcon: not 0 }).ToList();
         foreach (var skill in broken)
@@ -138,7 +138,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
         }
 
         canConfirm = false;
-        mSequencePool.Get().RealTime().Change(0.3f, progress => MoveIcon(float.Lerp(StartY, EndY, progress))).Call(OnGetSkill);
+        mSequencePool.Get().InRealTime().Change(0.3f, progress => MoveIcon(float.Lerp(StartY, EndY, progress))).Call(OnGetSkill);
     }
 
     private void OnGetSkill()

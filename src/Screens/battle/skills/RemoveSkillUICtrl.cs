@@ -12,10 +12,10 @@ namespace Screens.Battle;
 public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
 {
     /// <summary>The two skills that can ask for it.</summary>
-    private const string Punishment = "SkillAlone9002008", Farewell = "SkillAlone9900005";
+    private const string PunishmentSkill = "SkillAlone9002008", FarewellSkill = "SkillAlone9900005";
 
     /// <summary>The flag that is set while one of them waits for the choice.</summary>
-    private const string IsWaiting = "isHave";
+    private const string WaitingFlag = "isHave";
 
     [View] private Label TitleText = null!, DescText = null!, RemoveText = null!;
     [View] private ButtonCtrl RemoveBtn = null!;
@@ -29,9 +29,9 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        if (Save.GetPlayerPrefsBool(Punishment, IsWaiting))
+        if (Save.GetPlayerPrefsBool(PunishmentSkill, WaitingFlag))
             TitleText.Text = Text("神罚：弃卒保帅");
-        else if (Save.GetPlayerPrefsBool(Farewell, IsWaiting))
+        else if (Save.GetPlayerPrefsBool(FarewellSkill, WaitingFlag))
             TitleText.Text = Text("奇遇：告别神明");
         DescText.Text = Text("弃卒保帅描述");
         RemoveText.Text = Text("移除");
@@ -64,8 +64,8 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
         cells.Show([.. (GameLogic.Self?.CanRemoveSkillList() ?? []).Index()], (cell, skill) =>
         {
             cell.Init(skill.Item, skill.Item == chosenSkill);
-            cell.OpenRuleTip = () => WhileOpen(() => mRuleParent.Show(skill.Item, skill.Index));
-            cell.Choose = () => WhileOpen(() =>
+            cell.OpenRuleTip = () => IfClickable(() => mRuleParent.Show(skill.Item, skill.Index));
+            cell.Choose = () => IfClickable(() =>
             {
                 chosenSkill = skill.Item;
                 InitUI();
@@ -75,7 +75,7 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Takes a step, unless a skill is already being removed.</summary>
-    private void WhileOpen(Action step)
+    private void IfClickable(Action step)
     {
         if (canClick)
             step();
@@ -89,13 +89,13 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
         hero.RemoveSkill(chosenSkill);
         hero.GetLearnSkill().Remove(chosenSkill);
         cells.Shown.First(cell => cell.SkillID == chosenSkill).PlayRemoved();
-        var heals = Save.GetPlayerPrefsBool(Farewell, IsWaiting);
-        Save.SetPlayerPrefsBool(Punishment, IsWaiting, false);
-        Save.SetPlayerPrefsBool(Farewell, IsWaiting, false);
+        var heals = Save.GetPlayerPrefsBool(FarewellSkill, WaitingFlag);
+        Save.SetPlayerPrefsBool(PunishmentSkill, WaitingFlag, false);
+        Save.SetPlayerPrefsBool(FarewellSkill, WaitingFlag, false);
         if (heals)
-            hero.m_EntityData.HealAloud(GameLogic.GetEntityDataArgs<float>(Farewell, "recover"));
+            hero.m_EntityData.HealWithTip(GameLogic.GetEntityDataArgs<float>(FarewellSkill, "recover"));
         Save.BattleIn?.Refresh();
-        mSequencePool.Get().RealTime().Wait(1).Call(static () => WindowUI.CloseWindow(WindowID.WindowID_RemoveSkill));
+        mSequencePool.Get().InRealTime().Wait(1).Call(static () => WindowUI.CloseWindow(WindowID.WindowID_RemoveSkill));
     }
 }
 

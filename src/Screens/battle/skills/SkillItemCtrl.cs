@@ -24,11 +24,11 @@ public sealed partial class SkillItemCtrl : Component
     [View] private SceneObject ShadowImg = null!, GoldParent = null!;
     [View] private int index = 0;
 
-    private readonly EffectLoader effect = new(), maskEffect = new(), shine = new(), qualityEffect = new();
+    private readonly EffectLoader effect = new(), maskEffect = new(), shineEffect = new(), qualityEffect = new();
     private Sequence? arrival;
     private Skill_skill? skillRow;
     private Color textColor;
-    [IdOf("Skill_skill")] private int secondID;
+    [IdOf("Skill_skill")] private int secondSkillID;
     [IdOf("Skill_skill")] private int skillID;
     private bool isLearned;
 
@@ -43,9 +43,9 @@ public sealed partial class SkillItemCtrl : Component
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
-    private static bool IsSeason => Facade.Instance.RetrieveProxy(SaiJiExtraSkillProxy.NAME) is not null;
+    private static bool IsSeasonOffer => Facade.Instance.RetrieveProxy(SaiJiExtraSkillProxy.NAME) is not null;
 
-    private static int Offer => GameLogic.Self?.NowSkillType ?? -1;
+    private static int Giver => GameLogic.Self?.NowSkillType ?? -1;
 
     /// <summary>The level that the hero has now; 0 for none.</summary>
     private int Level => GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skillID) ?? 0;
@@ -56,7 +56,7 @@ public sealed partial class SkillItemCtrl : Component
     {
         isLearned = false;
         skillID = id;
-        secondID = secondSkill;
+        secondSkillID = secondSkill;
         if (id == 0)
         {
             Debug.LogWarning($"skillid:{id}");
@@ -66,11 +66,11 @@ public sealed partial class SkillItemCtrl : Component
         skillRow = Tables.Skill_skill.GetBeanById(skillID);
         ShowName(skillRow?.Quality ?? 0);
         tipsBtn.SceneObject.SetActive(Texts.ContainsTID("tips" + (skillRow?.SkillIcon ?? skillID)));
-        SpriteManager.GetSkillIconByID(secondID > 0 ? secondID : skillID, SkillIcon);
-        GoldParent.SetActive(Offer == SkillGiver.Wheel);
+        SpriteManager.GetSkillIconByID(secondSkillID > 0 ? secondSkillID : skillID, SkillIcon);
+        GoldParent.SetActive(Giver == SkillGiver.Wheel);
         GoldText.Text = Price.ToString();
         GoldText.Color = (int)Save.Purse.Offerings() < Price ? GoldTextCtrl.redColor : textColor;
-        if (secondID < 1)
+        if (secondSkillID < 1)
             OnLanguageChange();
         else
             OnLanguageChange2();
@@ -87,24 +87,24 @@ public sealed partial class SkillItemCtrl : Component
     public void OnClose()
     {
         arrival?.Kill();
-        foreach (var slot in (EffectLoader[])[effect, maskEffect, shine, qualityEffect])
+        foreach (var slot in (EffectLoader[])[effect, maskEffect, shineEffect, qualityEffect])
             slot.StopLoad();
     }
 
     public void LearnSkill()
     {
-        if (Offer != SkillGiver.Wheel)
+        if (Giver != SkillGiver.Wheel)
             Save.IsCanLearnSkill = false;
         if (isLearned)
             return;
         isLearned = true;
         GoldText.Text = Text("已学会");
-        effect.PlayUIEffect(Offer == SkillGiver.Wizard ? WizardEffect : LearnEffect, Transform);
+        effect.PlayUIEffect(Giver == SkillGiver.Wizard ? WizardEffect : LearnEffect, Transform);
         // The cell may show another skill by then.
         var chosen = skillID;
-        var secondSkill = secondID;
-        var isSeason = IsSeason;
-        Tweens.New().RealTime().Wait(LearnSeconds).Call(() =>
+        var secondSkill = secondSkillID;
+        var isSeason = IsSeasonOffer;
+        Tweens.New().InRealTime().Wait(LearnSeconds).Call(() =>
         {
             LearnSkillCall?.Invoke();
             Save.base_lg.Game_GameSelectSkillID(chosen, secondSkill);
@@ -127,18 +127,18 @@ public sealed partial class SkillItemCtrl : Component
     private void PlayEffect(bool isRefresh)
     {
         arrival?.Kill();
-        var isAtOnce = WindowUI.IsWindowOpened(WindowID.WindowID_EventGodWish) || Offer is SkillGiver.SkillUpgrade or SkillGiver.Wizard;
+        var isAtOnce = WindowUI.IsWindowOpened(WindowID.WindowID_EventGodWish) || Giver is SkillGiver.SkillUpgrade or SkillGiver.Wizard;
         var delay = isRefresh ? 0.3f : 1.3f;
-        arrival = Tweens.New().RealTime().Wait(isAtOnce ? 0 : delay).Call(() =>
+        arrival = Tweens.New().InRealTime().Wait(isAtOnce ? 0 : delay).Call(() =>
         {
             maskEffect.StopLoad();
-            shine.StopLoad();
+            shineEffect.StopLoad();
             qualityEffect.StopLoad();
             if (ShadowImg.ActiveSelf)
                 maskEffect.PlayUIEffect(MaskEffect, Transform);
             else if (skillRow is { Quality: (2 or 3) and var rank })
             {
-                shine.PlayUIEffect(ShineEffect, SkillIcon.Transform);
+                shineEffect.PlayUIEffect(ShineEffect, SkillIcon.Transform);
                 qualityEffect.PlayUIEffect(rank == 2 ? RareEffect : BestEffect, SkillIcon.Transform);
             }
         });
@@ -146,14 +146,14 @@ public sealed partial class SkillItemCtrl : Component
 
     private void OnClick()
     {
-        if (!IsSeason)
+        if (!IsSeasonOffer)
             ShowCloseBtnCall?.Invoke();
         if (!Save.IsCanLearnSkill)
             return;
-        if (!IsSeason && GodWishLearnSkillProxy.Arguments is { Callback: { } pay } wish)
+        if (!IsSeasonOffer && GodWishLearnSkillProxy.Arguments is { Callback: { } pay } wish)
         {
             wish.OnClickCall = LearnSkill;
-            wish.Skills = (skillID, secondID);
+            wish.Skills = (skillID, secondSkillID);
             pay();
             return;
         }
@@ -164,8 +164,8 @@ public sealed partial class SkillItemCtrl : Component
     private void ShowName(int quality)
     {
         var name = Texts.GetSkillName(skillID);
-        if (secondID > 0)
-            name += " + " + Texts.GetSkillName(secondID);
+        if (secondSkillID > 0)
+            name += " + " + Texts.GetSkillName(secondSkillID);
         var color = qualitycolor.ElementAtOrDefault(quality);
         Skill_Name.Color = plainColor;
         Skill_Name.Text = quality < 1 || color is null ? name : $"<color=#{color}>{name}</color>";
@@ -183,18 +183,18 @@ public sealed partial class SkillItemCtrl : Component
         DescText.Text = "";
         if (!Texts.ContainsTID("技能详细" + (skillRow?.SkillIcon ?? skillID)))
             return;
-        var currentText = First(Math.Max(1, level));
+        var currentText = FirstText(Math.Max(1, level));
         if (currentText.Length > 0 && HealingTexts.LowerPercentage(skillID, ref currentText))
             Skill_Des.Text += HealingTexts.ReasonText();
         var label = Texts.GetSkillComText(skillID);
         if (label.Length == 0)
             return;
-        var nextText = level > 0 ? First(level + 1) : "";
+        var nextText = level > 0 ? FirstText(level + 1) : "";
         DescText.Text = nextText.Length == 0
             ? Text("技能属性文字_0", label, Texts.GetLanguageText(currentText))
             : Text("技能属性文字_1", label, Texts.GetLanguageText(currentText), nextText);
 
-        string First(int skillLevel) => skillRow?.ArgsComText.GetValueOrDefault(skillLevel) is [var first, ..] ? first : "";
+        string FirstText(int skillLevel) => skillRow?.ArgsComText.GetValueOrDefault(skillLevel) is [var first, ..] ? first : "";
     }
 
     private void OnLanguageChange2()
@@ -202,8 +202,8 @@ public sealed partial class SkillItemCtrl : Component
         Skill_Level.SceneObject.SetActive(false);
         DescText.Text = "";
         var firstText = Texts.GetSkillContent(skillID);
-        var secondText = Texts.GetSkillContent(secondID);
-        var extra = HealingTexts.PetShare(secondID);
+        var secondText = Texts.GetSkillContent(secondSkillID);
+        var extra = HealingTexts.PetBonusText(secondSkillID);
         if (Texts.IsNeedRightToLeft)
             Skill_Des.Text = string.Join('\n', extra.Length > 0 ? [firstText, secondText, extra] : [firstText, secondText]);
         else

@@ -13,20 +13,20 @@ public sealed class Veils
     public bool this[int offer] => offer < hidden.Length && hidden[offer];
 
     /// <summary>Keeps the veils that were drawn. Only a resumed run, which stores the offer but not the veils, draws new ones.</summary>
-    public void Keep(int offered)
+    public void KeepOrDraw(int offerCount)
     {
-        if (hidden.Length != offered)
-            SetSkillItemMask(offered);
+        if (hidden.Length != offerCount)
+            SetSkillItemMask(offerCount);
     }
 
     /// <summary>Draws which of the offered things are hidden.</summary>
-    public void SetSkillItemMask(int offered)
+    public void SetSkillItemMask(int offerCount)
     {
-        hidden = new bool[Math.Max(0, offered)];
-        var toHide = Math.Min(offered - 1, GameLogic.Self?.m_EntityData.GetArgs<int>("SkillAlone9002013", "skillCount") ?? 0);
-        for (var i = 0; i < offered; i++)
+        hidden = new bool[Math.Max(0, offerCount)];
+        var toHide = Math.Min(offerCount - 1, GameLogic.Self?.m_EntityData.GetArgs<int>("SkillAlone9002013", "skillCount") ?? 0);
+        for (var i = 0; i < offerCount; i++)
         {
-            hidden[i] = toHide >= 1 && GameLogic.Random(0, 100) < (float)toHide / (offered - i) * 100;
+            hidden[i] = toHide >= 1 && GameLogic.Random(0, 100) < (float)toHide / (offerCount - i) * 100;
             if (hidden[i])
                 toHide--;
         }

@@ -10,7 +10,7 @@ internal sealed class DrawnWheel
     private readonly GameTurnTableCtrl wheel;
     private readonly LuckWheel kind;
     private List<TurnTableData> fields = [];
-    private TurnTableData? drawn;
+    private TurnTableData? drawnField;
     private Sequence? answerTimeout;
 
     /// <param name="wheel">The wheel on the screen.</param>
@@ -21,21 +21,21 @@ internal sealed class DrawnWheel
         this.wheel = wheel;
         this.kind = kind;
         wheel.TurnEnd = end;
-        wheel.Drawn = () => drawn;
+        wheel.GetDrawnField = () => drawnField;
     }
 
     /// <summary>Makes six fields of gold and diamonds from a column of the chapter's row.</summary>
-    public static List<TurnTableData> Money(Func<Stage_Level_stagechapter, string[]?> column, int[] qualities)
+    public static List<TurnTableData> MoneyFields(Func<Stage_Level_stagechapter, string[]?> column, int[] qualities)
     {
         var stage = Tables.Stage_Level_stagechapter.GetBeanByChapter(GameLogic.Hold.BattleData.Level_CurrentStage);
         var prizes = Stage_Level_stagechapter.ReadWheel(stage is null ? null : column(stage));
-        return [.. prizes.Zip(qualities, static (prize, quality) => Field(prize.Currency, (long)prize.Amount, quality))];
+        return [.. prizes.Zip(qualities, static (prize, quality) => CreateField(prize.Currency, (long)prize.Amount, quality))];
     }
 
-    public void Fill(List<TurnTableData> prizes)
+    public void SetFields(List<TurnTableData> prizes)
     {
         fields = prizes;
-        drawn = null;
+        drawnField = null;
         wheel.InitGood([.. prizes]);
     }
 
@@ -46,23 +46,23 @@ internal sealed class DrawnWheel
         {
             if (stopped != (int)kind)
                 return;
-            drawn = fields.ElementAtOrDefault(index);
+            drawnField = fields.ElementAtOrDefault(index);
             if (kind == LuckWheel.Video)
                 Save.BattleAd_Use(); // only here, so that a turn without an answer costs no video
         };
         server.Game_LuckTurntable((int)kind, 0, 0);
         wheel.Init();
-        answerTimeout = Tweens.New().RealTime().Wait(AnswerSeconds).Call(() =>
+        answerTimeout = Tweens.New().InRealTime().Wait(AnswerSeconds).Call(() =>
         {
-            if (drawn is not null)
+            if (drawnField is not null)
                 return;
             TipsUIManager.Instance.Show(ETips.Tips_NetError);
             GiveUp();
         });
         // The server answers without a field when this wheel has already paid, as after a resumed run.
-        server.IfAnswered(() =>
+        server.AfterAnswer(() =>
         {
-            if (drawn is null && answerTimeout.IsAlive)
+            if (drawnField is null && answerTimeout.IsAlive)
                 GiveUp();
         });
     }
@@ -74,7 +74,7 @@ internal sealed class DrawnWheel
         wheel.DeInit();
     }
 
-    private static TurnTableData Field(int currency, long amount, int quality)
+    private static TurnTableData CreateField(int currency, long amount, int quality)
     {
         if (amount == 0)
             return new() { type = TurnTableType.Empty, quality = quality };

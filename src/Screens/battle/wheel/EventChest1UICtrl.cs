@@ -50,7 +50,7 @@ public sealed partial class EventChest1UICtrl() : WayWindow(WindowID.WindowID_Ev
     protected override void OnClose()
     {
         mTurnCtrl.DeInit();
-        Tell(resultType);
+        ReportChoice(resultType);
         base.OnClose();
     }
 
@@ -58,7 +58,7 @@ public sealed partial class EventChest1UICtrl() : WayWindow(WindowID.WindowID_Ev
 }
 
 /// <summary>The wheel at a chest: its disc turns below the pointer.</summary>
-public sealed partial class EventChest1TurnCtrl() : SpinningWheel(leastSeconds: 0.9f, mostSeconds: 1.1f, friction: 0.99f)
+public sealed partial class EventChest1TurnCtrl() : SpinningWheel(minSeconds: 0.9f, maxSeconds: 1.1f, friction: 0.99f)
 {
     private const int LossPercent = 30;
     private const float ReportSeconds = 0.4f;
@@ -73,7 +73,7 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(leastSeconds: 
     /// <summary>Runs after the last turn; gets what was hit.</summary>
     public Action<TurnTableType>? TurnEnd { get; set; }
 
-    protected override RectTransform Turning => child;
+    protected override RectTransform TurningPart => child;
 
     public void InitGood(DropData? smallDrop, DropData? bigDrop)
     {
@@ -94,8 +94,8 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(leastSeconds: 
     {
         // The slower the disc is, the less it shakes.
         var distance = ShakeDistance * speed / FullSpeed;
-        child.LocalPosition = Corner(distance);
-        arrow.LocalPosition = Corner(distance / 2);
+        child.LocalPosition = RandomCorner(distance);
+        arrow.LocalPosition = RandomCorner(distance / 2);
     }
 
     protected override void OnStop()
@@ -110,20 +110,20 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(leastSeconds: 
             GameLogic.Release.Mode.RoomGenerate?.SendEvent("Event_TurnTable_Boss");
         list[hit].type = Get;
         mList[hit].Init(list[hit]);
-        later?.Kill();
-        later = Tweens.New().RealTime().Wait(ReportSeconds);
+        stopSteps?.Kill();
+        stopSteps = Tweens.New().InRealTime().Wait(ReportSeconds);
         playCount++;
         // After the guard has come there are no more turns: the chest is lost.
         if (result != Boss && playCount <= GameLogic.Self?.m_EntityData.TurnTableCount)
-            later.Call(Init);
+            stopSteps.Call(Init);
         else
-            later.Call(() => TurnEnd?.Invoke(result));
+            stopSteps.Call(() => TurnEnd?.Invoke(result));
     }
 
-    private static System.Numerics.Vector3 Corner(float distance) =>
-        new(EitherWay(distance), EitherWay(distance), 0);
+    private static System.Numerics.Vector3 RandomCorner(float distance) =>
+        new(WithRandomSign(distance), WithRandomSign(distance), 0);
 
-    private static float EitherWay(float distance) => GameRandom.Range(0, 2) == 0 ? distance : -distance;
+    private static float WithRandomSign(float distance) => GameRandom.Range(0, 2) == 0 ? distance : -distance;
 }
 
 /// <summary>A field of the wheel at a chest.</summary>
@@ -142,7 +142,7 @@ public sealed partial class EventChest1OneCtrl : Component
         var find = data is { type: BigEquip or SmallEquip, value: DropData drop } ? drop : null;
         if (data.type == Get)
         {
-            WheelField.Tick(this, child, Image_Icon, () => cell?.SceneObject.SetActive(false));
+            WheelField.TickOff(this, child, Image_Icon, () => cell?.SceneObject.SetActive(false));
             return;
         }
 

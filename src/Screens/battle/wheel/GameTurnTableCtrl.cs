@@ -7,7 +7,7 @@ namespace Screens.Battle;
 /// A wheel of six fields with a pointer. The field below the pointer pays at once. A window fills the wheel, starts it, and is told
 /// the last field.
 /// </summary>
-public sealed partial class GameTurnTableCtrl() : SpinningWheel(leastSeconds: 0.6f, mostSeconds: 0.9f, friction: 0.98f)
+public sealed partial class GameTurnTableCtrl() : SpinningWheel(minSeconds: 0.6f, maxSeconds: 0.9f, friction: 0.98f)
 {
     private const int HalfField = 30; // degrees
     private const float ReportSeconds = 1;
@@ -26,20 +26,20 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(leastSeconds: 0.
     public Action? Paid { get; set; }
 
     /// <summary>Where the server draws the field: gives that field, or null until the server has answered.</summary>
-    public Func<TurnTableData?>? Drawn { get; set; }
+    public Func<TurnTableData?>? GetDrawnField { get; set; }
 
     /// <summary>The stored draws of a room's wheel, which are the same in a resumed run; null for other wheels.</summary>
     public RoomDraw? Chance { get; set; }
 
-    protected override RectTransform Turning => arrow;
+    protected override RectTransform TurningPart => arrow;
 
-    protected override bool IsDecided => Drawn is null || Drawn() is not null;
+    protected override bool IsGoalKnown => GetDrawnField is null || GetDrawnField() is not null;
 
-    protected override float? Goal
+    protected override float? GoalAngle
     {
         get
         {
-            var prize = Drawn?.Invoke() ?? next;
+            var prize = GetDrawnField?.Invoke() ?? next;
             return prize is null ? null : Direction(list.IndexOf(prize));
         }
     }
@@ -50,15 +50,15 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(leastSeconds: 0.
         if (GameLogic.Self is null)
             return;
         list = fields;
-        Chance?.Fill(fields);
+        Chance?.SetFields(fields);
         list.RandomSort();
         foreach (var (field, cell) in list.Zip(mList))
-            cell.Init(Remaining(field));
+            cell.Init(RemainingPrize(field));
     }
 
     protected override void OnStart()
     {
-        later?.Kill();
+        stopSteps?.Kill();
         next = Chance?.Next;
     }
 
@@ -68,23 +68,23 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(leastSeconds: 0.
         var hit = Math.Max(0, mList.FindLastIndex(cell => MathF.Abs(angle - Wrap(cell.Transform.LocalEulerAngles.Z)) < HalfField));
         var from = angle;
         var rotation = Wrap(Direction(hit) - angle + 180) - 180;
-        var result = Remaining(list[hit]);
-        WheelPrize.Pay(result, Chance?.Turns ?? 0);
-        Chance?.Turns += 1;
+        var result = RemainingPrize(list[hit]);
+        WheelPrize.Pay(result, Chance?.PaidTurns ?? 0);
+        Chance?.PaidTurns += 1;
         mList[hit].Init(resultGet);
-        later = Tweens.New().RealTime().Change(0.2f, progress => arrow.LocalEulerAngles = new(0, 0, from + rotation * progress));
-        if (Chance?.Turns <= GameLogic.Self?.m_EntityData.TurnTableCount)
+        stopSteps = Tweens.New().InRealTime().Change(0.2f, progress => arrow.LocalEulerAngles = new(0, 0, from + rotation * progress));
+        if (Chance?.PaidTurns <= GameLogic.Self?.m_EntityData.TurnTableCount)
         {
-            later.Wait(ReportSeconds / 2).Call(Init);
+            stopSteps.Wait(ReportSeconds / 2).Call(Init);
             return;
         }
 
         Paid?.Invoke();
-        later.Wait(ReportSeconds).Call(() => TurnEnd?.Invoke(result));
+        stopSteps.Wait(ReportSeconds).Call(() => TurnEnd?.Invoke(result));
     }
 
     /// <summary>What a field still holds: a field that has paid is ticked off.</summary>
-    private TurnTableData Remaining(TurnTableData field) => Chance?.HasPaid(field) == true ? resultGet : field;
+    private TurnTableData RemainingPrize(TurnTableData field) => Chance?.HasPaid(field) == true ? resultGet : field;
 
     private float Direction(int field) => Wrap(mList[field].Transform.LocalEulerAngles.Z);
 }
@@ -124,7 +124,7 @@ public sealed partial class GameTurnTableOneCtrl : Component
                 Text_Value.Text = $"x{number}";
                 break;
             case Get:
-                WheelField.Tick(this, child, Image_Icon);
+                WheelField.TickOff(this, child, Image_Icon);
                 break;
         }
     }
@@ -139,7 +139,7 @@ internal static class WheelField
     private const float SwollenScale = 1.3f, SwellSeconds = 0.18f;
 
     /// <summary>Ticks off a field whose prize is won.</summary>
-    public static void Tick(Component cell, RectTransform child, Image icon, Action? swollen = null) => Tweens.New().RealTime().With(cell)
+    public static void TickOff(Component cell, RectTransform child, Image icon, Action? swollen = null) => Tweens.New().InRealTime().EndWith(cell)
         .Change(SwellSeconds, progress => child.LocalScale = new(float.Lerp(1, SwollenScale, progress)))
         .Change(SwellSeconds, progress => child.LocalScale = new(float.Lerp(SwollenScale, 1, progress)))
         .Call(() =>

@@ -30,7 +30,7 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
         OnSetSizeDelta(gameturnparent);
         mTurnCtrl.TurnEnd = End;
         mTurnCtrl.Chance = new();
-        mTurnCtrl.Paid = static () => GameLogic.Release.Mode.RoomGenerate?.EventPaid();
+        mTurnCtrl.Paid = static () => GameLogic.Release.Mode.RoomGenerate?.MarkEventPaid();
         mAdTurnCtrl.onClickClose = CloseSelf;
         Button_Start.onClick = () =>
         {
@@ -45,7 +45,7 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
         gameturnparent.AnchoredPosition = default;
         Button_Start.SceneObject.SetActive(true);
         SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
-        mTurnCtrl.InitGood(Fields());
+        mTurnCtrl.InitGood(CreateFields());
         mAdTurnCtrl.Open();
     }
 
@@ -56,11 +56,11 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
         if (showsPurse)
             WindowUI.CloseCurrency();
         showsPurse = false;
-        Tell(resultType);
+        ReportChoice(resultType);
         base.OnClose();
     }
 
-    private static List<TurnTableData> Fields()
+    private static List<TurnTableData> CreateFields()
     {
         var exp = Tables.Exp_exp.GetBeanById(GameLogic.Self!.m_EntityData.GetLevel())?.Exp ?? 0;
         var rate = GameLogic.Release.MapCreatorCtrl.GetTurnTableGold();
@@ -70,11 +70,11 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
             new() { type = ExpSmall, value = Share(min: 0.1f, max: 0.3f) },
             new() { type = ExpSmall, value = Share(min: 0.1f, max: 0.3f) },
             new() { type = HPAdd, value = LifeSkill },
-            new() { type = PlayerSkill, value = Save.RoomChance.Offer("WheelSkill", GameLogic.Self.GetRandomSkill) },
+            new() { type = PlayerSkill, value = Save.RoomChance.DrawOnce("WheelSkill", GameLogic.Self.GetRandomSkill) },
             new()
             {
                 type = EventSkill,
-                value = Save.RoomChance.Offer("WheelGift", static () => GameLogic.Release.Form.GetRandomID(GameFormManager.GameTurntable)),
+                value = Save.RoomChance.DrawOnce("WheelGift", static () => GameLogic.Release.Form.GetRandomID(GameFormManager.GameTurntable)),
             },
         ];
 
@@ -92,7 +92,7 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
 
         SdkManager.send_event_ad("eTurntable", "SHOW", coins: 0, gems: 0, result: "", reason: "");
         var offset = -((RectTransform)mAdTurnCtrl.Transform).AnchoredPosition.X;
-        mSequencePool.Add(Tweens.New().RealTime()
+        mSequencePool.Add(Tweens.New().InRealTime()
             .Wait(0.5f).Change(0.5f, progress => gameturnparent.AnchoredPosition = new(offset * progress, 0), Ease.OutBack)
             .Wait(0.5f).Call(() =>
             {
@@ -125,7 +125,7 @@ public sealed partial class AdTurnTableCtrl : Component
         Text_Last.Text = $"{Text("key_ad_count")}: {Save.BattleAd_Get()}";
         SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
         show_button(true);
-        wheel.Fill(DrawnWheel.Money(static stage => stage.AdTurn, qualities: [1, 1, 1, 3, 3, 4]));
+        wheel.SetFields(DrawnWheel.MoneyFields(static stage => stage.AdTurn, qualities: [1, 1, 1, 3, 3, 4]));
     }
 
     public void Deinit()
@@ -167,6 +167,6 @@ public sealed partial class AdTurnTableCtrl : Component
         var coins = field.type == Gold ? count : 0;
         var gems = field.type == Diamond ? count : 0;
         SdkManager.send_event_ad("eTurntable", "REWARD", coins, gems, result: "", reason: "");
-        closeDelay = Tweens.New().RealTime().Wait(field.type == Diamond ? DiamondSeconds : 0).Call(() => onClickClose?.Invoke());
+        closeDelay = Tweens.New().InRealTime().Wait(field.type == Diamond ? DiamondSeconds : 0).Call(() => onClickClose?.Invoke());
     }
 }

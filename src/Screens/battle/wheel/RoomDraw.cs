@@ -11,18 +11,18 @@ public sealed class RoomDraw
     private TurnTableData[] fields = [];
 
     /// <summary>How many turns have paid.</summary>
-    public int Turns { get => Save.RoomChance["WheelTurns"]; set => Save.RoomChance["WheelTurns"] = value; }
+    public int PaidTurns { get => Save.RoomChance["WheelTurns"]; set => Save.RoomChance["WheelTurns"] = value; }
 
-    public TurnTableData Next => Field(Turns);
+    public TurnTableData Next => FieldOfTurn(PaidTurns);
 
     /// <summary>Sets the fields, in an order that is always the same.</summary>
-    public void Fill(List<TurnTableData> allFields) => fields = [.. allFields];
+    public void SetFields(List<TurnTableData> allFields) => fields = [.. allFields];
 
-    public bool HasPaid(TurnTableData field) => Enumerable.Range(0, Turns).Any(turn => Field(turn) == field);
+    public bool HasPaid(TurnTableData field) => Enumerable.Range(0, PaidTurns).Any(turn => FieldOfTurn(turn) == field);
 
-    private TurnTableData Field(int turn)
+    private TurnTableData FieldOfTurn(int turn)
     {
-        var number = Save.RoomChance.Offer($"WheelField{turn}", () => GameLogic.Random(1, fields.Length + 1));
+        var number = Save.RoomChance.DrawOnce($"WheelField{turn}", () => GameLogic.Random(1, fields.Length + 1));
         return fields[number - 1];
     }
 }

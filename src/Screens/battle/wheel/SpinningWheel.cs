@@ -1,20 +1,20 @@
 namespace Screens.Battle;
 
 /// <summary>A wheel that is spun, slows down, and stops at random or at a given angle.</summary>
-/// <param name="leastSeconds">For how many seconds the wheel turns at full speed, at least.</param>
-/// <param name="mostSeconds">For how many seconds the wheel turns at full speed, at most.</param>
+/// <param name="minSeconds">For how many seconds the wheel turns at full speed, at least.</param>
+/// <param name="maxSeconds">For how many seconds the wheel turns at full speed, at most.</param>
 /// <param name="friction">The part of the speed that is left after a frame. A slow wheel keeps less.</param>
-public abstract class SpinningWheel(float leastSeconds, float mostSeconds, float friction) : Component, IUpdate
+public abstract class SpinningWheel(float minSeconds, float maxSeconds, float friction) : Component, IUpdate
 {
     protected const float FullSpeed = -20; // degrees per frame
-    private const int ClickDegrees = 60, Circle = 360;
+    private const int ClickDegrees = 60, CircleDegrees = 360;
     private const float StopSpeed = 0.2f;
 
-    private double fullUntil;
-    private float turned;
+    private double fullSpeedUntil;
+    private float turnedDegrees;
 
     /// <summary>The steps that follow once it has stopped.</summary>
-    protected Sequence? later { get; set; }
+    protected Sequence? stopSteps { get; set; }
 
     /// <summary>Degrees by which it turns in this frame.</summary>
     protected float speed { get; private set; }
@@ -24,13 +24,13 @@ public abstract class SpinningWheel(float leastSeconds, float mostSeconds, float
     protected float angle { get; private set; }
 
     /// <summary>What turns: the disc, or the pointer.</summary>
-    protected abstract RectTransform Turning { get; }
+    protected abstract RectTransform TurningPart { get; }
 
     /// <summary>Whether it is known where the wheel has to stop. Until then it goes on turning.</summary>
-    protected virtual bool IsDecided => true;
+    protected virtual bool IsGoalKnown => true;
 
     /// <summary>The angle at which the wheel has to stop; null for any.</summary>
-    protected virtual float? Goal => null;
+    protected virtual float? GoalAngle => null;
 
     /// <summary>Starts to turn.</summary>
     public void Init()
@@ -39,22 +39,22 @@ public abstract class SpinningWheel(float leastSeconds, float mostSeconds, float
         bStart = true;
         speed = FullSpeed;
         angle = 0;
-        turned = 0;
-        fullUntil = GameTime.Real + GameRandom.Range(leastSeconds, mostSeconds);
+        turnedDegrees = 0;
+        fullSpeedUntil = GameTime.RealNow + GameRandom.Range(minSeconds, maxSeconds);
         Rotate(0);
     }
 
     public void DeInit()
     {
         bStart = false;
-        later?.Kill();
+        stopSteps?.Kill();
     }
 
     public void Update()
     {
         if (!bStart)
             return;
-        if (speed > FullSpeed || GameTime.Real >= fullUntil && IsDecided && StopsAtGoal())
+        if (speed > FullSpeed || GameTime.RealNow >= fullSpeedUntil && IsGoalKnown && StopsAtGoal())
             speed *= Friction(speed);
         Rotate(speed);
         if (MathF.Abs(speed) >= StopSpeed)
@@ -68,11 +68,11 @@ public abstract class SpinningWheel(float leastSeconds, float mostSeconds, float
     }
 
     /// <summary>Brings an angle into the range from 0 to 360 degrees.</summary>
-    protected static float Wrap(float degrees) => (degrees % Circle + Circle) % Circle;
+    protected static float Wrap(float degrees) => (degrees % CircleDegrees + CircleDegrees) % CircleDegrees;
 
     /// <summary>The degrees between two angles, the shorter way round.</summary>
     protected static float Between(float first, float second) =>
-        MathF.Abs(Wrap(first - second + Circle / 2f) - Circle / 2f);
+        MathF.Abs(Wrap(first - second + CircleDegrees / 2f) - CircleDegrees / 2f);
 
     protected abstract void OnStop();
 
@@ -96,7 +96,7 @@ public abstract class SpinningWheel(float leastSeconds, float mostSeconds, float
     /// <summary>Whether the wheel would stop at its goal if it slowed down from now on.</summary>
     private bool StopsAtGoal()
     {
-        if (Goal is not { } goal)
+        if (GoalAngle is not { } goal)
             return true;
         var endAngle = angle;
         var nextSpeed = FullSpeed;
@@ -112,11 +112,11 @@ public abstract class SpinningWheel(float leastSeconds, float mostSeconds, float
     private void Rotate(float degrees)
     {
         angle = Wrap(angle + degrees);
-        Turning.LocalEulerAngles = new(0, 0, angle);
-        turned += MathF.Abs(degrees);
-        if (turned < ClickDegrees)
+        TurningPart.LocalEulerAngles = new(0, 0, angle);
+        turnedDegrees += MathF.Abs(degrees);
+        if (turnedDegrees < ClickDegrees)
             return;
-        turned -= ClickDegrees;
+        turnedDegrees -= ClickDegrees;
         SoundManager.Instance?.PlayUI(Sounds.WheelClick);
     }
 }

@@ -33,25 +33,25 @@ internal static class WheelPrize
                 break;
             case PlayerSkill:
                 hero.LearnExtraSkill(id, 1);
-                Save.DoorSkills.Give(id, 1, next: 0); // a resumed run gives it to him again
-                TellSkill(id);
+                Save.DoorSkills.Give(id, 1, nextSkill: 0); // a resumed run gives it to him again
+                ShowSkillTip(id);
                 break;
             case EventSkill when SkillOf(id) is > 0 and var skill:
                 hero.AddSkill(skill);
-                TellSkill(skill);
+                ShowSkillTip(skill);
                 break;
             case HPAdd:
                 hero.AddSkillAttribute(id, 1);
-                TellSkill(id);
+                ShowSkillTip(id);
                 break;
             case Empty:
-                Tell(Text("GameTurn_EmptyTitle"), Text("GameTurn_EmptyContent"));
+                ShowTip(Text("GameTurn_EmptyTitle"), Text("GameTurn_EmptyContent"));
                 break;
             case Gold:
                 PayGold(number * (GameLogic.Release.MapCreatorCtrl.GetTurnTableGold() / 100));
                 break;
             case Diamond:
-                Tell(Text("GameTurn_DiamondTitle"), Text("GameTurn_DiamondContent", number));
+                ShowTip(Text("GameTurn_DiamondTitle"), Text("GameTurn_DiamondContent", number));
                 CurrencyFlyCtrl.PlayGet(CurrencyType.Diamond, number);
                 break;
             case >= Reward_Gold2 and <= Reward_All3:
@@ -62,14 +62,14 @@ internal static class WheelPrize
 
     private static void PayGold(long amount)
     {
-        Tell(Text("GameTurn_GoldTitle"), Text("GameTurn_GoldContent", amount));
+        ShowTip(Text("GameTurn_GoldTitle"), Text("GameTurn_GoldContent", amount));
         if (amount <= 0 || Mvc.Patterns.Facade.Instance.RetrieveMediator(nameof(BattleModuleMediator)) is not WindowMediator hud)
             return;
         if (hud.GetEvent(BattleModuleMediator.Event_GetGoldPosition) is Vector3 purse)
             CurrencyFlyCtrl.PlayGet(CurrencyType.BattleGold, amount, isReward: false, Middle, purse);
     }
 
-    private static void TellSkill(int skill) => Tell(Texts.GetSkillName(skill), Texts.GetSkillContent(skill));
+    private static void ShowSkillTip(int skill) => ShowTip(Texts.GetSkillName(skill), Texts.GetSkillContent(skill));
 
-    private static void Tell(string title, string text) => TipsManager.Instance.Show(title, text, must: false);
+    private static void ShowTip(string title, string text) => TipsManager.Instance.Show(title, text, must: false);
 }

@@ -15,7 +15,7 @@ public abstract partial class WheelWindow(WindowID window, LuckWheel kind) : Way
 
     public override void OnLanguageChange() => Text_Title.Text = Text("GameTurn_Title");
 
-    protected abstract List<TurnTableData> Fields();
+    protected abstract List<TurnTableData> CreateFields();
 
     /// <summary>Shows or hides what can be pressed before the wheel turns.</summary>
     protected abstract void ShowButtons(bool isShown);
@@ -37,7 +37,7 @@ public abstract partial class WheelWindow(WindowID window, LuckWheel kind) : Way
         base.OnOpen();
         SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
         ShowButtons(true);
-        wheel.Fill(Fields());
+        wheel.SetFields(CreateFields());
     }
 
     protected override void OnClose()
@@ -60,7 +60,7 @@ public sealed partial class EventFirstGoldUICtrl() : WheelWindow(WindowID.Window
         Text_Start.Text = Text("开始");
     }
 
-    protected override List<TurnTableData> Fields() => DrawnWheel.Money(static stage => stage.GoldTurn, qualities: [1, 1, 1, 3, 3, 4]);
+    protected override List<TurnTableData> CreateFields() => DrawnWheel.MoneyFields(static stage => stage.GoldTurn, qualities: [1, 1, 1, 3, 3, 4]);
 
     protected override void ShowButtons(bool isShown) => Button_Start.SceneObject.SetActive(isShown);
 
@@ -91,7 +91,7 @@ public sealed partial class EventAdTurnTableUICtrl() : WheelWindow(WindowID.Wind
         Text_Turn.Text = Text("event_ad_turntable_turn");
     }
 
-    protected override List<TurnTableData> Fields() => DrawnWheel.Money(static stage => stage.AdTurn, qualities: [1, 1, 1, 2, 2, 3]);
+    protected override List<TurnTableData> CreateFields() => DrawnWheel.MoneyFields(static stage => stage.AdTurn, qualities: [1, 1, 1, 2, 2, 3]);
 
     protected override void ShowButtons(bool isShown)
     {
@@ -116,9 +116,9 @@ public sealed partial class EventRewardTurnUICtrl() : WheelWindow(WindowID.Windo
     [View] private ButtonCtrl Button_Start = null!, Button_Close = null!;
     [View] private GoldTextCtrl mGoldCtrl = null!;
 
-    private static bool IsShort => Save.Purse.Diamonds() < TurnTableData.RunPrice;
+    private static bool IsTooExpensive => Save.Purse.Diamonds() < TurnTableData.RunWheelPrice;
 
-    protected override List<TurnTableData> Fields()
+    protected override List<TurnTableData> CreateFields()
     {
         var fields = qualities.Select(static (quality, index) =>
             new TurnTableData { type = TurnTableType.Reward_Gold2 + index, quality = quality });
@@ -134,7 +134,7 @@ public sealed partial class EventRewardTurnUICtrl() : WheelWindow(WindowID.Windo
         // The server takes the price when the wheel turns.
         Button_Start.onClick = () =>
         {
-            if (IsShort)
+            if (IsTooExpensive)
                 TipsUIManager.Instance.Show(ETips.Tips_DiamondNotEnough);
             else
                 Spin();
@@ -144,8 +144,8 @@ public sealed partial class EventRewardTurnUICtrl() : WheelWindow(WindowID.Windo
     protected override void OnOpen()
     {
         mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);
-        mGoldCtrl.SetValue(TurnTableData.RunPrice);
-        mGoldCtrl.SetTextRed(IsShort);
+        mGoldCtrl.SetValue(TurnTableData.RunWheelPrice);
+        mGoldCtrl.SetTextRed(IsTooExpensive);
         base.OnOpen();
     }
 }

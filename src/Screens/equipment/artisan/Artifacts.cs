@@ -6,17 +6,17 @@ namespace Screens.Equipment;
 public static class Artifacts
 {
     /// <summary>Pieces of equipment whose own skill describes their artifact.</summary>
-    private static readonly uint[] selfDescribing = [1200072, 1200035];
+    private static readonly uint[] selfDescribingItems = [1200072, 1200035];
 
-    private static ArtizanData Mine => Save.RunData.Artizan;
+    private static ArtizanData OwnArtifacts => Save.RunData.Artizan;
 
     public static string NameOf(int artifact) => Text($"神器名称_{artifact}");
 
     public static void ShowIcon(int artifact, Image image) => SpriteManager.GetEquip($"artifact.{artifact}", image);
 
-    public static bool IsOwned(int artifact) => Mine.Artizan.Find(new ArtizanEquipData { ID = artifact }) >= 0;
+    public static bool IsOwned(int artifact) => OwnArtifacts.Artizan.Find(new ArtizanEquipData { ID = artifact }) >= 0;
 
-    public static bool IsWorn(int artifact) => Mine.UseArtizan.ToArray().Any(slot => slot.Level > 0 && slot.SlotUseID == artifact);
+    public static bool IsWorn(int artifact) => OwnArtifacts.UseArtizan.ToArray().Any(slot => slot.Level > 0 && slot.SlotUseID == artifact);
 
     /// <summary>The quality of an artifact: that of the first piece of equipment that holds it.</summary>
     public static int QualityOf(int artifact)
@@ -29,7 +29,7 @@ public static class Artifacts
     /// <summary>What an artifact does. Its strength is that of the piece from which it was taken.</summary>
     public static string Describe(int artifact, uint item, EquipSkill? gift)
     {
-        if (selfDescribing.Contains(item))
+        if (selfDescribingItems.Contains(item))
             return GetAdditionSkillsStr((int)item);
         return gift is null
             ? Text($"神器属性_{artifact}", "?", "?", "?")
@@ -41,8 +41,8 @@ public static class Artifacts
     {
         if (!IsOwned(artifact))
             return Describe(artifact, uint.MaxValue, gift: null);
-        var mine = Save.Workshop.Find(artifact);
-        return Describe(artifact, mine.ItemID, mine.EquipSkData);
+        var ownArtifact = Save.Workshop.Find(artifact);
+        return Describe(artifact, ownArtifact.ItemID, ownArtifact.EquipSkData);
     }
 
     public static string GetAdditionSkillsStr(int equipID)
@@ -54,7 +54,7 @@ public static class Artifacts
     public static bool IsOpen(int slot) => Tables.ArtizanLevel.GetBeanById(slot) is { IsOpen: 1 };
 
     /// <summary>The artifact that a series of equipment holds, if there is a place to wear it.</summary>
-    public static Artizan? Of(Equip_equip? piece)
+    public static Artizan? HeldBy(Equip_equip? piece)
     {
         if (piece is not { GroupID: > 0, IsEquipment: true })
             return null;

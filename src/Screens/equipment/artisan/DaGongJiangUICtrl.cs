@@ -18,7 +18,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
     private const float NotchHeight = 30;
 
     /// <summary>The rules of each page.</summary>
-    private static readonly string[] descriptions =
+    private static readonly string[] pageRules =
     [
         "大工匠规则描述", "远古装备锻造说明文字", "远古装备重铸说明文字",
         "装备神赐技能转移说明文字", "大工匠熔炉规则说明文字", "多彩宝石合成规则说明文字",
@@ -37,7 +37,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
     private TabHub pages = null!;
 
     /// <summary>Whether the player is far enough on the hero road for the pages behind the first one.</summary>
-    private static bool IsElderCanOpen => HasReached(Tuning.AncientJourney);
+    private static bool IsElderCanOpen => HasReachedJourney(Tuning.AncientJourney);
 
     public override void OnLanguageChange()
     {
@@ -52,8 +52,8 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
         if (!bOpened)
             return;
         if (notification.Name == NotifyConst.Remove_Gem_OnCall)
-            Questions.Say(Text("宝石已卸下"));
-        pages.Tell(notification);
+            Questions.ShowMessage(Text("宝石已卸下"));
+        pages.HandleNotification(notification);
         pages.ShowBadges();
     }
 
@@ -68,7 +68,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
         lockTipSheet = new(OpenTipsObj, OpenTipsClose);
         RuleTipsBtn.onClick = () =>
         {
-            RuleDescText.Text = Text(descriptions[pages.Current]);
+            RuleDescText.Text = Text(pageRules[pages.Current]);
             ruleSheet.Open();
         };
         pages = new(
@@ -77,11 +77,11 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
             Page(2, RecastToggle, "远古重铸", "recast", static () => IsOn(Tuning.HasAncients), static () => Save.Workshop.HasNewPage(2)),
             Page(3, ShiftToggle, "神赐转移", "move", static () => IsOn(Tuning.HasAncients)),
             Page(4, FormulaToggle, "熔炉", "furnace", static () => IsOn(FurnaceIsOpenRow)),
-            Page(5, ColorfulGemToggle, "多彩宝石", "gems", static () => HasReached(Tuning.BrightJourney)))
+            Page(5, ColorfulGemToggle, "多彩宝石", "gems", static () => HasReachedJourney(Tuning.BrightJourney)))
         {
             Changed = static page =>
             {
-                if (Save.Workshop.SeeAncientPage(page))
+                if (Save.Workshop.MarkAncientPageSeen(page))
                     Notice.Send(NotifyConst.On_GetArtizanHandBookReward_OnCall);
             },
         };
@@ -102,7 +102,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
     {
         ruleSheet.Close();
         lockTipSheet.Close();
-        pages.Leave();
+        pages.ClosePage();
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 
@@ -118,7 +118,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
 
     private static bool IsOn([IdOf("Config_config")] int constant) => GameConfig.GetValue<int>(constant) == 1;
 
-    private static bool HasReached([IdOf("Config_config")] int journey) =>
+    private static bool HasReachedJourney([IdOf("Config_config")] int journey) =>
         Save.RunData.GetMaxWeeks(HeroRoad.Mode) >= GameConfig.GetValue<int>(journey);
 
     private Tab Page(int index, Toggle button, [TextId] string name, string view, Func<bool> isShown, Func<bool>? isDue = null) =>

@@ -14,7 +14,7 @@ public sealed partial class GongJiangSlotOne : Component
     [View] private RectTransform LevelUpEffectTran = null!;
     [View] private List<RectTransform> SlotGemTran = null!;
 
-    private readonly EffectLoader glow = new(), unlockEffect = new(), levelEffect = new(), light = new();
+    private readonly EffectLoader glowEffect = new(), unlockEffect = new(), levelEffect = new(), lightEffect = new();
     private StageMarks marks = null!;
     private int slotIndex = -1;
 
@@ -28,7 +28,7 @@ public sealed partial class GongJiangSlotOne : Component
     {
         slotIndex = index;
         var isOpen = Artifacts.IsOpen(index);
-        var slot = Save.Workshop.PlaceAt(index);
+        var slot = Save.Workshop.SlotAt(index);
         var isThere = isOpen && slot.Level > 0;
         var isWorn = isThere && slot.SlotUseID != ushort.MaxValue;
         OpenDescText.Text = isOpen ? "" : Text("暂未开放");
@@ -40,10 +40,10 @@ public sealed partial class GongJiangSlotOne : Component
         if (isWorn)
         {
             Artifacts.ShowIcon(slot.SlotUseID, ShenQiIcon);
-            glow.PlayUIEffect(GlowEffect, SlotBtn.Transform, playSound: false);
+            glowEffect.PlayUIEffect(GlowEffect, SlotBtn.Transform, playSound: false);
         }
         else
-            glow.StopLoad();
+            glowEffect.StopLoad();
         SlotNameText.Text = Text($"神器槽位_{index}");
         LevelNumText.Text = slot.Level.ToString();
         ((RectTransform)SlotBtn.Transform).AnchoredPosition = new(0, index == 1 ? MiddlePlaceY : SidePlaceY);
@@ -55,14 +55,14 @@ public sealed partial class GongJiangSlotOne : Component
         SelectLight.SetActive(isShown);
         SelectBtnCheck.SetActive(isShown);
         if (isShown)
-            light.PlayUIEffect(LightEffect, SelectLight.Transform, playSound: false);
+            lightEffect.PlayUIEffect(LightEffect, SelectLight.Transform, playSound: false);
     }
 
     public void PlayUnLockEffect() => unlockEffect.PlayUIEffect(UnLockEffect, SlotBtn.Transform);
 
     public void PlayLevelUpEffect() => levelEffect.PlayUIEffect(LevelEffect, LevelUpEffectTran);
 
-    public void PlayStageUpEffect(int stageNum) => marks.Burst(stageNum);
+    public void PlayStageUpEffect(int stageNum) => marks.PlayTaken(stageNum);
 
     public void HideUnLockEffect()
     {
@@ -70,14 +70,14 @@ public sealed partial class GongJiangSlotOne : Component
         levelEffect.StopLoad();
     }
 
-    public void HideStageUpEffect() => marks.HideBurst();
+    public void HideStageUpEffect() => marks.HideTaken();
 
     public void OnClose()
     {
         HideUnLockEffect();
         marks.Hide();
-        glow.StopLoad();
-        light.StopLoad();
+        glowEffect.StopLoad();
+        lightEffect.StopLoad();
     }
 
     protected override void Awake()

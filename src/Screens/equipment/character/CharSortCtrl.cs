@@ -6,7 +6,7 @@ namespace Screens.Equipment;
 /// <summary>Sorts the bag by quality or by place. The choice is stored, and holds for all lists of items.</summary>
 public sealed partial class CharSortCtrl : Component
 {
-    private const string Setting = "charui_sort_local";
+    private const string OrderSetting = "charui_sort_local";
 
     /// <summary>The two orders, each with the columns that it compares one after the other.</summary>
     private static readonly (string Name, (Func<Equip_equip, int> Value, bool GreaterFirst)[] Columns)[] orders =
@@ -27,7 +27,7 @@ public sealed partial class CharSortCtrl : Component
     /// <summary>Gets the newly sorted items when the player has changed the order.</summary>
     public Action<List<DItem>>? OnButtonClick { get; set; }
 
-    public static int mSortType { get => PlayerPrefsEncrypt.GetInt(Setting); set => PlayerPrefsEncrypt.SetInt(Setting, value); }
+    public static int mSortType { get => PlayerPrefsEncrypt.GetInt(OrderSetting); set => PlayerPrefsEncrypt.SetInt(OrderSetting, value); }
 
     public List<DItem> GetList(EquipType type)
     {

@@ -23,6 +23,6 @@ public sealed partial class CharUICtrl
     public void openStarParent()
     {
         hub.Select((int)pageState.LevelUp);
-        places.Select((int)pageState.StarUp);
+        placeTabs.Select((int)pageState.StarUp);
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class CharUICtrl
     ];
 
     /// <summary>The kinds of items that each filter shows, in their order. The filters are numbered by <see cref="EquipPage"/>.</summary>
-    private static readonly EquipType[][] kinds =
+    private static readonly EquipType[][] kindsByFilter =
     [
         [EquipType.eEquip, EquipType.eMaterial, EquipType.eGem, EquipType.eBaby, .. consumables.Skip(1)],
         [EquipType.eEquip],
@@ -51,7 +51,7 @@ public sealed partial class CharUICtrl
     {
         mEquipBGList.ShowWorn();
         equipTotalSlotLvText.SceneObject.SetActive(PageIndex == (int)pageState.LevelUp);
-        equipTotalSlotLvText.Text = Text("角色装备强化总等级描述", Save.Wearing().Levels);
+        equipTotalSlotLvText.Text = Text("角色装备强化总等级描述", Save.Equipment().TotalLevel);
         RefreshInfinity();
         if (forceUpdate || needsUpdate)
         {
@@ -59,7 +59,7 @@ public sealed partial class CharUICtrl
             UpdateHero();
         }
 
-        if (IsOfPlaces)
+        if (IsPlaceTab)
             UpdateSuitAttribute();
     }
 
@@ -80,7 +80,7 @@ public sealed partial class CharUICtrl
 
     /// <summary>The items of the open filter. Pieces for an empty place come first.</summary>
     public List<DItem> GetEquipOneList() =>
-        [.. kinds[(int)equipPage].SelectMany(mSortCtrl.GetList).OrderByDescending(Save.mEquip.IsForEmptyPlace)];
+        [.. kindsByFilter[(int)equipPage].SelectMany(mSortCtrl.GetList).OrderByDescending(Save.mEquip.IsForEmptyPlace)];
 
     public void UpdateChildCallBack(int index, EquipOneCtrl cell)
     {
@@ -103,7 +103,7 @@ public sealed partial class CharUICtrl
         if (cell.equipdata is not { } equip || GetScrolling())
             return;
         clickedCell = cell;
-        if (Save.Wardrobe.HasChoice(equip.EquipID))
+        if (Save.Wardrobe.IsChoiceChest(equip.EquipID))
         {
             WindowUI.ShowWindow(WindowID.WindowID_RewardSelectUI,
                 new RewardSelectProxy(new() { EquipID = equip.EquipID, ItemGUID = (long)equip.ItemGUID }));

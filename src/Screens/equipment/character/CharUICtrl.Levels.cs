@@ -23,7 +23,7 @@ public sealed partial class CharUICtrl
     private readonly LevelEffects effects = new();
     private int chosenSlot = -1;
 
-    private LocalSave.EquipOne? Chosen => mEquipBGList.Find(slot => slot.index == chosenSlot)?.equipdata;
+    private LocalSave.EquipOne? ChosenItem => mEquipBGList.Find(slot => slot.index == chosenSlot)?.equipdata;
 
     /// <summary>Shows the hero's attack and health.</summary>
     public void UpdateAttribute()
@@ -48,29 +48,29 @@ public sealed partial class CharUICtrl
         mheroHpStr.SetActive(!isChosen);
         SuitattributeParent.SetActive(isChosen);
         Text_SuitExp.Text = isChosen ? Text("强化位置没有装备") : "";
-        Button_Combine.SetEnable(Chosen is { IsMax: false });
+        Button_Combine.SetEnable(ChosenItem is { IsMax: false });
         UpdateLevelUpCost();
         UpdateAllLevelUpCost();
-        if (!isChosen || Chosen is not { } equip)
+        if (!isChosen || ChosenItem is not { } equip)
             return;
-        Text_SuitExp.Text = equip.IsMax ? Text("已达最大等级") : Needs(equip);
+        Text_SuitExp.Text = equip.IsMax ? Text("已达最大等级") : NeededText(equip);
         var (currentAttributes, nextAttributes) = PageIndex == (int)pageState.StarUp ? StarAttributes() : LevelAttributes(equip);
         var rows = currentAttributes.Count > 0 ? currentAttributes : nextAttributes;
         foreach (var (index, (name, attribute)) in rows.Index())
             Write(index, attribute, currentAttributes.ContainsKey(name), nextAttributes.GetValueOrDefault(name)?.value);
     }
 
-    public void UpdateLevelUpCost() => LevelUpCost.Text = Chosen is { IsMax: false } equip
-        ? Text("消耗货币", Currency.Gold, Colored(equip.NeedGold, equip.GoldEnough))
+    public void UpdateLevelUpCost() => LevelUpCost.Text = ChosenItem is { IsMax: false } equip
+        ? Text("消耗货币", Currency.Gold, MarkMissing(equip.NeedGold, equip.GoldEnough))
         : "";
 
     /// <summary>How many levels of a place the player can pay for.</summary>
     /// <param name="gold">The gold that is left; the price of the levels is subtracted.</param>
-    /// <param name="taken">How much of each material other places use; what this place uses is added.</param>
-    public static int GetCanUpgradeNum(LocalSave.EquipOne equip, ref long gold, Dictionary<int, int> taken)
+    /// <param name="usedMaterials">How much of each material other places use; what this place uses is added.</param>
+    public static int GetCanUpgradeNum(LocalSave.EquipOne equip, ref long gold, Dictionary<int, int> usedMaterials)
     {
         var count = 0;
-        var material = equip.HaveMatCount - taken.GetValueOrDefault(equip.NeedMatID);
+        var material = equip.HaveMatCount - usedMaterials.GetValueOrDefault(equip.NeedMatID);
         for (var level = Save.GetEquipSlotLevel(equip.WearIndex); level < equip.CurrentMaxLevel; level++, count++)
         {
             if (Tables.Equip_Upgrade.GetBeanById(level) is not { } cost)
@@ -81,7 +81,7 @@ public sealed partial class CharUICtrl
             material -= cost.UpMaterials;
         }
 
-        taken[equip.NeedMatID] = equip.HaveMatCount - material;
+        usedMaterials[equip.NeedMatID] = equip.HaveMatCount - material;
         return count;
     }
 
@@ -93,20 +93,20 @@ public sealed partial class CharUICtrl
     {
         long ownedGold = Save.CurrencyData[Currency.Gold];
         var goldLeft = ownedGold;
-        var taken = new Dictionary<int, int>();
+        var usedMaterials = new Dictionary<int, int>();
         List<LocalSave.EquipOne> worn = [.. mEquipBGList.Select(static slot => slot.equipdata).OfType<LocalSave.EquipOne>()];
-        worn.ForEach(equip => GetCanUpgradeNum(equip, ref goldLeft, taken));
-        taken.Clear();
-        var needed = goldLeft < ownedGold ? ownedGold - goldLeft : worn.Sum(equip => GetUpgradeNeedGold(equip, taken));
-        AllLevelUpCost.Text = Text("消耗货币", Currency.Gold, Colored(needed, needed <= ownedGold));
-        Button_GemCombine.SetEnable(needed > 0);
+        worn.ForEach(equip => GetCanUpgradeNum(equip, ref goldLeft, usedMaterials));
+        usedMaterials.Clear();
+        var neededGold = goldLeft < ownedGold ? ownedGold - goldLeft : worn.Sum(equip => GetUpgradeNeedGold(equip, usedMaterials));
+        AllLevelUpCost.Text = Text("消耗货币", Currency.Gold, MarkMissing(neededGold, neededGold <= ownedGold));
+        Button_GemCombine.SetEnable(neededGold > 0);
     }
 
     /// <inheritdoc cref="GetCanUpgradeNum"/>
-    public static long GetUpgradeNeedGold(LocalSave.EquipOne equip, Dictionary<int, int> taken)
+    public static long GetUpgradeNeedGold(LocalSave.EquipOne equip, Dictionary<int, int> usedMaterials)
     {
         var goldLeft = long.MaxValue;
-        GetCanUpgradeNum(equip, ref goldLeft, taken);
+        GetCanUpgradeNum(equip, ref goldLeft, usedMaterials);
         return long.MaxValue - goldLeft;
     }
 
@@ -114,12 +114,12 @@ public sealed partial class CharUICtrl
     public void OnAllUpgrade()
     {
         if (Save.EquipCanClickUp && PageIndex == (int)pageState.LevelUp)
-            mEquipBGList.Raise(raisedPlaces);
+            mEquipBGList.RaiseAll(raisedPlaces);
     }
 
     public void OnUpgrade()
     {
-        if (!Save.EquipCanClickUp || PageIndex != (int)pageState.LevelUp || Chosen is not { } equip)
+        if (!Save.EquipCanClickUp || PageIndex != (int)pageState.LevelUp || ChosenItem is not { } equip)
             return;
         raisedPlaces.Clear();
         if (equip.IsMax)
@@ -127,38 +127,38 @@ public sealed partial class CharUICtrl
         else if (!equip.CountEnough)
             TipsUIManager.Instance.ShowByTID("卷轴不足");
         else
-            Purchase.Then([new((int)PropType.eCurrency, Currency.Gold, equip.NeedGold)], Raise, () =>
+            Purchase.RunWhenCovered([new((int)PropType.eCurrency, Currency.Gold, equip.NeedGold)], RaiseChosen, () =>
             {
-                var missing = equip.NeedGold - Save.CurrencyData[Currency.Gold];
-                WindowUI.ShowGoldBuy(CoinExchangeSource.EEQUIP_UPGRADE, missing, _ => Raise());
+                var missingGold = equip.NeedGold - Save.CurrencyData[Currency.Gold];
+                WindowUI.ShowGoldBuy(CoinExchangeSource.EEQUIP_UPGRADE, missingGold, _ => RaiseChosen());
             });
 
-        void Raise() => RaisePlace(equip, raisedPlaces);
+        void RaiseChosen() => RaisePlace(equip, raisedPlaces);
     }
 
     /// <summary>Asks for the next level of the place where a piece is worn.</summary>
-    /// <param name="raised">The list of places that were raised; this one is added.</param>
-    public static void RaisePlace(LocalSave.EquipOne equip, List<int> raised)
+    /// <param name="raisedPlaces">The list of places that were raised; this one is added.</param>
+    public static void RaisePlace(LocalSave.EquipOne equip, List<int> raisedPlaces)
     {
         var slot = Array.FindIndex(Save.mEquip.equipbag_box.GetItemList(), item => item.IsValid() && item.ItemID == equip.NeedMatID);
         if (slot < 0)
             return;
         Save.base_lg.EquipSlot_EquipSlotUpLevel(equip.WearIndex, BagBox, slot);
-        if (!raised.Contains(equip.WearIndex))
-            raised.Add(equip.WearIndex);
+        if (!raisedPlaces.Contains(equip.WearIndex))
+            raisedPlaces.Add(equip.WearIndex);
     }
 
     /// <summary>Marks the places that can be raised.</summary>
     public void UpdateUpShow()
     {
         foreach (var slot in mEquipBGList)
-            slot.SetUpShow(CanRise(slot));
+            slot.SetUpShow(CanRaise(slot));
 
-        bool CanRise(EquipBGCtrl slot)
+        bool CanRaise(EquipBGCtrl slot)
         {
             if (PageIndex == (int)pageState.LevelUp && slot.equipdata?.CanLevelUp == true)
                 return true;
-            if (places.Page is not EquipStarUpUICtrl stars)
+            if (placeTabs.Page is not EquipStarUpUICtrl stars)
                 return false;
             return slot.index == stars.m_index ? stars.CanCanCombine() : slot.equipdata?.CanCombine == true;
         }
@@ -188,16 +188,16 @@ public sealed partial class CharUICtrl
         chosenSlot = index;
         foreach (var slot in mEquipBGList)
             slot.UpdateEffectShow(slot.index == index);
-        (places.Page as EquipStarUpUICtrl)?.SetIndex(index);
+        (placeTabs.Page as EquipStarUpUICtrl)?.SetIndex(index);
         UpdateSuitAttribute();
     }
 
-    private static string Needs(LocalSave.EquipOne equip)
+    private static string NeededText(LocalSave.EquipOne equip)
     {
         var name = LocalSave.EquipOne.GetNameOnlyString(equip.NeedMatID);
-        var count = Colored($"{equip.HaveMatCount}/{equip.NeedMatCount}", equip.CountEnough);
+        var count = MarkMissing($"{equip.HaveMatCount}/{equip.NeedMatCount}", equip.CountEnough);
         var material = LanguageManager.Instance.IsNeedRightToLeft ? $"{count} :{name}" : $"{name}: {count}";
-        return material + "\n" + Text("需求货币数量", Currency.Gold, Colored(equip.NeedGold, equip.GoldEnough));
+        return material + "\n" + Text("需求货币数量", Currency.Gold, MarkMissing(equip.NeedGold, equip.GoldEnough));
     }
 
     /// <summary>Writes a line about one attribute of the chosen place.</summary>
@@ -215,5 +215,5 @@ public sealed partial class CharUICtrl
         attributeLines[index].FindDeep("Text")?.GetComponent<Label>()?.Text = GetIcon(attribute.goodDataType) + line;
     }
 
-    private static string Colored(object value, bool isEnough) => isEnough ? $"{value}" : $"<color=#{MissingColor}>{value}</color>";
+    private static string MarkMissing(object value, bool isEnough) => isEnough ? $"{value}" : $"<color=#{MissingColor}>{value}</color>";
 }

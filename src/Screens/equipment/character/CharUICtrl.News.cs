@@ -14,17 +14,17 @@ public sealed partial class CharUICtrl
 
     public override void OnHandleNotification(INotification notification)
     {
-        hub.Tell(notification);
-        places.Tell(notification);
+        hub.HandleNotification(notification);
+        placeTabs.HandleNotification(notification);
         switch (notification.Name)
         {
-            case MainUI.MainUI_TouchPage when IsOpen && TakeTask() is { } tab:
+            case MainUI.MainUI_TouchPage when IsOpen && TakeTaskTab() is { } tab:
                 hub.Select(tab);
                 break;
             case Update_Equip_Level_Info:
-                OnLevel();
+                OnPlaceRaised();
                 break;
-            case Equip_StarUp_CallBack when IsOpen && places.Page is EquipStarUpUICtrl stars:
+            case Equip_StarUp_CallBack when IsOpen && placeTabs.Page is EquipStarUpUICtrl stars:
                 stars.succList.ForEach(InitBgEffect);
                 RereshPanelRed();
                 UpdateUpShow();
@@ -36,7 +36,7 @@ public sealed partial class CharUICtrl
                 UpdateUpShow();
                 UpdateSuitAttribute();
                 break;
-            case CurrencyNum_Change_OnCall when IsOpen && IsOfPlaces:
+            case CurrencyNum_Change_OnCall when IsOpen && IsPlaceTab:
                 UpdateSuitAttribute();
                 break;
             case On_WearEquip_OnCall when IsOpen:
@@ -81,11 +81,11 @@ public sealed partial class CharUICtrl
             || WindowUI.IsWindowOpened(WindowID.WindowID_EquipDecompose))
             return;
         takingEffect.StopLoad();
-        WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI, new ShowLieRewardProxy(new() { RewardDataList = PropCells.Sum(rewards) }));
+        WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI, new ShowLieRewardProxy(new() { RewardDataList = PropCells.MergeEqual(rewards) }));
     }
 
     /// <summary>Called when a place has got a new level.</summary>
-    private void OnLevel()
+    private void OnPlaceRaised()
     {
         if (IsOpen)
         {

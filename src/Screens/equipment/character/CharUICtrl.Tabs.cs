@@ -30,17 +30,17 @@ public sealed partial class CharUICtrl
     private TabHub hub = null!;
 
     /// <summary>The two tabs within the tab of places: for their levels, and for their stars.</summary>
-    private TabHub places = null!;
+    private TabHub placeTabs = null!;
 
     private Sheet fashionTipSheet = null!;
 
     /// <summary>The open tab as a <see cref="pageState"/>; -1 while the page is closed.</summary>
-    private int PageIndex => hub.Current == (int)pageState.LevelUp ? places.Current : hub.Current;
+    private int PageIndex => hub.Current == (int)pageState.LevelUp ? placeTabs.Current : hub.Current;
 
-    private (Toggle, CharModelType)[] Models =>
+    private (Toggle, CharModelType)[] ModelToggles =>
         [(EquipModelBtn, CharModelType.Equip), (FashionModelBtn, CharModelType.Fashion), (YiChuModelBtn, CharModelType.YiChu)];
 
-    private bool IsOfPlaces => PageIndex is (int)pageState.LevelUp or (int)pageState.StarUp;
+    private bool IsPlaceTab => PageIndex is (int)pageState.LevelUp or (int)pageState.StarUp;
 
     public enum pageState
     {
@@ -77,9 +77,9 @@ public sealed partial class CharUICtrl
     public void RereshPanelRed()
     {
         ClearRed();
-        Mark(0, Save.Equip_GetCanWearCount() || Save.Upgrades.HasBetter() || Save.Upgrades.HasGem() || Save.Upgrades.HasStar());
-        Mark(1, Save.Equip_GetCanUpCount() > 0);
-        Mark(2, Save.Wardrobe.HasOutfitNews());
+        SetBadge(0, Save.Equip_GetCanWearCount() || Save.Upgrades.HasBetterItem() || Save.Upgrades.CanInsertGem() || Save.Upgrades.CanRaiseAnyStar());
+        SetBadge(1, Save.Equip_GetCanUpCount() > 0);
+        SetBadge(2, Save.Wardrobe.HasOutfitNews());
         UpdateRedNode(WingBtnRed, Save.Wardrobe.CanGetAnyWing(), RedNodeType.eWarning);
         UpdateRedNode(ForgeBtnRed, Save.Furnaces.IsDone(), RedNodeType.eWarning);
         UpdateRedNode(YiChuBtnRed, Save.Wardrobe.CanGetAnyClothes(), RedNodeType.eWarning);
@@ -100,7 +100,7 @@ public sealed partial class CharUICtrl
     {
         if (!mHeroCtrl.SceneObject.ActiveInHierarchy)
             return;
-        mHeroCtrl.InitWeapon(Save.Wearing().Weapon, Save.Wearing().WeaponKind);
+        mHeroCtrl.InitWeapon(Save.Equipment().WeaponModel, Save.Equipment().WeaponKind);
         mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(isOther: false), wingID: -1, isOther: false);
         mHeroCtrl.Show(true);
         var hasFashion = Save.RunData.FashionBox.UseFashionID is not (1 or -1);
@@ -108,8 +108,8 @@ public sealed partial class CharUICtrl
         FashionModelBtn.SceneObject.SetActive(hasFashion);
         YiChuModelBtn.SceneObject.SetActive(hasWardrobe);
         ShowCharModelParent.SetActive(hasFashion || hasWardrobe);
-        foreach (var (toggle, type) in Models)
-            toggle.SetQuietly(Save.CustomData[PlayerSlot.Look] == (int)type);
+        foreach (var (toggle, type) in ModelToggles)
+            toggle.SetQuietly(Save.CustomData[PlayerSlot.ShownLook] == (int)type);
     }
 
     private void InitTabs()
@@ -117,33 +117,33 @@ public sealed partial class CharUICtrl
         hub = new(
             new((int)pageState.Wear, Role_Btn, () => new(View: null, bagParent)),
             new((int)pageState.LevelUp, Equip_Btn, () => new(View: null, bagParent)),
-            new((int)pageState.Fashion, starUp_Btn, Outfits, CheckFashionOpen) { IsLocked = static () => !Save.Village.HasHeroRoad() },
-            new((int)pageState.Wing, Wing_Btn, () => HasWings() ? Looks("ChiBangPanel", mWingparent) : null),
-            new((int)pageState.YiChu, YiChu_Btn, () => HasWardrobe() ? Looks("FashionYiChuPanel", mYiChuparent) : null),
-            new((int)pageState.Forge, Forge_Btn, () => ForgeUICtrl.HasFurnace ? Furnaces() : null),
+            new((int)pageState.Fashion, starUp_Btn, OutfitTab, CheckFashionOpen) { IsLocked = static () => !Save.Village.HasHeroRoad() },
+            new((int)pageState.Wing, Wing_Btn, () => HasWings() ? LooksTab("ChiBangPanel", mWingparent) : null),
+            new((int)pageState.YiChu, YiChu_Btn, () => HasWardrobe() ? LooksTab("FashionYiChuPanel", mYiChuparent) : null),
+            new((int)pageState.Forge, Forge_Btn, () => ForgeUICtrl.HasFurnace ? FurnaceTab() : null),
             new((int)pageState.Gem, Gem_Btn, () => new("gemcomuipanel", mGemparent)) { HasButton = false },
-            new((int)pageState.Store, All_Btn, () => BuildingPanel.Store(Building.Forge, AllParent)) { HasButton = false },
-            new((int)pageState.Works, Build_Btn, () => BuildingPanel.Works(Building.Forge, BuildParent)) { HasButton = false })
+            new((int)pageState.Store, All_Btn, () => BuildingPanel.StoreTabPage(Building.Forge, AllParent)) { HasButton = false },
+            new((int)pageState.Works, Build_Btn, () => BuildingPanel.WorksTabPage(Building.Forge, BuildParent)) { HasButton = false })
         {
             Changed = ShowPage,
         };
-        places = new(
+        placeTabs = new(
             new((int)pageState.LevelUp, LevelUpToggle, () => new(View: null, LevelUpParent)),
-            new((int)pageState.StarUp, StarUpToggle, Stars))
+            new((int)pageState.StarUp, StarUpToggle, StarTab))
         {
             Changed = OpenEquipParent,
         };
         fashionTipSheet = new(FashionTipsObj, FashionTipsClose);
 
-        TabPage Outfits() => new("MainUI/Fashion/FashionPanel", mFashionparent, page => ((FashionCtrl)page).OpenInfoCall = LockSwipe);
+        TabPage OutfitTab() => new("MainUI/Fashion/FashionPanel", mFashionparent, page => ((FashionCtrl)page).OpenInfoCall = AllowSwipe);
 
-        TabPage Looks(string view, SceneObject holder) =>
-            new("MainUI/Fashion/" + view, holder, page => ((LooksPanel)page).OpenInfoCall = LockSwipe);
+        TabPage LooksTab(string view, SceneObject holder) =>
+            new("MainUI/Fashion/" + view, holder, page => ((LooksPanel)page).OpenInfoCall = AllowSwipe);
 
-        TabPage Furnaces() => new("MainUI/forgepanel", mForgeparent,
+        TabPage FurnaceTab() => new("MainUI/forgepanel", mForgeparent,
             page => ((ForgeUICtrl)page).SetPageButtons(openAllParent, openBuildParent, openGemParent));
 
-        TabPage Stars() => new("equipstarupuipanel", mStarparent, page => OpenStars((EquipStarUpUICtrl)page));
+        TabPage StarTab() => new("equipstarupuipanel", mStarparent, page => OpenStars((EquipStarUpUICtrl)page));
     }
 
     private static bool HasWings() =>
@@ -152,7 +152,7 @@ public sealed partial class CharUICtrl
     private static bool HasWardrobe() => GameConfig.GetValue<int>(Tuning.HasWardrobe) == 1;
 
     /// <summary>The tab to which a task leads; null without one.</summary>
-    private static int? TakeTask()
+    private static int? TakeTaskTab()
     {
         var tab = QuestGotoProxy.Arguments?.ChildIndex;
         Mvc.Patterns.Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
@@ -175,13 +175,13 @@ public sealed partial class CharUICtrl
     }
 
     /// <summary>Stops the home screen from turning its page while a panel needs the swipe.</summary>
-    private void LockSwipe(bool isFree) => insideCtrl?.anotherScrollRect?.Horizontal = isFree;
+    private void AllowSwipe(bool isAllowed) => insideCtrl?.anotherScrollRect?.Horizontal = isAllowed;
 
     private void ShowPage(int page)
     {
-        places.Close();
+        placeTabs.Close();
         if (page == (int)pageState.LevelUp)
-            places.Open(page);
+            placeTabs.Open(page);
         else if (page == (int)pageState.Wear)
             OpenEquipParent(page);
         if (page is (int)pageState.Wear or (int)pageState.LevelUp)
@@ -194,12 +194,12 @@ public sealed partial class CharUICtrl
 
     private void InitModels()
     {
-        foreach (var (toggle, type) in Models)
+        foreach (var (toggle, type) in ModelToggles)
             ToggleAddOnValueChange(toggle, on =>
             {
-                if (!on || Save.CustomData[PlayerSlot.Look] == (int)type)
+                if (!on || Save.CustomData[PlayerSlot.ShownLook] == (int)type)
                     return;
-                Save.SetCustomData(PlayerSlot.Look, (int)type);
+                Save.SetCustomData(PlayerSlot.ShownLook, (int)type);
                 UpdateHero();
             });
     }
@@ -207,11 +207,11 @@ public sealed partial class CharUICtrl
     private void OpenEquipParent(int index)
     {
         UpdateAttribute();
-        mDecomposeBtn.SceneObject.SetActive(!IsOfPlaces);
-        mRoleInfoBtn.SceneObject.SetActive(!IsOfPlaces);
-        mSortCtrl.SceneObject.SetActive(!IsOfPlaces);
-        PlaceTabs.SetActive(IsOfPlaces);
-        chosenSlot = IsOfPlaces ? Math.Max(0, mEquipBGList.FindIndex(static slot => slot.GetIsWear())) : -1;
+        mDecomposeBtn.SceneObject.SetActive(!IsPlaceTab);
+        mRoleInfoBtn.SceneObject.SetActive(!IsPlaceTab);
+        mSortCtrl.SceneObject.SetActive(!IsPlaceTab);
+        PlaceTabs.SetActive(IsPlaceTab);
+        chosenSlot = IsPlaceTab ? Math.Max(0, mEquipBGList.FindIndex(static slot => slot.GetIsWear())) : -1;
         UpdateEquipsList();
         foreach (var slot in mEquipBGList)
         {
@@ -224,7 +224,7 @@ public sealed partial class CharUICtrl
         effects.Stop();
     }
 
-    private void Mark(int index, bool value)
+    private void SetBadge(int index, bool value)
     {
         SetRedNodeType(index, RedNodeType.eWarning);
         SetRedCount(index, value ? 1 : 0);

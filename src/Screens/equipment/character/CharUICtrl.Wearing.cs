@@ -7,7 +7,7 @@ public sealed partial class CharUICtrl
     private EquipOneCtrl? clickedCell;
 
     /// <summary>Whether the player has put on an item before the flying cell was loaded: it flies as soon as it is.</summary>
-    private bool wearsSoon;
+    private bool wearsWhenLoaded;
 
     /// <summary>Called by the window that describes an item: puts the item on, or takes it off.</summary>
     public void WearCallBack() => WornPlaces.WearOrTakeOff(clickedCell, OnClickWear, OnClickUnwear);
@@ -27,16 +27,16 @@ public sealed partial class CharUICtrl
             return;
         if (flight.Cell is not { } flying)
         {
-            wearsSoon = true;
+            wearsWhenLoaded = true;
             return;
         }
 
-        wearsSoon = false;
+        wearsWhenLoaded = false;
         SoundManager.Instance?.PlayUI(Sounds.Tip);
         var from = clickedCell.Transform.Position;
         target.Unwear(from);
         ChangeState(UIState.eEmptyWearing, force: false);
-        flight.Lay(equip, from);
+        flight.PlaceAt(equip, from);
         Tweens.New().Wear(flying, equip, from, target, CellScale).Call(() => ChangeState(UIState.eNormal, force: true));
     }
 
@@ -45,14 +45,14 @@ public sealed partial class CharUICtrl
     {
         if (mEquipBGList.Find(place => place.index == index) is not { } slot)
             return;
-        if (IsOfPlaces)
+        if (IsPlaceTab)
             ChooseSlot(index);
         else if (slot.GetIsWear() && flight.State == UIState.eNormal && slot.ctrl is { } cell)
             UpdateChooseEquip(cell);
     }
 
     /// <param name="force">Whether the state also changes in the middle of a flight.</param>
-    public void ChangeState(UIState next, bool force) => flight.Change(next, force);
+    public void ChangeState(UIState next, bool force) => flight.TryChangeState(next, force);
 
     private void InitWears()
     {
@@ -60,7 +60,7 @@ public sealed partial class CharUICtrl
             slot.SetClick(OnClickWearAdd);
         flight.Load(window.Transform, () =>
         {
-            if (wearsSoon)
+            if (wearsWhenLoaded)
                 OnClickWear();
         });
     }

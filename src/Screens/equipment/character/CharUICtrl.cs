@@ -68,7 +68,7 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         clickedCell = null;
         mScrollRectBase.VerticalPosition = 1;
         GameLogic.SetLight(show: true, isUI: true);
-        hub.Open(TakeTask() ?? (int)pageState.Wear);
+        hub.Open(TakeTaskTab() ?? (int)pageState.Wear);
         RereshPanelRed();
     }
 

@@ -7,7 +7,7 @@ namespace Screens.Equipment;
 /// <summary>The pets beside the hero.</summary>
 public sealed partial class CharUIHeroCtrl
 {
-    private const float PetDelay = 0.9f;
+    private const float PetDelaySeconds = 0.9f;
 
     /// <summary>Shows a pet beside the hero.</summary>
     /// <param name="index">The place of the pet: 0 or 1.</param>
@@ -31,7 +31,7 @@ public sealed partial class CharUIHeroCtrl
 
     private IEnumerator InitPet(int index)
     {
-        for (var secondsLeft = PetDelay; secondsLeft > 0; secondsLeft -= GameTime.Delta)
+        for (var secondsLeft = PetDelaySeconds; secondsLeft > 0; secondsLeft -= GameTime.Delta)
             yield return null;
         if (Tables.Skill_skill.GetBeanById(petSkills[index])?.Args?.FirstOrDefault() is not { } argument)
             yield break;

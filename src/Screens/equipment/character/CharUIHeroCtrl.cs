@@ -102,7 +102,7 @@ public sealed partial class CharUIHeroCtrl : Component
             return;
         isShown = value;
         child.SetActive(value);
-        picture?.Visible = value;
+        picture?.IsVisible = value;
         if (!value)
             return;
         InitCloth(bodyModel, wornWing, isOtherPlayer);
@@ -154,7 +154,7 @@ public sealed partial class CharUIHeroCtrl : Component
         }
     }
 
-    public void OnAnimationCross(int id) => Cross(Tables.Weapon_weapon.GetBeanById(id)?.IdleString is { Length: > 0 } clip ? clip : "Idle");
+    public void OnAnimationCross(int id) => CrossFadeTo(Tables.Weapon_weapon.GetBeanById(id)?.IdleString is { Length: > 0 } clip ? clip : "Idle");
 
     public void UpdateWeaponSound()
     {
@@ -195,9 +195,9 @@ public sealed partial class CharUIHeroCtrl : Component
 
         steps.Clear();
         Clips.Stop();
-        Cross(clip);
+        CrossFadeTo(clip);
         UpdateWeaponSound();
-        After(show.Value, () => OnAnimationCross(id));
+        RunAfter(show.Value, () => OnAnimationCross(id));
     }
 
     private void PlayResult()
@@ -208,18 +208,18 @@ public sealed partial class CharUIHeroCtrl : Component
         if (battleResult == 0)
             steps.Clear();
         onShown?.Invoke(battleResult);
-        Cross(clip);
+        CrossFadeTo(clip);
         if (battleResult == 0)
-            After(row.Value, () => Cross(Tables.Config_config.GetBeanById(AfterLossRow)?.Notes ?? clip));
+            RunAfter(row.Value, () => CrossFadeTo(Tables.Config_config.GetBeanById(AfterLossRow)?.Notes ?? clip));
     }
 
-    private void After(float seconds, Action step) => steps.Get().Wait(seconds).Call(() =>
+    private void RunAfter(float seconds, Action step) => steps.Get().Wait(seconds).Call(() =>
     {
         steps.Clear();
         step();
     });
 
-    private void Cross(string clip)
+    private void CrossFadeTo(string clip)
     {
         if (body.Exists())
             Clips?.CrossFade(clip, FadeSeconds);

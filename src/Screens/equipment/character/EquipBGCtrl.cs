@@ -67,7 +67,7 @@ public sealed partial class EquipBGCtrl : Component
         if (page == 0)
             ctrl?.SceneObject.SetActive(equipdata is not null);
         equipNode?.SetActive(page <= 0);
-        redNode?.SetValue(page == 0 && (CanWearGem() || Save.Upgrades.CanRaise(equipdata)));
+        redNode?.SetValue(page == 0 && (CanWearGem() || Save.Upgrades.CanRaiseStar(equipdata)));
     }
 
     public void UpdateRedNode()

@@ -30,11 +30,11 @@ public sealed partial class PowerUpdateCtrl
     public void PlayAnimation()
     {
         var color = Text_Change.Color;
-        Tweens.New().With(this)
+        Tweens.New().EndWith(this)
             .Change(0.2f, Unfold, Ease.OutBack)
             .Wait(0.3f)
             .Change(0.5f, part => Text_Change.Color = color.WithAlpha(1 - part))
-            .Beside(0.5f, part => SetTextValue((int)Math.Round(double.Lerp(before, after, part))), Ease.OutSine)
+            .AlsoChange(0.5f, part => SetTextValue((int)Math.Round(double.Lerp(before, after, part))), Ease.OutSine)
             .Wait(0.3f)
             .Change(0.15f, part => Unfold(1 - part), Ease.InQuad)
             .Call(() => SceneObject.Destroy());

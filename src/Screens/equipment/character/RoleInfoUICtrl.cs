@@ -59,21 +59,21 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
         var sheet = owner.attribute;
         var groups = Tables.RoleInfo_Attr.GetAttrTypeDict().ToList();
         lines.Clear();
-        foreach (var (heading, (type, names)) in Suits.Fill(groupCells, GroupCopyItem, groups))
+        foreach (var (heading, (type, names)) in Suits.FillCells(groupCells, GroupCopyItem, groups))
         {
             heading.Find("Text")?.GetComponent<Label>()?.Text = Text($"人物属性类型_{type}");
             heading.Transform.SetAsLastSibling();
             foreach (var name in names)
                 if (sheet.GetAttrValue(name) is { Length: > 0 } value) // some numbers are not for players
                 {
-                    var valueText = Written(value) + (name.Contains('%') ? "%" : "");
-                    Explain(name, lines.Add(name, Text("Attr_" + name), AttributeTexts.GetStringColor(valueText, ValueColor)));
+                    var valueText = RoundLong(value) + (name.Contains('%') ? "%" : "");
+                    AddTipsButton(name, lines.Add(name, Text("Attr_" + name), AttributeTexts.GetStringColor(valueText, ValueColor)));
                 }
         }
     }
 
     /// <summary>Puts the button with the rules of healing beside the attributes that they are about.</summary>
-    private void Explain(string name, EquipInfoAttributeOne line)
+    private void AddTipsButton(string name, EquipInfoAttributeOne line)
     {
         if (name is not ("HPAdd" or "HPAdd%"))
             return;
@@ -83,7 +83,7 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Rounds a number to two decimals if it has more, or if it is too long for seven digits.</summary>
-    private static string Written(string value)
+    private static string RoundLong(string value)
     {
         if (!ValueHelper.ConvertFloat(value, out var number))
             return value;

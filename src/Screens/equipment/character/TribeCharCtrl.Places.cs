@@ -21,7 +21,7 @@ public sealed partial class TribeCharCtrl
     /// <summary>Whether the panel of stars is shown in place of the bag.</summary>
     public bool IsStarUp { get; private set; }
 
-    private LocalSave.EquipOne? Chosen => SlotAt(chosenSlot)?.equipdata;
+    private LocalSave.EquipOne? ChosenItem => SlotAt(chosenSlot)?.equipdata;
 
     public void CloseStarUpPanel()
     {
@@ -36,9 +36,9 @@ public sealed partial class TribeCharCtrl
     {
         foreach (var slot in mEquipBGList)
             if (slot.equipdata is { } worn)
-                slot.SetUpShow(CanRise(slot.index, worn));
+                slot.SetUpShow(CanRaise(slot.index, worn));
 
-        bool CanRise(int index, LocalSave.EquipOne worn) => mPageIndex switch
+        bool CanRaise(int index, LocalSave.EquipOne worn) => mPageIndex switch
         {
             pageState.LevelUp => worn.CanLevelUp,
             pageState.StarUp => index == chosenSlot && mStarUpCtrl is { } stars ? stars.CanCanCombine() : worn.CanCombine,
@@ -62,7 +62,7 @@ public sealed partial class TribeCharCtrl
         mheroAttackStr.SetActive(!isChosen);
         mheroHpStr.SetActive(!isChosen);
         SuitattributeParent.SetActive(isChosen);
-        Text_SuitExp.Text = (mPageIndex, Chosen) switch
+        Text_SuitExp.Text = (mPageIndex, ChosenItem) switch
         {
             (pageState.LevelUp, { } worn) =>
                 $"{LocalSave.EquipOne.GetNameOnlyString(worn.NeedMatID)}: {worn.HaveMatCount}/{worn.NeedMatCount}",
@@ -86,18 +86,18 @@ public sealed partial class TribeCharCtrl
     }
 
     /// <summary>Raises the chosen place as far as gold and materials last.</summary>
-    public void OnUpgrade() => mEquipBGList.Where(slot => slot.index == chosenSlot).Raise(m_LevelUpList);
+    public void OnUpgrade() => mEquipBGList.Where(slot => slot.index == chosenSlot).RaiseAll(m_LevelUpList);
 
     /// <summary>Raises all places, the first ones first.</summary>
-    public void OnAllUpgrade() => mEquipBGList.Raise(m_LevelUpList);
+    public void OnAllUpgrade() => mEquipBGList.RaiseAll(m_LevelUpList);
 
     /// <summary>Raises levels or stars, as the open tab says.</summary>
-    private void Raise(Action levels, Action<EquipStarUpUICtrl> stars)
+    private void RaiseByTab(Action raiseLevels, Action<EquipStarUpUICtrl> raiseStars)
     {
         if (mPageIndex == pageState.LevelUp && Save.EquipCanClickUp)
-            levels();
+            raiseLevels();
         else if (mPageIndex == pageState.StarUp && mStarUpCtrl is { } panel)
-            stars(panel);
+            raiseStars(panel);
     }
 
     private void ChooseSlot(int index)
@@ -106,7 +106,7 @@ public sealed partial class TribeCharCtrl
         foreach (var slot in mEquipBGList)
             slot.UpdateEffectShow(slot.index == index);
         UpdateSuitAttribute();
-        if (!IsStarUp || Chosen is null)
+        if (!IsStarUp || ChosenItem is null)
             return;
         mStarUpCtrl?.SetIndex(index);
         UpdateUpShow();

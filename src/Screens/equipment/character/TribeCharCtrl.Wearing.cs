@@ -72,7 +72,7 @@ public sealed partial class TribeCharCtrl
             return;
         }
 
-        flight.Lay(equip, from);
+        flight.PlaceAt(equip, from);
         ChangeState(UIState.eWear, force: false);
         mSequencePool.Get().Change(LiftSeconds, progress => flying.Transform.Position = Vector3.Lerp(from, wearctrlpos.Position, progress));
     }
@@ -89,7 +89,7 @@ public sealed partial class TribeCharCtrl
     /// <param name="force">Whether the state also changes in the middle of a flight.</param>
     public void ChangeState(UIState next, bool force)
     {
-        if (!flight.Change(next, force))
+        if (!flight.TryChangeState(next, force))
             return;
         foreach (var slot in mEquipBGList)
         {
@@ -114,7 +114,7 @@ public sealed partial class TribeCharCtrl
         SoundManager.Instance?.PlayUI(Sounds.Tip);
         slot.Unwear(wearctrlpos.Position);
         ChangeState(flightState, force: false);
-        flight.Lay(equip, from);
+        flight.PlaceAt(equip, from);
         mSequencePool.Get().Wear(flying, equip, from, slot, 1).Call(() => ChangeState(UIState.eNormal, force: true));
     }
 }

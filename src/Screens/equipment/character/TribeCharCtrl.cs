@@ -31,7 +31,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
     private Label mLineCtrl = null!, Text_MyCollections = null!, Text_Combine = null!,
         Text_GemCombine = null!, mRoleInfoText = null!, mRoleNameText = null!;
 
-    private readonly MutiCachePool<EquipOneCtrl> cachePool = new();
+    private readonly MutiCachePool<EquipOneCtrl> cellPool = new();
     private readonly List<EquipOneCtrl> cells = [];
     private (EquipType Type, UILineCtrl? Heading)[] sections = [];
     private SceneObject? cellTemplate;
@@ -81,7 +81,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         mEquipBGList.ShowWorn();
         ShowBag();
         UpdateSuitAttribute();
-        mHeroCtrl.InitWeapon(Save.Wearing().Weapon, Save.Wearing().WeaponKind);
+        mHeroCtrl.InitWeapon(Save.Equipment().WeaponModel, Save.Equipment().WeaponKind);
         mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(isOther: false), wingID: -1, isOther: false);
         mHeroCtrl.Show(true);
     }
@@ -153,8 +153,8 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         mSortCtrl.OnButtonClick = _ => ShowBag();
         mScrollRectBase.OnClick = OnClickScrollView;
         mRoleInfoBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_RoleInfo);
-        Button_Combine.onClick = () => Raise(OnUpgrade, static stars => stars.EquipCombine());
-        Button_GemCombine.onClick = () => Raise(OnAllUpgrade, static stars => stars.EquipAllCombine());
+        Button_Combine.onClick = () => RaiseByTab(OnUpgrade, static stars => stars.EquipCombine());
+        Button_GemCombine.onClick = () => RaiseByTab(OnAllUpgrade, static stars => stars.EquipAllCombine());
         foreach (var slot in mEquipBGList)
             slot.SetClick(OnClickWearAdd);
         copyitems.SetActive(false);
@@ -163,7 +163,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
             if (cell is null)
                 return;
             cellTemplate = cell.SceneObject;
-            cachePool.Init(SceneObject, cellTemplate);
+            cellPool.Init(SceneObject, cellTemplate);
             if (bOpened)
                 ShowBag();
         });
@@ -182,7 +182,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
     protected override void OnClose()
     {
         CloseStarUpPanel();
-        cachePool.clear();
+        cellPool.clear();
         mHeroCtrl.Show(false);
         Save.Equip_RemoveUpdateAction(UpdateAttribute);
         GameLogic.SetLight(show: false, isUI: false);
@@ -199,7 +199,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         cells.Clear();
         if (cellTemplate is null)
             return;
-        cachePool.clear();
+        cellPool.clear();
         cellSteps = mSequencePool.Get().Wait(FirstCellDelay);
         var nextY = -CellSize / 2;
         var count = 0;
@@ -217,7 +217,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
             count += items.Count;
         }
 
-        cachePool.hold(count);
+        cellPool.hold(count);
         var height = -nextY - CellSize / 2 - board.AnchoredPosition.Y + (mPageIndex == pageState.Wear ? 0 : BarHeight);
         mScrollRectBase.Content!.Size = mScrollRectBase.Content.Size with { Y = height };
         ((RectTransform)bagParent.Transform).AnchoredPosition = new(0, height / 2);
@@ -232,7 +232,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
 
     private void AddCell(int index, DItem item, Vector2 position)
     {
-        var cell = cachePool.get();
+        var cell = cellPool.get();
         GameTools.SetParentNormal(cell.SceneObject, bagParent);
         ((RectTransform)cell.Transform).AnchoredPosition = position;
         cell.Init(Save.GetEquipOneByDitem(item, isWear: false));

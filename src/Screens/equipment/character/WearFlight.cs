@@ -29,7 +29,7 @@ public sealed class WearFlight
     /// <summary>Changes the state of the piece.</summary>
     /// <param name="force">Whether the state also changes in the middle of a flight.</param>
     /// <returns>False when the state stays as it is.</returns>
-    public bool Change(UIState next, bool force)
+    public bool TryChangeState(UIState next, bool force)
     {
         if (State == next || !force && State is UIState.eEmptyWearing or UIState.eWearing)
             return false;
@@ -40,7 +40,7 @@ public sealed class WearFlight
     }
 
     /// <summary>Shows a piece where its flight begins.</summary>
-    public void Lay(LocalSave.EquipOne equip, Vector3 from)
+    public void PlaceAt(LocalSave.EquipOne equip, Vector3 from)
     {
         if (Cell is not { } cell)
             return;

@@ -18,18 +18,18 @@ internal static class WornPlaces
     }
 
     /// <summary>Raises places in their order, as far as gold and materials last.</summary>
-    /// <param name="raised">Is cleared, and gets the places that are raised.</param>
-    public static void Raise(this IEnumerable<EquipBGCtrl> slots, List<int> raised)
+    /// <param name="raisedPlaces">Is cleared, and gets the places that are raised.</param>
+    public static void RaiseAll(this IEnumerable<EquipBGCtrl> slots, List<int> raisedPlaces)
     {
-        raised.Clear();
+        raisedPlaces.Clear();
         var gold = (long)Save.CurrencyData[Currency.Gold];
-        var taken = new Dictionary<int, int>();
+        var usedMaterials = new Dictionary<int, int>();
         foreach (var slot in slots)
         {
             if (slot.equipdata is not { } worn)
                 continue;
-            for (var levelsLeft = CharUICtrl.GetCanUpgradeNum(worn, ref gold, taken); levelsLeft > 0; levelsLeft--)
-                CharUICtrl.RaisePlace(worn, raised);
+            for (var levelsLeft = CharUICtrl.GetCanUpgradeNum(worn, ref gold, usedMaterials); levelsLeft > 0; levelsLeft--)
+                CharUICtrl.RaisePlace(worn, raisedPlaces);
         }
     }
 

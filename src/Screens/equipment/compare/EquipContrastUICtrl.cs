@@ -24,7 +24,7 @@ public sealed partial class EquipContrastUICtrl : MediatorCtrlBase
         NowEquip.InitRealData(transfer.ditem, transfer.IsBuyType);
         NowEquip.wearcallback = transfer.IsBuyType ? null : transfer.wearcallback;
         NowEquip.InitEquipData(piece, transfer.IsOtherPlayer);
-        mWearEquip.InitEquipData(Save.Wearing().At(piece.Position), isOtherPlayer: false);
+        mWearEquip.InitEquipData(Save.Equipment().ItemAt(piece.Position), isOtherPlayer: false);
     }
 
     protected override void OnClose()

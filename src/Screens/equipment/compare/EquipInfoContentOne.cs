@@ -5,7 +5,7 @@ namespace Screens.Equipment;
 /// <summary>A card that describes a piece of equipment, with a button that puts it on.</summary>
 public sealed partial class EquipInfoContentOne : Component
 {
-    private const float LeastHeight = 160, MostHeight = 560;
+    private const float MinHeight = 160, MaxHeight = 560;
 
     [View] private SceneObject mequipparent = null!, mWearFlag = null!;
     [View] private RectTransform BgRect1 = null!;
@@ -18,7 +18,7 @@ public sealed partial class EquipInfoContentOne : Component
     [View] private SuitSheet SultAttrParent = null!;
 
     private LocalSave.EquipOne? equipData;
-    private DItem? realEquipData;
+    private DItem? ownedItem;
     private EquipOneCtrl? equipCtrl;
     private bool isOnSale, isOtherPlayer;
 
@@ -31,7 +31,7 @@ public sealed partial class EquipInfoContentOne : Component
     /// <param name="isForSale">Whether the piece is on sale.</param>
     public void InitRealData(DItem? item, bool isForSale)
     {
-        realEquipData = item;
+        ownedItem = item;
         isOnSale = isForSale;
     }
 
@@ -42,7 +42,7 @@ public sealed partial class EquipInfoContentOne : Component
         this.isOtherPlayer = isOtherPlayer;
         if (equipData.IsWear && !isOtherPlayer)
         {
-            realEquipData = Save.mEquip.equipsuit_box.GetItem(equipData.WearIndex);
+            ownedItem = Save.mEquip.equipsuit_box.GetItem(equipData.WearIndex);
             isOnSale = false;
             wearcallback = null;
         }
@@ -54,7 +54,7 @@ public sealed partial class EquipInfoContentOne : Component
         mWearFlagText.Text = Text("已装备");
         EquipAttrText.Text = Text("装备属性");
         SultAttrText.Text = Text("套装属性");
-        ApplyBtn.SceneObject.SetActive(!equipData.IsWear && !isOtherPlayer && !isOnSale && realEquipData is not null);
+        ApplyBtn.SceneObject.SetActive(!equipData.IsWear && !isOtherPlayer && !isOnSale && ownedItem is not null);
         ShowCell();
         ShowSheets();
     }
@@ -70,7 +70,7 @@ public sealed partial class EquipInfoContentOne : Component
         ApplyBtn.onClick = Wear;
         EquipAttrToggle.ValueChanged += ChangePage;
         SultAttrToggle.ValueChanged += ChangePage;
-        equipattparent.OnTier = _ => SultAttrToggle.IsOn = true;
+        equipattparent.TierPressed = _ => SultAttrToggle.IsOn = true;
         UIResourceCreator.Instance.GetEquip(mequipparent.Transform, cell =>
         {
             equipCtrl = cell;
@@ -103,10 +103,10 @@ public sealed partial class EquipInfoContentOne : Component
         SultAttrParent.SceneObject.SetActive(isSuit);
         equipattparent.SceneObject.SetActive(!isSuit);
         if (isSuit)
-            SultAttrParent.GetSultAttr(suit!, equip.Quality, tried: equip);
+            SultAttrParent.GetSultAttr(suit!, equip.Quality, triedPiece: equip);
         else
-            equipattparent.Show(equip, realEquipData,
-                new() { ShowsRanges = isOnSale, Beside = equip.IsWear ? null : Save.Wearing().At(equip.Position) });
+            equipattparent.Show(equip, ownedItem,
+                new() { ShowsRanges = isOnSale, ComparedPiece = equip.IsWear ? null : Save.Equipment().ItemAt(equip.Position) });
         SetHeight(equipattparent.Transform, equipattparent.PreferredLength);
         SetHeight(SultAttrParent.Transform, SultAttrParent.PreferredLength);
         BgRect1.Size = BgRect1.Size with { Y = Sections.PreferredLength };
@@ -122,6 +122,6 @@ public sealed partial class EquipInfoContentOne : Component
         WindowUI.CloseWindow(WindowID.WindowID_EquipContrast);
     }
 
-    private static void SetHeight(Transform sheet, float needed) =>
-        ((RectTransform)sheet).Size = ((RectTransform)sheet).Size with { Y = Math.Clamp(needed, LeastHeight, MostHeight) };
+    private static void SetHeight(Transform sheet, float neededHeight) =>
+        ((RectTransform)sheet).Size = ((RectTransform)sheet).Size with { Y = Math.Clamp(neededHeight, MinHeight, MaxHeight) };
 }

@@ -18,7 +18,7 @@ public sealed partial class EquipDecomposeUICtrl
 
     private int QualitySlot => pageIndex == CHILD_TYPE.Baby ? PetQualitySlot : EquipmentQualitySlot;
 
-    private int QualityMask => Save.CustomData[QualitySlot] is >= 1 and var quality ? quality : Qualities[0];
+    private int ChosenMaxQuality => Save.CustomData[QualitySlot] is >= 1 and var quality ? quality : Qualities[0];
 
     private void InitFilter()
     {
@@ -44,8 +44,8 @@ public sealed partial class EquipDecomposeUICtrl
             entry.SetActive(index < Qualities.Length);
             if (index >= Qualities.Length)
                 continue;
-            entry.Find("Text")?.GetComponent<Label>()?.Text = NameOf(index);
-            entry.Find("Now")?.SetActive(Qualities[index] == QualityMask);
+            entry.Find("Text")?.GetComponent<Label>()?.Text = QualityNameOf(index);
+            entry.Find("Now")?.SetActive(Qualities[index] == ChosenMaxQuality);
             entry.GetComponent<ButtonCtrl>()?.onClick = () =>
             {
                 Save.SetCustomData(QualitySlot, Qualities[index]);
@@ -66,8 +66,8 @@ public sealed partial class EquipDecomposeUICtrl
         {
             chooseList.Clear();
             var ticked = listedPieces.Where(item => pageIndex == CHILD_TYPE.Baby
-                ? item.Quality == QualityMask
-                : item.Quality <= QualityMask && !awaitedItems.Contains(item.ItemGUID));
+                ? item.Quality == ChosenMaxQuality
+                : item.Quality <= ChosenMaxQuality && !awaitedItems.Contains(item.ItemGUID));
             chooseList.AddRange(ticked.Select(static item => item.ItemGUID));
         }
 
@@ -77,9 +77,9 @@ public sealed partial class EquipDecomposeUICtrl
 
     private void ShowFilter()
     {
-        var index = pageIndex == CHILD_TYPE.ColorGem ? -1 : Array.IndexOf(Qualities, QualityMask);
-        NowSelectText.Text = index < 0 ? "" : Text("当前选择：%s1", NameOf(index));
+        var index = pageIndex == CHILD_TYPE.ColorGem ? -1 : Array.IndexOf(Qualities, ChosenMaxQuality);
+        NowSelectText.Text = index < 0 ? "" : Text("当前选择：%s1", QualityNameOf(index));
     }
 
-    private string NameOf(int index) => Text($"{(pageIndex == CHILD_TYPE.Baby ? "宠物" : "")}分解品质选择_{index}");
+    private string QualityNameOf(int index) => Text($"{(pageIndex == CHILD_TYPE.Baby ? "宠物" : "")}分解品质选择_{index}");
 }

@@ -26,7 +26,7 @@ public sealed partial class EquipDecomposeUICtrl
         RewardPanel.SetActive(true);
         AddEscapeAction(HideRewards);
         rewardEffect.PlayUIEffect(RewardEffectId, RewardeffectTran);
-        rewards.Show(PropCells.Sum(foundRewards));
+        rewards.Show(PropCells.MergeEqual(foundRewards));
     }
 
     private void HideRewards()

@@ -62,7 +62,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_EquipDecompose);
-        ResolveBtn.onClick = Resolve;
+        ResolveBtn.onClick = AskToDecompose;
         ruleSheet = new(RuleTipsParent, RuleTipsCloseBtn);
         TipsBtn.onClick = () =>
         {
@@ -129,7 +129,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
 
     private HashSet<ulong> BetterThanWorn()
     {
-        var better = listedPieces.Where(static item => item.ItemFight > Save.Wearing().PowerAt(item.Position));
+        var better = listedPieces.Where(static item => item.ItemFight > Save.Equipment().PowerAt(item.Position));
         var byPlace = better.GroupBy(static item => item.Position);
         return [.. byPlace.Select(static pieces => pieces.MaxBy(static item => item.ItemFight)!.ItemGUID)];
     }
@@ -190,7 +190,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     /// Takes the ticked items apart. The player is asked first if he would lose a piece that is better than the worn one. Japanese
     /// players are always asked.
     /// </summary>
-    private void Resolve()
+    private void AskToDecompose()
     {
         if ((LanguageManager.Instance.IsJapanese && GameConfig.IsShowAllLang) || chooseList.Exists(awaitedItems.Contains))
             Questions.Ask(Text("是否分解选中装备？"), DecomposeEquip);

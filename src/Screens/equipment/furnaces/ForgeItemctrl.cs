@@ -7,7 +7,7 @@ namespace Screens.Equipment;
 /// <summary>A furnace. It shows the price that opens it, the time that it still works, or that its product is ready.</summary>
 public sealed partial class ForgeItemctrl : Component
 {
-    private const int FirstForSale = 4;
+    private const int FirstFurnaceForSale = 4;
     private const int WorkEffect = 10008044, FireEffect = 10008057, DoneEffect = 10008045, CoalEffect = 10008056, UnLockEffect = 10008058;
 
     [View]
@@ -78,7 +78,7 @@ public sealed partial class ForgeItemctrl : Component
         if (isLocked)
             ShowLock();
         else if (IsWorking)
-            Work();
+            ShowWork();
         else if (IsDone)
             workEffect.PlayUIEffect(DoneEffect, EffectParent);
     }
@@ -123,7 +123,7 @@ public sealed partial class ForgeItemctrl : Component
         UnclockBtn.onClick = Open;
     }
 
-    private void Work()
+    private void ShowWork()
     {
         workEffect.PlayUIEffect(WorkEffect, EffectParent);
         fireEffect.PlayUIEffect(FireEffect, EffectParent);
@@ -163,7 +163,7 @@ public sealed partial class ForgeItemctrl : Component
         else if (level < SaleLevel())
             LockTips.Text = AttributeTexts.Join(Text("建筑"), $"{SaleLevel()}{Text("级可购买")}");
         else
-            diamondPrice = Save.Village.RowOf(Building.Forge, level).ForgeSoltBuy.ElementAtOrDefault(mIndex - FirstForSale);
+            diamondPrice = Save.Village.RowOf(Building.Forge, level).ForgeSoltBuy.ElementAtOrDefault(mIndex - FirstFurnaceForSale);
     }
 
     private string PriceText(bool isOpenable)
@@ -183,7 +183,7 @@ public sealed partial class ForgeItemctrl : Component
     private void Open()
     {
         if (price.Count > 0)
-            Purchase.Then(price, OpenPaid);
+            Purchase.RunWhenCovered(price, OpenPaid);
         else if (diamondPrice > Save.CurrencyData[Diamonds])
             TipsUIManager.Instance.ShowByTID("货币不足");
         else if (diamondPrice > 0)

@@ -6,10 +6,10 @@ namespace Screens.Equipment;
 /// <summary>How much of a material goes into a furnace: three digits, each with a button for more and one for less.</summary>
 public sealed partial class ForgeMatItemctrl : Component
 {
-    private const int MostAmount = 999;
+    private const int MaxAmount = 999;
     private const float RepeatSeconds = 0.2f;
 
-    private static readonly int[] digitWorths = [100, 10, 1];
+    private static readonly int[] digitValues = [100, 10, 1];
 
     [View] private Label NameText = null!;
     [View] private Image Icon = null!;
@@ -41,27 +41,27 @@ public sealed partial class ForgeMatItemctrl : Component
 
     protected override void Awake()
     {
-        mCurrencyBtn.onClick = () => CommonNews.Explain(material);
-        for (var digit = 0; digit < digitWorths.Length; digit++)
+        mCurrencyBtn.onClick = () => CommonNews.ExplainCurrency(material);
+        for (var digit = 0; digit < digitValues.Length; digit++)
         {
-            Bind(AddBtnList[digit], digitWorths[digit], 1);
-            Bind(ReduceBtnList[digit], digitWorths[digit], -1);
+            BindDigitButton(AddBtnList[digit], digitValues[digit], 1);
+            BindDigitButton(ReduceBtnList[digit], digitValues[digit], -1);
         }
     }
 
     /// <summary>Lets a button change a digit, which stops at 0 and at 9.</summary>
-    private void Bind(ButtonCtrl button, int worth, int change) => HoldRepeat.On(button, RepeatSeconds, () =>
+    private void BindDigitButton(ButtonCtrl button, int digitValue, int change) => HoldRepeat.Bind(button, RepeatSeconds, () =>
     {
-        if (amount / worth % 10 + change is < 0 or > 9)
+        if (amount / digitValue % 10 + change is < 0 or > 9)
             return false;
-        RefreshInputText(amount + change * worth);
+        RefreshInputText(amount + change * digitValue);
         Changed?.Invoke();
         return true;
     });
 
     private void RefreshInputText(int wanted)
     {
-        amount = Math.Min(wanted, MostAmount);
+        amount = Math.Min(wanted, MaxAmount);
         RefreshColor();
     }
 
@@ -70,6 +70,6 @@ public sealed partial class ForgeMatItemctrl : Component
     {
         var color = IsEnough() && amount >= minAmount ? "5A3A24" : "D8342B";
         foreach (var (index, digit) in InputText.Index())
-            digit.Text = AttributeTexts.GetStringColor($"{amount / digitWorths[index] % 10}", color);
+            digit.Text = AttributeTexts.GetStringColor($"{amount / digitValues[index] % 10}", color);
     }
 }

@@ -7,9 +7,9 @@ namespace Screens.Equipment;
 public sealed partial class ForgePlanItemctrl : Component
 {
     /// <summary>The least quality of a product whose recipe can be kept.</summary>
-    public const int LeastQuality = 5;
+    public const int MinQuality = 5;
 
-    private const int MostKept = 30;
+    private const int MaxKept = 30;
 
     [View] private Label playerName = null!, collectText = null!, UseText = null!;
     [View] private Image RewardBg = null!, RewardIcon = null!;
@@ -52,9 +52,9 @@ public sealed partial class ForgePlanItemctrl : Component
         {
             if (IsKept)
                 Save.base_lg.Item_BuildSmithFormulaDel(smithData.UID);
-            else if (Save.Furnaces.OwnRecipes.Count >= MostKept)
+            else if (Save.Furnaces.OwnRecipes.Count >= MaxKept)
                 TipsUIManager.Instance.ShowByTID("收藏已达上限");
-            else if (Product.Quality >= LeastQuality)
+            else if (Product.Quality >= MinQuality)
                 Save.base_lg.Item_BuildSmithFormula(smithData.UID);
             else
                 TipsUIManager.Instance.ShowByTID("品质过低，无法收藏！");

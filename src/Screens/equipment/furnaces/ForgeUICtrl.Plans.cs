@@ -6,7 +6,7 @@ namespace Screens.Equipment;
 /// <summary>Chooses what goes into a furnace: the player sets the amounts himself, or takes a recipe of others.</summary>
 public sealed partial class ForgeUICtrl
 {
-    private const int Golden = 5, DarkGolden = 6; // qualities
+    private const int GoldenQuality = 5, DarkGoldenQuality = 6; // qualities
 
     [View]
     private Label ForgeTitle = null!, ForgeTipsDesc = null!,
@@ -26,15 +26,15 @@ public sealed partial class ForgeUICtrl
     private int plannedFurnace = -1;
 
     /// <summary>The row with the least amounts that a furnace takes.</summary>
-    private static Smith_smith? Minimums => Tables.Smith_smith.GetBeanById(1);
+    private static Smith_smith? MinAmounts => Tables.Smith_smith.GetBeanById(1);
 
     private void InitRatio()
     {
         materialCells = new(matitems);
         ForgeCloseBtn.onClick = UpdateSlotPanel;
-        ForgeBtn.onClick = CheckForge;
+        ForgeBtn.onClick = TryForge;
         PlanBtn.onClick = UpdatePlanPanel;
-        DrawBtn.onClick = static () => LocalSave.RewardData.OfItem(Minimums?.ConsumeItem ?? Fuel.Tinder).Explain();
+        DrawBtn.onClick = static () => LocalSave.RewardData.OfItem(MinAmounts?.ConsumeItem ?? Fuel.Tinder).Explain();
     }
 
     private void InitPlans()
@@ -70,12 +70,12 @@ public sealed partial class ForgeUICtrl
             cell.Init(material.Item, amounts.ElementAtOrDefault(material.Index));
         });
         ShowTime();
-        var item = Minimums?.ConsumeItem ?? 0;
-        var needed = Minimums?.ConsumeItemNum ?? 0;
+        var item = MinAmounts?.ConsumeItem ?? 0;
+        var needed = MinAmounts?.ConsumeItemNum ?? 0;
         DrawBtn.SceneObject.SetActive(needed > 0);
         new LocalSave.EquipOne { EquipID = item }.GetIcon(DrawIcon);
-        var count = $"{Owned(item)}/{needed}";
-        DrawNum.Text = Owned(item) < needed ? AttributeTexts.GetStringColor(count, "D8342B") : count;
+        var count = $"{OwnedCount(item)}/{needed}";
+        DrawNum.Text = OwnedCount(item) < needed ? AttributeTexts.GetStringColor(count, "D8342B") : count;
     }
 
     /// <summary>Shows how long the furnace will work: the more goes in, the longer.</summary>
@@ -86,20 +86,20 @@ public sealed partial class ForgeUICtrl
     }
 
     /// <summary>Lights the furnace, or tells the player what is missing.</summary>
-    private void CheckForge()
+    private void TryForge()
     {
-        if (Minimums is not { } minimums)
+        if (MinAmounts is not { } minimums)
             return;
         var amounts = materialCells.Shown.Select(static cell => cell.GetInPutNum()).ToList();
         int[] leastAmounts = [minimums.MatLowNum1, minimums.MatLowNum2, minimums.MatLowNum3];
         var lacking = materialCells.Shown.Zip(leastAmounts)
             .FirstOrDefault(static pair => !pair.First.IsEnough() || pair.First.GetInPutNum() < pair.Second).First;
         var recipe = Tables.Smith_smith.GetSmithByNum(amounts.Sum());
-        if (Owned(minimums.ConsumeItem) < minimums.ConsumeItemNum)
+        if (OwnedCount(minimums.ConsumeItem) < minimums.ConsumeItemNum)
             TipsUIManager.Instance.ShowByTID("缺少火种");
         else if (lacking is not null)
             TipsUIManager.Instance.Show(AttributeTexts.Join(Text("缺少"), lacking.Name));
-        else if (recipe?.Takes(amounts) != true)
+        else if (recipe?.IsFilledBy(amounts) != true)
             TipsUIManager.Instance.ShowByTID("材料不足");
         else
         {
@@ -118,16 +118,16 @@ public sealed partial class ForgeUICtrl
 
     private void UpdatePlanItem()
     {
-        plans = CollectBtn.IsOn ? Save.Furnaces.OwnRecipes : Save.Furnaces.AllRecipes.FindAll(IsShown);
+        plans = CollectBtn.IsOn ? Save.Furnaces.OwnRecipes : Save.Furnaces.AllRecipes.FindAll(PassesFilter);
         mInfinity.SetItemCount(plans.Count);
         mInfinity.Refresh();
     }
 
-    private bool IsShown(SmithInfo plan)
+    private bool PassesFilter(SmithInfo plan)
     {
         var quality = new LocalSave.EquipOne { EquipID = plan.ItemID }.Quality;
         if (YellowdBtn.IsOn)
-            return quality == Golden;
-        return !DeadColourBtn.IsOn || quality == DarkGolden;
+            return quality == GoldenQuality;
+        return !DeadColourBtn.IsOn || quality == DarkGoldenQuality;
     }
 }

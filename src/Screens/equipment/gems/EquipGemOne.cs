@@ -3,7 +3,7 @@ namespace Screens.Equipment;
 /// <summary>A socket of a piece of equipment, with the gem in it.</summary>
 public sealed partial class EquipGemOne : Component
 {
-    private const int SetEffect = 10008055;
+    private const int GemSetEffect = 10008055;
     private const float TextMargin = 10, ButtonWidth = 146;
     private const float HeightMargin = 25;
 
@@ -45,7 +45,7 @@ public sealed partial class EquipGemOne : Component
         Com_Button.SceneObject.SetActive(canClick);
         Icon_Btn.Interactable = canClick;
         Com_Button.SetEnable(hasGem || Save.GetProps((int)EquipType.eGem, withWorn: false).Count > 0);
-        effect.Show(showEffect && hasGem, SetEffect, mEffectTran.Transform);
+        effect.Show(showEffect && hasGem, GemSetEffect, mEffectTran.Transform);
     }
 
     [ForScripts]
@@ -79,7 +79,7 @@ public sealed partial class EquipGemOne : Component
             return "";
         var level = Text("%s1级", gem.StepLevel);
         return GemTexts.IsBright(gem)
-            ? $"{level}\n{GemTexts.OfBright(gem)}"
+            ? $"{level}\n{GemTexts.DescribeBright(gem)}"
             : AttributeTexts.Join(level + " ", string.Join('\n', Tables.Gem_gem.GetGemAttributes(id, position, showTitle: false)));
     }
 }

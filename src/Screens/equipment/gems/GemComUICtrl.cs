@@ -11,7 +11,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
 {
     private const int GrowEffect = 10008052;
 
-    private static readonly string[] sorts = ["EquipUI_Sort_Position", "EquipUI_Sort_Quality"], kinds = ["红宝石", "绿宝石", "蓝宝石"];
+    private static readonly string[] sorts = ["EquipUI_Sort_Position", "EquipUI_Sort_Quality"], kindNames = ["红宝石", "绿宝石", "蓝宝石"];
 
     [View] private NextStepRow Source = null!;
     [View]
@@ -47,9 +47,9 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         ChooseText.Text = Text("请选择你要合成的宝石");
         BagTitle.Text = Text("宝石");
         EmptyText.Text = Text("暂无宝石");
-        RedGemText.Text = Text(kinds[0]);
-        GreenGemText.Text = Text(kinds[1]);
-        BlueGemText.Text = Text(kinds[2]);
+        RedGemText.Text = Text(kindNames[0]);
+        GreenGemText.Text = Text(kindNames[1]);
+        BlueGemText.Text = Text(kindNames[2]);
         ShowGem(shines: false);
         ShowBag();
     }
@@ -65,7 +65,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         costs = new(MatCopyItem, MatLayoytGroup);
         choices = new(copyitems, ComItemTran);
         mInfinity.copyItem = copyitems.SceneObject;
-        mInfinity.updatecallback = Fill;
+        mInfinity.updatecallback = FillCell;
         mInfinity.Init(0);
         foreach (var (kind, button) in new[] { Red_Btn, Green_Btn, Blue_Btn }.Index())
             button.Click = () => OpenChooser(kind + 1);
@@ -80,7 +80,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
 
     protected override void OnOpen()
     {
-        Facade.Instance.RegisterProxy(new GemUIModuleProxy(new() { type = OpenType.eCompose, Comback = OnMade }));
+        Facade.Instance.RegisterProxy(new GemUIModuleProxy(new() { type = OpenType.eCompose, Comback = OnGemMade }));
         CloseChooser();
         ShowFirst(Recipes.GetGemListByType(1));
         ShowBag();
@@ -101,7 +101,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         ShowGem(shines: false);
     }
 
-    private void OnMade()
+    private void OnGemMade()
     {
         SoundManager.Instance?.PlayUI(Sounds.GemGrows);
         growEffect.PlayUIEffect(GrowEffect, Bg_Img.Transform);
@@ -124,17 +124,17 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
             label.Text = Tables.Gem_gem.GetGemAttributes(recipeGem, index + 1, showTitle: true).FirstOrDefault() ?? "";
         var price = recipe.MaterialSet.Costs();
         costs.Show([.. price.Index()], (cell, cost) => cell.Init(cost.Item, cost.Index == 0, shines));
-        Button_Combine.SetEnable(IsOpen(recipe) && HasGems(recipe) && Purchase.CanPay(price));
+        Button_Combine.SetEnable(IsOpen(recipe) && HasNeededGems(recipe) && Purchase.CanPay(price));
     }
 
     /// <summary>Whether the player has all items that a recipe needs. Missing currency can be bought on the way.</summary>
-    private static bool HasGems(ItemCompound recipe) =>
+    private static bool HasNeededGems(ItemCompound recipe) =>
         Save.Missing(recipe.MaterialSet.Costs()).TrueForAll(static cost => cost.type == (int)PropType.eCurrency);
 
     private void Combine()
     {
-        if (Recipe is { MaterialID: > 0 } recipe && IsOpen(recipe) && HasGems(recipe))
-            Purchase.Then(recipe.MaterialSet.Costs(),
+        if (Recipe is { MaterialID: > 0 } recipe && IsOpen(recipe) && HasNeededGems(recipe))
+            Purchase.RunWhenCovered(recipe.MaterialSet.Costs(),
                 () => Save.base_lg.Item_ItemCompound(recipeGem, long.MaxValue, long.MaxValue, long.MaxValue),
                 static () => Save.Packs.Open(Tuning.MaterialPack));
     }
@@ -145,7 +145,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         mComParentTran.SetActive(true);
         RemoveAllEscapeAction();
         AddEscapeAction(CloseChooser);
-        ComTitleText.Text = Text(kinds[kind - 1]);
+        ComTitleText.Text = Text(kindNames[kind - 1]);
         var recipes = Recipes.GetGemListByType(kind);
         ShowFirst(recipes);
         choices.Show([.. recipes.Where(IsOpen), .. recipes.Where(static recipe => !IsOpen(recipe)).Take(1)], (cell, recipe) =>
@@ -194,7 +194,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         mInfinity.Refresh();
     }
 
-    private void Fill(int index, GemComOneCtrl cell)
+    private void FillCell(int index, GemComOneCtrl cell)
     {
         if (ownedGems.ElementAtOrDefault(index) is not { } gem)
             return;

@@ -18,12 +18,12 @@ public sealed partial class GemCostOne : Component
     /// <param name="shines">Whether a gem has just been made of it.</param>
     public void Init(LocalSave.RewardData cost, bool isFirst, bool shines)
     {
-        cost.Draw(Frame, Material);
+        cost.TryShowIcon(Frame, Material);
         var isMoney = cost.type == (int)PropType.eCurrency;
         Name_Text.Text = isMoney ? Text($"货币名称{cost.id}") : LocalSave.EquipOne.GetNameOnlyString(cost.id);
         var isCovered = Save.IsCovered(cost);
-        var count = isCovered || isMoney ? $"{cost.count}" : $"{Save.Owned(cost)}/{cost.count}";
-        Count.Text = Prices.Mark(count, isCovered);
+        var count = isCovered || isMoney ? $"{cost.count}" : $"{Save.OwnedCount(cost)}/{cost.count}";
+        Count.Text = Prices.ColorPrice(count, isCovered);
         MaterialBtn.onClick = () => cost.Explain();
         Plus.SetActive(!isFirst);
         effect.Show(shines, PaidEffect, Transform);

@@ -19,12 +19,12 @@ public sealed partial class GemOneCtrl : Component
     private float usualHeight;
 
     /// <summary>How much higher than usual the cell has to be for a text of this height.</summary>
-    public static float Extra(float textHeight) => textHeight > UsualTextHeight ? textHeight - UsualTextHeight + HeightMargin : 0;
+    public static float ExtraHeight(float textHeight) => textHeight > UsualTextHeight ? textHeight - UsualTextHeight + HeightMargin : 0;
 
     public static string Describe(LocalSave.EquipOne gem, OpenType type, int position)
     {
         if (gem.data is { } row && GemTexts.IsBright(row))
-            return GemTexts.OfBright(row);
+            return GemTexts.DescribeBright(row);
         return string.Join('\n', type == OpenType.eNormal
             ? Tables.Gem_gem.GetGemAttributes(gem.EquipID, position, showTitle: true)
             : Tables.Gem_gem.GetGemAttributes2(gem.EquipID));
@@ -47,7 +47,7 @@ public sealed partial class GemOneCtrl : Component
         Com_Button.SetEnable(!combines || recipe is { MaterialNum: > 0 and var needed } && gem.Count >= needed);
         Text_Attr.Text = Describe(gem, openType, placeKind) is { Length: > 0 } text ? text : Text("可镶嵌宝石");
         Text_Attr.Rect.Size = Text_Attr.Rect.Size with { Y = MathF.Max(UsualTextHeight, Text_Attr.PreferredHeight) };
-        BgImg.Rect.Size = BgImg.Rect.Size with { Y = usualHeight + Extra(Text_Attr.PreferredHeight) };
+        BgImg.Rect.Size = BgImg.Rect.Size with { Y = usualHeight + ExtraHeight(Text_Attr.PreferredHeight) };
     }
 
     protected override void Awake()

@@ -6,22 +6,22 @@ namespace Screens.Equipment;
 public static class GemTexts
 {
     /// <summary>Kinds of gems from this one on are bright ones: they have attributes and skills of their own.</summary>
-    private const int FirstBright = 4;
+    private const int FirstBrightKind = 4;
 
     /// <summary>The first socket that takes bright gems too, and the stage that a piece must have for it.</summary>
     private const int FirstBrightSocket = 2, BrightStage = 5;
 
     private const string NewColor = "2E8B1E";
 
-    public static bool IsBright(Equip_equip? gem) => gem is { Type: >= FirstBright };
+    public static bool IsBright(Equip_equip? gem) => gem is { Type: >= FirstBrightKind };
 
     /// <summary>Whether a socket also takes bright gems.</summary>
     public static bool TakesBright(int socket, int stage) => socket >= FirstBrightSocket && stage >= BrightStage;
 
     /// <summary>The attributes of a bright gem, then its skills, with an empty line between them.</summary>
-    public static string OfBright(Equip_equip gem)
+    public static string DescribeBright(Equip_equip gem)
     {
-        var attributes = AttributeTexts.Lines(gem.Attributes);
+        var attributes = AttributeTexts.LinesOf(gem.Attributes);
         var skills = string.Join('\n', Tables.Equip_equip.GetSkillAttributesFormLocal(new() { EquipID = gem.Id }));
         return string.Join("\n\n", new[] { attributes, skills }.Where(text => text.Length > 0));
     }
@@ -32,34 +32,34 @@ public static class GemTexts
         var currentAttributes = GetGoodDatas(currentGem.Attributes).ToDictionary(static attribute => attribute.goodType);
         var lines = new List<string>();
         foreach (var attribute in GetGoodDatas(nextGem.Attributes))
-            lines.Add(Change(attribute, currentAttributes.GetValueOrDefault(attribute.goodType)));
+            lines.Add(DescribeChange(attribute, currentAttributes.GetValueOrDefault(attribute.goodType)));
         foreach (var skill in nextGem.AdditionSkillIds)
-            lines.Add(Change(skill, nextGem, currentGem));
+            lines.Add(DescribeChange(skill, nextGem, currentGem));
 
         return string.Join('\n', lines);
     }
 
-    private static string Change(GoodData attribute, GoodData? before)
+    private static string DescribeChange(GoodData attribute, GoodData? oldAttribute)
     {
         var shownAttribute = GetGoodShowData(attribute);
         var icon = AttributeTexts.GetIcon(shownAttribute.goodDataType);
-        if (before is null)
-            return icon + Green(shownAttribute.ToString());
-        return icon + (before.value == attribute.value ? shownAttribute.ToString() : Text("属性变化", GetGoodShowData(before), Green(shownAttribute.value)));
+        if (oldAttribute is null)
+            return icon + MarkNew(shownAttribute.ToString());
+        return icon + (oldAttribute.value == attribute.value ? shownAttribute.ToString() : Text("属性变化", GetGoodShowData(oldAttribute), MarkNew(shownAttribute.value)));
     }
 
-    private static string Change(int skill, Equip_equip nextGem, Equip_equip currentGem)
+    private static string DescribeChange(int skill, Equip_equip nextGem, Equip_equip currentGem)
     {
-        var numbers = NumbersOf(skill, nextGem);
+        var nextNumbers = NumbersOf(skill, nextGem);
         if (!currentGem.AdditionSkillIds.Contains(skill))
-            return Green(Text($"技能描述{skill}", [.. numbers]));
-        var before = NumbersOf(skill, currentGem);
-        return Text($"技能描述{skill}", [.. numbers.Select((number, index) =>
-            before.ElementAtOrDefault(index) is { } oldNumber && oldNumber != number ? Text("属性变化", oldNumber, Green(number)) : number)]);
+            return MarkNew(Text($"技能描述{skill}", [.. nextNumbers]));
+        var oldAttribute = NumbersOf(skill, currentGem);
+        return Text($"技能描述{skill}", [.. nextNumbers.Select((number, index) =>
+            oldAttribute.ElementAtOrDefault(index) is { } oldNumber && oldNumber != number ? Text("属性变化", oldNumber, MarkNew(number)) : number)]);
     }
 
     private static string[] NumbersOf(int skill, Equip_equip gem) =>
         Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(gem.StepLevel) ?? [];
 
-    private static string Green(string text) => AttributeTexts.GetStringColor(text, NewColor);
+    private static string MarkNew(string text) => AttributeTexts.GetStringColor(text, NewColor);
 }

@@ -33,7 +33,7 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
     {
         ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_GemPanel);
         mInfinity.copyItem = copyitems;
-        mInfinity.updatecallback = Fill;
+        mInfinity.updatecallback = FillCell;
         mInfinity.Init(0);
         foreach (var (page, toggle) in new[] { NormalBtn, ColorBtn }.Index())
             ToggleAddOnValueChange(toggle, on =>
@@ -62,8 +62,8 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
 
     private void ShowGems()
     {
-        var isForWornPiece = transfer is { SoltIdx: > 1, one.DItemData: { } piece } && piece.Place().Box == Pieces.Worn;
-        var wornKinds = isForWornPiece ? Save.Upgrades.ColouredGems() : [];
+        var isForWornPiece = transfer is { SoltIdx: > 1, one.DItemData: { } piece } && piece.Place().Box == Pieces.WornBox;
+        var wornKinds = isForWornPiece ? Save.Upgrades.WornGemKinds() : [];
         listedGems =
         [
             .. from item in Save.GetProps((int)EquipType.eGem, withWorn: false)
@@ -83,13 +83,13 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
         foreach (var (index, gem) in listedGems.Index())
         {
             copyiteminfotext.Text = GemOneCtrl.Describe(gem, transfer.type, placeKind);
-            mInfinity.SetRowLength(index, usualHeight + GemOneCtrl.Extra(copyiteminfotext.PreferredHeight));
+            mInfinity.SetRowLength(index, usualHeight + GemOneCtrl.ExtraHeight(copyiteminfotext.PreferredHeight));
         }
 
         mInfinity.SetItemCount(listedGems.Count);
     }
 
-    private void Fill(int index, GemOneCtrl cell)
+    private void FillCell(int index, GemOneCtrl cell)
     {
         if (listedGems.ElementAtOrDefault(index) is not { } gem)
             return;

@@ -14,7 +14,7 @@ public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
 
     private BlackItemOnectrl? cell;
 
-    private static EquipBuyInfoProxy.Transfer? Given => EquipBuyInfoProxy.Arguments;
+    private static EquipBuyInfoProxy.Transfer? Arguments => EquipBuyInfoProxy.Arguments;
 
     public override void OnLanguageChange()
     {
@@ -33,7 +33,7 @@ public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
         ClosePanelAction = Button_Close.onClick = Button_Mask.onClick = CloseWindow;
         Button_Buy.onClick = static () =>
         {
-            var given = Given;
+            var given = Arguments;
             CloseWindow();
             if (given?.itemone is BlackItemOnectrl offer)
                 given.callback?.Invoke(offer);
@@ -51,7 +51,7 @@ public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
 
     private void UpdateUI()
     {
-        if (Given?.itemone is not BlackItemOnectrl offer)
+        if (Arguments?.itemone is not BlackItemOnectrl offer)
             return;
         cell?.SetCurrencyShow(false);
         cell?.Init(offer.mData, isSold: false, equipGuid: 0);

@@ -16,8 +16,8 @@ public sealed class EquipInfoAttributeCtrl : Component
         [ForScripts]
         public static string GetChangeValue(string before, string after) => before.LastOrDefault() switch
         {
-            '%' => $"{Change(before[..^1], after)}%",
-            'f' => $"{Change(before[..^1], after) / 1000f}",
+            '%' => $"{Difference(before[..^1], after)}%",
+            'f' => $"{Difference(before[..^1], after) / 1000f}",
             _ => $"{Read(after) - Read(before)}",
         };
 
@@ -25,7 +25,7 @@ public sealed class EquipInfoAttributeCtrl : Component
         [ForScripts]
         public static string GetValue(string value) => value.EndsWith('f') ? $"{Read(value[..^1]) / 1000f}" : value;
 
-        private static int Change(string from, string marked) => Read(marked.Length > 0 ? marked[..^1] : marked) - Read(from);
+        private static int Difference(string from, string marked) => Read(marked.Length > 0 ? marked[..^1] : marked) - Read(from);
 
         /// <summary>The number in a text; 0 when there is none.</summary>
         private static int Read(string text) => int.TryParse(text, out var number) ? number : 0;

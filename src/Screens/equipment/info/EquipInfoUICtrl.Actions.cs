@@ -8,7 +8,7 @@ namespace Screens.Equipment;
 /// <summary>The actions of the buttons.</summary>
 public sealed partial class EquipInfoUICtrl
 {
-    private const int Bag = (int)ITEM_BOX_TYPE.IB_BAG, Store = (int)ITEM_BOX_TYPE.IB_BANK;
+    private const int Bag = (int)ITEM_BOX_TYPE.IB_BAG, StoreBox = (int)ITEM_BOX_TYPE.IB_BANK;
     private const int HeroPage = 1; // of the home screen
 
     private int BagSlot => Save.mEquip.equipbag_box.GetPosNum(EquipData!.ItemGUID);
@@ -28,7 +28,7 @@ public sealed partial class EquipInfoUICtrl
 
     private void InitButtons()
     {
-        Button_Wear.onClick = OnMain;
+        Button_Wear.onClick = OnMainButton;
         Button_Buy.onClick = Buy;
         Button_Lock.onClick = ToggleLock;
         mContrastBtn.onClick = () =>
@@ -39,32 +39,32 @@ public sealed partial class EquipInfoUICtrl
                 OnOpenContrast();
         };
         mStarUpBtn.onClick = () =>
-            Change(WindowID.WindowID_EquipStarUpNew, new StarUpModuleProxy(new() { one = EquipData, ditem = RealEquipData }));
+            OpenInstead(WindowID.WindowID_EquipStarUpNew, new StarUpModuleProxy(new() { one = EquipData, ditem = RealEquipData }));
         mDecomposeBtn.onClick = () =>
         {
             if (IsBrightGem)
                 DecomposeGem();
             else
-                Change(WindowID.WindowID_EquipDecompose, new DecomposeModuleProxy(new()));
+                OpenInstead(WindowID.WindowID_EquipDecompose, new DecomposeModuleProxy(new()));
         };
         ElderPrevBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_ElderAttrPrevUI);
         InitAmount();
     }
 
-    private void OnMain()
+    private void OnMainButton()
     {
         if (transfer.ElderEquipCallBack is { } onChosen)
         {
             if (IsLocked)
                 Questions.Ask(Text("装备已锁定，是否解锁？"), () => SetLock(false));
             else
-                Then(onChosen);
+                CloseThen(onChosen);
         }
         else if (IsResult || transfer.IsFormulaReward)
         {
-            Then(static () => Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, HeroPage));
+            CloseThen(static () => Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, HeroPage));
         }
-        else if (IsSwap)
+        else if (IsMoveBetweenBoxes)
         {
             MoveToOtherBox();
         }
@@ -113,8 +113,8 @@ public sealed partial class EquipInfoUICtrl
     {
         if (RealEquipData is not { } item)
             return;
-        var from = transfer.IsSwapToCangKu ? Bag : Store;
-        var to = transfer.IsSwapToCangKu ? Store : Bag;
+        var from = transfer.IsSwapToCangKu ? Bag : StoreBox;
+        var to = transfer.IsSwapToCangKu ? StoreBox : Bag;
         var source = Save.item_lg.GetItemBox(from)!;
         var target = Save.item_lg.GetItemBox(to)!;
         // The player looks at one page of his store: the item goes to that page.
@@ -124,7 +124,7 @@ public sealed partial class EquipInfoUICtrl
         if (freeSlot >= 0 && room > 0)
             Save.item_lg.SwapItem(new((byte)from, (uint)source.GetPosNum(item.ItemGUID)), new((byte)to, (uint)freeSlot));
         else
-            Questions.Say(Text(transfer.IsSwapToCangKu ? "仓库已满" : "背包已满"));
+            Questions.ShowMessage(Text(transfer.IsSwapToCangKu ? "仓库已满" : "背包已满"));
     }
 
     private void Buy()
@@ -151,7 +151,7 @@ public sealed partial class EquipInfoUICtrl
         one = EquipData,
         ditem = RealEquipData,
         IsOtherPlayer = transfer.IsOtherPlayer,
-        wearcallback = IsCanWearByColorGem() ? transfer.wearcallback : static () => Questions.Say(Text("同类多彩宝石已佩戴")),
+        wearcallback = IsCanWearByColorGem() ? transfer.wearcallback : static () => Questions.ShowMessage(Text("同类多彩宝石已佩戴")),
         IsBuyType = transfer.type == InfoType.eBuy || transfer.IsShowRandomAttr,
         LayerNum = transfer.LayerNum > 0 ? transfer.LayerNum + 1 : -1,
     }));
@@ -161,7 +161,7 @@ public sealed partial class EquipInfoUICtrl
         title = Text("UICommon_Tip"),
         DescStr = Text("是否分解%s1？", EquipData!.NameOnlyString),
         DecomposeID = EquipData.EquipID,
-        OnClickCall2 = count => Then(() =>
+        OnClickCall2 = count => CloseThen(() =>
         {
             Notice.Send(NotifyConst.On_StartColorGemDecompose_OnCall);
             Save.base_lg.Item_EquipDecompose(Bag, BagSlot, count);
@@ -187,13 +187,13 @@ public sealed partial class EquipInfoUICtrl
     }
 
     /// <summary>Closes this window first: the step may open it anew.</summary>
-    private static void Then(Action step)
+    private static void CloseThen(Action step)
     {
         CloseWindow();
         step();
     }
 
-    private static void Change(WindowID id, Mvc.Patterns.Proxy arguments)
+    private static void OpenInstead(WindowID id, Mvc.Patterns.Proxy arguments)
     {
         CloseWindow();
         WindowUI.ShowWindow(id, arguments);

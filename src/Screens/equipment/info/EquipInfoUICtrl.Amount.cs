@@ -3,7 +3,7 @@ namespace Screens.Equipment;
 /// <summary>The player chooses how many chests to open at a time.</summary>
 public sealed partial class EquipInfoUICtrl
 {
-    private const int MostAtOnce = 99;
+    private const int MaxAtOnce = 99;
 
     [View] private SceneObject InputNumParent = null!;
     [View] private InputField mInputField = null!;
@@ -11,7 +11,7 @@ public sealed partial class EquipInfoUICtrl
     [View] private Slider InputSlider = null!;
 
     /// <summary>How many chests the player can open at once.</summary>
-    private int Cap => Math.Clamp(Save.GetPropByID(EquipData?.EquipID ?? 0)?.Count ?? 1, 1, MostAtOnce);
+    private int MaxAmount => Math.Clamp(Save.GetPropByID(EquipData?.EquipID ?? 0)?.Count ?? 1, 1, MaxAtOnce);
 
     public int GetInputNum() => int.TryParse(mInputField.Text, out var number) ? number : 1;
 
@@ -19,20 +19,20 @@ public sealed partial class EquipInfoUICtrl
     {
         mInputField.Text = number.ToString();
         InputReduceBtn.SetEnable(number > 1);
-        InputAddBtn.SetEnable(number < Cap);
-        InputSlider.Max = Cap;
+        InputAddBtn.SetEnable(number < MaxAmount);
+        InputSlider.Max = MaxAmount;
         InputSlider.Value = number;
     }
 
     private void InitAmount()
     {
         InputSlider.Min = 0;
-        InputSlider.WholeNumbers = true;
-        InputAddBtn.onClick = () => SetInputNum(Math.Min(GetInputNum() + 1, Cap));
+        InputSlider.UsesWholeNumbers = true;
+        InputAddBtn.onClick = () => SetInputNum(Math.Min(GetInputNum() + 1, MaxAmount));
         InputReduceBtn.onClick = () => SetInputNum(Math.Max(GetInputNum() - 1, 1));
         InputSlider.ValueChanged = value => SetInputNum(Math.Max(1, (int)value));
-        mInputField.ValueChanged = _ => SetInputNum(Math.Clamp(GetInputNum(), 1, Cap));
+        mInputField.ValueChanged = _ => SetInputNum(Math.Clamp(GetInputNum(), 1, MaxAmount));
     }
 
-    private void ShowAmount() => InputNumParent.SetActive(Kind == EquipType.eRewardBox && IsOwn && !IsSwap && Cap > 1);
+    private void ShowAmount() => InputNumParent.SetActive(Kind == EquipType.eRewardBox && IsOwn && !IsMoveBetweenBoxes && MaxAmount > 1);
 }

@@ -25,13 +25,13 @@ public sealed partial class EquipInfoUICtrl
 
     private bool IsResult => transfer.IsElderForgeBack || transfer.IsSkillShiftBack;
 
-    private bool IsSwap => transfer.IsSwapToCangKu || transfer.IsSwapToBag;
+    private bool IsMoveBetweenBoxes => transfer.IsSwapToCangKu || transfer.IsSwapToBag;
 
     /// <summary>Whether the screen that has opened the window wants one answer: then there are no other buttons.</summary>
-    private bool IsChoice => IsResult || IsSwap || transfer.IsFormulaReward || transfer.ElderEquipCallBack is not null;
+    private bool HasSingleAction => IsResult || IsMoveBetweenBoxes || transfer.IsFormulaReward || transfer.ElderEquipCallBack is not null;
 
     private bool CanLock => Kind == EquipType.eEquip && RealEquipData is not null
-        && !IsResult && !IsSwap && !transfer.IsHideAllBtn && !transfer.IsOtherPlayer;
+        && !IsResult && !IsMoveBetweenBoxes && !transfer.IsHideAllBtn && !transfer.IsOtherPlayer;
 
     private bool IsLocked => RealEquipData?.Locker.IsLock(Pieces.PlayersLock) == true;
 
@@ -52,7 +52,7 @@ public sealed partial class EquipInfoUICtrl
         mContrastText.Text = Text(IsResult ? "确定" : "对比");
         var isBuy = transfer is { type: InfoType.eBuy, buy_itemone: not null };
         var isUpgradable = Kind == EquipType.eEquip && RealEquipData is not null
-            && !transfer.IsOtherPlayer && !transfer.IsHideAllBtn && !IsChoice && !isBuy;
+            && !transfer.IsOtherPlayer && !transfer.IsHideAllBtn && !HasSingleAction && !isBuy;
         var count = Show(
             (Button_Wear, mainLabel is not null),
             (Button_Buy, isBuy && transfer.IsShowWearParent),
@@ -62,14 +62,14 @@ public sealed partial class EquipInfoUICtrl
         mButtonParent.SetActive(count > 0);
         var width = count switch { 1 => OneButtonWidth, 2 => TwoButtonsWidth, _ => FullWidth };
         ((RectTransform)mButtonParent.Transform).Size = new(width, ButtonHeight);
-        var canBeAncient = AncientTexts.EquipCanForgeElder(equip.EquipID, AncientTexts.Forging, AncientTexts.Promotion);
+        var canBeAncient = AncientTexts.EquipCanForgeElder(equip.EquipID, AncientTexts.ForgingRecipe, AncientTexts.PromotionRecipe);
         ElderPrevBtn.SceneObject.SetActive(canBeAncient && !IsResult);
         Text_IsMax.Text = Kind == EquipType.eEquip && equip is { IsWear: true, IsMax: true } && !transfer.IsOtherPlayer
             ? Text("已达最大等级")
             : "";
         if (isUpgradable && !equip.IsWear)
             GameLogic.Hold.Guide.mEquip.GoNext(2, Button_Wear.Transform as RectTransform,
-                OnMain, WindowID.WindowID_EquipInfo, WindowID.WindowID_Main);
+                OnMainButton, WindowID.WindowID_EquipInfo, WindowID.WindowID_Main);
         InitRedInfo();
         UpdateEquipLockState();
         if (isBuy)
@@ -92,14 +92,14 @@ public sealed partial class EquipInfoUICtrl
 
     private void InitRedInfo() => UpdateRedNode(mStarUpRed, IsCanStarUp(), RedNodeType.eWarning);
 
-    private bool IsCanStarUp() => Kind == EquipType.eEquip && Save.Upgrades.CanRaise(EquipData);
+    private bool IsCanStarUp() => Kind == EquipType.eEquip && Save.Upgrades.CanRaiseStar(EquipData);
 
     /// <summary>The text on the main button; null when the item needs no such button.</summary>
     private string? MainLabel(LocalSave.EquipOne equip)
     {
         if (IsResult || transfer.IsFormulaReward)
             return Text("前往查看");
-        if (IsSwap)
+        if (IsMoveBetweenBoxes)
             return Text(transfer.IsSwapToCangKu ? "放入仓库" : "放入背包");
         if (Kind == EquipType.eEquip)
             return MainLabelOfEquipment(equip);
@@ -123,16 +123,16 @@ public sealed partial class EquipInfoUICtrl
         if (transfer is not { type: InfoType.eNormal, IsOtherPlayer: false, IsShowWearParent: true, wearcallback: not null })
             return null;
         if (equip.IsWear)
-            return IsShowWear() ? Text("EquipUI_ButtonUnwear") + "(GM)" : null;
+            return CanTakeOff() ? Text("EquipUI_ButtonUnwear") + "(GM)" : null;
         return IsCanWearByColorGem() ? Text("EquipUI_ButtonWear") : null;
     }
 
     /// <summary>Whether the hero wears another piece in its place.</summary>
     private bool CanCompare(LocalSave.EquipOne equip)
     {
-        if (Kind != EquipType.eEquip || IsChoice || equip.IsWear && !transfer.IsOtherPlayer)
+        if (Kind != EquipType.eEquip || HasSingleAction || equip.IsWear && !transfer.IsOtherPlayer)
             return false;
-        return Save.Wearing().At(equip.Position) is { EquipID: > 0 } worn && worn.ItemGUID != equip.ItemGUID;
+        return Save.Equipment().ItemAt(equip.Position) is { EquipID: > 0 } worn && worn.ItemGUID != equip.ItemGUID;
     }
 
     private bool CanDecompose(LocalSave.EquipOne equip, bool isUpgradable)
@@ -143,12 +143,12 @@ public sealed partial class EquipInfoUICtrl
     }
 
     /// <summary>Whether the player can take a piece off. Only game masters can; others put on another piece.</summary>
-    private static bool IsShowWear() => LocalSave.Model.AccountAuth != 0;
+    private static bool CanTakeOff() => LocalSave.Model.AccountAuth != 0;
 
     /// <summary>Whether the bright gems of a piece allow to wear it: the hero wears only one gem of each bright kind.</summary>
     private bool IsCanWearByColorGem()
     {
-        var worn = Save.Upgrades.ColouredGems();
+        var worn = Save.Upgrades.WornGemKinds();
         if (worn.Count == 0 || RealEquipData is not { } item)
             return true;
         var gems = item.ItemSlots.ItemIDList.GetBuf().Take(item.ItemSlots.OpenSlotNum);

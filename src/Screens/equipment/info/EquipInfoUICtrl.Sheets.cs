@@ -3,8 +3,8 @@ namespace Screens.Equipment;
 /// <summary>The two sheets of the window: what the item gives, and what its suit gives. The window is as high as they need.</summary>
 public sealed partial class EquipInfoUICtrl
 {
-    private const float LeastSheetHeight = 110, MostSheetHeight = 470;
-    private const float LeastHeadHeight = 144;
+    private const float MinSheetHeight = 110, MaxSheetHeight = 470;
+    private const float MinHeadHeight = 144;
 
     [View] private RectTransform PanelRectTran = null!, Head = null!;
     [View] private ColumnLayout Sections = null!;
@@ -25,7 +25,7 @@ public sealed partial class EquipInfoUICtrl
                 SoundManager.Instance?.PlayOnce(Sounds.Page);
                 InitAttribute(-1);
             });
-        attributeScroll.OnTier = tier =>
+        attributeScroll.TierPressed = tier =>
         {
             SultIconTipsTitle.Text = Suits.TierTitle(tier);
             SultIconTipsDesc.Text = Suits.TierText(Suits.GetSultData(EquipData)!, tier);
@@ -52,10 +52,10 @@ public sealed partial class EquipInfoUICtrl
             attributeScroll.Show(equip, RealEquipData, new()
             {
                 ShowsRanges = transfer.IsShowRandomAttr || transfer.type == EquipInfoModuleProxy.InfoType.eBuy,
-                WasBefore = transfer.IsElderForgeBack && !isRevealed,
+                ShowsFormerPiece = transfer.IsElderForgeBack && !isRevealed,
                 Skills = isRevealed ? "" : transfer.LastSkillDescStr,
-                RemoveGem = IsSwap || transfer.IsOtherPlayer || RealEquipData is null ? null : RemoveGem,
-                NewestGem = gemSlotIndex,
+                RemoveGem = IsMoveBetweenBoxes || transfer.IsOtherPlayer || RealEquipData is null ? null : RemoveGem,
+                NewestGemSocket = gemSlotIndex,
             });
         ShowAmount();
         UpdateSizeDelta();
@@ -67,9 +67,9 @@ public sealed partial class EquipInfoUICtrl
         Line.SetActive(Text_EquipInfo.Text.Length + Text_IsMax.Text.Length + SubQualityDesc.Text.Length > 0
             || ElderPrevBtn.SceneObject.ActiveSelf);
         SetHeight(Text_Info.Rect, Text_Info.PreferredHeight);
-        SetHeight(Head, MathF.Max(LeastHeadHeight, Text_Info.PreferredHeight - Text_Info.Rect.AnchoredPosition.Y));
-        SetHeight(attributeScroll.Transform, Math.Clamp(attributeScroll.PreferredLength, LeastSheetHeight, MostSheetHeight));
-        SetHeight(SultAttrParent.Transform, Math.Clamp(SultAttrParent.PreferredLength, LeastSheetHeight, MostSheetHeight));
+        SetHeight(Head, MathF.Max(MinHeadHeight, Text_Info.PreferredHeight - Text_Info.Rect.AnchoredPosition.Y));
+        SetHeight(attributeScroll.Transform, Math.Clamp(attributeScroll.PreferredLength, MinSheetHeight, MaxSheetHeight));
+        SetHeight(SultAttrParent.Transform, Math.Clamp(SultAttrParent.PreferredLength, MinSheetHeight, MaxSheetHeight));
         SetHeight(PanelRectTran, Sections.PreferredLength);
     }
 

@@ -38,7 +38,7 @@ public sealed partial class EquipInfoUICtrl
         var isGifted = Kind == EquipType.eEquip && Tables.Equip_equip.GetEquipShowSkillAttributes(RealEquipData, equip).Count > 0;
         SpriteManager.GetCharUI($"Equip_Back_01_{(isGifted ? 33 : 36)}", ZhanShiIconType);
         var isWeapon = Kind == EquipType.eEquip && equip.Position == WornPlace.Weapon;
-        ZhanShiHeroCtrl.InitWeapon(isWeapon ? row.EquiModelID : Save.Wearing().Weapon, isWeapon ? row.Type : Save.Wearing().WeaponKind);
+        ZhanShiHeroCtrl.InitWeapon(isWeapon ? row.EquiModelID : Save.Equipment().WeaponModel, isWeapon ? row.Type : Save.Equipment().WeaponKind);
         var cloth = Kind switch
         {
             EquipType.eWardrobe => RowOf("Wardrobe", equip.EquipID)?.GetString("ModelName") ?? "",
@@ -94,11 +94,11 @@ public sealed partial class EquipInfoUICtrl
             InitAttribute(-1);
             if (!isElder)
             {
-                resultEffect.PlayUIEffect(SkillEffectId, attributeScroll.SkillsTran);
+                resultEffect.PlayUIEffect(SkillEffectId, attributeScroll.SkillsTransform);
                 return;
             }
 
-            resultEffect.PlayUIEffect(ElderEffectId, attributeScroll.PowersTran);
+            resultEffect.PlayUIEffect(ElderEffectId, attributeScroll.PowersTransform);
             result = Tweens.After(1, () => equipCtrl?.PlayElderEffect(true));
         });
     }

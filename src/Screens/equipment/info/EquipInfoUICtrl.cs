@@ -138,7 +138,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         {
             EquipType.eZhanShi => "",
             EquipType.eEquip => Level(equip),
-            _ => $"{Text("EquipUI_Count")}: {(IsSwap ? equip.Count : Save.GetPropByID(equip.EquipID)?.Count ?? 0)}",
+            _ => $"{Text("EquipUI_Count")}: {(IsMoveBetweenBoxes ? equip.Count : Save.GetPropByID(equip.EquipID)?.Count ?? 0)}",
         };
         if (equipCtrl is not { } cell)
             return;
@@ -163,7 +163,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
 
     private string Describe(LocalSave.EquipOne equip) => Kind switch
     {
-        EquipType.eGem when IsBrightGem => $"{equip.InfoString}\n{GemTexts.OfBright(equip.data!)}",
+        EquipType.eGem when IsBrightGem => $"{equip.InfoString}\n{GemTexts.DescribeBright(equip.data!)}",
         EquipType.eGem => string.Join('\n', [equip.InfoString, .. GemGains(equip.EquipID)]),
         EquipType.eEquip when !equip.IsWear && IsOwn && !IsCanWearByColorGem() => $"{equip.InfoString}\n{Text("同类多彩宝石已佩戴")}",
         _ => equip.InfoString,

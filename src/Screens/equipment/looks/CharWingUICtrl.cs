@@ -15,13 +15,13 @@ public sealed partial class CharWingUICtrl : LooksPanel
 
     protected override string NamePrefix => "翅膀名称_";
 
-    protected override CustomArray<HeadInfo> Owned => Save.RunData.Head.HeadWingList;
+    protected override CustomArray<HeadInfo> OwnedLooks => Save.RunData.Head.HeadWingList;
 
-    protected override ushort Worn => Save.RunData.Head.UseHeadWing;
+    protected override ushort WornId => Save.RunData.Head.UseHeadWing;
 
-    protected override string UnLockedNews => On_Wing_UnLock_OnCall;
+    protected override string UnlockedNotification => On_Wing_UnLock_OnCall;
 
-    protected override string WornNews => On_Wing_Wear_OnCall;
+    protected override string WornNotification => On_Wing_Wear_OnCall;
 
     protected override ScrollRectBase List => mWingScroll;
 
@@ -37,5 +37,5 @@ public sealed partial class CharWingUICtrl : LooksPanel
 
     protected override void Dress(Garment look) => mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(isOther: false), look.ID, isOther: false);
 
-    protected override void Draw(WingItemOne cell, int id, bool shines) => cell.InitData(id, shines);
+    protected override void FillCell(WingItemOne cell, int id, bool shines) => cell.InitData(id, shines);
 }

@@ -15,13 +15,13 @@ public sealed partial class FashionYiChuUICtrl : LooksPanel
 
     protected override string NamePrefix => "衣橱名称_";
 
-    protected override CustomArray<HeadInfo> Owned => Save.RunData.Head.WardrobeList;
+    protected override CustomArray<HeadInfo> OwnedLooks => Save.RunData.Head.WardrobeList;
 
-    protected override ushort Worn => Save.RunData.Head.UseWardrobeID;
+    protected override ushort WornId => Save.RunData.Head.UseWardrobeID;
 
-    protected override string UnLockedNews => On_YiChu_UnLock_OnCall;
+    protected override string UnlockedNotification => On_YiChu_UnLock_OnCall;
 
-    protected override string WornNews => On_YiChu_Wear_OnCall;
+    protected override string WornNotification => On_YiChu_Wear_OnCall;
 
     protected override ScrollRectBase List => mYiChuScroll;
 
@@ -37,5 +37,5 @@ public sealed partial class FashionYiChuUICtrl : LooksPanel
 
     protected override void Dress(Garment look) => mHeroCtrl.InitCloth(look.ModelName ?? "", wingID: -1, isOther: false);
 
-    protected override void Draw(WingItemOne cell, int id, bool shines) => cell.InitYiChuData(id, shines);
+    protected override void FillCell(WingItemOne cell, int id, bool shines) => cell.InitYiChuData(id, shines);
 }

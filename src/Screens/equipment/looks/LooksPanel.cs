@@ -39,16 +39,16 @@ public abstract partial class LooksPanel : TribeBaseCtrl
     /// <summary>The beginning of the ids of their names. The id of the look follows.</summary>
     protected abstract string NamePrefix { get; }
 
-    protected abstract CustomArray<HeadInfo> Owned { get; }
+    protected abstract CustomArray<HeadInfo> OwnedLooks { get; }
 
     /// <summary>The look that the player wears; ushort.MaxValue for none.</summary>
-    protected abstract ushort Worn { get; }
+    protected abstract ushort WornId { get; }
 
     /// <summary>The notification that a look was unlocked.</summary>
-    protected abstract string UnLockedNews { get; }
+    protected abstract string UnlockedNotification { get; }
 
     /// <summary>The notification that a look was put on or taken off.</summary>
-    protected abstract string WornNews { get; }
+    protected abstract string WornNotification { get; }
 
     protected abstract ScrollRectBase List { get; }
 
@@ -56,14 +56,14 @@ public abstract partial class LooksPanel : TribeBaseCtrl
 
     protected abstract Label NameText { get; }
 
-    private Garment? Selected => Rows.GetBeanById(selectID);
+    private Garment? SelectedLook => Rows.GetBeanById(selectID);
 
     /// <summary>Lists the looks that the player can get, and chooses the one that he wears, else the first.</summary>
     public void InitUI()
     {
-        if (selectID < 0 && Worn != ushort.MaxValue)
-            selectID = Worn;
-        var listed = Listed();
+        if (selectID < 0 && WornId != ushort.MaxValue)
+            selectID = WornId;
+        var listed = ListedIds();
         if (selectID < 0 && listed.Count > 0)
             selectID = listed[0];
         InitItems(-1);
@@ -71,18 +71,18 @@ public abstract partial class LooksPanel : TribeBaseCtrl
         UpdateInfo();
     }
 
-    /// <param name="unlocked">The look that has just been unlocked, which shines; -1 for none.</param>
-    public void InitItems(int unlocked) => cells.Show(Listed(), (cell, id) =>
+    /// <param name="unlockedId">The look that has just been unlocked, which shines; -1 for none.</param>
+    public void InitItems(int unlockedId) => cells.Show(ListedIds(), (cell, id) =>
     {
-        Draw(cell, id, id == unlocked);
+        FillCell(cell, id, id == unlockedId);
         cell.OnClickCall = Choose;
     });
 
     public void InitHeroModel()
     {
-        if (Selected is not { } look)
+        if (SelectedLook is not { } look)
             return;
-        mHeroCtrl.InitWeapon(Save.Wearing().Weapon, Save.Wearing().WeaponKind);
+        mHeroCtrl.InitWeapon(Save.Equipment().WeaponModel, Save.Equipment().WeaponKind);
         Dress(look);
         mHeroCtrl.Show(true);
     }
@@ -90,7 +90,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
     /// <summary>Shows the name and the price of the chosen look, and what the button does with it.</summary>
     public void UpdateInfo()
     {
-        if (Selected is not { } look)
+        if (SelectedLook is not { } look)
             return;
         NameText.Text = Text(NamePrefix + selectID);
         InitCostItem(look);
@@ -107,9 +107,9 @@ public abstract partial class LooksPanel : TribeBaseCtrl
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification.Name != UnLockedNews && notification.Name != WornNews)
+        if (notification.Name != UnlockedNotification && notification.Name != WornNotification)
             return;
-        InitItems(notification.Name == UnLockedNews && notification.Body is int id and >= 0 ? id : -1);
+        InitItems(notification.Name == UnlockedNotification && notification.Body is int id and >= 0 ? id : -1);
         UpdateInfo();
     }
 
@@ -146,12 +146,12 @@ public abstract partial class LooksPanel : TribeBaseCtrl
     /// <summary>Lets the hero try a look on.</summary>
     protected abstract void Dress(Garment look);
 
-    protected abstract void Draw(WingItemOne cell, int id, bool shines);
+    protected abstract void FillCell(WingItemOne cell, int id, bool shines);
 
-    private List<int> Listed()
+    private List<int> ListedIds()
     {
         var listed = Rows.GetAllBeans().Where(look => look.ConsumeSet is { Length: > 0 }
-            && (look.IsOpen == 1 || Wardrobe.Owns(Owned, look.ID) || CanUnLock(look.ID)));
+            && (look.IsOpen == 1 || Wardrobe.Owns(OwnedLooks, look.ID) || CanUnLock(look.ID)));
         return [.. listed.Select(static look => look.ID)];
     }
 
@@ -166,16 +166,16 @@ public abstract partial class LooksPanel : TribeBaseCtrl
 
     private void InitCostItem(Garment look)
     {
-        var isOwned = Wardrobe.Owns(Owned, selectID);
+        var isOwned = Wardrobe.Owns(OwnedLooks, selectID);
         var prices = isOwned ? [] : look.ConsumeSet.Costs();
         var isCovered = prices.TrueForAll(Save.IsCovered);
         costs.Show(prices, static (cell, price) =>
         {
             cell.InitData(price);
-            var text = price.type == (int)PropType.eCurrency ? $"{price.count}" : $"{Save.Owned(price)}/{price.count}";
-            cell.SetRewardNumText(Prices.Mark(text, Save.IsCovered(price)));
+            var text = price.type == (int)PropType.eCurrency ? $"{price.count}" : $"{Save.OwnedCount(price)}/{price.count}";
+            cell.SetRewardNumText(Prices.ColorPrice(text, Save.IsCovered(price)));
         });
-        var wearText = selectID == Worn ? "卸下" : "穿戴";
+        var wearText = selectID == WornId ? "卸下" : "穿戴";
         UnLockBtnText.Text = Text(isOwned ? wearText : "解锁");
         UnLockBtn.SetEnable(isCovered);
         UpdateRedNode(UnLockBtnRed, !isOwned && isCovered, RedNodeType.eWarning);
@@ -183,11 +183,11 @@ public abstract partial class LooksPanel : TribeBaseCtrl
 
     private void OnClickUnLock()
     {
-        if (Wardrobe.Owns(Owned, selectID))
-            Wear(selectID, Worn != selectID);
+        if (Wardrobe.Owns(OwnedLooks, selectID))
+            Wear(selectID, WornId != selectID);
         else if (CanUnLock(selectID))
             UnLock(selectID);
-        else if (Selected is not null)
+        else if (SelectedLook is not null)
             TipsUIManager.Instance.Show(Text("外观系统解锁提示", GameConfig.GetValue<int>(Tuning.LooksJourney)));
     }
 }

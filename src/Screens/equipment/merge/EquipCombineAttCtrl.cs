@@ -9,7 +9,7 @@ public sealed partial class EquipCombineAttCtrl : Component
     private static Equip_equipModel Rows => Tables.Equip_equip;
 
     /// <summary>How many lines a merge needs, beside the line about the highest level.</summary>
-    public static int CountOf(LocalSave.EquipOne before, LocalSave.EquipOne after)
+    public static int LineCountOf(LocalSave.EquipOne before, LocalSave.EquipOne after)
     {
         var hasNewSkill = Rows.GetEquipShowAddAttributes(after).Count > Rows.GetEquipShowAddAttributes(before).Count;
         return Rows.GetEquipAttributes(before, isNext: false).Count + (hasNewSkill ? 1 : 0);

@@ -22,7 +22,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
     private List<LocalSave.EquipOne> list = [];
     private Sequence? flying;
 
-    private bool HasMain => mCombineParent.GetIndex(0) >= 0;
+    private bool HasMainPiece => mCombineParent.GetIndex(0) >= 0;
 
     public override void OnLanguageChange()
     {
@@ -65,7 +65,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
     private void ShowChosen()
     {
         var isReady = !mCombineParent.IsEmpty();
-        var step = HasMain ? 1 : 0;
+        var step = HasMainPiece ? 1 : 0;
         Text_Guide.Text = Text($"combine_guide_{(isReady ? 2 : step)}");
         Button_Combine.SceneObject.SetActive(isReady);
         mInfinity.Refresh();
@@ -78,7 +78,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
         cell.SceneObject.Name = $"Item{index}";
         cell.Init(index, piece);
         cell.SetChoose(mCombineParent.GetChoose(mCombineParent.choose_index(cell)));
-        cell.SetLock(HasMain && !mCombineParent.can_choose(cell));
+        cell.SetLock(HasMainPiece && !mCombineParent.can_choose(cell));
         cell.OnButtonClick = OnClickCell;
     }
 
@@ -88,7 +88,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
         {
             OnCombineDown(slot);
         }
-        else if (!HasMain)
+        else if (!HasMainPiece)
         {
             mCombineParent.init_data(MaxCombinCount, cell);
             ShowChosen();
@@ -100,18 +100,18 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
         }
     }
 
-    private void Fly(EquipCombineOne cell, int slot, Action land)
+    private void Fly(EquipCombineOne cell, int slot, Action onLanded)
     {
         var from = cell.Transform.Position;
         var to = mCombineParent.GetPosition(slot);
         mMaskparent.SetActive(true);
         mPlayOne.Init(cell.mIndex, cell.mData);
         mPlayOne.SetButtonEnable(false);
-        flying = Tweens.New().With(this);
+        flying = Tweens.New().EndWith(this);
         flying.Change(FlightSeconds, progress => mPlayOne.Transform.Position = Vector3.Lerp(from, to, progress)).Call(() =>
         {
             mMaskparent.SetActive(false);
-            land();
+            onLanded();
             ShowChosen();
         });
     }

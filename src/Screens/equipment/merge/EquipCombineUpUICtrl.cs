@@ -8,8 +8,8 @@ namespace Screens.Equipment;
 [Window(WindowID.WindowID_EquipCombineUp, "EquipCombineUpUIPanel", Layer = eFront2, IsPop = false)]
 public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
 {
-    private const int Shakes = 10;
-    private const float ShakeSeconds = 0.1f, MeetSeconds = 0.7f, GazeSeconds = 0.7f;
+    private const int ShakeCount = 10;
+    private const float ShakeSeconds = 0.1f, MeetSeconds = 0.7f, RevealPauseSeconds = 0.7f;
     private const float RiseSeconds = 0.6f, PauseSeconds = 0.3f, RowSeconds = 0.3f;
     private const float LeanDegrees = 5, FirstRowScale = 0.3f;
     private const float StartDistance = 200;
@@ -60,7 +60,7 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
         Text_Name.Text = equip.NameOnlyString;
         Text_Quality.Text = equip.QualityString;
         Text_Name.Color = Text_Quality.Color = equip.qualityColor;
-        attList.Show([.. Enumerable.Range(-1, EquipCombineAttCtrl.CountOf(before, equip) + 1)], (row, index) =>
+        attList.Show([.. Enumerable.Range(-1, EquipCombineAttCtrl.LineCountOf(before, equip) + 1)], (row, index) =>
         {
             if (index < 0)
                 row.UpdateMaxLevel(before, equip);
@@ -107,12 +107,12 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
         mCloseCtrl.Show(false);
         effect_thunder.SetActive(true);
         MoveStage(0);
-        MoveTogether(0);
-        playing = Tweens.New().With(this)
-            .Change(Shakes * ShakeSeconds, progress => TurnCopies(MathF.Sin(progress * Shakes * MathF.Tau) * LeanDegrees), Ease.Linear)
-            .Change(MeetSeconds, MoveTogether)
-            .Call(Reveal)
-            .Wait(GazeSeconds)
+        MoveCopiesTogether(0);
+        playing = Tweens.New().EndWith(this)
+            .Change(ShakeCount * ShakeSeconds, progress => TurnCopies(MathF.Sin(progress * ShakeCount * MathF.Tau) * LeanDegrees), Ease.Linear)
+            .Change(MeetSeconds, MoveCopiesTogether)
+            .Call(ShowNewPiece)
+            .Wait(RevealPauseSeconds)
             .Change(RiseSeconds, MoveStage, Ease.Linear)
             .Call(() =>
             {
@@ -135,7 +135,7 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Moves the old pieces together, and makes the lightning between them shorter.</summary>
-    private void MoveTogether(float progress)
+    private void MoveCopiesTogether(float progress)
     {
         mCopies[0].Transform.LocalPosition = new(-StartDistance * (1 - progress), 0, 0);
         mCopies[1].Transform.LocalPosition = new(StartDistance * (1 - progress), 0, 0);
@@ -143,7 +143,7 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Shows the new piece in place of the old ones.</summary>
-    private void Reveal()
+    private void ShowNewPiece()
     {
         mCopies.ForEach(static copy => copy.SetActive(false));
         foreach (var shown in (SceneObject[])[resultparent, effect_rotate, effect_bomb])

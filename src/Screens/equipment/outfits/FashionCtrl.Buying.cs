@@ -12,9 +12,9 @@ namespace Screens.Equipment;
 public sealed partial class FashionCtrl
 {
     /// <summary>How an outfit is sold.</summary>
-    private const int ForMoney = 0, ForCurrency = 1, FromEvent = 2;
+    private const int SoldForMoney = 0, SoldForCurrency = 1, WonInEvent = 2;
 
-    private const int OutfitOffer = 2; // a kind of orders in the store
+    private const int OutfitOrderKind = 2; // a kind of orders in the store
 
     [View] private ButtonCtrl UnLockBtn = null!, ExtraBuyBtn = null!;
     [View]
@@ -35,7 +35,7 @@ public sealed partial class FashionCtrl
 
     /// <summary>Whether the price is marked as reduced. Only some stores do that.</summary>
     public static bool IsShowSpecialDisCount(int fashionID) =>
-        Rows.GetBeanById(fashionID) is { PayType: ForMoney, OldPrice: > 0 } row
+        Rows.GetBeanById(fashionID) is { PayType: SoldForMoney, OldPrice: > 0 } row
             && row.PriceSet2 != row.OldPrice && GameConfig.ShowsFallenPrices();
 
     private static List<LocalSave.RewardData> PriceOf(Fashion_fashion row)
@@ -48,28 +48,28 @@ public sealed partial class FashionCtrl
 
     private static string ProductOf(Fashion_fashion row) => row.SKUAndroid ?? "";
 
-    private static string StorePriceOf(Fashion_fashion row)
+    private static string StorePriceText(Fashion_fashion row)
     {
         var usualPrice = Text("元", ValueHelper.ConvertToString(row.PriceSet2));
         return GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(ProductOf(row)), "qlocalePrice", usualPrice);
     }
 
     /// <summary>The item in the bag that unlocks an outfit without a purchase; null for none.</summary>
-    private static DItem? UnlockItemOf(Fashion_fashion row) => Pieces.InBag.FirstOrDefault(item => Pieces.RowOf(item)?.Outfit == row.ID);
+    private static DItem? UnlockItemOf(Fashion_fashion row) => Pieces.BagItems.FirstOrDefault(item => Pieces.RowOf(item)?.OutfitId == row.ID);
 
-    private void ShowUnLock(Fashion_fashion row)
+    private void ShowUnlockButton(Fashion_fashion row)
     {
         var isOwned = LevelOf(row.ID) > 0;
         var isWon = !isOwned && UnlockItemOf(row) is not null;
         var isForSale = !isOwned && !isWon;
-        var isPayable = row.PayType != ForCurrency || Save.Missing(PriceOf(row)).Count == 0;
+        var isPayable = row.PayType != SoldForCurrency || Save.Missing(PriceOf(row)).Count == 0;
         UnLockText.Text = Text(isOwned ? WearingText(row) : "解锁");
         UnLockPrice.Text = isForSale ? SalesText(row) : "";
         UnLockBtn.SetEnable(!isForSale || isPayable);
         var hasNeverWorn = Save.CustomData[(int)ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1;
         UpdateRedNode(UnLockRed, isWon || isOwned && !IsWorn && hasNeverWorn, RedNodeType.eWarning);
-        ExtraBuyParent.SetActive(isOwned && row.PayType is ForMoney or ForCurrency && IsFashionCanExtraBuy(row.ID));
-        ExtraPriceText.Text = WrittenPriceOf(row);
+        ExtraBuyParent.SetActive(isOwned && row.PayType is SoldForMoney or SoldForCurrency && IsFashionCanExtraBuy(row.ID));
+        ExtraPriceText.Text = PriceText(row);
         ExtraBuyBtn.SetEnable(isPayable);
         var isReduced = IsShowSpecialDisCount(row.ID);
         DisCountObj.SetActive(isForSale && isReduced);
@@ -87,23 +87,23 @@ public sealed partial class FashionCtrl
     /// <summary>What an outfit costs, or where it comes from.</summary>
     private static string SalesText(Fashion_fashion row) => row.PayType switch
     {
-        ForMoney => StorePriceOf(row),
-        ForCurrency => AttributeTexts.Join(Text("消耗"), Prices.Write(PriceOf(row))),
-        FromEvent => EventTextOf(row),
+        SoldForMoney => StorePriceText(row),
+        SoldForCurrency => AttributeTexts.Join(Text("消耗"), Prices.Write(PriceOf(row))),
+        WonInEvent => EventTextOf(row),
         _ => "",
     };
 
-    private static string WrittenPriceOf(Fashion_fashion row) =>
-        row.PayType == ForMoney ? StorePriceOf(row) : Prices.Write(PriceOf(row));
+    private static string PriceText(Fashion_fashion row) =>
+        row.PayType == SoldForMoney ? StorePriceText(row) : Prices.Write(PriceOf(row));
 
     private void OnClickUnLock()
     {
-        if (Selected is not { } row)
+        if (SelectedOutfit is not { } row)
             return;
-        if (LevelOf(row.ID) == 0 && UnlockItemOf(row) is { } parcel)
-            Save.base_lg.Item_UseItem((long)parcel.ItemGUID, itemNum: 1, selectIndex: 0);
+        if (LevelOf(row.ID) == 0 && UnlockItemOf(row) is { } unlockItem)
+            Save.base_lg.Item_UseItem((long)unlockItem.ItemGUID, itemNum: 1, selectIndex: 0);
         else if (LevelOf(row.ID) == 0)
-            Buy(row, Text(row.PayType == ForMoney ? "时装解锁描述2" : "时装解锁描述", WrittenPriceOf(row)));
+            Buy(row, Text(row.PayType == SoldForMoney ? "时装解锁描述2" : "时装解锁描述", PriceText(row)));
         else if (row.CharID.Count > 1)
             Save.base_lg.Fashion_Use(row.ID, !IsWorn || shownBody != WornBody, shownBody);
         else
@@ -112,27 +112,27 @@ public sealed partial class FashionCtrl
 
     private void OnClickExtraBuy()
     {
-        if (Selected is { PayType: ForMoney or ForCurrency } row && IsFashionCanExtraBuy(row.ID))
-            Buy(row, Text("是否花费%s1，购买%s2？", WrittenPriceOf(row), Text(row.Name ?? "")));
+        if (SelectedOutfit is { PayType: SoldForMoney or SoldForCurrency } row && IsFashionCanExtraBuy(row.ID))
+            Buy(row, Text("是否花费%s1，购买%s2？", PriceText(row), Text(row.Name ?? "")));
     }
 
     private static void Buy(Fashion_fashion row, string question)
     {
         switch (row.PayType)
         {
-            case ForMoney:
+            case SoldForMoney:
                 Questions.Ask(question, () => Pay(row));
                 break;
-            case ForCurrency when Save.Missing(PriceOf(row)).Count == 0:
+            case SoldForCurrency when Save.Missing(PriceOf(row)).Count == 0:
                 Questions.Ask(question, () => Save.base_lg.Fashion_Buy(row.ID));
                 break;
-            case FromEvent:
-                Questions.Say(EventTextOf(row));
+            case WonInEvent:
+                Questions.ShowMessage(EventTextOf(row));
                 break;
         }
     }
 
     private static void Pay(Fashion_fashion row) =>
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE, 0, row.PriceSet2,
-            Text(row.Name ?? ""), row.ID, ProductOf(row), -1, -1, OutfitOffer);
+            Text(row.Name ?? ""), row.ID, ProductOf(row), -1, -1, OutfitOrderKind);
 }

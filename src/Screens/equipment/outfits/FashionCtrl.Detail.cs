@@ -28,11 +28,11 @@ public sealed partial class FashionCtrl
     /// <summary>Shows everything about the chosen outfit.</summary>
     public void InitFashionInfo()
     {
-        if (Selected is not { } row)
+        if (SelectedOutfit is not { } row)
             return;
         NameText.Text = NameText2.Text = row.Name is { } name ? Text(name) : "";
         ShowBodies(row);
-        ShowUnLock(row);
+        ShowUnlockButton(row);
         LevelUpParent.SetActive(LevelOf(selectID) > 0);
         UpdateRedNode(LevelUpRed, LevelOf(selectID) > 0 && (IsLevelUpEnough || CanPromote), RedNodeType.eWarning);
         InitBaseAttr1();
@@ -101,7 +101,7 @@ public sealed partial class FashionCtrl
             return;
         }
 
-        hero.InitWeapon(Save.Wearing().Weapon, Save.Wearing().WeaponKind);
+        hero.InitWeapon(Save.Equipment().WeaponModel, Save.Equipment().WeaponKind);
         hero.InitCloth(body.ModelID ?? "", wingID: -1, isOther: false);
         hero.Show(true);
     }

@@ -28,7 +28,7 @@ public sealed partial class FashionCtrl
     public void On_FashionSlotSelect(int slotIndex, int fashionID)
     {
         if (isPlanChangeShown)
-            AwaitPlan();
+            ShowPlanWhenComplete();
         else
             ShowSlot(slotIndex, fashionID);
     }
@@ -81,7 +81,7 @@ public sealed partial class FashionCtrl
     {
         ShowPage(FashionShangZhenParent);
         planChangeEffect.StopLoad();
-        planAchieveEffect.StopLoad();
+        planActivatedEffect.StopLoad();
         plans.Show(shownPlan, Save.Plans.OutfitPlan);
         mHeroCtrl.Show(false);
         InitFightSlotHeroCtrl();

@@ -9,7 +9,7 @@ public sealed partial class FashionCtrl
 {
     private const int LevelUpEffectId = 10008166;
 
-    private static readonly Color describedColor = new(0.56f, 0.5f, 0.46f), promotedColor = new(0.867f, 0.37f, 0.074f);
+    private static readonly Color unpromotedColor = new(0.56f, 0.5f, 0.46f), promotedColor = new(0.867f, 0.37f, 0.074f);
 
     [View] private ButtonCtrl LevelUpBtn = null!, LevelUpBtn2 = null!, mInfoCloseBtn = null!;
     [View]
@@ -22,7 +22,7 @@ public sealed partial class FashionCtrl
     private readonly EffectLoader levelUpEffect = new();
 
     /// <summary>The levels of outfits whose gains were already shown as unlocked.</summary>
-    private readonly HashSet<(int Fashion, int Level)> shownLocks = [];
+    private readonly HashSet<(int Fashion, int Level)> shownUnlocks = [];
 
     private CopiedCells<EquipStarAttributeOne>? locks;
     private PropCells costs = null!;
@@ -33,19 +33,19 @@ public sealed partial class FashionCtrl
         get
         {
             var level = LevelOf(selectID);
-            return level > 0 && Selected is { } row && Save.Wardrobe.CanRaise(row.LevelUpConsume, level, Save.GetLevel());
+            return level > 0 && SelectedOutfit is { } row && Save.Wardrobe.CanRaise(row.LevelUpConsume, level, Save.GetLevel());
         }
     }
 
     private bool IsPromoted => Save.Wardrobe.StageOf(selectID) > 0;
 
-    private bool CanPromote => Selected is { } row && !IsPromoted && Save.Wardrobe.CanPromote(row.ComsumeLevelUp);
+    private bool CanPromote => SelectedOutfit is { } row && !IsPromoted && Save.Wardrobe.CanPromote(row.ComsumeLevelUp);
 
-    private List<LocalSave.RewardData> LevelCosts => Selected?.LevelUpConsume.GetValueOrDefault(LevelOf(selectID)) ?? [];
+    private List<LocalSave.RewardData> LevelCosts => SelectedOutfit?.LevelUpConsume.GetValueOrDefault(LevelOf(selectID)) ?? [];
 
     public void OnClickOpenInfoPanel()
     {
-        if (Selected is not { } row || LevelOf(selectID) == 0)
+        if (SelectedOutfit is not { } row || LevelOf(selectID) == 0)
             return;
         ShowPage(FashionInfoParent);
         mHeroCtrl.Show(false);
@@ -91,7 +91,7 @@ public sealed partial class FashionCtrl
         mInfoCloseBtn.onClick = CloseSlotParentBtn.onClick = ShowMain;
         LevelUpBtn2.onClick = OnClickLevelUpBtn2;
         costs = new(CostMatTran);
-        InitRows();
+        InitAttributeRows();
         foreach (var toggle in (Toggle[])[levelUpToggle, qualityUpToggle])
             ToggleAddOnValueChange(toggle, on =>
             {
@@ -105,7 +105,7 @@ public sealed partial class FashionCtrl
     /// <summary>Shows the open tab.</summary>
     private void InitInfoPage(bool playEffect)
     {
-        if (Selected is not { } row)
+        if (SelectedOutfit is not { } row)
             return;
         InitBaseAttr2(playEffect && levelUpToggle.IsOn);
         slotAttrDescText.Transform.Parent!.SceneObject.SetActive(qualityUpToggle.IsOn);
@@ -147,7 +147,7 @@ public sealed partial class FashionCtrl
             Write(cell, line.Gain, isLocked);
             cell.SetLockObjShow(isLocked, line.Level);
             cell.SetAllObjShow(line.Gain.IsAll, isLocked);
-            var isFirstShown = !isLocked && shownLocks.Add((row.ID, line.Level));
+            var isFirstShown = !isLocked && shownUnlocks.Add((row.ID, line.Level));
             cell.FashionAttrUnLockEffect(isFirstShown && playEffect);
         });
     }
@@ -179,7 +179,7 @@ public sealed partial class FashionCtrl
     {
         LevelUpText2.Text = Text(isLast ? "已满阶" : "升阶");
         LevelUpBtn2.SetEnable(CanPromote);
-        slotAttrDescText.Color = IsPromoted ? promotedColor : describedColor;
+        slotAttrDescText.Color = IsPromoted ? promotedColor : unpromotedColor;
     }
 
     private static void Write(EquipStarAttributeOne cell, Fashion_fashion.LockAttrClass gain, bool isLocked)
@@ -206,6 +206,6 @@ public sealed partial class FashionCtrl
         if (LevelCosts.Count > 0 && LevelOf(selectID) >= Save.GetLevel())
             TipsUIManager.Instance.ShowByTID("主角等级不足，请先升级");
         else if (LevelCosts.Count > 0)
-            Purchase.Then(LevelCosts, () => Save.base_lg.Fashion_LevelUp(selectID));
+            Purchase.RunWhenCovered(LevelCosts, () => Save.base_lg.Fashion_LevelUp(selectID));
     }
 }

@@ -6,8 +6,8 @@ namespace Screens.Equipment;
 public sealed partial class FashionCtrl
 {
     private const int PlanLevelRow = 10082; // the row of Config_config with the level at which plans open
-    private const int Places = 8;
-    private const int PlanChangeEffectId = 10009067, PlanAchieveEffectId = 10009068;
+    private const int PlaceCount = 8;
+    private const int PlanChangeEffectId = 10009067, PlanActivatedEffectId = 10009068;
     private const float ActivationSeconds = 0.5f;
 
     [View] private SceneObject SelcetPlanParent = null!, SelcetPlanParent2 = null!;
@@ -18,14 +18,14 @@ public sealed partial class FashionCtrl
     [View] private ButtonCtrl PlanActiveBtn = null!;
     [View] private Label PlanActiveBtnText = null!;
 
-    private readonly EffectLoader planChangeEffect = new(), planAchieveEffect = new();
+    private readonly EffectLoader planChangeEffect = new(), planActivatedEffect = new();
     private PlanRow plans = null!;
 
     /// <summary>The outfits of the plan that is shown, by their places; 0 where there is none.</summary>
     private List<int> plannedOutfits = [];
 
     private int shownPlan = -1;
-    private bool isPlanChangeShown, isAwaited;
+    private bool isPlanChangeShown, isPlanAwaited;
 
     /// <summary>
     /// Marks the plan that is shown and the one in use, and reads the outfits of the plan that is shown. The plan in use is first
@@ -39,7 +39,7 @@ public sealed partial class FashionCtrl
             shownPlan = Save.Plans.OutfitPlan;
         if (!isPlanChangeShown)
             Save.Plans.KeepOutfits(Save.Plans.OutfitPlan, Box.AssistList.ToArray().Select(static id => Math.Max(0, id)));
-        plannedOutfits = [.. Save.Plans.OutfitsOf(shownPlan).Take(Places)];
+        plannedOutfits = [.. Save.Plans.OutfitsOf(shownPlan).Take(PlaceCount)];
         plans.Show(shownPlan, Save.Plans.OutfitPlan);
     }
 
@@ -60,7 +60,7 @@ public sealed partial class FashionCtrl
     {
         if (Box.UseFashionID < 1)
             return;
-        for (var plan = 1; plan <= Plans.OutfitPlans; plan++)
+        for (var plan = 1; plan <= Plans.OutfitPlanCount; plan++)
             Save.Plans.KeepOutfits(plan, Save.Plans.OutfitsOf(plan).Select(static id => id == Box.UseFashionID ? 0 : id));
         InitPlanData();
     }
@@ -76,7 +76,7 @@ public sealed partial class FashionCtrl
     {
         shownPlan = -1;
         isPlanChangeShown = false;
-        isAwaited = false;
+        isPlanAwaited = false;
         var isOpen = Save.GetLevel() >= Tables.Config_config.GetValue<int>(PlanLevelRow);
         foreach (var part in (SceneObject[])[SelcetPlanParent, SelcetPlanParent2, PlanActiveBtn.SceneObject])
             part.SetActive(isOpen);
@@ -111,18 +111,18 @@ public sealed partial class FashionCtrl
         plans.Show(shownPlan, Save.Plans.OutfitPlan);
         foreach (var (slot, fashion) in plannedOutfits.Index())
             Save.base_lg.Fashion_UnLockSlot(slot, fashion > 0 ? fashion : None);
-        planAchieveEffect.PlayUIEffect(PlanAchieveEffectId, PlanActiveBtnText.Transform);
+        planActivatedEffect.PlayUIEffect(PlanActivatedEffectId, PlanActiveBtnText.Transform);
     }
 
     /// <summary>Shows the plan when all of its places have arrived. The server answers for each place.</summary>
-    private void AwaitPlan()
+    private void ShowPlanWhenComplete()
     {
-        if (isAwaited)
+        if (isPlanAwaited)
             return;
-        isAwaited = true;
+        isPlanAwaited = true;
         mSequencePool.Get().Wait(ActivationSeconds).Call(() =>
         {
-            isPlanChangeShown = isAwaited = false;
+            isPlanChangeShown = isPlanAwaited = false;
             InitPlanData();
             InitFightSlotParent();
             InitFashionList(playEffect: false);

@@ -31,7 +31,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
 
     private static Fashion_fashionModel Rows => Tables.Fashion_fashion;
 
-    private Fashion_fashion? Selected => Rows.GetBeanById(selectID);
+    private Fashion_fashion? SelectedOutfit => Rows.GetBeanById(selectID);
 
     private bool IsWorn => selectID == Box.UseFashionID;
 
@@ -54,12 +54,12 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
 
         foreach (var row in listed)
             if (cells.TryGetValue(row.ID, out var cell))
-                Draw(cell, row.ID);
+                FillCell(cell, row.ID);
             else
                 UIResourceCreator.Instance.Get("UIPanel/MainUI/Fashion/FashionItemOne", FashionItemTran, (FashionItemOne? newCell) =>
                 {
                     if (newCell is not null && cells.TryAdd(row.ID, newCell))
-                        Draw(newCell, row.ID);
+                        FillCell(newCell, row.ID);
                 });
         InitFashionInfo();
         unLockEffect.Show(playEffect, UnLockEffect, mHeroCtrl.Transform.Parent);
@@ -138,10 +138,10 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
             hero.Show(false);
         foreach (var effect in (EffectLoader[])
         [
-            panelEffect, unLockEffect, levelUpEffect, slotHeroEffect, planChangeEffect, planAchieveEffect,
+            panelEffect, unLockEffect, levelUpEffect, slotHeroEffect, planChangeEffect, planActivatedEffect,
         ])
             effect.StopLoad();
-        shownLocks.Clear();
+        shownUnlocks.Clear();
         buffTipSheet.Close();
         selectID = -1;
         RemoveAllEscapeAction();
@@ -166,7 +166,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
         InitFashionInfo();
     }
 
-    private void Draw(FashionItemOne cell, int fashion)
+    private void FillCell(FashionItemOne cell, int fashion)
     {
         var level = LevelOf(fashion);
         var stage = Save.Wardrobe.StageOf(fashion);

@@ -7,7 +7,7 @@ namespace Screens.Equipment;
 public static class AncientTexts
 {
     /// <summary>The types of recipes for ancient pieces: one makes a piece ancient, the other raises an ancient one.</summary>
-    public const int Forging = 1, Promotion = 2;
+    public const int ForgingRecipe = 1, PromotionRecipe = 2;
 
     private const int StagesAreOpenRow = 10063; // in Config_config
 
@@ -19,11 +19,11 @@ public static class AncientTexts
         if (item is null)
             return "";
         var elderAttrID = Tables.Equip_equip.GetBeanById(itemID)?.ElderAttrID ?? -1;
-        return string.Join('\n', GetLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(), elderAttrID));
+        return string.Join('\n', GetPowerLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(), elderAttrID));
     }
 
     /// <summary>A line for each power: its name, its value, and the range from which a recast draws it.</summary>
-    public static IEnumerable<string> GetLines(byte[] powers, int[] values, int elderAttrID)
+    public static IEnumerable<string> GetPowerLines(byte[] powers, int[] values, int elderAttrID)
     {
         if (Tables.ElderEquipAttribute.GetBeanById(elderAttrID) is not { RandomAttribute: { } ranges })
             yield break;
@@ -48,13 +48,13 @@ public static class AncientTexts
         select AttributeTexts.Join(Text(name), AttributeTexts.Join(":", AttributeTexts.GetRange(name, range.IntArray)));
 
     /// <summary>Tells what a piece can be forged into; empty for most pieces.</summary>
-    /// <param name="wasBefore">Whether the piece has just been forged, and is still shown as it was before.</param>
-    public static string GetHint(LocalSave.EquipOne equip, bool hasPowers, bool wasBefore)
+    /// <param name="showsFormerPiece">Whether the piece has just been forged, and is still shown as it was before.</param>
+    public static string GetForgeHint(LocalSave.EquipOne equip, bool hasPowers, bool showsFormerPiece)
     {
         if (!hasPowers)
-            return wasBefore || EquipCanForgeElder(equip.EquipID, Forging) ? Text("此装备可以锻造为远古装备") : "";
-        var rank = Math.Max(0, (equip.data?.SubQuality ?? 0) - (wasBefore ? 1 : 0));
-        return wasBefore || EquipCanForgeElder(equip.EquipID, Promotion) ? Text($"此装备可以远古升阶_{rank}") : "";
+            return showsFormerPiece || EquipCanForgeElder(equip.EquipID, ForgingRecipe) ? Text("此装备可以锻造为远古装备") : "";
+        var rank = Math.Max(0, (equip.data?.SubQuality ?? 0) - (showsFormerPiece ? 1 : 0));
+        return showsFormerPiece || EquipCanForgeElder(equip.EquipID, PromotionRecipe) ? Text($"此装备可以远古升阶_{rank}") : "";
     }
 
     /// <summary>The piece from which an ancient one was forged; -1 for other pieces.</summary>
@@ -67,7 +67,7 @@ public static class AncientTexts
     }
 
     /// <summary>Whether a piece can be forged by a recipe of one of these types.</summary>
-    /// <param name="compoundType">Any of <see cref="Forging"/> and <see cref="Promotion"/>.</param>
+    /// <param name="compoundType">Any of <see cref="ForgingRecipe"/> and <see cref="PromotionRecipe"/>.</param>
     public static bool EquipCanForgeElder(int equipID, params int[] compoundType)
     {
         if (GameConfig.GetValue<int>(Tuning.HasAncients) != 1 && GameConfig.GetValue<int>(StagesAreOpenRow) != 1)

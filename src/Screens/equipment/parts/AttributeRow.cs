@@ -18,7 +18,7 @@ public abstract partial class AttributeRow : Component
     {
         if (isNarrow && AttrName is { } name)
         {
-            name.MostLines = 2;
+            name.MaxLines = 2;
             name.FontSize = NarrowFont;
             if (name.SceneObject.GetComponent<LayoutItem>() is { } layout)
                 layout.Size = layout.Size with { X = NarrowWidth };
@@ -50,7 +50,7 @@ public abstract partial class AttributeRow : Component
 
     public void SetValue(string text)
     {
-        Text_Num?.MostLines = text.Contains('\n') ? 2 : 1;
+        Text_Num?.MaxLines = text.Contains('\n') ? 2 : 1;
         Text_Num?.Text = text;
     }
 

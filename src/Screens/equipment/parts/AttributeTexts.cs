@@ -29,7 +29,7 @@ public static class AttributeTexts
     {
         if (range is [var minimum, var maximum, ..] && ValueHelper.ConvertFloat(attribute.value.TrimEnd('%'), out var value))
         {
-            var inside = MathF.Max(Bound(attribute.iconname, minimum), MathF.Min(value, Bound(attribute.iconname, maximum)));
+            var inside = MathF.Max(ShownLimit(attribute.iconname, minimum), MathF.Min(value, ShownLimit(attribute.iconname, maximum)));
             attribute.value = ValueHelper.ConvertToString(inside) + (attribute.iconname.Contains('%') ? "%" : "");
         }
 
@@ -37,7 +37,7 @@ public static class AttributeTexts
     }
 
     /// <summary>An arrow up for a positive change, one down for a negative change, and nothing for 0.</summary>
-    public static string GetMark(int change) => change == 0 ? "" : Text(change > 0 ? "属性上升图标" : "属性下降图标");
+    public static string GetChangeArrow(int change) => change == 0 ? "" : Text(change > 0 ? "属性上升图标" : "属性下降图标");
 
     /// <summary>The range from which a recast draws an attribute; empty for an attribute that it doesn't change.</summary>
     public static string GetRange(string attribute, int[]? range) => range is [var minimum, var maximum, ..]
@@ -45,7 +45,7 @@ public static class AttributeTexts
         : "";
 
     /// <summary>A line with an icon for each attribute. The attributes are given as the tables write them.</summary>
-    public static string Lines(IEnumerable<string>? attributes) =>
+    public static string LinesOf(IEnumerable<string>? attributes) =>
         string.Join('\n', GetGoodDatas(attributes).Select(GetGoodShowData).Select(static attribute => GetIcon(attribute.goodDataType) + attribute));
 
     /// <summary>The icon of an attribute; empty when it has none.</summary>
@@ -56,13 +56,13 @@ public static class AttributeTexts
     }
 
     private static string Number(string attribute, int stored) =>
-        ValueHelper.ConvertToString(Bound(attribute, stored)) + (attribute.Contains('%') ? "%" : "");
+        ValueHelper.ConvertToString(ShownLimit(attribute, stored)) + (attribute.Contains('%') ? "%" : "");
 
     /// <summary>
     /// The limit of a range as the player reads it. Tables store attributes with "%"
     /// in hundredths, and those with "$" in ten-thousandths.
     /// </summary>
-    private static float Bound(string attribute, int stored)
+    private static float ShownLimit(string attribute, int stored)
     {
         if (attribute.Contains('%'))
             return stored / 100f;

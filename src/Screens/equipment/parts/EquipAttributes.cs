@@ -21,8 +21,8 @@ public sealed class EquipAttributes
         this.parent = parent;
         this.isNarrow = isNarrow;
         pool = LocalViewObjectPool.Create(parent);
-        pool.CreateCache<EquipInfoAttributeOne>(Template(PlainView));
-        pool.CreateCache<EquipStarAttributeOne>(Template(StarView));
+        pool.CreateCache<EquipInfoAttributeOne>(MakeTemplate(PlainView));
+        pool.CreateCache<EquipStarAttributeOne>(MakeTemplate(StarView));
     }
 
     public void Clear()
@@ -36,21 +36,21 @@ public sealed class EquipAttributes
     /// <summary>Lists the attributes that the piece has by itself, and those that recasts have given it.</summary>
     /// <param name="showsRanges">Whether a piece without attributes shows the ranges of what a recast can give.</param>
     /// <param name="isUpgrade">Whether the extra attributes are listed too, and values are kept within their ranges.</param>
-    /// <param name="beside">A piece to compare with: icons mark what is better or worse. Null for none.</param>
-    public void ShowOwn(LocalSave.EquipOne equip, DItem? item, bool showsRanges, bool isUpgrade, LocalSave.EquipOne? beside = null)
+    /// <param name="comparedPiece">A piece to compare with: icons mark what is better or worse. Null for none.</param>
+    public void ShowPiece(LocalSave.EquipOne equip, DItem? item, bool showsRanges, bool isUpgrade, LocalSave.EquipOne? comparedPiece = null)
     {
         var ranges = RangesOf(equip);
         var ownAttributes = AttributesOf(equip, item, isUpgrade);
         var sums = SumsOf(ownAttributes);
-        var otherSums = beside is { EquipID: > 0 } ? SumsOf(AttributesOf(beside, beside.DItemData, isUpgrade)) : [];
+        var otherSums = comparedPiece is { EquipID: > 0 } ? SumsOf(AttributesOf(comparedPiece, comparedPiece.DItemData, isUpgrade)) : [];
         var plainCount = Tables.Equip_equip.GetEquipShowAttrs(equip, level: 1).Count; // only what was drawn has a range
         foreach (var (index, attribute) in ownAttributes.Index())
         {
             var range = index < plainCount ? null : ranges.GetValueOrDefault(attribute.iconname);
             var value = GetValue(attribute, isUpgrade ? range : null);
             var limits = GetRange(attribute.iconname, range);
-            var mark = otherSums.Remove(KindOf(attribute), out var other) ? GetMark(sums[KindOf(attribute)].CompareTo(other)) : "";
-            Add(attribute.goodDataType, attribute.goodType, Lay(value, limits, mark));
+            var mark = otherSums.Remove(KindOf(attribute), out var other) ? GetChangeArrow(sums[KindOf(attribute)].CompareTo(other)) : "";
+            Add(attribute.goodDataType, attribute.goodType, FormatValue(value, limits, mark));
         }
 
         if (ownAttributes.Count == 0 && showsRanges)
@@ -75,7 +75,7 @@ public sealed class EquipAttributes
     }
 
     /// <summary>Puts a value, its range and the mark of a change together.</summary>
-    public string Lay(string value, string range, string mark) =>
+    public string FormatValue(string value, string range, string mark) =>
         isNarrow && range.Length > 0 ? $"{Join(value, mark)}\n{range}" : Join(Join(value, range), mark);
 
     public EquipInfoAttributeOne Add(string attribute, string name, string value) =>
@@ -121,5 +121,5 @@ public sealed class EquipAttributes
         return line;
     }
 
-    private SceneObject Template(string path) => Singletons.Get<Templates>().Make(path, pool.SceneObject);
+    private SceneObject MakeTemplate(string path) => Singletons.Get<Templates>().Make(path, pool.SceneObject);
 }

@@ -85,7 +85,7 @@ public abstract partial class EquipListCell : Component
 
     protected void HideIcon() => Image_Icon.SceneObject.SetActive(false);
 
-    protected abstract bool ShowsLevelOf(LocalSave.EquipOne other);
+    protected abstract bool ShowsLevelOf(LocalSave.EquipOne item);
 
     protected abstract bool ShowsLockOf(LocalSave.EquipOne item);
 

@@ -9,7 +9,7 @@ namespace Screens.Equipment;
 public sealed partial class EquipSheet : Component
 {
     private const string GemView = "UIPanel/CharUI/equipgemone";
-    private const float LeastSocketHeight = 64;
+    private const float MinSocketHeight = 64;
     private const float NarrowWidth = 400;
     private const float TextMargin = 8;
 
@@ -32,10 +32,10 @@ public sealed partial class EquipSheet : Component
         public bool ShowsRanges { get; init; }
 
         /// <summary>A piece to compare with: icons mark what is better or worse. Null for none.</summary>
-        public LocalSave.EquipOne? Beside { get; init; }
+        public LocalSave.EquipOne? ComparedPiece { get; init; }
 
         /// <summary>Whether the piece has just been forged, and is still shown as it was before.</summary>
-        public bool WasBefore { get; init; }
+        public bool ShowsFormerPiece { get; init; }
 
         /// <summary>A text in place of the current skills of the piece; empty to show these.</summary>
         public string Skills { get; init; } = "";
@@ -44,30 +44,30 @@ public sealed partial class EquipSheet : Component
         public Action<int>? RemoveGem { get; init; }
 
         /// <summary>The socket into which a gem has just been set; -1 for none.</summary>
-        public int NewestGem { get; init; } = -1;
+        public int NewestGemSocket { get; init; } = -1;
     }
 
     /// <summary>Runs when the icon of a tier of the suit is pressed; gets the tier.</summary>
-    public Action<int>? OnTier { get; set; }
+    public Action<int>? TierPressed { get; set; }
 
     /// <summary>How high the sheet has to be to show all of it.</summary>
     public float PreferredLength => attributeContent.PreferredLength;
 
-    public Transform PowersTran => Text_AttributeDes3.Transform;
+    public Transform PowersTransform => Text_AttributeDes3.Transform;
 
-    public Transform SkillsTran => Text_AttributeDes2.Transform;
+    public Transform SkillsTransform => Text_AttributeDes2.Transform;
 
     public void Show(LocalSave.EquipOne equip, DItem? item, Options options)
     {
         attributes.Clear();
         Write(Text_AttributeDes, equip.SpecialInfoString);
-        attributes.ShowOwn(equip, item, options.ShowsRanges, isUpgrade: false, beside: options.Beside);
+        attributes.ShowPiece(equip, item, options.ShowsRanges, isUpgrade: false, comparedPiece: options.ComparedPiece);
         if (item is { Star: > 0 and var star })
             attributes.ShowStars(equip, star);
-        var shownID = options.WasBefore ? AncientTexts.GetElderEquipLastID(equip.EquipID) : equip.EquipID;
+        var shownID = options.ShowsFormerPiece ? AncientTexts.GetElderEquipLastID(equip.EquipID) : equip.EquipID;
         var powers = AncientTexts.GetEquipElderAttrText(item, shownID);
         Write(Text_AttributeDes3, powers.Length == 0 ? "" : Text("远古属性：%s1", powers));
-        Write(Text_AttributeDes4, item is null ? "" : AncientTexts.GetHint(equip, powers.Length > 0, options.WasBefore));
+        Write(Text_AttributeDes4, item is null ? "" : AncientTexts.GetForgeHint(equip, powers.Length > 0, options.ShowsFormerPiece));
         var skills = options.Skills.Length > 0
             ? options.Skills
             : string.Join('\n', Tables.Equip_equip.GetEquipShowSkillAttributes(item, equip));
@@ -100,10 +100,10 @@ public sealed partial class EquipSheet : Component
         EquipSultIconParent.Transform.SetAsLastSibling();
         if (suit is null)
             return;
-        foreach (var (cell, tier) in Suits.Fill(suitIcons, SultIconCopyItem, suit.Tiers))
+        foreach (var (cell, tier) in Suits.FillCells(suitIcons, SultIconCopyItem, suit.Tiers))
         {
             Suits.ShowTier(cell, suit, tier, equip.Quality);
-            cell.GetComponent<ButtonCtrl>()?.onClick = () => OnTier?.Invoke(tier);
+            cell.GetComponent<ButtonCtrl>()?.onClick = () => TierPressed?.Invoke(tier);
         }
     }
 
@@ -122,10 +122,10 @@ public sealed partial class EquipSheet : Component
             row.OnClickEvent = options.RemoveGem;
             var gem = equip.GemList?[socket] ?? 0;
             var rect = (RectTransform)row.Transform;
-            rect.Size = new(width, LeastSocketHeight);
+            rect.Size = new(width, MinSocketHeight);
             row.Init(gem == uint.MaxValue ? 0 : (int)gem, Gem_gemModel.GetGemPos(equip.Position),
-                socket, equip.data?.StepLevel ?? 0, socket == options.NewestGem);
-            rect.Size = new(width, MathF.Max(row.GetTextHeight(), LeastSocketHeight));
+                socket, equip.data?.StepLevel ?? 0, socket == options.NewestGemSocket);
+            rect.Size = new(width, MathF.Max(row.GetTextHeight(), MinSocketHeight));
             rect.SetAsLastSibling();
         }
     }

@@ -3,7 +3,7 @@ namespace Screens.Equipment;
 /// <summary>A line about an attribute that is unlocked or raised by stars, by an outfit, or by the awakening of a pet.</summary>
 public sealed partial class EquipStarAttributeOne : AttributeRow
 {
-    private const int OutfitLevelEffect = 10008165, UnlockEffect = 10008164, AwakeEffect = 10008342;
+    private const int OutfitLevelEffect = 10008165, UnlockEffect = 10008164, AwakeningEffect = 10008342;
     private const string LockedColor = "C9DAFF", UnlockedColor = "FFFFFF";
 
     [View(Optional = true)] private SceneObject? LockObj, LockObj2, AllObj, StageParent;
@@ -47,7 +47,7 @@ public sealed partial class EquipStarAttributeOne : AttributeRow
 
     public void PlayEffect() => Play(iconEffect, IconEffect, Text_Icon?.Transform, isPlayed: true);
 
-    public void PlayBabyWakeStageUp(bool isPlaying) => Play(awakeEffect, AwakeEffect, StageBgImg?.Transform, isPlaying);
+    public void PlayBabyWakeStageUp(bool isPlaying) => Play(awakeEffect, AwakeningEffect, StageBgImg?.Transform, isPlaying);
 
     public void FashionLevelUpEffect(bool isPlaying) => Play(outfitEffect, OutfitLevelEffect, Transform, isPlaying);
 

@@ -6,13 +6,13 @@ namespace Screens.Equipment;
 public static class Pieces
 {
     /// <summary>The boxes in which pieces lie.</summary>
-    public const int Worn = 1, Bag = 2;
+    public const int WornBox = 1, Bag = 2;
 
     /// <summary>The lock that the player sets on a piece, so that it is neither sold nor used up.</summary>
     public const int PlayersLock = 1;
 
     /// <summary>All items in the bag, in its order.</summary>
-    public static IEnumerable<DItem> InBag =>
+    public static IEnumerable<DItem> BagItems =>
         Save.mEquip.equipbag_box.GetItemList().Where(static item => item.IsValid() && item.StackCount > 0);
 
     public static Equip_equip? RowOf(DItem item) => Tables.Equip_equip.GetBeanById((int)item.ItemID);
@@ -31,14 +31,14 @@ public static class Pieces
     public static (int Box, int Slot) Place(this DItem item)
     {
         var wornSlot = Save.mEquip.equipsuit_box.GetPosNum(item.ItemGUID);
-        return wornSlot >= 0 ? (Worn, wornSlot) : (Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID));
+        return wornSlot >= 0 ? (WornBox, wornSlot) : (Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID));
     }
 
     /// <summary>
     /// Offers to take the gems out of pieces that are about to be changed or used up. It only does so if the bag has room for all gems.
     /// </summary>
     /// <returns>Whether there are gems: then the work has to wait.</returns>
-    public static bool AskForGems(params IEnumerable<DItem> items)
+    public static bool TryOfferGemRemoval(params IEnumerable<DItem> items)
     {
         var gems = (from item in items
                     from socket in Enumerable.Range(0, item.ItemSlots.OpenSlotNum)
@@ -54,7 +54,7 @@ public static class Pieces
             OnClickCall = () =>
             {
                 if (!Save.HasRoomFor(gems.Select(static gem => gem.Gem)))
-                    Questions.Say(Text("背包已满"));
+                    Questions.ShowMessage(Text("背包已满"));
                 else
                     foreach (var (item, socket, _) in gems)
                         Save.base_lg.Item_ItemSlotUnInset(item.Place().Box, item.Place().Slot, socket);

@@ -11,8 +11,8 @@ public static class Questions
         WindowUI.Ask(new() { content = question, callback = onYes, canelcallback = onNo, IsNeedGuide = isLesson });
 
     /// <summary>Asks before something that cannot be undone. Without an answer, it happens after ten seconds.</summary>
-    public static void Sure(string question, Action onYes) =>
+    public static void AskWithCountdown(string question, Action onYes) =>
         WindowUI.Ask(new() { content = question, callback = onYes, CountDownNum = AnswerSeconds });
 
-    public static void Say(string words) => WindowUI.Ask(new() { content = words, isShowCanel = false });
+    public static void ShowMessage(string message) => WindowUI.Ask(new() { content = message, isShowCanel = false });
 }

@@ -4,7 +4,7 @@ namespace Screens.Equipment;
 public sealed partial class SuitSheet : Component
 {
     private const string WornColor = "946142", MissingColor = "9F9F9F";
-    private const float LeastTierHeight = 72, TitleHeight = 40;
+    private const float MinTierHeight = 72, TitleHeight = 40;
 
     [View] private Label SultAttrName = null!;
     [View] private SceneObject SultPartCopyItem = null!, SultDescAttrCopyItem = null!;
@@ -16,13 +16,13 @@ public sealed partial class SuitSheet : Component
     public float PreferredLength => SultScroll.PreferredLength;
 
     /// <summary>Shows a suit.</summary>
-    /// <param name="tried">A piece that counts as if the hero wore it; null for none.</param>
-    public void GetSultAttr(Equip_equipSult suit, int quality, LocalSave.EquipOne? tried = null)
+    /// <param name="triedPiece">A piece that counts as if the hero wore it; null for none.</param>
+    public void GetSultAttr(Equip_equipSult suit, int quality, LocalSave.EquipOne? triedPiece = null)
     {
         SultAttrName.Text = Text($"套装名称_{suit.ID}");
-        var worn = WornEquipment.SuitPlaces([.. Suits.Worn(tried).Select(static piece => piece.Id)]);
+        var worn = WornEquipment.SuitPlaces([.. Suits.WornPieces(triedPiece).Select(static piece => piece.Id)]);
         var parts = (suit.ItemIDSet ?? []).Select(static entry => Tables.Equip_equip.GetBeanById(entry.IntValue)).OfType<Equip_equip>();
-        foreach (var (cell, part) in Suits.Fill(suitParts, SultPartCopyItem, parts.ToList()))
+        foreach (var (cell, part) in Suits.FillCells(suitParts, SultPartCopyItem, parts.ToList()))
         {
             SpriteManager.GetCharUI($"equip_type_{part.Position}", cell.Find("Icon")?.GetComponent<Image>());
             var isWorn = WornEquipment.SuitPlaces([part.Id]).Exists(worn.Contains);
@@ -30,14 +30,14 @@ public sealed partial class SuitSheet : Component
             cell.Find("Text")?.GetComponent<Label>()?.Text = name;
         }
 
-        foreach (var (cell, tier) in Suits.Fill(tierLines, SultDescAttrCopyItem, suit.Tiers))
+        foreach (var (cell, tier) in Suits.FillCells(tierLines, SultDescAttrCopyItem, suit.Tiers))
         {
-            Suits.ShowTier(cell.Find("Item")!, suit, tier, quality, tried);
+            Suits.ShowTier(cell.Find("Item")!, suit, tier, quality, triedPiece);
             cell.Find("Title")?.GetComponent<Label>()?.Text = Suits.TierTitle(tier);
             var words = cell.Find("Desc")!.GetComponent<Label>()!;
-            words.Text = Suits.TierText(suit, tier, tried);
+            words.Text = Suits.TierText(suit, tier, triedPiece);
             var rect = (RectTransform)cell.Transform;
-            rect.Size = rect.Size with { Y = MathF.Max(LeastTierHeight, words.PreferredHeight + TitleHeight) };
+            rect.Size = rect.Size with { Y = MathF.Max(MinTierHeight, words.PreferredHeight + TitleHeight) };
         }
     }
 }

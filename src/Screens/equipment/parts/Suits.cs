@@ -11,29 +11,29 @@ public static class Suits
     public static Equip_equipSult? GetSultData(LocalSave.EquipOne? item) => Tables.Equip_equipSult.GetBeanById(item?.data?.SuitID ?? -1);
 
     /// <summary>How many pieces of a suit the hero wears.</summary>
-    /// <param name="tried">A piece that counts as if the hero wore it; null for none.</param>
-    public static int GetSultWearCount(Equip_equipSult suit, LocalSave.EquipOne? tried = null) =>
-        Worn(tried).Count(piece => piece.SuitID == suit.ID);
+    /// <param name="triedPiece">A piece that counts as if the hero wore it; null for none.</param>
+    public static int GetSultWearCount(Equip_equipSult suit, LocalSave.EquipOne? triedPiece = null) =>
+        WornPieces(triedPiece).Count(piece => piece.SuitID == suit.ID);
 
-    public static bool IsActive(Equip_equipSult suit, int tier, LocalSave.EquipOne? tried = null) =>
-        GetSultWearCount(suit, tried) >= Save.Wearing().PiecesFor(tier, room: 0);
+    public static bool IsActive(Equip_equipSult suit, int tier, LocalSave.EquipOne? triedPiece = null) =>
+        GetSultWearCount(suit, triedPiece) >= Save.Equipment().PiecesNeeded(tier, room: 0);
 
     /// <summary>The pieces that the hero wears. One that he tries on counts in place of the one that he wears there.</summary>
-    public static IEnumerable<Equip_equip> Worn(LocalSave.EquipOne? tried)
+    public static IEnumerable<Equip_equip> WornPieces(LocalSave.EquipOne? triedPiece)
     {
-        var worn = Save.Wearing().Ids.Select(Tables.Equip_equip.GetBeanById).OfType<Equip_equip>();
-        return tried?.data is { } piece ? worn.Where(other => other.Position != piece.Position).Append(piece) : worn;
+        var worn = Save.Equipment().ItemIds.Select(Tables.Equip_equip.GetBeanById).OfType<Equip_equip>();
+        return triedPiece?.data is { } piece ? worn.Where(other => other.Position != piece.Position).Append(piece) : worn;
     }
 
     public static string TierTitle(int tier)
     {
-        var needed = Save.Wearing().PiecesFor(tier, room: 0);
+        var needed = Save.Equipment().PiecesNeeded(tier, room: 0);
         var title = Text("（%s1）套装", needed);
         return needed == tier ? title : AttributeTexts.Join(title, Text("华戒加成"));
     }
 
     /// <summary>What a tier gives, with the numbers that the battle uses.</summary>
-    public static string TierText(Equip_equipSult suit, int tier, LocalSave.EquipOne? tried = null)
+    public static string TierText(Equip_equipSult suit, int tier, LocalSave.EquipOne? triedPiece = null)
     {
         var attributes = GetGoodDatas(suit.AttributesOf(tier)).Select(static attribute => GetGoodShowData(attribute).ToString());
         var skills = suit.SkillsOf(tier).Select(static skill =>
@@ -41,12 +41,12 @@ public static class Suits
             var numbers = Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? [];
             return LanguageManager.Instance.GetSkillDesc(skill, numbers);
         });
-        var color = IsActive(suit, tier, tried) ? ActiveColor : InactiveColor;
+        var color = IsActive(suit, tier, triedPiece) ? ActiveColor : InactiveColor;
         return AttributeTexts.GetStringColor(string.Join('\n', attributes.Concat(skills)), color);
     }
 
     /// <summary>Shows the icon of a tier in the frame of the item. It is grey until enough pieces are worn.</summary>
-    public static void ShowTier(SceneObject cell, Equip_equipSult suit, int tier, int quality, LocalSave.EquipOne? tried = null)
+    public static void ShowTier(SceneObject cell, Equip_equipSult suit, int tier, int quality, LocalSave.EquipOne? triedPiece = null)
     {
         var frame = cell.GetComponent<Image>()!;
         var icon = cell.Find("icon")!.GetComponent<Image>()!;
@@ -56,11 +56,11 @@ public static class Suits
             SpriteManager.GetSkillIconByID(skill, icon);
         else if (GetGoodDatas(suit.AttributesOf(tier)).FirstOrDefault() is { } attribute)
             SpriteManager.GetBattle($"attribute{Tables.EquipAttr_Fight.GetAttrTypeNum(attribute.goodType)}", icon);
-        frame.Paint = icon.Paint = IsActive(suit, tier, tried) ? Paint.Normal : Paint.Gray;
+        frame.Paint = icon.Paint = IsActive(suit, tier, triedPiece) ? Paint.Normal : Paint.Gray;
     }
 
     /// <summary>Pairs each item with a copy of the template. Copies that are not needed are hidden until the next time.</summary>
-    public static IEnumerable<(SceneObject Cell, T Item)> Fill<T>(List<SceneObject> cells, SceneObject template, List<T> items)
+    public static IEnumerable<(SceneObject Cell, T Item)> FillCells<T>(List<SceneObject> cells, SceneObject template, List<T> items)
     {
         while (cells.Count < items.Count)
             cells.Add(template.Copy(template.Transform.Parent!.SceneObject));

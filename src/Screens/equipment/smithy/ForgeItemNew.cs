@@ -14,7 +14,7 @@ public sealed partial class ForgeItemNew : Component
     private const int TinderCurrency = 15; // stands for tinder in texts
 
     /// <summary>The places for the button that improves a furnace.</summary>
-    private static readonly Vector2 right = new(199, 89.1f), left = new(-34, 89.1f), below = new(83.6f, -30), above = new(83.6f, 230);
+    private static readonly Vector2 rightPosition = new(199, 89.1f), leftPosition = new(-34, 89.1f), belowPosition = new(83.6f, -30), abovePosition = new(83.6f, 230);
 
     [View] private Image BgImage = null!, IconImage = null!, ranliaoIcon = null!;
     [View] private ButtonCtrl ForgeBtn = null!, UnLockbtn = null!, StageUpBtn = null!;
@@ -24,14 +24,14 @@ public sealed partial class ForgeItemNew : Component
     private readonly EffectLoader unlockEffect = new();
     private int index;
     private SmithProcessData smithData = new();
-    private Color blueColor;
+    private Color coveredColor;
 
     /// <summary>Called to forge; gets the index of the furnace.</summary>
     public Action<int>? OnForgeAction { get; set; }
 
-    private List<LocalSave.RewardData> Fuel => Save.Furnaces.NeedsOf(index);
+    private List<LocalSave.RewardData> FuelCosts => Save.Furnaces.MaterialsFor(index);
 
-    private List<LocalSave.RewardData> NextStage => Save.Furnaces.PriceOf(index, smithData.IsLock);
+    private List<LocalSave.RewardData> NextStagePrice => Save.Furnaces.PriceOf(index, smithData.IsLock);
 
     /// <summary>Whether the guide is teaching the player to forge, which he does at the first furnace.</summary>
     private bool IsLesson => index == FirstFurnace && smithData.IsLock > 0 && Save.GetForgeGuide() < 1;
@@ -50,7 +50,7 @@ public sealed partial class ForgeItemNew : Component
         StateObj2.SetActive(!isOpen);
         StateObj1.SetActive(isOpen);
         StateObj3.SetActive(isOpen);
-        StageUpBtn.SceneObject.SetActive(isOpen && NextStage.Count > 0 && Save.RunData.GetMaxWeeks(Station.Story) >= smithData.IsLock);
+        StageUpBtn.SceneObject.SetActive(isOpen && NextStagePrice.Count > 0 && Save.RunData.GetMaxWeeks(Station.Story) >= smithData.IsLock);
         SetStageUpBtnPos();
         if (isOpen)
             ShowFuel();
@@ -63,17 +63,17 @@ public sealed partial class ForgeItemNew : Component
     /// <summary>Puts the button that improves the furnace on the side where there is room.</summary>
     public void SetStageUpBtnPos() => ((RectTransform)StageUpBtn.Transform).AnchoredPosition = index switch
     {
-        0 or 3 or 5 => right,
-        1 => below,
-        2 or 4 or 6 or 9 => left,
-        7 => GetSmithIDCount() == 8 ? above : right,
-        _ => above,
+        0 or 3 or 5 => rightPosition,
+        1 => belowPosition,
+        2 or 4 or 6 or 9 => leftPosition,
+        7 => GetSmithIDCount() == 8 ? abovePosition : rightPosition,
+        _ => abovePosition,
     };
 
     /// <summary>Forges, after a question. A player with too little tinder is offered some.</summary>
     public void Forge()
     {
-        if (smithData.IsLock < 1 || Fuel is not [var tinder, ..])
+        if (smithData.IsLock < 1 || FuelCosts is not [var tinder, ..])
             return;
         if (smithData.UID > 0)
         {
@@ -84,15 +84,15 @@ public sealed partial class ForgeItemNew : Component
         var isLesson = IsLesson;
         if (isLesson)
             GameLogic.Hold.Guide.mTribe.CurrentOver(PopWindowUICtrl.ForgeLesson);
-        if (Save.Missing(Fuel).Count > 0)
-            Purchase.Then(Fuel, Start,
+        if (Save.Missing(FuelCosts).Count > 0)
+            Purchase.RunWhenCovered(FuelCosts, Start,
                 () => Questions.Ask(Text("火种不足，是否前往购买？"), static () => Save.Packs.Open(TinderPackRow), isLesson: isLesson));
         else
             Questions.Ask(Text("是否使用锻造炉？", Text("消耗货币", TinderCurrency, tinder.count), Name), Start, isLesson: isLesson);
 
         void Start()
         {
-            if (Save.Missing(Fuel).Count > 0)
+            if (Save.Missing(FuelCosts).Count > 0)
                 return;
             if (IsLesson) // usually the question ends the lesson, but a player who had to buy tinder first was not asked it
                 Save.SetForgeGuide(1);
@@ -106,7 +106,7 @@ public sealed partial class ForgeItemNew : Component
 
     protected override void Awake()
     {
-        blueColor = ranliaoNum.Color;
+        coveredColor = ranliaoNum.Color;
         ForgeBtn.onClick = Forge;
         UnLockbtn.onClick = UnLock;
         StageUpBtn.onClick = StageUp;
@@ -115,10 +115,10 @@ public sealed partial class ForgeItemNew : Component
     private void ShowFuel()
     {
         StageLevelText.Text = smithData.IsLock.ToString();
-        if (Fuel is not [var tinder, ..])
+        if (FuelCosts is not [var tinder, ..])
             return;
         ranliaoNum.Text = tinder.count.ToString();
-        ranliaoNum.Color = Save.IsCovered(tinder) ? blueColor : new(1, 0, 0);
+        ranliaoNum.Color = Save.IsCovered(tinder) ? coveredColor : new(1, 0, 0);
         new LocalSave.EquipOne { EquipID = tinder.id }.GetIcon(ranliaoIcon);
     }
 
@@ -127,33 +127,33 @@ public sealed partial class ForgeItemNew : Component
         var needed = Tables.Smith_smith.GetBeanById(index)?.LockBuildLv ?? 0;
         var canOpen = Save.GetBuildData(Building.Forge).Level >= needed;
         UnLockNeedLevel.Text = canOpen ? "" : Text("建筑%s1级", needed);
-        UnLockNeedGold.Text = canOpen ? Prices.Write(NextStage) : "";
-        CanUnLockText.Text = canOpen && Save.Missing(NextStage).Count == 0 ? Text("可解锁") : "";
+        UnLockNeedGold.Text = canOpen ? Prices.Write(NextStagePrice) : "";
+        CanUnLockText.Text = canOpen && Save.Missing(NextStagePrice).Count == 0 ? Text("可解锁") : "";
         UnLockbtn.SetEnable(canOpen);
     }
 
     private void UnLock()
     {
-        if (NextStage is not [var price, ..] || smithData.IsLock > 0)
+        if (NextStagePrice is not [var price, ..] || smithData.IsLock > 0)
             return;
         if (Save.IsCovered(price))
             Questions.Ask(Text("是否解锁锻造炉？", Text("消耗货币", price.id, price.count), Name), Open);
         else if (price.id == Currency.Diamonds)
             ShopWay.AskRecharge();
         else
-            Purchase.Then(NextStage, Open);
+            Purchase.RunWhenCovered(NextStagePrice, Open);
     }
 
     private void StageUp()
     {
-        var price = NextStage;
+        var price = NextStagePrice;
         WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
         {
             title = Text("锻造炉升阶"),
             NeedMatList = price,
             DescStr = Text("是否升阶锻造炉", smithData.IsLock + 1),
             Interactable = Purchase.CanPay(price),
-            OnClickCall = () => Purchase.Then(price, Open),
+            OnClickCall = () => Purchase.RunWhenCovered(price, Open),
         }));
     }
 

@@ -7,7 +7,7 @@ namespace Screens.Equipment;
 public sealed partial class ForgeNewUICtrl
 {
     private const int SuccessEffect = 10008060;
-    private const int ForgeChances = 3; // a row of the table of chances
+    private const int ForgeChancesRow = 3; // a row of the table of chances
     private const int Bag = 2; // a box of items
 
     [View]
@@ -24,20 +24,20 @@ public sealed partial class ForgeNewUICtrl
 
     private readonly EffectLoader successEffect = new();
     private CopiedCells<ChanceRow> chances = null!;
-    private PropCells possible = null!;
+    private PropCells possibleProducts = null!;
 
     /// <summary>Lists what the furnaces can give in this journey.</summary>
     public void OpenDropShowPanel()
     {
         Open(DropShowPanel);
         var items = Tables.Smith_smith.GetDropRewardShowDict(0).ElementAtOrDefault(Journey) ?? [];
-        possible.Show([.. items.Select(static id => LocalSave.RewardData.OfItem(id))]);
+        possibleProducts.Show([.. items.Select(static id => LocalSave.RewardData.OfItem(id))]);
     }
 
     public void OpenRewardChancePanel()
     {
         Open(RewardRatePanel);
-        chances.Show([.. Save.GetRewardChanceDict(ForgeChances, Journey + 1)], static (row, chance) => row.Init(chance.Key, chance.Value));
+        chances.Show([.. Save.GetRewardChanceDict(ForgeChancesRow, Journey + 1)], static (row, chance) => row.Init(chance.Key, chance.Value));
     }
 
     /// <summary>Shows what has been forged.</summary>
@@ -59,12 +59,12 @@ public sealed partial class ForgeNewUICtrl
         RewardBtn.onClick = () =>
         {
             if (box == Bag && Save.mEquip.equipbag_box.GetItem(slot) is { } bagItem && bagItem.IsValid())
-                Describe(bagItem, product);
+                ShowProductInfo(bagItem, product);
         };
     }
 
     /// <summary>Opens the window about a forged item, in which the player can also put it on.</summary>
-    private void Describe(DItem item, LocalSave.EquipOne product) =>
+    private void ShowProductInfo(DItem item, LocalSave.EquipOne product) =>
         WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
         {
             ditem = item,
@@ -79,7 +79,7 @@ public sealed partial class ForgeNewUICtrl
 
     private void InitPanels()
     {
-        possible = new(DropRewardTran);
+        possibleProducts = new(DropRewardTran);
         chances = new(RewardRateCopyItem, RewardRateScroll.Content!.SceneObject);
         DropShowBtn.onClick = OpenDropShowPanel;
         Button_PrayRate.onClick = OpenRewardChancePanel;

@@ -10,11 +10,11 @@ namespace Screens.Equipment;
 /// <summary>The page of the tribe's smithy. Its furnaces turn tinder into equipment at once.</summary>
 public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
 {
-    private const int MostFurnaces = 10, FewFurnaces = 8;
+    private const int MaxFurnaces = 10, SmallSmithyFurnaces = 8;
     private const int FireEffect = 10008057;
 
     /// <summary>Where the furnaces stand from the fourth one on, when there are only eight: they need less room than ten.</summary>
-    private static readonly Vector2[] placesOfFew = [new(-263, 0), new(263, 0), new(-263, -300), new(263, -300), new(0, -300)];
+    private static readonly Vector2[] smallSmithyPositions = [new(-263, 0), new(263, 0), new(-263, -300), new(263, -300), new(0, -300)];
 
     [View] private List<RectTransform> mForgeItemList = null!;
     [View] private ForgeItemNew ForgeCopyItem = null!;
@@ -28,13 +28,13 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     private readonly EffectLoader fireEffect = new();
     private Sheet ruleSheet = null!;
 
-    private static int Tinder => GameConfig.GetValue<int>(Tuning.Tinder);
+    private static int TinderId => GameConfig.GetValue<int>(Tuning.Tinder);
 
     private static int Journey => Save.RunData.GetMaxWeeks(Station.Story);
 
     /// <summary>The furnaces in the order of their table.</summary>
     public static List<int> GetSmithIDList() =>
-        [.. Tables.Smith_smith.GetAllBeans().Select(static row => row.ID).Where(static id => id >= 0).Distinct().Take(MostFurnaces)];
+        [.. Tables.Smith_smith.GetAllBeans().Select(static row => row.ID).Where(static id => id >= 0).Distinct().Take(MaxFurnaces)];
 
     /// <param name="index">The furnace that has just been opened or improved; -1 for none.</param>
     public void UpdateSoltList(int index)
@@ -68,7 +68,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
             case NotifyConst.Forge_UpdateSlot_OnCall:
                 UpdateSoltList(notification.Body as int? ?? -1);
                 break;
-            case NotifyConst.Get_Item_OnCall when notification.Body is int item && item == Tinder:
+            case NotifyConst.Get_Item_OnCall when notification.Body is int item && item == TinderId:
                 ShowFurnaces();
                 break;
         }
@@ -81,10 +81,10 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
         TipsBtn.onClick = ruleSheet.Open;
         ranliaoBtn.onClick = static () =>
         {
-            if (Save.Shortage.Sells(0, Tinder))
+            if (Save.Shortage.Sells(0, TinderId))
                 Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopFestItem");
             else
-                LocalSave.RewardData.OfItem(Tinder).Explain();
+                LocalSave.RewardData.OfItem(TinderId).Explain();
         };
         InitPanels();
     }
@@ -111,8 +111,8 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     {
         ShowTinder();
         var furnaces = GetSmithIDList();
-        if (furnaces.Count == FewFurnaces)
-            foreach (var (index, position) in placesOfFew.Index())
+        if (furnaces.Count == SmallSmithyFurnaces)
+            foreach (var (index, position) in smallSmithyPositions.Index())
                 mForgeItemList[index + 3].AnchoredPosition = position;
         foreach (var furnace in furnaces)
         {
@@ -131,7 +131,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
 
     private static void Start(int furnace)
     {
-        GainTips.BagFull();
+        GainTips.WarnIfBagFull();
         Save.base_lg.Item_BuildSmithMakeStart(furnace, isBorrow: false);
     }
 
@@ -139,8 +139,8 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     {
         var row = Save.Village.RowOf(Building.Forge, Save.GetBuildData(Building.Forge).Level);
         var limit = row.OtherOption?.FirstOrDefault(static entry => entry.KeyStr == "[火种上限]")?.IntValue ?? 0;
-        var owned = Save.GetPropByID(Tinder)?.Count ?? 0;
+        var owned = Save.GetPropByID(TinderId)?.Count ?? 0;
         BluePrintNum.Text = limit > 0 ? $"{owned}/{limit}" : $"{owned}";
-        new LocalSave.EquipOne { EquipID = Tinder }.GetIcon(BluePrintIcon);
+        new LocalSave.EquipOne { EquipID = TinderId }.GetIcon(BluePrintIcon);
     }
 }

@@ -15,11 +15,11 @@ public sealed partial class EquipStarUpNewUICtrl
     /// <summary>The pieces that have just got a star or a stage: their cells play an effect when they are filled next.</summary>
     private ulong newStarGuid, newStageGuid;
 
-    private bool IsBag => mBagToggle.IsOn;
+    private bool IsBagShown => mBagToggle.IsOn;
 
-    private DItemBox Box => IsBag ? Save.mEquip.equipbag_box : Save.mEquip.equipsuit_box;
+    private DItemBox Box => IsBagShown ? Save.mEquip.equipbag_box : Save.mEquip.equipsuit_box;
 
-    private StarUpEquipOneInfinity List => IsBag ? mBagInfinity : mSlotInfinity;
+    private StarUpEquipOneInfinity List => IsBagShown ? mBagInfinity : mSlotInfinity;
 
     private void InitLists()
     {
@@ -64,22 +64,22 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void ShowEquipment()
     {
-        mSlotInfinity.SceneObject.SetActive(!IsBag);
-        mBagInfinity.SceneObject.SetActive(IsBag);
-        items = IsBag
+        mSlotInfinity.SceneObject.SetActive(!IsBagShown);
+        mBagInfinity.SceneObject.SetActive(IsBagShown);
+        items = IsBagShown
             ? [.. from item in Save.GetHaveEquips(withWorn: false)
                   let row = Tables.Equip_equip.GetBeanById((int)item.ItemID)
                   orderby row.Quality descending, row.SubQuality descending, row.StepLevel descending
                   select item]
             : Save.mEquip.GetWearEquips2();
         List.SetItemCount(items.Count);
-        EmptyText.Text = IsBag && items.Count == 0 ? Text("暂未获得任何道具！") : "";
+        EmptyText.Text = IsBagShown && items.Count == 0 ? Text("暂未获得任何道具！") : "";
     }
 
     /// <summary>Scrolls to the chosen piece.</summary>
     private void SetBagScrollPos()
     {
-        if (IsBag)
+        if (IsBagShown)
             mBagInfinity.ScrollToItem(Math.Max(0, items.FindIndex(item => item.ItemGUID == chosenPiece?.ItemGUID)));
     }
 
@@ -105,7 +105,7 @@ public sealed partial class EquipStarUpNewUICtrl
             return;
         }
 
-        cell.InitData(Save.GetEquipOneByDitem(item, !IsBag), item.ItemGUID == chosenPiece?.ItemGUID, isStarUp: true);
+        cell.InitData(Save.GetEquipOneByDitem(item, !IsBagShown), item.ItemGUID == chosenPiece?.ItemGUID, isStarUp: true);
         cell.OnClickCall = () => Select(item);
         if (item.ItemGUID == newStarGuid)
             cell.PlayStarUpEffect();
@@ -121,9 +121,9 @@ public sealed partial class EquipStarUpNewUICtrl
         // While an attempt at a socket is shown, the piece must stay.
         if (item.ItemGUID == chosenPiece?.ItemGUID || !IsCanOpenSlot)
             return;
-        Guard(() =>
+        ConfirmRecastLoss(() =>
         {
-            chosenPiece = Save.GetEquipOneByDitem(item, !IsBag);
+            chosenPiece = Save.GetEquipOneByDitem(item, !IsBagShown);
             CreateAttribute();
             List.Refresh();
         });

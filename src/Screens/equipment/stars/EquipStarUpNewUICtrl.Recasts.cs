@@ -12,9 +12,9 @@ public sealed partial class EquipStarUpNewUICtrl
     private readonly EffectLoader keepEffect = new();
 
     /// <summary>Whether recast attributes wait for the player's decision.</summary>
-    private bool HasOpenRecast => Item is { } item && Save.base_lg.GetEquipRecoinPropItemGUID() == (long)item.ItemGUID;
+    private bool HasUndecidedRecast => Item is { } item && Save.base_lg.GetEquipRecoinPropItemGUID() == (long)item.ItemGUID;
 
-    private void InitRecasts() => ForgeSaveBtn.onClick = () => Change(() => Save.base_lg.EquipRecoin_RecoinSave(BoxType, Slot, isSave: true));
+    private void InitRecasts() => ForgeSaveBtn.onClick = () => RunOnListedPiece(() => Save.base_lg.EquipRecoin_RecoinSave(BoxType, Slot, isSave: true));
 
     /// <param name="isSave">Whether the new attributes have just been kept.</param>
     private void OnOpenForgeParent(bool isSave)
@@ -37,18 +37,18 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void InitForgeCostMat(LocalSave.EquipOne equip)
     {
-        var isFree = IsBabySoulFreeForgeCost(equip);
+        var isFree = IsRecastFree(equip);
         ShowCosts(isFree ? [] : equip.data!.RePropertyConsumeSet.Costs(), "重铸条件", "重铸");
         FreeText.Text = isFree ? Text("魂技免费") : "";
         ForgeSaveBtn.SceneObject.SetActive(true);
-        ForgeSaveBtn.SetEnable(HasOpenRecast);
+        ForgeSaveBtn.SetEnable(HasUndecidedRecast);
     }
 
     /// <summary>Whether the next recast is free: soul skills of pets pay for some recasts of the best pieces.</summary>
-    private static bool IsBabySoulFreeForgeCost(LocalSave.EquipOne equip) => PetSouls.FreeRecastsOf(equip.Quality) switch
+    private static bool IsRecastFree(LocalSave.EquipOne equip) => PetSouls.FreeRecastSkill(equip.Quality) switch
     {
-        PetSouls.FreeMythRecasts => Save.PetCare.FreeMythRecasts() > 0,
-        PetSouls.FreeSuitRecasts => Save.PetCare.FreeSuitRecasts() > 0,
+        PetSouls.FreeMythRecasts => Save.PetCare.FreeMythRecastsLeft() > 0,
+        PetSouls.FreeSuitRecasts => Save.PetCare.FreeSuitRecastsLeft() > 0,
         _ => false,
     };
 

@@ -47,13 +47,13 @@ public sealed partial class EquipStarUpNewUICtrl
             CreateAttribute();
     });
 
-    private void InitOpenSlotPanel()
+    private void ShowSocketPage()
     {
         PrayBtn.SceneObject.SetActive(Pack.Of(GameConfig.GetValue<int>(SocketPackRow)) is { IsOnSale: true });
         prayEffect.PlayUIEffect(PrayEffectId, PrayBtn.Transform);
         var equip = chosenPiece;
         var openSockets = chosenPiece?.OpenSoltNum ?? 0;
-        var maxSockets = SocketRow.MostOf(chosenPiece);
+        var maxSockets = SocketRow.MaxSocketsOf(chosenPiece);
         ButtomObj.SetActive(openSockets < maxSockets);
         SoltNumText.Text = maxSockets < 1 ? Text("史诗及以上装备可打孔") : Text("打孔数量：%s1", $"{openSockets}/{maxSockets}");
         var luck = openSockets < maxSockets ? Item?.ItemSlots.SlotNum ?? 0 : 0;
@@ -73,13 +73,13 @@ public sealed partial class EquipStarUpNewUICtrl
             DescText.Text = Text("装备打孔");
     }
 
-    private void OpenSlot()
+    private void OpenSocket()
     {
-        if (!IsCanOpenSlot || Pieces.AskForGems(Item!))
+        if (!IsCanOpenSlot || Pieces.TryOfferGemRemoval(Item!))
             return;
         var box = BoxType;
         var slot = Slot;
-        Purchase.Then(SocketPrice, () =>
+        Purchase.RunWhenCovered(SocketPrice, () =>
         {
             socketsBefore = chosenPiece!.OpenSoltNum;
             Save.base_lg.Item_EquipSlotReset(box, slot, !paysForSuccess);
@@ -89,7 +89,7 @@ public sealed partial class EquipStarUpNewUICtrl
     /// <summary>Shows an attempt, and its result after a moment.</summary>
     private void ShowAttempt(int openSockets)
     {
-        var maxSockets = SocketRow.MostOf(chosenPiece);
+        var maxSockets = SocketRow.MaxSocketsOf(chosenPiece);
         if (maxSockets < 1)
             return;
         SocketRow.PlayAttempt(maxSockets);

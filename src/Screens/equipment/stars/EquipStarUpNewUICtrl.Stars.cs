@@ -21,44 +21,44 @@ public sealed partial class EquipStarUpNewUICtrl
     private readonly EffectLoader expEffect = new(), fullEffect = new(), burstEffect = new();
     private ulong promotedGuid; // the piece that the server is asked to promote
 
-    private EquipStarUp? Stars => Tables.EquipStarUp.GetBeanById(chosenPiece?.data?.StarUpID ?? -1);
+    private EquipStarUp? StarRow => Tables.EquipStarUp.GetBeanById(chosenPiece?.data?.StarUpID ?? -1);
 
     private int Star => Item?.Star ?? 0;
 
-    private bool IsFull => Stars is { } stars && Star >= stars.MaxStarNum;
+    private bool IsFull => StarRow is { } stars && Star >= stars.MaxStarNum;
 
     /// <summary>The piece that the chosen one becomes after its last star; below 1 for the last piece of a series.</summary>
-    private int NextStage => chosenPiece?.data?.StageUpID ?? 0;
+    private int NextStageId => chosenPiece?.data?.StageUpID ?? 0;
 
     private void InitStars()
     {
         PrayBtn.onClick = static () => Save.Packs.Open(SocketPackRow);
-        StarUpPrevBtn.onClick = Preview;
+        StarUpPrevBtn.onClick = PreviewStageUp;
         mExpProgress.text?.SceneObject.SetActive(false); // the window has a larger one
     }
 
     private void ShowStars(int flash)
     {
-        var isOver = IsFull && NextStage <= 0;
-        var isShown = Stars is not null && !isOver;
+        var isOver = IsFull && NextStageId <= 0;
+        var isShown = StarRow is not null && !isOver;
         Now.SceneObject.SetActive(isShown);
         Next.SceneObject.SetActive(isShown);
         ButtomObj.SetActive(isShown);
         MaxDesText.Text = isOver ? Text("装备升星已达上限") : "";
-        Better.Show(isOver && chosenPiece is { } best ? NextStep.BetterThan(best) : null, next => Guard(() =>
+        Better.Show(isOver && chosenPiece is { } best ? NextStep.BetterThan(best) : null, next => ConfirmRecastLoss(() =>
         {
             WindowUI.CloseWindow(WindowID.WindowID_EquipStarUpNew);
             next();
         }));
         ShowProgress(flash);
         if (isShown && chosenPiece is { } equip)
-            ShowSteps(equip, flash);
+            ShowNowAndNext(equip, flash);
     }
 
     private void ShowProgress(int flash)
     {
-        ExpNumText.Text = Stars is { } stars ? $"{Star}/{stars.MaxStarNum}" : "";
-        mExpProgress.max = Stars?.MaxStarNum ?? 1;
+        ExpNumText.Text = StarRow is { } stars ? $"{Star}/{stars.MaxStarNum}" : "";
+        mExpProgress.max = StarRow?.MaxStarNum ?? 1;
         mExpProgress.current = Star;
         fullEffect.Show(IsFull, FullEffectId, mExpEffectTran, playSound: flash == StarUpAttributeOne.NewStar);
         if (IsFull && flash == StarUpAttributeOne.NewStar)
@@ -66,14 +66,14 @@ public sealed partial class EquipStarUpNewUICtrl
     }
 
     /// <summary>Shows what the piece is now, and what the next star or stage makes of it.</summary>
-    private void ShowSteps(LocalSave.EquipOne equip, int flash)
+    private void ShowNowAndNext(LocalSave.EquipOne equip, int flash)
     {
         Now.SetArrowShow(false);
         Now.IsNeedPlayEffect(flash);
         Now.InitEquipData(equip, Item, Star, isStageUp: false);
         Next.SetArrowShow(true);
         if (IsFull)
-            Next.InitEquipData(new() { EquipID = NextStage }, item: null, star: 0, isStageUp: true);
+            Next.InitEquipData(new() { EquipID = NextStageId }, item: null, star: 0, isStageUp: true);
         else
             Next.InitEquipData(equip, Item, Star + 1, isStageUp: false);
         CreateCostItem();
@@ -87,14 +87,14 @@ public sealed partial class EquipStarUpNewUICtrl
     private void CreateCostItem()
     {
         var row = chosenPiece!.data!;
-        var stars = Stars!;
+        var stars = StarRow!;
         if (!IsFull)
         {
             List<LocalSave.RewardData> costs = stars.StarUpComd.TryGetValue(Star, out var price)
                 ? [new((int)PropType.eCurrency, Currency.Stardust, price)]
                 : [];
             ShowCosts(costs, "升星条件", "升星");
-            StarUpPrevBtn.SceneObject.SetActive(NextStage > 0);
+            StarUpPrevBtn.SceneObject.SetActive(NextStageId > 0);
         }
         else
         {
@@ -111,11 +111,11 @@ public sealed partial class EquipStarUpNewUICtrl
     {
         var box = BoxType;
         var slot = Slot;
-        if (Stars is null)
+        if (StarRow is null)
             return;
         if (!IsFull)
             Save.base_lg.Item_EquipStarUp(box, slot);
-        else if (!Pieces.AskForGems(Item!))
+        else if (!Pieces.TryOfferGemRemoval(Item!))
             Questions.Ask(Text("装备升阶提示描述"), () =>
             {
                 if (Item!.ItemSlots.OpenSlotNum < 1)
@@ -133,9 +133,9 @@ public sealed partial class EquipStarUpNewUICtrl
         }
     }
 
-    private void Preview()
+    private void PreviewStageUp()
     {
-        if (Stars is { } stars)
+        if (StarRow is { } stars)
             WindowUI.Ask(new()
             {
                 title = Text("升阶预览"),

@@ -36,9 +36,9 @@ public sealed partial class EquipStarUpNewUICtrl
         Add(EquipForgeBtn, STATE_TYPE.Forge, Tuning.RecastJourney, "重铸系统解锁提示");
         lockedSheet = new(OpenTipsObj, OpenTipsClose);
         StarUpBtn.onClick = () =>
-            Change(mstateIndex switch
+            RunOnListedPiece(mstateIndex switch
             {
-                STATE_TYPE.OpenSolt => OpenSlot,
+                STATE_TYPE.OpenSolt => OpenSocket,
                 STATE_TYPE.Forge => OnEquipRecoin,
                 _ => Upgrade,
             });
@@ -67,7 +67,7 @@ public sealed partial class EquipStarUpNewUICtrl
         }
         else if (mstateIndex == STATE_TYPE.Forge)
         {
-            Guard(() => Enter(state), () => TabOf(mstateIndex).IsOn = true);
+            ConfirmRecastLoss(() => Enter(state), () => TabOf(mstateIndex).IsOn = true);
         }
         else
         {
@@ -105,7 +105,7 @@ public sealed partial class EquipStarUpNewUICtrl
         switch (mstateIndex)
         {
             case STATE_TYPE.OpenSolt:
-                InitOpenSlotPanel();
+                ShowSocketPage();
                 break;
             case STATE_TYPE.Forge:
                 OnOpenForgeParent(isSave: false);

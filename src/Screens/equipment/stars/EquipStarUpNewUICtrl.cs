@@ -25,7 +25,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     /// <summary>The slot of the chosen piece in the listed box; -1 when the piece lies in the other one.</summary>
     private int Slot => Item is { } item ? Box.GetPosNum(item.ItemGUID) : -1;
 
-    private int BoxType => (int)(IsBag ? ITEM_BOX_TYPE.IB_BAG : ITEM_BOX_TYPE.IB_EQUIP);
+    private int BoxType => (int)(IsBagShown ? ITEM_BOX_TYPE.IB_BAG : ITEM_BOX_TYPE.IB_EQUIP);
 
     public override void OnLanguageChange()
     {
@@ -54,25 +54,25 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
                 break;
             case NotifyConst.Equip_StarUp_OnCall when item is not null:
                 newStarGuid = item.ItemGUID;
-                Follow(item, item.ItemGUID, StarUpAttributeOne.NewStar);
+                ShowChangedPiece(item, item.ItemGUID, StarUpAttributeOne.NewStar);
                 break;
             case NotifyConst.Equip_StageUp_OnCall when item is not null && promotedGuid != 0:
                 newStageGuid = item.ItemGUID;
-                Follow(item, promotedGuid, StarUpAttributeOne.NewStage);
+                ShowChangedPiece(item, promotedGuid, StarUpAttributeOne.NewStage);
                 break;
             case NotifyConst.Equip_Recoin_OnCall or NotifyConst.Equip_Recoin_Save_OnCall:
                 ShowRecast(notification.Name == NotifyConst.Equip_Recoin_Save_OnCall);
                 break;
             case NotifyConst.Remove_Gem_OnCall:
                 List.Refresh();
-                Questions.Say(Text("宝石已卸下"));
+                Questions.ShowMessage(Text("宝石已卸下"));
                 break;
         }
     }
 
     protected override void OnInit()
     {
-        ClosePanelAction = mCloseBtn.onClick = () => Guard(static () => WindowUI.CloseWindow(WindowID.WindowID_EquipStarUpNew));
+        ClosePanelAction = mCloseBtn.onClick = () => ConfirmRecastLoss(static () => WindowUI.CloseWindow(WindowID.WindowID_EquipStarUpNew));
         InitTabs();
         InitStars();
         InitSockets();
@@ -103,7 +103,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Takes a step, if the chosen piece is in the list. Else it only turns the list to the piece.</summary>
-    private void Change(Action step)
+    private void RunOnListedPiece(Action step)
     {
         if (Item is null)
             return;
@@ -116,7 +116,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     /// <summary>Shows the chosen piece after the server has changed it.</summary>
     /// <param name="oldGuid">The unique number that the piece had before.</param>
     /// <param name="flash">What flashes: the new star or the new stage.</param>
-    private void Follow(DItem item, ulong oldGuid, int flash)
+    private void ShowChangedPiece(DItem item, ulong oldGuid, int flash)
     {
         SelectItem(item);
         ReplaceDItem(item, oldGuid);
@@ -134,9 +134,9 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     /// Takes a step that would lose recast attributes. If some wait for the player's decision, he is asked to give them up first; on
     /// another tab, he is first led to them.
     /// </summary>
-    private void Guard(Action step, Action? onRefuse = null)
+    private void ConfirmRecastLoss(Action step, Action? onRefuse = null)
     {
-        if (!HasOpenRecast)
+        if (!HasUndecidedRecast)
             step();
         else if (mstateIndex != STATE_TYPE.Forge)
             Questions.Ask(Text("当前有重铸属性未保留，是否前往查看？"), () => Enter(STATE_TYPE.Forge), onRefuse);

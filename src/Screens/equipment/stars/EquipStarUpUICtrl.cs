@@ -9,7 +9,7 @@ namespace Screens.Equipment;
 public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 {
     private const int Bag = 2; // a box of items
-    private const float EatSeconds = 1;
+    private const float VanishSeconds = 1;
 
     [View] private EquipCombineInfinity mInfinity = null!;
     [View] private EquipCombineOne copyone = null!;
@@ -30,11 +30,11 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     /// <summary>The place whose stars are raised.</summary>
     public int m_index { get; private set; }
 
-    private LocalSave.EquipOne? Worn => Save.Wearing().At(m_index) is { EquipID: > 0 } worn ? worn : null;
+    private LocalSave.EquipOne? WornPiece => Save.Equipment().ItemAt(m_index) is { EquipID: > 0 } worn ? worn : null;
 
-    private List<LocalSave.EquipOne> Chosen => list.FindAll(piece => chosenIds.Contains(piece.ItemGUID));
+    private List<LocalSave.EquipOne> ChosenPieces => list.FindAll(piece => chosenIds.Contains(piece.ItemGUID));
 
-    private int ChosenExp => Chosen.Sum(static piece => piece.data?.ExpNum ?? 0);
+    private int ChosenExp => ChosenPieces.Sum(static piece => piece.data?.ExpNum ?? 0);
 
     /// <summary>Lists the pieces that the place can use up. Those that are clearly worse than the worn one are chosen already.</summary>
     public void SetIndex(int index)
@@ -45,11 +45,11 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         [
             .. from piece in Save.mEquip.GetNoGemEquips(withWorn: false)
                where piece.Position == m_index
-               orderby !IsAutoChoose(piece), piece.IconBase, piece.Quality, piece.data?.StepLevel
+               orderby !IsChosenByDefault(piece), piece.IconBase, piece.Quality, piece.data?.StepLevel
                select piece,
         ];
         if (!Save.IsSuitMaxLevel(m_index))
-            Choose(list.Where(IsAutoChoose));
+            Choose(list.Where(IsChosenByDefault));
         mInfinity.SetItemCount(list.Count);
         mInfinity.Refresh();
         EmptyText.Text = list.Count == 0 ? Text("暂未获得任何道具！") : "";
@@ -67,17 +67,17 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 
     public void EquipCombine()
     {
-        if (!Save.EquipCanClickUp || Save.IsSuitMaxLevel(m_index) || Worn is null)
+        if (!Save.EquipCanClickUp || Save.IsSuitMaxLevel(m_index) || WornPiece is null)
             return;
-        Choose(Chosen);
-        var slots = Chosen.Select(static piece => Save.mEquip.equipbag_box.GetPosNum(piece.ItemGUID));
-        var eaten = slots.Where(static slot => slot >= 0).ToList();
-        if (eaten.Count == 0)
+        Choose(ChosenPieces);
+        var slots = ChosenPieces.Select(static piece => Save.mEquip.equipbag_box.GetPosNum(piece.ItemGUID));
+        var usedSlots = slots.Where(static slot => slot >= 0).ToList();
+        if (usedSlots.Count == 0)
             return;
-        Save.equipcostnum = eaten.Count;
+        Save.equipcostnum = usedSlots.Count;
         Save.equipcostidx = 0;
         succList = [m_index];
-        foreach (var slot in eaten)
+        foreach (var slot in usedSlots)
             Save.base_lg.EquipSlot_EquipSlotUpStar(m_index, Bag, slot);
     }
 
@@ -86,7 +86,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     {
         if (!Save.EquipCanClickUp)
             return;
-        succList = Save.AllSuitCombine(m_index, Chosen);
+        succList = Save.AllSuitCombine(m_index, ChosenPieces);
         if (succList.Count == 0)
             TipsUIManager.Instance.ShowByTID(Save.IsSuitMaxLevel(m_index) ? "已达最大等级" : "暂未获得任何道具！");
     }
@@ -114,7 +114,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
             cell.PlayEffect();
         chosenIds.Clear();
         ShowExp();
-        mSequencePool.After(EatSeconds, () => SetIndex(m_index));
+        mSequencePool.After(VanishSeconds, () => SetIndex(m_index));
     }
 
     protected override void OnInit()
@@ -128,12 +128,12 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 
     protected override void OnOpen() => SdkManager.send_event_equip_combine("show", equipment: 0, result: "", reason: "");
 
-    private bool IsAutoChoose(LocalSave.EquipOne piece) => Worn is { } worn && Save.mEquip.IsAtuoChoose(piece, worn);
+    private bool IsChosenByDefault(LocalSave.EquipOne piece) => WornPiece is { } worn && Save.mEquip.IsAtuoChoose(piece, worn);
 
     /// <summary>Chooses pieces, except for those that are not needed for the last star.</summary>
     private void Choose(IEnumerable<LocalSave.EquipOne> pieces)
     {
-        var useful = Save.mEquip.GetUseful(m_index, pieces);
+        var useful = Save.mEquip.GetUsefulPieces(m_index, pieces);
         chosenIds.Clear();
         chosenIds.UnionWith(useful.Select(static piece => piece.ItemGUID));
     }
@@ -169,7 +169,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         ExpText.Text = ExpLine(exp, needed);
         var progress = needed > 0 ? exp / (float)needed : 0;
         ExpBar.Value = isFull ? 1 : progress;
-        Button_Combine.SetEnable(!isFull && Worn is not null && chosenIds.Count > 0);
+        Button_Combine.SetEnable(!isFull && WornPiece is not null && chosenIds.Count > 0);
         onClickCall?.Invoke();
     }
 
@@ -177,7 +177,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     {
         if (Save.IsSuitMaxLevel(m_index))
             return Text("已达最大等级");
-        if (Worn is null)
+        if (WornPiece is null)
             return Text("强化位置没有装备");
         return ChosenExp > 0 ? $"{exp} + {ChosenExp}/{needed}" : $"{exp}/{needed}";
     }

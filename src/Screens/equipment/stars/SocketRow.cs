@@ -13,19 +13,19 @@ public sealed partial class SocketRow : Component
     private readonly EffectLoader[] glints = [new(), new(), new(), new(), new()], effects = [new(), new(), new(), new(), new()];
     private readonly EffectLoader rowEffect = new();
 
-    public int Places => GemSoltList.Count;
+    public int SocketCount => GemSoltList.Count;
 
     /// <summary>The parent of the row's effects. Inside the row, they would push the sockets aside.</summary>
     private Transform EffectParent => Transform.Parent!;
 
     /// <summary>How many sockets a piece can have; below 1 for none.</summary>
-    public static int MostOf(LocalSave.EquipOne? equip) => equip?.data?.MaxSlotNum ?? -1;
+    public static int MaxSocketsOf(LocalSave.EquipOne? equip) => equip?.data?.MaxSlotNum ?? -1;
 
     public void Show(LocalSave.EquipOne equip)
     {
-        for (var i = 0; i < Places; i++)
+        for (var i = 0; i < SocketCount; i++)
         {
-            GemSoltList[i].SetActive(i < MostOf(equip));
+            GemSoltList[i].SetActive(i < MaxSocketsOf(equip));
             ColorGemBg[i].SetActive(GemTexts.TakesBright(i, equip.data?.StepLevel ?? 0));
             SoltStateList[i].SetActive(i < equip.OpenSoltNum);
             SoltLockObjList[i].SetActive(i >= equip.OpenSoltNum);
@@ -39,7 +39,7 @@ public sealed partial class SocketRow : Component
     public void PlayAttempt(int maxSlotNum)
     {
         rowEffect.PlayUIEffect(AttemptRowEffect, EffectParent);
-        for (var i = 0; i < Math.Min(maxSlotNum, Places); i++)
+        for (var i = 0; i < Math.Min(maxSlotNum, SocketCount); i++)
             effects[i].PlayUIEffect(AttemptEffect, GemSoltList[i].Transform);
     }
 
@@ -49,7 +49,7 @@ public sealed partial class SocketRow : Component
         rowEffect.StopLoad();
         if (!isSuccess || openNum == maxSlotNum)
             rowEffect.PlayUIEffect(isSuccess ? FullRowEffect : FailedRowEffect, EffectParent);
-        for (var i = 0; i < Math.Min(maxSlotNum, Places); i++)
+        for (var i = 0; i < Math.Min(maxSlotNum, SocketCount); i++)
             effects[i].PlayUIEffect(isSuccess && i < openNum ? OpenEffect : FailEffect, GemSoltList[i].Transform, playSound: i == 0);
     }
 

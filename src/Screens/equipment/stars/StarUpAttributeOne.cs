@@ -46,7 +46,7 @@ public sealed partial class StarUpAttributeOne : Component
     public void InitEquipData(LocalSave.EquipOne equip, DItem? item, int star, bool isStageUp)
     {
         attributes.Clear();
-        attributes.ShowOwn(equip, item, showsRanges: isStageUp, isUpgrade: true);
+        attributes.ShowPiece(equip, item, showsRanges: isStageUp, isUpgrade: true);
         attributes.ShowStars(equip, star);
         if (flash != NoFlash)
             attributes.Flash(onlyStars: flash == NewStar);
@@ -75,7 +75,7 @@ public sealed partial class StarUpAttributeOne : Component
             var shownAttribute = GetGoodShowData(attribute);
             var range = GetRange(shownAttribute.iconname, ranges.GetValueOrDefault(shownAttribute.iconname));
             var change = isNew && range.Length > 0 ? ChangeOf(id, value, equip.DItemData?.CommonProp) : 0;
-            var line = attributes.Add(shownAttribute.goodDataType, shownAttribute.goodType, attributes.Lay(GetValue(shownAttribute), range, GetMark(change)));
+            var line = attributes.Add(shownAttribute.goodDataType, shownAttribute.goodType, attributes.FormatValue(GetValue(shownAttribute), range, GetChangeArrow(change)));
             if (change > 0)
                 line.PlayEffect(-1);
         }
@@ -91,7 +91,7 @@ public sealed partial class StarUpAttributeOne : Component
         {
             var oldAttribute = older?.GetValueOrDefault(attribute.goodType);
             var shownAttribute = GetGoodShowData(attribute);
-            var mark = changeEffect < 0 && oldAttribute is not null ? GetMark(attribute.value.CompareTo(oldAttribute.value)) : "";
+            var mark = changeEffect < 0 && oldAttribute is not null ? GetChangeArrow(attribute.value.CompareTo(oldAttribute.value)) : "";
             var line = attributes.Add(shownAttribute.goodDataType, shownAttribute.goodType, Join(GetValue(shownAttribute), mark));
             if (changeEffect > 0 && older is not null && (oldAttribute is null || oldAttribute.value < attribute.value))
                 line.PlayEffect(changeEffect);

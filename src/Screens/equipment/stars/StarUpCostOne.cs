@@ -5,7 +5,7 @@ namespace Screens.Equipment;
 /// </summary>
 public sealed partial class StarUpCostOne : Component
 {
-    private const float MostTextWidth = 85;
+    private const float MaxTextWidth = 85;
 
     [View] private Button mButton = null!;
     [View] private Image BgImage = null!, IconImage = null!;
@@ -18,10 +18,10 @@ public sealed partial class StarUpCostOne : Component
     public void InitData(LocalSave.RewardData wanted)
     {
         cost = wanted;
-        cost.Draw(BgImage, IconImage);
-        var owned = IsCurrency ? Amounts.Short((int)Math.Min(int.MaxValue, Save.Owned(cost)), decimals: 2) : Save.Owned(cost).ToString();
+        cost.TryShowIcon(BgImage, IconImage);
+        var owned = IsCurrency ? Amounts.Shorten((int)Math.Min(int.MaxValue, Save.OwnedCount(cost)), decimals: 2) : Save.OwnedCount(cost).ToString();
         NumText.Text = $"{owned}/{cost.count}";
-        if (NumText.PreferredWidth > MostTextWidth)
+        if (NumText.PreferredWidth > MaxTextWidth)
             NumText.Text = $"{owned}/\n{cost.count}";
         NumText.Color = Save.IsCovered(cost) ? Color.White : GoldTextCtrl.redColor;
     }

@@ -11,8 +11,8 @@ namespace Screens.Equipment;
 [Listens(NotifyConst.On_CangKu_Update_OnCall, NotifyConst.On_BankUnLockSlot_OnCall)]
 public sealed partial class CangKuUICtrl : MediatorCtrlBase
 {
-    private const int Bag = 2, Store = 4; // boxes
-    private const int MostPagesRow = 10068; // in Config_config
+    private const int Bag = 2, StoreBox = 4; // boxes
+    private const int MaxPagesRow = 10068; // in Config_config
     private const float CellScale = 0.81f;
 
     [View]
@@ -30,7 +30,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     private bool isBatch;
 
     /// <summary>The first slot of the shown page, and the first one behind it.</summary>
-    private int[] Range => pages.Find(page => page.Number == shownPage) is { } page ? [page.Begin, page.End] : [0, 0];
+    private int[] PageSlots => pages.Find(page => page.Number == shownPage) is { } page ? [page.Begin, page.End] : [0, 0];
 
     public override void OnLanguageChange()
     {
@@ -59,8 +59,8 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     {
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_CangKuUI);
         tabs = new(ToggleCopyItem, mToggleGroup);
-        store = new(mCangKuInfinity, Store, "背包已满", static () => Save.item_lg.GetItemBox(Bag)!.GetIdleNum());
-        bag = new(mBagInfinity, Bag, "仓库已满", () => Save.item_lg.GetItemBox(Store)!.GetIdleNumNew(Range));
+        store = new(mCangKuInfinity, StoreBox, "背包已满", static () => Save.item_lg.GetItemBox(Bag)!.GetIdleNum());
+        bag = new(mBagInfinity, Bag, "仓库已满", () => Save.item_lg.GetItemBox(StoreBox)!.GetIdleNumNew(PageSlots));
         BatchBtn.onClick = () => SetBatch(!isBatch);
         SureButton.onClick = MoveChosen;
         UIResourceCreator.Instance.GetStarUpEquipOne(Transform, cell =>
@@ -89,7 +89,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     private void UpdateCangKuBtnState()
     {
         var open = Save.item_lg.GetPlayerBankBox().UnLockList;
-        var allPages = pages.Take(Tables.Config_config.GetValue<int>(MostPagesRow)).ToList();
+        var allPages = pages.Take(Tables.Config_config.GetValue<int>(MaxPagesRow)).ToList();
         var firstLocked = allPages.FindIndex(page => !open[page.Number]);
         var shownPages = firstLocked < 0 ? allPages : allPages[..(firstLocked + 1)];
         tabs.Show(shownPages, (tab, page) => tab.Init(page.Number, page.Number == shownPage, !open[page.Number], () =>
@@ -97,7 +97,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
             if (open[page.Number])
                 TurnToPage(page.Number);
             else
-                AskToOpen(page);
+                AskToUnlockPage(page);
         }));
     }
 
@@ -108,15 +108,15 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         shownPage = page;
         SoundManager.Instance?.PlayOnce(Sounds.Page);
         UpdateCangKuBtnState();
-        store.Chosen.Clear();
-        bag.Chosen.Clear();
+        store.ChosenGuids.Clear();
+        bag.ChosenGuids.Clear();
         UpdateEquipItemList();
     }
 
-    private static void AskToOpen(StorePage page)
+    private static void AskToUnlockPage(StorePage page)
     {
         var price = new LocalSave.RewardData((int)PropType.eCurrency, Currency.Diamonds, page.Price);
-        var priceText = Prices.Mark(Text("货币图标大小", page.Price, Currency.Diamonds, 30), Save.IsCovered(price));
+        var priceText = Prices.ColorPrice(Text("货币图标大小", page.Price, Currency.Diamonds, 30), Save.IsCovered(price));
         Questions.Ask(Text("是否花费%s1，解锁仓库？", priceText), () =>
         {
             if (Save.IsCovered(price))
@@ -128,8 +128,8 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
 
     private void UpdateEquipItemList()
     {
-        var range = Range;
-        var slots = Save.item_lg.GetItemBox(Store)!.GetItemList();
+        var range = PageSlots;
+        var slots = Save.item_lg.GetItemBox(StoreBox)!.GetItemList();
         var page = slots[range[0]..Math.Min(range[1], slots.Length)];
         List<DItem> stored = [.. page.Where(static item => item.IsValid()).BestFirst()];
         var size = range[1] - range[0];
@@ -137,7 +137,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         CangKuNumText.Text = Text("仓库容量：%s1", $"{stored.Count}/{size}");
         CangKuEmptyText.Text = size == 0 ? Text("仓库为空描述") : "";
         var tinder = Tables.Config_config.GetValue<int>(Tuning.Tinder);
-        List<DItem> carried = [.. Pieces.InBag.Where(item => item.ItemID != tinder).BestFirst()];
+        List<DItem> carried = [.. Pieces.BagItems.Where(item => item.ItemID != tinder).BestFirst()];
         bag.Show(carried, carried.Count);
         BagEmptyText.Text = carried.Count == 0 ? Text("暂未获得任何道具！") : "";
     }
@@ -151,11 +151,11 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
             return;
         }
 
-        cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), side.Chosen.Contains(item.ItemGUID), isStarUp: false);
+        cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), side.ChosenGuids.Contains(item.ItemGUID), isStarUp: false);
         cell.OnClickCall = () =>
         {
             if (isBatch)
-                Tick(side, item, cell);
+                ToggleChosen(side, item, cell);
             else
                 ShowItem(side, item, cell.mEquipOne);
         };
@@ -170,22 +170,22 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
             IsShowRandomAttr = true,
             IsSwapToBag = side == store,
             IsSwapToCangKu = side == bag,
-            CangKuPageArray = side == bag ? Range : [],
+            CangKuPageArray = side == bag ? PageSlots : [],
         }));
 
-    private static void Tick(StoreSide side, DItem item, StarUpEquipOne cell)
+    private static void ToggleChosen(StoreSide side, DItem item, StarUpEquipOne cell)
     {
-        if (side.Chosen.Remove(item.ItemGUID))
+        if (side.ChosenGuids.Remove(item.ItemGUID))
         {
             cell.SetChoose(false);
         }
-        else if (side.Chosen.Count >= side.Room())
+        else if (side.ChosenGuids.Count >= side.CountFreeSlots())
         {
-            Questions.Say(Text(side.Full));
+            Questions.ShowMessage(Text(side.FullText));
         }
         else
         {
-            side.Chosen.Add(item.ItemGUID);
+            side.ChosenGuids.Add(item.ItemGUID);
             cell.SetChoose(true);
         }
     }
@@ -193,8 +193,8 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     private void SetBatch(bool value)
     {
         isBatch = value;
-        store.Chosen.Clear();
-        bag.Chosen.Clear();
+        store.ChosenGuids.Clear();
+        bag.ChosenGuids.Clear();
         UpdateEquipItemList();
         UpdateBatchBtnState();
     }
@@ -207,27 +207,27 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
 
     private void MoveChosen()
     {
-        if (store.Chosen.Count + bag.Chosen.Count == 0)
+        if (store.ChosenGuids.Count + bag.ChosenGuids.Count == 0)
         {
             TipsUIManager.Instance.ShowByTID("请先选择需要重铸的装备");
             return;
         }
 
         foreach (var side in (StoreSide[])[store, bag])
-            if (side.Chosen.Count > side.Room())
+            if (side.ChosenGuids.Count > side.CountFreeSlots())
             {
-                Questions.Say(Text(side.Full));
+                Questions.ShowMessage(Text(side.FullText));
                 return;
             }
 
         Move(store, Bag, taken => bag.Box.GetPosNumNew(taken));
-        Move(bag, Store, taken => store.Box.GetPosNumNew2(taken, Range));
+        Move(bag, StoreBox, taken => store.Box.GetPosNumNew2(taken, PageSlots));
     }
 
     private static void Move(StoreSide side, int target, Func<List<int>, int> findSlot)
     {
         List<int> taken = [];
-        foreach (var number in side.Chosen)
+        foreach (var number in side.ChosenGuids)
         {
             taken.Add(findSlot(taken));
             var slot = side.Box.GetPosNum(number);
@@ -242,9 +242,9 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
             WindowUI.CloseWindow(WindowID.WindowID_EquipInfo);
         store.ForgetMoved();
         bag.ForgetMoved();
-        if (from == Store && store.Chosen.Count == 0)
+        if (from == StoreBox && store.ChosenGuids.Count == 0)
             Save.item_lg.OnItemSort_Request(Bag);
-        if (store.Chosen.Count + bag.Chosen.Count > 0)
+        if (store.ChosenGuids.Count + bag.ChosenGuids.Count > 0)
         {
             UpdateEquipItemList();
             return;

@@ -3,16 +3,16 @@ using ClientLogic.Data;
 namespace Screens.Equipment;
 
 /// <summary>One of the two boxes between which items are moved.</summary>
-/// <param name="Full">The text that says that the other box is full.</param>
-/// <param name="Room">How many items the other box can still take.</param>
-public sealed record StoreSide(StarUpEquipOneInfinity Cells, int BoxType, [TextId] string Full, Func<int> Room)
+/// <param name="FullText">The text that says that the other box is full.</param>
+/// <param name="CountFreeSlots">How many items the other box can still take.</param>
+public sealed record StoreSide(StarUpEquipOneInfinity Cells, int BoxType, [TextId] string FullText, Func<int> CountFreeSlots)
 {
     public DItemBox Box => Save.item_lg.GetItemBox(BoxType)!;
 
     public List<DItem> Items { get; private set; } = [];
 
     /// <summary>The unique numbers of the items to move, in the order in which the player has chosen them.</summary>
-    public List<ulong> Chosen { get; } = [];
+    public List<ulong> ChosenGuids { get; } = [];
 
     /// <param name="count">The number of cells, including empty ones.</param>
     public void Show(List<DItem> items, int count)
@@ -22,7 +22,7 @@ public sealed record StoreSide(StarUpEquipOneInfinity Cells, int BoxType, [TextI
         Cells.Refresh();
     }
 
-    public void ForgetMoved() => Chosen.RemoveAll(number => Box.GetPosNum(number) < 0);
+    public void ForgetMoved() => ChosenGuids.RemoveAll(number => Box.GetPosNum(number) < 0);
 }
 
 /// <summary>The tab of a page of the store house.</summary>

@@ -10,9 +10,9 @@ public sealed class ShopFineFoodItem : ShopRow
     public override void Show(FestivalShop offer)
     {
         base.Show(offer);
-        if (Save.base_lg.GetVipBox().PassportFineFood.Level >= offer.BakingLevel)
+        if (Save.base_lg.GetVipBox().PassportFineFood.Level >= offer.NeededBakingLevel)
             return;
-        DuiHuanNumText.Text = $"<color=#FF0009>{Text("美食%s1级解锁", offer.BakingLevel)}</color>";
+        DuiHuanNumText.Text = $"<color=#FF0009>{Text("美食%s1级解锁", offer.NeededBakingLevel)}</color>";
         DuiHuanBtn.SetEnable(false);
         DuiHuanRed.SetValue(false);
     }
@@ -36,8 +36,8 @@ public sealed partial class FineFoodCode : EventTab
     [View] private ShopFineFoodItemInfinity mItemInfinity = null!;
 
     protected override EventPage PageInfo => new(GameEvent.Baking, "美食大师", "美食大师广告语",
-        Claims: GameEvent.BakeOff, RuleText: foodBtn.IsOn ? "美食大师规则文字描述" : "美食分享规则文字描述")
-    { Claiming = "剩余领奖时间：%s1" };
+        ClaimsEvent: GameEvent.BakeOff, RuleText: foodBtn.IsOn ? "美食大师规则文字描述" : "美食分享规则文字描述")
+    { ClaimingText = "剩余领奖时间：%s1" };
 
     public override void OnLanguageChange()
     {
@@ -93,7 +93,7 @@ public sealed partial class FineFoodCode : EventTab
         var levels = Tables.PassportFood;
         var level = levels.GetBeanById(oven.Level);
         // The next level may open only tomorrow. Until then, the finished one is shown.
-        var isShut = level is not null && Save.Events.EventDay(GameEvent.BakeOff) + 1 < level.NeedDayNum;
+        var isShut = level is not null && Save.Events.DaysOpen(GameEvent.BakeOff) + 1 < level.NeedDayNum;
         var needed = (isShut ? levels.GetBeanById(oven.Level - 1) ?? level : level)?.Exp_2 ?? 0;
         var baked = isShut ? needed : oven.Exp;
         levelText.Text = Text("%s1级", level is null || isShut ? oven.Level : oven.Level + 1);

@@ -8,7 +8,7 @@ namespace Screens.Events;
 /// <summary>An offer of bait.</summary>
 public sealed class FishBuyCustomOne : ShopRow
 {
-    protected override bool SellsHeaps => true;
+    protected override bool SellsSeveral => true;
 }
 
 /// <summary>
@@ -43,7 +43,7 @@ public sealed partial class FishActivityCode : EventTab
     private Sheet baitSheet = null!;
 
     /// <summary>The rewards that will fly to the player's points, and where they start.</summary>
-    private (List<LocalSave.RewardData> Things, Vector3 From) gains = ([], default);
+    private (List<LocalSave.RewardData> Things, Vector3 From) pendingGains = ([], default);
 
     /// <summary>Whether the page shows the golden water, which some casts bring for a while.</summary>
     private bool wasGolden;
@@ -71,7 +71,7 @@ public sealed partial class FishActivityCode : EventTab
         if (notification is { Name: NotifyConst.On_FishTimes_Update_OnCall, Body: List<int[]> caught })
         {
             var rewards = caught.Select(static gain => new LocalSave.RewardData((int)PropType.eCurrency, gain[0], gain[1]));
-            gains = ([.. rewards], Pier.Catch);
+            pendingGains = ([.. rewards], Pier.FishPosition);
             if (!IsSkipping && Pier.Play(notification.SkillLevel, LandFish))
                 InputMask.SetActive(true);
             else
@@ -89,8 +89,8 @@ public sealed partial class FishActivityCode : EventTab
         rewardTips = new(PreviewParent, PreviewClose, PreviewScroll.Content!.SceneObject, PreviewCopy);
         boxes = new(BoxRow, BoxCopy, ScoreBar, rewardTips, "积分：%s1")
         {
-            Shift = new(-18, -200),
-            Claiming = (rewards, box) => gains = (rewards, box.Position),
+            TipOffset = new(-18, -200),
+            Claimed = (rewards, box) => pendingGains = (rewards, box.Position),
         };
         baits = new(BaitCopy, BaitRows);
         baitSheet = AddSheet(BaitPanel, BaitClose);
@@ -113,10 +113,10 @@ public sealed partial class FishActivityCode : EventTab
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.FishActivity);
-        gains = ([], default);
+        pendingGains = ([], default);
         wasGolden = IsGolden;
         InputMask.SetActive(false);
-        Pier.Rest();
+        Pier.EndCast();
         base.OnOpen();
     }
 
@@ -124,7 +124,7 @@ public sealed partial class FishActivityCode : EventTab
     {
         base.OnClose();
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain);
-        Pier.Rest();
+        Pier.EndCast();
         rewardTips.Hide();
         waterEffect.StopLoad();
     }
@@ -142,9 +142,9 @@ public sealed partial class FishActivityCode : EventTab
         SkipMark.SetActive(IsSkipping);
         if (Cost is [var price, ..])
         {
-            CostText.Text = $"{Save.Owned(price)}/{price.count}";
-            price.Draw(null, CostIcon);
-            price.Draw(null, BaitIcon);
+            CostText.Text = $"{Save.OwnedCount(price)}/{price.count}";
+            price.TryShowIcon(null, CostIcon);
+            price.TryShowIcon(null, BaitIcon);
         }
 
         StartBtn.SetEnable(Cost.TrueForAll(Save.IsCovered));
@@ -162,7 +162,7 @@ public sealed partial class FishActivityCode : EventTab
             SoundManager.Instance?.PlayUI(Sounds.Tide);
         }
 
-        if (gains.Things.Exists(static gain => gain.id == Currency.ShellCoins))
+        if (pendingGains.Things.Exists(static gain => gain.id == Currency.ShellCoins))
         {
             SoundManager.Instance?.PlayUI(Sounds.FishCoin);
             TipsUIManager.Instance.Show(Text("发现古币提示"));
@@ -176,8 +176,8 @@ public sealed partial class FishActivityCode : EventTab
     /// <summary>Lets the rewards fly to the points, which rise when they arrive.</summary>
     private void FlyGains()
     {
-        var (rewards, from) = gains;
-        gains = ([], default);
+        var (rewards, from) = pendingGains;
+        pendingGains = ([], default);
         var flying = rewards.FindAll(static reward =>
             reward is { type: (int)PropType.eCurrency, id: Currency.FishScales or Currency.ShellCoins });
         foreach (var gain in flying)

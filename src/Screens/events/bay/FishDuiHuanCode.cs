@@ -12,8 +12,8 @@ public sealed class FishDuiHuanInfinity : InfinityBase<FishDuiHuanOne>;
 /// <summary>A box that fish scales buy. A tap shows what it may hold.</summary>
 public sealed partial class FishDuiHuanBoxItem : Component
 {
-    private const int FirstPicture = 71003;
-    private const int BoxesOfBay = 3; // a kind of chests
+    private const int FirstBoxIcon = 71003;
+    private const int BayChestKind = 3; // a kind of chests
 
     [View] private SceneObject StateObj1 = null!, StateObj2 = null!, RewardParent = null!;
     [View] private Image GiftIcon = null!;
@@ -27,12 +27,12 @@ public sealed partial class FishDuiHuanBoxItem : Component
     public void Show(int slot, DBCKeyValue[] content, int price)
     {
         var cost = new LocalSave.RewardData((int)PropType.eCurrency, Currency.FishScales, price);
-        SpriteManager.GetEquip(FirstPicture + slot, GiftIcon);
+        SpriteManager.GetEquip(FirstBoxIcon + slot, GiftIcon);
         GiftNameText.Text = Text($"黄金海岸宝箱名称{slot}");
         GiftDescText.Text = Text($"黄金海岸宝箱描述{slot}");
         mBuyText.Text = Prices.Write([cost]);
         mBuyBtn.SetEnable(Save.IsCovered(cost));
-        mBuyBtn.onClick = () => Save.base_lg.Charge_Wishing(BoxesOfBay, slot, lotteryTimes: 1);
+        mBuyBtn.onClick = () => Save.base_lg.Charge_Wishing(BayChestKind, slot, lotteryTimes: 1);
         var rewards = content.Select(static entry => new LocalSave.RewardData(entry.KeyInt, entry.IntValue));
         cells.Show([.. rewards], writeAmount: WriteRange);
 
@@ -86,7 +86,7 @@ public sealed partial class FishDuiHuanCode : EventTab
     {
         base.OnInit();
         boxes = new(RewardBoxCopy, RewardBoxParent);
-        new LocalSave.RewardData((int)PropType.eCurrency, Currency.ShellCoins).Draw(null, CoinIcon);
+        new LocalSave.RewardData((int)PropType.eCurrency, Currency.ShellCoins).TryShowIcon(null, CoinIcon);
         CloseBtn.onClick = () =>
             SceneObject.GetComponentInParent<EventHub>()?.UpdatePageByIndex((int)BlessingUICtrl.CHILD_TYPE.FishActivity);
     }

@@ -14,7 +14,7 @@ public sealed partial class Pier : Component
     /// The kinds of fish, the smallest first: the effect of the bite, where
     /// the fish leaves the water and lands, and its size.
     /// </summary>
-    private static readonly (int Bite, float From, float To, float Size)[] kinds =
+    private static readonly (int Bite, float From, float To, float Size)[] fishKinds =
         [(10008563, -30, -58, 0.7f), (10008561, -120, -70, 0.9f), (10008562, -120, -70, 1.1f), (10008560, -30, -58, 1.4f)];
 
     [View] private MotionPlayer Fisher = null!;
@@ -27,7 +27,7 @@ public sealed partial class Pier : Component
     public bool IsBusy { get; private set; }
 
     /// <summary>The place of the last fish on the screen.</summary>
-    public Vector3 Catch => FishHolder.Position;
+    public Vector3 FishPosition => FishHolder.Position;
 
     /// <summary>Shows how a fish is caught.</summary>
     /// <param name="fish">The size of the fish, from 1 for the smallest.</param>
@@ -35,14 +35,14 @@ public sealed partial class Pier : Component
     /// <returns>False when there is no such fish to show.</returns>
     public bool Play(int fish, Action landed)
     {
-        Rest();
-        if (fish < 1 || fish > kinds.Length)
+        EndCast();
+        if (fish < 1 || fish > fishKinds.Length)
             return false;
-        var kind = kinds[fish - 1];
+        var kind = fishKinds[fish - 1];
         IsBusy = true;
         SoundManager.Instance?.PlayUI(Sounds.Cast);
         Fisher.Play("FisherCast");
-        casting = Tweens.New().RealTime().With(this)
+        casting = Tweens.New().InRealTime().EndWith(this)
             .Wait(2).Call(() => biteEffect.PlayUIEffect(kind.Bite, FishEffectParent.Transform))
             .Wait(1).Call(() =>
             {
@@ -57,7 +57,7 @@ public sealed partial class Pier : Component
             })
             .Call(() =>
             {
-                Rest();
+                EndCast();
                 splash.PlayUIEffect(SplashEffect, FishEffectParent.Transform);
                 SoundManager.Instance?.PlayUI(Sounds.Catch);
                 landed();
@@ -66,7 +66,7 @@ public sealed partial class Pier : Component
     }
 
     /// <summary>Ends the cast, and lets the fisherman wait.</summary>
-    public void Rest()
+    public void EndCast()
     {
         casting?.Kill();
         IsBusy = false;

@@ -34,12 +34,12 @@ public sealed partial class RanSeCode : EventTab
 
     protected override EventPage PageInfo { get; } = new(GameEvent.Colours, "染色活动", "染色活动广告语", RuleText: "染色活动规则文字描述");
 
-    private static ClientLogic.Data.PlayerDBDyingPassport Picture => Save.base_lg.GetVipBox().DyingPassport;
+    private static ClientLogic.Data.PlayerDBDyingPassport Passport => Save.base_lg.GetVipBox().DyingPassport;
 
-    private static PassLevel? Settings => Tables.DyinglPassport.GetBeanById(0);
+    private static PassLevel? FirstLevel => Tables.DyinglPassport.GetBeanById(0);
 
     /// <summary>What a stroke costs.</summary>
-    private static List<LocalSave.RewardData> Cost => (Settings?.ConsumeSet).Costs();
+    private static List<LocalSave.RewardData> Cost => (FirstLevel?.ConsumeSet).Costs();
 
     public override void OnLanguageChange()
     {
@@ -86,11 +86,11 @@ public sealed partial class RanSeCode : EventTab
         AddButton.onClick = () => BuyParentBtn.IsOn = true;
         ChargeBtn.onClick = () =>
         {
-            if (Settings is { CurIsOpen: 1, CurMoneyNum: var price } && !PassKind.Colours.HasLane)
+            if (FirstLevel is { CurIsOpen: 1, CurMoneyNum: var price } && !PassKind.Colours.HasPaidLane)
                 ShopWay.AskToPay([new((int)PropType.eCurrency, Currency.Diamonds, price)],
-                    "是否花费%s1，解锁高级染色奖励？", Save.base_lg.SmallFestivalPassport_CurBuy, Leave);
+                    "是否花费%s1，解锁高级染色奖励？", Save.base_lg.SmallFestivalPassport_CurBuy, CloseWindow);
         };
-        HoldRepeat.On(RanSeBtn, StrokeSeconds, OnClickRanSe, speedsUp: true);
+        HoldRepeat.Bind(RanSeBtn, StrokeSeconds, OnClickRanSe, speedsUp: true);
         RanSeParentBtn.ValueChanged = BuyParentBtn.ValueChanged = on =>
         {
             if (on && bOpened)
@@ -116,8 +116,8 @@ public sealed partial class RanSeCode : EventTab
     {
         RanSeParent.SetActive(RanSeParentBtn.IsOn);
         BuyColourParent.SetActive(!RanSeParentBtn.IsOn);
-        UpdateRedNode(RanSeParentRed, Save.Badges.HasPainting(), RedNodeType.eWarning);
-        UpdateRedNode(OpenRewardBtnRed, Save.Badges.HasPainting(), RedNodeType.eWarning);
+        UpdateRedNode(RanSeParentRed, Save.Badges.HasColoursGift(), RedNodeType.eWarning);
+        UpdateRedNode(OpenRewardBtnRed, Save.Badges.HasColoursGift(), RedNodeType.eWarning);
         UpdateBuyParentBtn();
         OpenBuyColourParent();
         InitRanSeImg();
@@ -127,7 +127,7 @@ public sealed partial class RanSeCode : EventTab
     }
 
     /// <summary>Whether the picture is not finished yet: the last level has no further strokes.</summary>
-    private static bool CanAddExp() => Tables.DyinglPassport.GetBeanById(Picture.Level) is { Exp_2: > 0 };
+    private static bool CanAddExp() => Tables.DyinglPassport.GetBeanById(Passport.Level) is { Exp_2: > 0 };
 
     private static bool OnClickRanSe()
     {
@@ -145,7 +145,7 @@ public sealed partial class RanSeCode : EventTab
         AddButton.SceneObject.SetActive(isSold);
     }
 
-    private void OpenBuyColourParent() => packs.Show(Offer.Open(OfferKind), (cell, offer) => cell.Show(offer, Leave));
+    private void OpenBuyColourParent() => packs.Show(Offer.Open(OfferKind), (cell, offer) => cell.Show(offer, CloseWindow));
 
     private void InitRanSeImg()
     {
@@ -153,7 +153,7 @@ public sealed partial class RanSeCode : EventTab
         patches.Show(painted, static (image, level) =>
         {
             SpriteManager.GetCard(level.RanSeImg!, image);
-            image.Paint = Picture.Level < level.ID ? Paint.Gray : Paint.Normal;
+            image.Paint = Passport.Level < level.ID ? Paint.Gray : Paint.Normal;
         });
     }
 
@@ -162,15 +162,15 @@ public sealed partial class RanSeCode : EventTab
     {
         if (Cost is [var price, ..])
         {
-            price.Draw(null, PaintIcon);
-            RanSeCostText.Text = $"{Save.Owned(price)}/{price.count}";
+            price.TryShowIcon(null, PaintIcon);
+            RanSeCostText.Text = $"{Save.OwnedCount(price)}/{price.count}";
             RanSeCostText.Color = Save.IsCovered(price) ? Color.White : new(1, 0, 0);
         }
 
-        LevelText.Text = Text("LV.") + Picture.Level;
-        var needed = Tables.DyinglPassport.GetBeanById(Picture.Level)?.Exp_2 ?? 0;
-        mProgress.Value = needed > 0 ? Picture.Exp / (float)needed : 1;
-        mProgress.SetText(needed > 0 ? $"{Picture.Exp}/{needed}" : "Max");
+        LevelText.Text = Text("LV.") + Passport.Level;
+        var needed = Tables.DyinglPassport.GetBeanById(Passport.Level)?.Exp_2 ?? 0;
+        mProgress.Value = needed > 0 ? Passport.Exp / (float)needed : 1;
+        mProgress.SetText(needed > 0 ? $"{Passport.Exp}/{needed}" : "Max");
         RanSeBtn.SceneObject.SetActive(CanAddExp());
         RanSeDescText.SceneObject.SetActive(CanAddExp());
     }
@@ -178,10 +178,10 @@ public sealed partial class RanSeCode : EventTab
     private void OpenRewardParent(bool toTop)
     {
         var pass = PassKind.Colours;
-        ChargeBtnText.Text = pass.HasLane
+        ChargeBtnText.Text = pass.HasPaidLane
             ? Text("已激活")
-            : Prices.Write([new((int)PropType.eCurrency, Currency.Diamonds, Settings?.CurMoneyNum ?? 0)]);
-        ChargeBtn.SetEnable(!pass.HasLane);
+            : Prices.Write([new((int)PropType.eCurrency, Currency.Diamonds, FirstLevel?.CurMoneyNum ?? 0)]);
+        ChargeBtn.SetEnable(!pass.HasPaidLane);
         mPassportInfinity.Show(PassportCopyItem, pass, Tables.DyinglPassport.GetAllBeans(), static level => Text("%s1级", level.ID), toTop);
     }
 

@@ -13,10 +13,10 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
     private const int BoxEffect = 10008556, OpenedEffect = 10008557, FullEffect = 10008558;
 
     /// <summary>The number of the last gift for a first purchase.</summary>
-    private const int LastFirstGift = 2;
+    private const int LastFirstChargeGift = 2;
 
     /// <summary>How many diamonds fly as one heap.</summary>
-    private const int HeapSize = 1000;
+    private const int DiamondsPerHeap = 1000;
 
     /// <summary>The setting that is on until the player has seen that a box is full.</summary>
     private const string IsNewSetting = "ZhenZhuXunHuiShowRed";
@@ -35,9 +35,9 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
 
     /// <summary>Whether the page is open: it needs the event, and a player who has taken all gifts for his first purchase.</summary>
     public static bool IsOpen =>
-        Save.Badges.ArePearlsOpen() && Save.base_lg.GetVipBox().FirstCharge.LastFirstChargeRewardIndex is >= LastFirstGift and < uint.MaxValue;
+        Save.Badges.ArePearlsOpen() && Save.base_lg.GetVipBox().FirstCharge.LastFirstChargeRewardIndex is >= LastFirstChargeGift and < uint.MaxValue;
 
-    protected override EventPage PageInfo { get; } = new(0, "珍珠寻回", "珍珠寻回广告语", RuleText: "珍珠寻回活动规则文字描述") { Running = "活动重置时间：%s1" };
+    protected override EventPage PageInfo { get; } = new(0, "珍珠寻回", "珍珠寻回广告语", RuleText: "珍珠寻回活动规则文字描述") { RunningText = "活动重置时间：%s1" };
 
     protected override int SecondsLeft => TimeAPI.SecondsUntilMonday();
 
@@ -72,7 +72,7 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
         var boxIndex = Math.Min(Stage, boxes.Count - 1);
         if (boxIndex < 0 || Tables.Shop_Shop.GetBeanById(boxes[boxIndex]) is not { } product)
             return;
-        if (Tables.CollectPearl.GetBeanById(1)?.ScoreRewardList.At(boxIndex) is not { } box)
+        if (Tables.CollectPearl.GetBeanById(1)?.ScoreRewardList.EntryAt(boxIndex) is not { } box)
             return;
         var needed = Math.Max(1, box.IntValue);
         var isDone = Stage > boxIndex; // all boxes were opened
@@ -81,7 +81,7 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
         StageText.Text = Text("第%s1阶段", boxIndex + 1);
         DescText2.Text = Text("珍珠寻回活动文字描述", box.IntArray is [_, var worth, ..] ? worth : 1);
         BuyBtnText.Text = Text(isDone ? "已购买" : "开启宝箱");
-        PriceText.Text = PriceTag.Of(product).Now;
+        PriceText.Text = PriceTag.Of(product).CurrentText;
         mProgress.Value = foundPearls / (float)needed;
         mProgress.SetText($"{foundPearls}/{needed}");
         var isFull = !isDone && foundPearls >= needed;
@@ -101,8 +101,8 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
     /// <summary>Lets the diamonds of a box fly to the player in heaps.</summary>
     private void Fly(int diamonds)
     {
-        Save.Purse.AwaitNothing();
-        for (var diamondsLeft = diamonds; diamondsLeft > 0; diamondsLeft -= HeapSize)
-            Save.Purse.AwaitGain(new(Currency.Diamonds, Math.Min(diamondsLeft, HeapSize).ToString(), GiftBoxImg.Transform.Position));
+        Save.Purse.ForgetAwaited();
+        for (var diamondsLeft = diamonds; diamondsLeft > 0; diamondsLeft -= DiamondsPerHeap)
+            Save.Purse.AwaitGain(new(Currency.Diamonds, Math.Min(diamondsLeft, DiamondsPerHeap).ToString(), GiftBoxImg.Transform.Position));
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class MainUIGoldAddCtrl : Component
         child.LocalPosition = Vector3.Zero;
         group.Alpha = 1;
         flight = Tweens.New().Change(1, progress => child.LocalPosition = new(0, 100 * progress, 0))
-            .Beside(1, progress => group.Alpha = Math.Min(1, 2 - 2 * progress), Ease.Linear).Call(End);
+            .AlsoChange(1, progress => group.Alpha = Math.Min(1, 2 - 2 * progress), Ease.Linear).Call(End);
     }
 
     public void KillSequence() => flight?.Kill();

@@ -16,14 +16,14 @@ public sealed partial class MainChapterCtrl : Component
 
     public Action? OnStageUpdate { get; set; }
 
-    private static int Reached => Save.mStage.CurrentStage;
+    private static int ReachedStage => Save.mStage.CurrentStage;
 
     [ForScripts]
     public void Init()
     {
         currentStage = GameLogic.Hold.BattleData.Level_CurrentStage;
-        mScrollRect.SetWhole(mLayoutGroup, Reached);
-        list.Show([.. Enumerable.Range(1, Reached)], static (cell, chapter) =>
+        mScrollRect.SetWhole(mLayoutGroup, ReachedStage);
+        list.Show([.. Enumerable.Range(1, ReachedStage)], static (cell, chapter) =>
         {
             cell.OnButtonClick = static () => WindowUI.ShowWindow(WindowID.WindowID_StageList);
             cell.Init(chapter);
@@ -46,7 +46,7 @@ public sealed partial class MainChapterCtrl : Component
 
     private void TurnToStage(int stage)
     {
-        if (stage < 1 || stage > Reached)
+        if (stage < 1 || stage > ReachedStage)
             return;
         currentStage = stage;
         mScrollRect.SetPage(stage - 1, animate: true);
@@ -62,7 +62,7 @@ public sealed partial class MainChapterCtrl : Component
             OnStageUpdate?.Invoke();
         }
 
-        Button_Right.SceneObject.SetActive(currentStage < Reached);
+        Button_Right.SceneObject.SetActive(currentStage < ReachedStage);
         Button_Left.SceneObject.SetActive(currentStage > 1);
     }
 }

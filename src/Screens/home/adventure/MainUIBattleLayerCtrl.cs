@@ -4,21 +4,21 @@ namespace Screens.Home;
 public sealed partial class MainUIBattleLayerCtrl : Component
 {
     /// <summary>A next box beyond this level means that there is none.</summary>
-    private const int NoBox = 1_000_000;
+    private const int NoBoxLevel = 1_000_000;
 
     [View] private Label Text_Stage = null!, Text_StageCount = null!;
     [View] private ButtonCtrl Button_Layer = null!;
     [View] private Image BoxImage = null!;
     [View] private RedNodeCtrl mRedCtrl = null!;
 
-    private int nextBox;
+    private int nextBoxLevel;
 
     /// <summary>Whether the player has come far enough for the next box.</summary>
-    private bool isReady;
+    private bool isBoxReached;
 
     public Action? OnLayerClick { get; set; }
 
-    private static Box_ChapterBoxModel Boxes => Tables.Box_ChapterBox;
+    private static Box_ChapterBoxModel BoxRows => Tables.Box_ChapterBox;
 
     public void SetLayerBtn(bool interactable)
     {
@@ -29,11 +29,11 @@ public sealed partial class MainUIBattleLayerCtrl : Component
     /// <summary>How far the player is, and how far the next box: chapter * 100 + room.</summary>
     public void SetLayer(int current, int next)
     {
-        nextBox = next;
-        isReady = current >= next;
+        nextBoxLevel = next;
+        isBoxReached = current >= next;
         UpdateStageCount();
         mRedCtrl.SetType(RedNodeType.eRedCount);
-        mRedCtrl.Value = Boxes.GetOpenCount(current, Save.mStage.BoxLayerID);
+        mRedCtrl.Value = BoxRows.GetOpenCount(current, Save.mStage.BoxLayerID);
     }
 
     public void OnLanguageChange()
@@ -46,8 +46,8 @@ public sealed partial class MainUIBattleLayerCtrl : Component
 
     private void UpdateStageCount()
     {
-        var next = Boxes.GetNextLevel(Save.Progress.NextBox(force: true));
-        Text_StageCount.Text = isReady ? Text("宝箱可领取") : Text("Main_StageCount", $"{next / 100}-{next % 100}");
-        Text_StageCount.SceneObject.SetActive(nextBox < NoBox);
+        var next = BoxRows.GetNextLevel(Save.Progress.NextBox(force: true));
+        Text_StageCount.Text = isBoxReached ? Text("宝箱可领取") : Text("Main_StageCount", $"{next / 100}-{next % 100}");
+        Text_StageCount.SceneObject.SetActive(nextBoxLevel < NoBoxLevel);
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class MainUIPageBattleCtrl
 
     private void InitPreview()
     {
-        mDropRulePart.CloseClick = ClosePreview;
+        mDropRulePart.CloseRequested = ClosePreview;
         mDropRulePart.Init();
     }
 

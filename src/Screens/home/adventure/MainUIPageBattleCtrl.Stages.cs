@@ -12,22 +12,22 @@ public sealed partial class MainUIPageBattleCtrl
     private const int LastDayChapter = 20;
 
     /// <summary>The height of an island in the list.</summary>
-    private const float StageOffset = 391;
+    private const float StageHeight = 391;
 
     /// <summary>Added to a movement before it is rounded to whole islands, so that a fifth of the way is enough for the next one.</summary>
-    private const float Pull = 0.3f;
+    private const float ExtraPull = 0.3f;
 
     /// <summary>The usual height of the page, and how much more lets its neighbours be as large as they get.</summary>
-    private const float UsualHeight = 1280, MoreHeight = 400;
+    private const float UsualHeight = 1280, ExtraHeight = 400;
 
     /// <summary>How large the neighbours of the island in the middle are, on a usual page and on a high one.</summary>
-    private const float NeighbourScale = 0.21f, NeighbourScaleHigh = 0.38f;
+    private const float NeighbourScale = 0.21f, HighNeighbourScale = 0.38f;
 
     /// <summary>Where the island below shows, seen from the one in the middle: on a usual page and on a high one.</summary>
-    private static readonly Vector2 below = new(182, -304), belowHigh = new(110, -434);
+    private static readonly Vector2 belowPosition = new(182, -304), highBelowPosition = new(110, -434);
 
     /// <summary>Where the island above shows.</summary>
-    private static readonly Vector2 above = new(-165, 266), aboveHigh = new(-70, 345);
+    private static readonly Vector2 abovePosition = new(-165, 266), highAbovePosition = new(-70, 345);
 
     [View] private Image Sky = null!;
 
@@ -53,18 +53,18 @@ public sealed partial class MainUIPageBattleCtrl
     private void InitIslands()
     {
         islands = mInsideCtrl.SceneObject.GetComponent<ScrollRectBase>()!;
-        islands.ValueChanged = _ => Arrange();
-        islands.EndDrag = _ => Follow();
+        islands.ValueChanged = _ => ArrangeIslands();
+        islands.EndDrag = _ => ChooseScrolledStage();
     }
 
     /// <summary>Lets the hero go along with the finger, as far as islands are open.</summary>
-    private void Follow()
+    private void ChooseScrolledStage()
     {
         var chosen = Run.Level_CurrentStage - firstStage;
-        var moved = Content.AnchoredPosition.Y / StageOffset - chosen;
+        var moved = Content.AnchoredPosition.Y / StageHeight - chosen;
         var index = islands.currentPage;
         if (index == chosen)
-            index += (int)MathF.Round(moved + MathF.CopySign(Pull, moved));
+            index += (int)MathF.Round(moved + MathF.CopySign(ExtraPull, moved));
         index = Math.Clamp(index, 0, maxStage - firstStage);
         while (index > 0 && !stageCells[index].IsOpen)
             index--;
@@ -72,15 +72,15 @@ public sealed partial class MainUIPageBattleCtrl
     }
 
     /// <summary>Lays the islands so that one shows at a time, with air around it.</summary>
-    private void Arrange()
+    private void ArrangeIslands()
     {
-        var height = Math.Clamp((islands.Rect.Size.Y - UsualHeight) / MoreHeight, 0, 1);
-        var size = float.Lerp(NeighbourScale, NeighbourScaleHigh, height);
-        var spotBelow = Vector2.Lerp(below, belowHigh, height);
-        var spotAbove = Vector2.Lerp(above, aboveHigh, height);
-        var middle = Content.AnchoredPosition.Y / StageOffset;
+        var height = Math.Clamp((islands.Rect.Size.Y - UsualHeight) / ExtraHeight, 0, 1);
+        var size = float.Lerp(NeighbourScale, HighNeighbourScale, height);
+        var spotBelow = Vector2.Lerp(belowPosition, highBelowPosition, height);
+        var spotAbove = Vector2.Lerp(abovePosition, highAbovePosition, height);
+        var middle = Content.AnchoredPosition.Y / StageHeight;
         foreach (var (i, item) in stageCells.Index())
-            item.StandBeside(i - middle, i > middle ? spotBelow : spotAbove, new(0, (middle - i) * StageOffset), size);
+            item.PlaceBeside(i - middle, i > middle ? spotBelow : spotAbove, new(0, (middle - i) * StageHeight), size);
     }
 
     private void InitStageItem()
@@ -97,10 +97,10 @@ public sealed partial class MainUIPageBattleCtrl
         for (var stage = firstStage; stage <= maxStage; stage++)
             PlaceStage(stage - firstStage, week, stage);
         ShowSelectStage(null);
-        islands.SetWhole(StageOffset, maxStage - firstStage + 1);
+        islands.SetWhole(StageHeight, maxStage - firstStage + 1);
         islands.SetLocks([.. stageCells.Select(static item => !item.IsOpen)]);
         islands.SetPage(Math.Max(0, current - firstStage), animate: false);
-        Arrange();
+        ArrangeIslands();
     }
 
     private void PlaceStage(int index, int week, int stage)
@@ -118,7 +118,7 @@ public sealed partial class MainUIPageBattleCtrl
         stageCells[index].Init(week, stage, this);
     }
 
-    private void ShowRange()
+    private void ShowChapterRange()
     {
         var start = firstStage == 0 ? Text("序章") : firstStage.ToString();
         var isSingleChapter = firstStage == maxStage;
@@ -130,13 +130,13 @@ public sealed partial class MainUIPageBattleCtrl
     /// <summary>Celebrates a journey or a chapter that has opened since the player was here last.</summary>
     private void CheckUnlockStage()
     {
-        if (Journeys.Unheard is { } journey)
+        if (Journeys.NewJourney is { } journey)
         {
-            Journeys.Offer(journey);
+            Journeys.OfferSwitch(journey);
             return;
         }
 
-        if (!Save.Progress.CheckFirst())
+        if (!Save.Progress.CheckFirstChapter())
         {
             Notice.Send(NotifyConst.MainUI.MainUI_StartGuideCard);
             return;
@@ -145,7 +145,7 @@ public sealed partial class MainUIPageBattleCtrl
         UpdateLayer();
         Run.Level_CurrentStage = Save.Progress.Chapter();
         InitStageItem(); // the hero waits there behind the window
-        Save.Progress.MarkFirstSeen();
+        Save.Progress.MarkFirstChapterSeen();
         WindowUI.ShowWindow(WindowID.WindowID_UnlockStage, new UnlockStageProxy(new() { StageID = Run.Level_CurrentStage }));
     }
 }

@@ -72,7 +72,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         activeCtrl?.OnLanguageChange();
         foreach (var item in stageCells)
             item.OnLanguageChange();
-        ShowRange();
+        ShowChapterRange();
         mJourneys.ShowZhouMuBtn(from: 0);
     }
 
@@ -165,7 +165,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         var save = Save;
         if (save.RunData.GetCurWeeksInfo(save.RunData.RunIsElite) is not { WeeksID: >= 0 } week)
             return;
-        var reached = Math.Min(save.Badges.LastStageOf(week.WeeksID), save.mStage.StageLayerNum + save.mStage.CurrentStage * 100);
+        var reached = Math.Min(save.Badges.LastRoomOf(week.WeeksID), save.mStage.StageLayerNum + save.mStage.CurrentStage * 100);
         mLayerCtrl.SetLayerBtn(true);
         mLayerCtrl.SetLayer(reached, Tables.Box_ChapterBox.GetNextLevel(save.Progress.NextBox(force: true)));
     }

@@ -7,7 +7,7 @@ namespace Screens.Home;
 public sealed partial class StageItemCtrl : MediatorCtrlBase
 {
     /// <summary>After this many chapters comes the hero mode.</summary>
-    private const int HeroModeSoon = 6;
+    private const int LastChapterBeforeHeroMode = 6;
 
     /// <summary>How opaque the neighbours of the island in the middle are.</summary>
     private const float NeighbourAlpha = 0.7f;
@@ -76,7 +76,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     /// <param name="distance">How many islands it lies below the middle.</param>
     /// <param name="neighbourPosition">Where a neighbour stands, seen from the middle.</param>
     /// <param name="rowPosition">Where the list has put it.</param>
-    public void StandBeside(float distance, Vector2 neighbourPosition, Vector2 rowPosition, float scale)
+    public void PlaceBeside(float distance, Vector2 neighbourPosition, Vector2 rowPosition, float scale)
     {
         var far = MathF.Abs(distance);
         var near = Math.Clamp(1 - far, 0, 1);
@@ -105,7 +105,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
         Text_Stage.Text = IsFirstStage() ? Text("序章") : Text("ChapterIndex_x", stageId);
         Text_Name.Text = Text($"ChapterName_{stageId}");
         Text_Info.Text = Text($"ChapterInfo_{stageId}");
-        Text_CommingSoon.Text = Text(lastHeroChapter == HeroModeSoon ? "stagelist_hero" : "Main_CommingSoon");
+        Text_CommingSoon.Text = Text(lastHeroChapter == LastChapterBeforeHeroMode ? "stagelist_hero" : "Main_CommingSoon");
         mRuleText.Text = Text("掉落预览");
     }
 

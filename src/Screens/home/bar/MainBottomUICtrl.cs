@@ -9,7 +9,7 @@ public sealed partial class MainBottomUICtrl : Component
 {
     [View(Optional = true)] private RectTransform? bottomline;
 
-    internal static void Raise(RectTransform bar, RectTransform? line)
+    internal static void RaiseAboveSystemBar(RectTransform bar, RectTransform? line)
     {
         var height = PlatformHelper.GetBottomHeight();
         bar.AnchoredPosition = new(0, height);
@@ -17,5 +17,5 @@ public sealed partial class MainBottomUICtrl : Component
             line.OffsetMin -= new Vector2(0, height / GameLogic.WidthScaleAll);
     }
 
-    protected override void Start() => Raise((RectTransform)Transform, bottomline);
+    protected override void Start() => RaiseAboveSystemBar((RectTransform)Transform, bottomline);
 }

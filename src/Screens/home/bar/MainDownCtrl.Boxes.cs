@@ -7,13 +7,13 @@ namespace Screens.Home;
 public sealed partial class MainDownCtrl
 {
     private Sequence? ticks;
-    private bool awaitsNormal, awaitsLarge;
+    private bool isCountingNormal, isCountingLarge;
     private long secondsToNormal, secondsToLarge;
 
     public void UpdateTimeBox()
     {
         ticks?.Kill();
-        awaitsNormal = awaitsLarge = true;
+        isCountingNormal = isCountingLarge = true;
         if (SecondsToFreeDraw(TimeBoxType.BoxChoose_DiamondNormal) is not { } normal)
             return;
         if (SecondsToFreeDraw(TimeBoxType.BoxChoose_DiamondLarge) is not { } large)
@@ -26,20 +26,20 @@ public sealed partial class MainDownCtrl
 
     public void UpdateBoxTime()
     {
-        CountDown(ref awaitsNormal, ref secondsToNormal);
-        CountDown(ref awaitsLarge, ref secondsToLarge);
-        if (!awaitsNormal && !awaitsLarge)
+        CountDown(ref isCountingNormal, ref secondsToNormal);
+        CountDown(ref isCountingLarge, ref secondsToLarge);
+        if (!isCountingNormal && !isCountingLarge)
             ticks?.Kill();
     }
 
     private static long? SecondsToFreeDraw(TimeBoxType box) =>
-        Save.Chests.LastFreeDraw((int)box) + Chests.MinutesBetween((int)box) * 60L - (long)TimeAPI.GetTime();
+        Save.Chests.LastFreeDrawTime((int)box) + Chests.MinutesBetweenFreeDraws((int)box) * 60L - (long)TimeAPI.GetTime();
 
-    private static void CountDown(ref bool awaits, ref long secondsLeft)
+    private static void CountDown(ref bool isCounting, ref long secondsLeft)
     {
-        if (!awaits || --secondsLeft >= 0)
+        if (!isCounting || --secondsLeft >= 0)
             return;
-        awaits = false;
+        isCounting = false;
         Notice.Send(NotifyConst.MainUI.MainUI_ShopRedCountUpdate);
     }
 }

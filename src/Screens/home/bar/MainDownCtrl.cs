@@ -18,7 +18,7 @@ public sealed partial class MainDownCtrl : Component
     private readonly SceneObject?[] locksimage = new SceneObject?[PageCount], images = new SceneObject?[PageCount];
     private readonly ButtonCtrl?[] buttons = new ButtonCtrl?[PageCount];
     private readonly Label?[] texts = new Label?[PageCount];
-    private readonly RedNodeCtrl?[] reds = new RedNodeCtrl?[PageCount];
+    private readonly RedNodeCtrl?[] badges = new RedNodeCtrl?[PageCount];
 
     /// <summary>The scroll view of the pages reads the same list, so that nobody can swipe to a locked page.</summary>
     private readonly bool[] locks = new bool[PageCount];
@@ -28,7 +28,7 @@ public sealed partial class MainDownCtrl : Component
     private bool isInit;
 
     /// <summary>A large button above the bar that leads to the adventures.</summary>
-    public ButtonCtrl? FirstWay => SceneObject.Find("FirstWay")?.GetComponent<ButtonCtrl>();
+    public ButtonCtrl? AdventureButton => SceneObject.Find("FirstWay")?.GetComponent<ButtonCtrl>();
 
     public void SetScrollRect(ScrollRectBase scroll) => scrollRect = scroll;
 
@@ -42,7 +42,7 @@ public sealed partial class MainDownCtrl : Component
         {
             if (i == (int)PAGE_TYPE.EQUIP)
                 Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
-            UpdateLock(i, IsClosed(i));
+            UpdateLock(i, IsPageLocked(i));
         }
 
         scrollRect?.DragDisableForce = false;
@@ -52,7 +52,7 @@ public sealed partial class MainDownCtrl : Component
 
     public void UpdateLock(int index)
     {
-        UpdateLock(index, IsClosed(index));
+        UpdateLock(index, IsPageLocked(index));
         scrollRect?.SetLocks(locks);
     }
 
@@ -79,14 +79,14 @@ public sealed partial class MainDownCtrl : Component
     public void SetRedNodeType(int index, RedNodeType type)
     {
         Init();
-        reds[index]?.SetType(type);
+        badges[index]?.SetType(type);
     }
 
     /// <summary>Shows how many things wait behind a button; none behind a lock.</summary>
     public void SetRedCount(int index, int count)
     {
         Init();
-        reds[index]?.Value = locks[index] ? 0 : count;
+        badges[index]?.Value = locks[index] ? 0 : count;
     }
 
     /// <summary>Where a button is; the origin for tribe and adventures.</summary>
@@ -94,17 +94,17 @@ public sealed partial class MainDownCtrl : Component
 
     public void PlayUnLockEffect(int index) => btnUnLockEffect.PlayUIEffect(UnlockEffect, buttons[index]?.Transform);
 
-    public void ShowFirstWay(bool isShown) => SceneObject.Find("FirstWay")?.SetActive(isShown);
+    public void ShowAdventureButton(bool isShown) => SceneObject.Find("FirstWay")?.SetActive(isShown);
 
-    /// <param name="taken">How much room other buttons take on the left.</param>
-    public void PlaceFirstWay(float taken)
+    /// <param name="takenWidth">How much room other buttons take on the left.</param>
+    public void PlaceAdventureButton(float takenWidth)
     {
         const float Widest = 430, Right = 596, Middle = 360;
-        if (FirstWay?.Transform is not RectTransform button)
+        if (AdventureButton?.Transform is not RectTransform button)
             return;
-        var width = Math.Min(Widest, Right - taken);
+        var width = Math.Min(Widest, Right - takenWidth);
         button.SizeDelta = button.SizeDelta with { X = width };
-        button.AnchoredPosition = button.AnchoredPosition with { X = Math.Max(0, taken + width / 2 - Middle) };
+        button.AnchoredPosition = button.AnchoredPosition with { X = Math.Max(0, takenWidth + width / 2 - Middle) };
     }
 
     public void OnLanguageChange()
@@ -117,7 +117,7 @@ public sealed partial class MainDownCtrl : Component
 
     protected override void OnDestroy() => ticks?.Kill();
 
-    private bool IsClosed(int index) => index == (int)PAGE_TYPE.PET && GetPetUnLock();
+    private bool IsPageLocked(int index) => index == (int)PAGE_TYPE.PET && GetPetUnLock();
 
     private void Init()
     {
@@ -128,7 +128,7 @@ public sealed partial class MainDownCtrl : Component
         {
             var button = SceneObject.Find($"Scroll View/Viewport/Content/Button_{i}/child/child/Button");
             texts[i] = button?.Find("fg/Text")?.GetComponent<Label>();
-            reds[i] = button?.Find("fg/RedNode")?.GetComponent<RedNodeCtrl>();
+            badges[i] = button?.Find("fg/RedNode")?.GetComponent<RedNodeCtrl>();
             locks[i] = i is not ((int)PAGE_TYPE.TRIBE or (int)PAGE_TYPE.WORD);
             if (locks[i])
             {
@@ -138,7 +138,7 @@ public sealed partial class MainDownCtrl : Component
             }
         }
 
-        reds[(int)PAGE_TYPE.SHOP]?.SetType(RedNodeType.eRedCount);
-        MainBottomUICtrl.Raise((RectTransform)Transform, SceneObject.Find("Bottom")?.Transform as RectTransform);
+        badges[(int)PAGE_TYPE.SHOP]?.SetType(RedNodeType.eRedCount);
+        MainBottomUICtrl.RaiseAboveSystemBar((RectTransform)Transform, SceneObject.Find("Bottom")?.Transform as RectTransform);
     }
 }

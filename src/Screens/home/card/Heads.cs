@@ -6,26 +6,26 @@ namespace Screens.Home;
 /// <summary>Portraits and their frames: which ones the player owns, wears or can pay for.</summary>
 public static class Heads
 {
-    public const int Photo = 0, Frame = 1;
+    public const int PhotoType = 0, FrameType = 1;
 
-    private static HeadData Worn => Save.RunData.Head;
+    private static HeadData WornHead => Save.RunData.Head;
 
     extension(Head row)
     {
-        public bool IsOwned => Wardrobe.Owns(row.Type == Frame ? Worn.HeadBottomList : Worn.HeadPhotoList, row.ID);
+        public bool IsOwned => Wardrobe.Owns(row.Type == FrameType ? WornHead.HeadBottomList : WornHead.HeadPhotoList, row.ID);
 
-        public bool IsWorn => row.ID == (row.Type == Frame ? Worn.UseHeadBottom : Worn.UseHeadPhoto);
+        public bool IsWorn => row.ID == (row.Type == FrameType ? WornHead.UseHeadBottom : WornHead.UseHeadPhoto);
 
         /// <summary>Whether the player has what it costs.</summary>
         public bool IsMatEnough => row.ConsumeSet.Costs().TrueForAll(Save.IsCovered);
 
         /// <summary>Shows a portrait by itself, and a frame around the portrait that is worn.</summary>
         public void Show(Image head, Image frame) =>
-            Portrait.Show(head, frame, row.Type == Frame ? Worn.UseHeadPhoto : row.ID, row.Type == Frame ? row.ID : -1);
+            Portrait.Show(head, frame, row.Type == FrameType ? WornHead.UseHeadPhoto : row.ID, row.Type == FrameType ? row.ID : -1);
     }
 
     /// <summary>All that the player may see of a kind, his own first.</summary>
-    public static List<Head> Of(int type) =>
+    public static List<Head> AllOfType(int type) =>
     [
         .. Tables.Head.GetAllBeans()
             .Where(row => row.Type == type && (row.IsOpen != 0 || row.IsOwned || row.IsMatEnough))

@@ -35,7 +35,7 @@ public sealed partial class RoleIdInfoItemOne : Component
         var isChosen = clickID == photoID;
         CheckImg.SetActive(isChosen);
         var from = Transform.LocalScale.X;
-        Tweens.New().RealTime().With(this)
+        Tweens.New().InRealTime().EndWith(this)
             .Change(HopSeconds, t => Transform.LocalScale = Vector3.One * float.Lerp(from, isChosen ? ChosenScale : 1, t));
     }
 

@@ -33,25 +33,25 @@ public sealed partial class RoleIdInfoUICtrl
         cells = new(RoleCopyItem, RoleScroll.Content!.SceneObject);
         ChangeBtn.onClick = OpenSelectParent;
         UseBtn.onClick = Use;
-        PhotoToggle.ValueChanged = on => TurnTo(Heads.Photo, on);
-        KuangToggle.ValueChanged = on => TurnTo(Heads.Frame, on);
+        PhotoToggle.ValueChanged = on => ShowType(Heads.PhotoType, on);
+        KuangToggle.ValueChanged = on => ShowType(Heads.FrameType, on);
     }
 
     private void OpenSelectParent()
     {
         selectionSheet.Open();
-        PhotoToggle.SetQuietly(shownType == Heads.Photo);
-        KuangToggle.SetQuietly(shownType == Heads.Frame);
+        PhotoToggle.SetQuietly(shownType == Heads.PhotoType);
+        KuangToggle.SetQuietly(shownType == Heads.FrameType);
         ShowPage();
         wearLight.PlayUIEffect(SelectEffect, WearEffectTran);
     }
 
-    private void TurnTo(int page, bool on)
+    private void ShowType(int type, bool on)
     {
-        if (!on || page == shownType)
+        if (!on || type == shownType)
             return;
         SoundManager.Instance?.PlayOnce(Sounds.Page);
-        shownType = page;
+        shownType = type;
         ShowPage();
     }
 
@@ -66,7 +66,7 @@ public sealed partial class RoleIdInfoUICtrl
     private void CreatePhotoItem(bool isReSort)
     {
         if (isReSort)
-            heads = Heads.Of(shownType);
+            heads = Heads.AllOfType(shownType);
         chosen ??= heads.Find(static row => row.IsWorn) ?? heads.FirstOrDefault();
         cells.Show(heads, (cell, row) => cell.Init(row, Choose));
         ShowPhotoItemInfo();
@@ -88,7 +88,7 @@ public sealed partial class RoleIdInfoUICtrl
             cell.SetCheckShow(row.ID);
         row.Show(SelectIcon, SelectKuang);
         // A portrait is shown in the frame that the player wears.
-        if (row.Type == Heads.Photo)
+        if (row.Type == Heads.PhotoType)
             Portrait.Show(SelectIcon, SelectKuang, row.ID, Save.RunData.Head.UseHeadBottom);
         SelectNameText.Text = Text($"头像名称_{row.ID}");
         SelectDescText.Text = Text($"头像获取途径_{row.ID}");
@@ -114,7 +114,7 @@ public sealed partial class RoleIdInfoUICtrl
     /// <summary>How many of a kind the player has, and how many he could get.</summary>
     private static string GetHaveNumStr(int type)
     {
-        var open = Heads.Of(type).FindAll(static head => head.IsOpen == 1 || head.IsOwned || head.IsMatEnough);
+        var open = Heads.AllOfType(type).FindAll(static head => head.IsOpen == 1 || head.IsOwned || head.IsMatEnough);
         return $"{open.Count(static head => head.IsOwned)}/{open.Count}";
     }
 
@@ -128,8 +128,8 @@ public sealed partial class RoleIdInfoUICtrl
         else if (row.ConsumeSet.Costs() is [_, ..] costs)
             WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy(new()
             {
-                title = Text(row.Type == Heads.Photo ? "解锁头像" : "解锁头像框"),
-                DescStr = Text(row.Type == Heads.Photo ? "是否解锁头像" : "是否解锁头像框"),
+                title = Text(row.Type == Heads.PhotoType ? "解锁头像" : "解锁头像框"),
+                DescStr = Text(row.Type == Heads.PhotoType ? "是否解锁头像" : "是否解锁头像框"),
                 NeedMatList = costs,
                 OnClickCall = () => Save.base_lg.Head_Lock(row.ID),
             }));

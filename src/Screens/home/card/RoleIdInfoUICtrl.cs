@@ -77,7 +77,7 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
         LevelText.Text = level.ToString();
         var neededExp = Save.GetExpByLevel(level);
         ExpProgress.Value = neededExp > 0 ? Save.GetExp() / (float)neededExp : 1;
-        shownType = Heads.Photo;
+        shownType = Heads.PhotoType;
         InitUI();
         light.PlayUIEffect(CardEffect, IconEffectTran);
     }
@@ -99,13 +99,13 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
 
     private void InitUI()
     {
-        Portrait.ShowOwn(RoleIcon, KuangIcon);
+        Portrait.ShowPlayer(RoleIcon, KuangIcon);
         var sheet = GameLogic.SelfAttributeShow(isUI: true).attribute;
         AtkNum.Text = sheet.GetAttrValueInt("Attack").ToString();
         HpNum.Text = sheet.GetAttrValueInt("HPMax").ToString();
         GameLogic.AttributeChangeTips();
-        UpdateRedNode(ChangeBtnRed, Save.Badges.HasPortrait(), RedNodeType.eWarning);
-        UpdateRedNode(PhotoToggleRed, Save.Badges.HasPortrait(Heads.Photo), RedNodeType.eWarning);
-        UpdateRedNode(KuangToggleRed, Save.Badges.HasPortrait(Heads.Frame), RedNodeType.eWarning);
+        UpdateRedNode(ChangeBtnRed, Save.Badges.CanGetPortrait(), RedNodeType.eWarning);
+        UpdateRedNode(PhotoToggleRed, Save.Badges.CanGetPortrait(Heads.PhotoType), RedNodeType.eWarning);
+        UpdateRedNode(KuangToggleRed, Save.Badges.CanGetPortrait(Heads.FrameType), RedNodeType.eWarning);
     }
 }

@@ -6,7 +6,7 @@ namespace Screens.Home;
 /// <summary>Flights that change no amount: for show, for a key that is used, and the swarm of icons from or to the bar.</summary>
 public sealed partial class CurrencyFlyCtrl
 {
-    private const int MostIcons = 10;
+    private const int MaxIcons = 10;
     private const float Spread = 70;
 
     private static readonly CurrencyType[] shownTypes = [CurrencyType.Gold, CurrencyType.Exp, CurrencyType.Scroll];
@@ -28,8 +28,8 @@ public sealed partial class CurrencyFlyCtrl
         var icon = GetObject(shownTypes[GameRandom.Range(0, shownTypes.Length)], start, total, isReward: false);
         var group = icon.SceneObject.GetOrAddComponent<CanvasGroup>();
         var aside = start + new Vector3(GameLogic.Random(-30f, 30f), GameLogic.Random(-30f, 30f), 0);
-        Tweens.New().RealTime().Change(0.1f, progress => icon.Position = Vector3.Lerp(start, aside, progress))
-            .Beside(0.2f, progress => group.Alpha = progress)
+        Tweens.New().InRealTime().Change(0.1f, progress => icon.Position = Vector3.Lerp(start, aside, progress))
+            .AlsoChange(0.2f, progress => group.Alpha = progress)
             .Change(0.6f, progress => icon.Position = Vector3.Lerp(aside, end, progress), Ease.InBack)
             .Call(() => icon.SceneObject.Destroy());
     }
@@ -40,7 +40,7 @@ public sealed partial class CurrencyFlyCtrl
         swarm.RemoveAll(static flyer => !flyer.Flight.IsAlive);
         if (!parent.Exists() || swarm.Count > 0)
             return;
-        var iconsLeft = (int)Math.Clamp(count, 1, MostIcons);
+        var iconsLeft = (int)Math.Clamp(count, 1, MaxIcons);
         for (var i = iconsLeft; i > 0; i--)
             Send(GetObject(type, start, 0, isReward: false), start, end, () =>
             {
@@ -70,7 +70,7 @@ public sealed partial class CurrencyFlyCtrl
         group.Alpha = 0;
         swarm.Add((icon.SceneObject, Tweens.New()
             .Change(burst - 0.1f, progress => icon.Position = Vector3.Lerp(start, aside, progress))
-            .Beside(0.3f, progress => group.Alpha = progress).Wait(0.1f)
+            .AlsoChange(0.3f, progress => group.Alpha = progress).Wait(0.1f)
             .Change(GameLogic.Random(0.6f, 0.9f), progress => icon.Position = Vector3.Lerp(aside, end, progress), Ease.InOutQuad)
             .Call(() =>
             {

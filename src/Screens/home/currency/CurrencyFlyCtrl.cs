@@ -12,10 +12,10 @@ namespace Screens.Home;
 /// </summary>
 public sealed partial class CurrencyFlyCtrl
 {
-    private const float RewardDelay = 0.5f;
+    private const float RewardDelaySeconds = 0.5f;
 
     /// <summary>Where each currency flies: what the bar of currencies answers, or null for the button of the hero's things.</summary>
-    private static readonly FrozenDictionary<CurrencyType, string?> goals = new Dictionary<CurrencyType, string?>
+    private static readonly FrozenDictionary<CurrencyType, string?> goalEvents = new Dictionary<CurrencyType, string?>
     {
         [CurrencyType.Gold] = GetEvent_GetGoldPosition,
         [CurrencyType.Diamond] = GetEvent_GetDiamondPosition,
@@ -32,7 +32,7 @@ public sealed partial class CurrencyFlyCtrl
     }.ToFrozenDictionary();
 
     /// <summary>These have no icon that could fly.</summary>
-    private static readonly CurrencyType[] withoutIcon =
+    private static readonly CurrencyType[] currenciesWithoutIcon =
     [
         CurrencyType.Reborn, CurrencyType.EquipJingHua, CurrencyType.PassportExp,
         CurrencyType.DiamondBoxNormal, CurrencyType.DiamondBoxLarge,
@@ -53,7 +53,7 @@ public sealed partial class CurrencyFlyCtrl
         if (total < 1 || Facade.Instance.RetrieveMediator(CurrencyModuleMediator.NAME) is not WindowMediator bar)
             return;
         var end = Corner;
-        if (goals.TryGetValue(type, out var eventName))
+        if (goalEvents.TryGetValue(type, out var eventName))
             end = eventName is null
                 ? MainModuleMediator.Instance.GetDownButtonPos((int)PAGE_TYPE.EQUIP)
                 : bar.GetEvent(eventName) as Vector3? ?? Corner;
@@ -65,11 +65,11 @@ public sealed partial class CurrencyFlyCtrl
     public static void PlayGet(CurrencyType type, long total, bool isReward, Vector3 start, Vector3 end,
         Action<long>? onLanded = null, Action? onFinish = null, bool blocksInput = false)
     {
-        if (total <= 0 || withoutIcon.Contains(type))
+        if (total <= 0 || currenciesWithoutIcon.Contains(type))
             return;
         if (isReward)
         {
-            Tweens.New().RealTime().Wait(RewardDelay).Call(Fly);
+            Tweens.New().InRealTime().Wait(RewardDelaySeconds).Call(Fly);
             return;
         }
 
@@ -80,9 +80,9 @@ public sealed partial class CurrencyFlyCtrl
         {
             if (blocksInput)
                 WindowUI.ShowMask(true);
-            Move(GetObject(type, start, total, isReward), start with { Z = 0 }, end with { Z = 0 }, () =>
+            FlyIcon(GetObject(type, start, total, isReward), start with { Z = 0 }, end with { Z = 0 }, () =>
             {
-                Land(type, total);
+                AddLanded(type, total);
                 onLanded?.Invoke(total);
                 NotifyLanded(type);
                 if (blocksInput)
@@ -113,28 +113,28 @@ public sealed partial class CurrencyFlyCtrl
     }
 
     /// <summary>Pops out to the side, waits a moment and swings to its place.</summary>
-    private static void Move(RectTransform icon, Vector3 start, Vector3 end, Action landed)
+    private static void FlyIcon(RectTransform icon, Vector3 start, Vector3 end, Action onLanded)
     {
         var range = GameLogic.Width / 7f;
         var aside = start + new Vector3(GameLogic.Random(-range, range), GameLogic.Random(-range, range), 0);
         var group = icon.SceneObject.GetOrAddComponent<CanvasGroup>();
         group.Alpha = 0;
-        Tweens.New().RealTime()
+        Tweens.New().InRealTime()
             .Change(0.2f, progress => icon.Position = Vector3.Lerp(start, aside, progress))
-            .Beside(0.3f, progress => group.Alpha = progress)
+            .AlsoChange(0.3f, progress => group.Alpha = progress)
             .Wait(0.2f)
             .Change(1, progress => icon.Position = icon.Position with { X = float.Lerp(aside.X, end.X, progress) }, Ease.InCirc)
-            .Beside(1, progress => icon.Position = icon.Position with { Y = float.Lerp(aside.Y, end.Y, progress) }, Ease.Linear)
+            .AlsoChange(1, progress => icon.Position = icon.Position with { Y = float.Lerp(aside.Y, end.Y, progress) }, Ease.Linear)
             .Wait(0.2f)
             .Call(() =>
             {
                 icon.SceneObject.Destroy();
-                landed();
+                onLanded();
             });
     }
 
     /// <summary>The shown amount follows the real one, which the server has already told.</summary>
-    private static void Land(CurrencyType type, long count)
+    private static void AddLanded(CurrencyType type, long count)
     {
         if (type == CurrencyType.Key)
             Save.Modify_Key2();

@@ -7,10 +7,10 @@ namespace Screens.Home;
 public sealed partial class CurrencyUICtrl
 {
     /// <summary>Frames from one look at the keys to the next.</summary>
-    private const int CheckFrames = 30;
+    private const int FramesPerCheck = 30;
 
     /// <summary>What the reminders of the device are told.</summary>
-    private const int NoLongerFull = 100, Full = 101;
+    private const int NotFullMessage = 100, FullMessage = 101;
 
     /// <summary>The first of the shop's rows with free gold; the others follow in the order of <see cref="FreeGold"/>.</summary>
     private const int FreeGoldRow = 101;
@@ -33,11 +33,11 @@ public sealed partial class CurrencyUICtrl
     private void UpdateKeyTime()
     {
         var isMax = Save.IsKeyMax();
-        var wasMax = Save.CustomData[PlayerSlot.ToldFullStamina] == 1;
+        var wasMax = Save.CustomData[PlayerSlot.FullStaminaReported] == 1;
         if (wasMax != isMax)
         {
-            PushCalls.Tell(isMax ? Full : NoLongerFull, 0, 0, 0, 0, 0);
-            Save.SetCustomData(PlayerSlot.ToldFullStamina, isMax ? 1 : 0);
+            PushCalls.Report(isMax ? FullMessage : NotFullMessage, 0, 0, 0, 0, 0);
+            Save.SetCustomData(PlayerSlot.FullStaminaReported, isMax ? 1 : 0);
         }
 
         if (isMax)
@@ -55,7 +55,7 @@ public sealed partial class CurrencyUICtrl
     }
 
     /// <summary>Lets the price of a battle drop off the bar.</summary>
-    private void ShowUsedKeys()
+    private void DropUsedKeys()
     {
         usedKeysDrop?.Kill();
         mUseKey.SceneObject.SetActive(true);
@@ -82,7 +82,7 @@ public sealed partial class CurrencyUICtrl
         static bool IsFree(int kind)
         {
             var row = Tables.Shop_Shop.GetBeanById(FreeGoldRow + kind);
-            return row is not null && FreeGold.Of(Save.RunData, row, TimeAPI.GetTime()).LeftOf(row) > 0;
+            return row is not null && FreeGold.Of(Save.RunData, row, TimeAPI.GetTime()).GiftsLeft(row) > 0;
         }
     }
 }

@@ -89,7 +89,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
                 Image_Key.SceneObject.GetOrAddComponent<MotionPlayer>().Play("KeyRotate");
                 break;
             case UseCurrencyKey:
-                ShowUsedKeys();
+                DropUsedKeys();
                 break;
             case UseCurrency when notification.Body is CurrencyFlyCtrl.CurrencyUseStruct use:
                 flyCtrl.UseAction(use.type, Transform, GetUseStartPos(use.type), use.endpos, use.count, use.callback);
@@ -109,7 +109,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         var isInTheWay = IsFighting && !IsSomebodySelling || IsQuestionOpen;
         Transform.LocalScale = new(isInTheWay ? 0 : 1);
         ShowOfferings();
-        if (currentFrame++ % CheckFrames != 0)
+        if (currentFrame++ % FramesPerCheck != 0)
             return;
         UpdateKeyTime();
         UpdateFreeGoldTips(); // gold comes back by itself, too
@@ -117,7 +117,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
 
     /// <summary>Large numbers are cut, never rounded up: 1999 is 1.99K.</summary>
     public static string GetGoldNumStr(int gold) =>
-        GameConfig.GetValue<int>(LongNumbersRow) != 0 ? gold.ToString() : Amounts.Short(gold, decimals: 2);
+        GameConfig.GetValue<int>(LongNumbersRow) != 0 ? gold.ToString() : Amounts.Shorten(gold, decimals: 2);
 
     protected override void OnInit()
     {
@@ -125,7 +125,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         Button_Key.onClick = static () => OpenShopOrExplain(true, static () => WindowUI.ShowWindow(WindowID.WindowID_KeyBuy), Currency.Stamina);
         Button_Gold.onClick = static () => OpenShopOrExplain(true, static () => WindowUI.ShowWindow(WindowID.WindowID_BuyStone), Currency.Gold);
         Button_Diamond.onClick = static () =>
-            OpenShopOrExplain(Save.IsShowCharge(), ShopWay.GoForDiamonds, Currency.Diamonds);
+            OpenShopOrExplain(Save.IsShowCharge(), ShopWay.GoToDiamondShop, Currency.Diamonds);
         counters =
         [
             (Currency.Gold, Button_Gold, Image_Gold, Text_Gold),
@@ -186,7 +186,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         if (canBuy && !LocalSave.IsInBattle)
             open();
         else
-            CommonNews.Explain(currency);
+            CommonNews.ExplainCurrency(currency);
     }
 
     private void UpdateCurrency()
@@ -196,7 +196,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         mProgressCtrl.current = owned.Key;
         mLevelCtrl.UpdateUI();
         foreach (var (currency, _, _, amount) in counters)
-            amount.Text = currency == Currency.Diamonds ? owned.Show_Diamond.ToString() : GetGoldNumStr((int)owned.Money.Shown(currency));
+            amount.Text = currency == Currency.Diamonds ? owned.Show_Diamond.ToString() : GetGoldNumStr((int)owned.Money.ShownAmount(currency));
         CheckUnlock();
         OnNotchScreen();
     }

@@ -24,9 +24,9 @@ public sealed partial class ChangeZhouMuSuccUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        NumText.Text = $"{Journeys.Picked + 1}";
+        NumText.Text = $"{Journeys.PickedJourney + 1}";
         ZhouMuText.Text = Journeys.IsSeason ? Text("赛场") : Text("周目");
-        ZhouMuDes.Text = Journeys.Chapters;
+        ZhouMuDes.Text = Journeys.ChaptersText;
         effect.PlayUIEffect(SuccessEffect, EffectTran);
     }
 

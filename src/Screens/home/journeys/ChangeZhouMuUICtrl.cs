@@ -24,7 +24,7 @@ public sealed partial class ChangeZhouMuUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        SureBtn.onClick = () => Journeys.Go(index);
+        SureBtn.onClick = () => Journeys.SwitchTo(index);
         ClosePanelAction = CloseBtn.onClick = static () =>
         {
             Save.Badges.ClickZhouMuNum = -1;
@@ -34,7 +34,7 @@ public sealed partial class ChangeZhouMuUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        index = Journeys.Picked;
+        index = Journeys.PickedJourney;
         NumText.Text = $"{index + 1}";
         TitleText.Text = Text(Journeys.IsSeason ? "切换赛场" : "切换周目");
         DescText.Text = Text(Journeys.IsSeason ? "是否切换赛场？" : "是否切换周目？");

@@ -82,27 +82,27 @@ public sealed partial class JourneyMenu : Component
         }
     }
 
-    private void Fill(SceneObject item, int week, int current, int max)
+    private void Fill(SceneObject item, int week, int currentWeek, int maxWeek)
     {
         var row = Rows.GetConf(Station.Story, week);
         var chapters = Text(row?.BeginStageIndex == 0 ? "序章_简化版" : "章节_简化版", row?.BeginStageIndex ?? 1, row?.MaxStage ?? 0);
         item.SetActive(true);
-        item.Find("Now")?.SetActive(week == current && week <= max);
-        item.Find("Gray")?.SetActive(week > max);
+        item.Find("Now")?.SetActive(week == currentWeek && week <= maxWeek);
+        item.Find("Gray")?.SetActive(week > maxWeek);
         Write(item, "Image/Text", (week + 1).ToString());
         Write(item, "Now/Text", Text("当前"));
         Write(item, "Text", Text("周目") + chapters);
         if (item.Find("RedNode")?.GetComponent<RedNodeCtrl>() is { } badge)
         {
             badge.SetType(RedNodeType.eWarning);
-            badge.Value = week == current || week > max ? 0 : CountNews(week);
+            badge.Value = week == currentWeek || week > maxWeek ? 0 : CountNews(week);
         }
 
         item.GetComponent<ButtonCtrl>()?.onClick = () => Choose(week, row);
     }
 
     /// <summary>A journey that the player has not heard of counts as one thing to see, any other by its boxes.</summary>
-    private static int CountNews(int week) => Journeys.IsUnheard(week) ? 1 : Save.Badges.BoxesOf(week);
+    private static int CountNews(int week) => Journeys.IsNewJourney(week) ? 1 : Save.Badges.WaitingBoxCount(week);
 
     private void Choose(int week, CarnivalWeeks? row)
     {
@@ -122,7 +122,7 @@ public sealed partial class JourneyMenu : Component
         {
             WindowUI.CloseWindow(WindowID_ForwardGift2);
             Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);
-            Journeys.Offer(week);
+            Journeys.OfferSwitch(week);
         }
     }
 

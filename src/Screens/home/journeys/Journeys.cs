@@ -5,18 +5,18 @@ namespace Screens.Home;
 internal static class Journeys
 {
     /// <summary>The journey that the player has picked, counted from 0.</summary>
-    public static int Picked => Save.Badges.ClickZhouMuNum;
+    public static int PickedJourney => Save.Badges.ClickZhouMuNum;
 
     public static int Mode => Save.IsHeroMode();
 
     public static bool IsSeason => Save.IsSeaSonModel(Mode);
 
     /// <summary>Names the first and the last chapter of the picked journey.</summary>
-    public static string Chapters
+    public static string ChaptersText
     {
         get
         {
-            var row = Tables.CarnivalWeeks.GetConf(Mode, Picked);
+            var row = Tables.CarnivalWeeks.GetConf(Mode, PickedJourney);
             var first = row?.BeginStageIndex ?? 1;
             var last = row?.MaxStage ?? 0;
             if (IsSeason)
@@ -27,31 +27,31 @@ internal static class Journeys
     }
 
     /// <summary>The latest journey of the adventure, when the player has not heard of it yet.</summary>
-    public static int? Unheard
+    public static int? NewJourney
     {
         get
         {
             var latest = Save.RunData.GetMaxWeeks(Station.Story);
-            return IsUnheard(latest) ? latest : null;
+            return IsNewJourney(latest) ? latest : null;
         }
     }
 
-    public static bool IsUnheard(int journey) => Save.CustomData[PlayerSlot.SeenJourney] < journey;
+    public static bool IsNewJourney(int journey) => Save.CustomData[PlayerSlot.SeenJourney] < journey;
 
     /// <summary>Leads to a journey of the adventure: a new one is celebrated, and for one that he knows the player is asked.</summary>
-    public static void Offer(int journey)
+    public static void OfferSwitch(int journey)
     {
         Save.Badges.ClickZhouMuNum = journey;
-        WindowUI.ShowWindow(IsUnheard(journey) ? WindowID.WindowID_ZhouMuUnLock : WindowID.WindowID_ChangeZhouMu);
+        WindowUI.ShowWindow(IsNewJourney(journey) ? WindowID.WindowID_ZhouMuUnLock : WindowID.WindowID_ChangeZhouMu);
     }
 
     /// <summary>Notes that the opening of a journey was celebrated.</summary>
-    public static void Remember(int journey)
+    public static void MarkSeen(int journey)
     {
         var slot = IsSeason ? PlayerSlot.SeenSeasonWeek : PlayerSlot.SeenJourney;
         if (Save.CustomData[slot] < journey)
             Save.base_lg.UpdateCustomData(slot, journey, reset: false);
     }
 
-    public static void Go(int journey) => Save.base_lg.Canrival_CarnivalWeeksSwitch(journey, Mode);
+    public static void SwitchTo(int journey) => Save.base_lg.Canrival_CarnivalWeeksSwitch(journey, Mode);
 }

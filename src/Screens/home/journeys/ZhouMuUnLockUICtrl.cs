@@ -36,7 +36,7 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        EnterBtn.onClick = () => Journeys.Go(index);
+        EnterBtn.onClick = () => Journeys.SwitchTo(index);
         // The back key does nothing: a player who turned back here would not be told of the journey again.
         ClosePanelAction = static () => { };
     }
@@ -44,16 +44,16 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SinkBelowNotch();
-        index = Journeys.Picked;
+        index = Journeys.PickedJourney;
         ZhouMuNumText.Text = $"{index + 1}";
-        ZhouMuDes.Text = Journeys.Chapters;
+        ZhouMuDes.Text = Journeys.ChaptersText;
         rays.PlayUIEffect(RaysEffect, EffectTran);
         if (Journeys.IsSeason)
             ShowSeason(Journeys.Mode == Station.Season2);
         else
             Show("%s1周目开启", "%s1周目将开启以下功能", "进入%s1周目", "高阶装备", "Account_36", index + 1);
         NewText3.Transform.Parent?.SceneObject.SetActive(false);
-        Journeys.Remember(index);
+        Journeys.MarkSeen(index);
     }
 
     protected override void OnClose()

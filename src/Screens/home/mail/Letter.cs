@@ -34,6 +34,6 @@ public static class Letter
             .Select(static attachment =>
                 new LocalSave.RewardData(id: (int)attachment.Item.ItemID, count: attachment.Item.StackCount));
 
-        public void Ask(MAIL_OPERATE_TYPE wish) => Save.MailOperate_OnRequest(mail.MailID, (int)wish);
+        public void SendRequest(MAIL_OPERATE_TYPE operation) => Save.MailOperate_OnRequest(mail.MailID, (int)operation);
     }
 }

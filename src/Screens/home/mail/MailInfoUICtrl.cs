@@ -25,7 +25,7 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
     private DMailInfo mail = new();
     private PropCells cells = null!;
 
-    private bool HaveReward => !mail.IsTaken && mail.MailHaveReward;
+    private bool HasUntakenReward => !mail.IsTaken && mail.MailHaveReward;
 
     public override void OnLanguageChange()
     {
@@ -64,7 +64,7 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
 
         transfer = letter;
         mail = data;
-        mail.Ask(MOT_READ);
+        mail.SendRequest(MOT_READ);
         var gifts = mail.Gifts;
         rewardparent.SceneObject.SetActive(gifts.Count > 0);
         rewardparent.Size = rewardparent.Size with { Y = RowHeight * ((gifts.Count + Columns - 1) / Columns) + 8 };
@@ -82,14 +82,14 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_MailInfo);
 
-    private void ShowButton() => Text_Get.Text = Text(HaveReward ? "LayerBox_Get" : "删除");
+    private void ShowButton() => Text_Get.Text = Text(HasUntakenReward ? "LayerBox_Get" : "删除");
 
     /// <summary>Money flies to its bar once the server has given it.</summary>
     private void OnClickGet()
     {
-        if (!HaveReward)
+        if (!HasUntakenReward)
         {
-            mail.Ask(MOT_DELETE);
+            mail.SendRequest(MOT_DELETE);
             CloseWindow();
             return;
         }
@@ -99,7 +99,7 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
             return;
         if (gifts.Exists(static gift => gift.type == (int)PropType.eCurrency))
             WindowUI.ShowWindow(WindowID.WindowID_Currency);
-        Save.Purse.Await(gifts, rewardparent.Position);
-        mail.Ask(MOT_RECEIVE_ITEM);
+        Save.Purse.AwaitRewards(gifts, rewardparent.Position);
+        mail.SendRequest(MOT_RECEIVE_ITEM);
     }
 }

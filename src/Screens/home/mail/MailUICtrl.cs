@@ -18,7 +18,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     [View] private SceneObject Row = null!, Nobody = null!;
 
     /// <summary>What comes with the letters that are emptied now.</summary>
-    private readonly List<LocalSave.RewardData> taken = [];
+    private readonly List<LocalSave.RewardData> takenRewards = [];
 
     private List<DMailInfo> mailList = [];
 
@@ -48,7 +48,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
                     OnAllTaken();
                 break;
             case NotifyConst.MainUI.MainUI_MailUpdate:
-                LightButtons();
+                EnableButtons();
                 break;
         }
     }
@@ -85,13 +85,13 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
         Nobody.SetActive(isEmpty);
         GetRewardBtn.SceneObject.SetActive(!isEmpty);
         DeleteBtn.SceneObject.SetActive(!isEmpty);
-        LightButtons();
+        EnableButtons();
     }
 
     /// <summary>
     /// Enables the buttons that have something to do. Taking all gifts also marks letters without gifts as read.
     /// </summary>
-    private void LightButtons()
+    private void EnableButtons()
     {
         GetRewardBtn.SetEnable(mailList.Exists(static mail => !mail.IsTaken && (mail.MailHaveReward || !mail.IsRead)));
         DeleteBtn.SetEnable(mailList.Exists(IsDone));
@@ -103,18 +103,18 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     private void TakeAll()
     {
         awaitedGifts = 0;
-        taken.Clear();
+        takenRewards.Clear();
         foreach (var mail in mailList.Where(static mail => !mail.IsTaken))
         {
-            if (!BagRoom.CheckFor([.. taken, .. mail.Gifts]))
+            if (!BagRoom.CheckFor([.. takenRewards, .. mail.Gifts]))
                 break;
-            taken.AddRange(mail.Gifts);
+            takenRewards.AddRange(mail.Gifts);
             mail.IsRead = true;
             awaitedGifts++;
-            mail.Ask(MOT_RECEIVE_ITEM);
+            mail.SendRequest(MOT_RECEIVE_ITEM);
         }
 
-        RedrawLater();
+        UpdateWhenAnswered();
     }
 
     private void OnAllTaken()
@@ -127,9 +127,9 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     /// <summary>Shows what was taken in a window: the bar of currencies, to which it would fly, is closed behind the list.</summary>
     private void ShowTaken()
     {
-        if (taken.Count > 0)
-            WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new() { RewardDataList = PropCells.Sum(taken) }));
-        taken.Clear();
+        if (takenRewards.Count > 0)
+            WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new() { RewardDataList = PropCells.MergeEqual(takenRewards) }));
+        takenRewards.Clear();
     }
 
     private void DeleteRead()
@@ -138,17 +138,17 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
         foreach (var mail in mailList.Where(IsDone))
         {
             awaitedDeletions++;
-            mail.Ask(MOT_DELETE);
+            mail.SendRequest(MOT_DELETE);
         }
 
-        RedrawLater();
+        UpdateWhenAnswered();
     }
 
     /// <summary>Shows the list anew, whatever has been answered.</summary>
-    private void RedrawLater() => Save.base_lg.WhenAnswered(() =>
+    private void UpdateWhenAnswered() => Save.base_lg.AfterAnswerOrLoss(() =>
     {
         awaitedGifts = awaitedDeletions = 0;
-        taken.Clear();
+        takenRewards.Clear();
         if (bOpened)
             UpdateList(toTop: false);
     });

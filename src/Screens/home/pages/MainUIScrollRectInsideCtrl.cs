@@ -9,7 +9,7 @@ namespace Screens.Home;
 public sealed class MainUIScrollRectInsideCtrl : Component, IBeginDrag, IDrag, IEndDrag, IPointerClick
 {
     private ScrollRectBase thisScrollRect = null!;
-    private bool firstDrag = true;
+    private bool isFirstDrag = true;
 
     /// <summary>The scroll view of the pages.</summary>
     public ScrollRectBase? anotherScrollRect { get; set; }
@@ -27,10 +27,10 @@ public sealed class MainUIScrollRectInsideCtrl : Component, IBeginDrag, IDrag, I
     {
         if (!anotherScrollRect.Exists())
             return;
-        var isFirst = firstDrag;
+        var isFirst = isFirstDrag;
         if (isFirst)
         {
-            firstDrag = false;
+            isFirstDrag = false;
             thisScrollRect.Enabled = IsAcross(e.Delta) != thisIsUpAndDown;
             anotherScrollRect.Enabled = !thisScrollRect.Enabled;
         }
@@ -47,7 +47,7 @@ public sealed class MainUIScrollRectInsideCtrl : Component, IBeginDrag, IDrag, I
     {
         if (!anotherScrollRect.Exists())
             return;
-        if (!firstDrag && Target.UseDrag)
+        if (!isFirstDrag && Target.UseDrag)
             Target.OnEndDragInternal(e);
         Release();
     }
@@ -70,7 +70,7 @@ public sealed class MainUIScrollRectInsideCtrl : Component, IBeginDrag, IDrag, I
     private void Release()
     {
         thisScrollRect.Enabled = true;
-        firstDrag = true;
+        isFirstDrag = true;
         if (anotherScrollRect.Exists())
             anotherScrollRect.Enabled = true;
     }

@@ -8,9 +8,9 @@ namespace Screens.Home;
 /// </summary>
 public sealed class AdHarvestBattleCtrl : Component
 {
-    private const float HeroX = -3.3f, MonsterX = 6.8f, LowestMonsterY = -1.5f, HighestMonsterY = 2;
+    private const float HeroX = -3.3f, MonsterX = 6.8f, MinMonsterY = -1.5f, MaxMonsterY = 2;
     private const float PauseSeconds = 0.5f;
-    private const int MostEntities = 3;
+    private const int MaxEntities = 3;
 
     private static readonly int[] monsterIds = [3115, 3116, 3117];
 
@@ -39,10 +39,10 @@ public sealed class AdHarvestBattleCtrl : Component
 
     private void CreateMonster()
     {
-        if (ground is null || GameLogic.Release.Entity.GetActiveEntityCount() > MostEntities)
+        if (ground is null || GameLogic.Release.Entity.GetActiveEntityCount() > MaxEntities)
             return;
         var id = monsterIds[GameLogic.Random(0, monsterIds.Length)];
-        var y = GameLogic.Random(LowestMonsterY, HighestMonsterY);
+        var y = GameLogic.Random(MinMonsterY, MaxMonsterY);
         ground.Add(id, MonsterX, y)?.ShowHP(false);
     }
 }

@@ -7,9 +7,9 @@ namespace Screens.Home;
 [Window(WindowID.WindowID_AdHarvest, "AdHarvestUIPanel")]
 public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
 {
-    private const int CellsPerLine = 6, MostUnscrolled = 12;
-    private const float CellWidth = 140, CellHeight = 140, Margin = 10, StepSeconds = 0.03f, CellScale = 1.3f;
-    private const int RewardInterval = 3600;
+    private const int CellsPerLine = 6, MaxUnscrolledCells = 12;
+    private const float CellWidth = 140, CellHeight = 140, Margin = 10, CellDelaySeconds = 0.03f, CellScale = 1.3f;
+    private const int RewardIntervalSeconds = 3600;
 
     [View] private Label mTitleCtrl = null!, Text_Gold = null!, Text_EquipExp = null!,
         mUILineCtrl = null!, Text_reward1 = null!, Text_reward2 = null!;
@@ -29,7 +29,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     {
         mTitleCtrl.Text = Text("adharvest_title");
         Text_EquipExp.Text = Text("adharvest_equipexp_drop");
-        Text_Gold.Text = $"+{Save.Talents.GoldOfMinute()}/{Text("adharvest_minute")}";
+        Text_Gold.Text = $"+{Save.Talents.GoldPerMinute()}/{Text("adharvest_minute")}";
         Text_reward2.Text = Text("adharvest_reward2");
         time = -1;
     }
@@ -46,7 +46,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         Text_reward2.SceneObject.SetActive(!canReward);
         Text_reward1.Text = canReward
             ? Text("adharvest_button")
-            : Text("adharvest_reward1", Utils.GetSecond3String(Math.Max(0, RewardInterval - time)));
+            : Text("adharvest_reward1", Utils.GetSecond3String(Math.Max(0, RewardIntervalSeconds - time)));
         Text_reward1.FontSize = canReward ? 45 : 35;
         Text_reward1.Rect.AnchoredPosition = new(0, canReward ? 4 : 24);
     }
@@ -55,7 +55,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     {
         ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_AdHarvest);
         Button_Harvest.onClick = Claim;
-        LocalViewObjectPool.OfItems(this, pool =>
+        LocalViewObjectPool.CreateForItems(this, pool =>
         {
             this.pool = pool;
             if (bOpened)
@@ -80,11 +80,11 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         var list = Save.mHarvest.GetList();
         var showing = mSequencePool.Get();
         foreach (var (index, drop) in list.Index())
-            showing.Call(() => PlaceDrop(drop, index, content)).Wait(StepSeconds);
+            showing.Call(() => PlaceDrop(drop, index, content)).Wait(CellDelaySeconds);
         content.Pivot = new(0, 1);
         content.LocalScale = new(content.Rect.Width / (CellsPerLine * CellWidth + Margin));
         content.SizeDelta = content.SizeDelta with { Y = (list.Count + CellsPerLine - 1) / CellsPerLine * CellHeight };
-        mScrollRect.Enabled = list.Count > MostUnscrolled;
+        mScrollRect.Enabled = list.Count > MaxUnscrolledCells;
     }
 
     private void PlaceDrop(DropData drop, int index, RectTransform content)

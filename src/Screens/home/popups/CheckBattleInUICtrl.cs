@@ -16,7 +16,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl Button_Sure = null!, Button_Refuse = null!;
 
     /// <summary>Whether the server has been asked for the battle, and can no longer be told that it is given up.</summary>
-    private bool isGoingOn;
+    private bool isBattleRequested;
 
     public override void OnLanguageChange()
     {
@@ -29,13 +29,13 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         Button_Sure.onClick = Continue;
-        ClosePanelAction = Button_Refuse.onClick = TryGiveUp;
+        ClosePanelAction = Button_Refuse.onClick = AskToGiveUp;
     }
 
     protected override void OnClose()
     {
         if (Save.Resumption.IsPending())
-            ApplicationEvent.AskToGoOnLater();
+            ApplicationEvent.AskToResumeBattleLater();
     }
 
     /// <summary>Goes on with the battle; the window stays until that begins.</summary>
@@ -60,15 +60,15 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
                 Tables.Stage_Level_chapter1.Init(run.BattleHeroModel, forceInit: false);
         }
 
-        Save.Resumption.GoOn();
-        isGoingOn = true;
-        Save.base_lg.WhenAnswered(() => isGoingOn = false);
+        Save.Resumption.ResumeBattle();
+        isBattleRequested = true;
+        Save.base_lg.AfterAnswerOrLoss(() => isBattleRequested = false);
     }
 
     /// <summary>Gives the battle up. In a season it asks once more, since progress is lost.</summary>
-    private void TryGiveUp()
+    private void AskToGiveUp()
     {
-        if (isGoingOn)
+        if (isBattleRequested)
             return;
         if (Save.Resumption.IsInLastWeek)
             WindowUI.ShowWindow(WindowID_PopWindow2,
@@ -93,7 +93,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
         GameLogic.Hold.BattleData.SetHeroMode(0);
         Notice.Send(NotifyConst.MainUI.MainUI_Update_Guide);
         Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem, true);
-        ApplicationEvent.ShowGreeting();
+        ApplicationEvent.TryShowGreeting();
         Save.OpenChargeResetTipsPanel();
     }
 }

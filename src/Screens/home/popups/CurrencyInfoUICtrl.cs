@@ -43,7 +43,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = mCloseBtn.onClick = mMaskCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID_CurrencyInfo);
-        GotoBtn.onClick = Go;
+        GotoBtn.onClick = GoToEnergyPage;
         Button_Buy.onClick = Buy;
     }
 
@@ -118,7 +118,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
         WindowUI.CloseWindow(WindowID_CurrencyInfo);
     }
 
-    private static void Go()
+    private static void GoToEnergyPage()
     {
         if (Save.ShowCurrencyType != Currency.Energy || EnergyPage is not (> 0 and var page))
             return;
@@ -131,7 +131,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
             return;
         }
 
-        CommonNews.MakeRoom();
+        CommonNews.ShowHomeScreen();
         WindowUI.ShowWindow(WindowID_BlessingUI, goal);
     }
 }

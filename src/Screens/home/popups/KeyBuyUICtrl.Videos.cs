@@ -12,7 +12,7 @@ public sealed partial class KeyBuyUICtrl
 
     private void ShowVideo()
     {
-        var (videosLeft, times) = Save.Videos.LeftOf(VideoFor.Stamina);
+        var (videosLeft, times) = Save.Videos.DailyCounts(VideoFor.Stamina);
         VideoParent.SetActive(times > 0);
         SkipTipsText.Text = times > 0 ? Save.Videos.SkipText() : "";
         VideoTiLiCount.Text = $"x{KeysForVideo}";
@@ -22,7 +22,7 @@ public sealed partial class KeyBuyUICtrl
 
     private static void WatchVideo()
     {
-        if (Save.Videos.LeftOf(VideoFor.Stamina).Left < 1)
+        if (Save.Videos.DailyCounts(VideoFor.Stamina).Left < 1)
         {
             TipsUIManager.Instance.ShowByTID("今日广告次数已使用完");
             return;

@@ -11,7 +11,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
 {
     private const int OfferRow = 301;
     private const int IconSize = 30;
-    private const string DontAsk = "Ingore_BuyTiLi_Tips";
+    private const string DontAskKey = "Ingore_BuyTiLi_Tips";
 
     [View] private Label Text_Title = null!, NotFreeTiLiCount = null!, NotFreeBuyCount = null!;
     [View] private GoldTextCtrl NotFreeGoldText = null!;
@@ -23,7 +23,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
         (Row?.BuyCount ?? 0) + GameConfig.GetPassPrivilege(Privilege.StaminaPurchases) - Save.RunData.VigourCount;
 
     /// <summary>What the next purchase costs.</summary>
-    private static int Price => Row?.OtherPrice.At(Save.RunData.VigourCount)?.IntValue ?? -1;
+    private static int Price => Row?.OtherPrice.EntryAt(Save.RunData.VigourCount)?.IntValue ?? -1;
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -68,7 +68,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
         }
 
         var keys = GameConfig.GetValue<int>(Tuning.FullStamina);
-        if (!GameConfig.IsShowAllLang || Singletons.Get<SettingsStore>().GetInt(DontAsk) != 0)
+        if (!GameConfig.IsShowAllLang || Singletons.Get<SettingsStore>().GetInt(DontAskKey) != 0)
         {
             Send(keys);
             return;
@@ -80,7 +80,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
         {
             content = Text("是否花费%s1，购买%s2？", priceText, keysText),
             callback = () => Send(keys),
-            IngoreStr = DontAsk,
+            IngoreStr = DontAskKey,
         });
     }
 
@@ -93,7 +93,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
     /// <summary>Lets the keys fly to the bar once the server has given them.</summary>
     private static void FlyKeys(int keys)
     {
-        Save.Purse.AwaitNothing();
+        Save.Purse.ForgetAwaited();
         Save.Purse.AwaitGain(new(Currency.Stamina, keys.ToString(), default));
     }
 }

@@ -8,14 +8,14 @@ public sealed partial class LayerBoxUICtrl
     [View] private ButtonCtrl AdvButton = null!;
     [View] private Label AdvButtonText = null!, SkipTipsText = null!;
 
-    private static int VideosLeft => Save.Videos.LeftOf(VideoFor.WayBox).Left;
+    private static int VideosLeft => Save.Videos.DailyCounts(VideoFor.ChapterBox).Left;
 
     private void InitVideo() => AdvButton.onClick = () =>
     {
-        if (VideosLeft < 1 || current != NextIndex || !BagRoom.CheckFor(Drops(times: 2)))
+        if (VideosLeft < 1 || current != NextIndex || !BagRoom.CheckFor(DropsOfBox(times: 2)))
             return;
         FlyRewards(times: 2);
-        Save.base_lg.ViewVideoStart(VideoFor.WayBox, boxes[current].ID);
+        Save.base_lg.ViewVideoStart(VideoFor.ChapterBox, boxes[current].ID);
     };
 
     private void ShowVideo(bool canOpen)

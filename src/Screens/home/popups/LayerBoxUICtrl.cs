@@ -75,14 +75,14 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        Save.Videos.Load(VideoFor.WayBox);
+        Save.Videos.Load(VideoFor.ChapterBox);
         Load(Save.RunData.GetCurWeeks(Station.Story));
         TurnToBox(Math.Min(NextIndex, boxes.Count - 1), animated: false);
     }
 
     protected override void OnClose()
     {
-        Save.Purse.AwaitNothing();
+        Save.Purse.ForgetAwaited();
         mScrollInt.DeInit();
     }
 
@@ -128,15 +128,15 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     }
 
     private void ShowRewards() =>
-        rewards.Show(current >= boxes.Count ? [] : Drops());
+        rewards.Show(current >= boxes.Count ? [] : DropsOfBox());
 
-    private List<LocalSave.RewardData> Drops(int times = 1) => Tables.Box_ChapterBox
+    private List<LocalSave.RewardData> DropsOfBox(int times = 1) => Tables.Box_ChapterBox
         .GetDrops(boxes[current].ID, Save.RunData.GetCurWeeks(Station.Story))
         .ConvertAll(drop => drop.ToReward().Times(times));
 
     private void Claim()
     {
-        if (current != NextIndex || !BagRoom.CheckFor(Drops()))
+        if (current != NextIndex || !BagRoom.CheckFor(DropsOfBox()))
             return;
         FlyRewards(times: 1);
         Save.base_lg.HallGreat_GetSectionReward(boxes[current].ID, Save.RunData.GetCurWeeks(Station.Story), isVideo: false);
@@ -144,7 +144,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Currencies fly to the bar once the server has given them.</summary>
-    private void FlyRewards(int times) => Save.Purse.Await(Drops(times), GoodsParent.Position);
+    private void FlyRewards(int times) => Save.Purse.AwaitRewards(DropsOfBox(times), GoodsParent.Position);
 }
 
 public sealed class ScrollIntLayerBoxCtrl : ScrollIntCtrl<LayerBoxOneCtrl>;

@@ -14,7 +14,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     private const int LevelUpEffect = 10008084;
 
     /// <summary>How the text of a reward begins when it is a currency.</summary>
-    private const string CurrencyReward = "1";
+    private const string CurrencyPrefix = "1";
 
     [View] private Label Text_LevelUp = null!, Text_Level = null!, LevelUpDesc = null!,
         LevelChange = null!, RewardText = null!, mSureText = null!;
@@ -28,7 +28,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     private LocalViewObjectPool pool = null!;
     private LevelUpProxy.Transfer? transfer;
     private Sequence? showing;
-    private bool hasPaused;
+    private bool hasPausedGame;
 
     private static Character_LevelModel Levels => Tables.Character_Level;
 
@@ -65,9 +65,9 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         transfer = news;
         TipsUIManager.Instance.Clear();
         // In a battle it covers the hero: nobody may hurt him meanwhile.
-        if (GameLogic.InGame && !hasPaused)
+        if (GameLogic.InGame && !hasPausedGame)
         {
-            hasPaused = true;
+            hasPausedGame = true;
             GameLogic.SetPause(true);
         }
 
@@ -84,9 +84,9 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     {
         showing?.Kill();
         effect.StopLoad();
-        if (hasPaused)
+        if (hasPausedGame)
         {
-            hasPaused = false;
+            hasPausedGame = false;
             GameLogic.SetPause(false);
         }
 
@@ -102,7 +102,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     {
         foreach (var reward in Levels.GetBeanById(level)?.Rewards ?? [])
         {
-            if (reward.Split(',') is not [CurrencyReward, var id, var count])
+            if (reward.Split(',') is not [CurrencyPrefix, var id, var count])
                 continue;
             if (pool.DeQueue<GoldTextCtrl>() is not { } row)
                 continue;
@@ -123,11 +123,11 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
             row.SetActive(true);
             attributeCells.Add(row);
             var attribute = Goods_goods.GetGoodShowData(data);
-            var value = White(attribute.symbol + attribute.value);
+            var value = InWhite(attribute.symbol + attribute.value);
             if (before.TryGetValue(data.goodType, out var older))
             {
                 var oldAttribute = Goods_goods.GetGoodShowData(older);
-                value = Text("属性变化", White(oldAttribute.symbol + oldAttribute.value), $"<color=#76DD88>{attribute.value}</color>");
+                value = Text("属性变化", InWhite(oldAttribute.symbol + oldAttribute.value), $"<color=#76DD88>{attribute.value}</color>");
             }
 
             Write("Icon", AttributeTexts.GetIcon(attribute.goodDataType));
@@ -138,13 +138,13 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         }
     }
 
-    private static string White(string text) => $"<color=#ffffff>{text}</color>";
+    private static string InWhite(string text) => $"<color=#ffffff>{text}</color>";
 
     /// <summary>Shows the parts one after the other, also while the game is paused.</summary>
     private void PopIn(List<Transform> parts)
     {
         showing?.Kill();
-        showing = Tweens.New().RealTime();
+        showing = Tweens.New().InRealTime();
         foreach (var part in parts)
         {
             part.LocalScale = Vector3.Zero;

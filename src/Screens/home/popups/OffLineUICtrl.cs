@@ -39,6 +39,6 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
         var run = Save.RunData;
         var gold = new LocalSave.RewardData((int)PropType.eCurrency, Currency.Gold, Absence.Gold(away, run));
         var finds = Absence.Finds(away, Save.CharGUID, Save.base_lg.GetLoginTime(), run, Tables);
-        cells.Show(PropCells.Sum([gold, .. finds]));
+        cells.Show(PropCells.MergeEqual([gold, .. finds]));
     }
 }

@@ -29,13 +29,13 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         if (bOpened && notification.Name == NotifyConst.Change_ZhouMu_OnCall)
-            GoThere();
+            ChooseStage();
     }
 
     protected override void OnInit()
     {
         ClosePanelAction = Button_Close.onClick = CloseWindow;
-        Button_Change.onClick = GoThere;
+        Button_Change.onClick = ChooseStage;
         Button_Feats.onClick = static () =>
         {
             CloseWindow();
@@ -60,12 +60,12 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
     protected override void OnClose() => mScrollInt.DeInit();
 
     /// <summary>Makes the shown chapter the next to play. For a chapter of another journey that journey is offered.</summary>
-    private void GoThere()
+    private void ChooseStage()
     {
         var journey = Tables.CarnivalWeeks.GetJourney(shownStage);
         if (journey != Save.RunData.GetCurWeeks(Station.Story))
         {
-            Journeys.Offer(journey);
+            Journeys.OfferSwitch(journey);
             return;
         }
 
@@ -80,9 +80,9 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
     {
         shownStage = index + 1;
         titleani.SetActive(true);
-        middle?.ShowPromise(false);
+        middle?.ShowComingSoon(false);
         middle = cell;
-        cell.ShowPromise(true);
+        cell.ShowComingSoon(true);
         var isReached = shownStage <= reachedStage;
         Button_Change.SceneObject.SetActive(isReached);
         lockparent.SetActive(!isReached && shownStage <= maxStage);
@@ -106,18 +106,18 @@ public sealed class ScrollIntStageListCtrl : ScrollIntCtrl<StageListOneCtrl>
 public sealed partial class StageListOneCtrl : Component
 {
     /// <summary>After this many chapters comes the hero mode.</summary>
-    private const int HeroModeSoon = 6;
+    private const int LastChapterBeforeHeroMode = 6;
 
     [View] private SceneObject commonparent = null!, commingparent = null!;
     [View] private Label Text_CommingSoon = null!, Text_Stage = null!, Text_Level = null!;
     [View] private Image StageIcon = null!;
 
     /// <summary>Shows the words of the last card, but only in the middle: at the edge of the screen they would be cut off.</summary>
-    public void ShowPromise(bool isShown) => Text_CommingSoon.SceneObject.SetActive(isShown);
+    public void ShowComingSoon(bool isShown) => Text_CommingSoon.SceneObject.SetActive(isShown);
 
     public void Init(int stage)
     {
-        ShowPromise(false);
+        ShowComingSoon(false);
         var texts = LanguageManager.Instance;
         var chapters = Tables.Stage_Level_stagechapter;
         var last = chapters.GetMaxChapter_Hero();
@@ -126,7 +126,7 @@ public sealed partial class StageListOneCtrl : Component
         commingparent.SetActive(isSoon);
         if (isSoon)
         {
-            Text_CommingSoon.Text = Text(last == HeroModeSoon ? "stagelist_hero" : "Main_CommingSoon");
+            Text_CommingSoon.Text = Text(last == LastChapterBeforeHeroMode ? "stagelist_hero" : "Main_CommingSoon");
             Text_CommingSoon.Color = chapters.GetChapterColor(stage);
             return;
         }

@@ -9,7 +9,7 @@ namespace Screens.Home;
 public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
 {
     private const int UnlockEffect = 10008067;
-    private const float SkillDelay = 0.5f;
+    private const float SkillDelaySeconds = 0.5f;
 
     [View] private ButtonCtrl Button_Close = null!;
     [View] private Label Text_Title = null!, Text_Close = null!, Text_Info = null!;
@@ -29,7 +29,7 @@ public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = Button_Close.onClick = Leave;
-        mDropRulePart.CloseClick = mDropRulePart.Close;
+        mDropRulePart.CloseRequested = mDropRulePart.Close;
         mDropRulePart.Init();
     }
 
@@ -48,7 +48,7 @@ public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
         Text_Info.Text = Text($"ChapterInfo_{stage}");
         SoundManager.Instance?.PlayUI(Sounds.UnlockChapter);
         mSkillCtrl.SceneObject.SetActive(UnlockStageSkillCtrl.GetUnlockSkillCount(stage) > 0);
-        mSkillCtrl.Init(mSequencePool.Get().RealTime().Wait(SkillDelay), stage);
+        mSkillCtrl.Init(mSequencePool.Get().InRealTime().Wait(SkillDelaySeconds), stage);
     }
 
     protected override void OnClose()

@@ -46,7 +46,7 @@ public sealed partial class UnlockStageSkillCtrl : Component
         foreach (var (index, cell) in cells.Shown.Index())
         {
             var (row, column) = Math.DivRem(index, SkillsPerRow);
-            seq.Call(() => Raise(cell, new(leftX + column * CellSize, -row * CellSize))).Wait(PauseSeconds);
+            seq.Call(() => PlayArrival(cell, new(leftX + column * CellSize, -row * CellSize))).Wait(PauseSeconds);
         }
 
         Text_SkillContent.Text = Text("UnlockStage_Skill");
@@ -56,7 +56,7 @@ public sealed partial class UnlockStageSkillCtrl : Component
 
     protected override void Awake() => cells = new(copyitem, child);
 
-    private void Raise(UnlockStageSkillOneCtrl cell, Vector2 position) => Tweens.New().With(this)
+    private void PlayArrival(UnlockStageSkillOneCtrl cell, Vector2 position) => Tweens.New().EndWith(this)
         .Change(ArrivalSeconds, progress => cell.Place(position - new Vector2(0, RiseHeight * (1 - progress)), progress));
 }
 

@@ -6,7 +6,7 @@ namespace Screens.Home;
 /// <summary>A player in a list of ranks: how far he has come, and how long it took. A touch asks the server who he is.</summary>
 public sealed partial class RankItemNew : Component
 {
-    private const int LastCup = 3, NameLength = 20, PlainSize = 25;
+    private const int LastCup = 3, MaxNameLength = 20, PlainSize = 25;
 
     private static readonly Color brown = new(58 / 255f, 43 / 255f, 35 / 255f);
 
@@ -29,7 +29,7 @@ public sealed partial class RankItemNew : Component
     {
         charGuid = Save.CharGUID;
         SpriteManager.GetUICommon("Beasthouse09", ImageBg);
-        Portrait.ShowOwn(RoleIcon, KuangIcon);
+        Portrait.ShowPlayer(RoleIcon, KuangIcon);
         if (data.IsValid() && data.GetRanking() != ushort.MaxValue)
         {
             Show(data, rankType, topSize: 28);
@@ -57,7 +57,7 @@ public sealed partial class RankItemNew : Component
             Save.base_lg.FindOtherCharInfo(charGuid);
     };
 
-    private static string Shorten(string name) => Game.Battle.GameLogic.GetNameTextStr(name, NameLength);
+    private static string Shorten(string name) => Game.Battle.GameLogic.GetNameTextStr(name, MaxNameLength);
 
     private static string Chapter(int type, long week, long stage) => type == RankList.HeroRoad
         ? Text("英雄模式排行榜进度", Text($"周目_{week + 1}"), stage)
@@ -74,7 +74,7 @@ public sealed partial class RankItemNew : Component
         RankTimeText.Text = seconds > 0 ? Amounts.TimeLeft(seconds) : "-"; // some chapters are handed out as won
     }
 
-    private void ShowRank(int rank, int topSize)
+    private void ShowRank(int rank, int topFontSize)
     {
         var isTop = rank is >= 1 and <= LastCup;
         JiangBeiIcon.SceneObject.SetActive(isTop);
@@ -89,7 +89,7 @@ public sealed partial class RankItemNew : Component
         }
 
         RankNumText.Color = isTop ? Color.White : brown;
-        RankNumText.FontSize = isTop ? topSize : PlainSize;
+        RankNumText.FontSize = isTop ? topFontSize : PlainSize;
     }
 }
 

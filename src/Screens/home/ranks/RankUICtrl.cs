@@ -8,7 +8,7 @@ namespace Screens.Home;
 public sealed partial class RankUICtrl : MediatorCtrlBase
 {
     private const int MaxItemNum = 100;
-    private const int Claimed = 1;
+    private const int ClaimedState = 1;
 
     [View] private SceneObject window = null!, view_1 = null!, view_2 = null!, RewardParent = null!, copyitems = null!;
     [View] private Label Title_Text = null!, Season_Text = null!, Time_Title = null!, Time_Text = null!, m_Rank_Desc = null!;
@@ -83,7 +83,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
         if (season.IsOver)
             Save.RequestRankReward();
         else
-            Save.RankRace.AskPlaces();
+            Save.RankRace.AskForRanking();
         ShowSeason();
         clock.Start(season.SecondsLeft, secondsLeft => Time_Text.Text = Amounts.TimeLeft(secondsLeft), GetSeasonTime);
     }
@@ -105,7 +105,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
     {
         if (season.IsOver)
             return;
-        var entries = Save.RankRace.Places?.RankData.AsSpan().ToArray() ?? [];
+        var entries = Save.RankRace.Ranking?.RankData.AsSpan().ToArray() ?? [];
         InitRankItemList(entries);
         mInfinity.Show(copyitems, [.. entries.Take(MaxItemNum).Index()],
             static (row, entry) => row.Init(entry.Index, entry.Item), toTop: false);
@@ -126,7 +126,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
         if (!season.IsOver)
             return;
         var prize = Save.RankRace.Prize;
-        Reward_Btn.SetEnable(prize is not null && prize.Rewarded != Claimed);
+        Reward_Btn.SetEnable(prize is not null && prize.Rewarded != ClaimedState);
         InitRewardList(prize?.Ranking ?? -1);
     }
 

@@ -25,7 +25,7 @@ public sealed partial class WarriorRankInfoUICtrl
     private void InitPets()
     {
         buffTipSheet = new(BuffTipsObj, BuffTipsCloseBtn);
-        BuffTipsBtn.onClick = () => PetTalents.Explain(RowOf(chosenPet), BuffTipsTitle, BuffTipsDesc, buffTipSheet);
+        BuffTipsBtn.onClick = () => PetTalents.ShowExplanation(RowOf(chosenPet), BuffTipsTitle, BuffTipsDesc, buffTipSheet);
         Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetItemOne", cell =>
         {
             GameTools.SetParentNormal(cell, PetItemTran.Transform);
@@ -67,10 +67,10 @@ public sealed partial class WarriorRankInfoUICtrl
     {
         PetNameText.Text = Text(row.Name!);
         PetLevelNum.Text = PetTexts.Level(pet, row);
-        PetTalentNum.Text = PetTexts.Ability(pet, row);
+        PetTalentNum.Text = PetTexts.AbilityText(pet, row);
         PetAtkText.Text = AttributeTexts.Join(Text("攻击力："), Save.PetCare.AttackOf(pet.Level, pet.Star, row).ToString());
         PetTalents.Write(PetTalentNameList, row, pet);
-        BuffTipsBtn.SceneObject.SetActive(PetTalents.Tip(row) is not null);
+        BuffTipsBtn.SceneObject.SetActive(PetTalents.ExplanationOf(row) is not null);
         ModelStage.Show(pet.BabyID);
     }
 }

@@ -5,7 +5,7 @@ namespace Screens.Home;
 /// <summary>The other player's talents: all that there are, with the points that he has given them.</summary>
 public sealed partial class WarriorRankInfoUICtrl
 {
-    private const int NotLearned = -1;
+    private const int UnlearnedLevel = -1;
 
     [View] private SceneObject CardOneTran = null!, tipsparent = null!;
     [View] private ButtonCtrl tipsCloseBtn = null!;
@@ -21,7 +21,7 @@ public sealed partial class WarriorRankInfoUICtrl
             .ToDictionary(static group => group.Key, static group => group.Last().Point);
         cards.Show((cell, card) =>
         {
-            card.level = points.GetValueOrDefault(card.CardID, NotLearned);
+            card.level = points.GetValueOrDefault(card.CardID, UnlearnedLevel);
             cell.InitCard(card, isOtherPlayer: true, planIndex: 1, static _ => 0);
         });
     }

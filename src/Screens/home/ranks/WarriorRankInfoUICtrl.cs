@@ -10,7 +10,7 @@ namespace Screens.Home;
 public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
 {
     private const int NoWeapon = -1;
-    private const float InfoDepth = -800;
+    private const float PanelZ = -800;
 
     [View] private Label TitleText = null!, EquipText = null!, PetText = null!, TalentText = null!, mRoleInfoText = null!;
     [View] private ButtonCtrl Button_Close = null!, mRoleInfoBtn = null!;
@@ -114,12 +114,12 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
         foreach (var (slot, cell) in mEquipBGList.Index())
         {
             cell.InitOtherPlayerInfo(worn.GetLevel(slot), worn.GetStar(slot));
-            cell.Init(ItemOf(slot));
+            cell.Init(WornItemAt(slot));
             cell.SetClick(OpenEquipInfo);
         }
     }
 
-    private static LocalSave.EquipOne? ItemOf(int slot)
+    private static LocalSave.EquipOne? WornItemAt(int slot)
     {
         var item = PlayerInfo.EquipBox.EquipBoxInfo.GetItem(slot);
         if (item is null || !item.IsValid() || Tables.Equip_equip.GetBeanById((int)item.ItemID) is null)
@@ -135,14 +135,14 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
 
     private static void OpenEquipInfo(int slot)
     {
-        if (ItemOf(slot) is { } item)
+        if (WornItemAt(slot) is { } item)
             WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
             {
                 one = item,
                 ditem = item.DItemData,
                 IsOtherPlayer = true,
                 OtherLevelNum = PlayerInfo.EquipBox.EquipBoxInfo.GetLevel(slot),
-                PanelPosZ = InfoDepth,
+                PanelPosZ = PanelZ,
             }));
     }
 }

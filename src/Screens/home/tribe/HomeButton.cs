@@ -5,7 +5,7 @@ namespace Screens.Home;
 /// <summary>Where a button of the tribe's page leads, and when the button is there.</summary>
 /// <param name="Window">What it opens.</param>
 /// <param name="Name">The text id below it; empty where its clock says it all.</param>
-public sealed record TribeWay(WindowID Window, [TextId] string Name)
+public sealed record TribeLink(WindowID Window, [TextId] string Name)
 {
     public Func<bool> IsLive { get; init; } = static () => true;
 
@@ -34,7 +34,7 @@ public sealed record TribeWay(WindowID Window, [TextId] string Name)
 /// <summary>A button beside the map of the tribe. It comes and goes with what it leads to.</summary>
 public sealed partial class HomeButton : Component
 {
-    private const SoundButtonType PageSound = (SoundButtonType)Sounds.Page;
+    private const SoundButtonType PageTurnSound = (SoundButtonType)Sounds.Page;
     private const float Width = 104, IconHeight = 86, LineHeight = 22;
 
     [View] private ButtonCtrl Press = null!;
@@ -44,13 +44,13 @@ public sealed partial class HomeButton : Component
 
     private readonly Countdown countdown = new();
     private readonly EffectLoader light = new();
-    private TribeWay? destination;
-    private bool isLit;
+    private TribeLink? link;
+    private bool isShining;
 
-    public void SetDestination(TribeWay to)
+    public void SetDestination(TribeLink to)
     {
-        destination = to;
-        Press.Button_ClickSound = PageSound;
+        link = to;
+        Press.Button_ClickSound = PageTurnSound;
         Press.onClick = to.Open ?? (() => WindowUI.ShowWindow(to.Window));
         SceneObject.SetActive(false);
     }
@@ -58,24 +58,24 @@ public sealed partial class HomeButton : Component
     public void Refresh()
     {
         countdown.Stop();
-        if (destination is null)
+        if (link is null)
             return;
-        var isLive = destination.IsLive();
-        var secondsLeft = isLive && destination.SecondsLeft is not null ? destination.SecondsLeft() : 0;
-        if (destination.SecondsLeft is not null && secondsLeft < 1)
+        var isLive = link.IsLive();
+        var secondsLeft = isLive && link.SecondsLeft is not null ? link.SecondsLeft() : 0;
+        if (link.SecondsLeft is not null && secondsLeft < 1)
             isLive = false;
         SceneObject.SetActive(isLive);
-        Shine(isLive);
+        SetShining(isLive);
         if (!isLive)
             return;
-        ShowFace(destination);
-        ShowBadge(destination);
-        var hasName = destination.Name.Length > 0;
+        ShowNameAndIcon(link);
+        ShowBadge(link);
+        var hasName = link.Name.Length > 0;
         var lines = Caption.LineCount;
-        if (destination.SecondsLeft is not null)
+        if (link.SecondsLeft is not null)
         {
             var clock = hasName ? Clock : Caption;
-            countdown.Start(secondsLeft, seconds => clock.Text = destination.Clock(seconds), Refresh);
+            countdown.Start(secondsLeft, seconds => clock.Text = link.Clock(seconds), Refresh);
             lines = Caption.LineCount + (hasName ? 1 : 0);
         }
 
@@ -84,18 +84,18 @@ public sealed partial class HomeButton : Component
     }
 
     /// <summary>Stops the clock and the light when the page closes.</summary>
-    public void Leave()
+    public void StopUpdates()
     {
         countdown.Stop();
-        Shine(false);
+        SetShining(false);
     }
 
-    private void ShowFace(TribeWay way)
+    private void ShowNameAndIcon(TribeLink link)
     {
-        var (name, icon) = way.NameAndIcon?.Invoke() ?? default;
-        if (way.Name.Length > 0)
+        var (name, icon) = link.NameAndIcon?.Invoke() ?? default;
+        if (link.Name.Length > 0)
         {
-            Caption.Text = Text(name is { Length: > 0 } ? name : way.Name);
+            Caption.Text = Text(name is { Length: > 0 } ? name : link.Name);
             Clock.Rect.AnchoredPosition = new(0, -IconHeight - Caption.LineCount * LineHeight);
         }
 
@@ -103,21 +103,21 @@ public sealed partial class HomeButton : Component
             SpriteManager.GetMain(icon, Picture);
     }
 
-    private void ShowBadge(TribeWay way)
+    private void ShowBadge(TribeLink link)
     {
-        Badge.SetType(way.Count is null ? RedNodeType.eWarning : RedNodeType.eRedCount);
-        Badge.Value = way.Count?.Invoke() ?? (way.IsDue?.Invoke() == true ? 1 : 0);
+        Badge.SetType(link.Count is null ? RedNodeType.eWarning : RedNodeType.eRedCount);
+        Badge.Value = link.Count?.Invoke() ?? (link.IsDue?.Invoke() == true ? 1 : 0);
     }
 
     /// <summary>Turns the light around the button on or off. It begins once, however often the button is refreshed.</summary>
-    private void Shine(bool on)
+    private void SetShining(bool on)
     {
-        if (on == isLit)
+        if (on == isShining)
             return;
-        isLit = on;
+        isShining = on;
         if (!on)
             light.StopLoad();
-        else if (destination is { Effect: > 0 })
-            light.PlayUIEffect(destination.Effect, Press.Transform);
+        else if (link is { Effect: > 0 })
+            light.PlayUIEffect(link.Effect, Press.Transform);
     }
 }

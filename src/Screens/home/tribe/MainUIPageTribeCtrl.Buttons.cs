@@ -10,13 +10,13 @@ public sealed partial class MainUIPageTribeCtrl
 {
     private const int FestivalLight = 10008329, OfferLight = 10008201, GiftLight = 10008092, JourneyLight = 10008059;
     private const int FirstChargeLevelRow = 8002, ThankedSpendingRow = 10051; // rows of the configuration
-    private const int CardOffer = 9; // a kind of offers
+    private const int CardOfferKind = 9; // a kind of offers
 
     /// <summary>The last gift for the first purchase, counted from 0.</summary>
-    private const int LastFirstGift = 2;
+    private const int LastFirstChargeGift = 2;
 
     /// <summary>The events of a new server's first days, and those during which their rewards can still be claimed.</summary>
-    [IdOf("EventCalendar")] private static readonly int[] openingDays =
+    [IdOf("EventCalendar")] private static readonly int[] openingDayEvents =
     [
         GameEvent.OpeningDays, GameEvent.OpeningRanks, GameEvent.OpeningDays2, GameEvent.OpeningRanks2,
     ];
@@ -39,26 +39,26 @@ public sealed partial class MainUIPageTribeCtrl
     [View] private RectTransform Events = null!, Offers = null!;
 
     private readonly List<HomeButton> linkButtons = [];
-    private Burst refreshSoon = null!;
+    private DelayedCall delayedRefresh = null!;
 
     private static PlayerDBVipBox Vip => Save.base_lg.GetVipBox();
 
-    private static int? OpeningDay
+    private static int? OpeningDayEvent
     {
         get
         {
-            var open = Array.Find(openingDays, static id => Save.IsCarnivalOpen(id));
+            var open = Array.Find(openingDayEvents, static id => Save.IsCarnivalOpen(id));
             return open > 0 ? open : null;
         }
     }
 
-    private static bool HasAllFirstGifts => (int)Vip.FirstCharge.LastFirstChargeRewardIndex >= LastFirstGift;
+    private static bool HasAllFirstGifts => (int)Vip.FirstCharge.LastFirstChargeRewardIndex >= LastFirstChargeGift;
 
     private static int SecondsLeft([IdOf("EventCalendar")] int id) => Save.Events.SecondsLeft((ushort)id);
 
     private void InitButtons()
     {
-        refreshSoon = new(0.1f, () =>
+        delayedRefresh = new(0.1f, () =>
         {
             Refresh();
             foreach (var building in tribeItemList)
@@ -78,10 +78,10 @@ public sealed partial class MainUIPageTribeCtrl
         Add(WelfareBtn, new(WindowID_BlessingUI, "精彩活动") { IsLive = HasEventPage, IsDue = Save.Badges.HasGifts });
         Add(KaiFuBtn, new(WindowID_KaiFuActivityUI, "")
         {
-            SecondsLeft = SecondsOfOpening,
+            SecondsLeft = SecondsLeftOfOpening,
             Clock = static secondsLeft =>
             {
-                var isForClaims = OpeningDay is GameEvent.OpeningRanks or GameEvent.OpeningRanks2;
+                var isForClaims = OpeningDayEvent is GameEvent.OpeningRanks or GameEvent.OpeningRanks2;
                 return Text(isForClaims ? "领奖剩余时间：%s1" : "活动持续时间：%s1", Amounts.TimeLeft(secondsLeft));
             },
             IsDue = Save.Badges.HasOpeningDays,
@@ -108,7 +108,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void AddGoals()
     {
-        Add(PassPortBtn, new(WindowID_JingYingUI, "通行证") { IsLive = HasPass, IsDue = Save.Badges.HasElitePass });
+        Add(PassPortBtn, new(WindowID_JingYingUI, "通行证") { IsLive = IsPassOpen, IsDue = Save.Badges.HasElitePass });
         Add(XuanShangBtn, new(WindowID_XuanShangUI, "悬赏令")
         {
             IsLive = static () =>
@@ -137,19 +137,19 @@ public sealed partial class MainUIPageTribeCtrl
         });
         Add(DefenceBtn, new(WindowID_BuLuoUI, "Tribe_1")
         {
-            SecondsLeft = SecondsOfDefence,
+            SecondsLeft = SecondsLeftOfDefence,
             IsDue = Save.Badges.HasDefence,
             Effect = FestivalLight,
         });
     }
 
-    private static int SecondsOfOpening()
+    private static int SecondsLeftOfOpening()
     {
         var hasOpeningDays = GameConfig.GetValue<int>(Tuning.HasOpeningDays) == 1;
-        return hasOpeningDays && OpeningDay is { } open ? SecondsLeft(open) : -1;
+        return hasOpeningDays && OpeningDayEvent is { } open ? SecondsLeft(open) : -1;
     }
 
-    private static int SecondsOfDefence()
+    private static int SecondsLeftOfDefence()
     {
         if (Save.Badges.DefenceNow is not { } defence)
             return -1;
@@ -160,13 +160,13 @@ public sealed partial class MainUIPageTribeCtrl
     {
         Add(FirstChargeBtn, new(WindowID_FirstChargeNew, "首充")
         {
-            IsLive = HasFirstCharge,
+            IsLive = ShowsFirstCharge,
             IsDue = Save.Packs.HasFirstPurchaseGift,
             Effect = GiftLight,
         });
         Add(DiscountBtn, new(WindowID_DiscountGift, "特权礼包")
         {
-            IsLive = Save.Packs.HasAny,
+            IsLive = Save.Packs.IsAnyOnSale,
             IsDue = static () => Save.Packs.HasCardGift() || Save.Packs.HasNews(),
         });
         Add(PreciseBtn, new(WindowID_PreciseGift, "精准礼包")
@@ -174,14 +174,14 @@ public sealed partial class MainUIPageTribeCtrl
             SecondsLeft = static () => Save.Offers.SecondsLeft(OpenOffers.Several, OpenOffers.Single),
             Clock = static secondsLeft => Amounts.Clock(secondsLeft),
         });
-        Add(WeekGiftBtn, Offer(WindowID_ForwardGift2, "周末礼包", OpenOffers.Weekend,
+        Add(WeekGiftBtn, OfferLink(WindowID_ForwardGift2, "周末礼包", OpenOffers.Weekend,
             static () => Save.ShowForwardGift3(isCompareBuyCount: false)));
-        Add(GiftCradBtn, Offer(WindowID_GiftCradUI, "限时礼包", CardOffer, static () => Save.ShowGiftCardPanel(isCompareBuyCount: false)));
-        Add(RecommendBtn, new(WindowID_RecommendGoodsUI, "部落游商") { SecondsLeft = static () => Save.Offers.SecondsOfHelp });
+        Add(GiftCradBtn, OfferLink(WindowID_GiftCradUI, "限时礼包", CardOfferKind, static () => Save.ShowGiftCardPanel(isCompareBuyCount: false)));
+        Add(RecommendBtn, new(WindowID_RecommendGoodsUI, "部落游商") { SecondsLeft = static () => Save.Offers.HelpSecondsLeft });
         Add(SuperVipBtn, new(WindowID_SuperVipUI, "超级VIP福利专区") { IsLive = HasBoughtALot });
     }
 
-    private void Add(HomeButton button, TribeWay destination)
+    private void Add(HomeButton button, TribeLink destination)
     {
         button.SetDestination(destination);
         linkButtons.Add(button);
@@ -196,7 +196,7 @@ public sealed partial class MainUIPageTribeCtrl
         PlaceGifts();
         mHeroCopyOne.Refresh();
         mGodsPlaceOne.Refresh();
-        ShowFunctionRed();
+        ShowMenuBadge();
         mJourneys.ShowZhouMuBtn(from: 1, JourneyLight);
     }
 
@@ -216,15 +216,15 @@ public sealed partial class MainUIPageTribeCtrl
         column.LocalScale = new(MathF.Min(1, (window.Size.Y - top - Foot) / MathF.Max(1, needed)));
     }
 
-    private void LeaveButtons()
+    private void StopButtons()
     {
-        refreshSoon.Cancel();
+        delayedRefresh.Cancel();
         foreach (var button in linkButtons)
-            button.Leave();
+            button.StopUpdates();
     }
 
     /// <summary>A great festival is followed by days on which its rewards can still be claimed.</summary>
-    private static TribeWay Festival(WindowID window, string name, [IdOf("EventCalendar")] int days,
+    private static TribeLink Festival(WindowID window, string name, [IdOf("EventCalendar")] int days,
         [IdOf("EventCalendar")] int claims, Func<bool> isDue) => new(window, name)
     {
         SecondsLeft = () => SecondsLeft(days) is > 0 and var secondsLeft ? secondsLeft : SecondsLeft(claims),
@@ -234,16 +234,16 @@ public sealed partial class MainUIPageTribeCtrl
     };
 
     /// <summary>The first offer of a kind gives the button its name and picture.</summary>
-    private static TribeWay Offer(WindowID window, string name, int kind, Action open) => new(window, name)
+    private static TribeLink OfferLink(WindowID window, string name, int kind, Action open) => new(window, name)
     {
         SecondsLeft = () => Save.Offers.SecondsLeft(kind),
-        NameAndIcon = () => Save.Offers.First(kind) is { } offer ? (offer.MainBtnName, offer.Icon) : default,
+        NameAndIcon = () => Save.Offers.FirstOf(kind) is { } offer ? (offer.MainBtnName, offer.Icon) : default,
         Effect = OfferLight,
         Open = open,
     };
 
     /// <summary>The pass comes with the second chapter, or once it was bought.</summary>
-    private static bool HasPass()
+    private static bool IsPassOpen()
     {
         var pass = Vip.Passport;
         return pass.IsValid() && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(Station.Story, currentWeeks: 0).CurStage > 1);
@@ -254,7 +254,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     private static bool HasBoughtALot()
     {
-        if (!HasThanks() || Language is not (English or TraditionalChinese) || !Save.IsShowCharge())
+        if (!HasThankYouOffers() || Language is not (English or TraditionalChinese) || !Save.IsShowCharge())
             return false;
         var needed = GameConfig.GetValue<int>(ThankedSpendingRow);
         var spent = Vip.TotalMoneyNum;
@@ -262,24 +262,24 @@ public sealed partial class MainUIPageTribeCtrl
     }
 
     /// <summary>Whether the first purchase shows: from a level on to players who never paid, to others until its last reward.</summary>
-    private static bool HasFirstCharge() => Save.IsShowCharge()
+    private static bool ShowsFirstCharge() => Save.IsShowCharge()
         && (Save.FirstSteps.HasNeverPaid()
             ? Save.GetLevel() >= GameConfig.GetValue<int>(FirstChargeLevelRow)
             : !HasAllFirstGifts);
 
     /// <summary>Whether any page of the events is open.</summary>
-    private static bool HasEventPage() => Save.Badges.AreTorchesOpen() || HasOtherEventPage() || HasPackOfToday();
+    private static bool HasEventPage() => Save.Badges.AreTorchesOpen() || HasOtherEventPage() || HasTodaysPack();
 
-    private static bool HasPackOfToday() =>
-        Tables.PayGift.GetAllBeans().Exists(static pack => pack.IsOfToday && Save.Packs.IsOnSale(pack.ID));
+    private static bool HasTodaysPack() =>
+        Tables.PayGift.GetAllBeans().Exists(static pack => pack.IsDailyPack && Save.Packs.IsOnSale(pack.ID));
 
     /// <summary>Whether a page of the events is open beside those of the torches and of today's packs.</summary>
     private static bool HasOtherEventPage() => Array.Exists(welfareEvents, Save.IsCarnivalOpen)
         || Save.Badges.SpendingTasks(GameEvent.WellSpent).Count > 0
         || Save.Badges.AreTorchDaysOpen()
         || Save.Badges.IsPicnicOpen()
-        || Save.Offers.NowOfTheMonth > 0
+        || Save.Offers.CurrentMonthPack > 0
         || Save.GetLevel() >= GameConfig.GetValue<int>(Tuning.FundLevel)
-        || Save.Cards.AreOffered()
+        || Save.Cards.AreWeekCardsOffered()
         || HasAllFirstGifts && Save.Badges.ArePearlsOpen();
 }

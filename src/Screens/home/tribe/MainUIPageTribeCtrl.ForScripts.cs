@@ -30,7 +30,7 @@ public sealed partial class MainUIPageTribeCtrl
         var path = $"Game/Map/Map{look}{HuntingRoom:D2}";
         if (mMapCacheGo.Exists() && mMapCacheGo.Name == path)
             return;
-        Singletons.Get<Templates>().Load(RoomLooks.Template(look, HuntingRoom), made =>
+        Singletons.Get<Templates>().Load(RoomLooks.UseLookTemplate(look, HuntingRoom), made =>
         {
             if (mMapCacheGo.Exists())
                 mMapCacheGo.Destroy();

@@ -16,7 +16,7 @@ public sealed partial class MainUIPageTribeCtrl
     private Sequence? offerTimer;
 
     /// <summary>Whether new offers may still open by themselves: not once the player has gone somewhere else.</summary>
-    private bool mayShowOffers = true;
+    private bool canShowOffers = true;
 
     private void InitGifts()
     {
@@ -37,10 +37,10 @@ public sealed partial class MainUIPageTribeCtrl
         var isBeginner = Save.GetLevel() <= MainModuleMediator.LastBeginnerLevel;
         Gifts.AnchoredPosition = Gifts.AnchoredPosition with { X = isBeginner ? Corner : BesideJourneys };
         var gifts = LimitGiftBtnList.Count(static gift => gift.SceneObject.ActiveSelf);
-        Singletons.Get<HomeScreen>().mDownCtrl?.PlaceFirstWay(Corner + gifts * Width + Gap);
+        Singletons.Get<HomeScreen>().mDownCtrl?.PlaceAdventureButton(Corner + gifts * Width + Gap);
     }
 
-    private static PreciseGift? OfferAt(int source) => Tables.PreciseGift.GetBeanById(Save.Offers.NowAt(source));
+    private static PreciseGift? OfferAt(int source) => Tables.PreciseGift.GetBeanById(Save.Offers.CurrentMilestone(source));
 
     private static int SecondsLeftAt(int source)
     {
@@ -56,7 +56,7 @@ public sealed partial class MainUIPageTribeCtrl
     }
 
     /// <summary>Brings up to date what depends on a table that the server has changed.</summary>
-    private void Reload(INotification notification)
+    private void UpdateForTable(INotification notification)
     {
         switch (notification.Body)
         {
@@ -65,15 +65,15 @@ public sealed partial class MainUIPageTribeCtrl
                     item.UpdateBuildItemShow();
                 break;
             case "PreciseGift":
-                Save.Offers.ForgetOld();
-                Save.Offers.WakeReached();
-                if (!bOpened || !mayShowOffers || !Save.Offers.HasNews)
+                Save.Offers.ForgetOldEditions();
+                Save.Offers.TriggerReached();
+                if (!bOpened || !canShowOffers || !Save.Offers.HasNews)
                     break;
                 offerTimer?.Kill();
                 offerTimer = Tweens.After(OfferDelaySeconds, ShowNewOffer);
                 break;
             case "PayGift":
-                Save.Packs.RenewAll();
+                Save.Packs.ResetCounts();
                 break;
             case "ContAccMoneySmall":
                 Notice.Send(Get_BlessUpdate_OnCall);
@@ -84,14 +84,14 @@ public sealed partial class MainUIPageTribeCtrl
     private void StopOffers()
     {
         offerTimer?.Kill();
-        mayShowOffers = false;
+        canShowOffers = false;
     }
 
     private static void ShowNewOffer()
     {
         if (WindowUI.IsWindowOpened(WindowID_Account))
             return;
-        if (Save.Offers.Of(CardOffer, withoutSoldOut: true) is [_, ..] cards)
+        if (Save.Offers.OpenIdsOf(CardOfferKind, withoutSoldOut: true) is [_, ..] cards)
             Save.ShowGiftCardPanel(isCompareBuyCount: true, cards);
         else
             Save.ShowForwardGift3(isCompareBuyCount: true);

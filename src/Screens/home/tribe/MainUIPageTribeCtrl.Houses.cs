@@ -3,22 +3,22 @@ namespace Screens.Home;
 /// <summary>The pen and the hunting ground lie over the map, so that the way to the other pages stays open.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
-    private HousePage? house;
+    private HousePage? openHouse;
 
-    private void Enter(HousePage page)
+    private void OpenHouse(HousePage page)
     {
-        LeaveHouse();
+        CloseHouse();
         FoldMenu();
         window.SceneObject.SetActive(false);
-        house = page;
+        openHouse = page;
         page.InitBefore();
         page.Init();
     }
 
-    private void LeaveHouse()
+    private void CloseHouse()
     {
-        var closing = house;
-        house = null;
+        var closing = openHouse;
+        openHouse = null;
         closing?.Close();
         closing?.DeInit();
     }

@@ -22,32 +22,32 @@ public sealed partial class MainUIPageTribeCtrl
     public bool CheckPrevBuildStart(int type) => tribeItemList.Find(item => item.mBuildType == type)?.bBuilding == true;
 
     /// <summary>Called when nothing lies over the map any more: shows what has waited for that.</summary>
-    public void OnFree()
+    public void OnMapFree()
     {
         if (bOpened && Celebrations.ShowNext())
             return;
         TryOpenNewFunction();
-        TellPurposes();
+        ShowNextPurpose();
     }
 
     private void TryOpenNewFunction()
     {
         if (!bOpened || WindowUI.IsWindowOpened(WindowID_BuildSuccess) || ApplicationEvent.IsGreeting)
             return;
-        SkipStandingBuildings();
+        SkipBuiltFeatures();
         if (CanOpenSeason(Save.GetHeroModeIdx()))
             OpenNewFunction(Feature.HeroRoad, showTips: true);
-        else if (IsNextDue() && IsFree(Save.FirstSteps.Feature(NextFeature)!.BuildType))
+        else if (IsNextFeatureDue() && CanRaise(Save.FirstSteps.Feature(NextFeature)!.BuildType))
             OpenNewFunction(NextFeature, showTips: true);
         else if (NewFunctionProxy.Arguments is { bShowTips: true })
             CloseNewFunction();
     }
 
     /// <summary>Notes buildings that stand already as told. They may still have something to teach.</summary>
-    private void SkipStandingBuildings()
+    private void SkipBuiltFeatures()
     {
         var firstUntold = NextFeature;
-        while (IsNextDue() && Save.FirstSteps.Feature(NextFeature) is { } row && Save.GetBuildData(row.BuildType).Level > 0)
+        while (IsNextFeatureDue() && Save.FirstSteps.Feature(NextFeature) is { } row && Save.GetBuildData(row.BuildType).Level > 0)
         {
             Save.SetNewFunIdx(NextFeature);
             Save.SetTribeGuideIdx(row.BuildType);
@@ -58,20 +58,20 @@ public sealed partial class MainUIPageTribeCtrl
     }
 
     /// <summary>Whether the player can be told of the next feature now.</summary>
-    private bool IsNextDue() => Save.FirstSteps.IsNextReached()
-        && Save.GetHeroModeIdx() != TribeItemCtrl.HeroRoadDue && CheckPrevGuideFinished();
+    private bool IsNextFeatureDue() => Save.FirstSteps.IsNextFeatureReached()
+        && Save.GetHeroModeIdx() != TribeItemCtrl.HeroRoadAnnounced && IsLastFeatureFinished();
 
     /// <summary>Whether nothing else has to be built first: the chief who announces a building also points at its hammer.</summary>
-    private static bool IsFree(int building) => Save.Village.CanRaise(Save.GetBuildData(building));
+    private static bool CanRaise(int building) => Save.Village.CanRaise(Save.GetBuildData(building));
 
     private static bool CanOpenSeason(int heroFeature) => heroFeature < 1 && Save.Village.HasHeroRoad()
-        && Save.Village.CanBuild(Save.Village.RowOf(Building.HeroTower, level: 0)) && IsFree(Building.HeroTower)
+        && Save.Village.CanBuild(Save.Village.RowOf(Building.HeroTower, level: 0)) && CanRaise(Building.HeroTower)
         && (Save.GetLevel() < Save.FirstSteps.FeatureOf(Building.Forge)?.Level || Save.GetForgeGuide() > 0);
 
     /// <summary>
     /// Whether the last building that was told of stands, its lesson is over, and the player has come far enough for the next one.
     /// </summary>
-    private bool CheckPrevGuideFinished()
+    private bool IsLastFeatureFinished()
     {
         var lastFeature = Save.GetNewFunIdx();
         var isTalentDue = GameLogic.Hold.Guide.mCard.GetCanStartGuide();
@@ -95,7 +95,7 @@ public sealed partial class MainUIPageTribeCtrl
     {
         if (lastFeature >= Feature.HuntingGround && !Save.Village.HasChapterFive())
             return false;
-        if (lastFeature >= Feature.PetHouse && !(Save.Village.HasSecondJourney() && Save.GetBabyGuide() >= TribeBabyNewCtrl.Chosen))
+        if (lastFeature >= Feature.PetHouse && !(Save.Village.HasSecondJourney() && Save.GetBabyGuide() >= TribeBabyNewCtrl.ChosenStep))
             return false;
         if (lastFeature >= Feature.Realm && !Save.Village.HasFourthJourney())
             return false;

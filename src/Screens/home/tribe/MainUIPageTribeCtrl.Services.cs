@@ -67,9 +67,9 @@ public sealed partial class MainUIPageTribeCtrl
         });
     }
 
-    private static bool HasFreePack() => HasThanks() && Platform is Android or Workshop;
+    private static bool HasFreePack() => HasThankYouOffers() && Platform is Android or Workshop;
 
     /// <summary>Whether this build thanks its players with a pack, or with a service of their own.</summary>
-    private static bool HasThanks() =>
-        GameConfig.IsShowAllLang && !PaidCards.AreWithheld() && BaseInterface.GetGameConfig("HideSuperVip", "0") != "1";
+    private static bool HasThankYouOffers() =>
+        GameConfig.IsShowAllLang && !PaidCards.AreWeekCardsWithheld() && BaseInterface.GetGameConfig("HideSuperVip", "0") != "1";
 }

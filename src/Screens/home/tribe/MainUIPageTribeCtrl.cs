@@ -9,7 +9,7 @@ namespace Screens.Home;
 public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
 {
     /// <summary>How far the island moves to the side to show what stands there: buttons lie over its ends.</summary>
-    private const float MostShift = 340;
+    private const float MaxShift = 340;
 
     /// <summary>How far from the middle a building still shows when the island has not been moved.</summary>
     private const float SightRange = 300;
@@ -34,7 +34,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     private long cachedPlayer;
 
     /// <summary>Brings a building into the middle, or as near to it as the island goes.</summary>
-    public void UpdateScroll(int type) => ResetPos(Math.Clamp(-OffsetOf(type), -MostShift, MostShift));
+    public void UpdateScroll(int type) => ResetPos(Math.Clamp(-OffsetOf(type), -MaxShift, MaxShift));
 
     public void ResetPos(float x) => ItemParent.AnchoredPosition = ItemParent.AnchoredPosition with { X = x };
 
@@ -51,30 +51,30 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             case Build_GetReward_OnCall or Build_LevelUp_OnCall or Build_QuickLevelUp_OnCall
                 or Build_Complete_OnCall or Update_Guide_Tribe or MainUI.MainUI_UpdateExp:
                 UpdateTribeItem(notification);
-                OnFree();
+                OnMapFree();
                 break;
             case OnChange_BuildType_OnCall when notification.Body is int type:
                 UpdateScroll(type);
                 break;
             case Update_TribePage_OnCall when notification.Body is bool isShown:
-                LeaveHouse();
+                CloseHouse();
                 window.SceneObject.SetActive(isShown);
                 break;
             case On_OnCarnivalStatusList_OnCall when bOpened:
                 OnOpen();
                 break;
             case Reload_DiscountGift_OnCall:
-                Reload(notification);
+                UpdateForTable(notification);
                 break;
             case Clean_ForwardGiftTimer_OnCall:
                 StopOffers();
                 break;
         }
 
-        house?.HandleNotification(notification);
+        openHouse?.HandleNotification(notification);
         // Almost anything may open or close a way, or light its badge.
         if (bOpened)
-            refreshSoon.Arm();
+            delayedRefresh.Schedule();
     }
 
     public override void OnLanguageChange()
@@ -82,7 +82,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         FunctionText.Text = Text("功能");
         mHeroCopyOne.OnLanguageChange();
         mGodsPlaceOne.OnLanguageChange();
-        house?.OnLanguageChange();
+        openHouse?.OnLanguageChange();
         foreach (var item in tribeItemList)
             item.OnLanguageChange();
         if (bOpened)
@@ -93,7 +93,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     public void HideTips() => tribeItemList.ForEach(static item => item.HideTip());
 
     /// <summary>Lets the next new building say what it is for, when the player looks at the map and nothing else speaks.</summary>
-    public void TellPurposes()
+    public void ShowNextPurpose()
     {
         var isQuiet = !Save.IsGuideNow && !LocalSave.IsGuideTalking && !tribeItemList.Exists(static item => item.HasTip);
         if (bOpened && isQuiet && WindowUI.mAllList is [WindowID.WindowID_Main])
@@ -117,7 +117,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         hideDelay?.Kill();
-        window.SceneObject.SetActive(house is null);
+        window.SceneObject.SetActive(openHouse is null);
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_Guide))
             ResetPos(0);
         InitTribeItem();
@@ -126,9 +126,9 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             item.UpdateBuildGuide(goNext: true);
         if (!Save.IsGuideNow)
             ScrollToFreeSite();
-        OnFree();
+        OnMapFree();
         Save.OpenChargeResetTipsPanel();
-        mayShowOffers = true;
+        canShowOffers = true;
         FoldMenu();
         mJourneys.Close();
         Refresh();
@@ -140,23 +140,23 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         CloseNewFunction(); // it comes again, over the map of which it speaks
-        LeaveHouse();
+        CloseHouse();
         hideDelay?.Kill();
-        hideDelay = Tweens.New().RealTime().Wait(SlideSeconds).Call(() =>
+        hideDelay = Tweens.New().InRealTime().Wait(SlideSeconds).Call(() =>
         {
             if (window.Exists())
                 window.SceneObject.SetActive(false);
         });
         foreach (var item in tribeItemList)
             item.onClose();
-        LeaveButtons();
+        StopButtons();
         mJourneys.CleanZhouMuItem();
     }
 
     /// <summary>Moves the island to a building that can be begun, when none of those is in sight.</summary>
     private void ScrollToFreeSite()
     {
-        var freeSites = tribeItemList.FindAll(static item => item.IsFree);
+        var freeSites = tribeItemList.FindAll(static item => item.CanBeBegun);
         if (freeSites.Count > 0 && !freeSites.Exists(item => MathF.Abs(OffsetOf(item.mBuildType)) < SightRange))
             UpdateScroll(freeSites[0].mBuildType);
     }

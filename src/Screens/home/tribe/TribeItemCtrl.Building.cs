@@ -21,11 +21,11 @@ public sealed partial class TribeItemCtrl
     /// <summary>The last end of a level's work that was reported to the server, so that it is reported only once.</summary>
     private int reportedEnd;
 
-    private void StopCounting()
+    private void StopTimers()
     {
         harvestCheck?.Kill();
         buildingCheck?.Kill();
-        lineClock?.Kill();
+        lineTimer?.Kill();
     }
 
     private void SetRewardIcon() => Harvest.ShowIcon(mBuildType, RewardIcon);
@@ -65,7 +65,7 @@ public sealed partial class TribeItemCtrl
         bBuilding = false;
         building = Save.GetBuildData(mBuildType);
         var level = Math.Min(building.Level, MaxLevel);
-        LevelParent.SetActive(level > 0 && !withoutLevel.Contains(mBuildType));
+        LevelParent.SetActive(level > 0 && !buildingsWithoutLevel.Contains(mBuildType));
         levelText.Text = level.ToString();
         buildingParent.SetActive(false);
         if (level >= MaxLevel && level > 0)
@@ -103,12 +103,12 @@ public sealed partial class TribeItemCtrl
     {
         canBuildBtn.SceneObject.SetActive(level == 0);
         if (level == 0)
-            ShowFirstPrice();
+            ShowBuildPrice();
         levelupBtn.SceneObject.SetActive(level > 0 && CanLevelup() && GoldEnough());
     }
 
     /// <summary>Shows the price of the first level beside the hammer, which begins to build without a question.</summary>
-    private void ShowFirstPrice()
+    private void ShowBuildPrice()
     {
         var price = Save.Village.RowOf(mBuildType, level: 0).Costs.Costs();
         priceText.Transform.Parent!.SceneObject.SetActive(price.Count > 0);
@@ -118,7 +118,7 @@ public sealed partial class TribeItemCtrl
     /// <summary>Begins the next level; if that is not possible yet, shows what it takes.</summary>
     private void BuildTribe()
     {
-        if (!withoutLevel.Contains(mBuildType) && !(GoldEnough() && Save.Village.CanRaise(building)))
+        if (!buildingsWithoutLevel.Contains(mBuildType) && !(GoldEnough() && Save.Village.CanRaise(building)))
         {
             AskAboutBuilding(TribeBuildInfoUICtrl.AsksToBegin);
             return;
@@ -141,6 +141,6 @@ public sealed partial class TribeItemCtrl
     private void GetReward()
     {
         getItemBtn.SceneObject.SetActive(false);
-        Harvest.Take(mBuildType, getItemBtn, onMap: true);
+        Harvest.TakeProducts(mBuildType, getItemBtn, onMap: true);
     }
 }

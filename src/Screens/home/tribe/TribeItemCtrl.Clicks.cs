@@ -10,16 +10,16 @@ public sealed partial class TribeItemCtrl
     private const float TipSeconds = 3, PurposeSeconds = 5;
 
     /// <summary>How long the news that the building stands covers the middle of the screen: its tip waits for so long.</summary>
-    private const float NewsSeconds = 1.8f;
+    private const float PurposeDelaySeconds = 1.8f;
 
     /// <summary>How far from the middle a tip still lies between the buttons at both sides.</summary>
-    private const float MostTipX = 95;
+    private const float MaxTipX = 95;
 
     /// <summary>How far from the middle of a tip its tail can stand, to point to the building.</summary>
     private const float TailRange = 110;
 
     /// <summary>How high a tip lies: over the roof, or over the button of the store.</summary>
-    private const float OverRoof = 108, OverStore = 158;
+    private const float TipYOverRoof = 108, TipYOverStore = 158;
 
     [View] private RectTransform tipsParent = null!, tipsTail = null!;
     [View] private Label tipsText = null!;
@@ -56,7 +56,7 @@ public sealed partial class TribeItemCtrl
     public void ShowPurpose()
     {
         NeedsIntroduction = false;
-        Say(Text($"部落{mBuildType}_说明"), PurposeSeconds, NewsSeconds);
+        ShowTip(Text($"部落{mBuildType}_说明"), PurposeSeconds, PurposeDelaySeconds);
     }
 
     private void Click()
@@ -72,7 +72,7 @@ public sealed partial class TribeItemCtrl
     {
         if (!GetItemUnLock())
         {
-            if (!withoutLevel.Contains(mBuildType) && !Save.IsGuideNow)
+            if (!buildingsWithoutLevel.Contains(mBuildType) && !Save.IsGuideNow)
                 AskAboutBuilding(TribeBuildInfoUICtrl.AsksToBegin);
             return;
         }
@@ -83,7 +83,7 @@ public sealed partial class TribeItemCtrl
                 WindowUI.ShowWindow(WindowID.WindowID_BuLuoUI);
                 break;
             case Building.Lookout:
-                TipsUIManager.Instance.Show(DefenceLine()); // nobody comes for now
+                TipsUIManager.Instance.Show(DefenceText()); // nobody comes for now
                 break;
             case Building.Workshop:
                 WindowUI.ShowWindow(WindowID.WindowID_DaGongJiang);
@@ -139,16 +139,16 @@ public sealed partial class TribeItemCtrl
             ];
         if (Texts.IsNeedRightToLeft)
             Array.Reverse(words);
-        Say(string.Join(Texts.WordGap, words), TipSeconds);
+        ShowTip(string.Join(Texts.WordGap, words), TipSeconds);
     }
 
-    private void Say(string words, float seconds, float delay = 0)
+    private void ShowTip(string words, float seconds, float delay = 0)
     {
         tipsText.Text = words;
         mainCtrl.HideTips();
         tipsParent.SceneObject.SetActive(true);
-        tipsParent.AnchoredPosition = new(0, CangKuBtn.SceneObject.ActiveSelf ? OverStore : OverRoof);
-        tipsParent.Position = tipsParent.Position with { X = Math.Clamp(Transform.Position.X, -MostTipX, MostTipX) };
+        tipsParent.AnchoredPosition = new(0, CangKuBtn.SceneObject.ActiveSelf ? TipYOverStore : TipYOverRoof);
+        tipsParent.Position = tipsParent.Position with { X = Math.Clamp(Transform.Position.X, -MaxTipX, MaxTipX) };
         tipsTail.AnchoredPosition = tipsTail.AnchoredPosition with
         {
             X = Math.Clamp(Transform.Position.X - tipsParent.Position.X, -TailRange, TailRange),
@@ -156,14 +156,14 @@ public sealed partial class TribeItemCtrl
         // Above its neighbours, which come later on the island.
         Transform.Parent!.SetAsLastSibling();
         tipsParent.LocalScale = new(0, 0, 1);
-        tipSteps = Tweens.New().RealTime()
+        tipSteps = Tweens.New().InRealTime()
             .Wait(delay)
             .Change(0.2f, progress => tipsParent.LocalScale = new Vector3(progress, progress, 1), Ease.InOutQuad)
             .Wait(seconds)
             .Call(() =>
             {
                 tipsParent.SceneObject.SetActive(false);
-                mainCtrl.TellPurposes();
+                mainCtrl.ShowNextPurpose();
             });
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class TribeItemCtrl
     public void UpdateFinshedGuide(bool goNext)
     {
         if (!buildingParent.ActiveSelf || building.Level > 0 || !hurriedBuildings.Contains(mBuildType)
-            || Save.GetLevel() < Save.FirstSteps.FirstLevel())
+            || Save.GetLevel() < Save.FirstSteps.FirstFeatureLevel())
             return;
         Guide.mTribe.AddNext(mBuildType, completeBtn.Transform as RectTransform,
             QuickComplete, WindowID.WindowID_Main, WindowID.WindowID_Main);
@@ -48,12 +48,12 @@ public sealed partial class TribeItemCtrl
     {
         if (mBuildType != Building.HeroTower)
             return;
-        StopCounting();
+        StopTimers();
         UpdateSeasonStatus(Save.carnival_lg?.FindCarnivalStatus(GameEvent.HeroRoad) is { ActiveTime: > 0 } status
             && TimeAPI.GetTime() < status.ActiveTime + Tables.Carnival.GetBeanById(GameEvent.HeroRoad)?.Duration);
     }
 
     /// <summary>Lets what today's story brings fly to the bar when the server has confirmed it.</summary>
     public void SetSignReward() =>
-        Save.Purse.Await(Save.Music.NextStory(Save.RunData.MusicData.CurMusicID)?.RewardList ?? [], SignBtn.Transform.Position);
+        Save.Purse.AwaitRewards(Save.Music.NextStory(Save.RunData.MusicData.CurMusicID)?.RewardList ?? [], SignBtn.Transform.Position);
 }

@@ -11,16 +11,16 @@ namespace Screens.Home;
 public sealed partial class TribeItemCtrl
 {
     /// <summary>GetHeroModeIdx while the hero road has been announced, but not built.</summary>
-    internal const int HeroRoadDue = 1;
+    internal const int HeroRoadAnnounced = 1;
 
     /// <summary>GetBattleGuideAgain once the player has been led from the tribe to his second battle.</summary>
     internal const int HasFoughtAgain = 2;
 
     /// <summary>The sentences of the guide about the altar.</summary>
-    private const int OfAltar = 35, OfTalents = 36;
+    private const int AltarSentence = 35, TalentsSentence = 36;
 
     /// <summary>The level at which the hunting ground is told of: from then on it is there that the first purchase is offered.</summary>
-    private const int HuntingLevel = 10;
+    private const int HuntingGroundLevel = 10;
 
     /// <summary>Where the player learns to hurry the hammers.</summary>
     private static readonly int[] hurriedBuildings = [Building.LumberMill, Building.Quarry, Building.TalentAltar, Building.Forge];
@@ -33,9 +33,9 @@ public sealed partial class TribeItemCtrl
     /// <summary>Whether this building is the next one, by what the player was told of last and what he has built last.</summary>
     private bool IsNext => mBuildType switch
     {
-        Building.HeroTower => Save.GetHeroModeIdx() == HeroRoadDue,
-        Building.TalentAltar => Save.GetNewFunIdx() == Feature.TalentAltar && Guide.TipsIndex is OfAltar or OfTalents,
-        _ when Save.GetHeroModeIdx() == HeroRoadDue || Save.GetBattleGuideAgain() != HasFoughtAgain => false,
+        Building.HeroTower => Save.GetHeroModeIdx() == HeroRoadAnnounced,
+        Building.TalentAltar => Save.GetNewFunIdx() == Feature.TalentAltar && Guide.TipsIndex is AltarSentence or TalentsSentence,
+        _ when Save.GetHeroModeIdx() == HeroRoadAnnounced || Save.GetBattleGuideAgain() != HasFoughtAgain => false,
         Building.Lookout => Save.GetNewFunIdx() == Feature.Lookout,
         _ => (Save.GetNewFunIdx(), Save.GetTribeGuideIdx(), mBuildType) is
             (Feature.Forge, Building.TalentAltar, Building.Forge) or
@@ -49,7 +49,7 @@ public sealed partial class TribeItemCtrl
     /// <summary>Whether the building has just been built, and a lesson waits inside.</summary>
     private bool HasLesson => Save.GetBuildData(mBuildType).Level == 1 && mBuildType switch
     {
-        Building.PetHouse => Save.GetNewFunIdx() == Feature.PetHouse && Save.FirstSteps.HasFirstPet() && Save.GetBabyGuide() < TribeBabyNewCtrl.Learned,
+        Building.PetHouse => Save.GetNewFunIdx() == Feature.PetHouse && Save.FirstSteps.HasFirstPet() && Save.GetBabyGuide() < TribeBabyNewCtrl.LearnedStep,
         Building.TalentAltar => !Save.GetOpenBuild(Building.TalentAltar) && Guide.mCard.GetCanStartGuide(),
         Building.Forge => Save.GetNewFunIdx() == Feature.Forge && Save.GetForgeGuide() <= 0,
         _ => false,
@@ -65,7 +65,7 @@ public sealed partial class TribeItemCtrl
         Guide.mTribe.AddNext(mBuildType, canBuildBtn.Transform as RectTransform,
             BuildTribe, WindowID.WindowID_Main, WindowID.WindowID_Main);
         var isQuiet = !IsSuccessOpened && !WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat);
-        if (goNext && IsFree && isQuiet)
+        if (goNext && CanBeBegun && isQuiet)
             Point(canBuildBtn, BuildTribe);
     }
 
@@ -91,7 +91,7 @@ public sealed partial class TribeItemCtrl
     private void Point(Engine.Component button, Action action)
     {
         mainCtrl.UpdateScroll(mBuildType);
-        CommonNews.CharacterGone();
+        CommonNews.CloseCharacterWindows();
         Guide.mTribe.Point(mBuildType, button, action);
     }
 
@@ -106,12 +106,12 @@ public sealed partial class TribeItemCtrl
     {
         var isDue = mBuildType switch
         {
-            Building.Forge => Save.GetLevel() < HuntingLevel && Save.GetLevel() >= GameConfig.GetFirstCharge() && Save.GetForgeGuide() > 0,
-            Building.HuntingGround => Save.GetLevel() >= HuntingLevel,
+            Building.Forge => Save.GetLevel() < HuntingGroundLevel && Save.GetLevel() >= GameConfig.GetFirstCharge() && Save.GetForgeGuide() > 0,
+            Building.HuntingGround => Save.GetLevel() >= HuntingGroundLevel,
             _ => false,
         };
-        if (isDue && !canBuildBtn.SceneObject.ActiveSelf && GameTime.Real >= WaitingOffers.Instance.QuietUntil
+        if (isDue && !canBuildBtn.SceneObject.ActiveSelf && GameTime.RealNow >= WaitingOffers.Instance.QuietUntil
             && WaitingOffers.CanShow(WindowID.WindowID_FirstChargeNew))
-            Save.FirstSteps.OfferPurchase();
+            Save.FirstSteps.OfferFirstPurchase();
     }
 }

@@ -3,7 +3,7 @@ namespace Screens.Home;
 /// <summary>What goes on where events come and go: at the lookout the defence of the tribe, on the square the seasons.</summary>
 public sealed partial class TribeItemCtrl
 {
-    private const float NameHeight = -70, LineHeight = -102;
+    private const float NamePlateY = -70, LinePlateY = -102;
     private const int EveEffect = 10009015, TruceEffect = 10009112, FireflyEffect = 10009148, SnowEffect = 10009149;
     private const int RoadEffect = 10008416, RealmEffect = 10008167;
     private const int RoadLineEffect = 10008032, RealmLineEffect = 10008163, SeasonLineEffect = 10008525;
@@ -11,24 +11,24 @@ public sealed partial class TribeItemCtrl
     [View] private Label SeasonText = null!;
 
     private readonly EffectLoader lineLight = new(), stageLight = new(), eveLight = new();
-    private Sequence? lineClock;
+    private Sequence? lineTimer;
 
-    private static SeasonEdition? Preparing => SeasonEdition.With(static season => season.Preparation);
+    private static SeasonEdition? SeasonInPreparation => SeasonEdition.FindWithOpen(static season => season.Preparation);
 
-    private static SeasonEdition? Eve => SeasonEdition.With(static season => season.Eve);
+    private static SeasonEdition? SeasonOnEve => SeasonEdition.FindWithOpen(static season => season.Eve);
 
     /// <summary>Leads to what a season has to show now. Each begins with its welcome.</summary>
     public static void OpenSeason()
     {
-        if (Eve is { } eve)
+        if (SeasonOnEve is { } eve)
             WindowUI.ShowWindow(eve.EveNotice);
-        else if (SeasonEdition.With(static season => season.EveLoot) is { } loot)
+        else if (SeasonEdition.FindWithOpen(static season => season.EveLoot) is { } loot)
             WindowUI.ShowWindow(loot.Hub);
-        else if (Preparing is not null)
+        else if (SeasonInPreparation is not null)
             return;
-        else if (SeasonEdition.With(static season => season.Play) is { } playedSeason)
+        else if (SeasonEdition.FindWithOpen(static season => season.Play) is { } playedSeason)
             Enter(playedSeason);
-        else if (SeasonEdition.With(static season => season.Season) is { } over)
+        else if (SeasonEdition.FindWithOpen(static season => season.Season) is { } over)
             WindowUI.ShowWindow(over.TruceNotice);
         else
             WindowUI.ShowWindow(WindowID.WindowID_SaiJiOverUI);
@@ -37,12 +37,12 @@ public sealed partial class TribeItemCtrl
     /// <summary>Shows the line below the building, and the light around it, or puts both out.</summary>
     private void UpdateSeasonStatus(bool isShown)
     {
-        lineClock?.Kill();
+        lineTimer?.Kill();
         var plate = SeasonText.Transform.Parent!;
         plate.SceneObject.SetActive(isShown && Line().Text.Length > 0);
         var isName = isShown && mBuildType is Building.HeroTower or Building.Realm;
         Text_Name.Transform.Parent!.SceneObject.SetActive(!isName);
-        plate.LocalPosition = new(0, isName ? NameHeight : LineHeight, 0);
+        plate.LocalPosition = new(0, isName ? NamePlateY : LinePlateY, 0);
         var light = mBuildType switch
         {
             Building.HeroTower => RoadLineEffect,
@@ -53,7 +53,7 @@ public sealed partial class TribeItemCtrl
         lineLight.Show(isLit, light, SeasonText.Transform);
         UpdateIconEffect();
         if (isShown)
-            lineClock = Tweens.New().RealTime().Call(InitSeasonText).Wait(1).Loop();
+            lineTimer = Tweens.New().InRealTime().Call(InitSeasonText).Wait(1).Loop();
     }
 
     private void InitSeasonText()
@@ -66,14 +66,14 @@ public sealed partial class TribeItemCtrl
 
     private (string Text, string Color) Line() => mBuildType switch
     {
-        Building.Lookout => (DefenceLine(), "#FFAD32"),
+        Building.Lookout => (DefenceText(), "#FFAD32"),
         Building.HeroTower => (Text($"Tribe_{mBuildType}"), "#D2A4F1"),
         Building.Realm => (Text($"Tribe_{mBuildType}"), "#65F7F4"),
-        Building.SeasonSquare => (SeasonLine(), "#FFAD32"),
+        Building.SeasonSquare => (SeasonStateText(), "#FFAD32"),
         _ => ("", ""),
     };
 
-    private static string DefenceLine() => DefenceEdition.Now switch
+    private static string DefenceText() => DefenceEdition.Now switch
     {
         { IsFought: true } => Text("战斗进行中"),
         { IsOpen: true } => Text("休战期"),
@@ -81,19 +81,19 @@ public sealed partial class TribeItemCtrl
         null => Text("战斗准备中"),
     };
 
-    private static string SeasonLine()
+    private static string SeasonStateText()
     {
-        if (Eve is { } eve)
+        if (SeasonOnEve is { } eve)
             return Text("赛季前夕" + eve.Letter);
-        if (Preparing is { } next)
+        if (SeasonInPreparation is { } next)
             return Text("赛季准备中：%s1", Amounts.TimeLeft(Save.Events.SecondsLeft((ushort)next.Preparation), isShort: true));
-        if (SeasonEdition.With(static season => season.Play) is { } playedSeason)
+        if (SeasonEdition.FindWithOpen(static season => season.Play) is { } playedSeason)
         {
             var times = Times(playedSeason);
             return times > 0 ? Text($"赛季{playedSeason.Letter}进行中主界面描述", times) : "";
         }
 
-        return Text(SeasonEdition.With(static season => season.Season) is null ? "赛季准备中" : "赛季休战中");
+        return Text(SeasonEdition.FindWithOpen(static season => season.Season) is null ? "赛季准备中" : "赛季休战中");
     }
 
     /// <summary>How often a season has come by now.</summary>
@@ -108,17 +108,17 @@ public sealed partial class TribeItemCtrl
             Building.HeroTower => (RoadEffect, isBuilt),
             Building.Realm => (RealmEffect, isBuilt),
             Building.SeasonSquare =>
-                (Save.SeasonRuns.Edition == 1 ? FireflyEffect : SnowEffect, isBuilt && Eve is null && Preparing is null),
+                (Save.SeasonRuns.SeasonNumber == 1 ? FireflyEffect : SnowEffect, isBuilt && SeasonOnEve is null && SeasonInPreparation is null),
             _ => (0, false),
         };
         stageLight.Show(plays, effect, mBuildType == Building.Lookout ? SeasonText.Transform : StageIcon.Transform);
-        eveLight.Show(mBuildType == Building.SeasonSquare && isBuilt && (Eve ?? Preparing) is not null, EveEffect, StageIcon.Transform);
+        eveLight.Show(mBuildType == Building.SeasonSquare && isBuilt && (SeasonOnEve ?? SeasonInPreparation) is not null, EveEffect, StageIcon.Transform);
     }
 
     /// <summary>Between two seasons the square is decked out for the next one.</summary>
     private void UpdateSeasonIcon()
     {
-        var dressed = isUnlocked && GetItemUnLock() ? Eve ?? Preparing ?? SeasonEdition.With(static season => season.Season) : null;
+        var dressed = isUnlocked && GetItemUnLock() ? SeasonOnEve ?? SeasonInPreparation ?? SeasonEdition.FindWithOpen(static season => season.Season) : null;
         if (dressed is null)
             SpriteManager.GetTribeIcon(Building.SeasonSquare, StageIcon);
         else
@@ -130,7 +130,7 @@ public sealed partial class TribeItemCtrl
         var isWelcomed = season.Key(Save.RunData).GetCarnivalTime() == Save.CustomData[PlayerSlot.SeenSeason];
         WindowUI.ShowWindow(isWelcomed ? season.Hub : season.Welcome);
         var times = Times(season);
-        if (times > 0 && times != Save.CustomData[PlayerSlot.ToldSeason])
-            Save.base_lg.UpdateCustomData(PlayerSlot.ToldSeason, times, reset: false);
+        if (times > 0 && times != Save.CustomData[PlayerSlot.AnnouncedSeason])
+            Save.base_lg.UpdateCustomData(PlayerSlot.AnnouncedSeason, times, reset: false);
     }
 }

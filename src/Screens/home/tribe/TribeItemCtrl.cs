@@ -13,14 +13,14 @@ namespace Screens.Home;
 public sealed partial class TribeItemCtrl : MediatorCtrlBase
 {
     /// <summary>Buildings without levels to show.</summary>
-    private static readonly int[] withoutLevel =
+    private static readonly int[] buildingsWithoutLevel =
     [
         Building.Lookout, Building.HuntingGround, Building.HeroTower, Building.Workshop, Building.Realm, Building.MusicTemple,
         Building.SeasonSquare,
     ];
 
     /// <summary>Buildings with a lantern for each level.</summary>
-    private static readonly int[] withLanterns =
+    private static readonly int[] buildingsWithLanterns =
     [
         Building.ChiefsHut, Building.LumberMill, Building.Quarry, Building.PetHouse, Building.TalentAltar, Building.Forge,
     ];
@@ -48,7 +48,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     private int MaxLevel => Tables.BuildList.GetBuildMaxLevel(mBuildType);
 
     /// <summary>Whether its first stone can be laid now.</summary>
-    public bool IsFree => canBuildBtn.SceneObject.ActiveSelf && GoldEnough() && Save.Village.CanRaise(building);
+    public bool CanBeBegun => canBuildBtn.SceneObject.ActiveSelf && GoldEnough() && Save.Village.CanRaise(building);
 
     /// <param name="parentName">The number of the building.</param>
     public void Init(string parentName, MainUIPageTribeCtrl parentCtrl)
@@ -109,7 +109,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         ])
             part.SetActive(false);
         unlockParent.SetActive(!GetUnlock());
-        unlockText.Text = LockWords();
+        unlockText.Text = LockText();
         if (isUnlocked)
         {
             RefreshReward();
@@ -138,7 +138,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     /// <summary>Whether the other buildings are far enough, and the tutorial of this one is over.</summary>
     public bool CanLevelup() => Save.Village.CanRaise(building) && mBuildType switch
     {
-        Building.PetHouse => Save.GetBabyGuide() >= TribeBabyNewCtrl.Learned,
+        Building.PetHouse => Save.GetBabyGuide() >= TribeBabyNewCtrl.LearnedStep,
         Building.TalentAltar => !Guide.mCard.GetCanStartGuide(),
         Building.Forge => Save.GetForgeGuide() > 0,
         _ => true,
@@ -148,7 +148,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     public void onClose()
     {
         mRedNode.Value = 0;
-        StopCounting();
+        StopTimers();
         StopEffects();
         tribeEffectCtrl?.Stop();
     }
@@ -211,7 +211,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         CangKuBtnText.Text = Text("仓库");
     }
 
-    private string LockWords()
+    private string LockText()
     {
         if (mBuildType == Building.SecretCave)
             return Text("未开放");
@@ -222,7 +222,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
     private void InitTribeEffect()
     {
-        if (withLanterns.Contains(mBuildType))
+        if (buildingsWithLanterns.Contains(mBuildType))
             Singletons.Get<Templates>().Load("UIPanel/MainUI/Tribe/TribeEffect", effectObject =>
             {
                 Game.Battle.GameTools.SetParentNormal(effectObject, Transform.Parent);
@@ -234,12 +234,12 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     private bool HasNews() => mBuildType switch
     {
         Building.Lookout => Save.Badges.HasDefence(),
-        Building.HuntingGround => Save.Hunters.HasFreeHunt() || Save.Hunters.IsLate(isPop: true),
-        Building.PetHouse => Save.PetCare.HasAny(),
+        Building.HuntingGround => Save.Hunters.HasFreeHunt() || Save.Hunters.ShouldCollect(forWindow: true),
+        Building.PetHouse => Save.PetCare.HasNews(),
         Building.TalentAltar => Save.Village.CanRaiseTalent(),
         Building.Forge => Save.Upgrades.CanCombineGems(type: 0) || Save.Furnaces.CanWork(),
         Building.HeroTower => Save.Badges.HasNewHeroJourney(),
-        Building.Workshop => Save.Workshop.HasAny(),
+        Building.Workshop => Save.Workshop.HasNews(),
         Building.Realm => Save.RunData.IsSecretFreeTime() || Save.Badges.HasRealmReward(),
         Building.MusicTemple => Save.Music.HasReward(),
         Building.SeasonSquare => Save.Badges.HasSeason(),

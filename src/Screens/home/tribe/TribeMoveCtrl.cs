@@ -27,13 +27,13 @@ public sealed partial class TribeMoveCtrl : Component, ILateUpdate
             Moved(x);
         }
 
-        Move(move_00, 2 * x);
-        Move(move_01, 1.5f * x);
-        Move(move_02, 0.8f * x);
-        Move(move_03, 0.6f * x);
-        Move(move_04, 0.4f * x);
-        Move(move_05, 0.2f * x);
-        Move(move_06, 0.05f * x);
+        SetX(move_00, 2 * x);
+        SetX(move_01, 1.5f * x);
+        SetX(move_02, 0.8f * x);
+        SetX(move_03, 0.6f * x);
+        SetX(move_04, 0.4f * x);
+        SetX(move_05, 0.2f * x);
+        SetX(move_06, 0.05f * x);
     }
 
     public void LateUpdate() => UpdateMove();
@@ -48,7 +48,7 @@ public sealed partial class TribeMoveCtrl : Component, ILateUpdate
             rectTrans?.SizeDelta = new(narrowing * GameLogic.DesignWidth + 2 * offset, 0);
     }
 
-    private static void Move(RectTransform? layer, float x)
+    private static void SetX(RectTransform? layer, float x)
     {
         if (layer.Exists())
             layer.AnchoredPosition = layer.AnchoredPosition with { X = x };

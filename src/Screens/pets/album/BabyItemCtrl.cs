@@ -6,7 +6,7 @@ namespace Screens.Pets;
 /// <summary>A pet in a list: its level and attack, and a button that sends it out or calls it back.</summary>
 public sealed partial class BabyItemCtrl : PetCard
 {
-    private const int FirstPet = 1040101;
+    private const int FirstPetId = 1040101;
     private const float PauseSeconds = 0.5f;
 
     [View] private SceneObject window = null!, unlockListParent = null!;
@@ -16,9 +16,9 @@ public sealed partial class BabyItemCtrl : PetCard
 
     private readonly Dictionary<int, UnlockSkillItemCtrl> skillCells = [];
 
-    protected override Transform ComeAt => icon.Transform;
+    protected override Transform ArrivalAnchor => icon.Transform;
 
-    protected override Transform LevelAt => icon.Transform;
+    protected override Transform LevelAnchor => icon.Transform;
 
     public override void OnLanguageChange() => babyName.Text = Text(character_Baby?.Name ?? "");
 
@@ -52,7 +52,7 @@ public sealed partial class BabyItemCtrl : PetCard
     [ForScripts]
     public void CheckIsGuiding()
     {
-        if (character_Baby?.BabyID != FirstPet || !GameLogic.Hold.Guide.mBaby.IsGuiding())
+        if (character_Baby?.BabyID != FirstPetId || !GameLogic.Hold.Guide.mBaby.IsGuiding())
             return;
         mSequencePool.Get().Wait(PauseSeconds).Call(static () =>
         {
@@ -65,7 +65,7 @@ public sealed partial class BabyItemCtrl : PetCard
     {
         window.SetActive(false);
         buttonCtrl.onClick = ShowBabyInfo;
-        Equip_btn.onClick = Move;
+        Equip_btn.onClick = ToggleDeployed;
     }
 
     protected override void OnOpen()

@@ -3,7 +3,7 @@ namespace Screens.Pets;
 /// <summary>The places of the pets that fight, as the cards of pets need them.</summary>
 internal static class FirstPlaces
 {
-    public static int Count => Save.FightingPets;
+    public static int Count => Save.FightingPetCount;
 
     /// <summary>Open places at which no pet stands.</summary>
     public static IEnumerable<int> Free =>
@@ -13,8 +13,8 @@ internal static class FirstPlaces
 
     /// <summary>The place of each pet; -1 for none.</summary>
     public static Dictionary<int, int> GetCombatIDList() =>
-        Tables.Character_Baby.GetAllBeans().ToDictionary(static row => row.BabyID, static row => PlaceOf(row.BabyID));
+        Tables.Character_Baby.GetAllBeans().ToDictionary(static row => row.BabyID, static row => SlotOf(row.BabyID));
 
-    private static int PlaceOf(int pet) =>
+    private static int SlotOf(int pet) =>
         Enumerable.Range(0, Count).FirstOrDefault(slot => Save.GetCombatBabyID(slot) == pet, -1);
 }

@@ -22,9 +22,9 @@ public sealed partial class NewBabyItemCtrl : PetCard
 
     protected override DPlayerBabyInfo m_babyinfo => petOfOther ?? base.m_babyinfo;
 
-    protected override Transform? ComeAt => Save.BabyInfoIsShow ? null : EffectTran;
+    protected override Transform? ArrivalAnchor => Save.BabyInfoIsShow ? null : EffectTran;
 
-    protected override Transform LevelAt => babyIcon.Transform;
+    protected override Transform LevelAnchor => babyIcon.Transform;
 
     [ForScripts]
     public void InitOtherPlayerInfo(DPlayerBabyInfo pet) => petOfOther = pet;
@@ -44,14 +44,14 @@ public sealed partial class NewBabyItemCtrl : PetCard
 
     protected override void OnOpen()
     {
-        PetBadges.Watch(UnlockRed, BabyRed);
+        PetBadges.AddListeners(UnlockRed, BabyRed);
         base.OnOpen();
     }
 
     protected override void OnClose()
     {
         base.OnClose();
-        PetBadges.Forget(UnlockRed, BabyRed);
+        PetBadges.RemoveListeners(UnlockRed, BabyRed);
     }
 
     protected override void InitUI()
@@ -61,8 +61,8 @@ public sealed partial class NewBabyItemCtrl : PetCard
         var pet = m_babyinfo;
         matBG.SetActive(!isHave && petOfOther is null);
         var cost = LocalSave.RewardData.OfItem(row.UnlockCostItemID, row.UnlockCostItemNum);
-        cost.Draw(matFrame, matIcon);
-        needmatNum.Text = $"{Save.Owned(cost)}/{cost.count}";
+        cost.TryShowIcon(matFrame, matIcon);
+        needmatNum.Text = $"{Save.OwnedCount(cost)}/{cost.count}";
         needmatNum.Color = Save.IsCovered(cost) ? Color.White : new(1, 0, 0, 1);
         babyLevel.Text = $"{(isHave ? pet.Level : 0)}";
         babyStar.Text = $"{pet.Star}";
@@ -79,7 +79,7 @@ public sealed partial class NewBabyItemCtrl : PetCard
         BabyUnlock.SetEnable(isHave ? isOn : mayCome);
     }
 
-    protected override BabyInfoModuleProxy.Transfer Tell(Character_Baby row) => new()
+    protected override BabyInfoModuleProxy.Transfer InfoOf(Character_Baby row) => new()
     {
         character_Baby = row,
         IsOtherPlayer = petOfOther is not null,
@@ -97,7 +97,7 @@ public sealed partial class NewBabyItemCtrl : PetCard
     private void OnClickBtn()
     {
         if (isHave)
-            Move();
+            ToggleDeployed();
         else if (character_Baby is { } row && Save.PetCare.CanUnlock(row))
             Save.base_lg.Pet_BabyUnLock(row.BabyID);
     }

@@ -15,7 +15,7 @@ public sealed partial class PenPetsCtrl : TribeBaseCtrl
     [View] private NewBabyItemCtrl babyitems = null!;
 
     private CopiedCells<NewBabyItemCtrl> babyList = null!;
-    private PetMark[] bar = [];
+    private PetMark[] fighterMarks = [];
 
     public override void OnLanguageChange()
     {
@@ -43,7 +43,7 @@ public sealed partial class PenPetsCtrl : TribeBaseCtrl
     protected override void OnInit()
     {
         babyList = new(babyitems, BabyitemParent);
-        bar = [new(Baby_Img1, Baby_Name1), new(Baby_Img2, Baby_Name2), new(Baby_Img3, Baby_Name3)];
+        fighterMarks = [new(Baby_Img1, Baby_Name1), new(Baby_Img2, Baby_Name2), new(Baby_Img3, Baby_Name3)];
     }
 
     protected override void OnOpen()
@@ -69,7 +69,7 @@ public sealed partial class PenPetsCtrl : TribeBaseCtrl
 
     private void ShowFighters(bool shines)
     {
-        foreach (var (slot, mark) in bar.Index())
+        foreach (var (slot, mark) in fighterMarks.Index())
             mark.Show(slot, shines);
     }
 }

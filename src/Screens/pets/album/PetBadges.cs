@@ -3,7 +3,7 @@ namespace Screens.Pets;
 /// <summary>The badges of pages that open and close. While such a page is open, a change of its badges renews all others.</summary>
 internal static class PetBadges
 {
-    public static void Watch(params ReadOnlySpan<RedNodeCtrl> badges)
+    public static void AddListeners(params ReadOnlySpan<RedNodeCtrl> badges)
     {
         foreach (var badge in badges)
         {
@@ -12,7 +12,7 @@ internal static class PetBadges
         }
     }
 
-    public static void Forget(params ReadOnlySpan<RedNodeCtrl> badges)
+    public static void RemoveListeners(params ReadOnlySpan<RedNodeCtrl> badges)
     {
         foreach (var badge in badges)
         {

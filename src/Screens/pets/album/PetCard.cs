@@ -10,11 +10,11 @@ namespace Screens.Pets;
 /// </summary>
 public abstract class PetCard : MediatorCtrlBase
 {
-    private const int ComeEffect = 10008046, LevelEffect = 10008003;
+    private const int ArrivalEffect = 10008046, LevelEffect = 10008003;
 
     private readonly EffectLoader effect = new();
-    private Dictionary<int, int> placeByPet = [];
-    private int freePlaces, place = -1;
+    private Dictionary<int, int> slotsByPet = [];
+    private int freeSlots, place = -1;
 
     protected PetCard() => bInitSize = false;
 
@@ -29,9 +29,9 @@ public abstract class PetCard : MediatorCtrlBase
     protected bool isHave => m_babyinfo.BabyID > 0;
 
     /// <summary>Where the effect of a new pet shows; null while another window has it.</summary>
-    protected abstract Transform? ComeAt { get; }
+    protected abstract Transform? ArrivalAnchor { get; }
 
-    protected abstract Transform LevelAt { get; }
+    protected abstract Transform LevelAnchor { get; }
 
     private bool IsDeployed => place >= 0;
 
@@ -39,8 +39,8 @@ public abstract class PetCard : MediatorCtrlBase
     /// <param name="freeCount">How many places are free.</param>
     public void SetComBatInfo(Dictionary<int, int> places, int freeCount)
     {
-        placeByPet = places;
-        freePlaces = freeCount;
+        slotsByPet = places;
+        freeSlots = freeCount;
     }
 
     public void UpdateBabyItem()
@@ -52,15 +52,15 @@ public abstract class PetCard : MediatorCtrlBase
     /// <summary>Draws the button anew, after the line-up has changed.</summary>
     public void UpdateCombatBtn()
     {
-        var isListed = placeByPet.TryGetValue(character_Baby?.BabyID ?? -1, out var slot);
+        var isListed = slotsByPet.TryGetValue(character_Baby?.BabyID ?? -1, out var slot);
         place = isListed ? slot : -1;
-        ShowButton(isListed ? Text(IsDeployed ? "下阵" : "上阵") : null, isHave && (freePlaces > 0 || IsDeployed));
+        ShowButton(isListed ? Text(IsDeployed ? "下阵" : "上阵") : null, isHave && (freeSlots > 0 || IsDeployed));
     }
 
     public void ShowBabyInfo()
     {
         if (character_Baby is { } row)
-            WindowUI.ShowWindow(WindowID.WindowID_BabyInfo, new BabyInfoModuleProxy(Tell(row)));
+            WindowUI.ShowWindow(WindowID.WindowID_BabyInfo, new BabyInfoModuleProxy(InfoOf(row)));
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -72,9 +72,9 @@ public abstract class PetCard : MediatorCtrlBase
         if (character_Baby is not { } row || pet != row.BabyID)
             return;
         if (notification.Name == NotifyConst.Baby_UnLock_OnCall)
-            Play(ComeEffect, ComeAt);
+            Play(ArrivalEffect, ArrivalAnchor);
         else if (notification.Name == NotifyConst.Baby_Level_OnCall)
-            Play(LevelEffect, LevelAt);
+            Play(LevelEffect, LevelAnchor);
         else if (notification.Name != NotifyConst.Update_BabyInfo_List)
             return;
         UpdateBabyItem();
@@ -91,10 +91,10 @@ public abstract class PetCard : MediatorCtrlBase
     /// <param name="caption">Null keeps the one that the button has.</param>
     protected abstract void ShowButton(string? caption, bool isOn);
 
-    protected virtual BabyInfoModuleProxy.Transfer Tell(Character_Baby row) => new() { character_Baby = row };
+    protected virtual BabyInfoModuleProxy.Transfer InfoOf(Character_Baby row) => new() { character_Baby = row };
 
     /// <summary>Calls the pet back, or sends it to the first free place.</summary>
-    protected void Move()
+    protected void ToggleDeployed()
     {
         if (character_Baby is not { } row)
             return;
@@ -104,7 +104,7 @@ public abstract class PetCard : MediatorCtrlBase
             return;
         }
 
-        var freePlace = freePlaces > 0 ? FirstPlaces.Free.FirstOrDefault(-1) : -1;
+        var freePlace = freeSlots > 0 ? FirstPlaces.Free.FirstOrDefault(-1) : -1;
         if (freePlace >= 0)
             Save.base_lg.Pet_BabyCombatUpdate(freePlace, row.BabyID);
     }

@@ -22,7 +22,7 @@ public sealed partial class PetItemOneNew : PetCell
     public Action? OnBattleCall { get; set; }
 
     /// <summary>The layer of the window that lists the pet.</summary>
-    private int Layer => Transform.Parent?.SceneObject.GetComponentInParent<Canvas>()?.SortingOrder ?? 0;
+    private int WindowLayer => Transform.Parent?.SceneObject.GetComponentInParent<Canvas>()?.SortingOrder ?? 0;
 
     private int Slot => mBabyID > 0 ? Save.GetCombatBabyList().IndexOf(mBabyID) : -1;
 
@@ -42,8 +42,8 @@ public sealed partial class PetItemOneNew : PetCell
     {
         SetChoose(isChosen);
         BabyNameText.SceneObject.SetActive(isChosen);
-        mCanvas.SortingOrder = Layer + 1;
-        mCanvas.OverrideSorting = isChosen;
+        mCanvas.SortingOrder = WindowLayer + 1;
+        mCanvas.OverridesSorting = isChosen;
         if (!isChosen)
             return;
         OnLanguageChange();
@@ -68,7 +68,7 @@ public sealed partial class PetItemOneNew : PetCell
         };
     }
 
-    protected override void Draw(Character_Baby row, bool isMine)
+    protected override void DrawPet(Character_Baby row, bool isMine)
     {
         this.isMine = isMine;
         SpriteManager.GetEquip(row.BigBabyIcon ?? "", Image_Icon);

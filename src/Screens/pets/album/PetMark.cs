@@ -3,10 +3,10 @@ namespace Screens.Pets;
 /// <summary>Shows which pet stands at a place: its icon and its name.</summary>
 internal sealed class PetMark(Image picture, Label name)
 {
-    private const int ArriveEffect = 10008047;
+    private const int ArrivalEffect = 10008047;
 
     private readonly EffectLoader arrivalEffect = new();
-    private bool wasTaken;
+    private bool wasOccupied;
 
     /// <param name="slot">The place in the line-up.</param>
     /// <param name="shines">Whether a pet shines that has come to an empty place.</param>
@@ -19,8 +19,8 @@ internal sealed class PetMark(Image picture, Label name)
         name.Text = footprint is null ? "" : Text(Tables.Character_Baby.GetBeanById(pet)?.Name ?? "");
         if (footprint is not null)
             SpriteManager.GetEquip(footprint.EquipIcon, picture);
-        if (footprint is not null && shines && !wasTaken)
-            arrivalEffect.PlayUIEffect(ArriveEffect, picture.Transform);
-        wasTaken = footprint is not null;
+        if (footprint is not null && shines && !wasOccupied)
+            arrivalEffect.PlayUIEffect(ArrivalEffect, picture.Transform);
+        wasOccupied = footprint is not null;
     }
 }

@@ -55,7 +55,7 @@ public sealed partial class PetRoster : Component
         });
     }
 
-    public void Tell(INotification notification)
+    public void HandleNotification(INotification notification)
     {
         foreach (var cell in mine.Shown)
             cell.OnHandleNotification(notification);

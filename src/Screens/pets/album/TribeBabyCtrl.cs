@@ -18,7 +18,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
     [View] private NewBabyItemCtrl babyitems = null!;
     [View] private PetRoster Roster = null!;
 
-    private PetMark[] bar = [];
+    private PetMark[] fighterMarks = [];
     private int mbabyIndex;
 
     private static List<Character_Baby> Pets => Tables.Character_Baby.GetAllBeans();
@@ -42,7 +42,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
         if (notification.Name == NotifyConst.Baby_Combat_OnCall)
             BabyCombatOnCall();
         BabyListCall(notification);
-        Roster.Tell(notification);
+        Roster.HandleNotification(notification);
         if (notification.Name is NotifyConst.Baby_UnLock_OnCall or NotifyConst.Baby_Level_OnCall
             or NotifyConst.Baby_Combat_OnCall or NotifyConst.CurrencyNum_Change_OnCall)
         {
@@ -83,36 +83,36 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
     /// <param name="isShowEffect">Whether a pet shines that has just come to an empty place.</param>
     public void UpdateCombatBaby(bool isShowEffect)
     {
-        foreach (var (slot, mark) in bar.Index())
+        foreach (var (slot, mark) in fighterMarks.Index())
             mark.Show(slot, isShowEffect);
     }
 
     /// <summary>Says on which side of the pet that is shown something can be done for another.</summary>
     public void RefreshRed()
     {
-        int[] duePets = [.. Save.PetCare.Unlockable(), .. Save.PetCare.Hungry(), .. Save.PetCare.Teachable()];
+        int[] duePets = [.. Save.PetCare.Unlockable(), .. Save.PetCare.FeedablePets(), .. Save.PetCare.TeachablePets()];
         var indices = duePets.Select(IndexOf).Where(static index => index >= 0).ToList();
         BeginRed.SetValue(indices.Exists(index => index < mbabyIndex));
         EndRed.SetValue(indices.Exists(index => index > mbabyIndex));
     }
 
-    public void ClearRed() => PetBadges.Forget(BeginRed, EndRed);
+    public void ClearRed() => PetBadges.RemoveListeners(BeginRed, EndRed);
 
     protected override void OnInit()
     {
-        bar = [new(Baby_Img1, Baby_Name1), new(Baby_Img2, Baby_Name2), new(Baby_Img3, Baby_Name3)];
+        fighterMarks = [new(Baby_Img1, Baby_Name1), new(Baby_Img2, Baby_Name2), new(Baby_Img3, Baby_Name3)];
         foreach (var (slot, button) in new[] { Baby_Btn1, Baby_Btn2, Baby_Btn3 }.Index())
             button.onClick = () => Show(Save.GetCombatBabyID(slot));
-        BeginArraw.onClick = () => TurnBy(-1);
-        EndArraw.onClick = () => TurnBy(1);
-        LineUpBtn.onClick = static () => PetPages.GoTo(PetPages.LineUp);
+        BeginArraw.onClick = () => TurnPages(-1);
+        EndArraw.onClick = () => TurnPages(1);
+        LineUpBtn.onClick = static () => PetPages.OpenTab(PetPages.LineUpTab);
         babyitems.Init();
     }
 
     protected override void OnOpen()
     {
         mbabyIndex = 0;
-        PetBadges.Watch(BeginRed, EndRed);
+        PetBadges.AddListeners(BeginRed, EndRed);
         Game.Battle.GameLogic.SetLight(true, isUI: false);
         UpdateBabyItem();
         Roster.Show(Show);
@@ -129,7 +129,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
 
     private static int IndexOf(int pet) => Pets.FindIndex(row => row.BabyID == pet);
 
-    private void TurnBy(int step)
+    private void TurnPages(int step)
     {
         mbabyIndex += step;
         UpdateBabyItem();

@@ -47,7 +47,7 @@ public sealed partial class ActiveUICtrl : MediatorCtrlBase
     {
         var from = mInfoCtrl.Transform.LocalScale.X;
         mSequencePool.Clear();
-        mSequencePool.Get().RealTime()
+        mSequencePool.Get().InRealTime()
             .Change(PopSeconds, progress => mInfoCtrl.Transform.LocalScale = new(from + ((isShown ? 1 : 0) - from) * progress),
                 isShown ? Ease.OutBack : Ease.InQuad);
     }

@@ -9,7 +9,7 @@ namespace Screens.Quests;
 [Window(WindowID.WindowID_Challenge, "ChallengeUIPanel")]
 public sealed partial class ChallengeUICtrl : MediatorCtrlBase
 {
-    private const float LookSeconds = 0.5f, PopSeconds = 0.25f;
+    private const float FirstLookSeconds = 0.5f, PopSeconds = 0.25f;
 
     [View] private Label Text_Title = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!;
@@ -54,7 +54,7 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
         mScrollRect.SetPage(NextIndex - 1, animate: false);
         Show(NextIndex - 1);
         WindowUI.ShowMask(true);
-        infoDelay = mSequencePool.Get().RealTime().Wait(LookSeconds).Call(() =>
+        infoDelay = mSequencePool.Get().InRealTime().Wait(FirstLookSeconds).Call(() =>
         {
             WindowUI.ShowMask(false);
             Save.Challenge_SetFirstIn();
@@ -85,7 +85,7 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
     }
 
     private void PlayInfo(bool isShown) =>
-        mSequencePool.Get().RealTime()
+        mSequencePool.Get().InRealTime()
             .Change(PopSeconds, progress => mInfoCtrl.Transform.LocalScale = new(isShown ? progress : 1 - progress),
                 isShown ? Ease.OutBack : Ease.InBack);
 }

@@ -16,10 +16,10 @@ public sealed partial class AchieveItemCtrl : Component
     private CopiedCells<AchieveOneCtrl>? cells;
     private int stageID;
 
-    private int Journey => Tables.CarnivalWeeks.GetJourney(stageID);
+    private int JourneyOfStage => Tables.CarnivalWeeks.GetJourney(stageID);
 
     private bool IsReached =>
-        Journey <= Save.RunData.GetMaxWeeks(Station.Story) && stageID <= Save.RunData.GetWeeksInfo(Station.Story, Journey).CurStage;
+        JourneyOfStage <= Save.RunData.GetMaxWeeks(Station.Story) && stageID <= Save.RunData.GetWeeksInfo(Station.Story, JourneyOfStage).CurStage;
 
     public void Init(int stage)
     {
@@ -33,24 +33,24 @@ public sealed partial class AchieveItemCtrl : Component
         Text_Stage.Text = tables.Stage_Level_stagechapter.GetChapterFullName(stageID);
         var feats = tables.Achieve_Achieve.GetStageList(stageID, haveglobal: true);
         cells ??= new(copyone, mRows);
-        cells.Show([.. feats.OrderBy(RankOf).ThenBy(static id => id)], static (row, id) => row.Init(id));
+        cells.Show([.. feats.OrderBy(SortKeyOf).ThenBy(static id => id)], static (row, id) => row.Init(id));
         Button_Start.SetEnable(IsReached && !feats.TrueForAll(Save.Achieve_IsFinish));
     }
 
     protected override void Awake() => Button_Start.onClick = () =>
     {
-        if (Journey == Save.RunData.GetCurWeeks(Station.Story))
+        if (JourneyOfStage == Save.RunData.GetCurWeeks(Station.Story))
         {
             Choose();
             return;
         }
 
         // Battles are fought in the journey that the player is on.
-        Save.base_lg.Canrival_CarnivalWeeksSwitch(Journey, Station.Story);
-        Save.base_lg.IfAnswered(Choose);
+        Save.base_lg.Canrival_CarnivalWeeksSwitch(JourneyOfStage, Station.Story);
+        Save.base_lg.AfterAnswer(Choose);
     };
 
-    private static int RankOf(int feat)
+    private static int SortKeyOf(int feat)
     {
         if (Save.Achieve_Isgot(feat))
             return 2;

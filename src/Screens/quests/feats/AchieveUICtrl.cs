@@ -29,19 +29,19 @@ public sealed partial class AchieveUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        ((View)View.Instance).Notified += Hear;
+        ((View)View.Instance).Notified += OnNotification;
         mScrollInt.Init(Tables.Stage_Level_stagechapter.GetMaxChapter_Hero());
         mScrollInt.GotoInt(GameLogic.Hold.BattleData.Level_CurrentStage - 1);
     }
 
     protected override void OnClose()
     {
-        ((View)View.Instance).Notified -= Hear;
+        ((View)View.Instance).Notified -= OnNotification;
         mScrollInt.DeInit();
     }
 
     /// <summary>Brings the page in the middle up to date when a feat was claimed.</summary>
-    private void Hear(INotification notification)
+    private void OnNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.Achieve_Updata_OnCall)
             middle?.InitUI();

@@ -16,7 +16,7 @@ public sealed partial class DropRewardShowUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         mDropRulePart.Init();
-        ClosePanelAction = mDropRulePart.CloseClick = static () => WindowUI.CloseWindow(WindowID.WindowID_DropRewardShowUI);
+        ClosePanelAction = mDropRulePart.CloseRequested = static () => WindowUI.CloseWindow(WindowID.WindowID_DropRewardShowUI);
     }
 
     protected override void OnOpen() => OnOpenDropRule();

@@ -8,7 +8,7 @@ namespace Screens.Rewards;
 [Window(WindowID.WindowID_RewardBoxNumUI, "RewardBoxNumpanel")]
 public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
 {
-    private const int MostAtOnce = 99;
+    private const int MaxAtOnce = 99;
 
     [View] private SceneObject mCanvas = null!, InputNumParent = null!;
     [View] private Label Text_Title = null!, Text_Content = null!, SureBtnText = null!;
@@ -16,10 +16,10 @@ public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
     [View] private Slider InputSlider = null!;
     [View] private InputField mInputField = null!;
 
-    private LocalSave.EquipOne? equipData;
+    private LocalSave.EquipOne? boxItem;
     private NumberInput number = null!;
 
-    private int Most => Math.Min(equipData?.Count ?? 1, MostAtOnce);
+    private int MaxCount => Math.Min(boxItem?.Count ?? 1, MaxAtOnce);
 
     public override void OnLanguageChange()
     {
@@ -30,14 +30,14 @@ public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        number = new(mInputField, InputAddBtn, InputReduceBtn, () => Most, count => InputSlider.Value = count);
+        number = new(mInputField, InputAddBtn, InputReduceBtn, () => MaxCount, count => InputSlider.Value = count);
         InputSlider.Min = 1;
-        InputSlider.WholeNumbers = true;
+        InputSlider.UsesWholeNumbers = true;
         InputSlider.ValueChanged = count => number.Value = (int)count;
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_RewardBoxNumUI);
         SureBtn.onClick = () =>
         {
-            if (equipData is not { } boxes)
+            if (boxItem is not { } boxes)
                 return;
             // The window that shows what was in the boxes must list only these.
             Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList.Clear();
@@ -51,8 +51,8 @@ public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
     {
         var transfer = RewardBoxNumProxy.Arguments ?? new();
         SetLayer(mCanvas, transfer.LayerNum);
-        equipData = transfer.mEquipData;
-        InputSlider.Max = Most;
+        boxItem = transfer.mEquipData;
+        InputSlider.Max = MaxCount;
         number.Value = 1;
     }
 

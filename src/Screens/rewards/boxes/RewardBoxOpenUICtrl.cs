@@ -8,9 +8,9 @@ namespace Screens.Rewards;
 public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
 {
     /// <summary>The effect of quality 0; those of the other qualities follow.</summary>
-    private const int QualityEffect = 10008232;
+    private const int FirstQualityEffect = 10008232;
 
-    private const int InOneRow = 3;
+    private const int MaxInOneRow = 3;
 
     [View] private Label TitleText = null!, DescText = null!, SureText = null!, RewardName = null!, RewardNumText = null!;
     [View] private SceneObject StateObj1 = null!, StateObj2 = null!, StateObj3 = null!,
@@ -20,7 +20,7 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
     [View] private ScrollRectBase mRewardScroll = null!;
 
     private readonly EffectLoader light = new();
-    private RewardLines few = null!, many = null!;
+    private RewardLines fewLines = null!, manyLines = null!;
 
     public override void OnLanguageChange()
     {
@@ -31,30 +31,30 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        few = new(mLayoutGroup, RewardCopyItem);
-        many = new(mRewardScroll.Content!.SceneObject, RewardCopyItem2);
+        fewLines = new(mLayoutGroup, RewardCopyItem);
+        manyLines = new(mRewardScroll.Content!.SceneObject, RewardCopyItem2);
         ClosePanelAction = SureBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_RewardBoxOpen);
     }
 
     protected override void OnOpen()
     {
-        var (rewards, items) = Opened();
+        var (rewards, items) = ReadOpened();
         if (rewards.Count == 0 && items.Count == 0)
             return;
         StateObj1.SetActive(rewards.Count == 1);
-        StateObj2.SetActive(rewards.Count is not 1 and <= InOneRow);
-        StateObj3.SetActive(rewards.Count > InOneRow);
+        StateObj2.SetActive(rewards.Count is not 1 and <= MaxInOneRow);
+        StateObj3.SetActive(rewards.Count > MaxInOneRow);
         if (rewards.Count == 1)
             ShowSingle(rewards[0], items);
         else
-            (rewards.Count > InOneRow ? many : few).Show(rewards, index => rewards[index].count.ToString());
+            (rewards.Count > MaxInOneRow ? manyLines : fewLines).Show(rewards, index => rewards[index].count.ToString());
         SoundManager.Instance?.PlayUI(Sounds.ChestLaugh);
     }
 
     protected override void OnClose() => light.StopLoad();
 
     /// <summary>Reads what was in the boxes. Equal items are added up, unless the player chose each of them.</summary>
-    private static (List<LocalSave.RewardData> Rewards, List<ItemRewardNotice> Items) Opened()
+    private static (List<LocalSave.RewardData> Rewards, List<ItemRewardNotice> Items) ReadOpened()
     {
         var logic = Save.item_lg;
         var drawn = logic.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList;
@@ -63,17 +63,17 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
         var rewards = notices.Where(static notice => notice.DataType <= 1 && notice.ItemID != uint.MaxValue)
             .Select(static notice => new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, notice.ItemNum));
         if (drawn.Count > 0)
-            rewards = PropCells.Sum(rewards);
+            rewards = PropCells.MergeEqual(rewards);
         return ([.. rewards], drawn);
     }
 
     private void ShowSingle(LocalSave.RewardData reward, List<ItemRewardNotice> items)
     {
-        reward.Draw(RewardBg, RewardIcon);
+        reward.TryShowIcon(RewardBg, RewardIcon);
         RewardName.Text = reward.Name();
         RewardNumText.Text = reward.count.ToString();
         if (reward.type == 0 && reward.Quality() is >= 3 and <= 7 and var quality)
-            light.PlayUIEffect(QualityEffect + quality, EffectTran.Transform);
+            light.PlayUIEffect(FirstQualityEffect + quality, EffectTran.Transform);
         RewardBtn.onClick = () => reward.Explain(items is [{ DataType: 0 } item] ? Save.item_lg.GetItemByGUID(item.Param) : null);
     }
 }

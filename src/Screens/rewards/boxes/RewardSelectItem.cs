@@ -3,7 +3,7 @@ namespace Screens.Rewards;
 /// <summary>An item that can be chosen. The chosen one has the button that takes it.</summary>
 public sealed partial class RewardSelectItem : Component
 {
-    private const float HeightWithoutButton = -14, ScaleWithoutButton = 1.1f;
+    private const float YWithoutButton = -14, ScaleWithoutButton = 1.1f;
 
     [View] private ButtonCtrl SelectBtn = null!, IconBtn = null!, RewardBtn = null!, SureBtn = null!;
     [View] private SceneObject StateObj1 = null!, StateObj2 = null!, CheckObj = null!;
@@ -30,7 +30,7 @@ public sealed partial class RewardSelectItem : Component
         StateObj2.SetActive(pet is null);
         if (pet is not null)
             SpriteManager.GetEquip(pet.BigBabyIcon ?? "", IconImg);
-        LocalSave.RewardData.OfItem(item).Draw(RewardBg, RewardIcon);
+        LocalSave.RewardData.OfItem(item).TryShowIcon(RewardBg, RewardIcon);
         NumText.Text = count.ToString();
         RewardNumText.Text = "";
         RewardNameText.Text = LocalSave.EquipOne.GetNameOnlyString(item);
@@ -44,14 +44,14 @@ public sealed partial class RewardSelectItem : Component
         SureBtn.SceneObject.SetActive(hasButton);
         SureBtn.SetEnable(!isOwned);
         SureText.Text = Text(isOwned ? "已拥有" : "领取");
-        RewardBtn.Transform.LocalPosition = new(0, hasButton ? 0 : HeightWithoutButton, 0);
+        RewardBtn.Transform.LocalPosition = new(0, hasButton ? 0 : YWithoutButton, 0);
         RewardBtn.Transform.LocalScale = new(hasButton ? 1 : ScaleWithoutButton);
     }
 
     /// <summary>Whether the player has the outfit already, promoted as far as this one.</summary>
     public bool IsHaveThisFashion()
     {
-        if (Tables.Equip_equip.GetBeanById(selectID)?.Outfit is not { } id || Tables.Fashion_fashion.GetBeanById(id) is not { } row)
+        if (Tables.Equip_equip.GetBeanById(selectID)?.OutfitId is not { } id || Tables.Fashion_fashion.GetBeanById(id) is not { } row)
             return false;
         var box = Save.RunData.FashionBox;
         if (box.FashionList.FirstOrNull(owned => owned.Key == id && owned.Value > 0) is null)

@@ -24,7 +24,7 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
     {
         clock.Stop();
         this.chest = chest;
-        Save.Videos.Load(chest.Video);
+        Save.Videos.Load(chest.VideoId);
         var isFree = chest.IsFree;
         var hasVideo = chest.HasVideo;
         child.SetActive(isFree || hasVideo || chest.KeyCount > 0 || !GameConfig.ForbidShowPearlLottery());
@@ -48,7 +48,7 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
     /// <summary>Writes how many videos still open the chest today.</summary>
     public int GetAdvLeftCount()
     {
-        var (videosLeft, times) = Save.Videos.LeftOf(chest.Video);
+        var (videosLeft, times) = Save.Videos.DailyCounts(chest.VideoId);
         AdvLeftTimeText.Text = Text("刷新_免费", videosLeft, times);
         return videosLeft;
     }
@@ -75,7 +75,7 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
     private void Wait(ChestKind chest, int price)
     {
         var draw = Save.Chests.SecondsToFreeDraw((int)chest.Type);
-        var video = Save.Videos.SecondsTo(chest.Video);
+        var video = Save.Videos.SecondsUntilNext(chest.VideoId);
         var isVideo = video > 0 && video < draw;
         if (!isVideo && draw <= 0)
             return;

@@ -6,7 +6,7 @@ namespace Screens.Rewards;
 /// <summary>The player draws once with the large button, five or ten times with the others, and once for a video.</summary>
 public sealed partial class BoxOpenSingleUICtrl
 {
-    private const string DontAsk = "Ingore_BoxOpenSigle_Tips";
+    private const string DontAskKey = "Ingore_BoxOpenSigle_Tips";
 
     [View] private BoxOpenSingleRetryCtrl mRetryCtrl = null!;
     [View] private ButtonCtrl mButtenFive = null!, mButtenTen = null!, mYaoShiTen = null!,
@@ -21,20 +21,20 @@ public sealed partial class BoxOpenSingleUICtrl
     {
         videoSheet = new(VideoTipsParent, VideoTipsBgClose);
         mRetryCtrl.onRetry = DrawAgain;
-        mButtenFive.onClick = () => Ask(Currency.Diamonds, chest.FivePrice, chest.DrawFive);
-        mButtenTen.onClick = () => Ask(Currency.Diamonds, chest.TenPrice, () => chest.DrawTen(forKeys: false));
-        mYaoShiTen.onClick = () => Ask(chest.Keys, TenKeys, () => chest.DrawTen(forKeys: true));
+        mButtenFive.onClick = () => PayAndDraw(Currency.Diamonds, chest.FivePrice, chest.DrawFive);
+        mButtenTen.onClick = () => PayAndDraw(Currency.Diamonds, chest.TenPrice, () => chest.DrawTen(forKeys: false));
+        mYaoShiTen.onClick = () => PayAndDraw(chest.Keys, TenDrawsKeys, () => chest.DrawTen(forKeys: true));
         VideoTipsSureBtn.onClick = () =>
         {
             videoSheet.Close();
-            AskToDrawAgain(isSure: true);
+            AskToDrawAgain(isConfirmed: true);
         };
         VideoTipsAdBtn.onClick = () =>
         {
-            if (!canClick || Save.Videos.SecondsTo(chest.Video) != 0)
+            if (!canClick || Save.Videos.SecondsUntilNext(chest.VideoId) != 0)
                 return;
             videoSheet.Close();
-            Wish(() => Save.base_lg.ViewVideoStart(chest.Video, 1));
+            DrawWithClip(() => Save.base_lg.ViewVideoStart(chest.VideoId, 1));
         };
     }
 
@@ -56,15 +56,15 @@ public sealed partial class BoxOpenSingleUICtrl
             AskToDrawAgain();
     }
 
-    /// <param name="isSure">Whether the player has just read the price, and need not be asked again.</param>
-    private void AskToDrawAgain(bool isSure = false)
+    /// <param name="isConfirmed">Whether the player has just read the price, and need not be asked again.</param>
+    private void AskToDrawAgain(bool isConfirmed = false)
     {
         if (chest.IsFree)
-            Ask(Currency.Diamonds, 0, Draw, isSure);
+            PayAndDraw(Currency.Diamonds, 0, Draw, isConfirmed);
         else if (chest.KeyCount > 0)
-            Ask(chest.Keys, 1, Draw, isSure);
+            PayAndDraw(chest.Keys, 1, Draw, isConfirmed);
         else
-            Ask(Currency.Diamonds, transfer.GetCurrentDiamond(), Draw, isSure);
+            PayAndDraw(Currency.Diamonds, transfer.GetCurrentDiamond(), Draw, isConfirmed);
 
         void Draw() => transfer.retry_callback?.Invoke();
     }
@@ -83,7 +83,7 @@ public sealed partial class BoxOpenSingleUICtrl
     }
 
     /// <summary>Asks for a price, and draws. Diamonds that are missing can be bought; of keys the player reads what they are.</summary>
-    private void Ask(int currency, int amount, Action draw, bool isSure = false)
+    private void PayAndDraw(int currency, int amount, Action draw, bool isConfirmed = false)
     {
         if (!canClick)
             return;
@@ -92,36 +92,36 @@ public sealed partial class BoxOpenSingleUICtrl
             if (currency == Currency.Diamonds)
                 OpenShopSingle();
             else
-                CommonNews.Explain(currency);
+                CommonNews.ExplainCurrency(currency);
         }
-        else if (isSure)
-            Wish(draw);
+        else if (isConfirmed)
+            DrawWithClip(draw);
         else
-            OpenPrayTipsPanel(() => Wish(draw), currency, amount);
+            OpenPrayTipsPanel(() => DrawWithClip(draw), currency, amount);
     }
 
     /// <summary>Makes sure that the player wants to pay, unless he said that he always does.</summary>
     private static void OpenPrayTipsPanel(Action callback, int currency, int amount)
     {
-        if (amount < 1 || Singletons.Get<SettingsStore>().GetInt(DontAsk) != 0 || !GameConfig.IsShowAllLang)
+        if (amount < 1 || Singletons.Get<SettingsStore>().GetInt(DontAskKey) != 0 || !GameConfig.IsShowAllLang)
             callback();
         else
             WindowUI.Ask(new()
             {
                 content = Text("是否花费%s1，开始祈祷？", Text("货币图标大小", amount, currency, 30)),
-                IngoreStr = DontAsk,
+                IngoreStr = DontAskKey,
                 callback = callback,
                 PanelPosZ = -200,
             });
     }
 
     /// <summary>Lets the server draw, while the chest holds its breath.</summary>
-    private void Wish(Action draw)
+    private void DrawWithClip(Action draw)
     {
         canClick = false;
         isBoxOpening = false;
         draw();
-        var clip = Tables.Config_config.GetBeanById(chest.Clip);
+        var clip = Tables.Config_config.GetBeanById(chest.ClipRow);
         chestModel?.Clip = clip?.Notes is { Length: > 0 } name ? name : "Idle";
         mSequencePool.After(clip?.Value ?? 0, () =>
         {

@@ -69,7 +69,7 @@ public sealed partial class BoxOpenSingleUICtrl
         }
         else
         {
-            chances.Show([.. Save.GetRewardChanceDict(chest.Chances, ChestKind.Week + 1)],
+            chances.Show([.. Save.GetRewardChanceDict(chest.ChancesRow, ChestKind.Week + 1)],
                 static (row, chance) => row.Init(chance.Key, chance.Value));
         }
     }

@@ -10,12 +10,12 @@ namespace Screens.Rewards;
 public sealed partial class BoxOpenSingleUICtrl
 {
     /// <summary>The effect of quality 0; those of the other qualities follow.</summary>
-    private const int QualityEffect = 10008232;
+    private const int FirstQualityEffect = 10008232;
 
     private const int RareQuality = 4;
-    private const float BurstAt = 1.2f, ItemsAt = 2; // seconds after the chest has begun to open
+    private const float BurstDelaySeconds = 1.2f, ItemsDelaySeconds = 2; // seconds after the chest has begun to open
     private const float ItemSeconds = 0.12f, ButtonSeconds = 0.25f;
-    private const float OnStump = 150, AboveItems = 292; // heights of the chest
+    private const float ModelYOnStump = 150, ModelYAboveItems = 292; // heights of the chest
 
     private static readonly int[] sounds = [Sounds.Reveal, Sounds.Reveal2, Sounds.Reveal3, Sounds.Reveal4, Sounds.Reveal5];
 
@@ -24,7 +24,7 @@ public sealed partial class BoxOpenSingleUICtrl
     [View] private List<SceneObject> mRewardTranList = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
 
-    private readonly EffectLoader revealEffect = new(), rarityEffect = new() { LiesBehind = true };
+    private readonly EffectLoader revealEffect = new(), rarityEffect = new() { IsBehind = true };
     private CopiedCells<RewardZhanShiOne>[] rows = [];
 
     private IEnumerable<SceneObject> Buttons => GameConfig.ForbidShowPearlLottery()
@@ -32,7 +32,7 @@ public sealed partial class BoxOpenSingleUICtrl
         : [mRetryCtrl.SceneObject, YaoShiParent, FiveParent, TenParent];
 
     /// <summary>How many items lie in each row.</summary>
-    public static int[] RowsOf(int count) => count switch
+    public static int[] RowLengthsOf(int count) => count switch
     {
         < 5 => [count],
         < 8 => [count / 2, count - count / 2],
@@ -59,12 +59,12 @@ public sealed partial class BoxOpenSingleUICtrl
         foreach (var button in new[] { mRetryCtrl.SceneObject, YaoShiParent, FiveParent, TenParent })
             button.SetActive(false);
         SoundManager.Instance?.PlayUI(Sounds.ChestBreath);
-        mSequencePool.After(BurstAt, () =>
+        mSequencePool.After(BurstDelaySeconds, () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.ChestBurst);
-            revealEffect.PlayUIEffect(chest.Reveal, modeltran.Transform);
+            revealEffect.PlayUIEffect(chest.RevealEffect, modeltran.Transform);
         });
-        mSequencePool.After(ItemsAt, () => ShowItems(notices));
+        mSequencePool.After(ItemsDelaySeconds, () => ShowItems(notices));
     }
 
     private void Clear()
@@ -73,7 +73,7 @@ public sealed partial class BoxOpenSingleUICtrl
             rows = [.. mRewardTranList.Select(row => new CopiedCells<RewardZhanShiOne>(RewardCopyItem, row))];
         mSrcollRectList.ForEach(static row => row.SceneObject.SetActive(false));
         titleparent.SetActive(false);
-        PlaceModel(OnStump);
+        PlaceModel(ModelYOnStump);
         revealEffect.StopLoad();
         rarityEffect.StopLoad();
         CloseParent.SetActive(true);
@@ -82,9 +82,9 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private void ShowItems(List<ItemRewardNotice> notices)
     {
-        GainTips.BagFull();
+        GainTips.WarnIfBagFull();
         titleparent.SetActive(true);
-        PlaceModel(AboveItems);
+        PlaceModel(ModelYAboveItems);
         var showing = mSequencePool.Get();
         foreach (var (cell, quality) in FillRows(notices).OrderBy(static entry => entry.Quality))
             showing.Call(() => Reveal(cell, quality)).Grow(cell.Transform, quality < RareQuality ? ItemSeconds : 3 * ItemSeconds, Ease.OutBack);
@@ -103,7 +103,7 @@ public sealed partial class BoxOpenSingleUICtrl
     {
         var first = 0;
         var cells = new List<(RewardZhanShiOne Cell, int Quality)>();
-        var counts = RowsOf(notices.Count);
+        var counts = RowLengthsOf(notices.Count);
         foreach (var (row, count) in counts.Index())
         {
             mSrcollRectList[row].SceneObject.SetActive(true);
@@ -131,6 +131,6 @@ public sealed partial class BoxOpenSingleUICtrl
         if (quality < RareQuality)
             SoundManager.Instance?.PlayUI(sounds[Math.Clamp(quality - 1, 0, sounds.Length - 1)]);
         else
-            rarityEffect.PlayUIEffect(QualityEffect + Math.Min(quality, 7), cell.Transform);
+            rarityEffect.PlayUIEffect(FirstQualityEffect + Math.Min(quality, 7), cell.Transform);
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class BoxOpenSingleUICtrl
         (GameEvent.DrumWishes, ScoreBoxes.DrumWishes),
     ];
 
-    private static readonly (ushort Carnival, int Points) april = (GameEvent.BlossomWishes, ScoreBoxes.BlossomWishes);
+    private static readonly (ushort Carnival, int Points) blossomFestival = (GameEvent.BlossomWishes, ScoreBoxes.BlossomWishes);
 
     [View] private SceneObject BoxPointParent = null!, BoxPoitnTipsObj = null!;
     [View] private MotionPlayer PointTween = null!;
@@ -34,7 +34,7 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private static WeeksLotteryBox? WishBox => Tables.WeeksLotteryBox.GetBeanById(ChestKind.Week);
 
-    private static int Wishes => Save.CurrencyData[Currency.ChestPoints];
+    private static int WishPoints => Save.CurrencyData[Currency.ChestPoints];
 
     /// <summary>The great festival of the season; the first one when there is none now.</summary>
     private static (ushort Carnival, int Points) Running
@@ -59,7 +59,7 @@ public sealed partial class BoxOpenSingleUICtrl
             Save.base_lg.Lottery2_GetRewardBox();
         };
         FestivalBoxBtn.onClick = () => boxes.Open(Running.Points, "祈祷宝箱");
-        AprilFestBoxBtn.onClick = () => boxes.Open(april.Points, "小节日祈祷宝箱");
+        AprilFestBoxBtn.onClick = () => boxes.Open(blossomFestival.Points, "小节日祈祷宝箱");
     }
 
     private void CloseWishes()
@@ -92,14 +92,14 @@ public sealed partial class BoxOpenSingleUICtrl
             PointTween.Stop();
         light.PlayUIEffect(isReady ? ReadyEffect : WaitingEffect, PointBoxBtn.Transform);
         BoxPointProgress.max = box.MaxExp;
-        BoxPointProgress.current = Math.Min(box.MaxExp, Wishes);
-        BoxPointProgress.SetText($"{Wishes}/{box.ConsumeLotteryExp}");
-        box.Reward.Rewards().FirstOrDefault()?.Draw(null, BoxPointIcon);
-        ShowReset();
+        BoxPointProgress.current = Math.Min(box.MaxExp, WishPoints);
+        BoxPointProgress.SetText($"{WishPoints}/{box.ConsumeLotteryExp}");
+        box.Reward.Rewards().FirstOrDefault()?.TryShowIcon(null, BoxPointIcon);
+        ShowTimeToReset();
     }
 
     /// <summary>Shows the wishes as they are now. If the player has just opened their box, it also shows what was in it.</summary>
-    private void OnWishes()
+    private void OnWishesChanged()
     {
         ShowWishes();
         if (isBoxOpening)
@@ -107,13 +107,13 @@ public sealed partial class BoxOpenSingleUICtrl
         isBoxOpening = false;
     }
 
-    private void ShowReset() =>
-        resetClock.Start(TimeAPI.SecondsUntilMonday(), secondsLeft => BoxPointTimeText.Text = Text("积分重置时间：%s1", Amounts.TimeLeft(secondsLeft)), ShowReset);
+    private void ShowTimeToReset() =>
+        resetClock.Start(TimeAPI.SecondsUntilMonday(), secondsLeft => BoxPointTimeText.Text = Text("积分重置时间：%s1", Amounts.TimeLeft(secondsLeft)), ShowTimeToReset);
 
-    private void ShowFestivals()
+    private void ShowFestivalButtons()
     {
         Show(FestivalBoxBtn, FestivalRed, Running);
-        Show(AprilFestBoxBtn, AprilFestRed, april);
+        Show(AprilFestBoxBtn, AprilFestRed, blossomFestival);
 
         void Show(ButtonCtrl button, RedNodeCtrl badge, (ushort Carnival, int Points) festival)
         {

@@ -12,7 +12,7 @@ namespace Screens.Rewards;
 [Listens(Wishing_Change_OnCall, On_Lottery2EXP_Updata_OnCall, On_Festival_GetScoreReward_OnCall)]
 public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
 {
-    private const int TenKeys = 10;
+    private const int TenDrawsKeys = 10;
 
     [View] private RawImage modeltran = null!;
     [View] private SceneObject CloseParent = null!, FiveDisCount = null!, TenDisCount = null!;
@@ -35,7 +35,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         YaoShiText.Text = Text("10连抽");
         TipText.Text = IsOak ? Text("大宝箱保底说明") : "";
         FiveDisCountText.Text = LanguageManager.Instance.GetDisCountStr(9);
-        TenDisCountText.Text = LanguageManager.Instance.GetDisCountStr(chest.HasCard ? 7 : 8);
+        TenDisCountText.Text = LanguageManager.Instance.GetDisCountStr(chest.HasCardDiscount ? 7 : 8);
         WritePreview();
         WriteWishes();
         mRetryCtrl.OnLanguageChange();
@@ -54,10 +54,10 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
                 transfer.siglewishcall?.Invoke();
                 break;
             case NotifyConst.On_Lottery2EXP_Updata_OnCall:
-                OnWishes();
+                OnWishesChanged();
                 break;
             case NotifyConst.On_Festival_GetScoreReward_OnCall:
-                ShowFestivals();
+                ShowFestivalButtons();
                 boxes.Refresh();
                 break;
         }
@@ -66,7 +66,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_BoxOpenSingle);
-        CloseBy(Button_Close);
+        PressOnBackKey(Button_Close);
         DiamondBtn.onClick = OpenShopSingle;
         InitDraws();
         InitPreview();
@@ -87,7 +87,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         TenDisCount.SetActive(IsOak);
         ShowPrices();
         ShowIdle();
-        ShowFestivals();
+        ShowFestivalButtons();
         ShowWishes();
     }
 
@@ -119,7 +119,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         DiamondText.Text = diamonds.ToString();
         Write(FiveGoldText, chest.FivePrice.ToString(), diamonds >= chest.FivePrice);
         Write(TenGoldText, chest.TenPrice.ToString(), diamonds >= chest.TenPrice);
-        Write(YaoShiNumText, $"{chest.KeyCount}/{TenKeys}", chest.KeyCount >= TenKeys);
+        Write(YaoShiNumText, $"{chest.KeyCount}/{TenDrawsKeys}", chest.KeyCount >= TenDrawsKeys);
         SpriteManager.GetUICommonCurrency(chest.KeyIcon, YaoShiIcon);
 
         static void Write(Label label, string text, bool isEnough)

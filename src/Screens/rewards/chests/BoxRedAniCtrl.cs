@@ -22,7 +22,7 @@ public sealed partial class BoxRedAniCtrl : Component
     {
         if (!play)
             Picture.Stop();
-        else if (Picture.Playing.Length == 0)
+        else if (Picture.PlayingMotion.Length == 0)
             Picture.Play("Beat");
     }
 

@@ -35,7 +35,7 @@ public sealed class ShopItemDiamondBoxLarge()
 /// <summary>A chest as it stands in the shop: what a draw costs, and when the next one costs nothing.</summary>
 public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] string title, [TextId] string content) : Component
 {
-    private const int LastStep = 2; // of the tutorial
+    private const int LastGuideStep = 2; // of the tutorial
 
     [View] private Label Text_Content = null!, Text_Title = null!, Text_BoxContent = null!,
         Text_Free = null!, Text_Extra = null!, BigRewardCountText = null!;
@@ -50,14 +50,14 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
     private readonly Countdown clock = new();
 
     /// <summary>Whether the tutorial ends with a wish at this chest: it does at the smaller one.</summary>
-    private bool IsTaught => chest == ChestKind.Wicker;
+    private bool IsGuided => chest == ChestKind.Wicker;
 
     public void Init()
     {
-        if (IsTaught)
-            Save.mGuideData.CheckDiamondBox(SceneObject, LastStep - 1);
+        if (IsGuided)
+            Save.mGuideData.CheckDiamondBox(SceneObject, LastGuideStep - 1);
         mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);
-        shine.PlayUIEffect(chest.Shine, Niche);
+        shine.PlayUIEffect(chest.ShineEffect, Niche);
         UpdateBox();
     }
 
@@ -98,8 +98,8 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
         Button_Get.onClick = () =>
         {
             SoundManager.Instance?.PlayOnce(Sounds.Page);
-            if (IsTaught)
-                Save.mGuideData.SetIndex(LastStep);
+            if (IsGuided)
+                Save.mGuideData.SetIndex(LastGuideStep);
             chest.Open(onChanged: UpdateBox);
         };
     }
@@ -109,7 +109,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
     {
         clock.Stop();
         var draw = Save.Chests.SecondsToFreeDraw((int)chest.Type);
-        var video = Save.Videos.SecondsTo(chest.Video);
+        var video = Save.Videos.SecondsUntilNext(chest.VideoId);
         var isVideo = video > 0 && video < draw;
         mCountDownCtrl.Show(isClock: !chest.IsFree && video != 0 && !isVideo, isVideo);
         if (chest.IsFree)
@@ -122,7 +122,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
 
     private void UpdateBigRewardCount()
     {
-        var drawsLeft = chest.Row.PromisedWithin(ChestKind.Week) - Save.RunData.WishingingLotteryBigCount2;
+        var drawsLeft = chest.Row.DrawsToGreatPrize(ChestKind.Week) - Save.RunData.WishingingLotteryBigCount2;
         BigRewardCountText.Text = drawsLeft > 0 ? Text("几次必得传奇装备", drawsLeft) : "";
     }
 

@@ -13,7 +13,7 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
         BoxOpenShow = 103,
     }
 
-    public const string Show = nameof(BoxState.BoxOpenShow), Open = nameof(BoxState.BoxOpenOpen), Stand = nameof(BoxState.BoxOpenStand);
+    public const string Show = nameof(BoxState.BoxOpenShow), Open = nameof(BoxState.BoxOpenOpen), StandState = nameof(BoxState.BoxOpenStand);
 
     private const float SqueezeSeconds = 0.45f, JumpSeconds = 0.3f, FlashSeconds = 0.2f, FlightSeconds = 0.7f;
     private const float JumpHeight = 24;
@@ -23,7 +23,7 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
     [View] private Image Held = null!, Opened = null!, boxshowone = null!, FlyingItem = null!;
     [View] private MotionPlayer child_box = null!;
 
-    private CopiedCells<Image> flying = null!;
+    private CopiedCells<Image> flyingPictures = null!;
 
     private RectTransform Box => (RectTransform)child_box.Transform;
 
@@ -45,10 +45,10 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
         }
 
         child_box.Stop();
-        if (state == Stand)
+        if (state == StandState)
             return;
         var ground = Box.AnchoredPosition;
-        Tweens.New().With(this)
+        Tweens.New().EndWith(this)
             .Change(SqueezeSeconds, progress => Box.LocalScale = new(1 + 0.12f * progress, 1 - 0.16f * progress, 1), Ease.OutQuad)
             .Change(JumpSeconds, progress =>
             {
@@ -80,21 +80,21 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
     {
         boxshowone.SceneObject.SetActive(value);
         if (value)
-            Tweens.New().With(this).Change(FlashSeconds, progress => boxshowone.Color = Color.White.WithAlpha(1 - progress))
+            Tweens.New().EndWith(this).Change(FlashSeconds, progress => boxshowone.Color = Color.White.WithAlpha(1 - progress))
                 .Call(() => ShowBoxOneEffect(false));
     }
 
     /// <summary>Opens the lid: after a flash and light, what was inside flies out in a wide arc.</summary>
-    public void Burst(IReadOnlyList<DropData> drops)
+    public void OpenAndScatter(IReadOnlyList<DropData> drops)
     {
         ShowLid(isOpen: true);
         ShowBoxOneEffect(true);
         ShowBoxOpeningEffect(true);
         ShowOpenEffect(true);
         Flying.SetActive(true);
-        flying.Show(drops, (picture, drop) => drop.ToReward().Draw(null, picture));
-        var pictures = flying.Shown.Select(static picture => picture.Rect).ToArray();
-        Tweens.New().With(this).Change(FlightSeconds, progress =>
+        flyingPictures.Show(drops, (picture, drop) => drop.ToReward().TryShowIcon(null, picture));
+        var pictures = flyingPictures.Shown.Select(static picture => picture.Rect).ToArray();
+        Tweens.New().EndWith(this).Change(FlightSeconds, progress =>
         {
             foreach (var (index, picture) in pictures.Index())
             {
@@ -106,7 +106,7 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
         }, Ease.OutBack);
     }
 
-    protected override void Awake() => flying = new(FlyingItem, Flying);
+    protected override void Awake() => flyingPictures = new(FlyingItem, Flying);
 
     private void ShowLid(bool isOpen)
     {

@@ -22,6 +22,6 @@ public sealed partial class BoxOpenBoxCtrl : Component
     {
         mScrollCtrl.SceneObject.SetActive(isShown);
         Growing.Shrink(mScrollCtrl.Transform);
-        return isShown ? Tweens.New().With(mScrollCtrl).Grow(mScrollCtrl.Transform) : Tweens.New();
+        return isShown ? Tweens.New().EndWith(mScrollCtrl).Grow(mScrollCtrl.Transform) : Tweens.New();
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class BoxOpenGetCtrl : Component
     {
         Text_Title.Text = Text("BoxOpen_GetTitle");
         pool?.Collect<BoxOpenGetOne>();
-        var showing = Tweens.New().With(this).Grow(Text_Title.Transform, from: 1.6f);
+        var showing = Tweens.New().EndWith(this).Grow(Text_Title.Transform, fromScale: 1.6f);
         foreach (var (index, drop) in list.Index())
             showing.Call(() => PlaceDrop(drop, index, list.Count)).Wait(PauseSeconds);
         return showing;
@@ -49,6 +49,6 @@ public sealed partial class BoxOpenGetCtrl : Component
         var group = cell.SceneObject.GetOrAddComponent<CanvasGroup>();
         group.Alpha = 0;
         Growing.Shrink(cellTransform);
-        Tweens.New().With(cell).Grow(cellTransform).Beside(Growing.DefaultSeconds, progress => group.Alpha = progress);
+        Tweens.New().EndWith(cell).Grow(cellTransform).AlsoChange(Growing.DefaultSeconds, progress => group.Alpha = progress);
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class BoxOpenOneEquipCtrl : Component
     {
         DeInit();
         Text_Count.Text = $"x{count}";
-        var level = TitleLevel(count);
+        var level = TitleIndexOf(count);
         Text_Title.Color = Text_Count.Color = GetColor(level);
         Text_Title.Text = $"{Text($"BoxOpenOne_EquipTitle{level}")}!";
         Text_Name.Text = equip.NameString;
@@ -37,7 +37,7 @@ public sealed partial class BoxOpenOneEquipCtrl : Component
     public void DeInit() => fx_open.SetActive(false);
 
     /// <summary>Which of three titles is shown: the more items there are, the louder it is.</summary>
-    private static int TitleLevel(int count)
+    private static int TitleIndexOf(int count)
     {
         if (count < 6)
             return 1;

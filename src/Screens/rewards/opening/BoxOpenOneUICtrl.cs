@@ -45,7 +45,7 @@ public sealed partial class BoxOpenOneUICtrl : MediatorCtrlBase
         {
             PropType.eEquip => mEquipCtrl.Init(new() { EquipID = drop.id, Count = 1 }, drop.count),
             PropType.eCurrency => mCurrencyCtrl.Init(drop),
-            _ => Unknown(drop),
+            _ => ReportUnknown(drop),
         };
         mSequencePool.Add(showing.Call(() => mSequencePool.After(1, CloseWindow)));
     }
@@ -57,7 +57,7 @@ public sealed partial class BoxOpenOneUICtrl : MediatorCtrlBase
         shownDrop?.OnClose?.Invoke();
     }
 
-    private static Sequence Unknown(DropData drop)
+    private static Sequence ReportUnknown(DropData drop)
     {
         SdkManager.CrashReport(nameof(BoxOpenOneUICtrl), $"InitUI {drop}");
         return Tweens.New();

@@ -21,7 +21,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     private const int CellCount = 25;
 
     /// <summary>How many cells lie at least between the one that comes next and the result.</summary>
-    private const int LeastCellsAhead = 20;
+    private const int MinCellsAhead = 20;
 
     /// <summary>How many cells before the result the reel begins to stop. It slows down over as many.</summary>
     private const int StoppingCells = 15;
@@ -81,10 +81,10 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     {
         var length = equips.Count;
         var resultIndex = GetResultIndex(reward.id);
-        if (resultIndex > nextIndex && resultIndex < nextIndex + LeastCellsAhead)
+        if (resultIndex > nextIndex && resultIndex < nextIndex + MinCellsAhead)
         {
             equips.RemoveAt(resultIndex);
-            resultIndex = (nextIndex + LeastCellsAhead) % length;
+            resultIndex = (nextIndex + MinCellsAhead) % length;
             equips.Insert(resultIndex, reward.id);
         }
 
@@ -135,7 +135,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     private void SlowDown()
     {
         var from = list.ConvertAll(static cell => ((RectTransform)cell.Transform).AnchoredPosition.X);
-        Tweens.New().With(this).Change(SlowSeconds, progress =>
+        Tweens.New().EndWith(this).Change(SlowSeconds, progress =>
         {
             foreach (var (index, cell) in list.Index())
                 PlaceCell(cell, from[index] - StoppingCells * Width * progress);

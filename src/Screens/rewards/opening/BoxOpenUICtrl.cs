@@ -8,7 +8,7 @@ namespace Screens.Rewards;
 [Window(WindowID.WindowID_BoxOpen, "BoxOpenUIPanel", Layer = eFront2, IsPop = false, Name = "BoxOpenModuleMediator")]
 public sealed partial class BoxOpenUICtrl : RewardParade
 {
-    private const float BurstAt = 1.65f, ItemsAt = 2.5f; // seconds
+    private const float BurstDelaySeconds = 1.65f, ItemsDelaySeconds = 2.5f; // seconds
 
     [View] private BoxOpenBoxCtrl mBoxCtrl = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Retry = null!;
@@ -38,12 +38,12 @@ public sealed partial class BoxOpenUICtrl : RewardParade
             if (!bOpened)
                 return;
             mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.Open);
-            mSequencePool.After(0.15f, () => mBoxCtrl.Ani.Burst(transfer.list!));
+            mSequencePool.After(0.15f, () => mBoxCtrl.Ani.OpenAndScatter(transfer.list!));
             mSequencePool.After(0.35f, () => mBoxCtrl.PlayScrollShow(false));
             OnScrollEnd();
         };
         Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_BoxOpen);
-        CloseBy(Button_Close);
+        PressOnBackKey(Button_Close);
         Button_Retry.onClick = () =>
         {
             if (Save.Purse.Diamonds() < transfer.GetCurrentDiamond())
@@ -55,7 +55,7 @@ public sealed partial class BoxOpenUICtrl : RewardParade
 
     protected override void OnOpen()
     {
-        if (BoxOpenProxy.ArgumentsOf(nameof(BoxOpenUICtrl)) is not { } given || !HasDrops(nameof(BoxOpenUICtrl), given.list))
+        if (BoxOpenProxy.ArgumentsOf(nameof(BoxOpenUICtrl)) is not { } given || !CheckDrops(nameof(BoxOpenUICtrl), given.list))
             return;
         transfer = given;
         foreach (var drop in given.list.Where(static drop => drop.type == PropType.eEquip))
@@ -76,12 +76,12 @@ public sealed partial class BoxOpenUICtrl : RewardParade
 
         mBoxCtrl.PlayScrollShow(false);
         mSequencePool.After(0.9f, () => mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.Open));
-        mSequencePool.After(BurstAt, () =>
+        mSequencePool.After(BurstDelaySeconds, () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.ChestBurst);
-            mBoxCtrl.Ani.Burst(given.list);
+            mBoxCtrl.Ani.OpenAndScatter(given.list);
         });
-        mSequencePool.After(ItemsAt, PlayCurrent);
+        mSequencePool.After(ItemsDelaySeconds, PlayCurrent);
     }
 
     protected override void PlayGet()

@@ -27,7 +27,7 @@ public abstract partial class RewardParade : MediatorCtrlBase
     public void OnScrollEnd() => mSequencePool.After(0.35f, ShowCurrent);
 
     /// <summary>Reports a window that a script has opened without a list.</summary>
-    protected static bool HasDrops(string window, List<DropData>? list)
+    protected static bool CheckDrops(string window, List<DropData>? list)
     {
         if (list is null)
             SdkManager.CrashReport(window, "proxy.list is null.");

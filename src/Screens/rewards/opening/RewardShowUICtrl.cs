@@ -10,12 +10,12 @@ public sealed partial class RewardShowUICtrl : RewardParade
     {
         base.OnInit();
         mButtonClose.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_RewardShow);
-        CloseBy(mButtonClose);
+        PressOnBackKey(mButtonClose);
     }
 
     protected override void OnOpen()
     {
-        if (RewardShowProxy.ArgumentsOf(nameof(RewardShowUICtrl)) is not { } given || !HasDrops(nameof(RewardShowUICtrl), given.list))
+        if (RewardShowProxy.ArgumentsOf(nameof(RewardShowUICtrl)) is not { } given || !CheckDrops(nameof(RewardShowUICtrl), given.list))
             return;
         Begin(given.list);
         mSequencePool.After(0.2f, () =>

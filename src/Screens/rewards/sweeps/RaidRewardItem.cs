@@ -7,12 +7,12 @@ namespace Screens.Rewards;
 public sealed partial class RaidRewardItem : Component
 {
     private const int BlockEffect = 10008202;
-    private const int ExperienceNotice = 3;
+    private const int ExperienceNoticeType = 3;
 
     /// <summary>A notice about cookies tells their kind in place of their number. Each kind has a row, counted from here.</summary>
-    private const int CookieRows = 4600;
+    private const int FirstCookieRow = 4600;
 
-    private const float SlideSeconds = 0.5f, BreathSeconds = 1, PauseSeconds = 0.1f, HeadHeight = 76;
+    private const float SlideSeconds = 0.5f, LastPauseSeconds = 1, PauseSeconds = 0.1f, HeadHeight = 76;
 
     [View] private SceneObject mTweenObj = null!;
     [View] private Transform EffectTran = null!;
@@ -28,8 +28,8 @@ public sealed partial class RaidRewardItem : Component
     /// <summary>The finds of a notice that can be shown.</summary>
     public static List<LocalSave.RewardData> Read(List<ItemRewardNotice> notice)
     {
-        var finds = notice.Where(static find => find.ItemID != uint.MaxValue || find.DataType == ExperienceNotice).Select(Read);
-        return [.. finds.Where(IsKnown)];
+        var finds = notice.Where(static find => find.ItemID != uint.MaxValue || find.DataType == ExperienceNoticeType).Select(Read);
+        return [.. finds.Where(HasRow)];
     }
 
     /// <param name="type">The kind of the finds.</param>
@@ -49,12 +49,12 @@ public sealed partial class RaidRewardItem : Component
 
     private static LocalSave.RewardData Read(ItemRewardNotice find) => (find.DataType, (int)find.ItemID) switch
     {
-        (ExperienceNotice, _) => new((int)PropType.eCurrency, Currency.Experience, find.ItemNum),
-        ((int)PropType.eCurrency, Currency.Cookies) => new(find.DataType, CookieRows + find.ItemNum, 1),
+        (ExperienceNoticeType, _) => new((int)PropType.eCurrency, Currency.Experience, find.ItemNum),
+        ((int)PropType.eCurrency, Currency.Cookies) => new(find.DataType, FirstCookieRow + find.ItemNum, 1),
         var (type, id) => new(type, id, find.ItemNum),
     };
 
-    private static bool IsKnown(LocalSave.RewardData find) => find.type switch
+    private static bool HasRow(LocalSave.RewardData find) => find.type switch
     {
         0 => Tables.Equip_equip.GetBeanById(find.id) is not null,
         (int)PropType.eCurrency => Tables.Currency_Info.GetBeanById(find.id) is not null,
@@ -79,19 +79,19 @@ public sealed partial class RaidRewardItem : Component
         var ownTransform = (RectTransform)Transform;
         var height = HeadHeight + rows * rowHeight;
         showing?.Kill();
-        showing = Tweens.New().With(this).RealTime()
+        showing = Tweens.New().EndWith(this).InRealTime()
             .Change(slideSeconds, progress => ownTransform.Size = ownTransform.Size with { Y = height * progress })
             .Call(() =>
             {
                 mTweenObj.SetActive(true);
                 effect.PlayUIEffect(BlockEffect, EffectTran);
             })
-            .Wait(BreathSeconds);
+            .Wait(LastPauseSeconds);
         foreach (var (cell, find) in cells!.Shown.Zip(finds).ToArray())
             showing.Call(() =>
             {
                 cell.SceneObject.SetActive(true);
-                cell.Shine(find);
+                cell.ShineIfRare(find);
             }).Wait(PauseSeconds);
         showing.Call(onDone);
     }

@@ -32,7 +32,7 @@ public sealed partial class RaidRewardUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_RaidReward);
-        CloseBy(mCloseBtn);
+        PressOnBackKey(mCloseBtn);
         RaidCopyItem.SceneObject.SetActive(false);
     }
 
@@ -70,6 +70,6 @@ public sealed partial class RaidRewardUICtrl : MediatorCtrlBase
         block.SceneObject.SetActive(true);
         block.Transform.SetAsFirstSibling();
         mRaidScroll.VerticalPosition = 1;
-        block.InitRewardInfo(kind, finds, isFirst, () => mSequencePool.Get().RealTime().Wait(PauseSeconds).Call(PlayNext));
+        block.InitRewardInfo(kind, finds, isFirst, () => mSequencePool.Get().InRealTime().Wait(PauseSeconds).Call(PlayNext));
     }
 }

@@ -9,11 +9,11 @@ public sealed class ForeverGameCode : EndlessTab, ISeasonPage
     public SeasonEdition Edition { get; set; } = SeasonEdition.A;
 
     protected override EventPage PageInfo =>
-        new(Edition.Eve, "永生者游戏", "永生者游戏活动描述", "永生者游戏规则", RuleText: "永生者游戏规则描述") { Running = "前夕剩余时间：%s1" };
+        new(Edition.Eve, "永生者游戏", "永生者游戏活动描述", "永生者游戏规则", RuleText: "永生者游戏规则描述") { RunningText = "前夕剩余时间：%s1" };
 
     protected override EndlessGame Rules => new(STATION_TYPE.IMMORTAL, Edition.Hub,
-        Edition.EndlessRank, Edition.EndlessBoxes, Tuning.EveFree, Tuning.EvePrices, Played, "是否消耗%s1开始永生者游戏？");
+        Edition.EndlessRank, Edition.EndlessBoxType, Tuning.FreeEveGames, Tuning.EvePrices, PlayedToday, "是否消耗%s1开始永生者游戏？");
 
-    private int Played =>
+    private int PlayedToday =>
         (Edition == SeasonEdition.A ? Save.RunData.FestivalBox : Save.RunData.FestivalBox2).SeasonPreFesivalGameTimes;
 }

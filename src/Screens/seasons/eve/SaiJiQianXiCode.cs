@@ -11,7 +11,7 @@ public sealed partial class SaiJiQianXiCode : SeasonPage
     [View] private SceneObject QuestCopyItem = null!, Scenery = null!;
     [View] private Transform PointEndTran = null!;
 
-    protected override EventPage PageInfo => new(Edition.Eve, Slogan: "赛季前夕任务详情") { Running = "前夕剩余时间：%s1" };
+    protected override EventPage PageInfo => new(Edition.Eve, Slogan: "赛季前夕任务详情") { RunningText = "前夕剩余时间：%s1" };
 
     /// <summary>Lists the tasks. Where they leave enough room, the scenery of the season shows.</summary>
     protected override void Fill(bool isOpening)
@@ -21,7 +21,7 @@ public sealed partial class SaiJiQianXiCode : SeasonPage
         Scenery.SetActive(room >= ((RectTransform)Scenery.Transform).Rect.Height);
         mQuestInfinity.Show(QuestCopyItem, tasks, (row, task) =>
         {
-            row.PointEnd = PointEndTran;
+            row.PointTarget = PointEndTran;
             row.Show(Edition.EveTasks, task, Edition.Hub);
         }, isOpening);
     }
@@ -41,7 +41,7 @@ public sealed partial class SaiJiQianXiInfoCode : SeasonPage
 
     protected override void Fill(bool isOpening)
     {
-        DateText.Text = Save.Events.Dates(Edition.Eve);
+        DateText.Text = Save.Events.DateText(Edition.Eve);
         NoticeText.Text = Text($"赛季{Edition.Letter}前夕活动规则文字说明");
         DescText1.Text = Text($"赛季{Edition.Letter}前夕广告语");
         DescText2.Text = Text($"赛季{Edition.Letter}前夕活动文字描述");

@@ -5,13 +5,13 @@ namespace Screens.Seasons;
 /// <summary>Packs of the eve, one after another. Each adds to the tally.</summary>
 public sealed class SaiJiQianXiLiBaoCode : WareTab, ISeasonPage
 {
-    private const int Packs = 10083;
+    private const int PacksRow = 10083;
 
     public SeasonEdition Edition { get; set; } = SeasonEdition.A;
 
     protected override EventPage PageInfo => new(Edition.Eve, "赛季前夕礼包", Rules: "赛季前夕礼包规则");
 
-    protected override Ware? Ware => Pack.Next(Packs);
+    protected override Ware? Ware => Pack.Next(PacksRow);
 }
 
 /// <summary>The card of a pack. A line tells of its points for the tally, which are not listed among its contents.</summary>
@@ -21,7 +21,7 @@ public sealed partial class SaiJiPackCard : WareCard
 
     [View] private Label ExtraRewardText = null!;
 
-    protected override IEnumerable<LocalSave.RewardData> Contents(Ware ware)
+    protected override IEnumerable<LocalSave.RewardData> ShownRewards(Ware ware)
     {
         var points = ware.Rewards.Where(IsPoint).Sum(static reward => reward.count);
         ExtraRewardText.Text = points > 0 ? Text("额外获得%s1", Text("货币图标大小", points, Currency.SeasonLoot, IconSize)) : "";

@@ -11,11 +11,11 @@ public sealed partial class SaiJiQinXiRewardCode : SeasonPage
     [View] private Label ZhanJiNumText = null!;
 
     protected override EventPage PageInfo =>
-        new(Edition.Eve, "战利品", Claims: Edition.EveLoot) { Running = "前夕剩余时间：%s1", Claiming = "领奖剩余时间：%s1" };
+        new(Edition.Eve, "战利品", ClaimsEvent: Edition.EveLoot) { RunningText = "前夕剩余时间：%s1", ClaimingText = "领奖剩余时间：%s1" };
 
     protected override void Fill(bool isOpening)
     {
-        var boxes = ScoreBoxes.Of(Edition.LootBoxes)!;
+        var boxes = ScoreBoxes.Of(Edition.LootBoxType)!;
         ZhanJiNumText.Text = Text("战绩：%s1", Save.Events.PointsOf(boxes));
         var steps = (Tables.FestivalScore.GetBeanById(boxes.Type)?.ScoreRewardList ?? [])
             .DistinctBy(static step => step.KeyInt)
@@ -50,7 +50,7 @@ public sealed partial class SaiJiQianXiRewardItem : Component
             if (Save.Events.CanTake(boxes, step))
                 Save.base_lg.FestivalLottery_BoxExchange(boxes.Type, step.KeyInt);
         };
-        cells.Show((Tables.FestivalScore.GetBeanById(boxes.Type)?.OtherReward).AllAt(step.KeyInt).Rewards(), areTaken: isTaken);
+        cells.Show((Tables.FestivalScore.GetBeanById(boxes.Type)?.OtherReward).EntriesAt(step.KeyInt).Rewards(), areTaken: isTaken);
     }
 
     protected override void Awake() => cells = new(RewardTran, RewardCopyItem);

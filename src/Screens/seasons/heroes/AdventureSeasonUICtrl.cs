@@ -13,7 +13,7 @@ namespace Screens.Seasons;
 [Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
 public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
 {
-    private const int HeroRoadDrops = 1; // a kind of previews
+    private const int HeroRoadDropsType = 1; // a kind of previews
     private const int RoadEffect = 10008113;
     private const float FrameTop = 212, TextYAboveCost = 23;
 
@@ -65,14 +65,14 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
     {
         ruleSheet = new(RuleTipsParent, RuleCloseBtn);
         if (SceneObject.GetComponentInParent<TribeInfoUICtrl>() is null)
-            BecomeWindow();
+            ShowAsWindow();
         RuleBtn.onClick = ruleSheet.Open;
         StartBtn.Button_ClickSound = RaidBtn.Button_ClickSound = SoundButtonType.eButton_Big;
         StartBtn.onClick = Play;
-        RaidBtn.onClick = Raid;
+        RaidBtn.onClick = Sweep;
         mDropRulePart.Init();
-        mDropRulePart.CloseClick = mDropRulePart.Close;
-        DropBtn.onClick = () => mDropRulePart.Open(HeroRoadDrops, Chapter, Road.Journey, ChapterOfJourney);
+        mDropRulePart.CloseRequested = mDropRulePart.Close;
+        DropBtn.onClick = () => mDropRulePart.Open(HeroRoadDropsType, Chapter, Road.Journey, ChapterOfJourney);
         InitMenu();
     }
 
@@ -91,7 +91,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
     }
 
     /// <summary>Makes it a window of its own, below the bar of what the player has.</summary>
-    private void BecomeWindow()
+    private void ShowAsWindow()
     {
         Frame.SetActive(true);
         Body.SizeDelta = new(0, -FrameTop);
@@ -151,7 +151,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         Save.SetCustomData(PlayerSlot.HeroRound, Save.RunData.CanivalRoundNum);
     }
 
-    private static void Raid()
+    private static void Sweep()
     {
         if (!Road.CanSweep(Road.Journey, Chapter) || SweepsLeft < 1)
             return;

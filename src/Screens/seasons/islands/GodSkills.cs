@@ -3,7 +3,7 @@ namespace Screens.Seasons;
 /// <summary>What the skills of a season do, in words with the numbers of their level.</summary>
 internal static class GodSkills
 {
-    private const int Percent = 2, Endless = 3, TwoNumbers = 4;
+    private const int PercentType = 2, Endless = 3, TwoNumbersType = 4;
 
     /// <summary>The god who gives a skill; 0 where none does.</summary>
     public static int GetSkillGodType(int skill) => Tables.Skill_gods.GetAllBeans().Find(row => row.SkillID == skill)?.GodType ?? 0;
@@ -12,7 +12,7 @@ internal static class GodSkills
     public static string GetDefaultValue(int type) => type switch
     {
         Endless => "∞",
-        Percent or TwoNumbers => "0%",
+        PercentType or TwoNumbersType => "0%",
         _ => "0",
     };
 
@@ -25,7 +25,7 @@ internal static class GodSkills
             return words.GetSkillDesc(skill, numbers);
         var values = row?.ArgsComText.GetValueOrDefault(level) ?? [];
         var first = values.ElementAtOrDefault(0) ?? GetDefaultValue(type);
-        return type == TwoNumbers
+        return type == TwoNumbersType
             ? words.GetSkillDesc(skill, first, values.ElementAtOrDefault(1) ?? $"{level}%")
             : words.GetSkillDesc(skill, first);
     }

@@ -9,7 +9,7 @@ public partial class SaiJiSelectCode
     private const int FirstTorchSlot = 392;
 
     /// <summary>What such a slot holds when no torch burns: 0 means that the player has not looked yet.</summary>
-    private const int NoneLeft = -1;
+    private const int NoTorchesLit = -1;
 
     private const int FlameEffect = 10008546, SmokeEffect = 10008547;
 
@@ -19,7 +19,7 @@ public partial class SaiJiSelectCode
 
     private readonly List<SceneObject> torches = [];
     private readonly Lights lights = new();
-    private Sequence? wind;
+    private Sequence? putOutTimer;
 
     private void InitTorches()
     {
@@ -29,7 +29,7 @@ public partial class SaiJiSelectCode
 
     private void StopTorches()
     {
-        wind?.Kill();
+        putOutTimer?.Kill();
         lights.StopAll();
     }
 
@@ -47,24 +47,24 @@ public partial class SaiJiSelectCode
         foreach (var (index, torch) in torches.Index())
         {
             torch.SetActive(index < count);
-            Light(torch, index < Math.Max(lit, shownCount));
+            SetFlame(torch, index < Math.Max(lit, shownCount));
             lights.Stop(torch.Transform);
         }
 
-        wind?.Kill();
+        putOutTimer?.Kill();
         if (lit < shownCount)
-            wind = Tweens.After(1, () => PutOut(torches[lit..shownCount]));
-        Save.SetCustomData(slot, lit > 0 ? lit : NoneLeft);
+            putOutTimer = Tweens.After(1, () => PutOut(torches[lit..shownCount]));
+        Save.SetCustomData(slot, lit > 0 ? lit : NoTorchesLit);
     }
 
-    private void PutOut(List<SceneObject> burnt)
+    private void PutOut(List<SceneObject> burntTorches)
     {
-        foreach (var torch in burnt)
+        foreach (var torch in burntTorches)
         {
-            Light(torch, isLit: false);
+            SetFlame(torch, isLit: false);
             lights.Play(SmokeEffect, torch.Transform);
         }
     }
 
-    private void Light(SceneObject torch, bool isLit) => lights.Keep(FlameEffect, torch.Find("Flame")!.Transform, isLit);
+    private void SetFlame(SceneObject torch, bool isLit) => lights.Show(FlameEffect, torch.Find("Flame")!.Transform, isLit);
 }

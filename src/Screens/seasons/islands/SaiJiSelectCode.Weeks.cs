@@ -36,7 +36,7 @@ public partial class SaiJiSelectCode
         SaiJiStarBtn.onClick = () => WindowUI.ShowWindow(Edition.StarLevel);
     }
 
-    private void StopWeeks()
+    private void StopWeekEffects()
     {
         steps?.Kill();
         foreach (var light in (ReadOnlySpan<EffectLoader>)[clearedEffect, celebrationEffect, starLight])

@@ -68,7 +68,7 @@ public partial class SaiJiSelectCode : SeasonPage
         base.OnClose();
         foreach (var stage in stages.Shown)
             stage.onClose();
-        StopWeeks();
+        StopWeekEffects();
         StopTorches();
     }
 

@@ -7,12 +7,12 @@ namespace Screens.Seasons;
 public partial class SaiJiStageItem
 {
     /// <summary>Between which places the tip about a skill can lie.</summary>
-    private const float LeftmostTip = 18, RightmostTip = 180;
+    private const float MinTipX = 18, MaxTipX = 180;
 
     /// <summary>How far the tip lies above and beside the skill.</summary>
-    private const float TipAbove = 40, TipBeside = 74;
+    private const float TipOffsetY = 40, TipOffsetX = 74;
 
-    private const float ArrowMiddle = 135;
+    private const float ArrowCenterX = 135;
 
     [View] private SceneObject IconBgImg = null!, IconParent = null!, SkillInfoParent = null!;
     [View] private SeasonSkillItem IconCopy = null!;
@@ -50,10 +50,10 @@ public partial class SaiJiStageItem
     private void ShowSkill(int skill, int level, Vector3 position)
     {
         SkillInfoParent.SetActive(true);
-        var x = position.X + TipBeside * Game.Battle.GameLogic.WidthScaleAll;
-        var tipX = Math.Clamp(x, LeftmostTip, RightmostTip);
-        SkillInfoParent.Transform.Position = new(tipX, position.Y + TipAbove, position.Z);
-        ((RectTransform)ArrowImg.Transform).AnchoredPosition = new(x - tipX - ArrowMiddle, -96);
+        var x = position.X + TipOffsetX * Game.Battle.GameLogic.WidthScaleAll;
+        var tipX = Math.Clamp(x, MinTipX, MaxTipX);
+        SkillInfoParent.Transform.Position = new(tipX, position.Y + TipOffsetY, position.Z);
+        ((RectTransform)ArrowImg.Transform).AnchoredPosition = new(x - tipX - ArrowCenterX, -96);
         SkillNameText.Text = LanguageManager.Instance.GetSkillName(skill);
         SkillLevelText.Text = Text("LV.") + level;
         SkillDescText.Text = GodSkills.Describe(skill, level);

@@ -22,9 +22,9 @@ public partial class SaiJiStageItem : Component
     private readonly EffectLoader stateEffect = new(), momentEffect = new();
     private SeasonEdition season = SeasonEdition.A;
     private int weekID, stageID;
-    private Sequence? momentSteps;
+    private Sequence? eventSteps;
 
-    private int Reached => Save.RunData.GetWeeksInfo(season.Mode, weekID).CurStage;
+    private int ReachedStage => Save.RunData.GetWeeksInfo(season.Mode, weekID).CurStage;
 
     /// <param name="wonStages">The island that the last victory opened: it still looks locked until that is shown. 0 for none.</param>
     public void InitData(SeasonEdition edition, int week, int stage, int wonStages)
@@ -32,12 +32,12 @@ public partial class SaiJiStageItem : Component
         season = edition;
         weekID = week;
         stageID = stage;
-        StopMoment();
-        Lock(stage > Reached || stage == wonStages);
+        StopEvent();
+        Lock(stage > ReachedStage || stage == wonStages);
         CheckImg.SetActive(Save.CustomData[PlayerSlot.SeasonStage] == stage);
-        ShowState(isWon: stage < Reached, isNow: stage == Reached);
+        ShowState(isWon: stage < ReachedStage, isNow: stage == ReachedStage);
         var rooms = Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(stage);
-        ShowProgress(RoomsDone(rooms), rooms);
+        ShowProgress(ClearedRooms(rooms), rooms);
 
         ShowSeasonSkillIcon();
         CheckShowWisdomBook(rooms);
@@ -63,7 +63,7 @@ public partial class SaiJiStageItem : Component
 
     public void onClose()
     {
-        StopMoment();
+        StopEvent();
         stateEffect.StopLoad();
         HideSkill();
     }
@@ -72,9 +72,9 @@ public partial class SaiJiStageItem : Component
     {
         InitSkills();
         Button_Click.onClick = Choose;
-        TipsBtn.onClick = () => Tell(WindowID.WindowID_DropRewardShowUI, season.DropPage);
-        GodSkillBtn.onClick = () => Tell(WindowID.WindowID_SaiJiGodSkillUI, 0);
-        WisdomBookBtn.onClick = () => Tell(WindowID.WindowID_SaiJiGodSkillUI, 0, isBook: true);
+        TipsBtn.onClick = () => ShowGodSkills(WindowID.WindowID_DropRewardShowUI, season.DropPage);
+        GodSkillBtn.onClick = () => ShowGodSkills(WindowID.WindowID_SaiJiGodSkillUI, 0);
+        WisdomBookBtn.onClick = () => ShowGodSkills(WindowID.WindowID_SaiJiGodSkillUI, 0, isBook: true);
     }
 
     private void ShowState(bool isWon, bool isNow)
@@ -89,11 +89,11 @@ public partial class SaiJiStageItem : Component
         stateEffect.Show(isWon || isNow, isWon ? DoneLight : NowLight, Image_BG.Transform, playSound: false);
     }
 
-    private int RoomsDone(int rooms)
+    private int ClearedRooms(int rooms)
     {
-        if (stageID == Reached)
+        if (stageID == ReachedStage)
             return Math.Min(rooms, Save.RunData.GetWeeksInfo(season.Mode, weekID).StageNum);
-        return stageID < Reached ? rooms : 0;
+        return stageID < ReachedStage ? rooms : 0;
     }
 
     /// <summary>Shows the button of the book on islands with pages in some of their rooms.</summary>
@@ -101,12 +101,12 @@ public partial class SaiJiStageItem : Component
         WisdomBookBtnParent.SetActive(Enumerable.Range(0, rooms)
             .Any(room => Tables.Level_main.GetMapChildData(season.Mode, weekID, stageID, room) is { CollectionID: > 0 }));
 
-    private void ShowProgress(int doneRooms, int rooms)
+    private void ShowProgress(int clearedRooms, int rooms)
     {
-        JinDuBar.Value = rooms > 0 ? doneRooms / (float)rooms : 0;
+        JinDuBar.Value = rooms > 0 ? clearedRooms / (float)rooms : 0;
         JinDuBar.SetText("");
         var name = Text("stagelist_stagelength");
-        var part = $"{doneRooms}/{rooms}";
+        var part = $"{clearedRooms}/{rooms}";
         JinDuText.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{part} : {name}" : $"{name} : {part}";
     }
 
@@ -118,27 +118,27 @@ public partial class SaiJiStageItem : Component
 
     private void Choose()
     {
-        if (Save.CustomData[PlayerSlot.SeasonStage] != stageID && Reached >= stageID)
+        if (Save.CustomData[PlayerSlot.SeasonStage] != stageID && ReachedStage >= stageID)
             GameLogic.Hold.BattleData.Level_CurrentStage = stageID;
     }
 
-    private void Tell(WindowID window, int page, bool isBook = false) =>
+    private void ShowGodSkills(WindowID window, int page, bool isBook = false) =>
         WindowUI.ShowWindow(window,
             new OpenGodSkillProxy(new() { ShowType = page, WeekID = weekID, StageID = stageID, bIsWisdomBook = isBook }));
 
     private void Play([IdOf("Fx_fx")] int effect, float delay, Action? onBegin, Action? onDone)
     {
-        StopMoment();
-        momentSteps = Tweens.New().Wait(delay).Call(() =>
+        StopEvent();
+        eventSteps = Tweens.New().Wait(delay).Call(() =>
         {
             momentEffect.PlayUIEffect(effect, Image_BG.Transform);
             onBegin?.Invoke();
         }).Wait(1).Call(() => onDone?.Invoke());
     }
 
-    private void StopMoment()
+    private void StopEvent()
     {
-        momentSteps?.Kill();
+        eventSteps?.Kill();
         momentEffect.StopLoad();
     }
 }

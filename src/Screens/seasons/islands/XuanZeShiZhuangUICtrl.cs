@@ -24,7 +24,7 @@ public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.Wind
 
     protected override ButtonCtrl VideoButton => AdvBtn;
 
-    protected override (Label Videos, Label Revivals) Counts => (AdvLeftCount, LeftCountText);
+    protected override (Label Videos, Label Revivals) CountLabels => (AdvLeftCount, LeftCountText);
 
     public override void OnLanguageChange() => AdvText.Text = Text("免费");
 
@@ -47,12 +47,12 @@ public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.Wind
         TitleText.Text = Text(isRevival ? "选择角色复活" : "选择角色开始");
         DescText.Text = Text(isRevival ? "请选择一个角色继续赛季挑战" : "请选择一个角色开始赛季挑战");
         if (isRevival)
-            Offer();
+            ShowOffer();
         else
-            AskToBegin();
+            ShowReviveChoice();
         mScroll.StopMovement();
         mScroll.Content!.AnchoredPosition = default;
-        var outfits = Save.GetFreshFashions().OrderByDescending(static fashion => fashion.Value).ToList();
+        var outfits = Save.GetUnwornFashions().OrderByDescending(static fashion => fashion.Value).ToList();
         cells.Show(outfits, (cell, fashion) =>
         {
             cell.InitData(fashion.Key, fashion.Value);
@@ -83,7 +83,7 @@ public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.Wind
             return;
         }
 
-        if (!Prepare())
+        if (!TryPrepare())
             return;
         var season = Array.Find(SeasonEdition.All, static season => season.Phase == SeasonPhase.Played);
         if (season is not null && SeasonStart.Begin(season, outfit, body))
@@ -91,7 +91,7 @@ public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.Wind
     }
 
     /// <summary>The hero puts on what was chosen when he gets up.</summary>
-    protected override bool Prepare()
+    protected override bool TryPrepare()
     {
         if (outfit is null)
         {
@@ -104,7 +104,7 @@ public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.Wind
         return true;
     }
 
-    private void AskToBegin()
+    private void ShowReviveChoice()
     {
         ItemReBornBtn.SceneObject.SetActive(false);
         GoldReBornBtn.SceneObject.SetActive(true);

@@ -10,7 +10,7 @@ public class SaiJiEnterUICtrl(SeasonEdition season) : SeasonNotice(season.Welcom
     {
     }
 
-    protected override bool LeadsOn => false;
+    protected override bool OpensHubOnClose => false;
 
     protected override SeasonNews News => new(Text($"赛季{Season.Letter}名称", Tables.Season.GetBeanById(Season.Row)?.SeasonTimes ?? 0),
         Text("欢迎来到新赛季"), Text("赛季说明"), Text("赛季活动规则说明"), Text("进入赛季"), Season.Play, Sound: Sounds.Season);
@@ -45,9 +45,9 @@ public class SaiJiEveUICtrl(SeasonEdition season) : SeasonNotice(season.EveNotic
 
     protected override SeasonNews News => new(Text("赛季前夕" + Season.Letter), Text($"赛季前夕{Season.Letter}主题名字"),
         Text("赛季前夕说明标题"), Text("赛季前夕说明内容"), Text("确定"), Season.Eve, Sound: Sounds.SeasonEve,
-        Ends: "赛季前夕倒计时", Light: Season == SeasonEdition.A ? 10009047 : 10009048);
+        EndsText: "赛季前夕倒计时", LightEffect: Season == SeasonEdition.A ? 10009047 : 10009048);
 
-    protected override string When(int secondsLeft) => base.When(secondsLeft) is { Length: > 0 } dates ? Text("赛季前夕开启时间") + dates : "";
+    protected override string TimeTextFor(int secondsLeft) => base.TimeTextFor(secondsLeft) is { Length: > 0 } dates ? Text("赛季前夕开启时间") + dates : "";
 }
 
 [Window(WindowID.WindowID_NewSaiJiEveUI, "XinSaiJi2/SaiJiQianXi_XuanChuanPanel2", Layer = eFront)]
@@ -57,19 +57,19 @@ public sealed class NewSaiJiEveUICtrl() : SaiJiEveUICtrl(SeasonEdition.B);
 [Window(WindowID.WindowID_SaiJiOverUI, "XinSaiJi/SaiJiOverPanel", Layer = eFront)]
 public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOverUI, SeasonEdition.A)
 {
-    protected override bool LeadsOn => false;
+    protected override bool OpensHubOnClose => false;
 
     /// <summary>Whether the player has heard of any season yet.</summary>
-    private static bool WasPlayed => Save.CustomData[PlayerSlot.ToldSeason] != 0;
+    private static bool HasHeardOfSeason => Save.CustomData[PlayerSlot.AnnouncedSeason] != 0;
 
-    protected override SeasonNews News => WasPlayed
+    protected override SeasonNews News => HasHeardOfSeason
         ? new(Text($"赛季{Season.Letter}已结束", Tables.Season.GetBeanById(Season.Row)?.SeasonTimes ?? 0),
             "", "", Text("赛季结束文字描述"), Text("查看赛季"), Season.Season, Sound: 0)
         : new(Text("赛季准备中"), "", "", Text("赛季准备中文字描述"), "", Event: 0, Sound: 0);
 
-    protected override string When(int secondsLeft)
+    protected override string TimeTextFor(int secondsLeft)
     {
-        if (!WasPlayed)
+        if (!HasHeardOfSeason)
             return "";
         return secondsLeft > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(secondsLeft, isShort: true)) : Text("活动已结束");
     }
@@ -83,8 +83,8 @@ public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOver
 
     protected override void OnOpen()
     {
-        Season = SeasonEdition.With(static season => season.Season) ?? SeasonEdition.A;
+        Season = SeasonEdition.FindWithOpen(static season => season.Season) ?? SeasonEdition.A;
         base.OnOpen();
-        EnterBtn.SceneObject.SetActive(WasPlayed && Save.Events.SecondsLeft((ushort)Season.Season) > 0);
+        EnterBtn.SceneObject.SetActive(HasHeardOfSeason && Save.Events.SecondsLeft((ushort)Season.Season) > 0);
     }
 }

@@ -4,11 +4,11 @@ namespace Screens.Seasons;
 
 /// <summary>What a season announces: text ids, or words that are complete.</summary>
 /// <param name="Event">The event whose dates are told.</param>
-/// <param name="Ends">Text id before the time that is left of it; empty where that does not matter.</param>
+/// <param name="EndsText">Text id before the time that is left of it; empty where that does not matter.</param>
 /// <param name="Sound">Plays when it opens.</param>
-/// <param name="Light">Shines behind it.</param>
-public sealed record SeasonNews(string Title, string Heading, string TipsTitle, string Tips, string Button,
-    [IdOf("EventCalendar")] int Event, [IdOf("Sound_sound")] int Sound, string Ends = "", [IdOf("Fx_fx")] int Light = 10008537);
+/// <param name="LightEffect">Shines behind it.</param>
+public sealed record SeasonNews(string Title, string HeadingText, string TipsTitle, string Tips, string ButtonText,
+    [IdOf("EventCalendar")] int Event, [IdOf("Sound_sound")] int Sound, string EndsText = "", [IdOf("Fx_fx")] int LightEffect = 10008537);
 
 /// <summary>An announcement with a way into the season's hub. Closing it leads there too, unless the player came from there.</summary>
 public abstract partial class SeasonNotice(WindowID window, SeasonEdition season) : MediatorCtrlBase
@@ -31,41 +31,41 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
     protected abstract SeasonNews News { get; }
 
     /// <summary>Whether closing it leads to the season's hub too.</summary>
-    protected virtual bool LeadsOn => true;
+    protected virtual bool OpensHubOnClose => true;
 
     public override void OnLanguageChange()
     {
         TitleText.Text = News.Title;
-        NoticeText.Text = News.Heading;
+        NoticeText.Text = News.HeadingText;
         TipsTitLeText.Text = News.TipsTitle;
-        EnterBtnText.Text = News.Button;
+        EnterBtnText.Text = News.ButtonText;
         ShowTime();
     }
 
     /// <summary>The text about its time: its dates, or how long it still lasts.</summary>
     /// <param name="secondsLeft">Seconds until its event closes.</param>
-    protected virtual string When(int secondsLeft) => Save.Events.Dates(News.Event);
+    protected virtual string TimeTextFor(int secondsLeft) => Save.Events.DateText(News.Event);
 
     protected override void OnInit()
     {
         EnterBtn.onClick = () =>
         {
-            if (!LeadsOn)
+            if (!OpensHubOnClose)
                 SoundManager.Instance?.PlayUI(Sounds.EnterSeason);
             Enter();
         };
-        ClosePanelAction = CloseBtn.onClick = LeadsOn ? Enter : () => WindowUI.CloseWindow(window);
+        ClosePanelAction = CloseBtn.onClick = OpensHubOnClose ? Enter : () => WindowUI.CloseWindow(window);
     }
 
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(News.Sound);
-        lights.Play(News.Light, BgEffectTran);
+        lights.Play(News.LightEffect, BgEffectTran);
         foreach (var torch in HuoBaEffectTranList)
             lights.Play(TorchLight, torch);
         lights.Play(LeftLight, EffectTran2);
         lights.Play(RightLight, EffectTran3);
-        mSequencePool.Get().RealTime().Wait(1).Call(ShowTime).Loop();
+        mSequencePool.Get().InRealTime().Wait(1).Call(ShowTime).Loop();
     }
 
     protected override void OnClose() => lights.StopAll();
@@ -79,10 +79,10 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
     private void ShowTime()
     {
         var secondsLeft = Save.Events.SecondsLeft((ushort)News.Event);
-        TimeText.Text = When(secondsLeft);
+        TimeText.Text = TimeTextFor(secondsLeft);
         TimeText.Transform.Parent!.SceneObject.SetActive(TimeText.Text.Length > 0);
-        TipsDescText.Text = News.Ends.Length == 0 || secondsLeft <= 0
+        TipsDescText.Text = News.EndsText.Length == 0 || secondsLeft <= 0
             ? News.Tips
-            : $"{News.Tips}\n\n{Text(News.Ends)}{Amounts.TimeLeft(secondsLeft, isShort: true)}";
+            : $"{News.Tips}\n\n{Text(News.EndsText)}{Amounts.TimeLeft(secondsLeft, isShort: true)}";
     }
 }

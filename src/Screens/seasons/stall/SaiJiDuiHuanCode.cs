@@ -28,9 +28,9 @@ public partial class SaiJiDuiHuanCode : SeasonPage
 
     private bool IsOffSeason => Edition.Phase is not (SeasonPhase.Played or SeasonPhase.Eve);
 
-    private List<FestivalShop> First => GetShopIDList(Edition.ExchangeShop);
+    private List<FestivalShop> ExchangeOffers => GetShopIDList(Edition.ExchangeShop);
 
-    private List<FestivalShop> Second => GetShopIDList(Edition.BlessingShop);
+    private List<FestivalShop> BlessingOffers => GetShopIDList(Edition.BlessingShop);
 
     public override void OnLanguageChange()
     {
@@ -61,9 +61,9 @@ public partial class SaiJiDuiHuanCode : SeasonPage
     {
         DuiHunBtnParent.SetActive(!ShowsBlessings);
         CurrencyParent.SetActive(!ShowsBlessings);
-        DuiHunBtn1.SceneObject.SetActive(First.Count > 0);
-        DuiHunBtn2.SceneObject.SetActive(Second.Count > 0);
-        shop = First.Count > 0 ? Edition.ExchangeShop : Edition.BlessingShop;
+        DuiHunBtn1.SceneObject.SetActive(ExchangeOffers.Count > 0);
+        DuiHunBtn2.SceneObject.SetActive(BlessingOffers.Count > 0);
+        shop = ExchangeOffers.Count > 0 ? Edition.ExchangeShop : Edition.BlessingShop;
         DuiHunBtn1.SetQuietly(shop == Edition.ExchangeShop);
         DuiHunBtn2.SetQuietly(shop != Edition.ExchangeShop);
         base.OnOpen();
@@ -100,7 +100,7 @@ public partial class SaiJiDuiHuanCode : SeasonPage
     {
         var enabled = NowEnabledID;
         NowEnabledID = -1;
-        mDuiHuanInfinity.Show(DuiHuanCopyItem, Edition.Additions(Tables).GetAllBeans(), (row, blessing) =>
+        mDuiHuanInfinity.Show(DuiHuanCopyItem, Edition.BlessingTable(Tables).GetAllBeans(), (row, blessing) =>
         {
             row.Show(blessing, isNew: blessing.ID == enabled);
             enabled = blessing.ID == enabled ? -1 : enabled;

@@ -7,7 +7,7 @@ namespace Screens.Seasons;
 /// <summary>An offer of a season's stall, or one of its blessings.</summary>
 public partial class SaiJiDuiHuanItem : ShopRow
 {
-    private const string EachWeek = "[周重置]";
+    private const string WeeklyLimitTag = "[周重置]";
     private const int BlessingLight = 10008551;
 
     [View] private Label Text_Name = null!, ReSetTimeText = null!, AttrStrText = null!, ContentCount = null!;
@@ -32,7 +32,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
         base.Show(offer);
         Text_Name.Text = offer.RewardList.Rewards() is [var first, ..] ? first.Name() : "";
         DuiHuanRed.SetValue(false);
-        var weekly = offer.Option?.FirstOrDefault(static option => option.KeyStr == EachWeek)?.IntValue;
+        var weekly = offer.Option?.FirstOrDefault(static option => option.KeyStr == WeeklyLimitTag)?.IntValue;
         var exchangesLeft = offer.RoleBuyLimit - Save.GetFestivalShopBought(offer.ID);
         var total = Save.item_lg.GetPlayerDBShopBox().FindFestivalItem((ushort)offer.ID).TotalNum;
         if (offer.RoleBuyLimit >= 1)
@@ -42,7 +42,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
         var isSoldOut = offer.RoleBuyLimit >= 1 && exchangesLeft < 1;
         var hasStock = offer.RoleTotalLimit < 1 || total < offer.RoleTotalLimit;
         if (isSoldOut && weekly == 1 && hasStock && GetNextWeekTime() > 0)
-            clock = Tweens.New().RealTime().Call(() => TimeCountDown(offer)).Wait(1).Loop().With(this);
+            clock = Tweens.New().InRealTime().Call(() => TimeCountDown(offer)).Wait(1).Loop().EndWith(this);
     }
 
     /// <param name="isNew">Whether it was put to use just now.</param>
@@ -53,7 +53,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
         var run = Save.RunData;
         var isFound = run.SeasonAdditionGainFlagList[blessing.Flag];
         var isActive = run.SeasonAdditionActiveFlagList[blessing.Flag];
-        ShowThings([reward], []);
+        ShowRewardsAndPrices([reward], []);
         Text_Name.Text = reward.Name();
         AttrStrText.Text = string.Join('\n',
             Goods_goods.GetGoodDatas(Utils.ParseStringToString(blessing.PropSet?.FirstOrDefault()?.StrValue))

@@ -8,7 +8,7 @@ namespace Screens.Seasons;
 [Listens(NotifyConst.On_Festival_GetScoreReward_OnCall)]
 public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrlBase
 {
-    private const int StarTrack = 10;
+    private const int StarTrackOffset = 10;
 
     [View] private ButtonCtrl CloseBtn = null!, RewardShowCloseBtn = null!;
     [View] private Label TitleText = null!, TargetText = null!, SaiJiStarNumText = null!, NowPointText = null!;
@@ -60,7 +60,7 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
         TargetProgress.SetText($"{doneCount}/{feats.Count}");
         mQuestInfinity.Show(QuestCopyItem, feats, (row, feat) =>
         {
-            row.PointEnd = PointEndTran;
+            row.PointTarget = PointEndTran;
             row.Show(season.StarTasks, feat, season.Hub);
         }, toTop);
         UpdateRewardBox();
@@ -68,7 +68,7 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
 
     private void UpdateRewardBox()
     {
-        if (ScoreBoxes.Of(season.FirstTrack + StarTrack) is not { } kind)
+        if (ScoreBoxes.Of(season.FirstTrack + StarTrackOffset) is not { } kind)
             return;
         boxes.Show(kind.Type);
         NowPointText.Text = Save.Events.PointsOf(kind).ToString();

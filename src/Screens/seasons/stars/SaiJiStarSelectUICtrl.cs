@@ -29,7 +29,7 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
     [View] private Transform EffectTran = null!;
 
     private readonly EffectLoader changeEffect = new(), alarmEffect = new();
-    private NumberInput stars = null!;
+    private NumberInput starInput = null!;
     private Sheet ruleSheet = null!;
 
     public SaiJiStarSelectUICtrl() : this(SeasonEdition.A)
@@ -72,18 +72,18 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
         ClosePanelAction = MaskBtn.onClick = CloseBtn.onClick = CloseSaiJiStarWindow;
         ruleSheet = new(RuleTipsParent, RuleTipsCloseBtn);
         TipsBtn.onClick = ruleSheet.Open;
-        stars = new(mInputField, InputAddBtn, InputReduceBtn, GetMaxSeasonStarNum, _ => Show(plays: true), minimum: 0);
+        starInput = new(mInputField, InputAddBtn, InputReduceBtn, GetMaxSeasonStarNum, _ => Show(plays: true), minimum: 0);
         StarSureBtn.onClick = () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.Stamp);
-            Save.base_lg.Season_UpdateStar(stars.Value);
+            Save.base_lg.Season_UpdateStar(starInput.Value);
         };
         AchieveBtn.onClick = () => WindowUI.ShowWindow(season.StarQuests);
     }
 
     protected override void OnOpen()
     {
-        stars.Value = Save.RunData.SeasonGameStar.SeasonStar;
+        starInput.Value = Save.RunData.SeasonGameStar.SeasonStar;
         Show(plays: false);
     }
 
@@ -98,15 +98,15 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
 
     /// <summary>Writes what the chosen number of stars does to the monsters.</summary>
     private void UpdateSeasonAttribute() =>
-        NoticeText.Text = AttributeTexts.Lines(Utils.ParseStringToString(Row?.SeasonAttribute.At(stars.Value)?.StrValue));
+        NoticeText.Text = AttributeTexts.LinesOf(Utils.ParseStringToString(Row?.SeasonAttribute.EntryAt(starInput.Value)?.StrValue));
 
     private void Show(bool plays)
     {
-        NowStarNumText.Text = stars.Value.ToString();
+        NowStarNumText.Text = starInput.Value.ToString();
         UpdateSeasonAttribute();
         changeEffect.Show(plays, ChangeEffect, EffectTran);
         mSequencePool.Clear();
-        if (stars.Value < GetNowStarLimitNum())
+        if (starInput.Value < GetNowStarLimitNum())
         {
             alarmEffect.StopLoad();
             HighTipsText.Text = "";
@@ -115,9 +115,9 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
 
         alarmEffect.PlayUIEffect(WarningEffect, EffectTran);
         HighTipsText.Text = Text("星级赛场难度过高提示");
-        mSequencePool.Get().RealTime()
+        mSequencePool.Get().InRealTime()
             .Change(FlashSeconds, progress => HighTipsText.Color = Color.Lerp(Color.White, warning, progress))
-            .Beside(ShrinkSeconds, progress => HighTipsText.Transform.LocalScale = new(Stretch + (1 - Stretch) * progress, 1, 1));
+            .AlsoChange(ShrinkSeconds, progress => HighTipsText.Transform.LocalScale = new(Stretch + (1 - Stretch) * progress, 1, 1));
     }
 }
 

@@ -22,16 +22,16 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
     [View] private SeasonPart ChildCopyItem = null!;
 
     private CopiedCells<SeasonPart> partCells = null!;
-    private Transform? pointEnd;
+    private Transform? pointTarget;
 
     /// <param name="end">Where the points of a claimed feat fly to.</param>
     /// <param name="isOpen">Whether this row is unfolded.</param>
     /// <param name="unfold">Called with the row and its new height; 0 to fold it.</param>
     public void InitData(int index, Transform end, bool isOpen, Action<int, float> unfold)
     {
-        pointEnd = end;
+        pointTarget = end;
         SpriteManager.GetBattle(SaiJiChengJiuOne.FrameOf(Quest.Quality), BgImg1);
-        TitleText.Text = Text(Source.NameOf(Quest.ID));
+        TitleText.Text = Text(Source.NameIdOf(Quest.ID));
         var target = QuestSource.GetQuestNeedNum(Quest);
         var done = Source.GetQuestNowNum(Save.RunData, Quest);
         mProgress.SceneObject.SetActive(target > 1 && !isOpen);
@@ -62,8 +62,8 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
 
     protected override void Press(GoTo link, WindowID hostWindow)
     {
-        if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && Quest.HotSpotCount > 0 && pointEnd is not null)
-            CurrencyFlyCtrl.PlayGet(CurrencyType.SaiJiPoint, Quest.HotSpotCount, isReward: false, Transform.Position, pointEnd.Position);
+        if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && Quest.HotSpotCount > 0 && pointTarget is not null)
+            CurrencyFlyCtrl.PlayGet(CurrencyType.SaiJiPoint, Quest.HotSpotCount, isReward: false, Transform.Position, pointTarget.Position);
         base.Press(link, hostWindow);
     }
 
@@ -89,7 +89,7 @@ public sealed partial class SeasonPart : Component
         var isEquipment = part.Kind == TaskPartKind.Equipment;
         Icon.SceneObject.SetActive(isEquipment);
         if (isEquipment)
-            equipment.Draw(null, Icon);
+            equipment.TryShowIcon(null, Icon);
         Button.onClick = isEquipment ? () => equipment.Explain() : null;
         Words.Text = part.Kind switch
         {

@@ -5,7 +5,7 @@ namespace Screens.Seasons;
 /// <summary>The feats of a season, island by island. Those of an island feed one track of points, which opens boxes.</summary>
 public partial class SaiJiQuestCode : SeasonPage
 {
-    private const int LastIsland = 99;
+    private const int LastIslandType = 99;
 
     [View] private Label TargetText = null!, SwitchText = null!, NowPointText = null!;
     [View] private ProgressTextCtrl TargetProgress = null!, BoxRewardProgress = null!;
@@ -53,7 +53,7 @@ public partial class SaiJiQuestCode : SeasonPage
         base.OnInit();
         rewardTips = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
         boxes = new(BoxRewardTran, BoxRewardCopy, BoxRewardProgress, rewardTips);
-        SpriteManager.GetUICommon(Tables.Currency_Info.GetBeanById(Edition.Quests.Points)?.Icon ?? "", PointEndTran);
+        SpriteManager.GetUICommon(Tables.Currency_Info.GetBeanById(Edition.Quests.PointCurrency)?.Icon ?? "", PointEndTran);
         SelectCopy.SetActive(false);
         typeSheet = AddSheet(SelectParent, SelectCloseBtn);
         typeSheet.Closed = () => TurnArrow(isOpen: false);
@@ -80,7 +80,7 @@ public partial class SaiJiQuestCode : SeasonPage
         TargetProgress.current = doneCount;
         TargetProgress.SetText($"{doneCount}/{tasks.Count}");
         SwitchText.Text = GetTypeNameStr(Type);
-        UpdateRedNode(SwitchRed, Edition.HasTask(Type, SeasonEdition.Tasks.OfTracks), RedNodeType.eWarning);
+        UpdateRedNode(SwitchRed, Edition.HasTask(Type, SeasonEdition.TaskFilter.WithTrack), RedNodeType.eWarning);
         QuestItemSwitchCall(-1, 0);
         mTaskInfinity.Show(TaskCopyItyem, [.. tasks.Index()], (row, task) =>
         {
@@ -111,11 +111,11 @@ public partial class SaiJiQuestCode : SeasonPage
     }
 
     /// <summary>Whether the feats of a type are listed: those of the islands always, those of the stars once there are stars.</summary>
-    private bool QuestTypeIsCan(int type) => type is >= 0 and <= LastIsland || type == SeasonEdition.StarTask && Edition.CanOpenStars;
+    private bool QuestTypeIsCan(int type) => type is >= 0 and <= LastIslandType || type == SeasonEdition.StarTask && Edition.CanOpenStars;
 
     private string GetTypeNameStr(int type) => type switch
     {
-        >= 0 and <= LastIsland => Text($"赛季成就类型_{type}"),
+        >= 0 and <= LastIslandType => Text($"赛季成就类型_{type}"),
         SeasonEdition.StarTask => Text("赛季星级"),
         _ => "",
     };

@@ -5,9 +5,9 @@ namespace Screens.Seasons;
 /// <summary>A task of a season.</summary>
 public class SaiJiQuestItem : TaskRow
 {
-    protected override bool IsOver => Array.Exists(SeasonEdition.All, season => season.IsOff && season.Quests == Source);
+    protected override bool IsOver => Array.Exists(SeasonEdition.All, season => season.IsInTruce && season.Quests == Source);
 
-    protected override bool SaysGo(GoTo link) => link.IsReachable;
+    protected override bool ShowsGoTo(GoTo link) => link.IsReachable;
 }
 
 public sealed class SaiJiQuest2Item : SaiJiQuestItem;

@@ -18,21 +18,21 @@ public partial class SaiJiTaskCode : SeasonPage
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        DayBtnText.Text = GetTypeNameStr(SeasonEdition.Daily);
-        WeekBtnText.Text = GetTypeNameStr(SeasonEdition.Weekly);
+        DayBtnText.Text = GetTypeNameStr(SeasonEdition.DailyTask);
+        WeekBtnText.Text = GetTypeNameStr(SeasonEdition.WeeklyTask);
         TaskTitleText.Text = GetTypeNameStr(type);
     }
 
     protected override void OnInit()
     {
         base.OnInit();
-        DayBtn.ValueChanged = on => SwitchType(on, SeasonEdition.Daily);
-        WeekBtn.ValueChanged = on => SwitchType(on, SeasonEdition.Weekly);
+        DayBtn.ValueChanged = on => SwitchType(on, SeasonEdition.DailyTask);
+        WeekBtn.ValueChanged = on => SwitchType(on, SeasonEdition.WeeklyTask);
     }
 
     protected override void OnOpen()
     {
-        type = SeasonEdition.Daily;
+        type = SeasonEdition.DailyTask;
         DayBtn.SetQuietly(true);
         WeekBtn.SetQuietly(false);
         base.OnOpen();
@@ -44,12 +44,12 @@ public partial class SaiJiTaskCode : SeasonPage
         mTaskInfinity.Show(TaskCopyItyem, Edition.TasksOf(type), (row, task) => row.Show(Edition.Quests, task, Edition.Hub), isOpening);
     }
 
-    private static string GetTypeNameStr(int type) => Text(type == SeasonEdition.Daily ? "日常任务" : "周常任务");
+    private static string GetTypeNameStr(int type) => Text(type == SeasonEdition.DailyTask ? "日常任务" : "周常任务");
 
     private void UpdateTaskRed()
     {
-        UpdateRedNode(DayBtnRed, Edition.HasTaskOf(SeasonEdition.Daily), RedNodeType.eWarning);
-        UpdateRedNode(WeekBtnRed, Edition.HasTaskOf(SeasonEdition.Weekly), RedNodeType.eWarning);
+        UpdateRedNode(DayBtnRed, Edition.HasTaskOf(SeasonEdition.DailyTask), RedNodeType.eWarning);
+        UpdateRedNode(WeekBtnRed, Edition.HasTaskOf(SeasonEdition.WeeklyTask), RedNodeType.eWarning);
     }
 
     private void SwitchType(bool isOn, int newType)

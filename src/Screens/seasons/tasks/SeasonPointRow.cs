@@ -8,7 +8,7 @@ public abstract partial class SeasonPointRow : SaiJiQuestItem
 {
     [View] private ProgressTextCtrl mBoxProgress = null!;
 
-    public Transform? PointEnd { get; set; }
+    public Transform? PointTarget { get; set; }
 
     protected override void ShowButton(int state, GoTo link)
     {
@@ -19,8 +19,8 @@ public abstract partial class SeasonPointRow : SaiJiQuestItem
 
     protected override void Press(GoTo link, WindowID hostWindow)
     {
-        if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && Quest.HotSpotCount > 0 && PointEnd is not null)
-            CurrencyFlyCtrl.PlayGet(CurrencyType.SaiJiPoint, Quest.HotSpotCount, isReward: false, Transform.Position, PointEnd.Position);
+        if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && Quest.HotSpotCount > 0 && PointTarget is not null)
+            CurrencyFlyCtrl.PlayGet(CurrencyType.SaiJiPoint, Quest.HotSpotCount, isReward: false, Transform.Position, PointTarget.Position);
         base.Press(link, hostWindow);
     }
 }

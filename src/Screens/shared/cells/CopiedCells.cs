@@ -10,7 +10,7 @@ public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = nul
     private Sequence? turn;
 
     /// <summary>Whether cells still come one after the other.</summary>
-    public bool IsComing => turn is { IsAlive: true };
+    public bool IsShowing => turn is { IsAlive: true };
 
     private SceneObject Parent => parent ?? template.Transform.Parent!.SceneObject;
 
@@ -21,7 +21,7 @@ public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = nul
     {
         turn?.Kill();
         template.SceneObject.SetActive(false);
-        Grow(items.Count);
+        EnsureCount(items.Count);
         count = items.Count;
         foreach (var (index, cell) in cells.Index())
         {
@@ -34,13 +34,13 @@ public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = nul
     public void Clear() => Show<object>([], static (_, _) => { });
 
     /// <summary>Fills a cell for each thing, one after the other: so a long list does not hold up the frame in which it opens.</summary>
-    /// <param name="step">Seconds from one to the next.</param>
-    public void ShowInTurn<TThing>(IReadOnlyList<TThing> items, float step, Action<TCell, TThing> fill)
+    /// <param name="stepSeconds">Seconds from one to the next.</param>
+    public void ShowInTurn<TThing>(IReadOnlyList<TThing> items, float stepSeconds, Action<TCell, TThing> fill)
     {
         Clear();
-        turn = Tweens.New().RealTime();
+        turn = Tweens.New().InRealTime();
         foreach (var item in items)
-            turn.Wait(step).Call(() =>
+            turn.Wait(stepSeconds).Call(() =>
             {
                 // The rest would come to a list that was closed meanwhile.
                 if (!template.Exists() || !Parent.ActiveInHierarchy)
@@ -49,7 +49,7 @@ public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = nul
                     return;
                 }
 
-                Grow(count + 1);
+                EnsureCount(count + 1);
                 var cell = cells[count];
                 count++;
                 cell.SceneObject.SetActive(true);
@@ -57,7 +57,7 @@ public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = nul
             });
     }
 
-    private void Grow(int needed)
+    private void EnsureCount(int needed)
     {
         while (cells.Count < needed)
             cells.Add(template.SceneObject.Copy(Parent).GetComponent<TCell>()!);

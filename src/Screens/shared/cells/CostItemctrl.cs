@@ -48,9 +48,9 @@ public sealed partial class CostItemctrl : Component
         mButton?.onClick = () =>
         {
             if (mcurrencyType >= 0)
-                CommonNews.Explain(mcurrencyType);
+                CommonNews.ExplainCurrency(mcurrencyType);
         };
-        mBuildBtn?.onClick = GoThere;
+        mBuildBtn?.onClick = GoToBuilding;
     }
 
     private void Show(string text, bool isThere)
@@ -60,7 +60,7 @@ public sealed partial class CostItemctrl : Component
     }
 
     /// <summary>Turns the map to the needed building, and opens its window where it can be raised.</summary>
-    private void GoThere()
+    private void GoToBuilding()
     {
         var building = buildType;
         if (building < 0)

@@ -8,11 +8,11 @@ public sealed class RewardCells(SceneObject parent, RewardZhanShiOne template)
     private readonly CopiedCells<RewardZhanShiOne> cells = new(template, parent);
 
     /// <param name="areTaken">Whether each has a tick.</param>
-    /// <param name="tap">What a tap does; null to tell more about the reward.</param>
+    /// <param name="onTap">What a tap does; null to tell more about the reward.</param>
     /// <param name="writeAmount">The number on a cell, where it is not just the amount.</param>
     /// <param name="isGray">Whether they are grey, since they can no longer be had.</param>
     public void Show(IReadOnlyList<LocalSave.RewardData> rewards, bool areTaken = false,
-        Action? tap = null, Func<LocalSave.RewardData, string>? writeAmount = null, bool isGray = false) =>
+        Action? onTap = null, Func<LocalSave.RewardData, string>? writeAmount = null, bool isGray = false) =>
         cells.Show(rewards, (cell, reward) =>
         {
             cell.InitData(reward, areTaken);
@@ -22,6 +22,6 @@ public sealed class RewardCells(SceneObject parent, RewardZhanShiOne template)
             else if (reward.count == 0)
                 cell.SetRewardNumText(""); // what may come is listed without a number
             cell.SetRewardIconGray(isGray);
-            cell.OnClick = tap;
+            cell.OnClick = onTap;
         });
 }

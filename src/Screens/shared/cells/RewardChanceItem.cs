@@ -14,7 +14,7 @@ public sealed partial class RewardChanceItem : Component
     public void InitData(int index, BabyBoxDropChance rewardData)
     {
         this.rewardData = rewardData;
-        if (Reward is { } reward && reward.Draw(RewardBg, RewardIcon))
+        if (Reward is { } reward && reward.TryShowIcon(RewardBg, RewardIcon))
             RewardName.Text = reward.Name();
         RewardNum.Text = rewardData.ShowNum is { Length: > 0 } words ? words : $"{Reward?.count}";
         RewardRate.Text = rewardData.Chance ?? "";

@@ -39,7 +39,7 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
         this.rewardSet = rewardSet;
         onClickCall = onCall;
         isEmpty = false;
-        if (Reward is not { } reward || !reward.Draw(ItemBgImg, ItemImg))
+        if (Reward is not { } reward || !reward.TryShowIcon(ItemBgImg, ItemImg))
             return;
         ItemBgImg.SceneObject.SetActive(true);
         ItemNum.Text = reward.count.ToString();

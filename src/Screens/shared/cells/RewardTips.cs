@@ -31,12 +31,12 @@ public sealed class RewardLines
         }
     }
 
-    private void Fill(SceneObject line, LocalSave.RewardData reward, string words)
+    private void Fill(SceneObject line, LocalSave.RewardData reward, string description)
     {
-        line.FindDeep("Num")?.GetComponent<Label>()?.Text = words;
+        line.FindDeep("Num")?.GetComponent<Label>()?.Text = description;
         var icon = line.FindDeep("Icon");
         var frame = line.FindDeep("bg")?.GetComponent<Image>();
-        if (icon is null || frame is null || !reward.Draw(frame, icon.GetComponent<Image>()!))
+        if (icon is null || frame is null || !reward.TryShowIcon(frame, icon.GetComponent<Image>()!))
             return;
         var name = line.FindDeep("Name")?.GetComponent<Label>();
         name?.Text = reward.Name();
@@ -50,7 +50,7 @@ public sealed class RewardLines
 /// <summary>A small sheet that names the rewards of one box or day.</summary>
 public sealed class RewardTips
 {
-    private const float ScreenWidth = 720, Margin = 6, Reach = 160;
+    private const float ScreenWidth = 720, Margin = 6, TipHeight = 160;
     private const int Columns = 3;
 
     private readonly SceneObject panel;
@@ -58,7 +58,7 @@ public sealed class RewardTips
     private readonly GridLayout? grid;
 
     /// <summary>How far from the middle of the screen the sheet can lie and still be seen whole.</summary>
-    private float MostX =>
+    private float MaxX =>
         Math.Max(0, (ScreenWidth - ((RectTransform)panel.Transform).Size.X) / 2 - Margin) * Game.Battle.GameLogic.WidthScaleAll;
 
     public RewardTips(SceneObject panel, ButtonCtrl close, SceneObject parent, SceneObject template, bool showsQuality = false)
@@ -77,10 +77,10 @@ public sealed class RewardTips
     public void Show(IReadOnlyList<LocalSave.RewardData> rewards, Transform? anchor = null, Vector2 shift = default)
     {
         panel.SetActive(true);
-        if (anchor is not null && anchor.Position.Y + shift.Y > Singletons.Get<UiScreen>().Height / 2 - Reach)
+        if (anchor is not null && anchor.Position.Y + shift.Y > Singletons.Get<UiScreen>().Height / 2 - TipHeight)
             shift.Y = -shift.Y; // above it there is no room
         if (anchor is not null)
-            panel.Transform.Position = new(Math.Clamp(anchor.Position.X + shift.X, -MostX, MostX),
+            panel.Transform.Position = new(Math.Clamp(anchor.Position.X + shift.X, -MaxX, MaxX),
                 anchor.Position.Y + shift.Y, panel.Transform.Position.Z);
         grid?.Columns = Math.Clamp(rewards.Count, 1, Columns);
         lines.Show(rewards);

@@ -15,7 +15,7 @@ public sealed partial class RewardZhanShiOne : Component
     [View] private Label NumText = null!;
     [View] private SceneObject GetObj = null!;
 
-    private readonly EffectLoader rareEffect = new() { LiesBehind = true };
+    private readonly EffectLoader rareEffect = new() { IsBehind = true };
     private LocalSave.RewardData? rewardData;
     private DItem? item;
 
@@ -27,7 +27,7 @@ public sealed partial class RewardZhanShiOne : Component
     {
         this.rewardData = rewardData;
         DestroyEffect();
-        rewardData.Draw(BgImage, RewarcIcon);
+        rewardData.TryShowIcon(BgImage, RewarcIcon);
         SetRewardNumText(rewardData.count.ToString());
         SetNumTextSize(NumberSize);
         GetObj.SetActive(isTaken);
@@ -45,7 +45,7 @@ public sealed partial class RewardZhanShiOne : Component
     public void PlayXiYouEffect([IdOf("Fx_fx")] int effectID) => rareEffect.PlayUIEffect(effectID, Transform);
 
     /// <summary>Rare things shine when they are handed over.</summary>
-    public void Shine(LocalSave.RewardData reward)
+    public void ShineIfRare(LocalSave.RewardData reward)
     {
         if (reward.type != 0 || Tables.Equip_equip.GetBeanById(reward.id) is not { } row)
             return;

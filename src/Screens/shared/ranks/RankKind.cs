@@ -5,19 +5,19 @@ namespace Screens.Shared;
 
 /// <summary>What a list counts, and what its places bring.</summary>
 /// <param name="Score">Text id around the score.</param>
-/// <param name="Own">The player's own score while the server has not listed him.</param>
+/// <param name="OwnScore">The player's own score while the server has not listed him.</param>
 /// <param name="HasRewards">Whether its places bring rewards; else they are for glory.</param>
 /// <param name="Empty">Text id of what a place that nobody holds asks for.</param>
-/// <param name="Podium">Text id around the score of the first three, where they stand apart; empty for the same as below.</param>
-/// <param name="IsInk">Whether the number is written in ink.</param>
-public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRewards = true,
-    [TextId] string Empty = "", [TextId] string Podium = "", bool IsInk = true)
+/// <param name="PodiumScore">Text id around the score of the first three, where they stand apart; empty for the same as below.</param>
+/// <param name="IsInkColored">Whether the number is written in ink.</param>
+public sealed record RankKind([TextId] string Score, Func<long> OwnScore, bool HasRewards = true,
+    [TextId] string Empty = "", [TextId] string PodiumScore = "", bool IsInkColored = true)
 {
     private static readonly RankKind
-        festival = new("积分2：%s1", static () => Money(Currency.FestivalPoints), Podium: "积分：%s1", IsInk: false),
-        endless = new("最高关卡2：%s1", static () => 0, HasRewards: false, Podium: "最高关卡：%s1", IsInk: false),
-        opening = new("积分2：%s1", static () => Money(Currency.OpeningPoints)),
-        eve = new("战绩2：%s1", static () => Money(Currency.SeasonLoot), Empty: "需要%s1战绩"),
+        festival = new("积分2：%s1", static () => BalanceOf(Currency.FestivalPoints), PodiumScore: "积分：%s1", IsInkColored: false),
+        endless = new("最高关卡2：%s1", static () => 0, HasRewards: false, PodiumScore: "最高关卡：%s1", IsInkColored: false),
+        opening = new("积分2：%s1", static () => BalanceOf(Currency.OpeningPoints)),
+        eve = new("战绩2：%s1", static () => BalanceOf(Currency.SeasonLoot), Empty: "需要%s1战绩"),
         tribe = new("战功：%s1", static () => Run.GuardTribe.TotalBattleCurrentyNum, Empty: "需要%s1战功");
 
     private static readonly FrozenDictionary<int, RankKind> kindByList = new Dictionary<int, RankKind>
@@ -36,7 +36,7 @@ public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRew
         [RankList.Defence2] = tribe,
         [RankList.Season] = new("成就点：%s1", static () => Sum(Run.FestivalBox.QuestActivitySeasonHotspotList.GetBuf())),
         [RankList.Season2] = new("成就点：%s1", static () => Sum(Run.FestivalBox.QuestActivity2SeasonHotspotList.GetBuf())),
-        [RankList.BakeOff] = new("美食值：%s1", static () => 0, IsInk: false),
+        [RankList.BakeOff] = new("美食值：%s1", static () => 0, IsInkColored: false),
     }.ToFrozenDictionary();
 
     private static DPlayerGameRunData Run => Save.RunData;
@@ -44,31 +44,31 @@ public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRew
     public static RankKind? Of(int type) => kindByList.GetValueOrDefault(type);
 
     public string Write(long score, bool isOnPodium = false) =>
-        Text(isOnPodium && Podium.Length > 0 ? Podium : Score, IsInk ? $"<color=#183490>{score}</color>" : score);
+        Text(isOnPodium && PodiumScore.Length > 0 ? PodiumScore : Score, IsInkColored ? $"<color=#183490>{score}</color>" : score);
 
     /// <summary>The row with what a place of a list brings.</summary>
     public static Rank_3? RowOf(int type, int rank) =>
         Tables.Rank_3.GetAllBeans().Find(row => row.RankType == type && row.MinRanking <= rank && rank <= row.MaxRanking);
 
     /// <summary>The last place that brings a reward; 0 where none does.</summary>
-    public static int LastOf(int type) =>
+    public static int LastRewardedRank(int type) =>
         Tables.Rank_3.GetAllBeans().Where(row => row.RankType == type).Max(static row => (int?)row.MaxRanking) ?? 0;
 
     /// <summary>The player's reward of a list that has ended; null before that.</summary>
-    public static PDRankRewardInfo? RewardOf(int type) =>
+    public static PDRankRewardInfo? EndedRewardOf(int type) =>
         Save.Rank_lg.GetRankReward((byte)type)?.RewardData[0] is { RewardTime: not uint.MaxValue } reward ? reward : null;
 
     /// <summary>Whether the player can claim his reward of a list.</summary>
     public static bool CanClaim(int type)
     {
-        if (Of(type)?.HasRewards != true || RewardOf(type) is not { Rewarded: not 1 } reward)
+        if (Of(type)?.HasRewards != true || EndedRewardOf(type) is not { Rewarded: not 1 } reward)
             return false;
         var now = TimeAPI.GetTime();
         var days = Tables.Rank_3.GetAllBeans().Find(row => row.RankType == type)?.RewardKeepDay ?? 0;
         return days >= 1 && reward.RewardTime <= now && now < reward.RewardTime + days * TimeAPI.Day;
     }
 
-    private static long Money(int currency) => Save.CurrencyData[currency];
+    private static long BalanceOf(int currency) => Save.CurrencyData[currency];
 
     private static long Sum(int[] points) => points.Where(static value => value > 0).Sum(static value => (long)value);
 }

@@ -12,29 +12,29 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
     SceneObject ownRow, (IReadOnlyList<SceneObject> Places, SceneObject Template)? podium = null)
 {
     /// <summary>How many rows are shown at most.</summary>
-    public const int MostRows = 100;
+    public const int MaxRows = 100;
 
     private const int PodiumPlaces = 3;
 
-    private readonly List<FestivalRankItem> first = [];
-    private FestivalRankItem? mine;
+    private readonly List<FestivalRankItem> podiumItems = [];
+    private FestivalRankItem? ownItem;
 
     /// <summary>Whether every place that brings a reward is listed, and says what it takes while nobody holds it.</summary>
-    public bool ShowsFree { get; init; }
+    public bool ShowsFreePlaces { get; init; }
 
     /// <summary>
     /// The player's own entry; an empty one while he is not listed. Behind the best hundred the server adds him as one more.
     /// </summary>
     public static PlayerRankClientDataBase OwnEntry(PlayerRankClientDataBase[] entries) =>
-        Array.Find(entries.Length > MostRows ? entries[MostRows..] : entries,
+        Array.Find(entries.Length > MaxRows ? entries[MaxRows..] : entries,
             static entry => entry.IsValid() && entry.RankData.UniqueID == Save.CharGUID) ?? new();
 
     /// <summary>Writes what stands over the columns, and beside the player's own place.</summary>
-    public static void WriteHeadings(Label rank, Label name, Label points, Label reward, Label ownRank, [TextId] string counted = "积分")
+    public static void WriteHeadings(Label rank, Label name, Label points, Label reward, Label ownRank, [TextId] string pointsName = "积分")
     {
         rank.Text = Text("排名");
         name.Text = Text("名字");
-        points.Text = Text(counted);
+        points.Text = Text(pointsName);
         reward.Text = Text("奖励");
         ownRank.Text = Text("我的排名");
     }
@@ -61,9 +61,9 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
     {
         template.SetActive(false);
         var entries = Save.Rank_lg.GetRank((byte)type)?.RankData.AsSpan().ToArray() ?? [];
-        mine ??= Copy(template, ownRow);
-        mine.InitMyRank(type, OwnEntry(entries), lastRank);
-        if (ShowsFree)
+        ownItem ??= Copy(template, ownRow);
+        ownItem.InitMyRank(type, OwnEntry(entries), lastRank);
+        if (ShowsFreePlaces)
         {
             ShowRanks(type, entries, toTop);
             return;
@@ -71,17 +71,17 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
 
         var onPodium = podium is not null && entries.Length > PodiumPlaces ? PodiumPlaces : 0;
         ShowPodium(type, entries.AsSpan(0, onPodium));
-        var below = entries.Skip(onPodium).Take(MostRows - onPodium).ToArray();
+        var below = entries.Skip(onPodium).Take(MaxRows - onPodium).ToArray();
         list.Show(template, below, (row, entry) => row.Init(type, entry, isFirst: false), toTop);
     }
 
     private void ShowRanks(int type, PlayerRankClientDataBase[] entries, bool toTop)
     {
-        var entryByRank = entries.Take(MostRows)
+        var entryByRank = entries.Take(MaxRows)
             .Where(static entry => entry.IsValid())
             .DistinctBy(static entry => (int)entry.GetRanking())
             .ToDictionary(static entry => (int)entry.GetRanking());
-        list.Show(template, [.. Enumerable.Range(1, RankKind.LastOf(type))], (row, rank) =>
+        list.Show(template, [.. Enumerable.Range(1, RankKind.LastRewardedRank(type))], (row, rank) =>
         {
             if (entryByRank.TryGetValue(rank, out var entry))
                 row.Init(type, entry, isFirst: false);
@@ -95,13 +95,13 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
         if (podium is not var (steps, pedestal))
             return;
         pedestal.SetActive(false);
-        while (first.Count < entries.Length)
-            first.Add(Copy(pedestal, steps[first.Count]));
-        for (var i = 0; i < first.Count; i++)
+        while (podiumItems.Count < entries.Length)
+            podiumItems.Add(Copy(pedestal, steps[podiumItems.Count]));
+        for (var i = 0; i < podiumItems.Count; i++)
         {
-            first[i].SceneObject.SetActive(i < entries.Length);
+            podiumItems[i].SceneObject.SetActive(i < entries.Length);
             if (i < entries.Length)
-                first[i].Init(type, entries[i], isFirst: true);
+                podiumItems[i].Init(type, entries[i], isFirst: true);
         }
     }
 

@@ -4,15 +4,15 @@ using Game.App;
 namespace Screens.Shared;
 
 /// <summary>What sets one endless game apart from the others.</summary>
-/// <param name="Hub">The window that closes when a game begins.</param>
-/// <param name="Rank">The list of those who came furthest.</param>
-/// <param name="Boxes">The kind of points that its rooms are.</param>
-/// <param name="Free">The constant of how many games a day are free.</param>
+/// <param name="HubWindow">The window that closes when a game begins.</param>
+/// <param name="RankType">The list of those who came furthest.</param>
+/// <param name="BoxType">The kind of points that its rooms are.</param>
+/// <param name="FreeGamesRow">The constant of how many games a day are free.</param>
 /// <param name="Prices">The constant of what further ones cost, game by game.</param>
-/// <param name="Played">How many the player has begun today.</param>
-/// <param name="Question">Text id that asks before a price is taken.</param>
-public sealed record EndlessGame(STATION_TYPE Mode, WindowID Hub, int Rank, int Boxes,
-    [IdOf("Config_config")] int Free, [IdOf("Config_config")] int Prices, int Played, [TextId] string Question);
+/// <param name="PlayedToday">How many the player has begun today.</param>
+/// <param name="QuestionText">Text id that asks before a price is taken.</param>
+public sealed record EndlessGame(STATION_TYPE Mode, WindowID HubWindow, int RankType, int BoxType,
+    [IdOf("Config_config")] int FreeGamesRow, [IdOf("Config_config")] int Prices, int PlayedToday, [TextId] string QuestionText);
 
 /// <summary>A game without an end: a few a day are free, further ones cost more and more. The rooms that were won open boxes.</summary>
 public abstract partial class EndlessTab() : ScoreTab("分数：%s1")
@@ -24,17 +24,17 @@ public abstract partial class EndlessTab() : ScoreTab("分数：%s1")
 
     protected abstract EndlessGame Rules { get; }
 
-    protected sealed override int Rank => Rules.Rank;
+    protected sealed override int RankType => Rules.RankType;
 
-    protected sealed override int Boxes => Rules.Boxes;
+    protected sealed override int BoxType => Rules.BoxType;
 
     /// <summary>How many free games are left today; below 0 once further ones were paid for.</summary>
-    private int FreeLeft => GameConfig.GetValue<int>(Rules.Free) - Rules.Played;
+    private int FreeGamesLeft => GameConfig.GetValue<int>(Rules.FreeGamesRow) - Rules.PlayedToday;
 
     private List<int> Prices => Tables.Config_config.GetValueList(Rules.Prices);
 
     /// <summary>Diamonds for the next game; 0 for a free one, null when the day's games are over.</summary>
-    private int? Price => FreeLeft > 0 ? 0 : Prices.Cast<int?>().ElementAtOrDefault(-FreeLeft);
+    private int? Price => FreeGamesLeft > 0 ? 0 : Prices.Cast<int?>().ElementAtOrDefault(-FreeGamesLeft);
 
     public override void OnLanguageChange()
     {
@@ -51,7 +51,7 @@ public abstract partial class EndlessTab() : ScoreTab("分数：%s1")
 
     protected override void OnOpen()
     {
-        Save.Rank_lg.Rank_Request((byte)Rules.Rank);
+        Save.Rank_lg.Rank_Request((byte)Rules.RankType);
         base.OnOpen();
     }
 
@@ -62,13 +62,13 @@ public abstract partial class EndlessTab() : ScoreTab("分数：%s1")
         StartBtn.SetEnable(isOpen && Price is not null);
         ToDayNumText.FontSize = Price == 0 ? PlainSize : LargeSize;
         ToDayNumText.Color = Price > Save.Purse.Diamonds() ? new Color(1, 0, 0) : Color.White;
-        ToDayNumText.Text = isOpen ? PriceWords() : "";
+        ToDayNumText.Text = isOpen ? PriceText() : "";
     }
 
-    private string PriceWords() => Price switch
+    private string PriceText() => Price switch
     {
-        0 => Text("今日免费次数：%s1", FreeLeft),
-        { } price => Text("需求货币数量", Currency.Diamonds, price) + Text("（次数：%s1）", $"{Prices.Count + FreeLeft}/{Prices.Count}"),
+        0 => Text("今日免费次数：%s1", FreeGamesLeft),
+        { } price => Text("需求货币数量", Currency.Diamonds, price) + Text("（次数：%s1）", $"{Prices.Count + FreeGamesLeft}/{Prices.Count}"),
         null => Text("今日剩余次数：%s1", 0),
     };
 
@@ -79,12 +79,12 @@ public abstract partial class EndlessTab() : ScoreTab("分数：%s1")
         if (price == 0)
             Begin();
         else if (price > Save.Purse.Diamonds())
-            ShopWay.AskRecharge(() => WindowUI.CloseWindow(Rules.Hub), question: "当前珍珠不足，是否前往充值？");
+            ShopWay.AskRecharge(() => WindowUI.CloseWindow(Rules.HubWindow), question: "当前珍珠不足，是否前往充值？");
         else
-            WindowUI.Ask(new() { content = Text(Rules.Question, Text("需求货币数量", Currency.Diamonds, price)), callback = Begin });
+            WindowUI.Ask(new() { content = Text(Rules.QuestionText, Text("需求货币数量", Currency.Diamonds, price)), callback = Begin });
     }
 
     private void Begin() =>
-        new ModeStart(Rules.Mode, Rules.Hub) { Keys = 0 }
+        new ModeStart(Rules.Mode, Rules.HubWindow) { Keys = 0 }
             .Begin(Tables.CarnivalWeeks.GetConf((int)Rules.Mode, weekID: 0)?.BeginStageIndex ?? -1);
 }

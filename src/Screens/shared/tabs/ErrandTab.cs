@@ -37,7 +37,7 @@ public abstract partial class ErrandTab : EventTab
 
     protected override void OnOpen()
     {
-        Day = Math.Min(Save.Events.EventDay(Source.Event), DayToggleList.Count - 1);
+        Day = Math.Min(Save.Events.DaysOpen(Source.Event), DayToggleList.Count - 1);
         foreach (var (day, toggle) in DayToggleList.Index())
             toggle.SetQuietly(day == Day);
         base.OnOpen();
@@ -45,7 +45,7 @@ public abstract partial class ErrandTab : EventTab
 
     protected override void Fill(bool isOpening)
     {
-        var today = Save.Events.EventDay(Source.Event);
+        var today = Save.Events.DaysOpen(Source.Event);
         foreach (var (day, toggle) in DayToggleList.Index())
         {
             toggle.Interactable = day <= today;

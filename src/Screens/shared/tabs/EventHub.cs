@@ -24,7 +24,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     [View(Optional = true)] private ScrollView? mToggleScroll;
 
     private readonly List<SceneObject> marks = [];
-    private bool hidesPurse;
+    private bool hasHiddenPurse;
     private UInt128 seenEvents;
 
     protected TabHub Hub { get; private set; } = null!;
@@ -32,7 +32,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     protected abstract IReadOnlyList<Tab> Tabs { get; }
 
     /// <summary>The page that somebody asks for; -1 for none.</summary>
-    protected virtual int Asked => QuestGotoProxy.Arguments?.ChildIndex ?? -1;
+    protected virtual int AskedPage => QuestGotoProxy.Arguments?.ChildIndex ?? -1;
 
     /// <summary>A bit for each event that is open.</summary>
     private static UInt128 OpenEvents =>
@@ -51,7 +51,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         if (notification.Name == NotifyConst.On_QuestGoto_OnCall)
             OpenAsked();
         else
-            Hub.Tell(notification);
+            Hub.HandleNotification(notification);
         Hub.ShowBadges();
     }
 
@@ -61,18 +61,18 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     /// <summary>Turns to the next page that is shown, or to the one before; nothing at the end.</summary>
     public void OpenNextPanel(bool isForward) => Hub.Step(isForward);
 
-    public void Leave() => WindowUI.CloseWindow(window);
+    public void CloseWindow() => WindowUI.CloseWindow(window);
 
     /// <summary>Opens the page that is asked for, else the first one.</summary>
-    public void OpenAsked() => Hub.Open(Asked);
+    public void OpenAsked() => Hub.Open(AskedPage);
 
     protected static bool IsOpen([IdOf("EventCalendar")] int id) => Save.IsCarnivalOpen(id);
 
     /// <summary>Seconds until an event closes; below 1 when it is over.</summary>
-    protected static int Left([IdOf("EventCalendar")] int id) => Save.Events.SecondsLeft((ushort)id);
+    protected static int SecondsUntilEnd([IdOf("EventCalendar")] int id) => Save.Events.SecondsLeft((ushort)id);
 
     /// <summary>A page that shows while its event is open.</summary>
-    protected static Func<TabPage?> While([IdOf("EventCalendar")] int id,
+    protected static Func<TabPage?> PageDuring([IdOf("EventCalendar")] int id,
         string view, SceneObject holder, Action<MediatorCtrlBase>? prepare = null)
     {
         var page = new TabPage(view, holder, prepare);
@@ -81,14 +81,14 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
 
     protected override void OnInit()
     {
-        ClosePanelAction = CloseBtn.onClick = Leave;
+        ClosePanelAction = CloseBtn.onClick = CloseWindow;
         Hub = new(Tabs)
         {
             OpensQuietly = true,
             Changed = _ =>
             {
-                UpdateBtnCheck();
-                Tweens.After(LayoutSeconds, ShowTab).RealTime();
+                ShowMarks();
+                Tweens.After(LayoutSeconds, ScrollToTab).InRealTime();
             },
         };
         LeftBtn?.onClick = () => OpenNextPanel(isForward: false);
@@ -101,7 +101,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         SinkBelowNotch();
         if (order > 0)
         {
-            hidesPurse = WindowUI.IsWindowOpened(WindowID.WindowID_Currency);
+            hasHiddenPurse = WindowUI.IsWindowOpened(WindowID.WindowID_Currency);
             WindowUI.CloseWindow(WindowID.WindowID_Currency);
             Notice.Send(NotifyConst.MainUI.MainUI_SetDown_Canvas, order);
         }
@@ -112,11 +112,11 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         {
             // The player was asked while the event still ran, and has answered late.
             TipsUIManager.Instance.ShowByTID("活动已结束");
-            Tweens.After(0, Leave).RealTime();
+            Tweens.After(0, CloseWindow).InRealTime();
             return;
         }
 
-        mSequencePool.Get().RealTime().Wait(1).Call(LookAtCalendar).Loop();
+        mSequencePool.Get().InRealTime().Wait(1).Call(UpdateOpenEvents).Loop();
     }
 
     /// <summary>Looks which events are open: at first, and when one has begun or ended since.</summary>
@@ -128,26 +128,26 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
         if (order <= 0)
             return;
-        if (hidesPurse && !WindowUI.IsWindowOpened(WindowID.WindowID_Account))
+        if (hasHiddenPurse && !WindowUI.IsWindowOpened(WindowID.WindowID_Account))
             WindowUI.ShowWindow(WindowID.WindowID_Currency);
         Notice.Send(NotifyConst.MainUI.MainUI_SetDown_Canvas);
     }
 
     /// <summary>Brings the tabs up to date when an event begins or ends. The player stays on his page as long as there is one.</summary>
-    private void LookAtCalendar()
+    private void UpdateOpenEvents()
     {
         if (seenEvents == OpenEvents)
             return;
         Begin();
         Hub.Open(Hub.Current);
         if (Hub.Current < 0)
-            Leave();
+            CloseWindow();
         else
             OnLanguageChange();
     }
 
     /// <summary>Moves the tabs just so far that the chosen one can be seen, and that there is another one beside it.</summary>
-    private void ShowTab()
+    private void ScrollToTab()
     {
         if (!mToggleScroll.Exists() || mToggleScroll.Content is not { } tabs || Hub.Button?.Transform is not RectTransform tab)
             return;
@@ -160,9 +160,9 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     }
 
     /// <summary>Draws a mark for each page, with that of the open one lit. Arrows end where the pages do.</summary>
-    private void UpdateBtnCheck()
+    private void ShowMarks()
     {
-        var (count, current) = Hub.Place;
+        var (count, current) = Hub.Position;
         LeftBtn?.SetEnable(current > 0);
         RightBtn?.SetEnable(current < count - 1);
         if (CheckSortTran is null || CheckSortCopy is null)

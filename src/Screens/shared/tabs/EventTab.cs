@@ -5,17 +5,17 @@ namespace Screens.Shared;
 /// <param name="Title">Text id of the heading; empty where the view or the page writes it.</param>
 /// <param name="Slogan">Text id of what the host says.</param>
 /// <param name="Rules">Text id of the rules' heading. That of the rules themselves ends in "文字描述".</param>
-/// <param name="Claims">The event in which rewards can still be claimed afterwards; 0 for none.</param>
+/// <param name="ClaimsEvent">The event in which rewards can still be claimed afterwards; 0 for none.</param>
 /// <param name="Effect">Plays behind the page; 0 for none.</param>
 /// <param name="RuleText">Text id of the rules themselves, where it does not follow from their heading.</param>
 public sealed record EventPage([IdOf("EventCalendar")] int Event, string Title = "", string Slogan = "", string Rules = "",
-    [IdOf("EventCalendar")] int Claims = 0, [IdOf("Fx_fx")] int Effect = 0, string RuleText = "")
+    [IdOf("EventCalendar")] int ClaimsEvent = 0, [IdOf("Fx_fx")] int Effect = 0, string RuleText = "")
 {
     /// <summary>Text ids around the time that is left, and around that for claims.</summary>
-    public string Running { get; init; } = "活动剩余时间：%s1";
+    public string RunningText { get; init; } = "活动剩余时间：%s1";
 
-    /// <inheritdoc cref="Running"/>
-    public string Claiming { get; init; } = "剩余领取时间：%s1";
+    /// <inheritdoc cref="RunningText"/>
+    public string ClaimingText { get; init; } = "剩余领取时间：%s1";
 }
 
 /// <summary>
@@ -35,7 +35,7 @@ public abstract partial class EventTab : MediatorCtrlBase
     private readonly EffectLoader light = new();
     private Sheet? ruleSheet;
     private Sequence? clock;
-    private string phase = "";
+    private string shownPhase = "";
 
     /// <summary>It is as large as its window leaves it.</summary>
     protected EventTab() => bInitSize = false;
@@ -44,7 +44,7 @@ public abstract partial class EventTab : MediatorCtrlBase
     protected abstract EventPage PageInfo { get; }
 
     /// <summary>Seconds for which the page's event still runs.</summary>
-    protected virtual int SecondsLeft => Left(PageInfo.Event);
+    protected virtual int SecondsLeft => SecondsUntilEnd(PageInfo.Event);
 
     public override void OnLanguageChange()
     {
@@ -61,16 +61,16 @@ public abstract partial class EventTab : MediatorCtrlBase
     /// </summary>
     public virtual void InitLeftTime()
     {
-        var (words, seconds) = WhatIsLeft();
+        var (words, seconds) = TimeLeft();
         LeftTimeText?.Text = ClockText(words, seconds);
-        var isNew = phase.Length > 0 && phase != words;
-        phase = words;
+        var isNew = shownPhase.Length > 0 && shownPhase != words;
+        shownPhase = words;
         if (isNew)
             Refresh();
     }
 
     /// <summary>Seconds until an event closes; below 1 when it is over.</summary>
-    protected static int Left([IdOf("EventCalendar")] int id) => id > 0 ? Save.Events.SecondsLeft((ushort)id) : -1;
+    protected static int SecondsUntilEnd([IdOf("EventCalendar")] int id) => id > 0 ? Save.Events.SecondsLeft((ushort)id) : -1;
 
     /// <summary>What stands beside the clock of the page.</summary>
     /// <param name="seconds">0 when all is over.</param>
@@ -83,7 +83,7 @@ public abstract partial class EventTab : MediatorCtrlBase
     protected void Refresh() => Fill(isOpening: false);
 
     /// <summary>Closes the window of the page.</summary>
-    protected void Leave() => SceneObject.GetComponentInParent<EventHub>()?.Leave();
+    protected void CloseWindow() => SceneObject.GetComponentInParent<EventHub>()?.CloseWindow();
 
     /// <summary>A panel over this page, which closes with it.</summary>
     protected Sheet AddSheet(SceneObject panel, ButtonCtrl close)
@@ -103,7 +103,7 @@ public abstract partial class EventTab : MediatorCtrlBase
     }
 
     /// <summary>Opens the panel of the rules with another text in it.</summary>
-    protected void Explain([TextId] string title, [TextId] string words)
+    protected void OpenRules([TextId] string title, [TextId] string words)
     {
         Write(RuleTitleText, title);
         Write(RuleDescText, words);
@@ -114,9 +114,9 @@ public abstract partial class EventTab : MediatorCtrlBase
     {
         if (PageInfo.Effect > 0)
             light.PlayUIEffect(PageInfo.Effect, (mEffectTran ?? SceneObject).Transform);
-        phase = "";
+        shownPhase = "";
         Fill(isOpening: true);
-        clock = Tweens.New().RealTime().Call(InitLeftTime).Wait(1).Loop();
+        clock = Tweens.New().InRealTime().Call(InitLeftTime).Wait(1).Loop();
     }
 
     protected override void OnClose()
@@ -128,14 +128,14 @@ public abstract partial class EventTab : MediatorCtrlBase
     }
 
     /// <summary>The text id for the clock, and the seconds that it counts.</summary>
-    private (string Words, int Seconds) WhatIsLeft()
+    private (string Words, int Seconds) TimeLeft()
     {
         var untilEnd = SecondsLeft;
         if (untilEnd > 0)
-            return (PageInfo.Running, untilEnd);
-        var untilClaimsEnd = Left(PageInfo.Claims);
+            return (PageInfo.RunningText, untilEnd);
+        var untilClaimsEnd = SecondsUntilEnd(PageInfo.ClaimsEvent);
         if (untilClaimsEnd > 0)
-            return (PageInfo.Claiming, untilClaimsEnd);
+            return (PageInfo.ClaimingText, untilClaimsEnd);
         return ("活动已结束", 0);
     }
 

@@ -1,9 +1,9 @@
 namespace Screens.Shared;
 
 /// <summary>A page whose points open boxes, with a list of who has the most.</summary>
-/// <param name="points">Text id around the player's own points.</param>
-/// <param name="prize">Text id over what the places bring; empty where they are for glory.</param>
-public abstract partial class ScoreTab([TextId] string points, [TextId] string prize = "") : EventTab
+/// <param name="pointsText">Text id around the player's own points.</param>
+/// <param name="prizeText">Text id over what the places bring; empty where they are for glory.</param>
+public abstract partial class ScoreTab([TextId] string pointsText, [TextId] string prizeText = "") : EventTab
 {
     private const int RankEffect = 10008550;
 
@@ -25,10 +25,10 @@ public abstract partial class ScoreTab([TextId] string points, [TextId] string p
     private RankPanel list = null!;
 
     /// <summary>The list of the best.</summary>
-    protected abstract int Rank { get; }
+    protected abstract int RankType { get; }
 
     /// <summary>The kind of points that open its boxes.</summary>
-    protected abstract int Boxes { get; }
+    protected abstract int BoxType { get; }
 
     public override void OnLanguageChange()
     {
@@ -38,14 +38,14 @@ public abstract partial class ScoreTab([TextId] string points, [TextId] string p
         Name_Text.Text = Text("名字");
         Value_Text.Text = Text("积分");
         MyRankText.Text = Text("我的排名");
-        Reward_Text.Text = prize.Length > 0 ? Text(prize) : "";
+        Reward_Text.Text = prizeText.Length > 0 ? Text(prizeText) : "";
     }
 
     protected override void OnInit()
     {
         base.OnInit();
         rewardTips = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
-        boxes = new(RewardBoxTran, RewardBoxCopy, mProgress, rewardTips, points);
+        boxes = new(RewardBoxTran, RewardBoxCopy, mProgress, rewardTips, pointsText);
         rankSheet = AddSheet(RankInfoPanel, RankCloseBtn);
         list = new(mRankInfinity, RankCopyItem, MyRankTran, (mRankTranList, RankCopyItem2));
         RankBtn.onClick = OnOpenRankPanel;
@@ -60,15 +60,15 @@ public abstract partial class ScoreTab([TextId] string points, [TextId] string p
 
     protected override void Fill(bool isOpening)
     {
-        boxes.Show(Boxes);
+        boxes.Show(BoxType);
         if (rankSheet.IsOpen)
-            list.Show(Rank, toTop: false);
+            list.Show(RankType, toTop: false);
     }
 
     private void OnOpenRankPanel()
     {
         rankSheet.Open();
         rankLight.PlayUIEffect(RankEffect, RankEffectTran);
-        list.Open(Rank);
+        list.Open(RankType);
     }
 }

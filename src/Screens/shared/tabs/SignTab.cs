@@ -24,17 +24,17 @@ public partial class KaiFuSignItem : Component
         SpriteManager.GetCard(onClaim is null ? "day" : "day.next", BgImg);
         YiLinQuObj.SetActive(isTaken);
         GetRewardRed.ShowWarning(onClaim is not null);
-        cells.Show(rewards, tap: onClaim);
+        cells.Show(rewards, onTap: onClaim);
         var scale = Math.Min(1, 2f / Math.Max(rewards.Count, 1));
         RewardTran.Transform.LocalScale = new(scale, scale, 1);
         GetRewardBtn.onClick = onClaim;
     }
 
-    /// <param name="light">The effect over the day; 0 for none.</param>
+    /// <param name="lightEffect">The effect over the day; 0 for none.</param>
     /// <param name="around">The effect around the day that the page is about; 0 for none.</param>
-    public void Shine([IdOf("Fx_fx")] int light, [IdOf("Fx_fx")] int around)
+    public void Shine([IdOf("Fx_fx")] int lightEffect, [IdOf("Fx_fx")] int around)
     {
-        stateEffect.PlayUIEffect(light, BgImg.Transform, playSound: false);
+        stateEffect.PlayUIEffect(lightEffect, BgImg.Transform, playSound: false);
         markEffect.PlayUIEffect(around, BgImg.Transform, playSound: false);
     }
 
@@ -59,14 +59,14 @@ public abstract partial class SignTab : EventTab
     [View] private SceneObject RewardTipsPanel = null!, TipsRewardParent = null!, TipsRewardCopy = null!;
     [View] private ButtonCtrl RewardTipsCloseBtn = null!;
 
-    private readonly EffectLoader giftLight = new(), giftMarkEffect = new(), giftClaimedEffect = new();
+    private readonly EffectLoader giftLightEffect = new(), giftMarkEffect = new(), giftClaimedEffect = new();
     private RewardTips tips = null!;
 
     /// <summary>Text id of what is counted beside the clock.</summary>
-    protected virtual string Counted => "累计签到";
+    protected virtual string CountedText => "累计签到";
 
     /// <summary>Text id of what the large gift is called.</summary>
-    protected virtual string BigGift => "可领大礼包";
+    protected virtual string BigGiftText => "可领大礼包";
 
     /// <summary>The days by their numbers in the table. The last one is the large gift.</summary>
     protected abstract IReadOnlyList<int> Days { get; }
@@ -74,8 +74,8 @@ public abstract partial class SignTab : EventTab
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        SignText.Text = Text(Counted);
-        BigRewardDesc.Text = Text(BigGift);
+        SignText.Text = Text(CountedText);
+        BigRewardDesc.Text = Text(BigGiftText);
     }
 
     /// <summary>What is written over a morning.</summary>
@@ -84,13 +84,13 @@ public abstract partial class SignTab : EventTab
     protected virtual string Describe(int index, int day) => NameOf(index);
 
     /// <summary>Whether the large gift moves in its light.</summary>
-    protected virtual bool IsLit(int state) => state != QuestSource.Taken;
+    protected virtual bool IsBigGiftLit(int state) => state != QuestSource.Taken;
 
     /// <summary>The light over a morning; 0 for none.</summary>
-    protected virtual int LightOf(int day) => 0;
+    protected virtual int LightEffectOf(int day) => 0;
 
     /// <summary>The light around the day that the page is about; 0 for none.</summary>
-    protected virtual int MarkOf(int day) => 0;
+    protected virtual int MarkEffectOf(int day) => 0;
 
     /// <summary>Plays over the day whose gift was taken.</summary>
     protected void PlayGetRewardEffect(int index, [IdOf("Fx_fx")] int effect)
@@ -107,7 +107,7 @@ public abstract partial class SignTab : EventTab
     protected abstract IReadOnlyList<LocalSave.RewardData> RewardsOf(int day);
 
     /// <summary>Asks the server for the gift of a day.</summary>
-    protected abstract void Ask(int day);
+    protected abstract void RequestGift(int day);
 
     protected override void OnInit()
     {
@@ -118,7 +118,7 @@ public abstract partial class SignTab : EventTab
     protected override void OnClose()
     {
         base.OnClose();
-        giftLight.StopLoad();
+        giftLightEffect.StopLoad();
         giftMarkEffect.StopLoad();
         giftClaimedEffect.StopLoad();
         tips.Hide();
@@ -132,7 +132,7 @@ public abstract partial class SignTab : EventTab
         {
             row.Show(day.Item, Describe(day.Index, day.Item), RewardsOf(day.Item),
                 StateOf(day.Item) == QuestSource.Taken, ClaimOf(day.Item));
-            row.Shine(LightOf(day.Item), MarkOf(day.Item));
+            row.Shine(LightEffectOf(day.Item), MarkEffectOf(day.Item));
         }, isOpening);
         if (days is [.., var last])
             ShowBigGift(last, NameOf(days.Count - 1));
@@ -141,7 +141,7 @@ public abstract partial class SignTab : EventTab
     protected void Claim(int day)
     {
         if (BagRoom.CheckFor(RewardsOf(day)))
-            Ask(day);
+            RequestGift(day);
     }
 
     private static string NameOf(int index) => Text("第几天", $"<color=#FFE800> {index + 1} </color>");
@@ -155,10 +155,10 @@ public abstract partial class SignTab : EventTab
         DayNumText.Text = name;
         YiLinQuObj.SetActive(state == QuestSource.Taken);
         GetBigRewardRed.ShowWarning(state == QuestSource.Done);
-        BigRewardTween.GetComponent<MotionPlayer>()?.Enabled = IsLit(state);
-        giftLight.Show(IsLit(state), BigGiftEffect, BigRewardIcon.Transform, playSound: false);
-        giftMarkEffect.PlayUIEffect(MarkOf(day), BigRewardIcon.Transform, playSound: false);
-        rewards.FirstOrDefault()?.Draw(null, BigRewardIcon);
+        BigRewardTween.GetComponent<MotionPlayer>()?.Enabled = IsBigGiftLit(state);
+        giftLightEffect.Show(IsBigGiftLit(state), BigGiftEffect, BigRewardIcon.Transform, playSound: false);
+        giftMarkEffect.PlayUIEffect(MarkEffectOf(day), BigRewardIcon.Transform, playSound: false);
+        rewards.FirstOrDefault()?.TryShowIcon(null, BigRewardIcon);
         Action onLook = rewards.Count == 1 ? () => rewards[0].Explain() : () => tips.Show(rewards);
         GetBigRewardBtn.onClick = ClaimOf(day) ?? onLook;
     }

@@ -5,13 +5,13 @@ namespace Screens.Shared;
 /// <summary>What a tab shows.</summary>
 /// <param name="View">The page is made from it at the first choice, and kept at least until the window closes.
 /// Null where the holder shows it all.</param>
-/// <param name="Before">Tells the page what it is about, before each opening.</param>
-public sealed record TabPage(string? View, SceneObject Holder, Action<MediatorCtrlBase>? Before = null);
+/// <param name="BeforeOpen">Tells the page what it is about, before each opening.</param>
+public sealed record TabPage(string? View, SceneObject Holder, Action<MediatorCtrlBase>? BeforeOpen = null);
 
 /// <summary>One tab of a window.</summary>
 /// <param name="Page">What it shows now. Without a page the tab hides.</param>
-/// <param name="MayOpen">Says no, and why, where something is still locked.</param>
-public sealed record Tab(int Index, Toggle Button, Func<TabPage?> Page, Func<bool>? MayOpen = null)
+/// <param name="CheckCanOpen">Says no, and why, where something is still locked.</param>
+public sealed record Tab(int Index, Toggle Button, Func<TabPage?> Page, Func<bool>? CheckCanOpen = null)
 {
     /// <summary>The text id of the label on its button; empty where the window writes it.</summary>
     public string Name { get; init; } = "";
@@ -60,16 +60,16 @@ public sealed class TabHub
     public Toggle? Button => Find(Current)?.Button;
 
     /// <summary>How many tabs are shown, and which of them is chosen; -1 for none.</summary>
-    public (int Count, int At) Place
+    public (int Count, int At) Position
     {
         get
         {
-            var visible = Shown;
+            var visible = ShownTabs;
             return (visible.Count, visible.FindIndex(tab => tab.Index == Current));
         }
     }
 
-    private List<Tab> Shown => [.. tabs.Where(static tab => tab.IsShown)];
+    private List<Tab> ShownTabs => [.. tabs.Where(static tab => tab.IsShown)];
 
     /// <summary>The page that is shown; null while its view is loading.</summary>
     public MediatorCtrlBase? Page => shownPage?.View is { } view ? pages.GetValueOrDefault(view) : null;
@@ -79,7 +79,7 @@ public sealed class TabHub
     /// <summary>Shows the tabs that have a page, and opens the page of one; the first where that one has none or is locked.</summary>
     public void Open(int index)
     {
-        Leave();
+        ClosePage();
         foreach (var tab in tabs)
         {
             var page = tab.Page();
@@ -102,11 +102,11 @@ public sealed class TabHub
     /// <returns>False at the end.</returns>
     public bool Step(bool forward)
     {
-        var (count, current) = Place;
+        var (count, current) = Position;
         var next = current + (forward ? 1 : -1);
         if (next < 0 || next >= count)
             return false;
-        Select(Shown[next].Index);
+        Select(ShownTabs[next].Index);
         return true;
     }
 
@@ -135,10 +135,10 @@ public sealed class TabHub
             tab.Button.IsOn = true;
     }
 
-    public void Tell(INotification notification) => Page?.OnHandleNotification(notification);
+    public void HandleNotification(INotification notification) => Page?.OnHandleNotification(notification);
 
     /// <summary>Closes the page that is shown. All pages are kept for the next opening.</summary>
-    public void Leave()
+    public void ClosePage()
     {
         if (Page is { bOpened: true } page)
             page.Close();
@@ -151,7 +151,7 @@ public sealed class TabHub
     /// <summary>Closes the page that is shown, and destroys all pages.</summary>
     public void Close()
     {
-        Leave();
+        ClosePage();
         foreach (var page in pages.Values)
             page.SceneObject.Destroy();
         pages.Clear();
@@ -163,16 +163,16 @@ public sealed class TabHub
     {
         if (Current == tab.Index)
             return;
-        if (tab.MayOpen?.Invoke() == false)
+        if (tab.CheckCanOpen?.Invoke() == false)
         {
-            Light(Current);
+            LightButton(Current);
             return;
         }
 
         if (!isQuiet)
             SoundManager.Instance?.PlayOnce(Sounds.Page);
-        Light(tab.Index);
-        Leave();
+        LightButton(tab.Index);
+        ClosePage();
         shownPage = tab.Page();
         Current = tab.Index;
         if (shownPage is not { } askedPage)
@@ -183,21 +183,21 @@ public sealed class TabHub
         if (Page is { } page)
             Open(page, askedPage);
         else if (askedPage.View is { } name)
-            Singletons.Get<Templates>().Load("UIPanel/" + name, view => Arrive(view, name, askedPage));
+            Singletons.Get<Templates>().Load("UIPanel/" + name, view => ShowLoadedPage(view, name, askedPage));
     }
 
     /// <summary>
     /// Lights the button of one tab alone. Hidden buttons have no group that would do so, and a tap on one that stays lit does
     /// nothing.
     /// </summary>
-    private void Light(int index)
+    private void LightButton(int index)
     {
         foreach (var tab in tabs)
             tab.Button.SetQuietly(tab.Index == index);
     }
 
     /// <summary>Shows a page that was loaded, unless the player has gone on meanwhile.</summary>
-    private void Arrive(SceneObject view, string name, TabPage askedPage)
+    private void ShowLoadedPage(SceneObject view, string name, TabPage askedPage)
     {
         var page = view.GetComponentInChildren<MediatorCtrlBase>(alsoInactive: true);
         if (shownPage != askedPage || page is null || !pages.TryAdd(name, page))
@@ -214,7 +214,7 @@ public sealed class TabHub
     private static void Open(MediatorCtrlBase page, TabPage askedPage)
     {
         page.SceneObject.SetActive(true);
-        askedPage.Before?.Invoke(page);
+        askedPage.BeforeOpen?.Invoke(page);
         page.Open();
         page.OnLanguageChange();
     }

@@ -19,15 +19,15 @@ public sealed partial class LeiJiChargeItem : Component
     {
         var isTaken = source.IsTaken(tier);
         var isReached = source.IsReached(tier);
-        var count = $"{Write(source.Now.AccMoneyNum)}/{Write(tier.AccMoneyNum)}";
+        var count = $"{Write(source.PaidRecord.AccMoneyNum)}/{Write(tier.AccMoneyNum)}";
         NeedChargeNum.Text = Text(source.StepText, isReached ? count : $"<color=#FF0009>{count}</color>");
         LevelNum?.Text = Write(tier.AccMoneyNum);
         LevelBgImg?.SetActive(isTaken || isReached);
         NextArrowImg?.SetActive(next is not null);
         NextArrowImg2?.SetActive(next is not null && source.IsReached(next));
 
-        RechargeText.Text = Text(ButtonWords(source, isTaken, isReached));
-        RechargeBtn.SetEnable(!isTaken && (isReached || !source.IsEnergy));
+        RechargeText.Text = Text(ButtonText(source, isTaken, isReached));
+        RechargeBtn.SetEnable(!isTaken && (isReached || !source.CountsGlowCubes));
         RechargeRed.ShowWarning(isReached && !isTaken);
         RechargeBtn.onClick = () => Press(source, tier);
         var gifts = tier.ShowAccMoneyReward is [_, ..] ? tier.ShowAccMoneyReward : tier.AccMoneyReward;
@@ -36,11 +36,11 @@ public sealed partial class LeiJiChargeItem : Component
 
     protected override void Awake() => cells = new(RewardTran, RewardCopyItem);
 
-    private static string ButtonWords(TierSource source, bool isTaken, bool isReached)
+    private static string ButtonText(TierSource source, bool isTaken, bool isReached)
     {
         if (isTaken)
             return "已领取";
-        if (source.IsEnergy)
+        if (source.CountsGlowCubes)
             return "领取";
         return isReached ? "可领取" : "充值";
     }
@@ -96,7 +96,7 @@ public abstract partial class TierTab(TierSource source, EventPage page) : Event
 
     protected override void Fill(bool isOpening)
     {
-        AmountText.Text = Text(source.StepText, source.Now.AccMoneyNum.ToString("0.##", CultureInfo.InvariantCulture));
+        AmountText.Text = Text(source.StepText, source.PaidRecord.AccMoneyNum.ToString("0.##", CultureInfo.InvariantCulture));
         mInfinity.Show(ItemCopyItem, SortAccMoneyIDList(),
             (row, tier) => row.Show(source, tier, source.Table(Tables).GetBeanById(tier.ID + 1)), isOpening);
     }
@@ -105,6 +105,6 @@ public abstract partial class TierTab(TierSource source, EventPage page) : Event
     private List<AccMoney> SortAccMoneyIDList()
     {
         var tiers = source.Table(Tables).GetAllBeans().Where(static tier => tier.AccMoneyNum >= 0);
-        return source.IsEnergy ? [.. tiers] : [.. tiers.OrderBy(source.IsTaken).ThenBy(static tier => tier.ID)];
+        return source.CountsGlowCubes ? [.. tiers] : [.. tiers.OrderBy(source.IsTaken).ThenBy(static tier => tier.ID)];
     }
 }

@@ -16,7 +16,7 @@ public abstract partial class WishTab : EventTab
     private readonly EffectLoader light = new();
 
     /// <summary>The kind of points that wishes are.</summary>
-    protected abstract int Boxes { get; }
+    protected abstract int BoxType { get; }
 
     /// <summary>Text id of what the boxes are called.</summary>
     protected virtual string BoxName => "祈祷宝箱";
@@ -60,11 +60,11 @@ public abstract partial class WishTab : EventTab
             InitRewardZhanShi();
     }
 
-    private void OnOpenFestivalBox() => boxes.Open(Boxes, BoxName);
+    private void OnOpenFestivalBox() => boxes.Open(BoxType, BoxName);
 
     private void OnUpdateFestivalBox()
     {
-        UpdateRedNode(FestivalBoxBtnRed, Save.Events.HasBox(ScoreBoxes.Of(Boxes)!), RedNodeType.eWarning);
+        UpdateRedNode(FestivalBoxBtnRed, Save.Events.HasBox(ScoreBoxes.Of(BoxType)!), RedNodeType.eWarning);
         boxes.Refresh();
     }
 
@@ -72,7 +72,7 @@ public abstract partial class WishTab : EventTab
     private void InitRewardZhanShi()
     {
         var reward = LocalSave.RewardData.OfItem(Tables.Config_config.GetValue<int>(Show.Item));
-        if (!reward.Draw(null, RewardZhanShiImg))
+        if (!reward.TryShowIcon(null, RewardZhanShiImg))
             return;
         RewardZhanShiName.Text = reward.Name();
         light.PlayUIEffect(Show.Light, RewardZhanShiItem.Transform);

@@ -6,10 +6,10 @@ public sealed class FestivalWare(FestivalShop row) : Ware
     public FestivalShop Row => row;
 
     /// <summary>Whether several can be bought at once even where their number is limited.</summary>
-    public bool SellsHeaps { get; init; }
+    public bool SellsSeveral { get; init; }
 
     /// <summary>Whether the player is asked before he pays.</summary>
-    public bool Asks { get; init; } = true;
+    public bool AsksBeforePaying { get; init; } = true;
 
     /// <summary>The setting that keeps whether the player does not want to be asked again today; empty when he is always asked.</summary>
     public string DontAskKey { get; init; } = "";
@@ -27,12 +27,12 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     public override IReadOnlyList<LocalSave.RewardData> Rewards => row.RewardList.Rewards();
 
-    public override int? Left
+    public override int? PurchasesLeft
     {
         get
         {
             var bought = Save.item_lg.GetPlayerDBShopBox().FindFestivalItem((ushort)row.ID);
-            return row.LeftOf(bought.ItemNum, bought.TotalNum);
+            return row.PurchasesLeft(bought.ItemNum, bought.TotalNum);
         }
     }
 
@@ -42,28 +42,28 @@ public sealed class FestivalWare(FestivalShop row) : Ware
     {
         get
         {
-            if (AsksHowMany || !Asks || Singletons.Get<SettingsStore>().GetInt(DontAskKey) != 0)
+            if (AsksForCount || !AsksBeforePaying || Singletons.Get<SettingsStore>().GetInt(DontAskKey) != 0)
                 return null;
             var reward = Rewards[0];
             if (!IsMaterial)
-                return Text("是否花费%s1，购买%s2？", Price.Now, reward.Name());
+                return Text("是否花费%s1，购买%s2？", Price.CurrentText, reward.Name());
             return reward.type == (int)PropType.eCurrency
-                ? Text("是否花费%s1，购买%s2？", Price.Now, Prices.Write([reward], marksShort: false))
-                : Text("是否花费%s1，购买道具？", Price.Now);
+                ? Text("是否花费%s1，购买%s2？", Price.CurrentText, Prices.Write([reward], marksShort: false))
+                : Text("是否花费%s1，购买道具？", Price.CurrentText);
         }
     }
 
-    private bool IsMaterial => row.ShopType == FestivalShop.Materials;
+    private bool IsMaterial => row.ShopType == FestivalShop.MaterialShop;
 
     /// <summary>
     /// Whether the player can buy several at once. The shop of materials sells heaps of money and the card for a new name one by
     /// one.
     /// </summary>
-    private bool AsksHowMany
+    private bool AsksForCount
     {
         get
         {
-            var isHeap = row.RoleBuyLimit < 0 || SellsHeaps && row.RoleBuyLimit > 0;
+            var isHeap = row.RoleBuyLimit < 0 || SellsSeveral && row.RoleBuyLimit > 0;
             if (!isHeap || row.ConsumeSet.Costs().Count == 0)
                 return false;
             return !IsMaterial || Rewards is [{ type: not (int)PropType.eCurrency } item, ..]
@@ -73,16 +73,16 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     /// <summary>What the shop of materials sells now.</summary>
     public static IEnumerable<FestivalWare> Materials => Tables.FestivalShop.GetAllBeans()
-        .Where(static row => row.ShopType == FestivalShop.Materials && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story)))
+        .Where(static row => row.ShopType == FestivalShop.MaterialShop && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story)))
         .Select(static row => new FestivalWare(row));
 
     /// <summary>Asks how many the player wants, where he can buy several, and sends the order.</summary>
-    public void Take()
+    public void AskCountAndOrder()
     {
         if (Rewards is not [var first, ..] || !BagRoom.CheckFor([first]))
             return;
         var prices = row.ConsumeSet.Costs();
-        if (!AsksHowMany)
+        if (!AsksForCount)
             Send(1);
         else
             WindowUI.ShowWindow(WindowID.WindowID_PopWindow3, new PopWindow3Proxy(new()
@@ -91,7 +91,7 @@ public sealed class FestivalWare(FestivalShop row) : Ware
                 DescStr = Text("是否购买%s1？", first.Name()),
                 mCurrTypeArray = [.. prices.Select(static price => price.id)],
                 PriceNumArray = [.. prices.Select(static price => price.count)],
-                BuyLimitNum = Left ?? -1,
+                BuyLimitNum = PurchasesLeft ?? -1,
                 OnClickCall = Send,
             }));
 
@@ -102,7 +102,7 @@ public sealed class FestivalWare(FestivalShop row) : Ware
         }
     }
 
-    protected override void Order() => Take();
+    protected override void Order() => AskCountAndOrder();
 
     protected override void Ask(string question, Action placeOrder) => WindowUI.Ask(new()
     {

@@ -4,8 +4,8 @@ using static ClientLogic.GameCommon.PRECISE_GIFT_OPT;
 namespace Screens.Shared;
 
 /// <summary>An offer to this player alone, for some hours.</summary>
-/// <param name="openedIn">The window that it was opened in, where that asks before it takes diamonds: once is enough.</param>
-public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? openedIn = null) : Ware
+/// <param name="window">The window that it was opened in, where that asks before it takes diamonds: once is enough.</param>
+public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? window = null) : Ware
 {
     private const int CommonEffect = 10008200;
 
@@ -33,28 +33,28 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? openedIn =
 
     public override IReadOnlyList<LocalSave.RewardData> Rewards => (row.ShowReward1 is [_, ..] shownRewards ? shownRewards : row.Reward).Rewards();
 
-    public override DBCKeyValue[]? Other => row.OtherReward;
+    public override DBCKeyValue[]? ExtraRewards => row.OtherReward;
 
-    public override int? Left => Save.Buyer.IsSoldOut(row) ? 0 : LeftOf(row.LimitCount, Save.Buyer.RecordOf(row).BuyCount);
+    public override int? PurchasesLeft => Save.Buyer.IsSoldOut(row) ? 0 : PurchasesLeftOf(row.LimitCount, Save.Buyer.RecordOf(row).BuyCount);
 
-    public override int SecondsLeft => row.IsOpen == 1 && Save.Buyer.IsActive(row) ? Save.Buyer.TimeOf(row) : -1;
+    public override int SecondsLeft => row.IsOpen == 1 && Save.Buyer.IsActive(row) ? Save.Buyer.OpenSecondsLeft(row) : -1;
 
     public override bool IsOwned =>
-        !Rewards.Any(static reward => reward.type == (int)PropType.eCurrency || Save.Wardrobe.IsUseful(reward.id));
+        !Rewards.Any(static reward => reward.type == (int)PropType.eCurrency || Save.Wardrobe.NeedsItem(reward.id));
 
     public override string LimitText =>
-        row.ShowType <= OpenOffers.Weekend && Left is not null ? CountText(Save.Buyer.RecordOf(row).BuyCount, row.LimitCount) : base.LimitText;
+        row.ShowType <= OpenOffers.Weekend && PurchasesLeft is not null ? CountText(Save.Buyer.RecordOf(row).BuyCount, row.LimitCount) : base.LimitText;
 
     protected override string? Question =>
-        openedIn?.IsShowSureTips == true && row.PayType == InGameMoney ? Text("是否花费%s1购买礼包？", Price.Now) : null;
+        window?.IsShowSureTips == true && row.PayType == InGameMoney ? Text("是否花费%s1购买礼包？", Price.CurrentText) : null;
 
     /// <summary>An offer by its number; null when there is none.</summary>
-    public static Offer? Of(int id, ForwardGiftProxy.Transfer? openedIn = null) =>
-        Tables.PreciseGift.GetBeanById(id) is { } row ? new(row, openedIn) : null;
+    public static Offer? Of(int id, ForwardGiftProxy.Transfer? window = null) =>
+        Tables.PreciseGift.GetBeanById(id) is { } row ? new(row, window) : null;
 
     /// <summary>The offers that are open, kind by kind in their order.</summary>
     public static List<Offer> Open(params IEnumerable<int> kinds) =>
-        [.. kinds.SelectMany(static kind => Save.Offers.Of(kind, withoutSoldOut: false)).Select(static id => Of(id)!)];
+        [.. kinds.SelectMany(static kind => Save.Offers.OpenIdsOf(kind, withoutSoldOut: false)).Select(static id => Of(id)!)];
 
     public override string TimeText(int seconds) =>
         row.ShowType is OpenOffers.AtMilestones or OpenOffers.Cards
@@ -63,9 +63,9 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? openedIn =
 
     protected override void Order()
     {
-        if (openedIn is not null)
+        if (window is not null)
         {
-            openedIn.IsShowSureTips = false;
+            window.IsShowSureTips = false;
             SoundManager.Instance?.PlayUI(Sounds.Claim);
         }
 

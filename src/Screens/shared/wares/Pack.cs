@@ -6,11 +6,11 @@ namespace Screens.Shared;
 public class Pack(PayGift row) : Ware
 {
     private const int Daily = 0, Weekly = 1;
-    private const int ChainRow = 9001;
+    private const int ChainPacksRow = 9001;
     private const int AloneEffect = 10008198, ListEffect = 10008086;
 
     /// <summary>The rows of the configuration that name packs which festivals and weekends sell on pages of their own.</summary>
-    private static readonly int[] soldElsewhere = [9050, 10042, 10083, 10014, 10058];
+    private static readonly int[] otherPagesRows = [9050, 10042, 10083, 10014, 10058];
 
     public int ID => row.ID;
 
@@ -18,14 +18,14 @@ public class Pack(PayGift row) : Ware
     public PayGift Row => row;
 
     /// <summary>Which of several things in it the player has chosen.</summary>
-    public int Choice { get; init; }
+    public int ChosenKey { get; init; }
 
     /// <summary>Whether it is shown by itself, and not in a list.</summary>
     public bool IsAlone { get; init; }
 
     public bool IsOnSale => row.IsOpen == 1 && Save.Packs.IsOnSale(row.ID);
 
-    public int Bought => Save.Buyer.TimesBought(row);
+    public int BoughtCount => Save.Buyer.TimesBought(row);
 
     public bool IsFree => Packs.IsFree(row);
 
@@ -44,7 +44,7 @@ public class Pack(PayGift row) : Ware
     public override int Multiple => row.Multiple;
 
     /// <summary>Whether its rewards fly to the purse. A payment would take too long for that.</summary>
-    public override bool Flies => IsAlone && row.PayType == InGameMoney;
+    public override bool FliesToPurse => IsAlone && row.PayType == InGameMoney;
 
     public override PriceTag Price => PriceTag.Of(row);
 
@@ -53,36 +53,36 @@ public class Pack(PayGift row) : Ware
         get
         {
             if (row.HasChoice)
-                return (row.ShowRewardEx1 ?? row.RewardEx1).AllAt(Choice).Rewards();
+                return (row.ShowRewardEx1 ?? row.RewardEx1).EntriesAt(ChosenKey).Rewards();
             return (row.ShowReward1 is [_, ..] shownRewards ? shownRewards : row.Reward1).Rewards();
         }
     }
 
-    public override DBCKeyValue[]? Other => row.OtherReward;
+    public override DBCKeyValue[]? ExtraRewards => row.OtherReward;
 
-    public override int? Left => Save.Buyer.IsSoldOut(row) ? 0 : LeftOf(row.LimitCount, Bought);
+    public override int? PurchasesLeft => Save.Buyer.IsSoldOut(row) ? 0 : PurchasesLeftOf(row.LimitCount, BoughtCount);
 
     /// <summary>
     /// What the button says when no more can be had. A player who has bought some packs of the day can no longer buy all in one,
     /// but he has not bought that either.
     /// </summary>
-    public override string SoldOut => row.ID == Save.Buyer.BasketOfToday && !Save.Buyer.IsBoughtOut(row) ? Price.Now : base.SoldOut;
+    public override string SoldOutText => row.ID == Save.Buyer.BasketOfToday && !Save.Buyer.IsBoughtOut(row) ? Price.CurrentText : base.SoldOutText;
 
     public override int SecondsLeft => IsOnSale ? (int)Math.Min(Save.Buyer.SecondsLeft(row), int.MaxValue) : -1;
 
-    public override string LimitText => Left switch
+    public override string LimitText => PurchasesLeft switch
     {
         null => "",
-        0 when ComesAgain => Text("刷新倒计时时间：%s1", Amounts.TimeLeft(Renewal, isShort: true)),
-        _ when IsAlone => CountText(Bought, row.LimitCount),
+        0 when HasRenewal => Text("刷新倒计时时间：%s1", Amounts.TimeLeft(SecondsToRenewal, isShort: true)),
+        _ when IsAlone => CountText(BoughtCount, row.LimitCount),
         var left => Text("剩余次数：%s1", left),
     };
 
     /// <summary>Whether it can be bought anew before it goes.</summary>
-    protected bool ComesAgain => Renewal > 0 && Renewal < SecondsLeft;
+    protected bool HasRenewal => SecondsToRenewal > 0 && SecondsToRenewal < SecondsLeft;
 
     /// <summary>Seconds until it can be bought anew; 0 for never.</summary>
-    private int Renewal => row.ResetType switch
+    private int SecondsToRenewal => row.ResetType switch
     {
         Daily => TimeAPI.SecondsUntilMidnight(),
         Weekly => TimeAPI.SecondsUntilMonday(),
@@ -92,7 +92,7 @@ public class Pack(PayGift row) : Ware
     protected override string? Question => row.PayType == InGameMoney && !IsFree ? Text("是否购买礼包？") : null;
 
     /// <summary>Seconds until the next pack goes that is sold for a short time; 0 for none.</summary>
-    public static int NextEnd => Tables.PayGift.GetAllBeans()
+    public static int SecondsToNextEnd => Tables.PayGift.GetAllBeans()
         .Where(static row => row.IsCountDown)
         .Select(static row => new Pack(row).SecondsLeft)
         .Where(static seconds => seconds > 0)
@@ -106,19 +106,19 @@ public class Pack(PayGift row) : Ware
     public static Pack? Of(int id) => Of(id, isAlone: false);
 
     /// <summary>The packs that a row of the configuration names, in their order, as far as they are on sale.</summary>
-    public static List<Pack> Listed([IdOf("Config_config")] int constant) =>
-        [.. Tables.Config_config.GetValueList(constant).Distinct().Select(Of).OfType<Pack>().Where(static pack => pack.IsOnSale)];
+    public static List<Pack> OnSaleIn([IdOf("Config_config")] int packsRow) =>
+        [.. Tables.Config_config.GetValueList(packsRow).Distinct().Select(Of).OfType<Pack>().Where(static pack => pack.IsOnSale)];
 
     /// <summary>
     /// The packs on a page of the stall. Of those that come one after another only the next is listed, before all others.
     /// </summary>
-    public static List<Pack> OnPage(int type)
+    public static List<Pack> PacksOnPage(int type)
     {
         var isPlain = Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.HIDE_CHAINS);
-        var chain = isPlain ? [] : Listed(ChainRow);
-        HashSet<int> elsewhere = isPlain ? [] : [.. soldElsewhere.SelectMany(Tables.Config_config.GetValueList)];
-        var next = Next(ChainRow);
-        var nextID = next is { Left: not 0 } ? next.ID : -1;
+        var chain = isPlain ? [] : OnSaleIn(ChainPacksRow);
+        HashSet<int> elsewhere = isPlain ? [] : [.. otherPagesRows.SelectMany(Tables.Config_config.GetValueList)];
+        var next = Next(ChainPacksRow);
+        var nextID = next is { PurchasesLeft: not 0 } ? next.ID : -1;
         var packs = Tables.PayGift.GetAllBeans()
             .Where(row => row.Type == type && !elsewhere.Contains(row.ID))
             .Where(row => row.ID == nextID || !chain.Exists(pack => pack.ID == row.ID))
@@ -130,17 +130,17 @@ public class Pack(PayGift row) : Ware
     /// <summary>
     /// Packs that come one after another: the first that is left, and the last one when all are sold out. Null when there is none.
     /// </summary>
-    public static Pack? Next([IdOf("Config_config")] int constant)
+    public static Pack? Next([IdOf("Config_config")] int packsRow)
     {
         if (Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.HIDE_CHAINS))
             return null;
-        var chain = Listed(constant);
-        return chain.Find(static pack => pack.Left != 0) ?? chain.LastOrDefault();
+        var chain = OnSaleIn(packsRow);
+        return chain.Find(static pack => pack.PurchasesLeft != 0) ?? chain.LastOrDefault();
     }
 
     protected override void Order()
     {
         SoundManager.Instance?.PlayUI(Sounds.Order);
-        Save.base_lg.PayGift_Check(row.ResetType, row.GiftID, isViewVideo: false, Choice);
+        Save.base_lg.PayGift_Check(row.ResetType, row.GiftID, isViewVideo: false, ChosenKey);
     }
 }

@@ -4,10 +4,10 @@ using Game.App;
 namespace Screens.Shared;
 
 /// <summary>What something costs, as it is written on its button.</summary>
-/// <param name="Now">The store's own words for a price in money, an amount of each currency, or that it is free.</param>
-/// <param name="Old">What it cost before; empty when it is not cheaper now.</param>
-/// <param name="IsShort">Whether the player has too little.</param>
-public sealed record PriceTag(string Now, string Old = "", bool IsShort = false)
+/// <param name="CurrentText">The store's own words for a price in money, an amount of each currency, or that it is free.</param>
+/// <param name="OldText">What it cost before; empty when it is not cheaper now.</param>
+/// <param name="IsTooHigh">Whether the player has too little.</param>
+public sealed record PriceTag(string CurrentText, string OldText = "", bool IsTooHigh = false)
 {
     /// <summary>The discount of what is not cheaper than before.</summary>
     public const float WholePrice = 10;
@@ -17,15 +17,15 @@ public sealed record PriceTag(string Now, string Old = "", bool IsShort = false)
     /// <summary>The price in tenths of what it was.</summary>
     public float Discount { get; private init; } = WholePrice;
 
-    public static PriceTag Of(Shop_Shop row) => InMoney(row.SKU, row.GetShowPrice(), row.OldPrice);
+    public static PriceTag Of(Shop_Shop row) => OfMoney(row.SKU, row.GetShowPrice(), row.OldPrice);
 
     public static PriceTag Of(PayGift row) => row.PayType == InGameMoney
         ? Of(row.Costs.Costs(), row.OldPrice)
-        : InMoney(row.SKUAndroid, row.Price, row.OldPrice);
+        : OfMoney(row.SKUAndroid, row.Price, row.OldPrice);
 
     public static PriceTag Of(PreciseGift row) => row.PayType == InGameMoney
         ? Of(row.Cost.Costs(), row.OldPrice)
-        : InMoney(row.SKUAndroid, row.PriceAndroid, row.OldPrice);
+        : OfMoney(row.SKUAndroid, row.PriceAndroid, row.OldPrice);
 
     public static PriceTag Of(IReadOnlyList<LocalSave.RewardData> costs, float oldPrice = 0)
     {
@@ -38,15 +38,15 @@ public sealed record PriceTag(string Now, string Old = "", bool IsShort = false)
     }
 
     /// <summary>An amount of what the stall takes in place of money.</summary>
-    public static string Leaves(float amount) => Text("元", amount.ToString(CultureInfo.InvariantCulture));
+    public static string LeavesText(float amount) => Text("元", amount.ToString(CultureInfo.InvariantCulture));
 
-    private static PriceTag InMoney(string? product, float price, float oldPrice)
+    private static PriceTag OfMoney(string? product, float price, float oldPrice)
     {
         var local = GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(product ?? ""), "qlocalePrice", "");
         if (local.Length > 0)
             return new(local) { Discount = DiscountOf(price, oldPrice) };
-        var oldPriceText = oldPrice > price && price > 0 ? Leaves(oldPrice) : "";
-        return new(Leaves(price), oldPriceText) { Discount = DiscountOf(price, oldPrice) };
+        var oldPriceText = oldPrice > price && price > 0 ? LeavesText(oldPrice) : "";
+        return new(LeavesText(price), oldPriceText) { Discount = DiscountOf(price, oldPrice) };
     }
 
     private static float DiscountOf(float price, float oldPrice) => oldPrice > price ? price * WholePrice / oldPrice : WholePrice;

@@ -7,13 +7,13 @@ public static class Prices
     public static string Write(IEnumerable<LocalSave.RewardData> prices, bool marksShort = true) => string.Concat(prices.Select(price =>
     {
         var text = Text("需求货币数量", Save.GetFestivalCurrencyType(price.id), price.count);
-        return Mark(text, isCovered: !marksShort || Save.IsCovered(price));
+        return ColorPrice(text, isCovered: !marksShort || Save.IsCovered(price));
     }));
 
     /// <summary>Writes how many the player has, and how many are needed.</summary>
     public static string WriteOwned(LocalSave.RewardData price) =>
-        Mark($"{Save.Owned(price)}/{price.count}", Save.IsCovered(price));
+        ColorPrice($"{Save.OwnedCount(price)}/{price.count}", Save.IsCovered(price));
 
     /// <summary>A price that is written already; red where the player has too little.</summary>
-    public static string Mark(string price, bool isCovered) => isCovered ? price : $"<color=#FF0000>{price}</color>";
+    public static string ColorPrice(string price, bool isCovered) => isCovered ? price : $"<color=#FF0000>{price}</color>";
 }

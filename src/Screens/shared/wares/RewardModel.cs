@@ -40,8 +40,8 @@ public sealed partial class RewardModel : Component
     /// <summary>Shows the hero with a weapon or in clothes. All else is what he wears now.</summary>
     private bool ShowHero(Equip_equip? item)
     {
-        var weapon = Save.Wearing().Weapon;
-        var weaponKind = Save.Wearing().WeaponKind;
+        var weapon = Save.Equipment().WeaponModel;
+        var weaponKind = Save.Equipment().WeaponKind;
         var body = BodyModelOf(item);
         if (item is { PropType: WornType, Position: WornPlace.Weapon })
         {
@@ -66,7 +66,7 @@ public sealed partial class RewardModel : Component
     {
         if (item is { PropType: WornType, Position: WornPlace.Clothes, EquiModelID: > 0 })
             return item.EquiModelID.ToString();
-        var outfit = Tables.Fashion_fashion.GetBeanById(item?.Outfit ?? -1);
+        var outfit = Tables.Fashion_fashion.GetBeanById(item?.OutfitId ?? -1);
         return outfit?.Wearers is [var first, ..] ? Tables.Character_Char.GetBeanById(first)?.ModelID : null;
     }
 }

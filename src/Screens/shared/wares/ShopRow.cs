@@ -19,8 +19,8 @@ public partial class ShopRow : Component
 
     [View] protected RedNodeCtrl DuiHuanRed = null!;
 
-    /// <inheritdoc cref="FestivalWare.SellsHeaps"/>
-    protected virtual bool SellsHeaps => false;
+    /// <inheritdoc cref="FestivalWare.SellsSeveral"/>
+    protected virtual bool SellsSeveral => false;
 
     /// <summary>The setting that keeps whether the player does not want to be asked again today; empty where nothing is asked.</summary>
     protected virtual string DontAskKey => "";
@@ -56,15 +56,15 @@ public partial class ShopRow : Component
         var isOn = purchasesLeft > 0 && isUseful && IsMatEnough(offer.ID);
         DuiHuanBtn.SetEnable(isOn);
         DuiHuanBtn.onClick = () => Buy(offer);
-        DuiHuanRed.ShowWarning(isOn && Save.Badges.TellsOfBargains);
-        ShowThings(offer.RewardList.Rewards(), prices, Look(offer));
+        DuiHuanRed.ShowWarning(isOn && Save.Badges.ShowsBargains);
+        ShowRewardsAndPrices(offer.RewardList.Rewards(), prices, PreviewOf(offer));
     }
 
     /// <param name="onLook">What a tap on the things does; null to tell more about them.</param>
-    protected void ShowThings(List<LocalSave.RewardData> rewards, List<LocalSave.RewardData> prices, Action? onLook = null)
+    protected void ShowRewardsAndPrices(List<LocalSave.RewardData> rewards, List<LocalSave.RewardData> prices, Action? onLook = null)
     {
         costCells.Show(prices, writeAmount: Prices.WriteOwned);
-        goodsCells.Show(rewards, tap: onLook);
+        goodsCells.Show(rewards, onTap: onLook);
     }
 
     protected override void Awake()
@@ -74,15 +74,15 @@ public partial class ShopRow : Component
     }
 
     /// <summary>Shows what is sold, where that takes more than its name; null elsewhere.</summary>
-    protected virtual Action? Look(FestivalShop offer) => null;
+    protected virtual Action? PreviewOf(FestivalShop offer) => null;
 
     /// <summary>Called when the player has decided to buy.</summary>
     protected virtual void Buy(FestivalShop offer) =>
-        new FestivalWare(offer) { SellsHeaps = SellsHeaps, Asks = DontAskKey.Length > 0, DontAskKey = DontAskKey, IsEarned = true }.Buy();
+        new FestivalWare(offer) { SellsSeveral = SellsSeveral, AsksBeforePaying = DontAskKey.Length > 0, DontAskKey = DontAskKey, IsEarned = true }.Buy();
 
-    private static int LeftOf(FestivalShop offer) => new FestivalWare(offer).Left ?? int.MaxValue;
+    private static int LeftOf(FestivalShop offer) => new FestivalWare(offer).PurchasesLeft ?? int.MaxValue;
 
     /// <summary>Whether an offer is still of use to the player: clothes and portraits that he has are not.</summary>
     private static bool IsItemCanKeepBuy(FestivalShop offer) =>
-        offer.RewardList.Rewards().Exists(static reward => reward.type == (int)PropType.eCurrency || Save.Wardrobe.IsUseful(reward.id));
+        offer.RewardList.Rewards().Exists(static reward => reward.type == (int)PropType.eCurrency || Save.Wardrobe.NeedsItem(reward.id));
 }

@@ -14,9 +14,9 @@ public class StallWare(Shop_Shop row) : Ware
 
     public override IReadOnlyList<LocalSave.RewardData> Rewards => row.FirstReward.Rewards();
 
-    public override DBCKeyValue[]? Other => row.OtherReward;
+    public override DBCKeyValue[]? ExtraRewards => row.OtherReward;
 
-    public override int? Left => null;
+    public override int? PurchasesLeft => null;
 
     public override int SecondsLeft => int.MaxValue;
 

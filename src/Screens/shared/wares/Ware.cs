@@ -31,27 +31,27 @@ public abstract class Ware
     public abstract IReadOnlyList<LocalSave.RewardData> Rewards { get; }
 
     /// <summary>What comes with any payment beside the rewards, as glow cubes do.</summary>
-    public virtual DBCKeyValue[]? Other => null;
+    public virtual DBCKeyValue[]? ExtraRewards => null;
 
     /// <summary>How many more the player can buy; null where there is no limit.</summary>
-    public abstract int? Left { get; }
+    public abstract int? PurchasesLeft { get; }
 
     /// <summary>How long it can still be had; below 1 when it is gone.</summary>
     public abstract int SecondsLeft { get; }
 
     /// <summary>How often it can be had; empty where there is no limit.</summary>
-    public virtual string LimitText => Left is { } left ? Text("可购买数量：%s1", left) : "";
+    public virtual string LimitText => PurchasesLeft is { } left ? Text("可购买数量：%s1", left) : "";
 
     /// <summary>What the button says when no more can be had.</summary>
-    public virtual string SoldOut => Text("已购买");
+    public virtual string SoldOutText => Text("已购买");
 
     /// <summary>Whether there is nothing in it that the player could still use.</summary>
     public virtual bool IsOwned => false;
 
     /// <summary>Whether the money in it flies to the purse when it comes.</summary>
-    public virtual bool Flies => false;
+    public virtual bool FliesToPurse => false;
 
-    public bool CanBuy => Left != 0 && !IsOwned && SecondsLeft > 0;
+    public bool CanBuy => PurchasesLeft != 0 && !IsOwned && SecondsLeft > 0;
 
     /// <summary>What is asked before money of the game is taken; null to take it at once.</summary>
     protected virtual string? Question => null;
@@ -60,14 +60,14 @@ public abstract class Ware
     public virtual string TimeText(int seconds) => Amounts.TimeLeft(seconds, isShort: true);
 
     /// <summary>Orders it, or leads who is short of diamonds to where they are sold.</summary>
-    /// <param name="leave">Closes the window that would lie over the shop.</param>
-    /// <param name="ordered">Called once the order has gone out.</param>
-    public void Buy(Action? leave = null, Action? ordered = null)
+    /// <param name="closeWindow">Closes the window that would lie over the shop.</param>
+    /// <param name="onOrdered">Called once the order has gone out.</param>
+    public void Buy(Action? closeWindow = null, Action? onOrdered = null)
     {
         if (!CanBuy || !BagRoom.CheckFor(Rewards))
             return;
-        if (Price.IsShort)
-            OnTooLittle(leave);
+        if (Price.IsTooHigh)
+            OnTooLittle(closeWindow);
         else if (Question is { } question)
             Ask(question, Send);
         else
@@ -76,7 +76,7 @@ public abstract class Ware
         void Send()
         {
             Order();
-            ordered?.Invoke();
+            onOrdered?.Invoke();
         }
     }
 
@@ -96,5 +96,5 @@ public abstract class Ware
     }
 
     /// <summary>A row says with 0 or 255 that there is no limit.</summary>
-    protected static int? LeftOf(int limit, int bought) => limit is 0 or byte.MaxValue ? null : Math.Max(0, limit - bought);
+    protected static int? PurchasesLeftOf(int limit, int bought) => limit is 0 or byte.MaxValue ? null : Math.Max(0, limit - bought);
 }

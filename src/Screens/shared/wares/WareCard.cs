@@ -12,7 +12,7 @@ public partial class WareCard : Component
     internal const int RestSecondsRow = 9053;
 
     /// <summary>From how many seconds on a ware no longer says how long it is there.</summary>
-    private const int Always = 366 * TimeAPI.Day;
+    private const int AlwaysSeconds = 366 * TimeAPI.Day;
 
     [View] private ButtonCtrl mBuyBtn = null!;
     [View] private Label PriceText = null!;
@@ -27,27 +27,27 @@ public partial class WareCard : Component
     private readonly EnergyTag energy = new();
     private RewardCells? cells;
     private Sequence? clock, restTimer;
-    private Action? leave;
+    private Action? closeWindow;
 
     protected Ware? Ware { get; private set; }
 
     /// <summary>What the button says, and whether it can be pressed.</summary>
-    protected virtual (string Text, bool IsOn) Face => Ware switch
+    protected virtual (string Text, bool IsOn) ButtonFace => Ware switch
     {
         { IsOwned: true } => (Text("已拥有"), false),
-        { Left: 0 } ware => (ware.SoldOut, false),
-        { } ware => (ware.Price.Now, ware.CanBuy),
+        { PurchasesLeft: 0 } ware => (ware.SoldOutText, false),
+        { } ware => (ware.Price.CurrentText, ware.CanBuy),
         null => ("", false),
     };
 
     /// <summary>Whether it is paid for: only then it brings glow cubes.</summary>
-    protected virtual bool IsPaid => Ware is { CanBuy: true };
+    protected virtual bool ShowsExtraRewards => Ware is { CanBuy: true };
 
-    /// <param name="leave">Closes the window when the player goes to buy diamonds.</param>
-    public void Show(Ware ware, Action? leave = null)
+    /// <param name="closeWindow">Closes the window when the player goes to buy diamonds.</param>
+    public void Show(Ware ware, Action? closeWindow = null)
     {
         Ware = ware;
-        this.leave = leave;
+        this.closeWindow = closeWindow;
         GiftNameText?.Text = ware.Name;
         GiftDescText?.Text = ware.Tip;
         if (GiftIcon is not null)
@@ -62,7 +62,7 @@ public partial class WareCard : Component
             light.StopLoad();
         MultipleObj?.SetActive(ware.Multiple > 1);
         MultipleText?.Text = Text("%s1倍超值", ware.Multiple);
-        cells?.Show([.. Contents(ware)]);
+        cells?.Show([.. ShownRewards(ware)]);
         Refresh();
     }
 
@@ -72,15 +72,15 @@ public partial class WareCard : Component
         if (Ware is not { } ware)
             return;
         var canBuy = ware.CanBuy;
-        var face = Face;
+        var face = ButtonFace;
         var price = ware.Price;
         PriceText.Text = face.Text;
-        OldPriceText?.Text = price.Old;
-        OldPriceText?.SceneObject.SetActive(canBuy && price.Old.Length > 0);
+        OldPriceText?.Text = price.OldText;
+        OldPriceText?.SceneObject.SetActive(canBuy && price.OldText.Length > 0);
         DiscountTran?.SetActive(price.Discount < PriceTag.WholePrice);
         Discount_Text?.Text = LanguageManager.Instance.GetDisCountStr(price.Discount);
         mBuyBtn.SetEnable(face.IsOn && restTimer is null);
-        energy.Show(EnergyParent, IsPaid ? ware.Other : null);
+        energy.Show(EnergyParent, ShowsExtraRewards ? ware.ExtraRewards : null);
         ShowTime();
     }
 
@@ -91,7 +91,7 @@ public partial class WareCard : Component
         mBuyBtn.onClick = Buy;
     }
 
-    protected override void OnEnable() => clock = Tweens.New().RealTime().Wait(1).Call(Tick).Loop();
+    protected override void OnEnable() => clock = Tweens.New().InRealTime().Wait(1).Call(Tick).Loop();
 
     protected override void OnDisable()
     {
@@ -101,9 +101,9 @@ public partial class WareCard : Component
     }
 
     /// <summary>The rewards that have a cell on the card.</summary>
-    protected virtual IEnumerable<LocalSave.RewardData> Contents(Ware ware) => ware.Rewards;
+    protected virtual IEnumerable<LocalSave.RewardData> ShownRewards(Ware ware) => ware.Rewards;
 
-    protected virtual void Buy() => Ware?.Buy(leave, OnOrdered);
+    protected virtual void Buy() => Ware?.Buy(closeWindow, OnOrdered);
 
     private void Tick()
     {
@@ -118,7 +118,7 @@ public partial class WareCard : Component
         LimitText?.Text = Ware?.LimitText ?? "";
         LeftTimeText?.Text = Ware?.SecondsLeft switch
         {
-            > Always => "",
+            > AlwaysSeconds => "",
             > 0 and var seconds => Ware.TimeText(seconds),
             _ => Text("活动已结束"),
         };
@@ -127,13 +127,13 @@ public partial class WareCard : Component
 
     private void OnOrdered()
     {
-        if (Ware is { Flies: true } ware)
-            Save.Purse.Await(ware.Rewards, Transform.Position);
-        Rest();
+        if (Ware is { FliesToPurse: true } ware)
+            Save.Purse.AwaitRewards(ware.Rewards, Transform.Position);
+        DisableForMoment();
     }
 
     /// <summary>Disables the button for a moment after an order: a second tap would buy again.</summary>
-    private void Rest()
+    private void DisableForMoment()
     {
         var seconds = GameConfig.GetValue<float>(RestSecondsRow);
         if (seconds <= 0)
@@ -143,6 +143,6 @@ public partial class WareCard : Component
         {
             restTimer = null;
             Refresh();
-        }).RealTime();
+        }).InRealTime();
     }
 }

@@ -13,6 +13,6 @@ public abstract partial class WareTab : EventTab
         var ware = Ware;
         mCard.SceneObject.SetActive(ware is not null);
         if (ware is not null)
-            mCard.Show(ware, Leave);
+            mCard.Show(ware, CloseWindow);
     }
 }

@@ -41,20 +41,20 @@ public sealed partial class WenXinTiShiUICtrl : MediatorCtrlBase
 
         static void ShowLine(int key, SceneObject line, Label label)
         {
-            var contact = Contact(key);
+            var contact = ContactOf(key);
             line.SetActive(contact is not null);
             label.Text = Text(names[key], contact?.Replace("\"", "") ?? "");
         }
     }
 
-    private static string? Contact(int key) => Save.GetTableRowData("Config_config", ContactsRow)?.GetSubDBC("Value2", key)?.StrValue;
+    private static string? ContactOf(int key) => Save.GetTableRowData("Config_config", ContactsRow)?.GetSubDBC("Value2", key)?.StrValue;
 
     private void InviteToCopy() => CopyBtnText.Text = CopyBtnText2.Text = Text("复制");
 
     /// <summary>The button says that it is done: nobody sees a clipboard.</summary>
     private static void Copy(int key, Label button)
     {
-        if (Contact(key) is not { } contact)
+        if (ContactOf(key) is not { } contact)
             return;
         CopyToClipboard(contact);
         button.Text = Text("已复制");

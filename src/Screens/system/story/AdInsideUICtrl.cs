@@ -40,14 +40,14 @@ public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
         var film = Film.Read(File.ReadLines(file));
         SoundManager.Instance?.PauseBackgroundMusic();
         mTimeCtrl.SetMax(film.Scenes.Sum(static scene => scene.Length));
-        mPlayer.LoopPointReached = OnLoopPointReached;
+        mPlayer.Ended = OnLoopPointReached;
         mPlayer.Play(film);
     }
 
     protected override void OnClose()
     {
         SoundManager.Instance?.ResumeBackgroundMusic();
-        mPlayer.LoopPointReached = null;
+        mPlayer.Ended = null;
         mPlayer.Stop();
     }
 

@@ -7,7 +7,7 @@ namespace Screens.Systems;
 [Window(WindowID.WindowID_VideoPlay, "VideoUIPanel", Layer = eFrontMask, IsPop = false, Place = WindowPlace.OverAll)]
 public sealed partial class VideoUICtrl : MediatorCtrlBase
 {
-    private const float PictureSeconds = 1, LineSeconds = 2;
+    private const float PictureFadeSeconds = 1, TextFadeSeconds = 2;
 
     [View] private ButtonCtrl ButtonClick = null!;
     [View] private CanvasGroup CG_Staget1 = null!, CG_Staget2 = null!;
@@ -56,13 +56,13 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
         foreach (var part in (IEnumerable<CanvasGroup>)[.. TextList, .. Stage1List, .. Stage2List, CG_Staget2])
             part.Alpha = 0;
         CG_Staget1.Alpha = 1;
-        ShowAll(Stage1List, PictureSeconds, () => Fade(CG_Staget2, PictureSeconds, () =>
+        FadeInAll(Stage1List, PictureFadeSeconds, () => FadeIn(CG_Staget2, PictureFadeSeconds, () =>
         {
-            Leave(CG_Staget1, PictureSeconds);
-            ShowAll(Stage2List, PictureSeconds, () => Fade(CG_Staget2, PictureSeconds, () =>
+            FadeOut(CG_Staget1, PictureFadeSeconds);
+            FadeInAll(Stage2List, PictureFadeSeconds, () => FadeIn(CG_Staget2, PictureFadeSeconds, () =>
             {
-                Leave(CG_Staget2, LineSeconds);
-                ShowAll(TextList, LineSeconds, StartMain);
+                FadeOut(CG_Staget2, TextFadeSeconds);
+                FadeInAll(TextList, TextFadeSeconds, StartMain);
             }));
         }));
     }
@@ -83,20 +83,20 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
         WindowUI.ShowMask(false);
     }
 
-    private void ShowAll(List<CanvasGroup> parts, float seconds, Action then, int index = 0)
+    private void FadeInAll(List<CanvasGroup> parts, float seconds, Action onDone, int index = 0)
     {
         if (index < parts.Count)
-            Fade(parts[index], seconds, () => ShowAll(parts, seconds, then, index + 1));
+            FadeIn(parts[index], seconds, () => FadeInAll(parts, seconds, onDone, index + 1));
         else
-            then();
+            onDone();
     }
 
-    private void Fade(CanvasGroup part, float seconds, Action then)
+    private void FadeIn(CanvasGroup group, float seconds, Action onDone)
     {
-        var from = part.Alpha;
-        fadeIn = Tweens.New().RealTime().Change(seconds, progress => part.Alpha = float.Lerp(from, 1, progress)).OnComplete(then);
+        var from = group.Alpha;
+        fadeIn = Tweens.New().InRealTime().Change(seconds, progress => group.Alpha = float.Lerp(from, 1, progress)).OnComplete(onDone);
     }
 
     /// <summary>Fades out what has been seen, while the next comes.</summary>
-    private void Leave(CanvasGroup part, float seconds) => fadeOut = Tweens.New().RealTime().Change(seconds, progress => part.Alpha = 1 - progress);
+    private void FadeOut(CanvasGroup group, float seconds) => fadeOut = Tweens.New().InRealTime().Change(seconds, progress => group.Alpha = 1 - progress);
 }

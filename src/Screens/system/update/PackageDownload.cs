@@ -10,7 +10,7 @@ internal sealed class PackageDownload : IDisposable
     private readonly CancellationTokenSource stop = new();
     private readonly string url, path;
     private readonly byte[] fragment;
-    private long written, length;
+    private long writtenBytes, length;
 
     /// <param name="from">How many bytes an earlier try has written.</param>
     /// <param name="fragmentSize">Bytes that are written together.</param>
@@ -19,13 +19,13 @@ internal sealed class PackageDownload : IDisposable
         this.url = url;
         this.path = path;
         fragment = new byte[fragmentSize];
-        written = File.Exists(path) ? Math.Min(from, new FileInfo(path).Length) : 0;
-        Work = Task.Run(Load);
+        writtenBytes = File.Exists(path) ? Math.Min(from, new FileInfo(path).Length) : 0;
+        DownloadTask = Task.Run(Load);
     }
 
-    public Task Work { get; }
+    public Task DownloadTask { get; }
 
-    public long Written => Interlocked.Read(ref written);
+    public long WrittenBytes => Interlocked.Read(ref writtenBytes);
 
     /// <summary>The length of the whole file; 0 until the server has told it.</summary>
     public long Length => Interlocked.Read(ref length);
@@ -35,8 +35,8 @@ internal sealed class PackageDownload : IDisposable
     private async Task Load()
     {
         using var request = new HttpRequestMessage(HttpMethod.Get, url);
-        if (written > 0)
-            request.Headers.Range = new RangeHeaderValue(written, null);
+        if (writtenBytes > 0)
+            request.Headers.Range = new RangeHeaderValue(writtenBytes, null);
         using var answer = await Singletons.Get<WebAccess>().Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token)
             .ConfigureAwait(false);
         if (!answer.IsSuccessStatusCode)
@@ -47,9 +47,9 @@ internal sealed class PackageDownload : IDisposable
         }
 
         // A server that knows no parts sends the whole file once more.
-        var begin = answer.StatusCode == HttpStatusCode.PartialContent ? written : 0;
+        var begin = answer.StatusCode == HttpStatusCode.PartialContent ? writtenBytes : 0;
         Interlocked.Exchange(ref length, answer.Content.Headers.ContentLength is { } contentLength ? begin + contentLength : 0);
-        Interlocked.Exchange(ref written, begin);
+        Interlocked.Exchange(ref writtenBytes, begin);
         await using var input = await answer.Content.ReadAsStreamAsync(stop.Token).ConfigureAwait(false);
         await using var file = new FileStream(path, FileMode.OpenOrCreate);
         file.SetLength(begin);
@@ -61,7 +61,7 @@ internal sealed class PackageDownload : IDisposable
                 return;
             await file.WriteAsync(fragment.AsMemory(0, count), stop.Token).ConfigureAwait(false);
             file.Flush(flushToDisk: true);
-            Interlocked.Add(ref written, count);
+            Interlocked.Add(ref writtenBytes, count);
         }
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
 {
     private const string FileNameKey = "update_download_filename", AppVersionKey = "update_download_appversion";
     private const string ProgressKey = "update_download_progress", LengthKey = "update_download_length";
-    private const float BarWidth = 500, Megabyte = 1 << 20;
+    private const float BarWidth = 500, BytesPerMegabyte = 1 << 20;
     private const int FragmentBytes = 1 << 20;
 
     [View] private Image Image_BG = null!;
@@ -50,7 +50,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
         if (reach != NetworkReach.None && reach != internetReachability && isStart)
             StreamLargeFileDownload();
         internetReachability = reach;
-        ShowProgress((int)(Settings.GetInt(LengthKey) / Megabyte));
+        ShowProgress((int)(Settings.GetInt(LengthKey) / BytesPerMegabyte));
     }
 
     protected override void OnInit()
@@ -98,7 +98,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
         Settings.Set(FileNameKey, filename);
         Settings.Set(AppVersionKey, appVersion);
         var isLoaded = !Settings.Has(ProgressKey) && File.Exists(path);
-        progress = isLoaded ? 1 : Part(Settings.GetInt(ProgressKey));
+        progress = isLoaded ? 1 : ProgressOf(Settings.GetInt(ProgressKey));
         ShowButtons(isLoaded);
     }
 
@@ -138,16 +138,16 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
     {
         if (request is not { } current)
             return;
-        var isDone = current.Work.IsCompleted;
+        var isDone = current.DownloadTask.IsCompleted;
         ProcessFragments(current);
         if (!isDone)
             return;
         request = null;
-        if (current.Work.IsCompletedSuccessfully)
+        if (current.DownloadTask.IsCompletedSuccessfully)
             FinishFile();
         else
         {
-            Debug.LogWarning($"Request Finished with Error! {current.Work.Exception?.GetBaseException().Message ?? "No Exception"}");
+            Debug.LogWarning($"Request Finished with Error! {current.DownloadTask.Exception?.GetBaseException().Message ?? "No Exception"}");
             OnLanguageChange();
         }
     }
@@ -156,11 +156,11 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
     {
         if (current.Length > 0 && !Settings.Has(LengthKey))
             Settings.Set(LengthKey, (int)current.Length);
-        if (current.Written == Settings.GetInt(ProgressKey))
+        if (current.WrittenBytes == Settings.GetInt(ProgressKey))
             return;
-        Settings.Set(ProgressKey, (int)current.Written);
+        Settings.Set(ProgressKey, (int)current.WrittenBytes);
         Settings.Save();
-        progress = Part(current.Written);
+        progress = ProgressOf(current.WrittenBytes);
         Text_Update.Text = Text("更新中");
     }
 
@@ -200,9 +200,9 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
         Button_Install.SceneObject.SetActive(isLoaded);
     }
 
-    private static float Part(long written)
+    private static float ProgressOf(long writtenBytes)
     {
         var totalLength = Settings.GetInt(LengthKey);
-        return totalLength > 0 ? (float)written / totalLength : 0;
+        return totalLength > 0 ? (float)writtenBytes / totalLength : 0;
     }
 }

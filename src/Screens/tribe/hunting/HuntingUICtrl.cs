@@ -13,13 +13,13 @@ public sealed partial class HuntingUICtrl : Component
     private const int FirstRoom = 1;
 
     /// <summary>Monsters with a shield have numbers from here on: this much above those of the same monsters without one.</summary>
-    private const int ShieldedFrom = 90_000;
+    private const int FirstShieldedId = 90_000;
 
-    private const int MostMonsters = 8;
+    private const int MaxMonsters = 8;
     private const int BirthEffect = 3500023;
     private const float WaveSeconds = 3;
     private const int HelpingBuff = 4003;
-    private const int Width = 9, Depth = 9;
+    private const int Width = 9, GroundDepth = 9;
     private const string RestView = "Game/Goods/huntrest";
     private static readonly Vector3 restPosition = new(-0.55f, 0.035f, 1.43f);
 
@@ -52,7 +52,7 @@ public sealed partial class HuntingUICtrl : Component
         var chapters = tables.Stage_Level_stagechapter;
         var stage = Math.Clamp(Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage,
             1, chapters.GetWeekMaxChapter(Station.Story, journey));
-        var look = chapters.GetBeanByChapter(stage)?.GetStyle(FirstRoom) ?? RoomLooks.First;
+        var look = chapters.GetBeanByChapter(stage)?.GetStyle(FirstRoom) ?? RoomLooks.FirstLook;
         ground = SparringGround.Open(GameRandom.Range(1, int.MaxValue), look, isHunting: true);
         var hero = ground.AddHero<EntityUIHero>(0, 0);
         hero.m_EntityData.ExcuteAttributes("FindTargetPercent% - 30");
@@ -103,20 +103,20 @@ public sealed partial class HuntingUICtrl : Component
 
     private void AutoCreateMonster(List<int> monsters)
     {
-        if (GameLogic.Release.Entity.GetActiveEntityCount() >= MostMonsters)
+        if (GameLogic.Release.Entity.GetActiveEntityCount() >= MaxMonsters)
             return;
-        for (var count = GameRandom.Range(3, MostMonsters); count > 0; count--)
+        for (var count = GameRandom.Range(3, MaxMonsters); count > 0; count--)
         {
             var id = monsters[GameRandom.Range(0, monsters.Count)];
             var x = GameRandom.Range(0, Width) - Width / 2;
-            var z = GameRandom.Range(0, Depth) - Depth / 2;
-            Tweens.New().With(this)
-                .Wait(GameRandom.Range(0f, 1f)).Call(() => Birth(x, z))
-                .Wait(0.4f).Call(() => CreateEntity(id > ShieldedFrom ? id - ShieldedFrom : id, x, z));
+            var z = GameRandom.Range(0, GroundDepth) - GroundDepth / 2;
+            Tweens.New().EndWith(this)
+                .Wait(GameRandom.Range(0f, 1f)).Call(() => SpawnMonster(x, z))
+                .Wait(0.4f).Call(() => CreateEntity(id > FirstShieldedId ? id - FirstShieldedId : id, x, z));
         }
     }
 
-    private void Birth(int x, int z)
+    private void SpawnMonster(int x, int z)
     {
         if (bChildShow)
             GameLogic.PlayEffect(BirthEffect, new Vector3(x, 0, z));

@@ -6,8 +6,8 @@ namespace Screens.Tribe;
 public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBase
 {
     private const int ExperienceType = 3; // a type of rewards
-    private const int Columns = 4, Few = 3;
-    private const float LargeCell = 156, SmallCell = 116, Edge = 10;
+    private const int Columns = 4, MaxLargeCells = 3;
+    private const float LargeCellSize = 156, SmallCellSize = 116, MinPadding = 10;
 
     [View] private ButtonCtrl ShadowCloseBtn = null!, CloseBtn = null!, SureBtn = null!;
     [View] private Label TitleText = null!, SureText = null!;
@@ -17,7 +17,7 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
     /// <summary>The cells of the rewards.</summary>
     protected CopiedCells<RewardZhanShiOne> Cells { get; private set; } = null!;
 
-    protected IReadOnlyList<LocalSave.RewardData> Shown { get; private set; } = [];
+    protected IReadOnlyList<LocalSave.RewardData> ShownRewards { get; private set; } = [];
 
     /// <summary>The ids of the texts of the heading and of the button.</summary>
     protected virtual (string Title, string Sure) Words => ("奖励", "确定");
@@ -29,7 +29,7 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
     }
 
     /// <summary>Writes experience as a currency: only as such it has an icon.</summary>
-    protected static LocalSave.RewardData Picture(LocalSave.RewardData reward) =>
+    protected static LocalSave.RewardData WithCurrencyIcon(LocalSave.RewardData reward) =>
         reward.type == ExperienceType ? new((int)PropType.eCurrency, Currency.Experience, reward.count) : reward;
 
     protected override void OnInit()
@@ -38,35 +38,35 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
         ClosePanelAction = CloseBtn.onClick = ShadowCloseBtn.onClick = Leave;
         SureBtn.onClick = () =>
         {
-            Confirm();
+            OnConfirmed();
             Leave();
         };
     }
 
     protected override void OnClose() => Mvc.Patterns.Facade.Instance.RemoveProxy(ShowLieRewardProxy.NAME);
 
-    protected virtual void Confirm()
+    protected virtual void OnConfirmed()
     {
     }
 
     protected void Show(IEnumerable<LocalSave.RewardData> rewards)
     {
-        Shown = [.. rewards.Select(Picture)];
-        Cells.Show(Shown, static (cell, reward) => cell.InitData(reward));
-        Arrange();
+        ShownRewards = [.. rewards.Select(WithCurrencyIcon)];
+        Cells.Show(ShownRewards, static (cell, reward) => cell.InitData(reward));
+        ArrangeCells();
         mItemScroll.VerticalPosition = 1;
     }
 
     /// <summary>Puts the rewards into rows. Few of them lie in the middle, and larger.</summary>
-    private void Arrange()
+    private void ArrangeCells()
     {
         if (mItemScroll.Content?.SceneObject.GetComponent<GridLayout>() is not { } grid)
             return;
-        grid.Columns = Math.Clamp(Shown.Count, 1, Columns);
-        grid.CellSize = new(Shown.Count <= Few ? LargeCell : SmallCell);
-        var rows = (Shown.Count + Columns - 1) / Columns;
+        grid.Columns = Math.Clamp(ShownRewards.Count, 1, Columns);
+        grid.CellSize = new(ShownRewards.Count <= MaxLargeCells ? LargeCellSize : SmallCellSize);
+        var rows = (ShownRewards.Count + Columns - 1) / Columns;
         var freeHeight = mItemScroll.Rect.Rect.Size.Y - rows * (grid.CellSize.Y + grid.Spacing.Y);
-        grid.Padding = grid.Padding with { Y = Math.Max(Edge, freeHeight / 2) };
+        grid.Padding = grid.Padding with { Y = Math.Max(MinPadding, freeHeight / 2) };
     }
 
     private void Leave() => WindowUI.CloseWindow(window);

@@ -5,17 +5,17 @@ namespace Screens.Tribe;
 public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_ShouLieReward)
 {
     private const int ExperienceType = 3; // a type of rewards
-    private const int Finds = 0; // a kind of notices
+    private const int FindsNotice = 0; // a kind of notices
 
-    private bool isQuick, isRank;
+    private bool isQuickHunt, isRankReward;
 
     protected override (string Title, string Sure) Words
     {
         get
         {
-            if (isRank)
+            if (isRankReward)
                 return base.Words;
-            if (!isQuick)
+            if (!isQuickHunt)
                 return ("狩猎收获", "收获");
             return (ShowLieRewardProxy.Arguments?.IsHarvest == true ? "狩猎收获" : "快速狩猎", "确定");
         }
@@ -24,25 +24,25 @@ public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_S
     protected override void OnOpen()
     {
         var given = ShowLieRewardProxy.Arguments;
-        isRank = given is { RankReward: true, RewardDataList.Count: > 0 };
-        isQuick = given?.IsQuick == true;
-        if (isQuick && !isRank)
+        isRankReward = given is { RankReward: true, RewardDataList.Count: > 0 };
+        isQuickHunt = given?.IsQuick == true;
+        if (isQuickHunt && !isRankReward)
             SoundManager.Instance?.PlayUI(Sounds.Claim);
-        if (isRank)
+        if (isRankReward)
             Show(given!.RewardDataList);
         else
-            Show(isQuick ? BroughtRewards() : Stored());
+            Show(isQuickHunt ? BroughtRewards() : StoredRewards());
     }
 
     protected override void OnClose()
     {
         base.OnClose();
-        Save.item_lg.GetNoticeItem(Finds).ClientItemList.Clear();
+        Save.item_lg.GetNoticeItem(FindsNotice).ClientItemList.Clear();
     }
 
-    protected override void Confirm()
+    protected override void OnConfirmed()
     {
-        if (isQuick || isRank)
+        if (isQuickHunt || isRankReward)
             return;
         SoundManager.Instance?.PlayOnce(Sounds.Fly);
         Save.base_lg.Player_BuildListGetReward(Building.HuntingGround);
@@ -51,13 +51,13 @@ public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_S
     /// <summary>What the hunters have brought.</summary>
     private static IEnumerable<LocalSave.RewardData> BroughtRewards()
     {
-        var finds = Save.item_lg.GetNoticeItem(Finds).ClientItemList
+        var finds = Save.item_lg.GetNoticeItem(FindsNotice).ClientItemList
             .Where(static find => find.ItemID != uint.MaxValue || find.DataType == ExperienceType);
         return finds.Select(static find => new LocalSave.RewardData(find.DataType, (int)find.ItemID, (int)find.ItemNum));
     }
 
     /// <summary>What lies ready at the hunting ground.</summary>
-    private static IEnumerable<LocalSave.RewardData> Stored()
+    private static IEnumerable<LocalSave.RewardData> StoredRewards()
     {
         var store = Save.GetBuildData(Building.HuntingGround).ValueList;
         if (store[0] > 0)

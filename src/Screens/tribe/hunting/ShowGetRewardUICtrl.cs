@@ -16,14 +16,14 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
         SoundManager.Instance?.PlayUI(Sounds.Booty);
         effect.PlayUIEffect(OpeningEffect, EffectTran);
         Show(ShowLieRewardProxy.Arguments?.RewardDataList ?? []);
-        var handing = mSequencePool.Get().RealTime();
-        foreach (var (cell, reward) in Cells.Shown.Zip(Shown).ToArray())
+        var handing = mSequencePool.Get().InRealTime();
+        foreach (var (cell, reward) in Cells.Shown.Zip(ShownRewards).ToArray())
         {
             cell.SceneObject.SetActive(false);
             handing.Call(() =>
             {
                 cell.SceneObject.SetActive(true);
-                cell.Shine(reward);
+                cell.ShineIfRare(reward);
             }).Wait(PauseSeconds);
         }
     }

@@ -9,8 +9,8 @@ namespace Screens.Tribe;
 public sealed partial class TribeBattleCtrl : TribeBaseCtrl
 {
     private const int FullEffect = 10008184;
-    private const float DialSeconds = 43_200; // one turn of the arrow
-    private const float Metre = 50, Depth = -500; // from the ground to the screen
+    private const float SecondsPerTurn = 43_200; // one turn of the arrow
+    private const float PixelsPerMetre = 50, Depth = -500; // from the ground to the screen
 
     [View] private HuntingUICtrl mHuntingUICtrl = null!;
     [View] private Transform BuildRewardIcon = null!, Image_Arrow = null!;
@@ -33,7 +33,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     public void RanPlayGet(Vector3 position)
     {
         if (mHuntingUICtrl.bChildShow)
-            CurrencyFlyCtrl.PlayRanGet(new(position.X * Metre, position.Z * Metre, Depth), BuildRewardIcon.Position);
+            CurrencyFlyCtrl.PlayRanGet(new(position.X * PixelsPerMetre, position.Z * PixelsPerMetre, Depth), BuildRewardIcon.Position);
     }
 
     public void InitRewardInfo()
@@ -49,7 +49,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
         GoldText.Text = Text("狩猎石币产出", gold);
         isFull = false;
         clock?.Kill();
-        clock = Tweens.New().RealTime().Call(ShowTime).Wait(1).Loop();
+        clock = Tweens.New().InRealTime().Call(ShowTime).Wait(1).Loop();
     }
 
     public override void OnLanguageChange()
@@ -100,7 +100,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
 
     private static void Collect()
     {
-        if (!Save.Hunters.IsLate(isPop: false))
+        if (!Save.Hunters.ShouldCollect(forWindow: false))
         {
             TipsUIManager.Instance.ShowByTID("狩猎收获时间不足提示");
             return;
@@ -113,15 +113,15 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     /// <summary>Asks the server's clock each time, so that a game that slept shows the right time again.</summary>
     private void ShowTime()
     {
-        var longestHunt = Save.Hunters.LongestHunt();
-        var passed = -BuildingTime.Until(Save.GetBuildData(Building.HuntingGround).UpdateTime);
+        var longestHunt = Save.Hunters.MaxHuntSeconds();
+        var passed = -BuildingTime.SecondsUntil(Save.GetBuildData(Building.HuntingGround).UpdateTime);
         var huntSeconds = Math.Clamp(passed, 0, Math.Max(0, longestHunt));
         var isFullNow = huntSeconds >= longestHunt;
         var timeText = Text("狩猎时间", Amounts.TimeLeft(huntSeconds));
         TimeText.Text = isFullNow ? timeText + "\n" + Text("已达上限") : timeText;
-        Image_Fill.FillAmount = huntSeconds / DialSeconds;
-        Image_Arrow.LocalEulerAngles = new(0, 0, 90 - 360 * huntSeconds / DialSeconds);
-        UpdateRedNode(RewardRedNode, Save.Hunters.IsLate(isPop: true), RedNodeType.eWarning);
+        Image_Fill.FillAmount = huntSeconds / SecondsPerTurn;
+        Image_Arrow.LocalEulerAngles = new(0, 0, 90 - 360 * huntSeconds / SecondsPerTurn);
+        UpdateRedNode(RewardRedNode, Save.Hunters.ShouldCollect(forWindow: true), RedNodeType.eWarning);
         if (isFullNow == isFull)
             return;
         isFull = isFullNow;

@@ -7,9 +7,9 @@ namespace Screens.Tribe;
 /// <summary>Sells hours of hunting at once: for keys, a few a day for nothing, and some more for diamonds.</summary>
 public sealed partial class TribeView3Ctrl : TribeBaseCtrl
 {
-    private const int HuntDrops = 2; // a kind of previews
+    private const int HuntDropsType = 2; // a kind of previews
 
-    private static readonly Color affordable = new(100 / 255f, 72 / 255f, 59 / 255f), tooDear = new(174 / 255f, 44 / 255f, 46 / 255f);
+    private static readonly Color affordable = new(100 / 255f, 72 / 255f, 59 / 255f), missingColor = new(174 / 255f, 44 / 255f, 46 / 255f);
 
     [View] private Image BuildIcon = null!;
     [View] private Label BuildName = null!, BuildLevel = null!, Desc_Text = null!, RuleTitleText = null!, RuleDescText = null!,
@@ -26,14 +26,14 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
     private Sheet videoSheet = null!, ruleSheet = null!;
     private PropCells preview = null!;
 
-    private static BuildBuyTimeClass Offer => Tables.BuildList.Hunting!.QuickHunts!;
+    private static BuildBuyTimeClass QuickHuntOffer => Tables.BuildList.Hunting!.QuickHunts!;
 
-    private static int FreeLeft => Save.Hunters.FreeHunts() - Save.RunData.HuntingFreeTimes;
+    private static int FreeHuntsLeft => Save.Hunters.FreeHunts() - Save.RunData.HuntingFreeTimes;
 
-    private static int PaidLeft => Offer.DiamondCount - Save.RunData.HuntingTimes;
+    private static int PaidHuntsLeft => QuickHuntOffer.DiamondCount - Save.RunData.HuntingTimes;
 
     /// <summary>The diamonds for the next quick hunt; those for the last one when none is left.</summary>
-    private static int Price => Offer.NeedPriceList[Math.Min((int)Save.RunData.HuntingTimes, Offer.DiamondCount - 1)];
+    private static int Price => QuickHuntOffer.NeedPriceList[Math.Min((int)Save.RunData.HuntingTimes, QuickHuntOffer.DiamondCount - 1)];
 
     /// <summary>How many quick hunts are free each day.</summary>
     public static int GetFreeCount() => Save.Hunters.FreeHunts();
@@ -41,23 +41,23 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
     public void UpdateBtnState()
     {
         videoSheet.Close();
-        Show(NeedKeyNum, KeyQuickBtn, Currency.Stamina, Offer.UseKeyNum, "", canBuy: true);
-        if (FreeLeft > 0)
+        Show(NeedKeyNum, KeyQuickBtn, Currency.Stamina, QuickHuntOffer.UseKeyNum, "", canBuy: true);
+        if (FreeHuntsLeft > 0)
         {
             var freeText = Text("免费狩猎");
-            var countText = $"({FreeLeft}/{GetFreeCount()})";
+            var countText = $"({FreeHuntsLeft}/{GetFreeCount()})";
             NeedGoldNum.Text = LanguageManager.Instance.IsNeedRightToLeft ? countText + freeText : freeText + countText;
             NeedGoldNum.Color = affordable;
             GoldQuickBtn.SetEnable(true);
         }
         else
         {
-            var countText = $"({Math.Max(0, PaidLeft)}/{Offer.DiamondCount})";
-            Show(NeedGoldNum, GoldQuickBtn, Currency.Diamonds, Price, countText, canBuy: PaidLeft > 0);
+            var countText = $"({Math.Max(0, PaidHuntsLeft)}/{QuickHuntOffer.DiamondCount})";
+            Show(NeedGoldNum, GoldQuickBtn, Currency.Diamonds, Price, countText, canBuy: PaidHuntsLeft > 0);
         }
 
         UpdateRedNode(KeyRedNode, false, RedNodeType.eWarning);
-        UpdateRedNode(GoldRedNode, FreeLeft > 0, RedNodeType.eWarning);
+        UpdateRedNode(GoldRedNode, FreeHuntsLeft > 0, RedNodeType.eWarning);
     }
 
     public override void OnLanguageChange()
@@ -93,12 +93,12 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
         KeyQuickBtn.onClick = static () => Save.base_lg.Hunting_GetReward(isConsumeVigor: true, isViewVideo: false);
         GoldQuickBtn.onClick = () =>
         {
-            if (FreeLeft > 0 && Save.Videos.LeftOf(VideoFor.Hunt).Left > 0)
+            if (FreeHuntsLeft > 0 && Save.Videos.DailyCounts(VideoFor.Hunt).Left > 0)
                 videoSheet.Open();
             else
-                Hunt();
+                StartQuickHunt();
         };
-        VideoTipsSureBtn.onClick = Hunt;
+        VideoTipsSureBtn.onClick = StartQuickHunt;
         VideoTipsAdBtn.onClick = static () => Save.base_lg.ViewVideoStart(VideoFor.Hunt, -1);
     }
 
@@ -110,7 +110,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
         var tables = Tables;
         var chapter = Math.Min(tables.Stage_Level_stagechapter.GetWeekMaxChapter(Station.Story, journey),
             Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage);
-        var finds = tables.DropRewardShow.GetConf(HuntDrops, journey, chapter, 0)?.Reward1 ?? [];
+        var finds = tables.DropRewardShow.GetConf(HuntDropsType, journey, chapter, 0)?.Reward1 ?? [];
         preview.Show([.. finds.Select(static find => new LocalSave.RewardData(find.KeyInt, find.IntValue))]);
         UpdateBtnState();
         Save.base_lg.LoadRewardVideoAD(VideoFor.Hunt, -1);
@@ -122,13 +122,13 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
         videoSheet.Close();
     }
 
-    private static void Hunt() => Save.base_lg.Hunting_GetReward(isConsumeVigor: false, isViewVideo: false);
+    private static void StartQuickHunt() => Save.base_lg.Hunting_GetReward(isConsumeVigor: false, isViewVideo: false);
 
     private static void Show(Label price, ButtonCtrl button, int currency, int amount, string countText, bool canBuy)
     {
         var isCovered = Save.CurrencyData[currency] >= amount;
         price.Text = Text("需求货币数量", currency, amount) + countText;
-        price.Color = isCovered ? affordable : tooDear;
+        price.Color = isCovered ? affordable : missingColor;
         button.SetEnable(isCovered && canBuy);
     }
 }

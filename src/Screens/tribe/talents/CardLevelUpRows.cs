@@ -3,15 +3,15 @@ namespace Screens.Tribe;
 /// <summary>A line about what a talent gives, which pops up.</summary>
 public abstract class CardLevelUpRow : Component
 {
-    private const float GrowSeconds = 0.2f, SettleSeconds = 0.1f, MostScale = 1.3f;
+    private const float GrowSeconds = 0.2f, SettleSeconds = 0.1f, MaxScale = 1.3f;
 
     /// <param name="index">The index of the attribute that the line is about.</param>
     public abstract void UpdateUI(LocalSave.CardOne data, int index);
 
     /// <summary>Adds the steps in which the line pops up.</summary>
     public void GetTweener(Sequence steps) =>
-        steps.Change(GrowSeconds, progress => Transform.LocalScale = new(MostScale * progress))
-            .Change(SettleSeconds, progress => Transform.LocalScale = new(MostScale + (1 - MostScale) * progress));
+        steps.Change(GrowSeconds, progress => Transform.LocalScale = new(MaxScale * progress))
+            .Change(SettleSeconds, progress => Transform.LocalScale = new(MaxScale + (1 - MaxScale) * progress));
 }
 
 /// <summary>What a talent gave, and what it gives now.</summary>

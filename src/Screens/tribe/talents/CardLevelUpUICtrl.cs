@@ -54,7 +54,7 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
         onEventClose = Facade.Instance.RetrieveProxy(CardLevelUpProxy.NAME)?.Event_Para0;
         var save = Save;
         // This talent starts the harvest, which gathers gold and more over time.
-        if (card.level == 1 && card.CardID == save.Talents.Harvest())
+        if (card.level == 1 && card.CardID == save.Talents.HarvestTalent())
         {
             save.mSaveData.mHarvest.Unlock();
             SdkManager.send_event_harvest("unlock", "", "", coins: 0, gems: 0);
@@ -79,7 +79,7 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
         card?.SetAlpha(0);
         foreach (var row in rows)
             row.Transform.LocalScale = default;
-        var show = mSequencePool.Get().RealTime()
+        var show = mSequencePool.Get().InRealTime()
             .Change(StepSeconds, progress => Text_CardName.Transform.LocalPosition = new(0, RiseHeight * progress, 0))
             .Change(StepSeconds, progress =>
             {

@@ -12,7 +12,7 @@ public sealed partial class CardOneCtrl : Component
 {
     private const int GuidedTalent = 109, WornLevelsTalent = 134;
     private const int LevelEffect = 10008050;
-    private const float GuideDelay = 0.5f, BesidePrice = -15;
+    private const float GuideDelaySeconds = 0.5f, XBesidePrice = -15;
 
     private static readonly Color readyColor = new(0x23 / 255f, 0xA1 / 255f, 0);
     private static readonly Color missingColor = new(0xD4 / 255f, 0, 0);
@@ -72,7 +72,7 @@ public sealed partial class CardOneCtrl : Component
             return "";
         var text = Text($"天赋描述{card.CardID}", row.GetContDestByLevel(card.level) ?? []);
         var growsWithPlaces = card.CardID == WornLevelsTalent && card.level >= 0 && !isOtherPlayer;
-        return growsWithPlaces ? text + "\n" + Text("天赋装备强化总等级描述", Save.Wearing().Levels) : text;
+        return growsWithPlaces ? text + "\n" + Text("天赋装备强化总等级描述", Save.Equipment().TotalLevel) : text;
     }
 
     public void SetNameShow(bool isShown) => Card_Name.SceneObject.SetActive(isShown);
@@ -119,7 +119,7 @@ public sealed partial class CardOneCtrl : Component
         if (!guide.GetCanStartGuide())
             return;
         WindowUI.ShowMask(true);
-        Tweens.After(GuideDelay, () =>
+        Tweens.After(GuideDelaySeconds, () =>
         {
             WindowUI.ShowMask(false);
             if (!Add_Button.Exists() || !Add_Button.SceneObject.ActiveInHierarchy)
@@ -169,7 +169,7 @@ public sealed partial class CardOneCtrl : Component
         NeedBuildLevel.Text = isReady ? Text("可解锁") : Text("祭坛%s1级解锁", row.LockBuildLv);
         NeedBuildLevel.Color = isReady ? readyColor : missingColor;
         NeedBuildLevel.SceneObject.SetActive(canPay || !isReady);
-        ((RectTransform)NeedBuildLevel.Transform).AnchoredPosition = new(0, isReady ? BesidePrice : 0);
+        ((RectTransform)NeedBuildLevel.Transform).AnchoredPosition = new(0, isReady ? XBesidePrice : 0);
     }
 
     private void OnClickUpgrade()
@@ -179,7 +179,7 @@ public sealed partial class CardOneCtrl : Component
         SoundManager.Instance?.PlayUI(Sounds.TalentCard);
         if (card.IsMaxLevel)
         {
-            Questions.Say(Text("天赋点已经分配完成"));
+            Questions.ShowMessage(Text("天赋点已经分配完成"));
             return;
         }
 
@@ -187,16 +187,16 @@ public sealed partial class CardOneCtrl : Component
             return;
         if (IsInUse && !Save.Talents.Has(card.CardID))
         {
-            AskUnlock(row);
+            AskToUnlock(row);
             return;
         }
 
         var price = Cost(Currency.TalentKeys, TalentRules.PointPrice(row, card.level));
-        Purchase.Then([price], () => Change(card.level + 1), TellShort);
+        Purchase.RunWhenCovered([price], () => SetLevel(card.level + 1), ShowShortage);
     }
 
     /// <summary>Tells the price of the place before the first point, for views that show no locks.</summary>
-    private void AskUnlock(Skill_slotout row)
+    private void AskToUnlock(Skill_slotout row)
     {
         if (AltarLevel < row.LockBuildLv)
             Unlock();
@@ -209,13 +209,13 @@ public sealed partial class CardOneCtrl : Component
         if (card.data is not { } row || Save.base_lg.IsLearning)
             return;
         if (AltarLevel < row.LockBuildLv)
-            Questions.Say(Text("请先升级建筑"));
+            Questions.ShowMessage(Text("请先升级建筑"));
         else
-            Purchase.Then(UnlockCosts(row), () => Change(0));
+            Purchase.RunWhenCovered(UnlockCosts(row), () => SetLevel(0));
     }
 
     /// <summary>Gives the talent a level. The server hears of the plan in use; the player's settings keep the others.</summary>
-    private void Change(int level)
+    private void SetLevel(int level)
     {
         if (!IsInUse)
         {
@@ -229,7 +229,7 @@ public sealed partial class CardOneCtrl : Component
         Notice.Send(NotifyConst.MainUI.MainUI_CardRedCountUpdate);
     }
 
-    private static void TellShort() => Questions.Say(Text("天赋石不足！"));
+    private static void ShowShortage() => Questions.ShowMessage(Text("天赋石不足！"));
 
     private List<LocalSave.RewardData> UnlockCosts(Skill_slotout row) =>
         [.. row.LockConsumeSet.Select(cost => Cost(cost.Key, cost.Value))];

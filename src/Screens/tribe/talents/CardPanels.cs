@@ -6,9 +6,9 @@ public sealed partial class CardInfoCtrl : Component
     private const float PopSeconds = 0.15f;
 
     /// <summary>Below this height a talent has its bubble above it.</summary>
-    private const float LowestOpening = -200;
+    private const float MinYForBubbleBelow = -200;
 
-    private const float BubbleX = 100, BubbleAbove = 252, Lift = 55;
+    private const float BubbleX = 100, BubbleYAbove = 252, Lift = 55;
 
     [View] public RectTransform child = null!, bgparent = null!;
     [View] public Transform arrow = null!;
@@ -26,8 +26,8 @@ public sealed partial class CardInfoCtrl : Component
         Talent_Num.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{needed} {words}" : $"{words} {needed}";
 
         var position = child.AnchoredPosition;
-        var isLow = position.Y < LowestOpening;
-        bgparent.AnchoredPosition = new(position.X > 0 ? -BubbleX : BubbleX, isLow ? BubbleAbove : 0);
+        var isLow = position.Y < MinYForBubbleBelow;
+        bgparent.AnchoredPosition = new(position.X > 0 ? -BubbleX : BubbleX, isLow ? BubbleYAbove : 0);
         arrow.LocalEulerAngles = new(0, 0, isLow ? 180 : 0);
         if (isLow)
             child.Position = child.Position with { Y = child.Position.Y + Lift };
@@ -38,7 +38,7 @@ public sealed partial class CardInfoCtrl : Component
     {
         child.SceneObject.SetActive(value);
         if (value)
-            Tweens.New().RealTime().With(this).Change(PopSeconds, progress => child.LocalScale = new(progress), Ease.OutBack);
+            Tweens.New().InRealTime().EndWith(this).Change(PopSeconds, progress => child.LocalScale = new(progress), Ease.OutBack);
     }
 }
 

@@ -24,7 +24,7 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
 
     protected override int FirstTab => TalentTab;
 
-    protected override IEnumerable<Tab> Others => [new(TalentTab, Talent_Btn, () => new(null, TalentParent)) { Name = "天赋" }];
+    protected override IEnumerable<Tab> OtherTabs => [new(TalentTab, Talent_Btn, () => new(null, TalentParent)) { Name = "天赋" }];
 
     public override void OnLanguageChange()
     {
@@ -67,7 +67,7 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
     {
         if (!bOpened)
             return;
-        var used = Save.Talents.Points();
+        var used = Save.Talents.TotalPoints();
         Talent_Info.Text = $"{Text("未分配天赋总点数")}：{Save.Talents.FirstLevel()}\n{Text("已分配天赋总点数")}：{used}";
         ReSet_Button.SetEnable(used > 0);
         cards.Show(static (cell, card) =>
@@ -85,6 +85,6 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
             }
 
             Debug.LogWarningFormat("当前珍珠:{0} < {1}", diamonds, TalentRules.ResetPrice);
-            Questions.Say(Text("当前珍珠不足！"));
+            Questions.ShowMessage(Text("当前珍珠不足！"));
         });
 }

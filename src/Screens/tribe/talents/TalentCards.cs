@@ -3,14 +3,14 @@ using Screens.Shared;
 namespace Screens.Tribe;
 
 /// <summary>All talents as cards, and a bubble below one of them with what its next point will give.</summary>
-internal sealed class TalentCards(SceneObject parent, SceneObject bubble, ButtonCtrl close, Label title, Label words)
+internal sealed class TalentCards(SceneObject parent, SceneObject bubble, ButtonCtrl closeButton, Label title, Label description)
 {
-    private const float SecondsBetween = 0.01f, BubbleBelow = 145;
+    private const float SecondsBetween = 0.01f, BubbleDistance = 145;
 
     private readonly CopiedCells<CardOneCtrl> cells =
         new(Singletons.Get<Templates>().Make("UIPanel/CardUI/CardOne", parent).GetComponent<CardOneCtrl>()!);
 
-    private readonly Sheet tipSheet = new(bubble, close);
+    private readonly Sheet tipSheet = new(bubble, closeButton);
 
     public IEnumerable<CardOneCtrl> Shown => cells.Shown;
 
@@ -18,18 +18,18 @@ internal sealed class TalentCards(SceneObject parent, SceneObject bubble, Button
     public void Show(Action<CardOneCtrl, LocalSave.CardOne> fill, bool isFirstShow = false)
     {
         // When something changes while the cards come, they begin anew.
-        if (isFirstShow || cells.IsComing)
-            cells.ShowInTurn(Save.Talents.Sorted(), SecondsBetween, (cell, card) =>
+        if (isFirstShow || cells.IsShowing)
+            cells.ShowInTurn(Save.Talents.SortedCards(), SecondsBetween, (cell, card) =>
             {
                 Fill(cell, card);
                 cell.Guide();
             });
         else
-            cells.Show(Save.Talents.Sorted(), Fill);
+            cells.Show(Save.Talents.SortedCards(), Fill);
 
         void Fill(CardOneCtrl cell, LocalSave.CardOne card)
         {
-            cell.opentips = Explain;
+            cell.opentips = ShowBubble;
             fill(cell, card);
         }
     }
@@ -41,14 +41,14 @@ internal sealed class TalentCards(SceneObject parent, SceneObject bubble, Button
             cell.onClose();
     }
 
-    private void Explain(CardOneCtrl cell)
+    private void ShowBubble(CardOneCtrl cell)
     {
         var card = cell.carddata;
         title.Text = Text($"天赋名称{card.CardID}");
-        words.Text = card.IsMaxLevel
+        description.Text = card.IsMaxLevel
             ? Text("天赋技能_达到最大等级")
             : Text($"天赋详情{card.CardID}", card.data?.GetContDestByLevel(Math.Max(0, card.level) + 1) ?? []);
-        ((RectTransform)bubble.Transform).PutBelow(cell.Transform, BubbleBelow);
+        ((RectTransform)bubble.Transform).PutBelow(cell.Transform, BubbleDistance);
         tipSheet.Open();
     }
 }

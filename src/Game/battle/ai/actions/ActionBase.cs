@@ -8,7 +8,7 @@ public partial class ActionBasic
         private bool isInit;
 
         /// <summary>Set for a step that a queue has made itself, and uses again after its end.</summary>
-        internal bool IsOwn { get; init; }
+        internal bool IsPooled { get; init; }
 
         public string name = "";
 

@@ -13,7 +13,7 @@ public partial class ActionBasic
     private readonly Action<float> tick;
 
     // Waits and calls that the queue has made itself, for their next use: a weapon needs some for each attack.
-    private readonly Stack<ActionWait> waits = [];
+    private readonly Stack<ActionWait> pooledWaits = [];
     private readonly Stack<ActionDelegate> calls = [];
 
     public ActionBasic() => tick = OnUpdate;
@@ -48,7 +48,7 @@ public partial class ActionBasic
 
     public void AddActionWait(float waitTime)
     {
-        var wait = TakeOrCreate(waits);
+        var wait = TakeOrCreate(pooledWaits);
         wait.waitTime = waitTime;
         AddAction(wait);
     }
@@ -90,7 +90,7 @@ public partial class ActionBasic
         foreach (var step in actionList)
             // A call that clears the list is still running, and can't be used again yet.
             if (step != update_action || step is ActionWait)
-                Keep(step);
+                ReturnToPool(step);
         actionList.Clear();
         actionIndex = 0;
         OnActionClear();
@@ -114,7 +114,7 @@ public partial class ActionBasic
             return;
         update_action = actionList[0];
         if (RunFirst(actionList) is { IsEnd: true } ended)
-            Keep(ended);
+            ReturnToPool(ended);
     }
 
     protected virtual void OnActionClear()
@@ -138,17 +138,17 @@ public partial class ActionBasic
     private static T TakeOrCreate<T>(Stack<T> pool) where T : ActionBase, new()
     {
         if (!pool.TryPop(out var step))
-            return new() { IsOwn = true };
+            return new() { IsPooled = true };
         step.Reset();
         return step;
     }
 
-    private void Keep(ActionBase step)
+    private void ReturnToPool(ActionBase step)
     {
-        if (!step.IsOwn)
+        if (!step.IsPooled)
             return;
         if (step is ActionWait wait)
-            waits.Push(wait);
+            pooledWaits.Push(wait);
         else if (step is ActionDelegate call)
             calls.Push(call);
     }

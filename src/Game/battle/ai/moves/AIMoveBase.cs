@@ -7,7 +7,7 @@ namespace Game.Battle;
 public abstract class AIMoveBase : ActionBasic.ActionUIBase
 {
     /// <summary>A fighter that walks for <see cref="PatienceSeconds"/> and comes less far than this stands before a wall.</summary>
-    private const float LeastDistance = 0.2f;
+    private const float BlockedDistance = 0.2f;
     private const float PatienceSeconds = 1;
 
     // Made once, for a walk begins every second or so.
@@ -96,7 +96,7 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
         if (IsEnd || !m_Entity.Exists())
             return;
         var isWalking = m_Entity.m_MoveCtrl?.GetMoving() == true;
-        var isOnSpot = Vector3.DistanceSquared(m_Entity.position, lastPosition) < LeastDistance * LeastDistance;
+        var isOnSpot = Vector3.DistanceSquared(m_Entity.position, lastPosition) < BlockedDistance * BlockedDistance;
         if (!isWalking || !isOnSpot)
         {
             lastPosition = m_Entity.position;
@@ -166,9 +166,9 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     }
 
     /// <summary>Ends the step after a time between two numbers of milliseconds.</summary>
-    protected void EndAfter(int min, int max)
+    protected void EndAfter(int minMs, int maxMs)
     {
-        endTime = Updater.AliveTime + GameLogic.Random(min / 1000f, max / 1000f);
+        endTime = Updater.AliveTime + GameLogic.Random(minMs / 1000f, maxMs / 1000f);
         ConditionUpdate ??= isLate;
     }
 }

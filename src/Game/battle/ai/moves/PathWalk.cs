@@ -27,10 +27,10 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
     protected virtual Vector3 StraightGoal => target!.position;
 
     /// <summary>Whether no cell of the path is left.</summary>
-    protected bool IsOver => nextCell >= path.Count;
+    protected bool IsPathDone => nextCell >= path.Count;
 
     /// <summary>The cell that the fighter goes for; null before it has reached the first one, and at the end.</summary>
-    protected Vector3? NextPosition => nextCell > 0 && !IsOver ? path[nextCell] : null;
+    protected Vector3? NextPosition => nextCell > 0 && !IsPathDone ? path[nextCell] : null;
 
     /// <summary>Finds the path anew.</summary>
     protected void Find()
@@ -40,9 +40,9 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
         nextCell = 0;
         if (!target.Exists() || !m_Entity.Exists())
             return;
-        foreach (var cell in FindWay(m_Entity.position, Goal))
+        foreach (var cell in FindPathCells(m_Entity.position, Goal))
             path.Add(GameLogic.Release.MapCreatorCtrl.GetWorldPosition(cell.x, cell.y));
-        AimNext();
+        AimAtNextCell();
     }
 
     protected void UpdateFindPath()
@@ -54,17 +54,17 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
     /// <summary>Goes for the next cell of the path; straight for the target when there is none.</summary>
     protected void UpdateMoveData()
     {
-        if (!IsOver && Vector3.Distance(m_Entity!.position, path[nextCell]) < ReachedDistance)
+        if (!IsPathDone && Vector3.Distance(m_Entity!.position, path[nextCell]) < ReachedDistance)
         {
             var reached = path[nextCell];
             nextCell++;
             OnReached(reached);
         }
 
-        AimNext();
+        AimAtNextCell();
     }
 
-    protected virtual List<Grid.NodeItem> FindWay(Vector3 from, Vector3 to) => GameLogic.Release.Path.FindingPath(from, to);
+    protected virtual List<Grid.NodeItem> FindPathCells(Vector3 from, Vector3 to) => GameLogic.Release.Path.FindingPath(from, to);
 
     /// <summary>Called when the fighter has come to a cell of the path.</summary>
     protected virtual void OnReached(Vector3 position)
@@ -75,10 +75,10 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
 
     protected override void OnEnd() => AIMoveEnd();
 
-    private void AimNext()
+    private void AimAtNextCell()
     {
         if (target.Exists())
-            UpdateDirection((IsOver ? StraightGoal : path[nextCell]) - m_Entity!.position);
+            UpdateDirection((IsPathDone ? StraightGoal : path[nextCell]) - m_Entity!.position);
     }
 }
 
@@ -98,10 +98,10 @@ public class AIMove1011 : PathWalk
     {
         findDelay = GameLogic.Random(0.5f, 0.7f);
         startTime = Updater.AliveTime;
-        Seek();
+        StartChase();
     }
 
-    protected void Seek()
+    protected void StartChase()
     {
         OnSetTarget();
         if (!target.Exists())

@@ -3,10 +3,10 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>Hurries to the hero around what lies between: for those who have not found him for a while.</summary>
-public sealed class Search(EntityBase entity) : PathWalk(entity)
+public sealed class SearchWalk(EntityBase entity) : PathWalk(entity)
 {
     /// <summary>In hundredths of a unit a second. Faster fighters keep their own speed.</summary>
-    private const float LeastSpeed = 300;
+    private const float MinSpeed = 300;
 
     protected override void OnInitBase()
     {
@@ -16,7 +16,7 @@ public sealed class Search(EntityBase entity) : PathWalk(entity)
         AIMoveStart();
     }
 
-    protected override void UpdateDirection(Vector3 direction) => Aim(direction, Math.Max(1, LeastSpeed / m_Entity!.m_Data!.Speed));
+    protected override void UpdateDirection(Vector3 direction) => Aim(direction, Math.Max(1, MinSpeed / m_Entity!.m_Data!.Speed));
 
     protected override void OnUpdate(float interpolation)
     {

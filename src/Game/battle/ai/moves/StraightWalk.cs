@@ -11,7 +11,7 @@ public abstract class StraightWalk(EntityBase entity, int min, int max) : AIMove
 
     protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    protected abstract Vector3 FindPlace();
+    protected abstract Vector3 FindDestination();
 
     protected override void OnInitBase() => RandomNextMove();
 
@@ -19,7 +19,7 @@ public abstract class StraightWalk(EntityBase entity, int min, int max) : AIMove
     protected virtual void RandomNextMove()
     {
         EndAfter(min, max == -1 ? min : max);
-        destination = FindPlace();
+        destination = FindDestination();
     }
 
     protected override void OnUpdate(float interpolation)
@@ -79,7 +79,7 @@ public sealed class AIMove2000(EntityBase entity, int min, int max) : StraightWa
         return farthest;
     }
 
-    protected override Vector3 FindPlace()
+    protected override Vector3 FindDestination()
     {
         var start = m_Entity!.position;
         var refuge = GetEndPos(start, start, (int)GameRandom.Range(3f, 6f));

@@ -81,7 +81,7 @@ public abstract partial class AIBase
                 return;
             }
 
-            if (!hasBegun && !m_Entity.IsArmed)
+            if (!hasBegun && !m_Entity.IsAttackAllowed)
             {
                 End();
                 return;

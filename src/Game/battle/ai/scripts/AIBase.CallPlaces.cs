@@ -10,7 +10,7 @@ public abstract partial class AIBase
     /// <summary>Adds to the script: turn to a free place and fire a bullet there that becomes the monster.</summary>
     protected void AddActionAddCall([IdOf("Character_Char")] int entityId, [IdOf("Weapon_weapon")] int bulletID, bool useNewCall = false)
     {
-        if (Calls(entityId) is not { } data)
+        if (FindCallData(entityId) is not { } data)
             return;
         var target = useNewCall ? GetRandomCallNew(data) : GetRandomCall(data);
         if (m_MonsterEntity is not null)

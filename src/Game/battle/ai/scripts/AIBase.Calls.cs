@@ -34,18 +34,18 @@ public abstract partial class AIBase
 
     protected void RemoveCallData(int callID) => calls.Remove(callID);
 
-    public void AddCallCount(int callID) => Calls(callID)?.AddCall();
+    public void AddCallCount(int callID) => FindCallData(callID)?.AddCall();
 
-    public void RemoveCallCount(int callID) => Calls(callID)?.RemoveCall();
+    public void RemoveCallCount(int callID) => FindCallData(callID)?.RemoveCall();
 
     // The number comes as an object, so that these serve as conditions of steps.
-    protected bool GetCanCall(object? callID) => Calls((int)callID!)?.GetCanCall() == true;
+    protected bool GetCanCall(object? callID) => FindCallData((int)callID!)?.GetCanCall() == true;
 
-    protected bool GetIsShield(object? callID) => Calls((int)callID!)?.bShield == true;
+    protected bool GetIsShield(object? callID) => FindCallData((int)callID!)?.bShield == true;
 
-    protected int GetCallCount(int callID) => Calls(callID)?.GetCallCount() ?? 0;
+    protected int GetCallCount(int callID) => FindCallData(callID)?.GetCallCount() ?? 0;
 
-    protected int GetAliveCount(int callID) => Calls(callID)?.CurAliveCount ?? 0;
+    protected int GetAliveCount(int callID) => FindCallData(callID)?.CurAliveCount ?? 0;
 
     /// <summary>Plays the call, and has the monsters appear in the middle of it.</summary>
     protected ActionSequence GetActionCall([IdOf("Character_Char")] int entityId)
@@ -103,7 +103,7 @@ public abstract partial class AIBase
 
     private void CallStand([IdOf("Character_Char")] int entityId)
     {
-        if (Calls(entityId) is not { } data)
+        if (FindCallData(entityId) is not { } data)
             return;
         GameLogic.Release.MapCreatorCtrl.RandomCallSide(m_Entity, data.radiusmin, data.radiusmax, out var x, out var z);
         CallOne(entityId, new(x, m_Entity.m_Body?.EffectMask?.Position.Y ?? 0, z));
@@ -111,7 +111,7 @@ public abstract partial class AIBase
 
     private void CallMove([IdOf("Character_Char")] int entityId)
     {
-        if (Calls(entityId) is not { } data)
+        if (FindCallData(entityId) is not { } data)
             return;
         GameLogic.Release.MapCreatorCtrl
             .RandomItemSides(m_Entity, data.radiusmin, data.radiusmax, out var x, out var z, autoAddRange: true);
@@ -131,5 +131,5 @@ public abstract partial class AIBase
         CreateEntityCall(callId, position, showCallEffect, effectID, monster => monster.SetParent(m_Entity), GetIsShield(callId));
     }
 
-    private CallData? Calls(int callID) => calls.GetValueOrDefault(callID);
+    private CallData? FindCallData(int callID) => calls.GetValueOrDefault(callID);
 }

@@ -51,24 +51,24 @@ public abstract partial class AIBase
         public ActionBase? ResultTrue;
         public ActionBase? ResultFalse;
 
-        private ActionBase? Chosen => answer ? ResultTrue : ResultFalse;
+        private ActionBase? ChosenStep => answer ? ResultTrue : ResultFalse;
 
         protected override void OnInit()
         {
             answer = Condition();
-            Chosen?.Init();
-            if (Chosen is null or { IsEnd: true })
+            ChosenStep?.Init();
+            if (ChosenStep is null or { IsEnd: true })
                 End();
         }
 
         protected override void OnUpdate(float interpolation)
         {
-            Chosen!.Update();
-            if (Chosen.IsEnd)
+            ChosenStep!.Update();
+            if (ChosenStep.IsEnd)
                 End();
         }
 
-        protected override void OnForceEnd() => Chosen?.ForceEnd();
+        protected override void OnForceEnd() => ChosenStep?.ForceEnd();
     }
 
     /// <summary>The first of several steps whose own condition holds.</summary>
@@ -130,7 +130,7 @@ public abstract partial class AIBase
         protected override void OnUpdate(float interpolation)
         {
             if (currentIndex < 0)
-                currentIndex = Draw();
+                currentIndex = DrawIndex();
             var step = list[currentIndex].Step;
             step.Init();
             step.Update();
@@ -147,7 +147,7 @@ public abstract partial class AIBase
                 list[currentIndex].Step.ForceEnd();
         }
 
-        private int Draw()
+        private int DrawIndex()
         {
             var draw = GameLogic.Random(0, allWeight);
             for (var i = 0; i < list.Count; i++)

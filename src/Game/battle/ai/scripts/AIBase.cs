@@ -20,7 +20,7 @@ public abstract partial class AIBase : ActionBasic
     private readonly List<Action> endActions = [];
     private float actionTime;
     private AIMove2000? fearAction;
-    private Search? search;
+    private SearchWalk? search;
 
     public EntityBase m_Entity { get; private set; } = null!;
 
@@ -41,7 +41,7 @@ public abstract partial class AIBase : ActionBasic
     protected bool bReRandom { get; set; }
 
     /// <summary>Sequences that end with the script.</summary>
-    protected SequencePool Later { get; } = new();
+    protected SequencePool Sequences { get; } = new();
 
     private ActionBase? Current => actionIndex < actionCount ? actionList[actionIndex] : null;
 
@@ -75,7 +75,7 @@ public abstract partial class AIBase : ActionBasic
     public void RemoveCurrentAction() => Current?.ForceEnd();
 
     /// <summary>Does something after some seconds of game time, if the fighter still lives by then.</summary>
-    protected Sequence After(float seconds, Action call) => Later.After(seconds, () =>
+    protected Sequence After(float seconds, Action call) => Sequences.After(seconds, () =>
     {
         if (!m_Entity.GetIsDead())
             call();
@@ -85,13 +85,13 @@ public abstract partial class AIBase : ActionBasic
     /// Has something done when the script ends. That may happen several times in a fighter's life: each time when it gets another body,
     /// it has a new script.
     /// </summary>
-    protected void AtEnd(Action action) => endActions.Add(action);
+    protected void CallAtEnd(Action action) => endActions.Add(action);
 
     /// <summary>Shows something on its fighter until the script ends.</summary>
     protected void Wear([IdOf("Fx_fx")] int effect, bool useMap = true, Action<SceneObject>? onShown = null)
     {
         var worn = new OwnEffect();
-        AtEnd(worn.End);
+        CallAtEnd(worn.End);
         m_Entity.PlayEffect(effect, useMap, onLoaded: effectObject =>
         {
             worn.Shown = effectObject;
@@ -150,7 +150,7 @@ public abstract partial class AIBase : ActionBasic
 
     protected override void OnDeInit()
     {
-        Later.Clear();
+        Sequences.Clear();
         RemoveAttack();
         RemoveCurrentAction();
         StopSearching();
@@ -166,11 +166,11 @@ public abstract partial class AIBase : ActionBasic
         var delay = m_Entity.bDivide || m_Entity.bCall ? mCreateNewTime : mRoomTime;
         if (IsDelayTime && Updater.AliveTime - actionTime < delay)
             return;
-        if (m_Entity.Exists() && (m_Entity.m_EntityData.IsDizzy() || m_Entity.IsStopped))
+        if (m_Entity.Exists() && (m_Entity.m_EntityData.IsDizzy() || m_Entity.IsFullyHeld))
             return;
         if (actionCount < 1)
             return;
-        if (RunAway() || GoToHero())
+        if (TryRunAway() || TryGoToHero())
             return;
 
         // A step that ended by force, or waits only once, gives its turn to the next.
@@ -200,7 +200,7 @@ public abstract partial class AIBase : ActionBasic
     }
 
     /// <summary>Lets a frightened fighter run away instead of following its script. False when it is not frightened.</summary>
-    private bool RunAway()
+    private bool TryRunAway()
     {
         if (!m_Entity.Exists() || !m_Entity.m_EntityData.GetIsFear() || m_Entity.IsSelf)
         {
@@ -227,10 +227,10 @@ public abstract partial class AIBase : ActionBasic
     /// Leads the fighter to the hero before its next step, when the two sides have not found each other for a while. False when the
     /// script goes on.
     /// </summary>
-    private bool GoToHero()
+    private bool TryGoToHero()
     {
         var isBusy = Current is { IsRunning: true } and not AIMoveBase { IsAimless: true };
-        if (isBusy || !GameLogic.Release.Entity.IsSeeking(m_Entity))
+        if (isBusy || !GameLogic.Release.Entity.ShouldSeekHero(m_Entity))
         {
             StopSearching();
             return false;

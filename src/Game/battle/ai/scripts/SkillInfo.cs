@@ -9,7 +9,7 @@ public abstract partial class AIBase
     }
 
     /// <summary>Something that a script does now and then: what, how likely, and when again.</summary>
-    public sealed class SkillInfo(int[] idList, SkillType type, int useRatio, float nextUseTime, float cdMin = 0, float cdMax = 0)
+    public sealed class SkillInfo(int[] idList, SkillType type, int useRatio, float nextUseTime, float minPause = 0, float maxPause = 0)
     {
         public SkillInfo(int id, SkillType type, int useRatio, float nextUseTime)
             : this([id], type, useRatio, nextUseTime)
@@ -21,8 +21,8 @@ public abstract partial class AIBase
         {
         }
 
-        public SkillInfo(int id, SkillType type, int useRatio, float nextUseTime, float cdMin, float cdMax)
-            : this([id], type, useRatio, nextUseTime, cdMin, cdMax)
+        public SkillInfo(int id, SkillType type, int useRatio, float nextUseTime, float minPause, float maxPause)
+            : this([id], type, useRatio, nextUseTime, minPause, maxPause)
         {
         }
 
@@ -40,9 +40,9 @@ public abstract partial class AIBase
         {
             get
             {
-                if (cdMin == cdMax)
-                    return cdMax;
-                return cdMax > 0 && cdMax > cdMin ? Math.Max(0, GameRandom.Range(cdMin, cdMax)) : 0;
+                if (minPause == maxPause)
+                    return maxPause;
+                return maxPause > 0 && maxPause > minPause ? Math.Max(0, GameRandom.Range(minPause, maxPause)) : 0;
             }
         }
 

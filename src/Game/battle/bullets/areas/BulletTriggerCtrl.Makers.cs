@@ -18,11 +18,11 @@ public partial class BulletTriggerCtrl
     private Action<EntityBase>? onEntityExitTrigger;
     private Action<List<EntityBase>>? onDestroyAction;
     private Action? onUpdateAction;
-    private float updateLag;
-    private float updateLeft;
+    private float updateInterval;
+    private float secondsToUpdate;
     private EntityBase? target;
     private Transform? trackRotation;
-    private bool trackTarget;
+    private bool tracksTarget;
     private bool autoFindNewTarget;
     private float trackSpeed = 0.2f;
 
@@ -75,7 +75,7 @@ public partial class BulletTriggerCtrl
     public void TrackTarget(EntityBase? target, bool trackTarget, float trackSpeed, bool autoFindNewTarget)
     {
         this.target = target;
-        this.trackTarget = trackTarget;
+        this.tracksTarget = trackTarget;
         this.trackSpeed = trackSpeed;
         this.autoFindNewTarget = autoFindNewTarget;
     }
@@ -100,8 +100,8 @@ public partial class BulletTriggerCtrl
     public void SetUpdateAction(Action? onUpdateAction, float lag)
     {
         this.onUpdateAction = onUpdateAction;
-        updateLag = lag;
-        updateLeft = lag;
+        updateInterval = lag;
+        secondsToUpdate = lag;
     }
 
     protected override void TriggerBulletEnter(BulletBase? bullet)
@@ -118,12 +118,12 @@ public partial class BulletTriggerCtrl
 
     private void CallUpdateAction()
     {
-        if (updateLeft <= 0)
+        if (secondsToUpdate <= 0)
             return;
-        updateLeft -= GameTime.Delta;
-        if (updateLeft > 0)
+        secondsToUpdate -= GameTime.Delta;
+        if (secondsToUpdate > 0)
             return;
-        updateLeft = updateLag;
+        secondsToUpdate = updateInterval;
         onUpdateAction?.Invoke();
     }
 
@@ -154,10 +154,10 @@ public partial class BulletTriggerCtrl
 
     private void Track()
     {
-        if (!trackTarget)
+        if (!tracksTarget)
             return;
         if (autoFindNewTarget && !target.IsAlive())
-            target = Nearest();
+            target = FindNearest();
         if (!target.Exists())
             return;
         var turning = trackRotation ?? Transform;
@@ -167,7 +167,7 @@ public partial class BulletTriggerCtrl
             turning.EulerAngles = new(0, currentAngle + MathF.CopySign(trackSpeed * GameTime.Delta * FrameRate, angleToTarget), 0);
     }
 
-    private EntityBase? Nearest()
+    private EntityBase? FindNearest()
     {
         EntityBase? nearest = null;
         var nearestDistance = float.MaxValue;
@@ -189,9 +189,9 @@ public partial class BulletTriggerCtrl
     }
 
     /// <summary>Takes the buffs from all who are inside, and forgets what makers have set, because the area ends.</summary>
-    private void Leave()
+    private void ClearArea()
     {
-        if (trackTarget)
+        if (tracksTarget)
             (trackRotation ?? Transform).LocalRotation = System.Numerics.Quaternion.Identity;
         TrackTarget(target: null, trackTarget: false, trackSpeed, autoFindNewTarget: false);
         trackRotation = null;

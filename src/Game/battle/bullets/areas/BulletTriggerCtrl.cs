@@ -67,7 +67,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
 
     public void Update()
     {
-        if (TriggerType == BulletTriggerType.BulletTriggerType_1 && TakeHitTurn())
+        if (TriggerType == BulletTriggerType.BulletTriggerType_1 && TryTakeHitTurn())
             for (var i = targetList.Count - 1; i >= 0 && i < targetList.Count; i--)
                 AttackOne(targetList[i]);
         CheckBabies();
@@ -94,7 +94,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     protected override void OnDisable()
     {
         base.OnDisable();
-        Leave();
+        ClearArea();
     }
 
     protected override void ResetForReuse()
@@ -124,7 +124,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
         if (size == 0)
             return;
         var from = Transform.LocalScale.X;
-        seqPool.Get().Change(time, part => SetSize(float.Lerp(from, size, part)));
+        seqPool.Get().Change(time, progress => SetSize(float.Lerp(from, size, progress)));
     }
 
     protected override void TriggerEnter(EntityBase entity)
@@ -146,7 +146,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
         if (delayTime <= 0)
             AttackOne(entity);
         else if (!hasBeenEntered)
-            seqPool.Get().Wait(delayTime).Call(AttackWarned);
+            seqPool.Get().Wait(delayTime).Call(AttackAfterWarning);
         hasBeenEntered |= delayTime > 0;
     }
 
@@ -158,7 +158,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     }
 
     /// <summary>Whether the pause between two attacks is over. If so, the next one begins.</summary>
-    private bool TakeHitTurn()
+    private bool TryTakeHitTurn()
     {
         if (hitInterval <= 0 || Updater.AliveTime - lastHitTime <= hitInterval)
             return false;
@@ -167,7 +167,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     }
 
     /// <summary>Attacks all who are still inside when the warning is over.</summary>
-    private void AttackWarned()
+    private void AttackAfterWarning()
     {
         warning?.SetActive(false);
         child?.SetActive(false);

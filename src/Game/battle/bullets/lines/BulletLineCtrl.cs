@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <summary>Draws a line between two bullets for as long as both fly.</summary>
 public sealed class BulletLineCtrl : Component, ILateUpdate
 {
-    private const float FarthestDistance = 1000;
+    private const float MaxDistance = 1000;
 
     private Transform? bulletLineStart;
     private Transform? bulletLineEnd;
@@ -55,7 +55,7 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
     {
         if (!isLinked)
             return;
-        if (!Flies(bullet) || !Flies(lastBullet))
+        if (!IsFlying(bullet) || !IsFlying(lastBullet))
         {
             Cache();
             return;
@@ -63,7 +63,7 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
 
         var from = bullet.Transform.Position;
         var to = lastBullet.Transform.Position;
-        IsOverDistance = Vector3.Distance(from, to) > FarthestDistance;
+        IsOverDistance = Vector3.Distance(from, to) > MaxDistance;
         if (IsOverDistance)
         {
             Cache();
@@ -82,7 +82,7 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
         line = (SceneObject.Find("BulletLining") ?? SceneObject).GetOrAddComponent<Polyline>();
     }
 
-    private static bool Flies([NotNullWhen(true)] BulletBase? bullet) => bullet.Exists() && bullet.GetInit();
+    private static bool IsFlying([NotNullWhen(true)] BulletBase? bullet) => bullet.Exists() && bullet.GetInit();
 
     private static void PlaceEnd(Transform? end, Vector3 position, Vector3 otherEnd)
     {

@@ -11,10 +11,10 @@ public abstract class FallingCtrl : Component, IUpdate
     private const float GrownSeconds = 0.1f;
 
     /// <summary>The second in which it begins to fall.</summary>
-    private const float FallTime = 1.2f;
+    private const float FallStartSeconds = 1.2f;
 
     /// <summary>The second in which it has landed.</summary>
-    private const float LandTime = 1.4f;
+    private const float LandSeconds = 1.4f;
 
     private float time;
 
@@ -28,9 +28,9 @@ public abstract class FallingCtrl : Component, IUpdate
     {
         if (child is not { ActiveSelf: true })
             return;
-        time = Math.Min(time + GameTime.Delta, LandTime);
+        time = Math.Min(time + GameTime.Delta, LandSeconds);
         PlaceChild();
-        if (time >= LandTime)
+        if (time >= LandSeconds)
             child.SetActive(false);
     }
 
@@ -44,7 +44,7 @@ public abstract class FallingCtrl : Component, IUpdate
 
     private void PlaceChild()
     {
-        var remainingPart = 1 - Math.Clamp((time - FallTime) / (LandTime - FallTime), 0, 1);
+        var remainingPart = 1 - Math.Clamp((time - FallStartSeconds) / (LandSeconds - FallStartSeconds), 0, 1);
         child!.Transform.LocalPosition = StartOffset * remainingPart;
         child.Transform.LocalScale = new(Math.Clamp(time, GrownSeconds, GrowSeconds) / GrowSeconds);
     }

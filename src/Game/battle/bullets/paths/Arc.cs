@@ -10,27 +10,27 @@ public struct Arc
     private Vector3 start;
 
     /// <summary>The point that runs straight to the end of the way.</summary>
-    private Vector3 straight;
+    private Vector3 straightPoint;
 
     public void Begin(Vector3 from)
     {
         start = from;
-        straight = from;
+        straightPoint = from;
     }
 
     /// <summary>The next place of the bullet.</summary>
     /// <param name="curve">How high the bullet is at each part of the way, as a part of the height.</param>
     public Vector3 Next(Vector3 end, float step, Curve? curve, float height)
     {
-        straight = MoveTowards(straight, end, step);
+        straightPoint = MoveTowards(straightPoint, end, step);
         var total = Vector3.Distance(start, end);
-        var part = total > 0 ? Vector3.Distance(start, straight) / total : 1;
-        return straight + new Vector3(0, (curve?.Evaluate(part) ?? 0) * height, 0);
+        var progress = total > 0 ? Vector3.Distance(start, straightPoint) / total : 1;
+        return straightPoint + new Vector3(0, (curve?.Evaluate(progress) ?? 0) * height, 0);
     }
 
-    public static bool IsThere(Vector3 position, Vector3 end) => Vector3.Distance(position, end) < ArrivedDistance;
+    public static bool HasArrived(Vector3 position, Vector3 end) => Vector3.Distance(position, end) < ArrivedDistance;
 
-    public static bool IsAbove(Vector3 position, Vector3 end) => IsThere(position with { Y = 0 }, end with { Y = 0 });
+    public static bool IsAbove(Vector3 position, Vector3 end) => HasArrived(position with { Y = 0 }, end with { Y = 0 });
 
     /// <summary>A step towards a goal, but not beyond it.</summary>
     public static Vector3 MoveTowards(Vector3 from, Vector3 goal, float step)

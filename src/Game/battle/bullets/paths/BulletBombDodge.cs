@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// </summary>
 public class BulletBombDodge : BulletBase
 {
-    private const float SmallestShadow = 0.3f;
+    private const float MinShadowScale = 0.3f;
     private const float MarkSeconds = 0.1f;
 
     private float height;
@@ -121,8 +121,8 @@ public class BulletBombDodge : BulletBase
         offset = offset with { Y = Math.Max(0, offset.Y - step) };
         Transform.Position = Arc.MoveTowards(Transform.Position, endPosition + offset, step);
         if (height > 0)
-            ScaleShadow(SmallestShadow + (1 - SmallestShadow) * (1 - Transform.Position.Y / height));
-        if (!Arc.IsThere(Transform.Position, endPosition))
+            ScaleShadow(MinShadowScale + (1 - MinShadowScale) * (1 - Transform.Position.Y / height));
+        if (!Arc.HasArrived(Transform.Position, endPosition))
             return;
         hasLanded = true;
         secondsToBlast = DelayTime;

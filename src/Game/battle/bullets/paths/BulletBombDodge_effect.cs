@@ -6,5 +6,5 @@ namespace Game.Battle;
 public sealed class BulletBombDodge_effect : Component
 {
     /// <param name="value">Which part of its particles is shown: 1 for as many as the recipe says.</param>
-    public void SetScale(float value) => SceneObject.GetComponentInParent<Figure>()?.Fullness = value;
+    public void SetScale(float value) => SceneObject.GetComponentInParent<Figure>()?.ParticleShare = value;
 }

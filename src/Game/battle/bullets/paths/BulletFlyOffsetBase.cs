@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>A bullet that flies straight, and drifts to one side at first.</summary>
 public class BulletFlyOffsetBase : BulletBase
 {
-    private float drifted;
+    private float driftedDistance;
 
     /// <summary>How far the bullet drifts; below 0 to the other side.</summary>
     public float offsetposx { get; set; }
@@ -24,7 +24,7 @@ public class BulletFlyOffsetBase : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        drifted = 0;
+        driftedDistance = 0;
     }
 
     protected override void OnUpdate(float interpolation)
@@ -32,8 +32,8 @@ public class BulletFlyOffsetBase : BulletBase
         base.OnUpdate(interpolation);
         if (!bInit)
             return;
-        var step = Math.Min(Math.Abs(speed) * Updater.delta, Math.Max(0, Math.Abs(offsetposx) - drifted));
-        drifted += step;
+        var step = Math.Min(Math.Abs(speed) * Updater.delta, Math.Max(0, Math.Abs(offsetposx) - driftedDistance));
+        driftedDistance += step;
         Transform.Position += new Vector3(-moveY, 0, moveX) * (offsetposx >= 0 ? step : -step);
     }
 }

@@ -13,7 +13,7 @@ public class BulletSlopeBase : BulletBase
     protected override void OnUpdate(float interpolation)
     {
         Transform.Position = Arc.MoveTowards(Transform.Position, endpos, FrameDistance);
-        if (Arc.IsThere(Transform.Position, endpos))
+        if (Arc.HasArrived(Transform.Position, endpos))
             overDistance();
     }
 }
@@ -21,7 +21,7 @@ public class BulletSlopeBase : BulletBase
 /// <summary>A bullet that bursts into others where it arrives. Its shadow grows as it comes down.</summary>
 public class BulletSlopeCreateBase : BulletSlopeBase
 {
-    private const float SmallestShadow = 0.3f;
+    private const float MinShadowScale = 0.3f;
 
     private float height;
 
@@ -42,14 +42,14 @@ public class BulletSlopeCreateBase : BulletSlopeBase
     {
         base.OnInit();
         height = Transform.Position.Y;
-        ScaleShadow(SmallestShadow);
+        ScaleShadow(MinShadowScale);
     }
 
     protected override void OnUpdate(float interpolation)
     {
         base.OnUpdate(interpolation);
         if (height > 0)
-            ScaleShadow(SmallestShadow + (1 - SmallestShadow) * (1 - Transform.Position.Y / height));
+            ScaleShadow(MinShadowScale + (1 - MinShadowScale) * (1 - Transform.Position.Y / height));
     }
 
     protected override void OnOverDistance()

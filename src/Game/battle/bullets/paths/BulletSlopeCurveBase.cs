@@ -20,7 +20,7 @@ public class BulletSlopeCurveBase : BulletBase
     protected override void OnUpdate(float interpolation)
     {
         Transform.Position = arc.Next(endpos, FrameDistance, Parabola_Curve, height);
-        if (Arc.IsThere(Transform.Position, endpos))
+        if (Arc.HasArrived(Transform.Position, endpos))
             overDistance();
     }
 }

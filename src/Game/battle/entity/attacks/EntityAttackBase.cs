@@ -13,7 +13,7 @@ public abstract partial class EntityAttackBase
     private const string Label = nameof(EntityAttackBase);
 
     /// <summary>Pets aim at no heading below this one, in degrees.</summary>
-    private const float LeastPetAngle = 22;
+    private const float MinPetAngle = 22;
 
     private readonly Action<float> tick;
     private readonly Action onAttackActionEnd;
@@ -79,7 +79,7 @@ public abstract partial class EntityAttackBase
         m_AttackData.direction = toTarget.Length() > 0.00001f ? Vector3.Normalize(toTarget) : Vector3.Zero;
         m_AttackData.angle = Utils.getAngle(m_AttackData.direction);
         if (m_Entity.IsBaby)
-            m_AttackData.angle = Math.Max(LeastPetAngle, m_AttackData.angle);
+            m_AttackData.angle = Math.Max(MinPetAngle, m_AttackData.angle);
     }
 
     public void OnAttackActionEnd() => UnregistAttackEnd();

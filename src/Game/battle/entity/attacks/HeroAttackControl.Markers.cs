@@ -73,9 +73,9 @@ public sealed partial class HeroAttackControl
             TargetRed.SetActiveSelf(true);
         }
 
-        Hang(TargetImage, target.m_Body?.SceneObject);
+        AttachMarker(TargetImage, target.m_Body?.SceneObject);
         if (target.m_HPSlider.Exists())
-            Hang(TargetRed, target.m_HPSlider.SceneObject);
+            AttachMarker(TargetRed, target.m_HPSlider.SceneObject);
         else
             TargetRed.SetActiveSelf(false);
     }
@@ -102,11 +102,11 @@ public sealed partial class HeroAttackControl
         targetClips = null;
     }
 
-    private static void Hang(SceneObject? marker, SceneObject? below)
+    private static void AttachMarker(SceneObject? marker, SceneObject? parent)
     {
-        if (!marker.Exists() || !below.Exists() || marker.Transform.Parent == below.Transform)
+        if (!marker.Exists() || !parent.Exists() || marker.Transform.Parent == parent.Transform)
             return;
-        GameTools.SetParentNormal(marker, below);
+        GameTools.SetParentNormal(marker, parent);
     }
 
     /// <summary>Makes a marker. It lies far outside the room until it is used.</summary>

@@ -48,7 +48,7 @@ public sealed partial class HeroAttackControl : AttackControl
     }
 
     /// <summary>Forgets the target, so that the hero chooses anew when it stands still.</summary>
-    public override void MoveEndCallBack() => Forget();
+    public override void MoveEndCallBack() => ForgetTarget();
 
     public void AutoAttackUpdate()
     {
@@ -89,7 +89,7 @@ public sealed partial class HeroAttackControl : AttackControl
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room) => Target = null;
 
-    private void Forget()
+    private void ForgetTarget()
     {
         lastTarget = Target ?? lastTarget;
         Target = null;

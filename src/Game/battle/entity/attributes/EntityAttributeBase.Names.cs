@@ -63,24 +63,24 @@ public sealed partial class EntityAttributeBase
         ["DamageDeepPercent%"] = Amount(a => a.DamageDeepPercent),
         ["DamageResist%"] = Percentage(a => a.Damage_Resistance),
         ["DeductDiscount"] = Amount(a => a.DeductDiscount),
-        ["DeductDiscount%"] = Percentage(a => a.DeductDiscountPct).Hidden,
+        ["DeductDiscount%"] = Percentage(a => a.DeductDiscountPct).WithoutText,
         ["Defence"] = Amount(a => a.DefenceValue),
-        ["Defence%"] = Percentage(a => a.DefenceValue).Hidden,
+        ["Defence%"] = Percentage(a => a.DefenceValue).WithoutText,
         ["DistanceAttackValue%"] = Percentage(a => a.DistanceAttackValuePercent),
         ["DistanceAttackValueDis"] = Amount(a => a.DistanceAttackValueDis),
         ["DizzyDelay"] = Amount(a => a.Monster_DizzyDelay),
         ["EnemyNumPercent%"] = Amount(a => a.EnemyNumPercent),
-        ["EquipAttack%"] = Percentage(a => a.EquipAttackPercent).Hidden,
-        ["EquipBodyHittedReduce%"] = Percentage(a => a.EquipBodyHittedReducePercent).Hidden,
-        ["EquipBulletReduce%"] = Percentage(a => a.EquipBulletReducePercent).Hidden,
+        ["EquipAttack%"] = Percentage(a => a.EquipAttackPercent).WithoutText,
+        ["EquipBodyHittedReduce%"] = Percentage(a => a.EquipBodyHittedReducePercent).WithoutText,
+        ["EquipBulletReduce%"] = Percentage(a => a.EquipBulletReducePercent).WithoutText,
         ["EquipDrop%"] = Percentage(a => a.EquipDrop),
-        ["EquipMaxHP%"] = Percentage(a => a.EquipMaxHPPercent).Hidden,
+        ["EquipMaxHP%"] = Percentage(a => a.EquipMaxHPPercent).WithoutText,
         ["ExceptionCount"] = new((a, v) => a.CountException((long)v)),
         ["ExpGet%"] = Percentage(a => a.ExpGet),
         ["ExtraSkill"] = Amount(a => a.ExtraSkill),
         ["FindTargetPercent%"] = Percentage(a => a.FindTargetPercent),
         ["FireBuffTime"] = Amount(a => a.FireBuffTime),
-        ["FixAttackDistance"] = new((a, v) => a.FixAttackDistance.UpdateValueCount((long)(v * Whole))),
+        ["FixAttackDistance"] = new((a, v) => a.FixAttackDistance.UpdateValueCount((long)(v * HundredPercent))),
         ["ForgedStonePercent%"] = Amount(a => a.ForgedStonePercent),
         ["GainAnimalPercent%"] = Amount(a => a.GainAnimalPercent),
         ["GainOblationPercent%"] = Amount(a => a.GainOblationPercent),
@@ -98,8 +98,8 @@ public sealed partial class EntityAttributeBase
         ["HitRate%"] = Percentage(a => a.HitRate),
         ["HitToBoss"] = Amount(a => a.HitToBoss),
         ["HitToBoss%"] = Percentage(a => a.HitToBossPercent),
-        ["HitToElite"] = Amount(a => a.HitToElite).Hidden,
-        ["HitToElite%"] = Percentage(a => a.HitToElitePercent).Hidden,
+        ["HitToElite"] = Amount(a => a.HitToElite).WithoutText,
+        ["HitToElite%"] = Percentage(a => a.HitToElitePercent).WithoutText,
         ["HitToFar"] = Amount(a => a.HitToFar),
         ["HitToFar%"] = Percentage(a => a.HitToFarPercent),
         ["HitToFly"] = Amount(a => a.HitToFly),
@@ -108,8 +108,8 @@ public sealed partial class EntityAttributeBase
         ["HitToGround%"] = Percentage(a => a.HitToGroundPercent),
         ["HitToNear"] = Amount(a => a.HitToNear),
         ["HitToNear%"] = Percentage(a => a.HitToNearPercent),
-        ["HitToOnlyBoss"] = Amount(a => a.HitToOnlyBoss).Hidden,
-        ["HitToOnlyBoss%"] = Percentage(a => a.HitToOnlyBossPercent).Hidden,
+        ["HitToOnlyBoss"] = Amount(a => a.HitToOnlyBoss).WithoutText,
+        ["HitToOnlyBoss%"] = Percentage(a => a.HitToOnlyBossPercent).WithoutText,
         ["HitVampire"] = Amount(a => a.HitVampire, (a, _) => a.UpdateHitVampireResult()),
         ["HitVampire%"] = Amount(a => a.HitVampirePercent, (a, _) => a.UpdateHitVampireResult()),
         ["HitVampireAdd%"] = Amount(a => a.HitVampireAddPercent, (a, _) => a.UpdateHitVampireResult()),
@@ -120,18 +120,18 @@ public sealed partial class EntityAttributeBase
         ["HPAdd%"] = Percentage(a => a.HPAddPercent),
         ["HPDrop%"] = Percentage(a => a.Monster_HPDrop).ShownAs(a => a.Monster_HPDrop.Value.ToString()),
         ["HPMax"] = Health((hp, v) => hp.UpdateValueCount(v)).ShownAs(a => a.HPValue.Text),
-        ["HPMax%"] = Health((hp, v) => hp.UpdateValuePercent(v), from: 1),
+        ["HPMax%"] = Health((hp, v) => hp.UpdateValuePercent(v), minBefore: 1),
         ["HPMaxAbs"] = Health((hp, v) => hp.UpdateValueCountAbs(v)),
         ["HPMaxAbs%"] = Health((hp, v) => hp.UpdateValuePercentAbs(v)),
-        ["HPMaxInit%"] = Health((hp, v) => hp.UpdateValueCountInitPercent(v), from: 1),
+        ["HPMaxInit%"] = Health((hp, v) => hp.UpdateValueCountInitPercent(v), minBefore: 1),
         ["InfirmityBuffTime"] = Amount(a => a.InfirmityBuffTime),
         ["InfirmityCritPercent%"] = Percentage(a => a.InfirmityCritPercent),
         ["InfirmityPercent%"] = Percentage(a => a.InfirmityPercent),
-        ["InjuryReduction%"] = Amount(a => a.InjuryReductionValue).Hidden,
+        ["InjuryReduction%"] = Amount(a => a.InjuryReductionValue).WithoutText,
         ["KillBossShield"] = Amount(a => a.KillBossShield),
         ["KillBossShield%"] = Percentage(a => a.KillBossShieldPercent),
-        ["KillMonsterLessHP%"] = Maximum(a => a.KillMonsterLessHP),
-        ["KillMonsterLessHPRatio%"] = Maximum(a => a.KillMonsterLessHPRatio),
+        ["KillMonsterLessHP%"] = HighestPercentage(a => a.KillMonsterLessHP),
+        ["KillMonsterLessHPRatio%"] = HighestPercentage(a => a.KillMonsterLessHPRatio),
         ["KillVampire"] = Amount(a => a.KillVampire, (a, _) => a.UpdateKillVampireResult()),
         ["KillVampire%"] = Amount(a => a.KillVampirePercent, (a, _) => a.UpdateKillVampireResult()),
         ["KillVampireAdd%"] = Amount(a => a.KillVampireAddPercent, (a, _) => a.UpdateKillVampireResult()),
@@ -139,7 +139,7 @@ public sealed partial class EntityAttributeBase
         ["MissRate%"] = new((a, v) => a.MissRate.UpdateValue((long)v), a => Percent(a.MissRate.Value)),
         ["MonsterExp%"] = Percentage(a => a.Monster_ExpPercent),
         ["MoveSpeed"] = Amount(a => a.MoveSpeed, (a, _) => a.OnMoveSpeedUpdate?.Invoke()),
-        ["MoveSpeed%"] = Percentage(a => a.MoveSpeed, (a, _) => a.OnMoveSpeedUpdate?.Invoke()).Hidden,
+        ["MoveSpeed%"] = Percentage(a => a.MoveSpeed, (a, _) => a.OnMoveSpeedUpdate?.Invoke()).WithoutText,
         ["OnlyHPMax"] = Health((hp, v) => hp.UpdateValueCount(v), keepsHealth: true),
         ["OnlyHPMax%"] = Health((hp, v) => hp.UpdateValuePercent(v), keepsHealth: true),
         ["PoisonBuffTime"] = Amount(a => a.PoisonBuffTime),
@@ -175,39 +175,39 @@ public sealed partial class EntityAttributeBase
     /// <param name="Show">Gives what the player reads; null where that is nothing.</param>
     private sealed record Name(Action<EntityAttributeBase, float> Apply, Func<EntityAttributeBase, string>? Show = null)
     {
-        public Name Hidden => this with { Show = null };
+        public Name WithoutText => this with { Show = null };
 
         public Name ShownAs(Func<EntityAttributeBase, string> show) => this with { Show = show };
     }
 
     /// <summary>A name whose texts change the amount of a number.</summary>
-    private static Name Amount(Func<EntityAttributeBase, Number> of, Action<EntityAttributeBase, long>? then = null) =>
-        Change(of, (number, v) => number.UpdateValueCount(v), then);
+    private static Name Amount(Func<EntityAttributeBase, Number> getNumber, Action<EntityAttributeBase, long>? onChanged = null) =>
+        Change(getNumber, (number, v) => number.UpdateValueCount(v), onChanged);
 
     /// <summary>A name whose texts change the percentage of a number.</summary>
     private static Name Percentage(Func<EntityAttributeBase, Number> of, Action<EntityAttributeBase, long>? then = null) =>
         Change(of, (number, v) => number.UpdateValuePercent(v), then);
 
     private static Name Change(
-        Func<EntityAttributeBase, Number> of, Action<Number, long> change, Action<EntityAttributeBase, long>? then) => new(
+        Func<EntityAttributeBase, Number> getNumber, Action<Number, long> change, Action<EntityAttributeBase, long>? onChanged) => new(
         (a, v) =>
         {
-            change(of(a), (long)v);
-            then?.Invoke(a, (long)v);
+            change(getNumber(a), (long)v);
+            onChanged?.Invoke(a, (long)v);
         },
-        a => of(a).Text);
+        a => getNumber(a).Text);
 
-    private static Name Range(Func<EntityAttributeBase, ValueRange> of, Action<ValueRange, int> change) =>
-        new((a, v) => change(of(a), (int)v), a => of(a).Value.ToString());
+    private static Name Range(Func<EntityAttributeBase, ValueRange> getRange, Action<ValueRange, int> change) =>
+        new((a, v) => change(getRange(a), (int)v), a => getRange(a).Value.ToString());
 
     /// <summary>A name of whose texts only the highest percentage counts.</summary>
-    private static Name Maximum(Func<EntityAttributeBase, ValueFloatBase> of) => new(
+    private static Name HighestPercentage(Func<EntityAttributeBase, ValueFloatBase> getNumber) => new(
         (a, v) =>
         {
-            if ((long)v > of(a).ValuePercent)
-                of(a).InitValuePercent((long)v);
+            if ((long)v > getNumber(a).ValuePercent)
+                getNumber(a).InitValuePercent((long)v);
         },
-        a => of(a).Text);
+        a => getNumber(a).Text);
 
     private static Name Attack(Action<ValueBaseEx, long> change) => new((a, v) =>
     {
@@ -217,20 +217,20 @@ public sealed partial class EntityAttributeBase
 
     private static Name Magazine(Action<ValueBase, long> change) => new((a, v) =>
     {
-        var before = a.BulletValue.Value;
+        var sizeBefore = a.BulletValue.Value;
         change(a.BulletValue, (long)v);
-        a.OnBulletNumUpdate?.Invoke(before);
+        a.OnBulletNumUpdate?.Invoke(sizeBefore);
     });
 
     /// <summary>A name whose texts change the most health.</summary>
-    /// <param name="from">The least that the most health before the change counts as.</param>
+    /// <param name="minBefore">The least that the most health before the change counts as.</param>
     /// <param name="keepsHealth">Whether the fighter keeps the health that it has.</param>
-    private static Name Health(Action<ValueBaseEx, long> change, long from = long.MinValue, bool keepsHealth = false) => new((a, v) =>
+    private static Name Health(Action<ValueBaseEx, long> change, long minBefore = long.MinValue, bool keepsHealth = false) => new((a, v) =>
     {
-        var before = Math.Max(from, a.HPValue.Value);
+        var maxBefore = Math.Max(minBefore, a.HPValue.Value);
         change(a.HPValue, a.OnHPRecover((long)v));
         a.UpdateHitVampireResult();
         a.UpdateKillVampireResult();
-        a.OnHPUpdate?.Invoke(before, keepsHealth);
+        a.OnHPUpdate?.Invoke(maxBefore, keepsHealth);
     });
 }

@@ -3,7 +3,7 @@ namespace Game.Battle;
 public sealed partial class EntityAttributeBase
 {
     /// <summary>A hundred per cent: all percentages are kept in ten-thousandths.</summary>
-    private const int Whole = 10000;
+    private const int HundredPercent = 10000;
 
     /// <summary>One number of a fighter: skills and equipment change its amount and its percentage, readers take the result.</summary>
     public abstract class Number
@@ -60,7 +60,7 @@ public sealed partial class EntityAttributeBase
 
         public bool Enable => Value > 0;
 
-        protected virtual long Result => (long)((float)(ValueCount * (ValuePercent + Whole)) / Whole);
+        protected virtual long Result => (long)((float)(ValueCount * (ValuePercent + HundredPercent)) / HundredPercent);
 
         public override void InitValueCount(long count)
         {
@@ -120,7 +120,7 @@ public sealed partial class EntityAttributeBase
         {
             ValuePercentOriginal += change;
             var sum = ValuePercentOriginal;
-            ValuePercent = sum >= 0 ? sum : (long)((float)-sum * -0.9f / (4000 - sum) * Whole);
+            ValuePercent = sum >= 0 ? sum : (long)((float)-sum * -0.9f / (4000 - sum) * HundredPercent);
             Update();
         }
     }
@@ -128,9 +128,9 @@ public sealed partial class EntityAttributeBase
     /// <summary>A whole number in layers: the first percentage counts for the base alone, the last for all.</summary>
     public sealed class ValueBaseEx : ValueBase
     {
-        private long initPercent;
-        private long countAbs;
-        private long percentAbs;
+        private long basePercent;
+        private long extraCount;
+        private long totalPercent;
 
         public ValueBaseEx()
         {
@@ -145,34 +145,34 @@ public sealed partial class EntityAttributeBase
         /// <summary>What the result would be with another percentage.</summary>
         public long ResultWith(long percent)
         {
-            var first = (long)((float)(ValueCount * (initPercent + Whole)) / Whole);
-            var sum = (float)((percent + Whole) * first) / Whole + countAbs;
-            return (long)(sum * (percentAbs + Whole) / Whole);
+            var first = (long)((float)(ValueCount * (basePercent + HundredPercent)) / HundredPercent);
+            var sum = (float)((percent + HundredPercent) * first) / HundredPercent + extraCount;
+            return (long)(sum * (totalPercent + HundredPercent) / HundredPercent);
         }
 
         public override void InitValueCount(long count)
         {
-            initPercent = 0;
-            countAbs = 0;
-            percentAbs = 0;
+            basePercent = 0;
+            extraCount = 0;
+            totalPercent = 0;
             base.InitValueCount(count);
         }
 
         public void UpdateValueCountInitPercent(long change)
         {
-            initPercent += change;
+            basePercent += change;
             Update();
         }
 
         public void UpdateValueCountAbs(long change)
         {
-            countAbs += change;
+            extraCount += change;
             Update();
         }
 
         public void UpdateValuePercentAbs(long change)
         {
-            percentAbs += change;
+            totalPercent += change;
             Update();
         }
     }

@@ -7,20 +7,20 @@ public sealed partial class EntityAttributeBase
     /// </summary>
     public abstract class Rate : Number
     {
-        private long firstCount;
+        private long initialCount;
 
         public virtual float Value { get; protected set; }
 
-        public override long ValueLong => LongWith(ValuePercent);
+        public override long ValueLong => LongValueWith(ValuePercent);
 
         public override string Text => Percent(Value);
 
         /// <summary>Whether this rate is an amount that a percentage raises. It stays so when the amount has gone back to 0.</summary>
-        private bool HasCount => firstCount != 0 || ValueCount != 0;
+        private bool HasCount => initialCount != 0 || ValueCount != 0;
 
         public void InitValue(long count, long percent)
         {
-            firstCount = count;
+            initialCount = count;
             ValueCount = count;
             SetPercent(percent);
             Update();
@@ -33,10 +33,10 @@ public sealed partial class EntityAttributeBase
         protected virtual void SetPercent(long percent) => ValuePercent = percent;
 
         /// <summary>The result with a percentage.</summary>
-        protected float With(long percent) => HasCount ? (float)(ValueCount * (percent + Whole)) / (Whole * Whole) : (float)percent / Whole;
+        protected float ValueWith(long percent) => HasCount ? (float)(ValueCount * (percent + HundredPercent)) / (HundredPercent * HundredPercent) : (float)percent / HundredPercent;
 
         /// <summary>The result with a percentage, in ten-thousandths.</summary>
-        protected long LongWith(long percent) => HasCount ? ValueCount * (percent + Whole) / Whole : percent;
+        protected long LongValueWith(long percent) => HasCount ? ValueCount * (percent + HundredPercent) / HundredPercent : percent;
     }
 
     public sealed class ValueFloatBase : Rate
@@ -49,12 +49,12 @@ public sealed partial class EntityAttributeBase
             InitValue(count, percent);
         }
 
-        public override long ValueLong => Math.Min(LongWith(ValuePercent), maxPercent);
+        public override long ValueLong => Math.Min(LongValueWith(ValuePercent), maxPercent);
 
         protected override void Update()
         {
-            var value = With(ValuePercent);
-            Value = maxPercent == long.MaxValue ? value : Math.Min(value, (float)maxPercent / Whole);
+            var value = ValueWith(ValuePercent);
+            Value = maxPercent == long.MaxValue ? value : Math.Min(value, (float)maxPercent / HundredPercent);
         }
     }
 
@@ -67,7 +67,7 @@ public sealed partial class EntityAttributeBase
 
         public override long ValuePercent
         {
-            get => Weaken(base.ValuePercent);
+            get => WeakenPercent(base.ValuePercent);
             protected set => base.ValuePercent = value;
         }
 
@@ -75,10 +75,10 @@ public sealed partial class EntityAttributeBase
         {
             get
             {
-                var sum = LongWith(ValuePercent);
+                var sum = LongValueWith(ValuePercent);
                 if (sum > 20000)
-                    sum = (long)(((float)sum - 20000) / ((float)sum - 15000) * Whole) + 20000;
-                return Math.Max(sum, -Whole);
+                    sum = (long)(((float)sum - 20000) / ((float)sum - 15000) * HundredPercent) + 20000;
+                return Math.Max(sum, -HundredPercent);
             }
         }
 
@@ -90,18 +90,18 @@ public sealed partial class EntityAttributeBase
 
         protected override void Update()
         {
-            var value = With(ValuePercent);
+            var value = ValueWith(ValuePercent);
             if (value > 2)
                 value = (value - 2) / (value - 1.5f) + 2;
             Value = Math.Max(value, -1);
         }
 
-        private static long Weaken(long percent)
+        private static long WeakenPercent(long percent)
         {
             if (percent < 0 || GameLogic.Self?.m_EntityData is not { } hero || hero.GetArgs<int>(Skill, "isLearn") != 1)
                 return percent;
             var factor = hero.GetArgs<float>(Skill, "speedAttenuationValue");
-            return factor > 0 ? (long)(((float)percent + Whole) * factor - Whole) : percent;
+            return factor > 0 ? (long)(((float)percent + HundredPercent) * factor - HundredPercent) : percent;
         }
     }
 
@@ -122,7 +122,7 @@ public sealed partial class EntityAttributeBase
         {
             ValuePercentOriginal += change;
             var sum = ValuePercentOriginal;
-            ValuePercent = sum < 1 ? sum : (long)((float)sum * 0.85f / (sum + 9167) * Whole);
+            ValuePercent = sum < 1 ? sum : (long)((float)sum * 0.85f / (sum + 9167) * HundredPercent);
             Update();
         }
 
@@ -134,15 +134,15 @@ public sealed partial class EntityAttributeBase
 
         protected override void Update()
         {
-            Value = With(ValuePercent);
-            ValueOrgin = With(ValuePercentOriginal);
+            Value = ValueWith(ValuePercent);
+            ValueOrgin = ValueWith(ValuePercentOriginal);
         }
     }
 
     /// <summary>A factor. Each change multiplies it, and to take the change back divides it again.</summary>
-    public sealed class ValueMult(long value = Whole)
+    public sealed class ValueMult(long value = HundredPercent)
     {
-        public float Value => (float)ValueLong / Whole;
+        public float Value => (float)ValueLong / HundredPercent;
 
         public long ValueLong { get; private set; } = value;
 
@@ -150,8 +150,8 @@ public sealed partial class EntityAttributeBase
 
         public void UpdateValue(long change) =>
             ValueLong = change >= 1
-                ? (long)((float)(ValueLong * (change + Whole)) / Whole)
-                : (long)(ValueLong / ((float)(Whole - change) / Whole));
+                ? (long)((float)(ValueLong * (change + HundredPercent)) / HundredPercent)
+                : (long)(ValueLong / ((float)(HundredPercent - change) / HundredPercent));
     }
 
     /// <summary>Chances that are tried one after the other: 10 and 20 per cent together are 28.</summary>
@@ -172,8 +172,8 @@ public sealed partial class EntityAttributeBase
             {
                 var allFail = 1f;
                 foreach (var chance in chances)
-                    allFail *= (float)chance / -Whole + 1;
-                return Math.Min((float)maxValue / Whole, 1 - allFail);
+                    allFail *= (float)chance / -HundredPercent + 1;
+                return Math.Min((float)maxValue / HundredPercent, 1 - allFail);
             }
         }
 

@@ -176,10 +176,10 @@ public sealed partial class EntityAttributeBase
     public readonly ValueFloatBase EquipBulletReducePercent = new();
 
     /// <summary>How often each of eight abnormal states lies on the fighter.</summary>
-    public readonly ValueBase[] ExceptionCount = Several(8);
+    public readonly ValueBase[] ExceptionCount = MakeValues(8);
 
     /// <summary>Shields that a hit empties one after the other, by <see cref="DAMAGE_ABSORPTION_SHELID_TYPE"/>.</summary>
-    public readonly ValueBase[] DamageAbsorptionShield = Several((int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_NUM);
+    public readonly ValueBase[] DamageAbsorptionShield = MakeValues((int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_NUM);
 
     /// <summary>
     /// Called when the most health has changed: with what it was before, and whether the fighter keeps the health that it has.
@@ -234,9 +234,9 @@ public sealed partial class EntityAttributeBase
     /// <summary>Called with each change of the most health. It could alter the change, but does not.</summary>
     public long OnHPRecover(long value) => value;
 
-    public void UpdateHitVampireResult() => HitVampireResult = Vampire(HitVampire, HitVampirePercent, HitVampireAddPercent);
+    public void UpdateHitVampireResult() => HitVampireResult = VampireHealth(HitVampire, HitVampirePercent, HitVampireAddPercent);
 
-    public void UpdateKillVampireResult() => KillVampireResult = Vampire(KillVampire, KillVampirePercent, KillVampireAddPercent);
+    public void UpdateKillVampireResult() => KillVampireResult = VampireHealth(KillVampire, KillVampirePercent, KillVampireAddPercent);
 
     /// <summary>How many kinds of abnormal states lie on the fighter.</summary>
     public int ExceptionNum()
@@ -258,10 +258,10 @@ public sealed partial class EntityAttributeBase
 
     public void Reborn_Refresh_Count(int useCount) => RebornCount.UpdateValueCount(-useCount);
 
-    private long Vampire(ValueBase flat, ValueFloatBase percent, ValueFloatBase addPercent) =>
+    private long VampireHealth(ValueBase flat, ValueFloatBase percent, ValueFloatBase addPercent) =>
         (long)MathF.Floor((percent.Value * GetHPBase() + flat.Value) * (addPercent.Value + 1));
 
-    private static ValueBase[] Several(int count)
+    private static ValueBase[] MakeValues(int count)
     {
         var values = new ValueBase[count];
         for (var i = 0; i < count; i++)

@@ -99,7 +99,7 @@ public abstract partial class EntityBase
         m_EntityData.UpdateAttackAnimatorSpeed();
         RenewControls();
         if (oldModel is not null && oldBody is not null)
-            Undress(oldModel, oldBody, oldRow);
+            ReturnOldBody(oldModel, oldBody, oldRow);
         m_EntityData.UpdateSpeed(m_Data?.Speed ?? 0);
         ChangeAIAction(charID);
         changeComplete?.Invoke(this);
@@ -125,7 +125,7 @@ public abstract partial class EntityBase
         m_AttackCtrl.Init(this);
         m_MoveCtrl.Start();
         m_AttackCtrl.Start();
-        HoldAgain();
+        RenewHolds();
     }
 
     /// <summary>Parts this fighter from the one that it is joined to.</summary>
@@ -140,9 +140,9 @@ public abstract partial class EntityBase
     /// Moves the effects that hang on the old body to the new one, and gives the old
     /// body back to its pool. What hangs on the fighter itself stays there.
     /// </summary>
-    private void Undress(SceneObject model, BodyMask body, Character_Char? row)
+    private void ReturnOldBody(SceneObject model, BodyMask body, Character_Char? row)
     {
-        m_Body?.TakeLooks(body);
+        m_Body?.CopyLooks(body);
         for (var node = KeyNode.Body; node <= KeyNode.RightWeapon; node++)
             MoveEffects(GetKetNode(body, (int)node), GetKetNode((int)node));
         body.DeInit();

@@ -156,7 +156,7 @@ public abstract partial class EntityBase
         private Quaternion rotation;
         private Action<SceneObject?>? onLoaded;
         private int key = -1;
-        private bool stopped;
+        private bool isStopped;
 
         public EffectLoad(EntityBase owner) => (this.owner, onArrival) = (owner, Arrive);
 
@@ -182,7 +182,7 @@ public abstract partial class EntityBase
 
         public void Stop()
         {
-            stopped = true;
+            isStopped = true;
             if (key == -1)
                 return;
             GameLogic.Release.Effect.StopGet(path, key);
@@ -196,7 +196,7 @@ public abstract partial class EntityBase
             var effectPosition = this.effectPosition;
             var rotation = this.rotation;
             var onLoaded = this.onLoaded;
-            var isUnwanted = stopped;
+            var isUnwanted = isStopped;
             Free();
             // Loading an effect for the room cannot be stopped: it arrives, and is given back.
             if (isUnwanted)
@@ -209,7 +209,7 @@ public abstract partial class EntityBase
         {
             onLoaded = null;
             key = -1;
-            stopped = false;
+            isStopped = false;
             owner.effectLoads.Remove(this);
             owner.spareLoads.Push(this);
         }

@@ -6,7 +6,7 @@ namespace Game.Battle;
 public abstract partial class EntityBase
 {
     /// <summary>Gives the hero its usual body back after a skill has changed it, unless it has put on other clothes meanwhile.</summary>
-    public void TakeOffBody(string givenModel, string usualModel, Action<EntityBase>? changeComplete)
+    public void RestoreUsualBody(string givenModel, string usualModel, Action<EntityBase>? changeComplete)
     {
         if (CurModelID == givenModel)
             ChangeMainPlayerBody(usualModel, changeComplete);
@@ -24,7 +24,7 @@ public abstract partial class EntityBase
 
         if (this != GameLogic.Self)
             return;
-        if (LocalSave.Instance.CustomData[PlayerSlot.Look] == 0 && modelID != "")
+        if (LocalSave.Instance.CustomData[PlayerSlot.ShownLook] == 0 && modelID != "")
         {
             LoadBody(modelID, body => OnNewBodyLoaded(body, modelID, changeComplete));
             return;
@@ -77,7 +77,7 @@ public abstract partial class EntityBase
         InitWornWeapon();
         InitWingModel(WingsOf(modelID));
         if (oldModel is not null && oldBody is not null)
-            Undress(oldModel, oldBody, m_Data);
+            ReturnOldBody(oldModel, oldBody, m_Data);
         // The new body goes on with the clip that the old one played.
         if (clip != "")
             m_AniCtrl?.SendEvent(clip, force: true, playSound: true);

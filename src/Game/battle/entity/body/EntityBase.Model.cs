@@ -98,7 +98,7 @@ public abstract partial class EntityBase
             }
 
             if (bar is not null)
-                HangBar(bar);
+                AttachHealthBar(bar);
             onLoaded?.Invoke();
         });
     }
@@ -144,7 +144,7 @@ public abstract partial class EntityBase
 
     /// <summary>The model of this fighter's shots, if the recipe of its body names one, as "info bullet=letter" does.</summary>
     /// <param name="kind">bullet, drop, beam or blade.</param>
-    public string? GetShotLook(string kind) => bodyInfo?.GetValueOrDefault(kind);
+    public string? GetShotModel(string kind) => bodyInfo?.GetValueOrDefault(kind);
 
     /// <summary>Loads a body and hands it over, unless the fighter is gone by then. A missing model is handed over as null.</summary>
     private void LoadBody(string model, Action<SceneObject?> onLoaded)
@@ -198,7 +198,7 @@ public abstract partial class EntityBase
         bodyInfo = model.GetComponent<Figure>()?.Model.Recipe.Info;
     }
 
-    private void HangBar(SceneObject bar)
+    private void AttachHealthBar(SceneObject bar)
     {
         m_HPSlider = bar.GetComponent<HpSlider>();
         if (m_HPSlider is null)

@@ -27,7 +27,7 @@ public sealed partial class EntityData
         if (value > 0 && !handled)
             handled = GameLogic.SelfAttribute.Excute(name, value);
         UpdateDependents(name, value);
-        if (!handled && deeds.TryGetValue(name, out var deed))
+        if (!handled && instantEffects.TryGetValue(name, out var deed))
             deed(this, value);
     }
 

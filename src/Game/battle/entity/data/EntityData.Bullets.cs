@@ -6,8 +6,8 @@ namespace Game.Battle;
 /// <summary>What skills make of the fighter's bullets, and where it may walk.</summary>
 public sealed partial class EntityData
 {
-    private bool equipBullet = true;
-    private int flyStone, flyWater, bulletLine, bulletScale, hitCreate2, throughEnemy, babyResistBullet;
+    private bool canEquipBullet = true;
+    private int flyStoneCount, flyWaterCount, bulletLineCount, bulletScaleCount, hitCreate2Count, throughEnemyCount, babyResistBulletCount;
     private int hurtSpeedCount;
     private float hurtSpeedRatio = 1, hurtSpeedTime;
     private float nearSpeedRatio = 1, nearSpeedRange;
@@ -15,12 +15,12 @@ public sealed partial class EntityData
 
     public float BulletSpeed { get; private set; } = 1;
 
-    public int HitCreate2 => hitCreate2;
+    public int HitCreate2 => hitCreate2Count;
 
     /// <summary>How likely a second bullet comes out of a hit.</summary>
     public float HitCreate2Percent { get; private set; }
 
-    public bool ThroughEnemy => throughEnemy > 0;
+    public bool ThroughEnemy => throughEnemyCount > 0;
 
     /// <summary>The part of the damage that is left behind each enemy.</summary>
     public float ThroughRatio { get; private set; } = 1;
@@ -33,33 +33,33 @@ public sealed partial class EntityData
     /// <summary>The newest bullet of those that fly in a line.</summary>
     public BulletBase? mLastBullet { get; set; }
 
-    public void Modify_HitCreate2(int count, float percent) => (hitCreate2, HitCreate2Percent) = (hitCreate2 + count, percent);
+    public void Modify_HitCreate2(int count, float percent) => (hitCreate2Count, HitCreate2Percent) = (hitCreate2Count + count, percent);
 
     /// <summary>The first skill that lets bullets through says how much they lose; the last one takes that back.</summary>
     public void Modify_ThroughEnemy(int count, float ratio)
     {
-        throughEnemy += count;
-        if (count < 0 && throughEnemy == 0)
+        throughEnemyCount += count;
+        if (count < 0 && throughEnemyCount == 0)
             ThroughRatio = 1;
-        else if (count > 0 && throughEnemy == 1)
+        else if (count > 0 && throughEnemyCount == 1)
             ThroughRatio = ratio;
     }
 
     public void Modify_BulletThroughCount(int count) => BulletThroughCount += count;
 
-    public void Modify_BulletLineCount(int count) => bulletLine += count;
+    public void Modify_BulletLineCount(int count) => bulletLineCount += count;
 
-    public bool GetBulletLine() => bulletLine > 0;
+    public bool GetBulletLine() => bulletLineCount > 0;
 
-    public void Modify_BulletScale(int count) => bulletScale += count;
+    public void Modify_BulletScale(int count) => bulletScaleCount += count;
 
-    public bool GetBulletScale() => bulletScale > 0;
+    public bool GetBulletScale() => bulletScaleCount > 0;
 
     public void Modify_ButtetSputter(float count) => BulletSputter += count;
 
-    public void Modify_EquipBullet(bool bullet) => equipBullet = bullet;
+    public void Modify_EquipBullet(bool bullet) => canEquipBullet = bullet;
 
-    public bool GetCanEquipBullet() => equipBullet;
+    public bool GetCanEquipBullet() => canEquipBullet;
 
     public void Modify_BulletSpeedHitted(int value, float ratio, float time)
     {
@@ -98,30 +98,30 @@ public sealed partial class EntityData
 
     public void Modify_FlyStone(int count)
     {
-        flyStone += count;
+        flyStoneCount += count;
         m_Entity.SetFlyStone(IsFlyStone());
     }
 
-    public bool IsFlyStone() => flyStone > 0;
+    public bool IsFlyStone() => flyStoneCount > 0;
 
     public void Modify_FlyWater(int count)
     {
-        flyWater += count;
+        flyWaterCount += count;
         m_Entity.SetFlyWater(IsFlyWater());
     }
 
-    public bool IsFlyWater() => flyWater > 0;
+    public bool IsFlyWater() => flyWaterCount > 0;
 
     /// <summary>While above 0, the fighter's pets stop bullets with their bodies.</summary>
     public void Modify_BabyResistBullet(int count)
     {
-        var before = GetBabyResistBullet();
-        babyResistBullet += count;
-        if (before != GetBabyResistBullet())
-            SetBabyColliders(!before);
+        var resistedBefore = GetBabyResistBullet();
+        babyResistBulletCount += count;
+        if (resistedBefore != GetBabyResistBullet())
+            SetBabyColliders(!resistedBefore);
     }
 
-    public bool GetBabyResistBullet() => babyResistBullet > 0;
+    public bool GetBabyResistBullet() => babyResistBulletCount > 0;
 
     public int GetBodyHit() => (int)attribute.BodyHit.Value;
 

@@ -3,10 +3,10 @@ namespace Game.Battle;
 /// <summary>Critical hits, with the skills that make them likelier or stronger.</summary>
 public sealed partial class EntityData
 {
-    private const int Chameleon = 1040150;
-    private const int GraveCub = 1040151;
-    private const int Frog = 1040128;
-    private const int FrogPrey = 5104;
+    private const int ChameleonId = 1040150;
+    private const int GraveCubId = 1040151;
+    private const int FrogId = 1040128;
+    private const int FrogPreyId = 5104;
     private const int CurseBuff = 6000;
     private const int TongueBuff = 1021037;
 
@@ -23,20 +23,20 @@ public sealed partial class EntityData
     private const string BullseyePieSkill = "SkillAlone9004093";
     private const string ThirdTimeLuckySkill = "SkillAlone1009617";
 
-    private bool initHeadShot, headShot;
+    private bool hasDrawnHeadShot, diesAtOnce;
 
     /// <summary>Whether any blow kills this soldier at once. That is drawn once for each soldier.</summary>
     public bool GetHeadShot()
     {
         if (m_Entity.Type != EntityType.Soldier || GameLogic.Self is not { } hero)
             return false;
-        if (!initHeadShot)
+        if (!hasDrawnHeadShot)
         {
-            initHeadShot = true;
-            headShot = GameLogic.Random(0f, 1f) < hero.m_EntityData.attribute.HeadShot.Value;
+            hasDrawnHeadShot = true;
+            diesAtOnce = GameLogic.Random(0f, 1f) < hero.m_EntityData.attribute.HeadShot.Value;
         }
 
-        return headShot;
+        return diesAtOnce;
     }
 
     /// <summary>By how much a critical hit multiplies the damage.</summary>
@@ -60,7 +60,7 @@ public sealed partial class EntityData
 
     public void Get9004089CritRate(in HitStruct data, ref float critRate)
     {
-        if (data.source!.GetCurCharID() == GraveCub && m_Entity.HaveBuff(CurseBuff))
+        if (data.source!.GetCurCharID() == GraveCubId && m_Entity.HaveBuff(CurseBuff))
             critRate += Math.Max(0, HeroArgs<float>(BadOmenSkill, "critRate"));
     }
 
@@ -80,7 +80,7 @@ public sealed partial class EntityData
 
     public void Get9004085CritHitratio(in HitStruct data, ref float critHitRatio)
     {
-        if (data.source!.GetCurCharID() == Chameleon && m_Entity.HaveBuff(TongueBuff))
+        if (data.source!.GetCurCharID() == ChameleonId && m_Entity.HaveBuff(TongueBuff))
             critHitRatio += Math.Max(0, HeroArgs<float>(NoEscapeSkill, "hitratio"));
     }
 
@@ -104,7 +104,7 @@ public sealed partial class EntityData
     }
 
     /// <summary>Draws whether a hit is critical; returns the damage with that.</summary>
-    private float TryCrit(ref HitStruct hit, EntityBase source, float damage)
+    private float ApplyCrit(ref HitStruct hit, EntityBase source, float damage)
     {
         var attacker = source.m_EntityData.attribute;
         var isSure = IsSureCrit(source);
@@ -140,7 +140,7 @@ public sealed partial class EntityData
     private bool IsSureCrit(EntityBase source)
     {
         var pet = source.GetBabyID();
-        if (pet == Frog && m_Entity.GetCurCharID() == FrogPrey && HeroArgs<int>(EasyTargetSkill, "isLearn") == 1)
+        if (pet == FrogId && m_Entity.GetCurCharID() == FrogPreyId && HeroArgs<int>(EasyTargetSkill, "isLearn") == 1)
             return true;
         if (pet == HeroArgs<int>(BullseyePieSkill, "babyid") && m_Entity.HaveBuff(HeroArgs<int>(BullseyePieSkill, "buffid")))
             return true;

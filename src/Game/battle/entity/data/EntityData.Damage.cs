@@ -20,7 +20,7 @@ public sealed partial class EntityData
         if (hit.sourcetype is HitSourceType.eBullet or HitSourceType.eBullet2)
             damage = AddBonuses(ref hit, source, damage);
 
-        if (IsFight(hit.sourcetype))
+        if (IsFightHit(hit.sourcetype))
         {
             if (GetMiss(source) && hit.element != EElementType.ePoison && hit.skillType != SureHitSkill)
             {
@@ -36,7 +36,7 @@ public sealed partial class EntityData
         switch (hit.sourcetype)
         {
             case HitSourceType.eBullet or HitSourceType.eBullet2 or HitSourceType.eBody:
-                damage = Strike(ref hit, source, damage);
+                damage = ApplyCritAndDefences(ref hit, source, damage);
                 break;
             case HitSourceType.eTrap when m_Entity.GetImmuneTrapHit():
                 hit.real_hit = 0;
@@ -47,7 +47,7 @@ public sealed partial class EntityData
                 break;
         }
 
-        if (IsFight(hit.sourcetype))
+        if (IsFightHit(hit.sourcetype))
             damage *= 1 - attribute.Damage_Resistance.Value;
         var ratio = source?.m_EntityData?.GetArgs<float>("real_hitratio", "hitratio") ?? 0;
         if (ratio > 0)
@@ -101,7 +101,7 @@ public sealed partial class EntityData
     public void ExcuteBuffsTrap(EntityBase? source, int buffID, string name, float value, int skillType) =>
         GameLogic.SendHit_Trap(m_Entity, BuffDamage(source, name, value), 0, GameLogic.GetElement(name), skillType);
 
-    private static bool IsFight(HitSourceType type) =>
+    private static bool IsFightHit(HitSourceType type) =>
         type is HitSourceType.eBullet or HitSourceType.eBody or HitSourceType.eBuff or HitSourceType.eSkill or HitSourceType.eBullet2;
 
     private long BuffDamage(EntityBase? source, string name, float value) =>
@@ -114,7 +114,7 @@ public sealed partial class EntityData
             return damage;
         if (!IsSpecialBullet(hit))
         {
-            damage = AgainstKind(source.m_EntityData.attribute, damage);
+            damage = AddKindBonuses(source.m_EntityData.attribute, damage);
             if (damage < 0)
                 hit.other_hit = (long)(damage - hit.before_hit);
         }
@@ -128,7 +128,7 @@ public sealed partial class EntityData
         return damage;
     }
 
-    private float AgainstKind(EntityAttributeBase attacker, float damage)
+    private float AddKindBonuses(EntityAttributeBase attacker, float damage)
     {
         var isFlying = m_Entity.GetFlying();
         var flat = (isFlying ? attacker.HitToFly : attacker.HitToGround).Value;
@@ -171,12 +171,12 @@ public sealed partial class EntityData
     }
 
     /// <summary>Damage with a critical hit, and after the defences against bosses, flying and near attackers.</summary>
-    private float Strike(ref HitStruct hit, EntityBase? source, float damage)
+    private float ApplyCritAndDefences(ref HitStruct hit, EntityBase? source, float damage)
     {
         if (source is not null)
         {
             if (!IsSpecialBullet(hit) && !IsReboundBullet(hit))
-                damage = TryCrit(ref hit, source, damage);
+                damage = ApplyCrit(ref hit, source, damage);
             if (source.IsBoos)
                 damage *= 1 - attribute.HitFromBoss.Value;
         }

@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <summary>Names in attribute texts that do something at once instead of changing an attribute.</summary>
 public sealed partial class EntityData
 {
-    private static readonly FrozenDictionary<string, Action<EntityData, long>> deeds = new Dictionary<string, Action<EntityData, long>>
+    private static readonly FrozenDictionary<string, Action<EntityData, long>> instantEffects = new Dictionary<string, Action<EntityData, long>>
     {
         ["HPRecover"] = static (d, v) => d.Attribute_HP(v),
         ["HPRecover%"] = static (d, v) => d.Attribute_HPPercent(v),
@@ -40,23 +40,23 @@ public sealed partial class EntityData
             if (d.Owner is { } owner)
                 d.attribute.BodyHit.InitValueCount(v * owner.attribute.AttackValue.ValueCount / 10000);
         },
-        ["Gold"] = static (d, v) => PickUp(Currency.Gold, v, d.m_Entity.OnStoneMoneyAdd),
-        ["ForgeKey"] = static (d, v) => PickUp(Currency.ForgeKeys, v, d.m_Entity.OnSmithStoneAdd),
-        ["TalentKey"] = static (d, v) => PickUp(Currency.TalentKeys, v, d.m_Entity.OnTalentAdd),
-        ["PetFood"] = static (d, v) => PickUp(Currency.PetFood, v, d.m_Entity.OnPetFoodAdd),
-        ["StoneKey"] = static (_, v) => PickUp(Currency.StoneKeys, v),
-        ["WoodKey"] = static (_, v) => PickUp(Currency.WoodKeys, v),
+        ["Gold"] = static (d, v) => GrowShownCurrency(Currency.Gold, v, d.m_Entity.OnStoneMoneyAdd),
+        ["ForgeKey"] = static (d, v) => GrowShownCurrency(Currency.ForgeKeys, v, d.m_Entity.OnSmithStoneAdd),
+        ["TalentKey"] = static (d, v) => GrowShownCurrency(Currency.TalentKeys, v, d.m_Entity.OnTalentAdd),
+        ["PetFood"] = static (d, v) => GrowShownCurrency(Currency.PetFood, v, d.m_Entity.OnPetFoodAdd),
+        ["StoneKey"] = static (_, v) => GrowShownCurrency(Currency.StoneKeys, v),
+        ["WoodKey"] = static (_, v) => GrowShownCurrency(Currency.WoodKeys, v),
         ["Exp"] = static (_, v) => Save.Purse.SetOfferings((int)v, add: true),
     }.ToFrozenDictionary();
 
     private static LocalSave Save => LocalSave.Instance;
 
     /// <summary>Lets the shown amount of a currency grow, but not beyond what the player really has.</summary>
-    private static void PickUp(int currency, long amount, Action<long>? picked = null)
+    private static void GrowShownCurrency(int currency, long amount, Action<long>? onPicked = null)
     {
-        if (!Save.PreparedRewards.MayShowMore(currency))
+        if (!Save.PreparedRewards.CanShowMore(currency))
             return;
         Save.Purse.Land(currency, amount);
-        picked?.Invoke(amount);
+        onPicked?.Invoke(amount);
     }
 }

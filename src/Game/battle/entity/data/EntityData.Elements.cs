@@ -20,13 +20,13 @@ public sealed partial class EntityData
 
     public int GetElementCount(EElementType type) => elementCounts[(int)type];
 
-    public EElementType GetTrailType() => Strongest(look => string.IsNullOrEmpty(look.TrailPath) ? 0 : look.TrailPriority);
+    public EElementType GetTrailType() => StrongestElement(look => string.IsNullOrEmpty(look.TrailPath) ? 0 : look.TrailPriority);
 
     /// <summary>Thunder and fire together are an element of their own.</summary>
     public EElementType GetHeadType()
     {
         if (GetElementCount(EElementType.eThunder) < 1 || GetElementCount(EElementType.eFire) < 1)
-            return Strongest(look => string.IsNullOrEmpty(look.HeadPath) ? 0 : look.HeadPriority);
+            return StrongestElement(look => string.IsNullOrEmpty(look.HeadPath) ? 0 : look.HeadPriority);
         Debug.Log("雷火");
         return EElementType.eThunderFire;
     }
@@ -41,17 +41,17 @@ public sealed partial class EntityData
     /// <summary>
     /// The element on the bullets whose look has the highest priority; of equals, the one that stands first in bulletElements.
     /// </summary>
-    private EElementType Strongest(Func<ElementDataClass, int> priority)
+    private EElementType StrongestElement(Func<ElementDataClass, int> priority)
     {
         var strongest = EElementType.eNone;
-        var highest = 0;
+        var highestPriority = 0;
         foreach (var type in bulletElements)
         {
             var typePriority = GetElementCount(type) >= 1 ? priority(ElementData[type]) : 0;
-            if (typePriority <= highest)
+            if (typePriority <= highestPriority)
                 continue;
             strongest = type;
-            highest = typePriority;
+            highestPriority = typePriority;
         }
 
         return strongest;

@@ -33,7 +33,7 @@ public sealed partial class EntityData
             baby.UpdateSkillIds();
     }
 
-    public int BulletLineCount => bulletLine;
+    public int BulletLineCount => bulletLineCount;
 
     public bool GetGodSpear() => godSpear > 0;
 
@@ -63,7 +63,7 @@ public sealed partial class EntityData
     }
 
     /// <summary>Whether an attribute text can ask for this.</summary>
-    public static bool IsDeed(string name) => deeds.ContainsKey(name);
+    public static bool IsDeed(string name) => instantEffects.ContainsKey(name);
 
     /// <summary>How many different elements there are.</summary>
     public int GetElementCount() => elementCounts.Count(count => count >= 1);
@@ -96,5 +96,5 @@ public sealed partial class EntityData
 
     public bool GetMissHP() => MissHP_Count > 0;
 
-    public bool GetPlayHittedSound() => TakeTurn(ref hittedSoundTime, 0.2f);
+    public bool GetPlayHittedSound() => TryTakeTurn(ref hittedSoundTime, 0.2f);
 }

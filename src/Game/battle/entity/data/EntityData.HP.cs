@@ -12,7 +12,7 @@ public sealed partial class EntityData
     private readonly WeightRandom<DeadCallData> deathCalls = new();
 
     /// <summary>The bonuses that the fighter has for its wounds at this moment, in ten-thousandths.</summary>
-    private long hp2AttackSpeed, hp2Miss;
+    private long woundAttackSpeed, woundMiss;
 
     /// <summary>Changes the hit points, below 0 for damage. Returns by how much they fell, or should have risen.</summary>
     public long ChangeHP(EntityBase? entity, long hp)
@@ -23,20 +23,20 @@ public sealed partial class EntityData
         {
             m_Entity.OnWillDead?.Invoke();
             if (attribute.GetCanReborn())
-                ComeBack(entity);
+                Revive(entity);
         }
 
         if (change > 0 && m_Entity.IsSelf)
             SoundManager.Instance?.PlayAtPos(HealSound, m_Entity.position);
-        ShownBar?.UpdateHP();
+        VisibleHealthBar?.UpdateHP();
         if (m_Entity.GetIsDead())
             Die(entity);
         m_Entity.OnChangeHPAction?.Invoke(CurrentHP, MaxHP, GetHPPercent(), applied);
         if (GetHPPercent() == 1)
             m_Entity.OnFullHP?.Invoke();
         m_Entity.CurrentHPUpdate();
-        UpdateWoundBonus("AttackSpeed%", ref hp2AttackSpeed, attribute.HP2AttackSpeed.Value);
-        UpdateWoundBonus("MissRate%", ref hp2Miss, attribute.HP2Miss.Value);
+        UpdateWoundBonus("AttackSpeed%", ref woundAttackSpeed, attribute.HP2AttackSpeed.Value);
+        UpdateWoundBonus("MissRate%", ref woundMiss, attribute.HP2Miss.Value);
         return applied;
     }
 
@@ -77,7 +77,7 @@ public sealed partial class EntityData
         owner?.OnKillAction?.Invoke(dead, dead.HittedDirection);
     }
 
-    private void ComeBack(EntityBase? entity)
+    private void Revive(EntityBase? entity)
     {
         LocalSave.Instance.BattleIn?.AddRebornSkill();
         var hp = attribute.RebornHP.Value + MathQel.CeilToInt(attribute.RebornHPPercent.Value * MaxHP);

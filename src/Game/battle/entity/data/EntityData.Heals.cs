@@ -27,16 +27,16 @@ public sealed partial class EntityData
 
     public float GetHP2HPAddPercent() => attribute.HP2HPAddPercent.Value * (1 - GetHPPercent());
 
-    public void ExcuteKillAdd() => HealIfAny(attribute.KillVampireResult);
+    public void ExcuteKillAdd() => HealIfPositive(attribute.KillVampireResult);
 
-    public void ExcuteHitAdd() => HealIfAny(attribute.HitVampireResult);
+    public void ExcuteHitAdd() => HealIfPositive(attribute.HitVampireResult);
 
     /// <summary>Heals a percentage of the full health and shows the player a text. Returns how much was healed.</summary>
-    public long HealAloud(float percent)
+    public long HealWithTip(float percent)
     {
-        var before = CurrentHP;
+        var healthBefore = CurrentHP;
         ExcuteAttributes($"MaxHPRecoverFixed% + {ValueHelper.ConvertToString(percent)}");
-        var change = CurrentHP - before;
+        var change = CurrentHP - healthBefore;
         if (change != 0)
             SelfAttributeData.OnAttributeTips("HPRecoverFixed", change);
         return change;
@@ -52,14 +52,14 @@ public sealed partial class EntityData
         SelfAttributeData.OnAttributeTips("HPRecoverFixed", -paid);
     }
 
-    private void OnCritEvent(long value, EntityBase target) => HealIfAny((long)(attribute.CritAddHP.Value * MaxHP));
+    private void OnCritEvent(long value, EntityBase target) => HealIfPositive((long)(attribute.CritAddHP.Value * MaxHP));
 
     /// <summary>Heals, or hurts with a value below 0; that never kills.</summary>
     private void Heal(float value) => Heal(value < 0 ? Math.Max((long)value, 1 - CurrentHP) : (long)value);
 
     private void Heal(long value) => GameLogic.Send_Recover(m_Entity, value);
 
-    private void HealIfAny(long value)
+    private void HealIfPositive(long value)
     {
         if (value > 0)
             Heal(value);

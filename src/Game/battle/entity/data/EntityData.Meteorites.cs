@@ -10,19 +10,19 @@ public sealed partial class EntityData
 
     private static readonly Vector3 skyOffset = new(0, 21, 0);
 
-    private readonly WeightRandom<AttackCallData> attackMeteorite = new();
+    private readonly WeightRandom<AttackCallData> meteorites = new();
 
-    public void AddAttackMeteorite(AttackCallData data) => attackMeteorite.Add(data, data.weight);
+    public void AddAttackMeteorite(AttackCallData data) => meteorites.Add(data, data.weight);
 
     public void OnAttackCreate() => OnAttackMeteorite();
 
     /// <summary>The weights are also the chance in per cent that a rock falls.</summary>
     private void OnAttackMeteorite()
     {
-        var chance = attackMeteorite.GetAllWeight();
+        var chance = meteorites.GetAllWeight();
         if (chance == 0 || GameLogic.Random(0, 100) > chance)
             return;
-        DropMeteorite(attackMeteorite.GetRandom());
+        DropMeteorite(meteorites.GetRandom());
     }
 
     private void DropMeteorite(AttackCallData rock)

@@ -112,17 +112,17 @@ public sealed partial class EntityData
     public void UpdateShieldValue()
     {
         NoteShield(nameof(Shield_CurrentHitValue), Shield_CurrentHitValue);
-        UpdateBar();
+        UpdateHealthBar();
         OnShieldObjUpdate();
     }
 
     public void OnShieldObjUpdate()
     {
-        if (ShowGuard(Shield_CurrentHitValue, ref isShieldShown, mShieldObj))
+        if (UpdateShieldSkin(Shield_CurrentHitValue, ref isShieldShown, mShieldObj))
             m_Entity.m_HPSlider?.ShowTips(BreakTip);
     }
 
-    public void OnAbsorbObjUpdate() => ShowGuard(Absorb_CurrentHitValue, ref isAbsorbShown, mAbsorbObj);
+    public void OnAbsorbObjUpdate() => UpdateShieldSkin(Absorb_CurrentHitValue, ref isAbsorbShown, mAbsorbObj);
 
     /// <summary>The four absorbing shields take a hit one after the other; returns what is left of it. Damage is below 0.</summary>
     public long ShieldAbsorptionDamageOnce(long damage)
@@ -162,10 +162,10 @@ public sealed partial class EntityData
             LocalSave.Instance.Notes[shield] = (int)pointsLeft;
     }
 
-    private void UpdateBar() => m_Entity.m_HPSlider?.UpdateHP();
+    private void UpdateHealthBar() => m_Entity.m_HPSlider?.UpdateHP();
 
     /// <summary>Shows the golden skin while a shield has points; true when it has just burst.</summary>
-    private bool ShowGuard(long value, ref bool isShown, Engine.SceneObject? effect)
+    private bool UpdateShieldSkin(long value, ref bool isShown, Engine.SceneObject? effect)
     {
         if ((value >= 1) == isShown || value < 0)
             return false;

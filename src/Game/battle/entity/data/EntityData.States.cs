@@ -65,19 +65,19 @@ public sealed partial class EntityData
     public bool IsDizzy() => DizzyCount > 0;
 
     /// <summary>Whether the fighter may be stunned now. Ask only to stun it: a yes begins the pause until the next stun.</summary>
-    public bool GetCanDizzy() => TakeTurn(ref dizzyTime, attribute.Monster_DizzyDelay.Value, orJust: true);
+    public bool GetCanDizzy() => TryTakeTurn(ref dizzyTime, attribute.Monster_DizzyDelay.Value, includesEnd: true);
 
     /// <summary>Called for each stun that begins (1) and ends (-1); the first and the last of them show.</summary>
     public void UpdateDizzy(int count)
     {
-        var before = DizzyCount;
+        var countBefore = DizzyCount;
         DizzyCount += count;
-        if (before == 0 && count == 1 && m_Entity.Exists() && m_Entity.m_AniCtrl is { } clips)
+        if (countBefore == 0 && count == 1 && m_Entity.Exists() && m_Entity.m_AniCtrl is { } clips)
         {
             clips.SendEvent(m_Entity.IsSelf ? AnimationCtrlBase.Idle : AnimationCtrlBase.Dizzy, force: true, playSound: true);
             m_Entity.OnDizzy?.Invoke(true);
         }
-        else if (before == 1 && count == -1 && m_Entity.Exists() && m_Entity.mAniCtrlBase is { } control)
+        else if (countBefore == 1 && count == -1 && m_Entity.Exists() && m_Entity.mAniCtrlBase is { } control)
         {
             if (m_Entity.IsSelf)
                 GameLogic.Self?.m_MoveCtrl?.OnMoveEnd();
@@ -87,16 +87,16 @@ public sealed partial class EntityData
     }
 
     /// <summary>Whether a trap may hurt the fighter now; a yes begins the pause until the next hit.</summary>
-    public bool GetCanTrapHit() => TakeTurn(ref trapHitTime, SecondsBetweenTraps);
+    public bool GetCanTrapHit() => TryTakeTurn(ref trapHitTime, SecondsBetweenTraps);
 
     /// <summary>Whether the pause since the last time is over. If it is, a new pause begins now.</summary>
-    /// <param name="orJust">Whether a pause that ends at this very moment counts as over.</param>
-    private static bool TakeTurn(ref float last, float pause, bool orJust = false)
+    /// <param name="includesEnd">Whether a pause that ends at this very moment counts as over.</param>
+    private static bool TryTakeTurn(ref float lastTime, float pause, bool includesEnd = false)
     {
-        var passed = Updater.AliveTime - last;
-        if (passed < pause || (passed == pause && !orJust))
+        var passed = Updater.AliveTime - lastTime;
+        if (passed < pause || (passed == pause && !includesEnd))
             return false;
-        last = Updater.AliveTime;
+        lastTime = Updater.AliveTime;
         return true;
     }
 }

@@ -10,10 +10,10 @@ public sealed partial class EntityData
     private const int EndlessMagazine = 100;
     private const string RebornLabel = "EntityData_Update.RebornUpdate";
 
-    private StaticAddData? staticReduce;
+    private StaticAddData? standingBonus;
 
     /// <summary>The hero's health and full health when the battle was interrupted; 0 in a new battle.</summary>
-    private long oldHP, oldMaxHP;
+    private long savedHP, savedMaxHP;
 
     public int CharID { get; private set; }
 
@@ -36,7 +36,7 @@ public sealed partial class EntityData
     public float NormalMoveSpeed { get; private set; }
 
     /// <summary>The fighter's health bar, while it can be seen.</summary>
-    private HpSlider? ShownBar => m_Entity.m_HPSlider is { } bar && bar.Exists() && bar.SceneObject.ActiveInHierarchy ? bar : null;
+    private HpSlider? VisibleHealthBar => m_Entity.m_HPSlider is { } bar && bar.Exists() && bar.SceneObject.ActiveInHierarchy ? bar : null;
 
     /// <summary>Gives the fighter its attributes, full of health and bullets.</summary>
     public void Init(EntityBase entity, int charID)
@@ -98,10 +98,10 @@ public sealed partial class EntityData
     /// </summary>
     public void RestoreHP()
     {
-        if (oldMaxHP >= 1)
-            ExcuteAttributes("HPMaxAbs", oldMaxHP - MaxHP);
-        if (oldHP >= 1 && oldHP < CurrentHP)
-            m_Entity.ChangeHPMust(entity: null, oldHP - CurrentHP);
+        if (savedMaxHP >= 1)
+            ExcuteAttributes("HPMaxAbs", savedMaxHP - MaxHP);
+        if (savedHP >= 1 && savedHP < CurrentHP)
+            m_Entity.ChangeHPMust(entity: null, savedHP - CurrentHP);
     }
 
     public float GetHPPercent() => MaxHP == 0 ? 1 : (float)CurrentHP / MaxHP;
@@ -141,7 +141,7 @@ public sealed partial class EntityData
 
         if (CurrentBulletNum == 0)
             m_Entity.OnBulletNone?.Invoke();
-        if (ShownBar is { } bar)
+        if (VisibleHealthBar is { } bar)
             bar.UpdateBulletNum();
         m_Entity.OnChangeBulletNumAction?.Invoke(CurrentBulletNum, MaxBulletNum, bullet);
         return bullet;
@@ -154,15 +154,15 @@ public sealed partial class EntityData
         GameLogic.SelfAttribute.attribute.IsSelf = true;
         var run = LocalSave.Instance.BattleIn;
         var baseHP = run?.maxhpInit ?? 0;
-        oldHP = run?.hp ?? 0;
-        oldMaxHP = m_Entity.IsOnLineEntity ? 0 : run?.maxhp ?? 0;
+        savedHP = run?.hp ?? 0;
+        savedMaxHP = m_Entity.IsOnLineEntity ? 0 : run?.maxhp ?? 0;
         GameLogic.SelfAttribute.AttributeTo(attribute, baseHP);
         // What equipment adds to healing counts for all of a heal, and not for its flat part alone.
         var brought = GameLogic.SelfAttribute.attribute;
         attribute.HPAdd.InitValueCount(brought.HPAdd.Value);
         attribute.HPAddPercent.InitValuePercent(brought.HPAddPercent.ValueLong);
         if (baseHP >= 1)
-            attribute.HPValue.UpdateValuePercent((oldMaxHP - baseHP) * 10000 / baseHP);
+            attribute.HPValue.UpdateValuePercent((savedMaxHP - baseHP) * 10000 / baseHP);
         GameLogic.SelfAttribute.Attribute2LevelUp(this);
     }
 
@@ -206,8 +206,8 @@ public sealed partial class EntityData
     private void OnMoveEvent(bool moving)
     {
         var value = attribute.StaticReducePercent.ValuePercent;
-        staticReduce ??= new("DamageResist%", value);
-        staticReduce.Update(m_Entity, moving, value);
+        standingBonus ??= new("DamageResist%", value);
+        standingBonus.Update(m_Entity, moving, value);
     }
 
     /// <summary>What a skill has kept in the hero's shared values.</summary>

@@ -18,19 +18,19 @@ internal readonly record struct SharedArg
 
     private Kind Type { get; init; }
 
-    private long Whole { get; init; }
+    private long WholeNumber { get; init; }
 
-    private float Real { get; init; }
+    private float RealNumber { get; init; }
 
-    private object? Other { get; init; }
+    private object? ObjectValue { get; init; }
 
     public static SharedArg Of<T>(T value) => value switch
     {
-        int i => new() { Type = Kind.Int, Whole = i },
-        long l => new() { Type = Kind.Long, Whole = l },
-        float f => new() { Type = Kind.Float, Real = f },
-        bool b => new() { Type = Kind.Bool, Whole = b ? 1 : 0 },
-        _ => new() { Type = Kind.Object, Other = value },
+        int i => new() { Type = Kind.Int, WholeNumber = i },
+        long l => new() { Type = Kind.Long, WholeNumber = l },
+        float f => new() { Type = Kind.Float, RealNumber = f },
+        bool b => new() { Type = Kind.Bool, WholeNumber = b ? 1 : 0 },
+        _ => new() { Type = Kind.Object, ObjectValue = value },
     };
 
     /// <summary>Numbers of one kind add up; everything else is replaced.</summary>
@@ -40,36 +40,36 @@ internal readonly record struct SharedArg
             return next;
         if (Type != next.Type)
             throw new InvalidCastException($"'{name}' holds a {Type}, and a {next.Type} cannot be added to it.");
-        return this with { Whole = Whole + next.Whole, Real = Real + next.Real };
+        return this with { WholeNumber = WholeNumber + next.WholeNumber, RealNumber = RealNumber + next.RealNumber };
     }
 
     public T? As<T>()
     {
         if (typeof(T) == typeof(int))
-            return To<int, T>(checked((int)ToWhole()));
+            return Cast<int, T>(checked((int)ToWholeNumber()));
         if (typeof(T) == typeof(long))
-            return To<long, T>(ToWhole());
+            return Cast<long, T>(ToWholeNumber());
         if (typeof(T) == typeof(float))
-            return To<float, T>(Type == Kind.Float ? Real : ToWhole());
+            return Cast<float, T>(Type == Kind.Float ? RealNumber : ToWholeNumber());
         if (typeof(T) == typeof(bool))
-            return To<bool, T>(Type == Kind.Float ? Real != 0 : ToWhole() != 0);
+            return Cast<bool, T>(Type == Kind.Float ? RealNumber != 0 : ToWholeNumber() != 0);
         return (T?)(Type switch
         {
-            Kind.Int => (int)Whole,
-            Kind.Long => Whole,
-            Kind.Float => Real,
-            Kind.Bool => Whole != 0,
-            _ => Other,
+            Kind.Int => (int)WholeNumber,
+            Kind.Long => WholeNumber,
+            Kind.Float => RealNumber,
+            Kind.Bool => WholeNumber != 0,
+            _ => ObjectValue,
         });
     }
 
     /// <summary>The value as a whole number. A half is rounded to the even neighbour.</summary>
-    private long ToWhole() => Type switch
+    private long ToWholeNumber() => Type switch
     {
-        Kind.Float => (long)MathF.Round(Real),
-        Kind.Object => throw new InvalidCastException($"{Other ?? "null"} is no number."),
-        _ => Whole,
+        Kind.Float => (long)MathF.Round(RealNumber),
+        Kind.Object => throw new InvalidCastException($"{ObjectValue ?? "null"} is no number."),
+        _ => WholeNumber,
     };
 
-    private static TTo To<TFrom, TTo>(TFrom value) => Unsafe.As<TFrom, TTo>(ref value);
+    private static TTo Cast<TFrom, TTo>(TFrom value) => Unsafe.As<TFrom, TTo>(ref value);
 }

@@ -8,11 +8,11 @@ namespace Game.Battle;
 /// </summary>
 public sealed partial class EntityHitCtrl
 {
-    private static readonly string[] obstacles = ["Entity2MapOutWall", "Entity2Stone", "Entity2Water"];
+    private static readonly string[] obstacleLayers = ["Entity2MapOutWall", "Entity2Stone", "Entity2Water"];
 
     private readonly Dictionary<string, Collider> children = [];
     private EntityBase entity = null!;
-    private Collider[] bodies = [];
+    private Collider[] ownColliders = [];
     private BoxCollider? boxCollider;
     private SphereCollider? sphereCollider;
     private CapsuleCollider? capsuleCollider;
@@ -35,7 +35,7 @@ public sealed partial class EntityHitCtrl
         boxCollider = entity.SceneObject.GetComponent<BoxCollider>();
         sphereCollider = entity.SceneObject.GetComponent<SphereCollider>();
         capsuleCollider = entity.SceneObject.GetComponent<CapsuleCollider>();
-        bodies = [.. entity.SceneObject.Components.OfType<Collider>()];
+        ownColliders = [.. entity.SceneObject.Components.OfType<Collider>()];
         boxScale = boxCollider?.Size ?? default;
         sphereScale = sphereCollider?.Radius ?? 0;
         capsuleScale = capsuleCollider?.Radius ?? 0;
@@ -44,21 +44,21 @@ public sealed partial class EntityHitCtrl
 
     public void InitCollider()
     {
-        foreach (var name in obstacles)
+        foreach (var name in obstacleLayers)
             CreateCollider(name, LayerManager.NameToLayer(name));
     }
 
     public void CreateCollider(string name, int layer)
     {
         var child = new SceneObject(name, entity.SceneObject) { Layer = layer };
-        if (CopyBody() is { } copy)
+        if (CopyCollider() is { } copy)
             children[name] = child.AddComponent(copy);
     }
 
     public void SetCollider(bool enable)
     {
         isEnable = enable;
-        foreach (var body in bodies)
+        foreach (var body in ownColliders)
             body.Enabled = enable;
         foreach (var child in children.Values)
             child.Enabled = enable;
@@ -74,7 +74,7 @@ public sealed partial class EntityHitCtrl
     public void SetTrigger(bool value)
     {
         triggerCount += value ? 1 : -1;
-        foreach (var body in bodies)
+        foreach (var body in ownColliders)
             body.IsTrigger = triggerCount > 0;
     }
 
@@ -117,16 +117,16 @@ public sealed partial class EntityHitCtrl
 
     public List<Collider> GetAllColders() => [.. children.Values.Where(child => child.Exists())];
 
-    private Collider? CopyBody()
+    private Collider? CopyCollider()
     {
         if (boxCollider is not null)
-            return new BoxCollider { Center = Flat(boxCollider), Size = boxCollider.Size };
+            return new BoxCollider { Center = CentreOnGround(boxCollider), Size = boxCollider.Size };
         if (sphereCollider is not null)
-            return new SphereCollider { Center = Flat(sphereCollider), Radius = sphereCollider.Radius };
+            return new SphereCollider { Center = CentreOnGround(sphereCollider), Radius = sphereCollider.Radius };
         if (capsuleCollider is not null)
-            return new CapsuleCollider { Center = Flat(capsuleCollider), Radius = capsuleCollider.Radius, Height = capsuleCollider.Height };
+            return new CapsuleCollider { Center = CentreOnGround(capsuleCollider), Radius = capsuleCollider.Radius, Height = capsuleCollider.Height };
         return null;
     }
 
-    private static Vector3 Flat(Collider body) => body.Center with { Y = 0 };
+    private static Vector3 CentreOnGround(Collider collider) => collider.Center with { Y = 0 };
 }

@@ -66,9 +66,9 @@ public sealed partial class EntityLifeCtrl
         if (shieldHitValue < 1 && data.real_hit >= 0)
             return;
         var hero = GameLogic.Self!.m_EntityData;
-        var ofHealth = (long)(HeroArgs<float>(BigBonedSkill, "hitratio") * hero.CurrentHP);
-        var ofWounds = (long)(HeroArgs<float>(HurtTogetherSkill, "hitratio") * (hero.MaxHP - hero.CurrentHP));
-        var extra = Math.Max(0, ofHealth) + Math.Max(0, ofWounds);
+        var healthDamage = (long)(HeroArgs<float>(BigBonedSkill, "hitratio") * hero.CurrentHP);
+        var woundDamage = (long)(HeroArgs<float>(HurtTogetherSkill, "hitratio") * (hero.MaxHP - hero.CurrentHP));
+        var extra = Math.Max(0, healthDamage) + Math.Max(0, woundDamage);
         data.real_hit -= extra;
         data.other_hit -= extra;
     }
@@ -99,9 +99,9 @@ public sealed partial class EntityLifeCtrl
     private static bool IsSlow(EntityBase entity) => entity.GetSpeedType() == -1;
 
     /// <summary>Whether the target carries the buff that a skill of the hero gives.</summary>
-    private bool HasBuffOf(string skill, string key = "buffid") => Carries(m_Entity, HeroArgs<int>(skill, key));
+    private bool HasBuffOf(string skill, string key = "buffid") => HasBuff(m_Entity, HeroArgs<int>(skill, key));
 
-    private static bool Carries(EntityBase fighter, int buff) => buff != 0 && fighter.HaveBuff(buff);
+    private static bool HasBuff(EntityBase fighter, int buff) => buff != 0 && fighter.HaveBuff(buff);
 
     private int TargetArgs(string buff, string key) => Data.GetArgs<int>(buff, key);
 
@@ -114,21 +114,21 @@ public sealed partial class EntityLifeCtrl
         var lowHealth = HeroArgs<float>(LuckyVestSkill, "hppercent");
         if (lowHealth > 0 && Data.GetHPPercent() <= lowHealth)
             ratio -= HeroArgs<float>(LuckyVestSkill, "hitratio");
-        ratio += TakeOnce(GlassArmourSkill, "hitratio");
+        ratio += TakeOneTimeValue(GlassArmourSkill, "hitratio");
         if (data.source.Exists())
         {
             var range = HeroArgs<float>(TooFarToBiteSkill, "range");
             if (range != 0 && DistanceTo(data.source) >= range && IsSlow(data.source))
                 ratio -= HeroArgs<float>(TooFarToBiteSkill, "hitratio");
-            if (Carries(data.source, HeroArgs<int>(CosyDomeSkill, "buffid")))
+            if (HasBuff(data.source, HeroArgs<int>(CosyDomeSkill, "buffid")))
                 ratio -= HeroArgs<float>(CosyDomeSkill, "hitratio");
         }
 
-        return (long)((1 - TakeOnce(PardonMeSkill, "DamageReductionVal")) * WithBonus(data.real_hit, ratio));
+        return (long)((1 - TakeOneTimeValue(PardonMeSkill, "DamageReductionVal")) * WithBonus(data.real_hit, ratio));
     }
 
     /// <summary>Reads a value that counts for one hit, and sets it back to 0.</summary>
-    private float TakeOnce(string skill, string key)
+    private float TakeOneTimeValue(string skill, string key)
     {
         var value = HeroArgs<float>(skill, key);
         if (value != 0)
@@ -172,15 +172,15 @@ public sealed partial class EntityLifeCtrl
             ratio += HeroArgs<float>(BullySkill, "hitratio");
         ratio += HeroArgs<float>(BackseatDriverSkill, "hitratio") + HeroArgs<float>(PictureOfHealthSkill, "extraDmgPecent");
         if (IsShot(data) && IsMainWeapon(data))
-            ratio += WithMainWeapon(data);
-        ratio += WithWeaponType(data) + AgainstMarks(data);
-        var alive = HeroArgs<int>("AI1812", "liveNum");
-        if (alive >= 1)
-            ratio += HeroArgs<float>(StrengthInNumbersSkill, "morehitpecent") * alive;
+            ratio += MainWeaponBonus(data);
+        ratio += WeaponTypeBonus(data) + MarkedTargetBonus(data);
+        var sheepdogCount = HeroArgs<int>("AI1812", "liveNum");
+        if (sheepdogCount >= 1)
+            ratio += HeroArgs<float>(StrengthInNumbersSkill, "morehitpecent") * sheepdogCount;
         return WithBonus(data.real_hit, ratio);
     }
 
-    private float WithMainWeapon(in HitStruct data)
+    private float MainWeaponBonus(in HitStruct data)
     {
         var ratio = data.bulletdata!.bullet.Exists() ? Data.GetArgs<float>("BuffAlone6000", "hitratio") : 0;
         if (data.element is EElementType.eFire or EElementType.ePoison)
@@ -189,10 +189,10 @@ public sealed partial class EntityLifeCtrl
             + HeroArgs<float>(StubbornAgateSkill, "hitratio") * m_Entity.GetBuffCount(StubbornHitBuff);
     }
 
-    private float WithWeaponType(in HitStruct data)
+    private float WeaponTypeBonus(in HitStruct data)
     {
         var sheet = GameLogic.SelfAttribute;
-        return LocalSave.Instance.Wearing().WeaponKind switch
+        return LocalSave.Instance.Equipment().WeaponKind switch
         {
             Crossbow => sheet.CrossbowDmgPecent.Value,
             Spear => sheet.SpearDmgPecent.Value + SpearNearness(data) * Math.Max(0, sheet.BloodthirstySpear.ValuePercent / 10000f),
@@ -208,7 +208,7 @@ public sealed partial class EntityLifeCtrl
         return distance <= Far && IsMainWeapon(data) ? Math.Min((Far - distance) / (Far - Near), 1) : 0;
     }
 
-    private float AgainstMarks(in HitStruct data)
+    private float MarkedTargetBonus(in HitStruct data)
     {
         var ratio = 0f;
         if (HasBuffOf(SoreSpotSkill, "BuffID"))
@@ -217,7 +217,7 @@ public sealed partial class EntityLifeCtrl
         if (data.bulletdata?.weapon is { } weapon
             && weapon.BulletID == HeroArgs<int>(SunEchoSkill, "BulletID") && m_Entity.HaveBuff(BurningBuff))
             ratio += Math.Max(0, HeroArgs<float>(DeepBurnSkill, "DeepDamagePecent"));
-        var dragonMarks = m_Entity.GetBuffCount(EntityBase.DragonMark);
+        var dragonMarks = m_Entity.GetBuffCount(EntityBase.DragonMarkBuff);
         if (dragonMarks > 0)
             ratio += HeroArgs<float>(ReadTheSignsSkill, "moreHit") / 100 * dragonMarks;
         var flag = HeroArgs<int>(FlagPlanterSkill, "flagBuffID");

@@ -55,10 +55,10 @@ public sealed partial class EntityLifeCtrl
 
     private long AddMoreBabyAttack(in HitStruct data)
     {
-        if (!IsOwned(data, EntityType.Baby) || data.real_hit >= 0)
+        if (!IsHitBy(data, EntityType.Baby) || data.real_hit >= 0)
             return data.real_hit;
         var pet = data.source!.GetBabyID();
-        var ratio = OfOnePet(pet);
+        var ratio = PetSkillBonus(pet);
         foreach (var skill in petSkills)
             if (HeroArgs<int>(skill, "babyid") == pet && HasBuffOf(skill))
                 ratio += HeroArgs<float>(skill, "hitratio");
@@ -74,7 +74,7 @@ public sealed partial class EntityLifeCtrl
     }
 
     /// <summary>Skills that were made for a single pet.</summary>
-    private float OfOnePet(int pet) => pet switch
+    private float PetSkillBonus(int pet) => pet switch
     {
         Snail when IsSlow(m_Entity) => HeroArgs<float>(SlowpokeHunterSkill, "hitratio"),
         Woodpecker when HasBuffOf(WoodpeckerFamilySkill) || m_Entity.HaveBuff(ScratchBuff)
@@ -95,8 +95,8 @@ public sealed partial class EntityLifeCtrl
     /// <summary>What a skill adds to the hits of summoned bodies. Such a body may be gone when its last shot lands.</summary>
     private long AddMorePartAttack(in HitStruct data)
     {
-        var isGone = data.source is not null && !data.source.Exists() && data.bulletdata?.weapon?.WeaponID == DetachedWeapon;
-        if (!isGone && (!IsOwned(data, EntityType.PartBody) || data.real_hit >= 0))
+        var isShooterGone = data.source is not null && !data.source.Exists() && data.bulletdata?.weapon?.WeaponID == DetachedWeapon;
+        if (!isShooterGone && (!IsHitBy(data, EntityType.PartBody) || data.real_hit >= 0))
             return data.real_hit;
         if (data.source!.GetCurCharID() != HeroArgs<int>(PracticeDummySkill, "babyid"))
             return data.real_hit;
@@ -104,6 +104,6 @@ public sealed partial class EntityLifeCtrl
         return WithBonus(data.real_hit, HeroArgs<float>(PracticeDummySkill, "hitratio") * marks);
     }
 
-    private bool IsOwned(in HitStruct data, EntityType type) =>
+    private bool IsHitBy(in HitStruct data, EntityType type) =>
         data.source.Exists() && data.source != GameLogic.Self && data.source.Type == type && m_Entity != GameLogic.Self;
 }

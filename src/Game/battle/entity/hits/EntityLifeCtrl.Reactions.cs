@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Tells others of a hit, and shows how it looks and sounds.</summary>
 public sealed partial class EntityLifeCtrl
 {
-    private const int GridWeapon = 3037;
+    private const int ElectricGridWeapon = 3037;
     private const int ProtectEffect = 1000920;
     private const int BlockBuff = 1053;
 
@@ -15,10 +15,10 @@ public sealed partial class EntityLifeCtrl
     private const string SoftLandingSkill = "SkillAlone9004005";
     private const string FrontRowSeatSkill = "SkillAlone9000391";
 
-    private readonly OwnEffect spark = new();
-    private readonly Action<SceneObject?> keepEffect;
+    private readonly OwnEffect hitEffect = new();
+    private readonly Action<SceneObject?> keepHitEffect;
 
-    public EntityLifeCtrl() => keepEffect = effect => spark.Shown = effect;
+    public EntityLifeCtrl() => keepHitEffect = effect => hitEffect.Shown = effect;
 
     /// <summary>Lets a protecting buff take the hit, which uses the buff up; false when there is none.</summary>
     public bool IsProtectBuff(in HitStruct data)
@@ -30,7 +30,7 @@ public sealed partial class EntityLifeCtrl
         if (!data.source.Exists())
             Debug.LogFormat("data.source is null ! real_hit:{0}", data.real_hit);
         var isProtect = UseProtectBuff(data);
-        Debug.LogFormat(EntityBase.yellow, "name:{0},count:{1},isProtect:{2}", m_Entity._name, count, isProtect);
+        Debug.LogFormat(EntityBase.defaultTextColour, "name:{0},count:{1},isProtect:{2}", m_Entity._name, count, isProtect);
         return isProtect;
     }
 
@@ -62,21 +62,21 @@ public sealed partial class EntityLifeCtrl
     {
         if (data.source != GameLogic.Self || data.type != HitType.Crit)
             return;
-        SendCritBuff(SharpClawsSkill);
-        SendCritBuff(DeepScratchesSkill);
+        PutCritBuff(SharpClawsSkill);
+        PutCritBuff(DeepScratchesSkill);
     }
 
-    private void Tell(in HitStruct data, EntityBase? source, BulletBase? bullet)
+    private void RaiseHitEvents(in HitStruct data, EntityBase? source, BulletBase? bullet)
     {
         var isSpecial = bullet?.IsSpecialBullet() == true;
-        var isBlow = data.sourcetype is HitSourceType.eBullet or HitSourceType.eTrap or HitSourceType.eBody or HitSourceType.eSkill;
+        var isDirectHit = data.sourcetype is HitSourceType.eBullet or HitSourceType.eTrap or HitSourceType.eBody or HitSourceType.eSkill;
         if (source is not null)
         {
             var attacker = source.m_EntityData;
             if (Data.GetThunderFire())
                 source.OnThunderFire?.Invoke(m_Entity);
-            if (isBlow && data.before_hit < 0 && bullet is not null && !isSpecial)
-                TellOfProperties(source, data.bulletdata?.weapon);
+            if (isDirectHit && data.before_hit < 0 && bullet is not null && !isSpecial)
+                RaiseSpecialHitEvents(source, data.bulletdata?.weapon);
             if (data.type == HitType.Crit)
                 source.OnCrit?.Invoke(Math.Abs(data.real_hit), m_Entity);
             if (isSpecial && source.OnHitBullet is { } onBullet)
@@ -87,14 +87,14 @@ public sealed partial class EntityLifeCtrl
                 attacker.Modify_EquipBullet(true);
         }
 
-        if (isBlow)
+        if (isDirectHit)
             Show(data, source, bullet);
     }
 
-    private void TellOfProperties(EntityBase source, Weapon_weapon? weapon)
+    private void RaiseSpecialHitEvents(EntityBase source, Weapon_weapon? weapon)
     {
         var attacker = source.m_EntityData;
-        if (attacker.GetThunder() && weapon?.WeaponID != GridWeapon)
+        if (attacker.GetThunder() && weapon?.WeaponID != ElectricGridWeapon)
             source.OnThunder?.Invoke(m_Entity);
         if (attacker.GetSawtooth())
             source.OnSawtooth?.Invoke(m_Entity);
@@ -109,8 +109,8 @@ public sealed partial class EntityLifeCtrl
         var ownEffect = m_Entity.m_Data!.HittedEffectID;
         if (data.real_hit < 0)
         {
-            if (ownEffect > 0 && spark.Shown is null)
-                m_Entity.PlayEffect(ownEffect, useMap: false, onLoaded: keepEffect);
+            if (ownEffect > 0 && hitEffect.Shown is null)
+                m_Entity.PlayEffect(ownEffect, useMap: false, onLoaded: keepHitEffect);
             if (source?.m_EntityData.GetLight45() == true && bullet?.GetLight45() == false)
                 source.OnLight45?.Invoke(m_Entity);
             else if (data.bulletdata?.weapon is { HittedEffectID: > 0 } weapon
@@ -140,12 +140,12 @@ public sealed partial class EntityLifeCtrl
         if (!data.source.Exists() || data.source == m_Entity || !RemoveProtectBuff(BlockBuff, showEffect: false))
             return false;
         if (m_Entity == GameLogic.Self)
-            CountBlock();
+            SaveBlocksLeft();
         return true;
     }
 
     /// <summary>Notes how many blocks are left, for a battle that is interrupted.</summary>
-    private static void CountBlock()
+    private static void SaveBlocksLeft()
     {
         const string Blocks = FrontRowSeatSkill;
         var notes = LocalSave.Instance.Notes;
@@ -153,7 +153,7 @@ public sealed partial class EntityLifeCtrl
         notes[Blocks] = blocksLeft > 0 ? blocksLeft : -1;
     }
 
-    private void SendCritBuff(string skill)
+    private void PutCritBuff(string skill)
     {
         var buff = HeroArgs<int>(skill, "buffid");
         if (buff != 0)

@@ -31,12 +31,12 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     /// <summary>Deals with a hit: all that happens before health is lost.</summary>
     public void OnEntityHittedOnce(HitStruct data)
     {
-        if (!CanBeHit(data) || SpendProtection(data))
+        if (!CanBeHit(data) || TrySpendProtection(data))
             return;
         var bullet = data.bulletdata?.bullet is { } flying && flying.Exists() ? flying : null;
         var reaction = m_Entity.GetHittedData(data.bulletdata?.weapon?.bThroughEntity == true, bullet?.Transform.EulerAngles.Y ?? 0);
-        data.before_hit = WithCurse(data);
-        if (!FindDamage(ref data, reaction))
+        data.before_hit = DamageWithCurse(data);
+        if (!TryFindDamage(ref data, reaction))
             return;
         var source = data.source.Exists() ? data.source : null;
 
@@ -46,22 +46,22 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         if (data.real_hit < 0)
         {
             KnockBack(data, reaction, bullet);
-            data.real_hit = Worsen(data, source);
+            data.real_hit = DamageWithWeaknesses(data, source);
             shieldBefore = Data.GetShield_CurrentHitValue();
-            shieldCost = ChargeShield(data, source);
+            shieldCost = FindShieldCost(data, source);
             // A shield that takes more than the hit is worth does not heal.
             data.real_hit = Math.Min(0, data.real_hit + Data.GetShieldHitValue(shieldCost, ref saved));
             m_Entity.OnHitted?.Invoke(data.source, data.real_hit, data);
-            SendBack(data, source);
+            SendRebound(data, source);
         }
 
-        Tell(data, source, bullet);
+        RaiseHitEvents(data, source, bullet);
         data.real_hit = AddMoreRealHit(data);
-        var tookShield = shieldCost >= 1 && shieldBefore >= 1;
-        if (!tookShield)
+        var isTakenByShield = shieldCost >= 1 && shieldBefore >= 1;
+        if (!isTakenByShield)
             AddMoreRealFixedHit(ref data, shieldCost);
         if (!Absorb(ref data))
-            ShowValue(data, tookShield, saved - shieldCost);
+            ShowDamage(data, isTakenByShield, saved - shieldCost);
 
         if (data.buffid < 1)
             m_Entity.OnReduceHP(data.source, data.real_hit, data.bulletdata);
@@ -100,18 +100,18 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     }
 
     /// <summary>Spends a charge or a buff that takes one hit whole; false when there is none.</summary>
-    private bool SpendProtection(in HitStruct data) => Data.GetCanShieldCount(data) || IsProtectBuff(data);
+    private bool TrySpendProtection(in HitStruct data) => Data.GetCanShieldCount(data) || IsProtectBuff(data);
 
     /// <summary>The hit with the curse that makes all damage to the hero worse. Buffs that heal are not changed.</summary>
-    private long WithCurse(in HitStruct data)
+    private long DamageWithCurse(in HitStruct data)
     {
         if (data.source == GameLogic.Self || m_Entity != GameLogic.Self || data.before_hit >= 0)
             return data.before_hit;
         var ratio = HeroArgs<float>(BadDaySkill, "hitratio");
-        return ratio == 0 || HealsAsBuff(data.buffid) ? data.before_hit : Scaled(data.before_hit, 1 + ratio);
+        return ratio == 0 || IsHealingBuff(data.buffid) ? data.before_hit : Scaled(data.before_hit, 1 + ratio);
     }
 
-    private static bool HealsAsBuff(int buffID)
+    private static bool IsHealingBuff(int buffID)
     {
         if (buffID <= 0 || LocalModelManager.Instance.Buff_alone.GetBeanById(buffID) is not { } row)
             return false;
@@ -122,7 +122,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     }
 
     /// <summary>Fills in the real damage; false when the hit does nothing.</summary>
-    private bool FindDamage(ref HitStruct data, HittedData reaction)
+    private bool TryFindDamage(ref HitStruct data, HittedData reaction)
     {
         if (data.type == HitType.Rebound || data.before_hit >= 0)
         {
@@ -157,7 +157,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         var source = data.source.Exists() ? data.source : null;
         data.before_hit = source is null
             ? Scaled(data.before_hit, reaction.hitratio)
-            : WithDistance(reaction.hitratio * data.before_hit, source);
+            : DamageWithRangeBonus(reaction.hitratio * data.before_hit, source);
         data = Data.GetHurt(data);
         if (data.type == HitType.Rebound)
             return;
@@ -171,7 +171,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     }
 
     /// <summary>The damage with the bonuses for hits from near and from afar.</summary>
-    private long WithDistance(float value, EntityBase source)
+    private long DamageWithRangeBonus(float value, EntityBase source)
     {
         var attacker = source.m_EntityData;
         var distance = System.Numerics.Vector3.Distance(m_Entity.position, source.position);
@@ -210,15 +210,15 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     }
 
     /// <summary>The damage with what weaknesses of the target and the player's attributes add.</summary>
-    private long Worsen(in HitStruct data, EntityBase? source)
+    private long DamageWithWeaknesses(in HitStruct data, EntityBase? source)
     {
         var value = data.real_hit;
         var attacker = source?.m_EntityData;
         if (Data.GetIsInfirmity() && attacker is not null)
         {
-            value = Raised(value, attacker.attribute.InfirmityPercent.Value);
+            value = Increased(value, attacker.attribute.InfirmityPercent.Value);
             if (data.type == HitType.Crit)
-                value = Raised(value, attacker.attribute.InfirmityCritPercent.Value);
+                value = Increased(value, attacker.attribute.InfirmityCritPercent.Value);
         }
 
         if (Data.GetIsGodSpear())
@@ -234,17 +234,17 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         if (source is not null && source == GameLogic.Self)
         {
             if (Data.attribute.ExceptionNum() >= 2)
-                value = Raised(value, GameLogic.SelfAttribute.ExceptionDmgPercent.Value);
-            value = Raised(value, GameLogic.SelfAttribute.GodNumDmgPercent.Value * GameLogic.Self.GetGodListNum());
+                value = Increased(value, GameLogic.SelfAttribute.ExceptionDmgPercent.Value);
+            value = Increased(value, GameLogic.SelfAttribute.GodNumDmgPercent.Value * GameLogic.Self.GetGodListNum());
         }
 
-        return attacker is not null && Data.CurrentHP == Data.MaxHP ? Raised(value, attacker.GetInitDamageValueIncRatio()) : value;
+        return attacker is not null && Data.CurrentHP == Data.MaxHP ? Increased(value, attacker.GetInitDamageValueIncRatio()) : value;
     }
 
-    private static long Raised(long value, float ratio) => ratio > 0 ? Scaled(value, 1 + ratio) : value;
+    private static long Increased(long value, float ratio) => ratio > 0 ? Scaled(value, 1 + ratio) : value;
 
     /// <summary>What the hit costs a shield.</summary>
-    private long ChargeShield(in HitStruct data, EntityBase? source)
+    private long FindShieldCost(in HitStruct data, EntityBase? source)
     {
         var cost = -data.real_hit;
         if (source is null)
@@ -252,14 +252,14 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         if (data.type == HitType.Crit)
         {
             CheckBabySkillCrit(data);
-            cost = Raised(cost, source.m_EntityData.GetShieldValueIncRatio());
+            cost = Increased(cost, source.m_EntityData.GetShieldValueIncRatio());
         }
 
-        return Raised(cost, source.m_EntityData.GetAllDmgShieldValueIncRatio());
+        return Increased(cost, source.m_EntityData.GetAllDmgShieldValueIncRatio());
     }
 
     /// <summary>Throws a part of the damage back at the attacker.</summary>
-    private void SendBack(HitStruct data, EntityBase? source)
+    private void SendRebound(HitStruct data, EntityBase? source)
     {
         if (source is null || data.real_hit >= 0 || data.type == HitType.Rebound
             || data.sourcetype is not (HitSourceType.eBullet or HitSourceType.eBody))
@@ -283,40 +283,40 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             return false;
         var damage = data.real_hit;
         data.real_hit = Data.ShieldAbsorptionDamageOnce(damage);
-        var taken = data.real_hit - damage;
+        var shieldedDamage = data.real_hit - damage;
         long absorbed = 0;
-        long bySuit = 0;
+        long suitAbsorbed = 0;
         if (m_Entity == GameLogic.Self)
         {
             absorbed = Data.GetAbsorbHitValue(-data.real_hit);
             data.real_hit += absorbed;
-            bySuit = Data.GetSuitAbsorbHitValue(-data.real_hit);
-            data.real_hit += bySuit;
+            suitAbsorbed = Data.GetSuitAbsorbHitValue(-data.real_hit);
+            data.real_hit += suitAbsorbed;
         }
 
-        m_Entity.OnShieldAbsorption?.Invoke(data, taken);
-        ShowTaken(data, taken);
-        ShowTaken(data, absorbed > 0 ? absorbed : bySuit);
-        return absorbed > 0 || bySuit > 0;
+        m_Entity.OnShieldAbsorption?.Invoke(data, shieldedDamage);
+        ShowAbsorbed(data, shieldedDamage);
+        ShowAbsorbed(data, absorbed > 0 ? absorbed : suitAbsorbed);
+        return absorbed > 0 || suitAbsorbed > 0;
     }
 
-    private void ShowTaken(HitStruct data, long taken)
+    private void ShowAbsorbed(HitStruct data, long amount)
     {
-        if (taken <= 0)
+        if (amount <= 0)
             return;
-        data.real_hit = -taken;
+        data.real_hit = -amount;
         GameLogic.CreateHPChanger(data.source, m_Entity, data);
     }
 
     /// <summary>Shows the number of the hit, or what it cost the shield.</summary>
-    private void ShowValue(HitStruct data, bool tookShield, long onShield)
+    private void ShowDamage(HitStruct data, bool isTakenByShield, long shieldDamage)
     {
         var heals = data.real_hit > 0 && GameLogic.Hold.BattleData.Challenge_RecoverHP();
-        if (tookShield)
+        if (isTakenByShield)
         {
-            data.real_hit = onShield;
+            data.real_hit = shieldDamage;
             data.real_hit = AddMoreRealHit(data);
-            AddMoreRealFixedHit(ref data, -onShield);
+            AddMoreRealFixedHit(ref data, -shieldDamage);
         }
         else if (data.real_hit >= 0 && !heals)
         {

@@ -14,7 +14,7 @@ public abstract partial class EntityBase
     private const int DivideSteps = 5;
 
     private readonly List<CastHit> moveHits = [];
-    private Vector3? walkedTo;
+    private Vector3? lastWalkedPosition;
     private bool isStranded;
     private Vector3 divideMove;
     private int divideFrame = DivideSteps;
@@ -52,7 +52,7 @@ public abstract partial class EntityBase
 
         SetPositionBy_P = GetMoveDistance(offset);
         SetPositionByInternal(SetPositionBy_P);
-        walkedTo = isStranded || GetFlying() ? null : position;
+        lastWalkedPosition = isStranded || GetFlying() ? null : position;
     }
 
     public void SetPositionByInternal(Vector3 offset)
@@ -96,7 +96,7 @@ public abstract partial class EntityBase
         if (State == EntityState.Hitted)
             return direction * (moveHits[0].Distance - ObstacleGap);
         foreach (var hit in moveHits)
-            step = hit.Distance > 0 ? Slide(step, hit.Normal) : StayOut(step, hit.Collider);
+            step = hit.Distance > 0 ? Slide(step, hit.Normal) : BlockInwardStep(step, hit.Collider);
         return step;
     }
 
@@ -138,7 +138,7 @@ public abstract partial class EntityBase
     }
 
     /// <summary>A fighter that touches an obstacle may walk along and out of it, but no deeper.</summary>
-    private Vector3 StayOut(Vector3 step, Collider obstacle)
+    private Vector3 BlockInwardStep(Vector3 step, Collider obstacle)
     {
         var from = position - obstacle.Transform.Position;
         var half = obstacle is BoxCollider box ? box.Size * box.Transform.WorldScale / 2 : Vector3.Zero;
@@ -152,7 +152,7 @@ public abstract partial class EntityBase
     /// flight or a leap has ended in one. Then no obstacle stops it, so that it gets out again.
     /// </summary>
     private bool HasLandedInObstacle() =>
-        position != walkedTo
+        position != lastWalkedPosition
             && GameLogic.Release.MapCreatorCtrl?.IsGround(position) == false
             && moveHits.Exists(static hit => hit.Distance <= 0);
 

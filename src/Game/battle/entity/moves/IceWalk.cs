@@ -18,7 +18,7 @@ internal sealed class IceWalk
     private float acceleration, friction;
     private Vector3 walk, slide;
     private SceneObject? skid;
-    private bool hasAskedForSkid;
+    private bool isSkidRequested;
 
     public bool IsOn { get; private set; }
 
@@ -40,7 +40,7 @@ internal sealed class IceWalk
         IsOn = false;
         walk = Vector3.Zero;
         slide = Vector3.Zero;
-        hasAskedForSkid = false;
+        isSkidRequested = false;
         if (skid is null)
             return;
         entity.EffectCache(skid);
@@ -48,26 +48,26 @@ internal sealed class IceWalk
     }
 
     /// <summary>The velocity of this step.</summary>
-    /// <param name="wanted">Where the stick points.</param>
-    /// <param name="last">The velocity of the last step.</param>
-    public Vector3 Step(Vector3 wanted, Vector3 last, float speed, MoveControl control)
+    /// <param name="wantedVelocity">Where the stick points.</param>
+    /// <param name="lastVelocity">The velocity of the last step.</param>
+    public Vector3 Step(Vector3 wantedVelocity, Vector3 lastVelocity, float speed, MoveControl control)
     {
-        var stood = MoveControl.IsZero(last);
-        var stands = MoveControl.IsZero(wanted);
-        var started = stood && !stands;
-        var stopped = !stood && stands;
-        if (started || stopped || MathF.Abs(Utils.getAngle(last) - Utils.getAngle(wanted)) > SameDirectionDegrees)
+        var wasStanding = MoveControl.IsZero(lastVelocity);
+        var isStanding = MoveControl.IsZero(wantedVelocity);
+        var started = wasStanding && !isStanding;
+        var stopped = !wasStanding && isStanding;
+        if (started || stopped || MathF.Abs(Utils.getAngle(lastVelocity) - Utils.getAngle(wantedVelocity)) > SameDirectionDegrees)
         {
             if (!started)
                 slide = control.LimitMoveSpeed(slide + walk);
             walk = Vector3.Zero;
         }
 
-        if (!stands)
+        if (!isStanding)
         {
-            walk += Vector3.Normalize(wanted) * acceleration;
+            walk += Vector3.Normalize(wantedVelocity) * acceleration;
             if (walk.Length() > speed)
-                walk = wanted;
+                walk = wantedVelocity;
         }
 
         if (!MoveControl.IsZero(slide))
@@ -80,10 +80,10 @@ internal sealed class IceWalk
     {
         // A fighter that does not walk has no direction that could agree with the slide.
         var slidesAhead = !MoveControl.IsZero(walk) && MathF.Abs(Utils.getAngle(walk) - Utils.getAngle(slide)) < SameDirectionDegrees;
-        var before = slide;
+        var oldSlide = slide;
         slide -= Vector3.Normalize(slide) * (friction + (slidesAhead ? acceleration : 0));
         // Friction ends the slide; it must not turn it round.
-        if (Vector3.Dot(before, slide) <= 0)
+        if (Vector3.Dot(oldSlide, slide) <= 0)
             slide = Vector3.Zero;
     }
 
@@ -95,9 +95,9 @@ internal sealed class IceWalk
             return;
         }
 
-        if (!show || hasAskedForSkid)
+        if (!show || isSkidRequested)
             return;
-        hasAskedForSkid = true;
+        isSkidRequested = true;
         entity.PlayEffect(SkidEffect, onLoaded: effect =>
         {
             if (IsOn)

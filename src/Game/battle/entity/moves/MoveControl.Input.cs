@@ -21,7 +21,7 @@ public partial class MoveControl
     private StickListener? stick;
 
     /// <summary>Whether this is the fighter that the player steers: its steps sound, and the first one starts the room.</summary>
-    private bool IsWalker => m_Entity.IsSelf && !m_Entity.IsBaby && m_Entity.Type != EntityType.PartBody;
+    private bool IsSteeredByPlayer => m_Entity.IsSelf && !m_Entity.IsBaby && m_Entity.Type != EntityType.PartBody;
 
     public void RegisterJoyEvent()
     {
@@ -33,19 +33,19 @@ public partial class MoveControl
 
     public void OnMoveStart(JoyData data, bool isServer)
     {
-        if (!TrySendCommand(data, Command.Start))
+        if (!SendOrIgnoreCommand(data, Command.Start))
             StartWalking(data.action);
     }
 
     public void OnMoving(JoyData data, bool isServer)
     {
-        if (!TrySendCommand(data, Command.Moving))
+        if (!SendOrIgnoreCommand(data, Command.Moving))
             Walk(data, isServer);
     }
 
     public void OnMoveEnd(JoyData data, bool isServer)
     {
-        if (!TrySendCommand(data, Command.End))
+        if (!SendOrIgnoreCommand(data, Command.End))
             ReleaseStick();
     }
 
@@ -129,7 +129,7 @@ public partial class MoveControl
     /// Sends what the hero's stick says as a battle command. True when the caller has nothing left to do: the command was sent, or
     /// the fighter does not react to this stick.
     /// </summary>
-    private bool TrySendCommand(in JoyData data, Command command)
+    private bool SendOrIgnoreCommand(in JoyData data, Command command)
     {
         if (m_Entity.GetIsDead() || data.name != ConstString.MoveJoy)
             return true;
@@ -147,7 +147,7 @@ public partial class MoveControl
         m_Entity.OnMoveEvent?.Invoke(true);
         var clip = isSurfing ? AnimationCtrlBase.Idle : action ?? AnimationCtrlBase.Run;
         m_Entity.m_AniCtrl?.SendEvent(clip, force: false, playSound: true);
-        if (IsWalker)
+        if (IsSteeredByPlayer)
         {
             GameLogic.Release.Game?.SetRunning();
             if (!isSurfing)
@@ -179,7 +179,7 @@ public partial class MoveControl
         isStickHeld = false;
         m_Entity.OnMoveEvent?.Invoke(false);
         StopWalking();
-        if (IsWalker)
+        if (IsSteeredByPlayer)
             SoundManager.Instance?.StopWalk();
         m_Entity.m_AniCtrl?.SetBool(AnimationCtrlBase.TouchMoveJoy, false);
         moveDirection = Vector3.Zero;

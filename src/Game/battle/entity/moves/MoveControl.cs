@@ -141,7 +141,7 @@ public partial class MoveControl
         timedHold = null;
     }
 
-    internal static bool IsZero(Vector3 v) => v.LengthSquared() < 9.9999994e-11f;
+    internal static bool IsZero(Vector3 vector) => vector.LengthSquared() < 9.9999994e-11f;
 }
 
 /// <summary>What <see cref="MoveControl.RestJoyPosition"/> holds.</summary>

@@ -6,7 +6,7 @@ namespace Game.Battle;
 public abstract partial class EntityBase
 {
     /// <summary>The buff whose stacks circle around the fighter as marks.</summary>
-    internal const int DragonMark = 9051;
+    internal const int DragonMarkBuff = 9051;
 
     private const int DragonMarkEffect = 3500189;
     private const int DragonMarkEndEffect = 3500193;
@@ -20,26 +20,26 @@ public abstract partial class EntityBase
     private RotateClass?[] Rings => [rotateAttribute, rotateSword, rotateAzureDragonMarks, rotateShield, rotateCommon, motionlessObjs];
 
     public void AddNewRotateAttribute(SceneObject member) =>
-        BallRing(ref rotateAttribute, "RotateAttribute", degreesPerFrame: -3, spread: 180, radius: 3.5f).AddNewRotateAttribute(member.Transform);
+        GetOrAddBallRing(ref rotateAttribute, "RotateAttribute", degreesPerFrame: -3, spread: 180, radius: 3.5f).AddNewRotateAttribute(member.Transform);
 
     public void RemoveRotateAttribute(SceneObject member) => rotateAttribute?.Remove(member.Transform);
 
     public void SetAttributeRotate(float rotate, float allAngle) => rotateAttribute?.SetRotate(rotate, allAngle);
 
     public void AddNewRotateShield(SceneObject member) =>
-        Ring(ref rotateShield, "RotateShield", degreesPerFrame: 1).AddNewRotateAttribute(member.Transform);
+        GetOrAddRing(ref rotateShield, "RotateShield", degreesPerFrame: 1).AddNewRotateAttribute(member.Transform);
 
     public void RemoveRotateShield(SceneObject member) => rotateShield?.Remove(member.Transform);
 
     public void RemoveMotionlessObj(SceneObject member) => motionlessObjs?.Remove(member.Transform);
 
     public void AddNewRotateSword(SceneObject member) =>
-        BallRing(ref rotateSword, "RotateSword", degreesPerFrame: 4, spread: 180, radius: 0.3f).AddNewRotateAttribute(member.Transform);
+        GetOrAddBallRing(ref rotateSword, "RotateSword", degreesPerFrame: 4, spread: 180, radius: 0.3f).AddNewRotateAttribute(member.Transform);
 
     public void RemoveRotateSword(SceneObject member) => rotateSword?.Remove(member.Transform);
 
     public void AddNewAzureDragonMark(SceneObject member) =>
-        BallRing(ref rotateAzureDragonMarks, "RotateAzureDragonMarks", degreesPerFrame: 4, spread: 300, radius: 2)
+        GetOrAddBallRing(ref rotateAzureDragonMarks, "RotateAzureDragonMarks", degreesPerFrame: 4, spread: 300, radius: 2)
             .AddNewRotateAttribute(member.Transform);
 
     public void RemoveAzureDragonMark(SceneObject member) => rotateAzureDragonMarks?.Remove(member.Transform);
@@ -53,7 +53,7 @@ public abstract partial class EntityBase
     /// <summary>Shows as many marks as the fighter has stacks of their buff.</summary>
     public void UpdateAzureDragonMarkEffect()
     {
-        var wantedCount = GetBuffCount(DragonMark);
+        var wantedCount = GetBuffCount(DragonMarkBuff);
         for (var i = dragonMarks.Count - 1; i >= wantedCount; i--)
             RemoveMark(dragonMarks[i]);
         for (var missing = wantedCount - dragonMarks.Count; missing > 0; missing--)
@@ -136,7 +136,7 @@ public abstract partial class EntityBase
     }
 
     /// <summary>A ring of single things; it is made when it is first needed.</summary>
-    private RotateClass Ring(ref RotateClass? ring, string name, float degreesPerFrame)
+    private RotateClass GetOrAddRing(ref RotateClass? ring, string name, float degreesPerFrame)
     {
         if (ring is null)
         {
@@ -148,7 +148,7 @@ public abstract partial class EntityBase
     }
 
     /// <summary>A ring whose members have two balls each; it is made when it is first needed.</summary>
-    private RotateBallClass BallRing(ref RotateBallClass? ring, string name, float degreesPerFrame, float spread, float radius)
+    private RotateBallClass GetOrAddBallRing(ref RotateBallClass? ring, string name, float degreesPerFrame, float spread, float radius)
     {
         if (ring is null)
         {

@@ -103,8 +103,8 @@ public sealed class RotateBallClass : RotateClass
         {
             if (!member.Exists())
                 continue;
-            Move(GetOne(member, 0), radius);
-            Move(GetOne(member, 1), -radius);
+            PlaceBall(GetOne(member, 0), radius);
+            PlaceBall(GetOne(member, 1), -radius);
         }
     }
 
@@ -118,7 +118,7 @@ public sealed class RotateBallClass : RotateClass
         return index < areas.Count ? areas[index].Transform : null;
     }
 
-    private static void Move(Transform? ball, float x)
+    private static void PlaceBall(Transform? ball, float x)
     {
         if (ball.Exists())
             ball.LocalPosition = ball.LocalPosition with { X = x };

@@ -28,7 +28,7 @@ public sealed partial class SelfAttributeData
                 var change = Goods_goods.CopyGoodData(levelBonus, inverse: !isAdd);
                 Excute(change, "");
                 if (!IsUIProp && changesHero)
-                    ChangeHero(change);
+                    ApplyToHero(change);
             }
         }
     }
@@ -53,7 +53,7 @@ public sealed partial class SelfAttributeData
     }
 
     /// <summary>Changes the hero of the running battle, without a text over its health bar.</summary>
-    private static void ChangeHero(Goods_goods.GoodData change)
+    private static void ApplyToHero(Goods_goods.GoodData change)
     {
         if (GameLogic.Self is not { m_HPSlider: { } bar, m_EntityData: { } data })
             return;

@@ -14,31 +14,31 @@ public sealed partial class SelfAttributeData
 
     public void InitCardSkill()
     {
-        foreach (var card in Save.Talents.Learnt())
+        foreach (var card in Save.Talents.LearntCards())
             // Cards of the classes 201 and 206 teach no skill at the start of a battle.
             if (card.data is { SkillID: not 0 and not -1, Cid: not 201 and not 206 } row)
-                Teach(row.SkillID);
+                GiveSkills(row.SkillID);
     }
 
     /// <summary>Teaches the skill of the worn fashion, or of that for the season, and those of the fashions that assist it.</summary>
     public void InitFashionSkill()
     {
-        var worn = WornFashion();
+        var worn = GetWornFashion();
         if (worn != NoFashion)
         {
             if (Tables.Fashion_fashion.GetBeanById(worn) is not { } row)
                 return;
-            Teach(row.PlayerSkill);
+            GiveSkills(row.PlayerSkill);
         }
 
         foreach (var helper in Run.FashionBox.AssistList.AsSpan())
             if (helper != NoFashion && Save.BattleIn?.mUsedFashionIDList.Contains(helper) != true)
-                Teach(Tables.Fashion_fashion.GetBeanById(helper)?.PlayerSkill);
+                GiveSkills(Tables.Fashion_fashion.GetBeanById(helper)?.PlayerSkill);
     }
 
     public void UpdateBabyWakeLevelSkill()
     {
-        foreach (var (row, pet) in Pets())
+        foreach (var (row, pet) in BattlePets())
             if (pet.WakeLevel > 0)
                 foreach (var skill in Tables.Character_Baby.GetBabyWakeLevelSkill(row.BabyID, pet.Wake2Level))
                     GameLogic.Self?.AddSkillBaby(skill.IntValue, skillLevel: 1);
@@ -47,23 +47,23 @@ public sealed partial class SelfAttributeData
     /// <summary>Suits teach another skill with each piece that is worn.</summary>
     public void EquipSuit_Skill()
     {
-        var room = Save.Wearing().Room;
-        foreach (var (suit, pieces) in Save.Wearing(IsOtherPlayer).Suits)
-            for (var tier = FirstSuitTier; tier <= LastSuitTier && pieces >= Save.Wearing().PiecesFor(tier, room); tier++)
-                Teach(Tables.Equip_equipSult.GetBeanById(suit)?.Skill.ElementAtOrDefault(tier - FirstSuitTier));
+        var room = Save.Equipment().Room;
+        foreach (var (suit, pieces) in Save.Equipment(IsOtherPlayer).PiecesBySuit)
+            for (var tier = FirstSuitTier; tier <= LastSuitTier && pieces >= Save.Equipment().PiecesNeeded(tier, room); tier++)
+                GiveSkills(Tables.Equip_equipSult.GetBeanById(suit)?.Skill.ElementAtOrDefault(tier - FirstSuitTier));
     }
 
     public void BabySoul_SKill()
     {
-        foreach (var (row, level) in Souls())
+        foreach (var (row, level) in RaisedSouls())
             if (row.SoulSkill > 0)
-                Teach(row.SoulSkill, level);
+                GiveSkills(row.SoulSkill, level);
     }
 
     public void InitSeasonSkill()
     {
         foreach (var skill in SeasonRow()?.SkillSet ?? [])
-            Teach(skill);
+            GiveSkills(skill);
     }
 
     /// <summary>What pets give their master: attributes, skills, or both.</summary>
@@ -71,9 +71,9 @@ public sealed partial class SelfAttributeData
     public void InitBabies(bool isCombat)
     {
         if (isCombat)
-            foreach (var pet in Save.PetCare.Tokens)
+            foreach (var pet in Save.PetCare.FightingPetItems)
                 GameLogic.Self?.AddSkillBaby(pet.EquipID, skillLevel: 1, pet);
-        foreach (var (row, pet) in Pets())
+        foreach (var (row, pet) in BattlePets())
             foreach (var talent in row.PlayerSkill ?? [])
                 if (pet.Star >= talent.KeyInt)
                     GiveTalent(talent, pet, isCombat);
@@ -104,14 +104,14 @@ public sealed partial class SelfAttributeData
         var level = growsWithStars ? pet.Star : pet.Up2Level;
         if (level < 1)
             return;
-        var kind = talent.IntArray is [_, var second, ..] ? second : 0;
+        var kind = talent.IntArray is [_, var givenKind, ..] ? givenKind : 0;
         if (kind is AttributesOnly or AttributesAndSkill)
             AddUIBabyAttribute(talent.IntValue, level);
         if (kind != AttributesOnly && isCombat)
             GameLogic.Self?.AddSkillBaby(talent.IntValue, level);
     }
 
-    private int WornFashion()
+    private int GetWornFashion()
     {
         if (IsOtherPlayer || !Save.IsSeaSonModel())
             return Run.FashionBox.UseFashionID;
@@ -120,13 +120,13 @@ public sealed partial class SelfAttributeData
         return Save.BattleIn is { SelfCurWearFashionID: >= 0 and var kept } ? kept : Run.FashionBox.UseFashionID;
     }
 
-    private void Teach(DBCKeyValue[]? skills)
+    private void GiveSkills(DBCKeyValue[]? skills)
     {
         foreach (var skill in skills ?? [])
-            Teach(skill.IntValue);
+            GiveSkills(skill.IntValue);
     }
 
-    private void Teach([IdOf("Skill_skill")] int skill, int level = 1)
+    private void GiveSkills([IdOf("Skill_skill")] int skill, int level = 1)
     {
         if (!IsUIProp)
             GameLogic.Self?.AddSkill(skill, level);

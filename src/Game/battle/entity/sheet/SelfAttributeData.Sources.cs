@@ -32,11 +32,11 @@ public sealed partial class SelfAttributeData
         attribute.Excute("HPMax + 600");
         attribute.Excute("Attack + 100");
         InitCards();
-        var worn = Save.Wearing(IsOtherPlayer);
-        worn.GiveGems(this);
-        worn.GivePieces(this);
-        worn.GivePlaces(this);
-        worn.GiveSuits(this);
+        var worn = Save.Equipment(IsOtherPlayer);
+        worn.AddGemAttributes(this);
+        worn.AddItemAttributes(this);
+        worn.AddPlaceAttributes(this);
+        worn.AddSuitAttributes(this);
         InitBabies(false);
         UpdateBabyWakeLevelAttributes();
         InitBuildList();
@@ -60,7 +60,7 @@ public sealed partial class SelfAttributeData
         var forms = row?.CharID ?? [];
         attribute = new(box.UseFasionParam < forms.Count ? forms[box.UseFasionParam] : forms.FirstOrDefault(PlainHero));
         if (worn != NoFashion)
-            Give(row?.BaseAttributes.At(FashionLevel(id)));
+            ApplyAttributes(row?.BaseAttributes.EntryAt(FashionLevel(id)));
         GiveFashionLevels(worn);
         GiveFashionQualities();
     }
@@ -79,7 +79,7 @@ public sealed partial class SelfAttributeData
         foreach (var owned in Run.FashionBox.FashionList.AsSpan())
             foreach (var entry in Tables.Fashion_fashion.GetBeanById(owned.Key)?.LockAttributes?.Reverse() ?? [])
                 if (owned.Value >= entry.KeyInt && entry.StrValue is { } texts && (owned.Key == worn || texts.Contains(ForAllFashions)))
-                    Give(texts.Replace(ForAllFashions, ""));
+                    ApplyAttributes(texts.Replace(ForAllFashions, ""));
     }
 
     private void GiveFashionQualities()
@@ -87,21 +87,21 @@ public sealed partial class SelfAttributeData
         foreach (var owned in Run.FashionBox.FashionChildInfoList.AsSpan())
             foreach (var entry in Tables.Fashion_fashion.GetBeanById(owned.FashionID)?.QualityAttribute?.Reverse() ?? [])
                 if (entry.KeyInt == owned.Quality && entry.StrValue is { } texts)
-                    Give(texts.Replace(ForAllFashions, ""));
+                    ApplyAttributes(texts.Replace(ForAllFashions, ""));
     }
 
     private void InitCards()
     {
         ClearCards();
-        foreach (var (card, level) in Cards())
+        foreach (var (card, level) in LearntCards())
             foreach (var text in Tables.Skill_slotout.GetAttributes(card, level))
                 Excute(text, isAdd: true);
     }
 
-    private IEnumerable<(int Card, int Level)> Cards()
+    private IEnumerable<(int Card, int Level)> LearntCards()
     {
         if (!IsOtherPlayer)
-            return Save.Talents.Learnt().Select(card => (card.CardID, card.level));
+            return Save.Talents.LearntCards().Select(card => (card.CardID, card.level));
         var cards = new List<(int, int)>();
         foreach (var talent in Run.TalentData.AsSpan())
             if (talent.Point > 0)
@@ -111,14 +111,14 @@ public sealed partial class SelfAttributeData
 
     private void UpdateBabyWakeLevelAttributes()
     {
-        foreach (var (row, pet) in Pets())
+        foreach (var (row, pet) in BattlePets())
             if (pet.WakeLevel > 0)
                 foreach (var text in Tables.Character_Baby.GetBabyWakeLevelAttributes(row.BabyID, pet.Wake2Level, ""))
                     attribute.Excute(text);
     }
 
     /// <summary>The pets that go into battle.</summary>
-    private IEnumerable<(Character_Baby Row, DPlayerBabyInfo Pet)> Pets()
+    private IEnumerable<(Character_Baby Row, DPlayerBabyInfo Pet)> BattlePets()
     {
         foreach (var id in Save.GetCombatBabyList(IsOtherPlayer))
         {
@@ -147,8 +147,8 @@ public sealed partial class SelfAttributeData
         {
             if (!slot.IsValid() || Tables.ArtizanLevel.GetBeanById(slot.Slot) is not { IsOpen: 1 } row)
                 continue;
-            GiveAnywhere(row.PropSet.At(slot.Level));
-            GiveAnywhere(row.Prop2Set.At(slot.TopLevel));
+            ApplyRunAttributes(row.PropSet.EntryAt(slot.Level));
+            ApplyRunAttributes(row.Prop2Set.EntryAt(slot.TopLevel));
         }
     }
 
@@ -166,7 +166,7 @@ public sealed partial class SelfAttributeData
         if (GameConfig.GetValue<int>(Tuning.HasArtifacts) != 1)
             return;
         var sums = new OrderedDictionary<string, float>();
-        foreach (var page in Rows("ArtizanHandbook", Run.Artizan.HandBookFlag))
+        foreach (var page in FlaggedRows("ArtizanHandbook", Run.Artizan.HandBookFlag))
             foreach (var entry in page.GetDBCList("AttributeSet") ?? [])
                 AddText(entry.StrValue);
         foreach (var (name, sum) in sums)
@@ -187,13 +187,13 @@ public sealed partial class SelfAttributeData
     {
         foreach (var item in (int[])[Run.Head.UseHeadPhoto, Run.Head.UseHeadBottom])
             foreach (var entry in Tables.Head.GetBeanById(item)?.PropSet ?? [])
-                GiveAnywhere(entry);
+                ApplyRunAttributes(entry);
     }
 
     private void InitSeason()
     {
         foreach (var entry in SeasonRow()?.BaseAttributes ?? [])
-            Give(entry);
+            ApplyAttributes(entry);
     }
 
     private void InitSeasonAddition()
@@ -201,20 +201,20 @@ public sealed partial class SelfAttributeData
         if (!IsBattle || !Save.IsSeaSonModel())
             return;
         var table = GameLogic.Hold.BattleData.Station == STATION_TYPE.SEASON ? "SeasonAddition" : "SeasonAddition2";
-        foreach (var blessing in Rows(table, Run.SeasonAdditionActiveFlagList))
+        foreach (var blessing in FlaggedRows(table, Run.SeasonAdditionActiveFlagList))
             foreach (var entry in blessing.GetDBCList("PropSet") ?? [])
-                Give(entry);
+                ApplyAttributes(entry);
     }
 
     private void InitBabySoulAttributes()
     {
-        foreach (var (row, level) in Souls())
-            if (Save.PetCare.SoulText("", row.Attributes, level) is { Length: > 0 } text)
+        foreach (var (row, level) in RaisedSouls())
+            if (Save.PetCare.SoulAttribute("", row.Attributes, level) is { Length: > 0 } text)
                 attribute.Excute(text);
     }
 
     /// <summary>The souls of pets that the player has raised.</summary>
-    private static IEnumerable<(BabySoul Row, int Level)> Souls()
+    private static IEnumerable<(BabySoul Row, int Level)> RaisedSouls()
     {
         var souls = new List<(BabySoul, int)>();
         foreach (var soul in Save.RunData.BabyData.BabySoulSkillList.AsSpan())
@@ -230,7 +230,7 @@ public sealed partial class SelfAttributeData
             return;
         foreach (var supply in Save.RunData.GuardTribe.Logistics.AsSpan())
             foreach (var entry in Tables.GuardTribeLogistics.GetBeanById(supply.LogisticsID)?.BaseAttributes ?? [])
-                Give(entry);
+                ApplyAttributes(entry);
     }
 
     /// <summary>The row of the season that is played; null outside of one.</summary>
@@ -238,7 +238,7 @@ public sealed partial class SelfAttributeData
         IsBattle && SeasonEdition.Of(Save.IsHeroMode()) is { } season ? Tables.Season.GetBeanById(season.Row) : null;
 
     /// <summary>The rows of a table whose flags are set.</summary>
-    private static IEnumerable<RowData> Rows(string table, CustomBitArray flags)
+    private static IEnumerable<RowData> FlaggedRows(string table, CustomBitArray flags)
     {
         foreach (var row in LogicClientConfig.Instance.GetTable(table)?.AllData ?? [])
         {
@@ -249,9 +249,9 @@ public sealed partial class SelfAttributeData
     }
 
     /// <summary>Applies attribute texts to the hero's own attributes.</summary>
-    private void Give(DBCKeyValue? entry) => Give(entry?.StrValue);
+    private void ApplyAttributes(DBCKeyValue? entry) => ApplyAttributes(entry?.StrValue);
 
-    private void Give(string? texts)
+    private void ApplyAttributes(string? texts)
     {
         if (string.IsNullOrEmpty(texts))
             return;
@@ -260,7 +260,7 @@ public sealed partial class SelfAttributeData
     }
 
     /// <summary>Applies attribute texts that may also concern the whole run, or the hero's next levels.</summary>
-    private void GiveAnywhere(DBCKeyValue? entry)
+    private void ApplyRunAttributes(DBCKeyValue? entry)
     {
         if (string.IsNullOrEmpty(entry?.StrValue))
             return;

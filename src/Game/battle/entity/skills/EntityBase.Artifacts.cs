@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>Skills of artifacts. Those of a place act for as many rooms as the level of the place allows.</summary>
 public abstract partial class EntityBase
 {
-    private const int EveryRoom = -1;
+    private const int AllRooms = -1;
 
     public Dictionary<int, List<SkillBase>> ArtizanSkillDict { get; } = [];
 
@@ -29,7 +29,7 @@ public abstract partial class EntityBase
     {
         if (ArtizanSkillDict.Count == 0)
             return;
-        var over = ArtizanSkillDict.Keys.Where(slot => IsOver(slot, currentRoomID)).ToList();
+        var over = ArtizanSkillDict.Keys.Where(slot => HasArtifactExpired(slot, currentRoomID)).ToList();
         if (over.Count == 0)
             Notice.Send(NotifyConst.On_Battle_ShenQi_Update_OnCall);
         foreach (var slot in over)
@@ -39,13 +39,13 @@ public abstract partial class EntityBase
         }
     }
 
-    private static bool IsOver(int slot, int room)
+    private static bool HasArtifactExpired(int slot, int room)
     {
-        if (LocalSave.Instance.Workshop.PlaceAt(slot) is not { } data || !data.IsValid() || data.Slot != slot)
+        if (LocalSave.Instance.Workshop.SlotAt(slot) is not { } data || !data.IsValid() || data.Slot != slot)
             return false;
         var row = LocalModelManager.Instance.ArtizanLevel.GetBeanById(slot);
         var rooms = row?.RoomCount(GameLogic.Hold.BattleData.IsHeroMode(), data.TopLevel) ?? 0;
-        return rooms != EveryRoom && room >= rooms;
+        return rooms != AllRooms && room >= rooms;
     }
 
     private void RemoveArtifact(int slot)

@@ -32,7 +32,7 @@ public abstract partial class EntityBase
     public bool IsSkillActive(int skillID) => skillsList.ContainsKey(skillID);
 
     /// <summary>The stacked skill of that number that can be taken back.</summary>
-    public SkillBase? GetSkillOverLying(int skillID) => stackedSkills.GetValueOrDefault(skillID);
+    public SkillBase? GetStackedSkill(int skillID) => stackedSkills.GetValueOrDefault(skillID);
 
     /// <summary>The effect of a learned skill that is of a class; null when there is none.</summary>
     public T? TryGetEffect<T>(int skillID) where T : class => GetSkill(skillID)?.TryGetEffect<T>();
@@ -89,7 +89,7 @@ public abstract partial class EntityBase
     public void AddSkillOverLying([IdOf("Skill_skill")] int skillId, int skillLevel, params object[] args)
     {
         if (NewSkill(skillId, skillLevel, args) is { } skill)
-            Stack(skillId, skill);
+            AddStackedSkill(skillId, skill);
     }
 
     /// <summary>Learns what a pet gives. Some skills are given only once in a run.</summary>
@@ -180,7 +180,7 @@ public abstract partial class EntityBase
         return skill;
     }
 
-    private void Stack(int id, SkillBase skill)
+    private void AddStackedSkill(int id, SkillBase skill)
     {
         if (!stackedSkills.TryAdd(id, skill))
             furtherSkills.Add(skill);

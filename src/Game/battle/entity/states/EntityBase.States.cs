@@ -4,14 +4,14 @@ namespace Game.Battle;
 public abstract partial class EntityBase
 {
     private const string ExplosionSkill = "SkillAlone9000520";
-    private const string Streak = "continue_hit";
+    private const string HitStreak = "continue_hit";
     private const string ColdHandsSkill = "SkillAlone1021026";
     private const string HeavyHeartSkill = "SkillAlone1021027";
 
     private readonly Dictionary<uint, BulletBase> lateBullets = [];
     private readonly List<uint> lateBulletIDs = [];
-    private Sequence? streakEnd;
-    private float streakTime;
+    private Sequence? pendingStreakEnd;
+    private float streakSeconds;
     private SceneObject? electricExplodeWarningEffect;
     private ElectricArcCtrl? electricArc;
 
@@ -22,23 +22,23 @@ public abstract partial class EntityBase
     /// <summary>Counts one more hit of a series, which ends after some seconds without one.</summary>
     public void SetContinueHit(float time)
     {
-        if (time != streakTime)
+        if (time != streakSeconds)
             KillSequence();
-        if (!later.TryRestart(streakEnd))
+        if (!sequences.TryRestart(pendingStreakEnd))
         {
-            streakEnd = After(time, StopContinueHit);
-            streakTime = time;
+            pendingStreakEnd = After(time, StopContinueHit);
+            streakSeconds = time;
         }
 
-        m_EntityData.SetArgs(Streak, "hitcount", 1, over: false);
+        m_EntityData.SetArgs(HitStreak, "hitcount", 1, over: false);
     }
 
-    public void StopContinueHit() => m_EntityData?.SetArgs(Streak, "hitcount", 0, over: true);
+    public void StopContinueHit() => m_EntityData?.SetArgs(HitStreak, "hitcount", 0, over: true);
 
     public void KillSequence()
     {
-        streakEnd?.Kill();
-        streakEnd = null;
+        pendingStreakEnd?.Kill();
+        pendingStreakEnd = null;
     }
 
     /// <summary>Charges the fighter with lightning, so that it explodes later. That needs a skill of the hero.</summary>

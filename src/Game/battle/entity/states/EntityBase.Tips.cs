@@ -3,12 +3,12 @@ namespace Game.Battle;
 /// <summary>Short texts over a fighter.</summary>
 public abstract partial class EntityBase
 {
-    internal static readonly Color yellow = new(1, 0.92156863f, 0.015686275f);
+    internal static readonly Color defaultTextColour = new(1, 0.92156863f, 0.015686275f);
 
     /// <summary>The number over the fighter for its last wound, while more damage can still be added to it.</summary>
     internal HPChanger? WoundNumber { get; set; }
 
-    public void ShowTipsByHpChnager(string tip) => ShowTipsByHpChnager(tip, yellow);
+    public void ShowTipsByHpChnager(string tip) => ShowTipsByHpChnager(tip, defaultTextColour);
 
     /// <summary>A text that rises like the number of a hit.</summary>
     public void ShowTipsByHpChnager(string tip, Color color) =>

@@ -25,7 +25,7 @@ public partial class EntityHero
 
     public void RemoveMoveEnd(Action callback) => Remove(moveEndList, data => data.mEvent == callback);
 
-    public bool GetAbsorbEnable() => absorbs;
+    public bool GetAbsorbEnable() => canAbsorb;
 
     public void SetAbsorbRangeMax(bool value)
     {

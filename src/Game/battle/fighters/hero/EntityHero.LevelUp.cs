@@ -88,7 +88,7 @@ public partial class EntityHero
             AddSkillInternal(skillID, skillLevel);
         }
 
-        TakeFromSlots(skillID);
+        RemoveFromSlots(skillID);
     }
 
     public void RemoveLearnSkill(int skillID)

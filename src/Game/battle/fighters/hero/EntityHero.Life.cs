@@ -18,7 +18,7 @@ public partial class EntityHero
     private const float SecondsToOffer = 1.5f;
 
     /// <summary>The places in the player's custom data that count defeats, by mode.</summary>
-    private static readonly int[][] deathSlots =
+    private static readonly int[][] defeatSlots =
     [
         [PlayerSlot.Defeats, PlayerSlot.DefeatsSinceHelp], [PlayerSlot.HeroDefeats, PlayerSlot.DefeatsSinceHelp],
         [PlayerSlot.RealmDefeats],
@@ -100,13 +100,13 @@ public partial class EntityHero
     /// <summary>Ends a lost run.</summary>
     public void Reborn_DeadEnd()
     {
-        Save.Reports.EndStage(isWin: false, Save.BattleIn?.RoomID ?? 0,
+        Save.Reports.ReportStageEnd(isWin: false, Save.BattleIn?.RoomID ?? 0,
             GameLogic.Release.MapCreatorCtrl?.mTransfer?.isInitMap == true, isWinEnd: false);
-        RebornDeadEndInternal();
+        EndWithoutReborn();
         Debug.Log("Reborn_DeadEnd Reborn_DeadEnd");
         Notice.Send(NotifyConst.BATTLE_GAMEOVER);
         SetHeroFirstDead();
-        foreach (var slot in deathSlots.ElementAtOrDefault(Save.IsHeroMode()) ?? [])
+        foreach (var slot in defeatSlots.ElementAtOrDefault(Save.IsHeroMode()) ?? [])
             Save.SetCustomData(slot, Math.Max(Save.CustomData[slot], 0) + 1);
     }
 

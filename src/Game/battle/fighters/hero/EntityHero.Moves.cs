@@ -46,7 +46,7 @@ public partial class EntityHero
             if (movingList[i].delay <= 0)
                 movingList[i].mEvent(data);
             else
-                CallLater(movingList[i], data);
+                CallMovingAfterDelay(movingList[i], data);
     }
 
     public void DoMoveEnd()
@@ -71,19 +71,19 @@ public partial class EntityHero
             list.RemoveAt(index);
     }
 
-    private void CallLater(EventMovingData listener, JoyData data) =>
-        Later(movingList, listener, moving => moving.mEvent(data), listener.delay);
+    private void CallMovingAfterDelay(EventMovingData listener, JoyData data) =>
+        CallAfterDelay(movingList, listener, moving => moving.mEvent(data), listener.delay);
 
     private void Call<T>(List<T> list, T listener, Action<T> call, float delay)
     {
         if (delay <= 0)
             call(listener);
         else
-            Later(list, listener, call, delay);
+            CallAfterDelay(list, listener, call, delay);
     }
 
     /// <summary>Calls a listener after a while, unless it has left the list by then.</summary>
-    private void Later<T>(List<T> list, T listener, Action<T> call, float delay) => sequenceList.After(delay, () =>
+    private void CallAfterDelay<T>(List<T> list, T listener, Action<T> call, float delay) => sequenceList.After(delay, () =>
     {
         if (list.Contains(listener))
             call(listener);

@@ -14,14 +14,14 @@ public partial class EntityHero
     private const int EquipEffect = 10007044;
 
     /// <summary>The key in <see cref="absorbTimes"/> that skills and equipment share.</summary>
-    private const int BigPickups = 9999;
+    private const int BigPickupKey = 9999;
 
     private const float SecondsBetweenEffects = 0.3f;
 
     /// <summary>When each kind of food last showed its effect. In a rain of coins not every coin shows and sounds.</summary>
     private readonly Dictionary<int, float> absorbTimes = [];
 
-    private bool absorbs = true;
+    private bool canAbsorb = true;
 
     /// <summary>The effect that a kind of food has when it reaches the hero.</summary>
     public static int AbsorbEffect(int foodid) => foodid switch
@@ -33,7 +33,7 @@ public partial class EntityHero
 
     public void SetAbsorb(bool enable)
     {
-        absorbs = enable;
+        canAbsorb = enable;
         Coin_Absorb?.SetActive(enable);
     }
 
@@ -47,13 +47,13 @@ public partial class EntityHero
         if (food is FoodSkillBase && food.GetData() is int skill)
             GameLogic.Release.MapCreatorCtrl?.ShowDropSkill(skill);
         var isBig = food is FoodSkillBase or FoodEquipBase;
-        var key = isBig ? BigPickups : food.FoodID;
+        var key = isBig ? BigPickupKey : food.FoodID;
         var isShown = Updater.AliveTime - GetAbsorbTime(key) > SecondsBetweenEffects;
         if (!isBig)
         {
             food.GetGoods(this);
             if (isShown)
-                PlayGetSound(food.m_Data);
+                PlayPickupSound(food.m_Data);
         }
 
         if (!isShown)
@@ -65,7 +65,7 @@ public partial class EntityHero
     public void AbsorbEquips(EquipBase equipment)
     {
         equipment.GetGoods(this);
-        PlayGetSound(equipment.m_Data);
+        PlayPickupSound(equipment.m_Data);
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(EquipEffect) is not { Path: { } path })
         {
             Debug.LogErrorFormat("PlayEffect[{0}] is null.", EquipEffect);
@@ -82,7 +82,7 @@ public partial class EntityHero
         });
     }
 
-    private void PlayGetSound(Goods_food? row)
+    private void PlayPickupSound(Goods_food? row)
     {
         if (row?.GetSound > 0)
             SoundManager.Instance?.PlayAtPos(row.GetSound, position);

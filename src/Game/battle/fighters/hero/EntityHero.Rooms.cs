@@ -17,8 +17,8 @@ public partial class EntityHero
 
     private readonly List<SkillBase> seasonSkillList = [];
     private SuperSkillBase? superSkill;
-    private float bubbleDistance;
-    private Action<SceneObject?>? putBubble;
+    private float dustDistance;
+    private Action<SceneObject?>? onDustLoaded;
 
     public int heroKillCount { get; private set; }
 
@@ -32,7 +32,7 @@ public partial class EntityHero
         foreach (var skill in skills)
         {
             AddSkillOverLying(skill.KeyInt, skill.IntValue);
-            if (GetSkillOverLying(skill.KeyInt) is { } installed)
+            if (GetStackedSkill(skill.KeyInt) is { } installed)
                 seasonSkillList.Add(installed);
         }
     }
@@ -109,21 +109,21 @@ public partial class EntityHero
 
     public void DoRunBubble(float distance)
     {
-        bubbleDistance += distance;
-        if (bubbleDistance < DustDistance)
+        dustDistance += distance;
+        if (dustDistance < DustDistance)
             return;
-        bubbleDistance -= DustDistance;
+        dustDistance -= DustDistance;
         showRunBubble();
     }
 
     public void showRunBubble()
     {
         if (m_MoveCtrl?.MoveByJoy() == true && !GetInSurfing() && DustRow is { Path: { } path })
-            GameLogic.EffectGet(path, putBubble ??= ShowRunBubbleFunc);
+            GameLogic.EffectGet(path, onDustLoaded ??= PlaceDust);
     }
 
     /// <summary>Lays the dust under the hero's feet. It stays there while he runs on.</summary>
-    private void ShowRunBubbleFunc(SceneObject? dust)
+    private void PlaceDust(SceneObject? dust)
     {
         if (dust is null)
             return;

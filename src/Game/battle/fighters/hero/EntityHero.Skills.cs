@@ -9,19 +9,19 @@ namespace Game.Battle;
 public partial class EntityHero
 {
     /// <summary>The skill that has to be installed before all others.</summary>
-    private const int FirstSkill = 1009581;
+    private const int StartingSkill = 1009581;
 
     private Dictionary<int, int> colorGemSkills = [];
     private List<int> equipSkills = [];
 
     public void InitEquipSkills()
     {
-        equipSkills = Save.Wearing().Skills(out colorGemSkills);
+        equipSkills = Save.Equipment().Skills(out colorGemSkills);
         var artifacts = ArtifactSkills();
-        if (equipSkills.Contains(FirstSkill))
-            AddSkillOverLying(FirstSkill, 1);
+        if (equipSkills.Contains(StartingSkill))
+            AddSkillOverLying(StartingSkill, 1);
         foreach (var skill in equipSkills)
-            if (skill != FirstSkill)
+            if (skill != StartingSkill)
                 AddSkillOverLying(skill, colorGemSkills.GetValueOrDefault(skill, 1));
         foreach (var (slot, skills) in artifacts)
             AddArtizanSkillOverLying(skills, 1, slot);
@@ -49,7 +49,7 @@ public partial class EntityHero
 
     public bool IsCardSkill(int skillId)
     {
-        foreach (var card in Save.Talents.Learnt())
+        foreach (var card in Save.Talents.LearntCards())
             if (LocalModelManager.Instance.Skill_slotout.GetBeanById(card.CardID)?.SkillID == skillId)
                 return true;
         return false;
@@ -109,7 +109,7 @@ public partial class EntityHero
         var tables = LocalModelManager.Instance;
         var artifact = GetArtizanData(artizanID);
         var isMade = artifact.ItemID != uint.MaxValue && tables.Artizan.GetBeanById(artizanID)?.EquipSet is { Length: > 0 };
-        if (!isMade || Save.Workshop.Rests(artizanID))
+        if (!isMade || Save.Workshop.IsResting(artizanID))
             return [];
         var skills = tables.Equip_equip.GetSkills(new() { EquipID = (int)artifact.ItemID });
         return [.. skills.Where(id => tables.Skill_skill.GetBeanById(id) is not null).Distinct()];

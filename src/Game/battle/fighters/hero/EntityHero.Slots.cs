@@ -17,7 +17,7 @@ public partial class EntityHero
     {
         skillList.Clear();
         WeightAll = 0;
-        var weaponSkill = SkillOfWeapon(LocalModelManager.Instance.Equip_equip.GetBeanById(Save.Wearing().Weapon)?.Type);
+        var weaponSkill = SkillOfWeapon(LocalModelManager.Instance.Equip_equip.GetBeanById(Save.Equipment().WeaponModel)?.Type);
         foreach (var row in LocalModelManager.Instance.Skill_slotin.GetAllBeans())
         {
             var isOwned = row.SkillID == weaponSkill || equipSkills.Contains(row.SkillID) || IsCardSkill(row.SkillID);
@@ -28,7 +28,7 @@ public partial class EntityHero
         }
     }
 
-    public List<int> GetSkill9() => Draw9([.. skillList], putLast: true);
+    public List<int> GetSkill9() => DrawNine([.. skillList], movesDrawnToEnd: true);
 
     /// <summary>The first offer of a run comes from a list of its own.</summary>
     public List<int> GetFirstSkill9()
@@ -37,7 +37,7 @@ public partial class EntityHero
         foreach (var first in LocalModelManager.Instance.Skill_slotfirst.GetAllBeans())
             if (LocalModelManager.Instance.Skill_slotin.GetBeanById(first.SkillID) is { } row)
                 rows.Add(row);
-        var drawn = Draw9(rows, putLast: false);
+        var drawn = DrawNine(rows, movesDrawnToEnd: false);
         if (drawn.Count != OfferedCount)
             SdkManager.CrashReport("EntityHero_Skill", $"GetFirstSkill9 count = {drawn.Count}");
         return drawn;
@@ -56,8 +56,8 @@ public partial class EntityHero
     };
 
     /// <summary>Draws nine skills without repetition, by the battle's chance.</summary>
-    /// <param name="putLast">Whether drawn skills go to the end of the list.</param>
-    private List<int> Draw9(List<Skill_slotin> rows, bool putLast)
+    /// <param name="movesDrawnToEnd">Whether drawn skills go to the end of the list.</param>
+    private List<int> DrawNine(List<Skill_slotin> rows, bool movesDrawnToEnd)
     {
         var drawn = new List<int>();
         var weight = rows.Sum(row => row.Weight);
@@ -75,7 +75,7 @@ public partial class EntityHero
             rows.RemoveAt(index);
             weight -= row.Weight;
             drawn.Add(row.SkillID);
-            if (!putLast)
+            if (!movesDrawnToEnd)
                 continue;
             skillList.Remove(row);
             skillList.Add(row);
@@ -84,7 +84,7 @@ public partial class EntityHero
         return drawn;
     }
 
-    private void TakeFromSlots(int skillID)
+    private void RemoveFromSlots(int skillID)
     {
         if (skillList.Find(row => row.SkillID == skillID) is not { } row)
             return;

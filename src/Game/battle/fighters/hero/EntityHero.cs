@@ -15,7 +15,7 @@ public partial class EntityHero : EntityBase
     private const float ExtraAttackSpeed = 0.75f;
 
     private int equipTotalSlotLevel = -1;
-    private bool loadsFootDirection;
+    private bool shouldLoadFootDirection;
 
     /// <summary>Draws coins and food to the hero.</summary>
     public SceneObject? Coin_Absorb { get; private set; }
@@ -74,7 +74,7 @@ public partial class EntityHero : EntityBase
 
     public override void OnDeInit()
     {
-        RebornDeadEndInternal();
+        EndWithoutReborn();
         equipTotalSlotLevel = -1;
     }
 
@@ -132,16 +132,16 @@ public partial class EntityHero : EntityBase
     public int GetEquipTotalSlotLevel()
     {
         if (equipTotalSlotLevel == -1)
-            equipTotalSlotLevel = Save.Wearing().Levels;
+            equipTotalSlotLevel = Save.Equipment().TotalLevel;
         return equipTotalSlotLevel;
     }
 
     public void CreateFootDirection()
     {
-        loadsFootDirection = true;
+        shouldLoadFootDirection = true;
         Singletons.Get<Templates>().Load("Game/Player/FootDirection", arrow =>
         {
-            if (!this.Exists() || !loadsFootDirection)
+            if (!this.Exists() || !shouldLoadFootDirection)
             {
                 arrow.Destroy();
                 return;
@@ -152,10 +152,10 @@ public partial class EntityHero : EntityBase
         });
     }
 
-    public void StopFootDirection() => loadsFootDirection = false;
+    public void StopFootDirection() => shouldLoadFootDirection = false;
 
     /// <summary>Removes the hero from the battle at the end of the run.</summary>
-    private void RebornDeadEndInternal()
+    private void EndWithoutReborn()
     {
         base.OnDeadBefore();
         GameLogic.Release.Game.RemoveJoy();

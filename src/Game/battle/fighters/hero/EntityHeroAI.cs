@@ -12,9 +12,9 @@ public sealed class EntityHeroAI : EntityBase
     private JoyData joyData;
     private (int X, int Y) lastCell;
     private int lastColumn, lastRow;
-    private float moveStartAngle, moveTime, nextMoveMaxTime;
-    private float joyMoveAngle, joyTime, joyMoveMaxTime;
-    private bool isAttack;
+    private float moveStartAngle, moveStartTime, nextMoveMaxTime;
+    private float joyMoveAngle, joyMoveStartTime, joyMoveMaxTime;
+    private bool hasStopped;
 
     /// <summary>The newest fighter of this kind in the battle.</summary>
     [ForScripts]
@@ -90,9 +90,9 @@ public sealed class EntityHeroAI : EntityBase
     /// </summary>
     public void RandomMove()
     {
-        if (Updater.AliveTime - moveTime >= nextMoveMaxTime)
+        if (Updater.AliveTime - moveStartTime >= nextMoveMaxTime)
         {
-            moveTime = Updater.AliveTime;
+            moveStartTime = Updater.AliveTime;
             nextMoveMaxTime = GameLogic.Random(0, 100) >= 80 ? GameLogic.Random(0.6f, 1f) : GameLogic.Random(0.3f, 0.6f);
         }
 
@@ -103,11 +103,11 @@ public sealed class EntityHeroAI : EntityBase
 
     public void UpdateMove()
     {
-        if (Updater.AliveTime - moveTime > nextMoveMaxTime)
+        if (Updater.AliveTime - moveStartTime > nextMoveMaxTime)
         {
-            if (!isAttack)
+            if (!hasStopped)
                 m_MoveCtrl?.OnMoveEnd();
-            isAttack = true;
+            hasStopped = true;
             return;
         }
 
@@ -121,18 +121,18 @@ public sealed class EntityHeroAI : EntityBase
     /// <summary>Chooses a new direction when the fighter has just reached an edge.</summary>
     public void CheckJoyMove()
     {
-        var now = Cell;
-        var before = lastCell;
-        lastCell = now;
-        var isAtNewSide = (now.X == 0 && before.X >= 1) || (now.X == lastColumn && before.X < lastColumn);
-        var isAtNewEnd = (now.Y == 0 && before.Y > 0) || (now.Y == lastRow && before.Y < lastRow);
+        var cell = Cell;
+        var previousCell = lastCell;
+        lastCell = cell;
+        var isAtNewSide = (cell.X == 0 && previousCell.X >= 1) || (cell.X == lastColumn && previousCell.X < lastColumn);
+        var isAtNewEnd = (cell.Y == 0 && previousCell.Y > 0) || (cell.Y == lastRow && previousCell.Y < lastRow);
         if (isAtNewSide || isAtNewEnd)
             RandomMove();
     }
 
     public void RandomJoyAngle()
     {
-        if (Updater.AliveTime - joyTime <= joyMoveMaxTime)
+        if (Updater.AliveTime - joyMoveStartTime <= joyMoveMaxTime)
             return;
         if (GameLogic.Random(0, 100) > 69)
             RandomAngleAndTime(out joyMoveAngle, out joyMoveMaxTime);
@@ -142,7 +142,7 @@ public sealed class EntityHeroAI : EntityBase
             joyMoveMaxTime = GameLogic.Random(0f, 0.5f);
         }
 
-        joyTime = Updater.AliveTime;
+        joyMoveStartTime = Updater.AliveTime;
     }
 
     public static void RandomAngleAndTime(out float angle, out float time)
@@ -157,7 +157,7 @@ public sealed class EntityHeroAI : EntityBase
     {
         m_MoveCtrl?.OnMoveStart(joyData, isServer: false);
         RandomMove();
-        isAttack = false;
+        hasStopped = false;
     }
 
     private static (int From, int To) AnglesAwayFromEdges(bool isLeft, bool isRight, bool isFront, bool isBack)

@@ -15,10 +15,10 @@ public sealed class HeroDropCtrl
     private const float StartHeight = 32.5f;
     private const float SecondsInSky = 0.15f;
     private const float FallSeconds = 0.32f;
-    private const float SecondsToStart = 0.6f;
+    private const float SecondsToRoomStart = 0.6f;
 
     /// <summary>The first frames of a new room may take long; the fall begins after them.</summary>
-    private const int FirstFrames = 3;
+    private const int FramesBeforeFall = 3;
 
     private readonly ActionBasic action = new();
     private readonly Action<float> onUpdate;
@@ -52,7 +52,7 @@ public sealed class HeroDropCtrl
 
     private void OnUpdate(float delta)
     {
-        if (!isFalling || GameLogic.Self is not { } hero || GameTime.FrameCount < startFrame + FirstFrames)
+        if (!isFalling || GameLogic.Self is not { } hero || GameTime.FrameCount < startFrame + FramesBeforeFall)
             return;
         time += delta;
         var progress = Math.Clamp(time / FallSeconds, 0, 1);
@@ -74,7 +74,7 @@ public sealed class HeroDropCtrl
         GameLogic.EffectGet(WaveEffect, effect => effect.Transform.Position = ground);
         SoundManager.Instance?.PlayAtPos(LandingSound, Vector3.Zero);
         GameNode.CameraShake(CameraShakeType.FirstDrop);
-        action.AddActionWaitDelegate(SecondsToStart, () =>
+        action.AddActionWaitDelegate(SecondsToRoomStart, () =>
         {
             GameLogic.Release.Game.ShowJoy(true);
             GameLogic.Release.Game.SetRunning();

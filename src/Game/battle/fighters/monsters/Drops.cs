@@ -44,13 +44,13 @@ internal static class Drops
     /// <summary>The part of each share that falls now. In rooms with waves most of it falls in the last one.</summary>
     public static float WaveFactor => Singletons.Get<ShownWaves>().DropFactor;
 
-    public static bool IsHeld(int currency) => monsterCurrencies.Contains(currency);
+    public static bool IsDroppedByMonsters(int currency) => monsterCurrencies.Contains(currency);
 
     /// <summary>One monster's share of what is left of an amount.</summary>
     public static int Share(int amountLeft, int monsters) => Math.Min(amountLeft, (int)(WaveFactor * (amountLeft / monsters)));
 
     /// <summary>Takes one monster's share out of what is left of each currency.</summary>
-    public static Dictionary<int, int> TakeGold(Dictionary<int, int> amountsLeft, int monsters)
+    public static Dictionary<int, int> TakeShares(Dictionary<int, int> amountsLeft, int monsters)
     {
         var shares = new Dictionary<int, int>();
         if (monsters == 0)
@@ -58,7 +58,7 @@ internal static class Drops
         foreach (var (currency, amount) in amountsLeft)
         {
             var share = Share(amount, monsters);
-            if (amount >= 1 && share >= 1 && IsHeld(currency))
+            if (amount >= 1 && share >= 1 && IsDroppedByMonsters(currency))
                 shares[currency] = share;
         }
 

@@ -14,7 +14,7 @@ public partial class EntityMonsterBase
     private const string BorrowedArmourSkill = "SkillAlone9002012";
 
     /// <summary>The skills of the hero that change monsters, with the key of each attribute text.</summary>
-    private static readonly (string Skill, string Key)[] heroTexts =
+    private static readonly (string Skill, string Key)[] monsterSkills =
     [
         (WellFedMonstersSkill, "HPMax"), (BadDaySkill, "HPMax"), (StrongCoffeeSkill, "AttackSpeed"),
         (StrongCoffeeSkill, "MoveSpeed"),
@@ -40,7 +40,7 @@ public partial class EntityMonsterBase
     /// <summary>Applies the attribute texts that skills of the hero have for each new monster.</summary>
     public void AddAttributes()
     {
-        foreach (var (skill, key) in heroTexts)
+        foreach (var (skill, key) in monsterSkills)
             AddAttribute(GameLogic.GetEntityDataArgs<string>(skill, key));
     }
 
@@ -77,7 +77,7 @@ public partial class EntityMonsterBase
             return;
         foreach (var entry in LocalModelManager.Instance.CarnivalWeeks.GetConf(mode, week)?.SeasonAtt ?? [])
             if (isDefence || entry.KeyInt == day)
-                Apply(entry);
+                ApplyEntry(entry);
     }
 
     public void ExcuteSeasonGameStarAttributes()
@@ -85,8 +85,8 @@ public partial class EntityMonsterBase
         if (SeasonEdition.Of((int)Run.Station) is not { } season || IsPlainStage)
             return;
         var changes = LocalModelManager.Instance.Season.GetBeanById(season.Row)?.SeasonAttribute;
-        if (changes.At(Save.RunData.SeasonGameStar.SeasonStar) is { } entry)
-            Apply(entry);
+        if (changes.EntryAt(Save.RunData.SeasonGameStar.SeasonStar) is { } entry)
+            ApplyEntry(entry);
     }
 
     private void ApplyBonuses()
@@ -102,7 +102,7 @@ public partial class EntityMonsterBase
         ExcuteSeasonGameStarAttributes();
     }
 
-    private void Apply(DBCKeyValue entry)
+    private void ApplyEntry(DBCKeyValue entry)
     {
         foreach (var text in Utils.ParseStringToString(entry.StrValue) ?? [])
             GameLogic.ModifyAttributes(this, text, undo: false, force: false);

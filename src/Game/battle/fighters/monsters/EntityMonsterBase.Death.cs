@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>What a monster's wounds and its death bring about.</summary>
 public partial class EntityMonsterBase
 {
-    private bool Splits => m_Data?.Divide > 0;
+    private bool CanDivide => m_Data?.Divide > 0;
 
     public override void OnChangeHP(EntityBase? entity, long hp, bool isTimeOff)
     {
@@ -16,14 +16,14 @@ public partial class EntityMonsterBase
         }
 
         if (GetIsDead())
-            EndInRoom(isTimeOff);
+            ReportDeath(isTimeOff);
     }
 
     public override void DeadCallBack()
     {
         if (GameLogic.Self is { } hero && hero.Exists())
             hero.OnMonsterDead?.Invoke(this);
-        if (!Splits)
+        if (!CanDivide)
         {
             base.DeadCallBack();
             return;
@@ -36,7 +36,7 @@ public partial class EntityMonsterBase
     }
 
     /// <summary>Tells the room of its death, which may open the door, and drops its share of the rewards.</summary>
-    private void EndInRoom(bool isTimeOff)
+    private void ReportDeath(bool isTimeOff)
     {
         var map = GameLogic.Release.MapCreatorCtrl;
         map?.TryAutoCreateMonster();
@@ -48,7 +48,7 @@ public partial class EntityMonsterBase
         GameLogic.Release.Mode?.RoomGenerate?.CheckOpenDoor();
         if (DivideID != "")
             GameLogic.Release.Entity.RemoveDivide(DivideID);
-        if (!Splits && !IsOnLineEntity && map?.CanDrop() == true)
+        if (!CanDivide && !IsOnLineEntity && map?.CanDrop() == true)
             Drop(isTimeOff);
         RemoveMove();
     }

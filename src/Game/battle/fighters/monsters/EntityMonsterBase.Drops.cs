@@ -10,9 +10,9 @@ public partial class EntityMonsterBase
 {
     private const int FineFoodCurrency = 46;
 
-    private static int AllCount => GameLogic.Release.Entity.m_EntityList.Count;
+    private static int MonsterCount => GameLogic.Release.Entity.m_EntityList.Count;
 
-    private static int UncalledCount => Math.Max(1, GameLogic.Release.Entity.m_EntityList.Count(other => !other.bCall));
+    private static int UnsummonedCount => Math.Max(1, GameLogic.Release.Entity.m_EntityList.Count(other => !other.bCall));
 
     public void CreateGoods()
     {
@@ -36,7 +36,7 @@ public partial class EntityMonsterBase
         if (GameLogic.Release.Game.RoomState != RoomState.Runing || bCall || m_SoldierData is not { } row || m_Data?.NotDrop != false)
             return list;
         if (!GameLogic.Release.Entity.m_EntityList.Exists(other => other != this && other.IsBoos))
-            AddPreRewards(list);
+            AddPreparedRewards(list);
         if (GameLogic.Self?.m_EntityData is { } hero)
         {
             if (!hero.GetIsNotGainOblation())
@@ -56,7 +56,7 @@ public partial class EntityMonsterBase
     {
         if (Save.PreparedRewards.Items.Count == 0)
             return false;
-        var chance = Drops.WaveFactor * ((float)Save.PreparedRewards.Items.Count / UncalledCount) * 100;
+        var chance = Drops.WaveFactor * ((float)Save.PreparedRewards.Items.Count / UnsummonedCount) * 100;
         return chance > GameLogic.Random(0, 100);
     }
 
@@ -71,16 +71,16 @@ public partial class EntityMonsterBase
         return reward;
     }
 
-    public Dictionary<int, int> MonsterDropGold() => Drops.TakeGold(Save.PreparedRewards.Money, AllCount);
+    public Dictionary<int, int> MonsterDropGold() => Drops.TakeShares(Save.PreparedRewards.Money, MonsterCount);
 
     public static List<BattleDropData> AddDropGrod(List<BattleDropData> list, int type, int goldNum) =>
         Drops.AddCurrency(list, type, goldNum);
 
     public int MonsterDropExp()
     {
-        if (Save.PreparedRewards.Experience < 1 || AllCount == 0)
+        if (Save.PreparedRewards.Experience < 1 || MonsterCount == 0)
             return 0;
-        var share = Drops.Share(Save.PreparedRewards.Experience, AllCount);
+        var share = Drops.Share(Save.PreparedRewards.Experience, MonsterCount);
         Save.PreparedRewards.Experience -= share;
         return share;
     }
@@ -89,13 +89,13 @@ public partial class EntityMonsterBase
 
     [ForScripts]
     public bool CanDropSkill() =>
-        GameLogic.Release.MapCreatorCtrl?.CanDropSkill() == true && (AllCount < 2 || Engine.GameRandom.Range(0, AllCount) >= AllCount / 2);
+        GameLogic.Release.MapCreatorCtrl?.CanDropSkill() == true && (MonsterCount < 2 || Engine.GameRandom.Range(0, MonsterCount) >= MonsterCount / 2);
 
-    private void AddPreRewards(List<BattleDropData> list)
+    private void AddPreparedRewards(List<BattleDropData> list)
     {
         var isTowerAtEnd = GameLogic.Release.Mode?.RoomGenerate?.IsLastMap() == true
             && GameLogic.Release.MapCreatorCtrl?.IsTowerRoom() == true;
-        if (UncalledCount == 1 || IsBoos || isTowerAtEnd)
+        if (UnsummonedCount == 1 || IsBoos || isTowerAtEnd)
         {
             foreach (var reward in Save.PreparedRewards.Items)
                 AddReward(list, reward);

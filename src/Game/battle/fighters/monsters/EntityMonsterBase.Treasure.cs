@@ -12,11 +12,11 @@ public partial class EntityMonsterBase
     public void CreateTreasureGoods1(float hpPercent)
     {
         var list = new List<BattleDropData>();
-        foreach (var (percent, rewards) in Save.PreparedRewards.OfTreasure.Where(entry => entry.Key >= hpPercent).ToList())
+        foreach (var (percent, rewards) in Save.PreparedRewards.TreasureRewards.Where(entry => entry.Key >= hpPercent).ToList())
         {
             foreach (var reward in rewards)
                 Drops.AddTreasure(list, reward.type, reward.id, reward.count);
-            Save.PreparedRewards.OfTreasure.Remove(percent);
+            Save.PreparedRewards.TreasureRewards.Remove(percent);
             if (Save.BattleIn is not { } record)
                 continue;
             record.monster_hp_times++;
@@ -59,7 +59,7 @@ public partial class EntityMonsterBase
             return;
         var keyhole = LocalModelManager.Instance.Level_monsterMain.GetTreasureGoodsID();
         if (keyhole > 0)
-            map.LeaveKeyhole(keyhole, map.GetRoomXY(position));
+            map.CreateKeyhole(keyhole, map.GetRoomXY(position));
     }
 
     private void DropTreasure(List<BattleDropData> list)

@@ -12,7 +12,7 @@ public partial class EntityMonsterBase : EntityTouchBase
 
     public DropBase? mDrop { get; private set; }
 
-    protected override bool HitsAtOnce => true;
+    protected override bool ShouldHitAtOnce => true;
 
     protected static LocalSave Save => LocalSave.Instance;
 

@@ -16,7 +16,7 @@ public class EntityTowerBase : EntityCallBase
         GameLogic.Release.Entity.AddTower(this);
         SetCollider(false);
         m_AttackCtrl!.SetRotate(0);
-        GrowWithTraps();
+        ApplyTrapBonuses();
     }
 
     /// <summary>Does nothing: a tower stays where it was built.</summary>
@@ -27,7 +27,7 @@ public class EntityTowerBase : EntityCallBase
     public override long GetBossHP() => m_EntityData.MaxHP;
 
     /// <summary>Makes the tower stronger with each chapter, like the traps of a room.</summary>
-    private void GrowWithTraps()
+    private void ApplyTrapBonuses()
     {
         foreach (var change in Goods_goods.GetGoodDatas(GameLogic.Hold.BattleData.mModeData?.GetMapAttributes()))
             if (change.goodType == "TrapHit%")

@@ -10,9 +10,9 @@ public class EntitySoldier3082 : EntitySoldier3005;
 
 public class EntitySoldier3016 : EntityMonsterBase;
 
-public class EntitySoldier3019() : ChangedMonster(effect: 3100021, divides: true);
+public class EntitySoldier3019() : ChangedMonster(effect: 3100021, canDivide: true);
 
-public class EntitySoldier3020() : ChangedMonster(divides: true);
+public class EntitySoldier3020() : ChangedMonster(canDivide: true);
 
 public class EntitySoldier3032() : ChangedMonster(weapon: ChangedMonster.OwnWeapon);
 
@@ -24,10 +24,10 @@ public class EntitySoldier3072 : EntityMonsterBase;
 
 public class EntitySoldier3089 : EntityMonsterBase;
 
-public class EntitySoldier3266() : ChangedMonster(effect: 3100021, divides: true);
+public class EntitySoldier3266() : ChangedMonster(effect: 3100021, canDivide: true);
 
 /// <summary>A monster that begins with an extra weapon or effect, or that splits when it dies.</summary>
-public abstract class ChangedMonster([IdOf("Weapon_weapon")] int weapon = 0, [IdOf("Fx_fx")] int effect = 0, bool divides = false)
+public abstract class ChangedMonster([IdOf("Weapon_weapon")] int weapon = 0, [IdOf("Fx_fx")] int effect = 0, bool canDivide = false)
     : EntityMonsterBase
 {
     /// <summary>The weapon that the character's row names.</summary>
@@ -38,7 +38,7 @@ public abstract class ChangedMonster([IdOf("Weapon_weapon")] int weapon = 0, [Id
         base.StartInit();
         if (weapon != 0)
             InitWeapon(weapon == OwnWeapon ? m_Data!.WeaponID : weapon);
-        if (divides)
+        if (canDivide)
             InitDivideID();
         if (effect != 0)
             PlayEffect(effect);

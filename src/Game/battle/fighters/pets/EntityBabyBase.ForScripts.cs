@@ -32,7 +32,7 @@ public partial class EntityBabyBase
         foreach (var id in Save.RunData.BabyCombatList.AsSpan())
             if (Pets.GetBeanById(id) is { } row && Save.GetBabyInfo(row.BabyID, IsOther, isCombat: true) is { BabyID: not -1 } pet)
                 foreach (var text in row.GetAttributesByLevel(pet.Level) ?? [])
-                    Apply(text);
+                    ApplyText(text);
     }
 
     public void UpdateBabyWakeLevelAttribute()

@@ -33,7 +33,7 @@ public partial class EntityBabyBase : EntityCallBase
     private static Character_BabyModel Pets => LocalModelManager.Instance.Character_Baby;
 
     /// <summary>The attribute texts that the pet has taken over from its master.</summary>
-    private List<string> Applied => m_EntityData.mSelfAttributes;
+    private List<string> AppliedTexts => m_EntityData.mSelfAttributes;
 
     private EntityData? Master => GetParent() == this ? null : GetParent().m_EntityData;
 
@@ -55,7 +55,7 @@ public partial class EntityBabyBase : EntityCallBase
     public override void UpdateProcess(float delta)
     {
         base.UpdateProcess(delta);
-        UpdateAttack();
+        TryUpdateAttack();
     }
 
     public override bool SetHitted(HittedData data, bool force) => false;
@@ -69,11 +69,11 @@ public partial class EntityBabyBase : EntityCallBase
     /// <summary>Applies the attributes of the pet's level, and those that its master gives to all pets.</summary>
     public void UpdateAttributes()
     {
-        foreach (var text in Applied)
-            m_EntityData.ExcuteAttributes(Reverse(text));
-        Applied.Clear();
+        foreach (var text in AppliedTexts)
+            m_EntityData.ExcuteAttributes(Inverse(text));
+        AppliedTexts.Clear();
         foreach (var text in Master?.mBabyAttributes ?? [])
-            Apply(text);
+            ApplyText(text);
         UpdateBabyLevelAttributes();
     }
 
@@ -85,8 +85,8 @@ public partial class EntityBabyBase : EntityCallBase
     {
         if (m_BabyData is not { } row)
             return;
-        Apply($"Attack + {Save.PetCare.AttackOf(m_babyinfo.Level, m_babyinfo.Star, row)}");
-        Apply($"AttackSpeed% + {row.AttackSpeed}");
+        ApplyText($"Attack + {Save.PetCare.AttackOf(m_babyinfo.Level, m_babyinfo.Star, row)}");
+        ApplyText($"AttackSpeed% + {row.AttackSpeed}");
     }
 
     /// <summary>Applies what the pet's awakening gives it. Attack is left out, because the attack of its level includes that.</summary>
@@ -113,17 +113,17 @@ public partial class EntityBabyBase : EntityCallBase
         {
             if (soul.Level == 0 || LocalModelManager.Instance.BabySoul.GetBeanById(soul.SkillID)?.Attributes is not { Length: > 0 } texts)
                 continue;
-            if (Save.PetCare.SoulText(SharedPrefix, texts, soul.Level) is { Length: > 0 } text && !text.Contains("Attack"))
+            if (Save.PetCare.SoulAttribute(SharedPrefix, texts, soul.Level) is { Length: > 0 } text && !text.Contains("Attack"))
                 m_EntityData.ExcuteAttributes(text);
         }
     }
 
-    private void Apply(string text)
+    private void ApplyText(string text)
     {
-        Applied.Add(text);
+        AppliedTexts.Add(text);
         m_EntityData.ExcuteAttributes(text);
     }
 
     /// <summary>The attribute text that undoes another one.</summary>
-    private static string Reverse(string text) => text.Contains(" + ") ? text.Replace(" + ", " - ") : text.Replace(" - ", " + ");
+    private static string Inverse(string text) => text.Contains(" + ") ? text.Replace(" + ", " - ") : text.Replace(" - ", " + ");
 }

@@ -55,13 +55,13 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
     public override void StartInit()
     {
         base.StartInit();
-        OnRaceKill += OnKill;
+        OnRaceKill += OnRaceKilled;
     }
 
     public override void OnDeInit()
     {
         base.OnDeInit();
-        OnRaceKill -= OnKill;
+        OnRaceKill -= OnRaceKilled;
     }
 
     public override void PlayRemoveEffect() => GameLogic.PlayEffect(FarewellEffect, position);
@@ -83,10 +83,10 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
         guideArrow.SetActiveSelf(false);
         Map.SetHuntingOpen(true);
         Map.ShowSeasonModel(start: false, isSuccess, MapCreator.FarewellSign);
-        After(SecondsToReward, Leave).RealTime();
+        After(SecondsToReward, GiveReward).InRealTime();
     }
 
-    private void OnKill(EntityBase? target)
+    private void OnRaceKilled(EntityBase? target)
     {
         if (target is null || target == this)
             return;
@@ -96,7 +96,7 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
         Notice.Send(NotifyConst.On_Hunting_KillTarget_OnCall, 1);
     }
 
-    private void Leave()
+    private void GiveReward()
     {
         DropGoods();
         ChangeHPMust(this, -m_EntityData.CurrentHP * 2);
@@ -104,7 +104,7 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
 
     private void DropGoods()
     {
-        var rewardId = FindReward();
+        var rewardId = RewardId();
         var room = GameLogic.Release.Mode!.RoomGenerate!;
         if (rewardId == 0)
         {
@@ -112,9 +112,9 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
             return;
         }
 
-        var wasHere = Map.isContinue2 && Save.GetPlayerPrefs("hunting", "enter") == 1;
+        var continuesHunt = Map.isContinue2 && Save.GetPlayerPrefs("hunting", "enter") == 1;
         Save.SetPlayerPrefs("hunting", "enter", 0);
-        if (wasHere)
+        if (continuesHunt)
         {
             Save.SetPlayerPrefs("hunting", "success", 0);
             room.TryOpenDoor();
@@ -126,7 +126,7 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
     }
 
     /// <summary>The good that the guide leaves; 0 when a lost hunt brings nothing.</summary>
-    private int FindReward()
+    private int RewardId()
     {
         var isFriendly = Map.HuntingType == MapCreator.FriendlyRace;
         var hasManyRooms = Map.SeasonRoomType == MapCreator.ManyRooms;

@@ -58,7 +58,7 @@ public class EntityPartBodyBase : EntityCallBase
     public override void UpdateProcess(float delta)
     {
         base.UpdateProcess(delta);
-        if (!UpdateAttack() || lifetime?.IsEnd() != true)
+        if (!TryUpdateAttack() || lifetime?.IsEnd() != true)
             return;
         lifetime = null;
         ReportRemoval();

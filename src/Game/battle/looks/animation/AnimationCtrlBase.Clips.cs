@@ -26,7 +26,7 @@ public abstract partial class AnimationCtrlBase
     public bool HaveAnimation(string name) => this[name] is { } state && ani?.Has(state.value) == true;
 
     /// <summary>Seconds that a state lasts; 1 when there is nothing to measure.</summary>
-    public float GetAnimationTime(string name) => HaveAnimation(name) ? PlayTime(this[name]!) : 1;
+    public float GetAnimationTime(string name) => HaveAnimation(name) ? PlaySeconds(this[name]!) : 1;
 
     public float GetAnimationSpeed(string name) => ani is not null && this[name] is { } state ? state.Speed : 1;
 
@@ -90,7 +90,7 @@ public abstract partial class AnimationCtrlBase
     /// <summary>
     /// How long a state lasts at its speed. One without a clip is over at once, and one at a standstill is not waited for.
     /// </summary>
-    protected float PlayTime(AniClass state)
+    protected float PlaySeconds(AniClass state)
     {
         var length = ani?.Length(state.value) ?? 0;
         return length > 0 && state.Speed > 0 ? length / state.Speed : 0;

@@ -8,7 +8,7 @@ public abstract partial class AnimationCtrlBase
 {
     /// <summary>Waits until the warning is over. Then the effect of the prepared attack plays.</summary>
     private readonly AniClass prevEffectDelay = new("", "");
-    private Action? playPrevEffect;
+    private Action? onPrevEffectDue;
 
     public void SendEventSound(string clipName)
     {
@@ -19,7 +19,7 @@ public abstract partial class AnimationCtrlBase
             AttackEnd => weapon?.AttackEndString,
             _ => null,
         };
-        var sound = SoundOf(string.IsNullOrEmpty(weaponClip) ? clipName : weaponClip);
+        var sound = SoundIdOf(string.IsNullOrEmpty(weaponClip) ? clipName : weaponClip);
         if (sound > 0)
             SoundManager.Instance?.PlayAtPos(sound, m_Entity.position, m_Entity.SceneObject);
     }
@@ -27,7 +27,7 @@ public abstract partial class AnimationCtrlBase
     /// <summary>Ends the sound of this fighter's clip; other fighters' sounds go on.</summary>
     public void StopEventSound(string clipName)
     {
-        var sound = SoundOf(clipName);
+        var sound = SoundIdOf(clipName);
         if (sound > 0)
             SoundManager.Instance?.StopUI(sound, m_Entity.SceneObject);
     }
@@ -92,19 +92,19 @@ public abstract partial class AnimationCtrlBase
     {
     }
 
-    private int SoundOf(string clipName) => LocalModelManager.Instance.Role_Animation.GetSoundID(m_Entity.m_Data?.ModelID ?? "", clipName);
+    private int SoundIdOf(string clipName) => LocalModelManager.Instance.Role_Animation.GetSoundID(m_Entity.m_Data?.ModelID ?? "", clipName);
 
     private void Enter(AniClass state)
     {
         switch (state.name)
         {
             case AttackPrev:
-                EventAttackPrevEffect();
+                StartPrevEffect();
                 state.Stop();
                 Event_AttackPrevI(state);
                 break;
             case AttackEnd:
-                EventAttackEndEffect();
+                PlayEndEffect();
                 state.Stop();
                 Event_AttackEndI(state);
                 break;
@@ -147,14 +147,14 @@ public abstract partial class AnimationCtrlBase
         }
     }
 
-    private void EventAttackPrevEffect()
+    private void StartPrevEffect()
     {
         if (m_Entity.m_Weapon?.m_Data is not { } row)
             return;
         if (row.WarningTime > 0)
             m_Entity.m_Body?.SetWarning(row.WarningTime);
         if (row.AttackPrevEffectID >= 1)
-            prevEffectDelay.Wait(row.WarningTime, playPrevEffect ??= PlayPrevEffect);
+            prevEffectDelay.Wait(row.WarningTime, onPrevEffectDue ??= PlayPrevEffect);
     }
 
     private void PlayPrevEffect()
@@ -163,7 +163,7 @@ public abstract partial class AnimationCtrlBase
             m_Entity.PlayAttrEffect(row.AttackPrevEffectID, Vector3.Zero, onLoaded: null, skillLevel: 1, skillType: 0);
     }
 
-    private void EventAttackEndEffect()
+    private void PlayEndEffect()
     {
         if (m_Entity.m_Weapon?.m_Data is { AttackEndEffectID: > 0 } row)
             m_Entity.PlayAttrEffect(row.AttackEndEffectID, Vector3.Zero, onLoaded: null, skillLevel: 1, skillType: 0);

@@ -32,7 +32,7 @@ public abstract partial class AnimationCtrlBase
     private const string UpdateKey = "ActionBasic";
 
     /// <summary>The states for which the row of a character lists speeds, in the same order.</summary>
-    private static readonly string[] rowSpeeds = [Idle, Run, Hitted, AttackPrev, AttackEnd, Dead, Call, Skill, Continuous, Dizzy];
+    private static readonly string[] statesWithSpeed = [Idle, Run, Hitted, AttackPrev, AttackEnd, Dead, Call, Skill, Continuous, Dizzy];
 
     private readonly AniClass[] states =
     [
@@ -54,7 +54,7 @@ public abstract partial class AnimationCtrlBase
     ];
 
     private bool isStickHeld;
-    private bool showsHits = true;
+    private bool canShowHits = true;
     private bool isShowingHit;
     private Action? onHit;
 
@@ -88,9 +88,9 @@ public abstract partial class AnimationCtrlBase
     {
         m_Entity = animator.m_Entity;
         var speeds = m_Entity.m_Data?.ActionSpeed ?? [];
-        for (var i = 0; i < rowSpeeds.Length; i++)
+        for (var i = 0; i < statesWithSpeed.Length; i++)
             // A row may list fewer speeds.
-            this[rowSpeeds[i]]!.InitSpeedInit(i < speeds.Length ? speeds[i] : 1);
+            this[statesWithSpeed[i]]!.InitSpeedInit(i < speeds.Length ? speeds[i] : 1);
     }
 
     public void SetAnimation(ClipPlayer? ani) => this.ani = ani;
@@ -117,7 +117,7 @@ public abstract partial class AnimationCtrlBase
     public void SendEvent(string eventName, bool force, bool playSound)
     {
         var isHit = eventName == Hitted;
-        if (isHit && !showsHits)
+        if (isHit && !canShowHits)
             return;
         // A fighter with a shield does not react to hits, but it can die.
         var isShielded = (isHit || IsCurrentState(Hitted)) && m_Entity.m_EntityData.GetShield_CurrentHitValue() > 0;
@@ -129,7 +129,7 @@ public abstract partial class AnimationCtrlBase
             onHit?.Invoke();
         if (IsCurrentState(Hitted))
             PlayHittedAction(false);
-        if (this[eventName] is { } state && Accepts(eventName, force))
+        if (this[eventName] is { } state && CanEnter(eventName, force))
             ChangeState(state, playSound);
     }
 
@@ -181,14 +181,14 @@ public abstract partial class AnimationCtrlBase
     public bool GetPlayHittedCallback() => isShowingHit;
 
     /// <summary>From now on hits show no reaction.</summary>
-    public void SetDontPlayHittedAction() => showsHits = false;
+    public void SetDontPlayHittedAction() => canShowHits = false;
 
     /// <summary>Called in each frame of the battle.</summary>
     protected virtual void OnTick()
     {
     }
 
-    private bool Accepts(string eventName, bool force)
+    private bool CanEnter(string eventName, bool force)
     {
         if (eventName == Dead)
             return true;

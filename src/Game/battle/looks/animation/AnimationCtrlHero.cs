@@ -8,19 +8,19 @@ public class AnimationCtrlHero : AnimationCtrlBase
     private const float FadeToIdle = 0.2f;
     private const float ReloadSeconds = 1;
 
-    private readonly Action attack, attackOver, backToTouch, skillOver, learned, hitOver, loaded, warned;
+    private readonly Action attack, endAttack, backToTouch, endSkill, endLearning, endHit, endReload, endWarning;
 
     /// <summary>The handlers for the ends of clips are made only once, because fighters attack all the time.</summary>
     public AnimationCtrlHero()
     {
         attack = Attack;
-        attackOver = AttackOver;
+        endAttack = EndAttack;
         backToTouch = UpdateTouch;
-        skillOver = SkillOver;
-        learned = Learned;
-        hitOver = HitOver;
-        loaded = Loaded;
-        warned = Warned;
+        endSkill = EndSkill;
+        endLearning = EndLearning;
+        endHit = EndHit;
+        endReload = EndReload;
+        endWarning = EndWarning;
     }
 
     public void OnAttackEnd()
@@ -37,19 +37,19 @@ public class AnimationCtrlHero : AnimationCtrlBase
 
     protected override void Event_AttackEndI(AniClass state)
     {
-        PlayThen(state, attackOver);
+        PlayThen(state, endAttack);
         m_Entity.m_Weapon?.OnAttackEndStartAction?.Invoke();
     }
 
     protected override void Event_CallI(AniClass state) => PlayThen(state, backToTouch);
 
-    protected override void Event_SkillI(AniClass state) => PlayThen(state, skillOver);
+    protected override void Event_SkillI(AniClass state) => PlayThen(state, endSkill);
 
     protected override void Event_SkillEndI(AniClass state) => PlayThen(state, backToTouch);
 
-    protected override void Event_jinengjieshouI(AniClass state) => PlayThen(state, learned);
+    protected override void Event_jinengjieshouI(AniClass state) => PlayThen(state, endLearning);
 
-    protected override void Event_WarningI(AniClass state) => PlayThen(state, warned);
+    protected override void Event_WarningI(AniClass state) => PlayThen(state, endWarning);
 
     protected override void Event_ContinuousI(AniClass state) => PlayClip(state);
 
@@ -76,7 +76,7 @@ public class AnimationCtrlHero : AnimationCtrlBase
     protected override void Event_HittedZI(AniClass state)
     {
         PlayHittedAction(true);
-        PlayThen(state, hitOver);
+        PlayThen(state, endHit);
     }
 
     protected override void Event_ReloadI(AniClass state)
@@ -85,7 +85,7 @@ public class AnimationCtrlHero : AnimationCtrlBase
             return;
         if (m_Entity.m_AttackCtrl is { } control)
             control.ReLoadBullet = true;
-        state.Wait(ReloadSeconds, loaded);
+        state.Wait(ReloadSeconds, endReload);
     }
 
     /// <summary>Keeps the clip of reloading up to date, because the hero may walk meanwhile.</summary>
@@ -100,10 +100,10 @@ public class AnimationCtrlHero : AnimationCtrlBase
 
     protected override void AttackInterrupt() => OnAttackEnd();
 
-    private void PlayThen(AniClass state, Action end)
+    private void PlayThen(AniClass state, Action onEnd)
     {
         PlayClip(state);
-        state.Wait(PlayTime(state), end);
+        state.Wait(PlaySeconds(state), onEnd);
     }
 
     private void Attack()
@@ -115,14 +115,14 @@ public class AnimationCtrlHero : AnimationCtrlBase
         m_Entity.Event_OnAttack?.Invoke();
     }
 
-    private void AttackOver()
+    private void EndAttack()
     {
         OnAttackEnd();
         UpdateTouch();
     }
 
     /// <summary>Ends a skill. If the skill has a clip of its own for that, the clip plays.</summary>
-    private void SkillOver()
+    private void EndSkill()
     {
         var hasEnd = GetAnimationValue(SkillEnd) != SkillEnd;
         if (!hasEnd)
@@ -132,20 +132,20 @@ public class AnimationCtrlHero : AnimationCtrlBase
             SendEvent(SkillEnd, force: true, playSound: true);
     }
 
-    private void Learned()
+    private void EndLearning()
     {
         SendEvent(Idle, force: true, playSound: true);
         GameLogic.Release.Game.JoyEnable(true);
     }
 
-    private void HitOver()
+    private void EndHit()
     {
         PlayHittedAction(false);
         if (IsCurrentState(Hitted))
             UpdateTouch();
     }
 
-    private void Loaded()
+    private void EndReload()
     {
         m_Entity.BulletNumFill();
         if (m_Entity.m_AttackCtrl is { } control)
@@ -153,7 +153,7 @@ public class AnimationCtrlHero : AnimationCtrlBase
         UpdateTouch();
     }
 
-    private void Warned()
+    private void EndWarning()
     {
         m_Entity.OnWarningEnd();
         UpdateTouch();

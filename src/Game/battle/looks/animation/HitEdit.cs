@@ -24,8 +24,8 @@ public sealed class HitEdit : Component
         pos_likestone = 1,
     }
 
-    private readonly Jolt jelly = new();
-    private readonly Jolt position = new();
+    private readonly Jolt scaleJolt = new();
+    private readonly Jolt positionJolt = new();
     private string updateKey = "";
 
     public EntityBase? m_Entity { get; private set; }
@@ -54,8 +54,8 @@ public sealed class HitEdit : Component
 
     public void DeInit()
     {
-        jelly.Bind(null, default);
-        position.Bind(null, default);
+        scaleJolt.Bind(null, default);
+        positionJolt.Bind(null, default);
         Updater.RemoveUpdate(updateKey, OnUpdate);
     }
 
@@ -71,16 +71,16 @@ public sealed class HitEdit : Component
 
     public void HittedAnimationCallBack()
     {
-        jelly.Start();
+        scaleJolt.Start();
         HittedPosAni();
     }
 
-    public void HittedPosAni() => position.Start();
+    public void HittedPosAni() => positionJolt.Start();
 
     public void OnUpdate(float delta)
     {
-        jelly.Step(delta);
-        position.Step(delta);
+        scaleJolt.Step(delta);
+        positionJolt.Step(delta);
     }
 
     private void InitHittedWhiteCurve()
@@ -102,7 +102,7 @@ public sealed class HitEdit : Component
     {
         if (m_Entity!.IsSelf || m_Entity.m_Body?.Body is not { } body)
             return;
-        jelly.Bind(body, HittedScaleAnimation switch
+        scaleJolt.Bind(body, HittedScaleAnimation switch
         {
             EHittedScaleAnimation.jelly_likebat => new(Squash: 0.28f, Seconds: 0.3f, Swings: 2),
             EHittedScaleAnimation.jelly_likeflower => new(Squash: 0.22f, Seconds: 0.45f, Swings: 3),
@@ -113,6 +113,6 @@ public sealed class HitEdit : Component
             _ => default,
         });
         var isJolted = HittedPositionAnimation == EHittedPositionAnimation.pos_likestone;
-        position.Bind(body, isJolted ? new(Shift: 0.08f, Seconds: 0.2f, Swings: 3) : default);
+        positionJolt.Bind(body, isJolted ? new(Shift: 0.08f, Seconds: 0.2f, Swings: 3) : default);
     }
 }

@@ -87,13 +87,13 @@ public abstract class BlendRendererAttribute<TValues> where TValues : class
             return;
         var materials = Array.ConvertAll(renderer.Materials, shared => new Material(shared));
         for (var i = 0; i < Math.Min(materials.Length, attributesList.Count); i++)
-            if (attributesList[i] is { } values && IsOfFamily(materials[i]))
+            if (attributesList[i] is { } values && HasMatchingShader(materials[i]))
                 Set(materials[i], values);
         renderer.Materials = materials;
     }
 
     /// <summary>The values of a material; null when it has another kind of shader.</summary>
-    public TValues? GetParticleAddAttribute(Material? material) => material is not null && IsOfFamily(material) ? Get(material) : null;
+    public TValues? GetParticleAddAttribute(Material? material) => material is not null && HasMatchingShader(material) ? Get(material) : null;
 
     [ForScripts]
     public void Clear()
@@ -106,11 +106,11 @@ public abstract class BlendRendererAttribute<TValues> where TValues : class
 
     protected static Vector4 Value(Color colour) => new(colour.R, colour.G, colour.B, colour.A);
 
-    protected static Vector2 Scale(Vector4 part) => new(part.X, part.Y);
+    protected static Vector2 Tiling(Vector4 tilingAndOffset) => new(tilingAndOffset.X, tilingAndOffset.Y);
 
-    protected static Vector2 Offset(Vector4 part) => new(part.Z, part.W);
+    protected static Vector2 Offset(Vector4 tilingAndOffset) => new(tilingAndOffset.Z, tilingAndOffset.W);
 
-    protected abstract bool IsOfFamily(Material material);
+    protected abstract bool HasMatchingShader(Material material);
 
     protected abstract TValues Get(Material material);
 
@@ -130,10 +130,10 @@ public sealed class ParticleAddBlendRendererAttribute : BlendRendererAttribute<P
         material["_Color"] = Value(values.Color);
         material["_ColorStrength"] = new(values.AlphaStrength);
         material["_AlphaCon"] = new(values.AlphaCon);
-        material[Material.MainTex] = new(values.Tiling, values.Offset.X, values.Offset.Y);
+        material[Material.MainTexture] = new(values.Tiling, values.Offset.X, values.Offset.Y);
     }
 
-    protected override bool IsOfFamily(Material material) =>
+    protected override bool HasMatchingShader(Material material) =>
         material.Shader is "Mobile/Particles/ParticleAdd" or "Mobile/Particles/ParticleBlend";
 
     protected override ParticleAddBlendMatAttribute Get(Material material) => new()
@@ -142,8 +142,8 @@ public sealed class ParticleAddBlendRendererAttribute : BlendRendererAttribute<P
         Color = ToColor(material["_Color"]),
         AlphaStrength = material["_ColorStrength"].X,
         AlphaCon = material["_AlphaCon"].X,
-        Tiling = Scale(material[Material.MainTex]),
-        Offset = Offset(material[Material.MainTex]),
+        Tiling = Tiling(material[Material.MainTexture]),
+        Offset = Offset(material[Material.MainTexture]),
     };
 
     protected override void Set(Material material, ParticleAddBlendMatAttribute values) => SetParticleAddBlendAttribute(material, values);
@@ -172,8 +172,8 @@ public sealed class SineAddBlendRendererAttribute : BlendRendererAttribute<SineA
 {
     public void SetSineAddBlendAttribute(Material material, SineAddBlendMatAttribute values)
     {
-        material[Material.MainTex] = new(values.BaseLayerTiling, values.BaseLayerOffset.X, values.BaseLayerOffset.Y);
-        material[Material.DetailTex] = new(values.Layer2ndTiling, values.Layer2ndOffset.X, values.Layer2ndOffset.Y);
+        material[Material.MainTexture] = new(values.BaseLayerTiling, values.BaseLayerOffset.X, values.BaseLayerOffset.Y);
+        material[Material.DetailTexture] = new(values.Layer2ndTiling, values.Layer2ndOffset.X, values.Layer2ndOffset.Y);
         material["_ScrollX"] = new(values.BaseLayerScrollSpeedX);
         material["_ScrollY"] = new(values.BaseLayerScrollSpeedY);
         material["_Scroll2X"] = new(values.Layer2ndScrollSpeedX);
@@ -182,14 +182,14 @@ public sealed class SineAddBlendRendererAttribute : BlendRendererAttribute<SineA
         material["_MMultiplier"] = new(values.LayerMultiplier);
     }
 
-    protected override bool IsOfFamily(Material material) => material.Shader is "Mobile/UV/Sine_Add" or "Mobile/UV/Sine_Blend";
+    protected override bool HasMatchingShader(Material material) => material.Shader is "Mobile/UV/Sine_Add" or "Mobile/UV/Sine_Blend";
 
     protected override SineAddBlendMatAttribute Get(Material material) => new()
     {
-        BaseLayerTiling = Scale(material[Material.MainTex]),
-        BaseLayerOffset = Offset(material[Material.MainTex]),
-        Layer2ndTiling = Scale(material[Material.DetailTex]),
-        Layer2ndOffset = Offset(material[Material.DetailTex]),
+        BaseLayerTiling = Tiling(material[Material.MainTexture]),
+        BaseLayerOffset = Offset(material[Material.MainTexture]),
+        Layer2ndTiling = Tiling(material[Material.DetailTexture]),
+        Layer2ndOffset = Offset(material[Material.DetailTexture]),
         BaseLayerScrollSpeedX = material["_ScrollX"].X,
         BaseLayerScrollSpeedY = material["_ScrollY"].X,
         Layer2ndScrollSpeedX = material["_Scroll2X"].X,

@@ -50,7 +50,7 @@ public sealed class AutoDespawn() : Countdown(2)
 {
     private Action? onDespawn;
     private Action? insteadOfDespawn;
-    private bool isDisable;
+    private bool isGivenBack;
 
     [ForScripts]
     public float DespawnTime { get => Seconds; set => Seconds = value; }
@@ -59,7 +59,7 @@ public sealed class AutoDespawn() : Countdown(2)
     public void SetDespawnTime(float value) => Seconds = SecondsLeft = value;
 
     /// <summary>Changes only the running countdown. The next one lasts as long as before.</summary>
-    public void LastFor(float seconds) => SecondsLeft = seconds;
+    public void SetSecondsLeft(float seconds) => SecondsLeft = seconds;
 
     /// <param name="action">Called each time when the time is over.</param>
     public void SetDespawnTime(float value, Action action)
@@ -75,12 +75,12 @@ public sealed class AutoDespawn() : Countdown(2)
     public float GetTime() => SecondsLeft;
 
     /// <summary>Whether the effect has been given back and not been shown since. It must not be given back twice.</summary>
-    public bool IsDisable() => isDisable;
+    public bool IsDisable() => isGivenBack;
 
     public void OnDisabled()
     {
         SecondsLeft = 0;
-        isDisable = true;
+        isGivenBack = true;
         bStart = false;
     }
 
@@ -88,7 +88,7 @@ public sealed class AutoDespawn() : Countdown(2)
     {
         base.Restart();
         insteadOfDespawn = null;
-        isDisable = false;
+        isGivenBack = false;
     }
 
     protected override void OnOver()
@@ -109,7 +109,7 @@ public sealed class AutoDestroy() : Countdown(1)
     /// <summary>
     /// Whether the object goes back to its pool in place of being destroyed. Only for objects that nothing else refers to.
     /// </summary>
-    public bool GoesBack { get; set; }
+    public bool ReturnsToPool { get; set; }
 
     [ForScripts]
     public float DestroyTime { get => Seconds; set => Seconds = value; }
@@ -125,7 +125,7 @@ public sealed class AutoDestroy() : Countdown(1)
         var call = onDestroy;
         onDestroy = null;
         call?.Invoke();
-        if (GoesBack)
+        if (ReturnsToPool)
             GameLogic.EffectCache(SceneObject);
         else
             SceneObject.Destroy();
@@ -177,7 +177,7 @@ public sealed class AutoDestroySound : Component
     private SoundData? soundData;
 
     /// <summary>Whether the sound still belongs to this object. When it has ended, the object of the sound may play another one.</summary>
-    private bool OwnsSound => soundData?.Owner == this && soundData.obj.Exists();
+    private bool IsSoundOwner => soundData?.Owner == this && soundData.obj.Exists();
 
     /// <summary>Binds a new sound, and ends the one before.</summary>
     public void SetSoundData(SoundData data)
@@ -191,7 +191,7 @@ public sealed class AutoDestroySound : Component
 
     public void SetSoundActive(bool active)
     {
-        if (!OwnsSound)
+        if (!IsSoundOwner)
             return;
         soundData!.obj.SetActive(active);
         if (active)
@@ -206,7 +206,7 @@ public sealed class AutoDestroySound : Component
 
     private void End()
     {
-        if (!OwnsSound)
+        if (!IsSoundOwner)
             return;
         // A paused battle holds its sounds back. This one must end all the same.
         soundData!.Hold(false);

@@ -59,7 +59,7 @@ public sealed class StrenghEffectCtrl : Component
     public void InitMesh(EntityBase entity)
     {
         Transform.LocalScale = new(Math.Max(1, entity.GetCollidersSize() / UsualRadius));
-        SceneObject.GetComponent<Figure>()?.Around = entity.m_Body?.SceneObject.GetComponent<Figure>();
+        SceneObject.GetComponent<Figure>()?.SurroundedBody = entity.m_Body?.SceneObject.GetComponent<Figure>();
     }
 }
 
@@ -76,7 +76,7 @@ public sealed class RealTimeParticle : Component, IUpdate
         if (GameTime.Scale > 0)
             return;
         foreach (var figure in particles)
-            figure.Skip(GameTime.RealDelta);
+            figure.SkipSeconds(GameTime.RealDelta);
     }
 
     protected override void Awake()

@@ -18,10 +18,10 @@ public sealed class AnimationScrollTexture : Component, IUpdate
     {
         offset += new Vector2(SpeedX, SpeedY) * GameTime.Delta;
         offset -= new Vector2(MathF.Floor(offset.X), MathF.Floor(offset.Y));
-        renderMaterial?.SetOffset(Material.MainTex, offset);
+        renderMaterial?.SetOffset(Material.MainTexture, offset);
     }
 
-    protected override void Awake() => renderMaterial = SceneObject.GetComponent<IPainted>()?.OwnMaterial();
+    protected override void Awake() => renderMaterial = SceneObject.GetComponent<IPainted>()?.MakeOwnMaterial();
 }
 
 /// <summary>Shows one after the other the pictures of a sheet, row by row from its top left.</summary>
@@ -51,7 +51,7 @@ public sealed class SimpleUVAnimation : Component, IUpdate
     /// <summary>Seconds in which as many pictures are shown as the sheet has columns and rows together.</summary>
     public float cycleTime { get; set; } = 1;
 
-    public string textureName { get; set; } = Material.MainTex;
+    public string textureName { get; set; } = Material.MainTexture;
 
     public void Update()
     {
@@ -81,7 +81,7 @@ public sealed class SimpleUVAnimation : Component, IUpdate
 
     protected override void Start()
     {
-        material = SceneObject.GetComponent<IPainted>()?.OwnMaterial();
+        material = SceneObject.GetComponent<IPainted>()?.MakeOwnMaterial();
         size = new(1f / xNum, 1f / yNum);
         oneFrameTime = cycleTime / (xNum + yNum);
         material?.SetScale(textureName, size);

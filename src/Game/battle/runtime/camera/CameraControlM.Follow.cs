@@ -11,7 +11,7 @@ public sealed partial class CameraControlM
     /// <summary>Units a second. That is faster than any hero, so the view usually stays on him.</summary>
     private const float FollowSpeed = 30;
 
-    private readonly List<Action> arrivalCalls = [];
+    private readonly List<Action> returnCallbacks = [];
     private float speed = FollowSpeed;
     private SceneObject? followTarget;
     private bool isFollowSelf = true;
@@ -29,7 +29,7 @@ public sealed partial class CameraControlM
     public void SetFollowTarget(SceneObject target, float followTime, float delay, bool force, Action? callBack = null)
     {
         if (callBack is not null)
-            arrivalCalls.Add(callBack);
+            returnCallbacks.Add(callBack);
         if (!force && followTarget.Exists() && followTarget != Hero)
             return;
         leftHeroTime = BattleTime.Now;
@@ -38,7 +38,7 @@ public sealed partial class CameraControlM
         MoveTo(GetTargetPosition, followTime);
         returnTimer?.Kill();
         // The view comes back even while the game is paused.
-        returnTimer = Tweens.New().RealTime().Wait(followTime + delay).Call(() => ReturnToHero(followTime));
+        returnTimer = Tweens.New().InRealTime().Wait(followTime + delay).Call(() => ReturnToHero(followTime));
     }
 
     public Vector3 GetTargetPosition()
@@ -88,14 +88,14 @@ public sealed partial class CameraControlM
         if (followTarget is null)
             isFollowSelf = true;
         else
-            MoveTo(() => CameraLimitPos(GetTargetPosition()), seconds).OnComplete(Arrive);
+            MoveTo(() => CameraLimitPos(GetTargetPosition()), seconds).OnComplete(OnReturned);
     }
 
-    private void Arrive()
+    private void OnReturned()
     {
         isFollowSelf = true;
-        var calls = arrivalCalls.ToArray();
-        arrivalCalls.Clear();
+        var calls = returnCallbacks.ToArray();
+        returnCallbacks.Clear();
         foreach (var call in calls)
             Guard.Call(call, static c => c());
     }

@@ -11,14 +11,14 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
 {
     public const int CameraStartSize = 6, CameraEndSize = 11;
 
-    private const string FreePerspective = "CameraFreePerspective";
-    private const float ZoomTime = 0.35f;
+    private const string FreePerspectiveKey = "CameraFreePerspective";
+    private const float ZoomSeconds = 0.35f;
 
     /// <summary>How much of its length a unit of depth has on the screen, because the view looks down at an angle.</summary>
-    private const float Slant = 0.819152f;
+    private const float DepthScale = 0.819152f;
 
     /// <summary>How much further the view may go up than down.</summary>
-    private const float MoreAtTop = 2;
+    private const float ExtraTopRange = 2;
 
     private readonly WorldCamera view = Singletons.Get<WorldCamera>();
     private Sequence? moveTweener, sizeTweener;
@@ -38,7 +38,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    private static bool CameraFreePerspective => Singletons.Get<SettingsStore>().GetInt(FreePerspective, 0) == 1;
+    private static bool CameraFreePerspective => Singletons.Get<SettingsStore>().GetInt(FreePerspectiveKey, 0) == 1;
 
     private float Size
     {
@@ -47,17 +47,17 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     }
 
     /// <summary>Converts a size of the view for the usual screen, so that this screen shows the same width of the room.</summary>
-    public static float OnThisScreen(float size) =>
+    public static float FitToScreen(float size) =>
         (float)GameLogic.DesignWidth / GameLogic.DesignHeight * size * GameLogic.Height / GameLogic.Width;
 
     /// <summary>Updates what the view shows after a change of its size.</summary>
     public void RsetCamera()
     {
-        cameraViewSize = new(2 * Size * GameLogic.Width / GameLogic.Height, 2 * Size / Slant);
+        cameraViewSize = new(2 * Size * GameLogic.Width / GameLogic.Height, 2 * Size / DepthScale);
         if (!CameraFreePerspective)
             return;
         var target = CameraLimitPos(Transform.Position);
-        MoveTo(() => target, ZoomTime);
+        MoveTo(() => target, ZoomSeconds);
     }
 
     public void ResetCameraSize()
@@ -70,10 +70,10 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     public void SetCameraEndSize(float size)
     {
         var from = Size;
-        var to = OnThisScreen(size == 0 ? GetCameraEndSize() : size);
+        var to = FitToScreen(size == 0 ? GetCameraEndSize() : size);
         view.RestHalfHeight = to;
         sizeTweener?.Kill();
-        sizeTweener = Tweens.New().Change(ZoomTime, part => Size = float.Lerp(from, to, part)).OnComplete(RsetCamera);
+        sizeTweener = Tweens.New().Change(ZoomSeconds, progress => Size = float.Lerp(from, to, progress)).OnComplete(RsetCamera);
         RsetCamera();
     }
 
@@ -114,18 +114,18 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     {
         if (!CameraFreePerspective)
             return currentPosition;
-        var limit = Limit();
+        var limit = MoveLimit();
         return new(Math.Clamp(currentPosition.X, -limit.X, limit.X), currentPosition.Y, Math.Clamp(currentPosition.Z, -limit.Y, limit.Y));
     }
 
     /// <summary>The new position, or in each direction the old one where the room does not allow the new one.</summary>
     public Vector3 CameraLimitPos(Vector3 currentPosition, Vector3 newPosition)
     {
-        var limit = Limit();
+        var limit = MoveLimit();
         return new(
             MathF.Abs(newPosition.X) <= limit.X ? newPosition.X : currentPosition.X,
             newPosition.Y,
-            newPosition.Z >= -limit.Y && newPosition.Z <= limit.Y + MoreAtTop ? newPosition.Z : currentPosition.Z);
+            newPosition.Z >= -limit.Y && newPosition.Z <= limit.Y + ExtraTopRange ? newPosition.Z : currentPosition.Z);
     }
 
     /// <summary>Moves to the hero, who stands in a new room.</summary>
@@ -152,14 +152,14 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     protected override void Awake()
     {
         GameNode.SoundUINode.SceneObject.GetOrAddComponent<AudioListener>();
-        Size = startSize = OnThisScreen(CameraStartSize);
+        Size = startSize = FitToScreen(CameraStartSize);
         RsetCamera();
     }
 
     protected override void OnDestroy() => DeInit();
 
     /// <summary>How far the view may move from the middle of the room.</summary>
-    private Vector2 Limit()
+    private Vector2 MoveLimit()
     {
         var room = new Vector2(Map.width, Map.height * GameLogic.RoomScaleZ);
         return Vector2.Max(Vector2.Zero, (room - cameraViewSize) / 2 - lensPosScopOffset);
@@ -169,7 +169,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     {
         var from = Transform.Position;
         moveTweener?.Kill();
-        moveTweener = Tweens.New().RealTime().Change(seconds, part => SetCameraPosition(Vector3.Lerp(from, target(), part)));
+        moveTweener = Tweens.New().InRealTime().Change(seconds, progress => SetCameraPosition(Vector3.Lerp(from, target(), progress)));
         return moveTweener;
     }
 }

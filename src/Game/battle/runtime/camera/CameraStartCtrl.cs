@@ -20,8 +20,8 @@ public sealed class CameraStartCtrl
     public void SetCamera(WorldCamera camera, float cameraStartSize, float cameraEndSize)
     {
         this.camera = camera;
-        startSize = CameraControlM.OnThisScreen(cameraStartSize);
-        endSize = CameraControlM.OnThisScreen(cameraEndSize);
+        startSize = CameraControlM.FitToScreen(cameraStartSize);
+        endSize = CameraControlM.FitToScreen(cameraEndSize);
         camera.RestHalfHeight = endSize;
     }
 

@@ -11,7 +11,7 @@ public sealed class AttackCtrl_Bomberman
     private const int BombBullet = 3033;
     private const long BombAttack = 20;
 
-    private static readonly Vector3 belowCell = new(0, -50, 0);
+    private static readonly Vector3 progressOffset = new(0, -50, 0);
 
     private EntityBase entity = null!;
     private SceneObject? groundLight;
@@ -19,7 +19,7 @@ public sealed class AttackCtrl_Bomberman
     private ProgressCtrl? progressCtrl;
     private Vector3 cellPosition;
     private float fillTime;
-    private float standingSince;
+    private float standingStartTime;
     private bool isStanding;
 
     public void Init(EntityBase entity)
@@ -27,7 +27,7 @@ public sealed class AttackCtrl_Bomberman
         this.entity = entity;
         entity.OnMoveEvent += OnMove;
         fillTime = GameLogic.Hold.BattleData.Challenge_BombermanTime();
-        standingSince = Updater.AliveTime;
+        standingStartTime = Updater.AliveTime;
         if (!entity.IsSelf)
             return;
         var templates = Singletons.Get<Templates>();
@@ -45,7 +45,7 @@ public sealed class AttackCtrl_Bomberman
     {
         isStanding = !moving;
         if (isStanding)
-            standingSince = Updater.AliveTime;
+            standingStartTime = Updater.AliveTime;
     }
 
     public void Update()
@@ -58,17 +58,17 @@ public sealed class AttackCtrl_Bomberman
         SetProgressShow(isFree);
         if (!isFree)
         {
-            standingSince = Updater.AliveTime;
+            standingStartTime = Updater.AliveTime;
             return;
         }
 
-        var filled = MathQel.Clamp01((Updater.AliveTime - standingSince) / fillTime);
+        var filled = MathQel.Clamp01((Updater.AliveTime - standingStartTime) / fillTime);
         SetProgressValue(filled);
         if (progress.Exists())
-            progress.Transform.LocalPosition = Utils.WorldToUIPoint(cellPosition) + belowCell;
+            progress.Transform.LocalPosition = Utils.WorldToUIPoint(cellPosition) + progressOffset;
         if (filled < 1)
             return;
-        standingSince += fillTime;
+        standingStartTime += fillTime;
         CreateBomb();
     }
 

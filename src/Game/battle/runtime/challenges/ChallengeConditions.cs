@@ -29,9 +29,9 @@ public abstract partial class ChallengeConditionBase
     public void DeInit() => OnDeInit();
 
     [ForScripts]
-    public void OnSuccess() => Decide(Met);
+    public void OnSuccess() => SetResult(Met);
 
-    public void OnFailure() => Decide(Failed);
+    public void OnFailure() => SetResult(Failed);
 
     public string GetConditionString() => LanguageManager.Instance.GetLanguageByTID($"Challenge_Condition{ID}");
 
@@ -47,7 +47,7 @@ public abstract partial class ChallengeConditionBase
     {
     }
 
-    private void Decide(int result)
+    private void SetResult(int result)
     {
         Result = result;
         mChallenge.CheckCondition();

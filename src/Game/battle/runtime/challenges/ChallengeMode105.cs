@@ -12,20 +12,20 @@ public sealed class ChallengeMode105 : ChallengeMode102
     private const float DamageShare = 0.35f; // of the hero's health
 
     /// <summary>After so many draws without a free place the room counts as full.</summary>
-    private const int MostDraws = 200;
+    private const int MaxDraws = 200;
 
     // What a cell of the room holds. Higher numbers are obstacles that stop a blast.
     private const int Free = 0;
     private const int Bombed = 1;
 
-    private int secondsOfWave;
+    private int secondsSinceWave;
 
     protected override void OnUpdate()
     {
-        secondsOfWave++;
-        if (secondsOfWave < WaveSeconds)
+        secondsSinceWave++;
+        if (secondsSinceWave < WaveSeconds)
             return;
-        secondsOfWave = 0;
+        secondsSinceWave = 0;
         var bombFactor = (alltime - currenttime) / (float)alltime * 3 + 1;
         var map = GameLogic.Release.MapCreatorCtrl;
         if (map.GetRects()?.Clone() is not int[,] rects)
@@ -33,22 +33,22 @@ public sealed class ChallengeMode105 : ChallengeMode102
         var bombs = (int)GameLogic.Random(5 * bombFactor, 8 * bombFactor);
         for (var i = 0; i < bombs; i++)
         {
-            if (!FindFreeCell(rects, out var x, out var y))
+            if (!TryFindFreeCell(rects, out var x, out var y))
                 return;
             rects[x, y] = Bombed;
             Drop(map.GetWorldPosition(x, y));
         }
     }
 
-    private static bool FindFreeCell(int[,] rects, out int x, out int y)
+    private static bool TryFindFreeCell(int[,] cells, out int x, out int y)
     {
         x = 0;
         y = 0;
-        for (var i = 0; i < MostDraws; i++)
+        for (var i = 0; i < MaxDraws; i++)
         {
-            x = GameLogic.Random(0, rects.GetLength(0));
-            y = GameLogic.Random(0, rects.GetLength(1));
-            if (rects[x, y] == Free && LeavesSafeCell(rects, x, y))
+            x = GameLogic.Random(0, cells.GetLength(0));
+            y = GameLogic.Random(0, cells.GetLength(1));
+            if (cells[x, y] == Free && HasSafeCellAfter(cells, x, y))
                 return true;
         }
 
@@ -56,14 +56,14 @@ public sealed class ChallengeMode105 : ChallengeMode102
     }
 
     /// <summary>Whether some cell stays safe when a further bomb falls here.</summary>
-    private static bool LeavesSafeCell(int[,] rects, int bombX, int bombY)
+    private static bool HasSafeCellAfter(int[,] cells, int bombX, int bombY)
     {
-        var blasted = (int[,])rects.Clone();
-        Blast(blasted, bombX, bombY);
-        for (var x = 0; x < rects.GetLength(0); x++)
-            for (var y = 0; y < rects.GetLength(1); y++)
-                if (rects[x, y] == Bombed)
-                    Blast(blasted, x, y);
+        var blasted = (int[,])cells.Clone();
+        MarkBlast(blasted, bombX, bombY);
+        for (var x = 0; x < cells.GetLength(0); x++)
+            for (var y = 0; y < cells.GetLength(1); y++)
+                if (cells[x, y] == Bombed)
+                    MarkBlast(blasted, x, y);
         foreach (var cell in blasted)
             if (cell == Free)
                 return true;
@@ -71,15 +71,15 @@ public sealed class ChallengeMode105 : ChallengeMode102
     }
 
     /// <summary>Marks the cells that a bomb reaches: its row and its column, up to the next obstacle.</summary>
-    private static void Blast(int[,] cells, int x, int y)
+    private static void MarkBlast(int[,] cells, int x, int y)
     {
-        Mark(cells, x, y, stepX: -1, stepY: 0);
-        Mark(cells, x + 1, y, stepX: 1, stepY: 0);
-        Mark(cells, x, y, stepX: 0, stepY: -1);
-        Mark(cells, x, y + 1, stepX: 0, stepY: 1);
+        MarkLine(cells, x, y, stepX: -1, stepY: 0);
+        MarkLine(cells, x + 1, y, stepX: 1, stepY: 0);
+        MarkLine(cells, x, y, stepX: 0, stepY: -1);
+        MarkLine(cells, x, y + 1, stepX: 0, stepY: 1);
     }
 
-    private static void Mark(int[,] cells, int x, int y, int stepX, int stepY)
+    private static void MarkLine(int[,] cells, int x, int y, int stepX, int stepY)
     {
         while (IsInside(cells, x, y) && cells[x, y] <= Bombed)
         {
@@ -110,7 +110,7 @@ public sealed class ChallengeMode105 : ChallengeMode102
             if (GameLogic.IsBulletRecycle)
                 return;
             map.Bomberman_Cache(target);
-            Burst(target, hit);
+            HurtHeroInBlast(target, hit);
         });
         bomb.SetTarget(null);
         bomb.AddWarnEffect(scale: 1, playSound: false, WarningEffect, duration: 0);
@@ -118,15 +118,15 @@ public sealed class ChallengeMode105 : ChallengeMode102
     }
 
     /// <summary>Hurts the hero if the blast reaches him.</summary>
-    private static void Burst(Vector3 position, long hit)
+    private static void HurtHeroInBlast(Vector3 position, long hit)
     {
         var map = GameLogic.Release.MapCreatorCtrl;
         if (GameLogic.Self is not { } hero || hero.GetIsDead() || map.GetRects()?.Clone() is not int[,] cells)
             return;
-        var bomb = map.GetRoomXY(position);
-        var stand = map.GetRoomXY(hero.position);
-        Blast(cells, bomb.x, bomb.y);
-        if (cells[stand.x, stand.y] == Bombed)
+        var bombCell = map.GetRoomXY(position);
+        var heroCell = map.GetRoomXY(hero.position);
+        MarkBlast(cells, bombCell.x, bombCell.y);
+        if (cells[heroCell.x, heroCell.y] == Bombed)
             GameLogic.SendHit_Trap(hero, -hit);
     }
 }

@@ -33,15 +33,15 @@ public interface IMatchScreen
 public sealed class ChallengeMode106 : TimedChallenge
 {
     /// <summary>Seconds to wait for the final score of the server.</summary>
-    private const float LongestWait = 2;
+    private const float MaxWaitSeconds = 2;
 
     private IMatchScreen? screen;
-    private Sequence? waitForScore;
+    private Sequence? scoreTimeout;
     private bool isOver;
     private XRandom? random;
     private int roomIDsRow;
 
-    protected override bool InRealTime => true;
+    protected override bool UsesRealTime => true;
 
     protected override string OnGetSuccessString() => Text("Challenge_Goal106", currenttime);
 
@@ -84,7 +84,7 @@ public sealed class ChallengeMode106 : TimedChallenge
                 break;
             case (MatchDefenceTime_end, int score):
                 screen?.SetMeScore(score);
-                Finish();
+                EndMatch();
                 break;
             case (MatchDefenceTime_other_updatescore, int score):
                 screen?.SetOtherScore(score);
@@ -116,7 +116,7 @@ public sealed class ChallengeMode106 : TimedChallenge
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        waitForScore?.Kill();
+        scoreTimeout?.Kill();
     }
 
     /// <summary>
@@ -128,15 +128,15 @@ public sealed class ChallengeMode106 : TimedChallenge
         var match = MatchDefenceTimeSocketCtrl.Instance;
         match.Send(MatchMessageType.eGameEnd, 0);
         if (match.IsConnected)
-            waitForScore = Tweens.New().RealTime().Wait(LongestWait).Call(Finish);
+            scoreTimeout = Tweens.New().InRealTime().Wait(MaxWaitSeconds).Call(EndMatch);
         else
-            Finish();
+            EndMatch();
     }
 
-    private void Finish()
+    private void EndMatch()
     {
         StopClock();
-        waitForScore?.Kill();
+        scoreTimeout?.Kill();
         MatchDefenceTimeSocketCtrl.Instance.Close();
         var lastScreen = screen;
         var isWon = screen?.isWin() == true;

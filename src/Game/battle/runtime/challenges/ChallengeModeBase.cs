@@ -12,7 +12,7 @@ namespace Game.Battle;
 public abstract partial class ChallengeModeBase
 {
     private readonly List<ChallengeConditionBase> conditions = [];
-    private bool monsterHide;
+    private bool hidesMonsters;
     private float hideRange = float.MaxValue;
 
     [ForScripts]
@@ -110,16 +110,16 @@ public abstract partial class ChallengeModeBase
     /// <summary>Hides enemies and their bullets that are further from the hero than this.</summary>
     public void SetMonsterHide(float range)
     {
-        monsterHide = true;
+        hidesMonsters = true;
         hideRange = range;
     }
 
-    public bool GetMonsterHide() => monsterHide;
+    public bool GetMonsterHide() => hidesMonsters;
 
     public float GetMonsterHideRange() => hideRange;
 
-    protected static string Text([TextId] string id, params ReadOnlySpan<object?> words) =>
-        LanguageManager.Instance.GetLanguageByTID(id, words);
+    protected static string Text([TextId] string id, params ReadOnlySpan<object?> arguments) =>
+        LanguageManager.Instance.GetLanguageByTID(id, arguments);
 
     protected abstract string OnGetSuccessString();
 

@@ -14,7 +14,7 @@ public abstract class TimedChallenge : ChallengeModeBase
     protected Label? Text_Value { get; private set; }
 
     /// <summary>Whether the countdown also runs while the battle is paused.</summary>
-    protected virtual bool InRealTime => false;
+    protected virtual bool UsesRealTime => false;
 
     protected virtual string TextPath => nameof(Text_Value);
 
@@ -24,8 +24,8 @@ public abstract class TimedChallenge : ChallengeModeBase
     {
         ShowTime();
         clock = Tweens.Every(1, Step);
-        if (InRealTime)
-            clock.RealTime();
+        if (UsesRealTime)
+            clock.InRealTime();
     }
 
     protected override void OnDeInit() => StopClock();

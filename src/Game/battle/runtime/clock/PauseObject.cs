@@ -20,7 +20,7 @@ public abstract class PauseObject : Component
     public Dictionary<string, string> DicArgsStr { get; } = [];
 
     /// <summary>The pool to which the object goes back.</summary>
-    internal (BulletManager Pool, int Key)? Home { get; set; }
+    internal (BulletManager Pool, int Key)? PoolSlot { get; set; }
 
     /// <summary>Called at each use, the first and all later ones.</summary>
     public void InitAwake() => OnAwake();

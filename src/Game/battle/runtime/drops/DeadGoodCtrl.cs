@@ -14,9 +14,9 @@ public sealed class DeadGoodCtrl
 
     /// <summary>How far from the middle of its cell a thing may land. The first pieces of equipment lie nearer to it.</summary>
     private const float Scatter = 0.6f, EquipScatter = 0.15f;
-    private const int NeatEquips = 3;
+    private const int NeatEquipCount = 3;
 
-    private static readonly float[] sizes = [1, 1.2f, 1.45f];
+    private static readonly float[] sizeScales = [1, 1.2f, 1.45f];
 
     private readonly Action<float> onUpdate;
     private Action? callback;
@@ -95,14 +95,14 @@ public sealed class DeadGoodCtrl
         var isEquip = drop.type == FoodType.eEquip;
         nextEquipCell %= freeCells.Count;
         var cell = freeCells[isEquip ? nextEquipCell : GameRandom.Range(0, freeCells.Count)];
-        var scatter = isEquip && nextEquipCell < NeatEquips ? EquipScatter : Scatter;
+        var scatter = isEquip && nextEquipCell < NeatEquipCount ? EquipScatter : Scatter;
         var position = Map.GetWorldPosition(cell) with { Y = 0 };
         position.Z += GameRandom.Range(-scatter, scatter);
         if (isEquip)
             nextEquipCell++;
         else
             position.X += GameRandom.Range(-scatter, scatter);
-        return position + Inwards(cell);
+        return position + OffsetFromWalls(cell);
     }
 
     private static void Shuffle(List<BattleDropData> drops)
@@ -115,11 +115,11 @@ public sealed class DeadGoodCtrl
     }
 
     /// <summary>How far a thing in a cell beside a wall is moved away from the wall.</summary>
-    private static Vector3 Inwards(RoomCell cell) =>
-        new(FromWall(cell.x, Map.width - 1, step: 0.15f), 0, FromWall(cell.y, Map.height - 1, step: -0.2f));
+    private static Vector3 OffsetFromWalls(RoomCell cell) =>
+        new(WallOffset(cell.x, Map.width - 1, step: 0.15f), 0, WallOffset(cell.y, Map.height - 1, step: -0.2f));
 
     /// <param name="step">The shift in the first cell. In the last cell it goes the other way.</param>
-    private static float FromWall(int cell, int last, float step)
+    private static float WallOffset(int cell, int last, float step)
     {
         if (cell == 0)
             return step;
@@ -136,7 +136,7 @@ public sealed class DeadGoodCtrl
 
     /// <summary>The size of a reward's pickup: 0 for small, 1 for middle, 2 for large. All three have the same shape.</summary>
     private static int SizeOf(FoodOneType kind) =>
-        kind is >= FoodOneType.eShiBi01 and < FoodOneType.eFineFood_01 ? (kind - FoodOneType.eShiBi01) % sizes.Length : 0;
+        kind is >= FoodOneType.eShiBi01 and < FoodOneType.eFineFood_01 ? (kind - FoodOneType.eShiBi01) % sizeScales.Length : 0;
 
     /// <summary>Opens the exit of the stage, if the last room waits for that.</summary>
     private static void OpenExit()
@@ -145,7 +145,7 @@ public sealed class DeadGoodCtrl
             return;
         hero.IsThronesGame = false;
         var isRealm = GameLogic.Hold.BattleData.Station == ClientLogic.GameCommon.STATION_TYPE.SECRET;
-        Map.CreateDropGood(LocalModelManager.Instance.Config_config.GetValue<int>(isRealm ? Tuning.RealmWayOut : Tuning.WayOut));
+        Map.CreateDropGood(LocalModelManager.Instance.Config_config.GetValue<int>(isRealm ? Tuning.RealmExitGoods : Tuning.ExitGoods));
     }
 
     private void Drop(BattleDropData drop) => Map.CreateFood("Game/Food/" + FoodName(drop), food =>
@@ -153,7 +153,7 @@ public sealed class DeadGoodCtrl
         var transform = food.Transform;
         transform.SetParent(mapGoodsDrop?.Transform);
         transform.Position = dropCenter with { Y = 0 };
-        transform.LocalScale = new(sizes[SizeOf(drop.childtype)]);
+        transform.LocalScale = new(sizeScales[SizeOf(drop.childtype)]);
         if (drop.childtype is >= FoodOneType.eExp01 and <= FoodOneType.eExp03)
             transform.LocalRotation = Quaternion.Identity;
         if (food.GetComponent<FoodBase>() is not { } pickup)

@@ -10,16 +10,16 @@ namespace Game.Battle;
 public sealed class DropManager
 {
     /// <summary>The value of the chance at which equipment is sure to drop.</summary>
-    private const long SureDrop = 100_000_000;
+    private const long FullChance = 100_000_000;
 
-    private const int FirstBoss = 5001; // characters from this number on are bosses
+    private const int FirstBossId = 5001; // characters from this number on are bosses
 
     /// <summary>How often a piece to wear is drawn at most, because a chapter may have none.</summary>
-    private const int MostRolls = 100;
+    private const int MaxRolls = 100;
 
     private long equipChance;
     private DropData dropData = new(0);
-    private bool dropsEquips, dropsEquipExp, mustDropFirst;
+    private bool canDropEquips, canDropEquipExp, mustDropFirst;
 
     /// <summary>The rules of the mode for drops.</summary>
     public sealed record DropData(int EquipProb);
@@ -35,9 +35,9 @@ public sealed class DropManager
     {
         equipChance = Save.SaveExtra.EquipDropRate;
         dropData = GameLogic.Hold.BattleData.mModeData?.GetDropData() ?? new(0);
-        dropsEquips = Save.SaveExtra.Get_Equip_Drop();
-        dropsEquipExp = Save.SaveExtra.Get_EquipExp_Drop();
-        mustDropFirst = Save.Upgrades.MustDropFirst();
+        canDropEquips = Save.SaveExtra.Get_Equip_Drop();
+        canDropEquipExp = Save.SaveExtra.Get_EquipExp_Drop();
+        mustDropFirst = Save.Upgrades.NeedsFirstDrop();
     }
 
     public void GetRandomLevel(List<BattleDropData> list, Soldier_soldier row)
@@ -48,7 +48,7 @@ public sealed class DropManager
 
     public void GetRandomEquipExp(List<BattleDropData> list, Soldier_soldier row)
     {
-        if (!dropsEquipExp)
+        if (!canDropEquipExp)
             return;
         foreach (var count in Tables.Stage_Level_stagechapter.GetEquipExpDrop(Tables.Character_Char.GetBeanById(row.CharID)?.TypeID ?? 0))
         {
@@ -62,19 +62,19 @@ public sealed class DropManager
 
     public void GetRandomEquip(List<BattleDropData> list, Soldier_soldier row)
     {
-        if (!dropsEquips)
+        if (!canDropEquips)
             return;
         if (mustDropFirst)
         {
-            if (row.CharID >= FirstBoss)
+            if (row.CharID >= FirstBossId)
                 DropFirstEquip(list);
             return;
         }
 
         var heroFactor = 1 + (GameLogic.Self?.m_EntityData.attribute.EquipDrop.Value ?? 0);
         var increase = (int)(row.EquipRate * dropData.EquipProb * 100 * heroFactor);
-        equipChance = Math.Clamp(equipChance + increase, 0, (long)(GameConfig.GetEquipDropMaxRate() * SureDrop));
-        if (equipChance > GameLogic.Random(0, (int)SureDrop))
+        equipChance = Math.Clamp(equipChance + increase, 0, (long)(GameConfig.GetEquipDropMaxRate() * FullChance));
+        if (equipChance > GameLogic.Random(0, (int)FullChance))
         {
             equipChance = 0;
             list.AddRange(GetDropList());
@@ -110,7 +110,7 @@ public sealed class DropManager
             if (!IsKnown(entry.id))
                 continue;
             var equip = Save.GetNewEquipByID(entry.id, entry.count);
-            if (!dropsEquipExp || !equip.Overlying || Save.mEquip.Get_EquipExp_CanDrop(equip))
+            if (!canDropEquipExp || !equip.Overlying || Save.mEquip.Get_EquipExp_CanDrop(equip))
                 list.Add(new(FoodType.eEquip, equip));
         }
 
@@ -128,7 +128,7 @@ public sealed class DropManager
     /// <summary>Drops a piece that can be worn, for a player who has none yet.</summary>
     private void DropFirstEquip(List<BattleDropData> list)
     {
-        for (var i = 0; i < MostRolls; i++)
+        for (var i = 0; i < MaxRolls; i++)
         {
             if (GetDropList().Find(IsWearable) is not { } drop)
                 continue;

@@ -42,7 +42,7 @@ public enum LuckWheel
 public sealed class TurnTableData
 {
     /// <summary>Diamonds for a turn of the wheel that makes the rest of the run richer.</summary>
-    public const int RunPrice = 50;
+    public const int RunWheelPrice = 50;
 
     public int id;
     public TurnTableType type;

@@ -8,22 +8,22 @@ namespace Game.Battle;
 public sealed partial class EntityManager
 {
     private const string ArrowPath = "Game/UI/ArrowTip";
-    private const float LongestDistance = 40;
+    private const float MaxDistance = 40;
     private const float LightHeight = 1.3f;
-    private const float LightReach = 3;
+    private const float ReachedLightDistance = 3;
     private const float EdgeMargin = 4;
 
     private static readonly Color lightColor = new(0, 1, 0, 1);
 
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
     private readonly WorldCamera view = Singletons.Get<WorldCamera>();
-    private bool showsArrows;
+    private bool areArrowsShown;
 
-    public void Init() => showsArrows = true;
+    public void Init() => areArrowsShown = true;
 
     void IUpdate.Update()
     {
-        if (!showsArrows || !Self.Exists())
+        if (!areArrowsShown || !Self.Exists())
             return;
         for (var i = m_EntityList.Count - 1; i >= 0; i--)
         {
@@ -35,7 +35,7 @@ public sealed partial class EntityManager
         }
 
         if (GameLogic.Release.MapCreatorCtrl.IsLightRoom())
-            ShowLights();
+            PointToLights();
     }
 
     /// <summary>Points to a monster that is off the screen.</summary>
@@ -54,7 +54,7 @@ public sealed partial class EntityManager
             return;
         var position = target.Transform.Position;
         ClampToScreen(Project(position with { Z = position.Z + LightHeight }), out var point);
-        PlaceTip(tip, target.ActiveInHierarchy && Vector3.Distance(position, Self.position) >= LightReach, point);
+        PlaceTip(tip, target.ActiveInHierarchy && Vector3.Distance(position, Self.position) >= ReachedLightDistance, point);
     }
 
     private static void PlaceTip(Transform tip, bool isShown, Vector2 point)
@@ -68,7 +68,7 @@ public sealed partial class EntityManager
 
     private static SceneObject MakeArrow() => Singletons.Get<Templates>().Make(ArrowPath, GameNode.m_UIMain.SceneObject);
 
-    private void ShowLights()
+    private void PointToLights()
     {
         var goods = GameLogic.Release.GoodsCreate.GetGoods();
         for (var i = goods.Count - 1; i >= 0; i--)
@@ -92,8 +92,8 @@ public sealed partial class EntityManager
     private Vector2 Project(Vector3 point)
     {
         var offset = point - Self!.position;
-        if (offset.Length() > LongestDistance)
-            point = Self.position + Vector3.Normalize(offset) * LongestDistance;
+        if (offset.Length() > MaxDistance)
+            point = Self.position + Vector3.Normalize(offset) * MaxDistance;
         return screen.ToUnits(view.ToWindow(point));
     }
 

@@ -32,7 +32,7 @@ public sealed partial class EntityManager
         switch ((Command)command.GetArg(1))
         {
             case Command.AnimationEvent:
-                entity?.m_AniCtrl?.ServerSendEvent(UpToNul(command.StrArg.GetString()), command.GetArg(2) == 1);
+                entity?.m_AniCtrl?.ServerSendEvent(TrimAtNul(command.StrArg.GetString()), command.GetArg(2) == 1);
                 break;
             case Command.MoveStart:
                 entity?.m_MoveCtrl?.OnServerMoveStart(OnParseServerData(command));
@@ -50,7 +50,7 @@ public sealed partial class EntityManager
                 GameLogic.Release.MapCreatorCtrl.ServerCreateOneGoods(command.GetArg(2), command.GetArg(3), command.GetArg(4));
                 break;
             case Command.Summon when entity is not null:
-                ServerCallOneInternal(entity, command.GetArg(2), Vector(command, 3), command.GetArg(6) == 1);
+                ServerCallOneInternal(entity, command.GetArg(2), ReadVector(command, 3), command.GetArg(6) == 1);
                 break;
             case Command.Monster:
                 CreateMonster(command);
@@ -65,8 +65,8 @@ public sealed partial class EntityManager
     {
         name = command.StrArg.GetString().Replace("\0", ""),
         action = command.StrArg2.GetString().Replace("\0", ""),
-        direction = Vector(command, 2),
-        _moveDirection = Vector(command, 5),
+        direction = ReadVector(command, 2),
+        _moveDirection = ReadVector(command, 5),
         angle = command.GetArg(8) / FractionFactor,
         length = command.GetArg(9) / FractionFactor,
         type = command.GetArg(10) / (int)FractionFactor,
@@ -101,10 +101,10 @@ public sealed partial class EntityManager
         Save.LocalSave.Instance.BattleIn?.WizardSkill2List.Remove(skill);
     }
 
-    private static Vector3 Vector(PDWorldClientToClientSC command, byte first) =>
-        new Vector3(command.GetArg(first), command.GetArg((byte)(first + 1)), command.GetArg((byte)(first + 2))) / FractionFactor;
+    private static Vector3 ReadVector(PDWorldClientToClientSC command, byte firstArg) =>
+        new Vector3(command.GetArg(firstArg), command.GetArg((byte)(firstArg + 1)), command.GetArg((byte)(firstArg + 2))) / FractionFactor;
 
-    private static string UpToNul(string text)
+    private static string TrimAtNul(string text)
     {
         var end = text.LastIndexOf('\0');
         return end >= 1 ? text[..end] : text;

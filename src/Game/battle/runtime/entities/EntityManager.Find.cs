@@ -27,11 +27,11 @@ public sealed partial class EntityManager
     /// <summary>How far the hero's weapon reaches.</summary>
     public float GetHeroFindMinDis()
     {
-        const float ShortestReach = 10;
+        const float MinReach = 10;
         if (Self is null)
-            return ShortestReach;
+            return MinReach;
         var skillReach = Self.m_EntityData.attribute.FixAttackDistance.Value;
-        return Math.Max(ShortestReach, skillReach > 0 ? skillReach / 10000f : ReachOf(LocalSave.Instance.Wearing().WeaponKind));
+        return Math.Max(MinReach, skillReach > 0 ? skillReach / 10000f : WeaponReach(LocalSave.Instance.Equipment().WeaponKind));
     }
 
     /// <summary>The hero's target: the nearest that it can hit from where it stands, else the nearest.</summary>
@@ -55,9 +55,9 @@ public sealed partial class EntityManager
     {
         attackableList.Clear();
         foreach (var entity in GetTargetList(self, sameTeam: false))
-            if (IsSeen(entity) && entity.GetColliderEnable() && entity.GetMeshShow())
+            if (IsVisible(entity) && entity.GetColliderEnable() && entity.GetMeshShow())
                 attackableList.Add(entity);
-        return Pick(attackableList);
+        return PickRandom(attackableList);
     }
 
     /// <summary>The fighter to which an arrow flies on after a hit: one of the same kind near by.</summary>
@@ -69,14 +69,14 @@ public sealed partial class EntityManager
         rangeList.Clear();
         foreach (var entity in m_EntityList)
         {
-            if (exclude?.Contains(entity) == true || !IsKin(self, entity) || !IsNear(self, entity, distance))
+            if (exclude?.Contains(entity) == true || !IsEjectTarget(self, entity) || !IsNear(self, entity, distance))
                 continue;
             rangeList.Add(entity);
             if (GameLogic.GetCanHit(self, entity))
                 canHitList.Add(entity);
         }
 
-        return Pick(canHitList.Count > 0 ? canHitList : rangeList);
+        return PickRandom(canHitList.Count > 0 ? canHitList : rangeList);
     }
 
     /// <summary>The fighters that an arrow can chase one after the other.</summary>
@@ -85,7 +85,7 @@ public sealed partial class EntityManager
         pursuitList.Clear();
         var distance = GetDis();
         foreach (var entity in m_EntityList)
-            if (IsKin(self, entity) && IsNear(self, entity, distance) && GameLogic.GetCanHit(self, entity))
+            if (IsEjectTarget(self, entity) && IsNear(self, entity, distance) && GameLogic.GetCanHit(self, entity))
                 pursuitList.Enqueue(entity);
         return pursuitList;
     }
@@ -119,14 +119,14 @@ public sealed partial class EntityManager
     }
 
     public EntityBase? GetNearEntity(EntityBase self, float range, bool sameTeam) =>
-        Nearest<object>(self, sameTeam, range, static (entity, _) => !entity.VirtualEntity, exclude: null);
+        FindNearest<object>(self, sameTeam, range, static (entity, _) => !entity.VirtualEntity, exclude: null);
 
     public EntityBase? GetNearTarget(EntityBase self, bool sameTeam, EntityBase? exclude = null) =>
-        Nearest(self, sameTeam, float.MaxValue,
-            static (entity, other) => entity != other && !entity.VirtualEntity && IsStanding(entity), exclude);
+        FindNearest(self, sameTeam, float.MaxValue,
+            static (entity, other) => entity != other && !entity.VirtualEntity && IsUsualTarget(entity), exclude);
 
     public EntityBase? GetNearTarget(EntityBase self, float range, bool sameTeam, List<EntityBase>? exclude) =>
-        Nearest(self, sameTeam, range, static (entity, excluded) => excluded?.Contains(entity) != true && IsStanding(entity), exclude);
+        FindNearest(self, sameTeam, range, static (entity, excluded) => excluded?.Contains(entity) != true && IsUsualTarget(entity), exclude);
 
     public EntityBase? GetNearEntity(BulletBase bullet, bool sameTeam)
     {
@@ -206,42 +206,42 @@ public sealed partial class EntityManager
 
     private static bool IsActive(EntityBase entity) => entity.IsAlive() && entity.SceneObject.ActiveInHierarchy;
 
-    private static bool IsSeen(EntityBase entity) => IsActive(entity) && entity.GetIsInCamera();
+    private static bool IsVisible(EntityBase entity) => IsActive(entity) && entity.GetIsInCamera();
 
     private static bool IsNear(EntityBase self, EntityBase entity, float range) => Vector3.Distance(entity.position, self.position) < range;
 
     /// <summary>Whether a fighter is a usual target: no pet and no grave, and neither burrowed nor hidden.</summary>
-    private static bool IsStanding(EntityBase entity) =>
+    private static bool IsUsualTarget(EntityBase entity) =>
         !entity.IsBaby && !entity.IsTombstone && entity.position.Y >= 0 && entity.GetMeshShow();
 
     /// <summary>Whether an arrow flies on from one to the other: both are of one kind, and a boss is of every kind.</summary>
-    private static bool IsKin(EntityBase self, EntityBase entity) =>
-        entity != self && IsSeen(entity) && (entity.Type == self.Type || entity.Type == EntityType.Boss || self.Type == EntityType.Boss);
+    private static bool IsEjectTarget(EntityBase self, EntityBase entity) =>
+        entity != self && IsVisible(entity) && (entity.Type == self.Type || entity.Type == EntityType.Boss || self.Type == EntityType.Boss);
 
-    private static EntityBase? Pick(List<EntityBase> list) => list.Count == 0 ? null : list[GameLogic.Random(0, list.Count)];
+    private static EntityBase? PickRandom(List<EntityBase> list) => list.Count == 0 ? null : list[GameLogic.Random(0, list.Count)];
 
     /// <summary>How far a type of weapon reaches. Config_config has it in the row with the number of the type.</summary>
-    private static float ReachOf([IdOf("Config_config")] int weaponKind) =>
+    private static float WeaponReach([IdOf("Config_config")] int weaponKind) =>
         LocalModelManager.Instance.Config_config.GetValue<float>(weaponKind);
 
     /// <summary>How far an arrow chases its targets.</summary>
     private static float GetDis()
     {
-        if (LocalSave.Instance.Wearing().WeaponKind != ChasingBow)
+        if (LocalSave.Instance.Equipment().WeaponKind != ChasingBow)
             return EjectRange;
-        var learned = GameLogic.GetEntityDataArgs<float>(BoomerangBreezeSkill, "dis");
-        return learned != 0 ? learned : ReachOf(ChasingBow);
+        var learnedRange = GameLogic.GetEntityDataArgs<float>(BoomerangBreezeSkill, "dis");
+        return learnedRange != 0 ? learnedRange : WeaponReach(ChasingBow);
     }
 
-    /// <param name="fits">
+    /// <param name="isCandidate">
     /// Whether a fighter counts. It also gets <paramref name="exclude"/>, so that callers need no closure, which would be garbage.
     /// </param>
-    private EntityBase? Nearest<T>(EntityBase self, bool sameTeam, float range, Func<EntityBase, T?, bool> fits, T? exclude) where T : class
+    private EntityBase? FindNearest<T>(EntityBase self, bool sameTeam, float range, Func<EntityBase, T?, bool> isCandidate, T? exclude) where T : class
     {
         EntityBase? nearest = null;
         foreach (var entity in GetTargetList(self, sameTeam))
         {
-            if (!IsActive(entity) || entity.Type == EntityType.PartBody || entity.GetParent() == self.GetParent() || !fits(entity, exclude))
+            if (!IsActive(entity) || entity.Type == EntityType.PartBody || entity.GetParent() == self.GetParent() || !isCandidate(entity, exclude))
                 continue;
             var distance = Vector3.Distance(entity.position, self.position);
             if (distance < range)
@@ -254,15 +254,15 @@ public sealed partial class EntityManager
         return nearest;
     }
 
-    /// <inheritdoc cref="Nearest"/>
-    private EntityBase? FindHittable(float range, Func<EntityBase, EntityBase?, bool> fits, EntityBase? exclude, bool onlyHittable = false)
+    /// <inheritdoc cref="FindNearest"/>
+    private EntityBase? FindHittable(float range, Func<EntityBase, EntityBase?, bool> isCandidate, EntityBase? exclude, bool onlyHittable = false)
     {
         EntityBase? nearest = null, hittable = null;
         var nearestDistance = range;
-        var leastHittable = range;
+        var hittableDistance = range;
         foreach (var entity in m_EntityList)
         {
-            if (!IsSeen(entity) || !entity.GetColliderEnable() || GameLogic.IsSameTeam(entity, Self) || !fits(entity, exclude))
+            if (!IsVisible(entity) || !entity.GetColliderEnable() || GameLogic.IsSameTeam(entity, Self) || !isCandidate(entity, exclude))
                 continue;
             var distance = Vector3.Distance(entity.position, Self!.position);
             if (distance >= range)
@@ -274,10 +274,10 @@ public sealed partial class EntityManager
             }
 
             // GetCanHit also tells each fighter whether the hero can hit it, so all in range are asked.
-            if (GameLogic.GetCanHit(Self, entity) && distance < leastHittable)
+            if (GameLogic.GetCanHit(Self, entity) && distance < hittableDistance)
             {
                 hittable = entity;
-                leastHittable = distance;
+                hittableDistance = distance;
             }
         }
 

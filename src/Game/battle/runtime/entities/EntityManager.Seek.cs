@@ -6,7 +6,7 @@ namespace Game.Battle;
 // Sends enemies to the hero when both sides cannot reach each other, because of stones or of the distance.
 public sealed partial class EntityManager
 {
-    private const float SecondsWithoutWound = 4;
+    private const float SecondsWithoutActivity = 4;
     private const float NearDistance = 7;
 
     private float lastActivity;
@@ -17,9 +17,9 @@ public sealed partial class EntityManager
     /// <summary>
     /// Whether an enemy has to go to the hero now, because nobody has been hurt for a while and the hero cannot hit it from afar.
     /// </summary>
-    public bool IsSeeking(EntityBase enemy)
+    public bool ShouldSeekHero(EntityBase enemy)
     {
-        if (Updater.AliveTime - lastActivity <= SecondsWithoutWound || !Self.IsAlive() || !CanSeek(enemy))
+        if (Updater.AliveTime - lastActivity <= SecondsWithoutActivity || !Self.IsAlive() || !CanSeekHero(enemy))
             return false;
         return Vector3.Distance(enemy.position, Self.position) >= NearDistance || !GameLogic.IsOpen(Self.position, enemy.position);
     }
@@ -28,7 +28,7 @@ public sealed partial class EntityManager
     /// Whether an enemy can go to the hero. Treasure monsters that run away and monsters with another goal
     /// do not, nor those in the air, under the ground, or out of reach for good.
     /// </summary>
-    private bool CanSeek(EntityBase enemy)
+    private bool CanSeekHero(EntityBase enemy)
     {
         if (enemy is not EntityMonsterBase { m_Data.Speed: > 0, position.Y: 0 } monster || !monster.Exists())
             return false;

@@ -10,7 +10,7 @@ namespace Game.Battle;
 public sealed partial class EntityManager : Component, IUpdate
 {
     private readonly List<EntityBase> heroList = [];
-    private readonly List<EntityBase> doomed = [];
+    private readonly List<EntityBase> fightersToKill = [];
     private readonly List<EntityBase> runningEntities = [];
     private readonly List<EntityTowerBase> towerList = [];
 
@@ -37,7 +37,7 @@ public sealed partial class EntityManager : Component, IUpdate
 
     public void AddHero(EntityBase hero)
     {
-        GiveNumber(hero);
+        AssignId(hero);
         heroList.Add(hero);
     }
 
@@ -45,7 +45,7 @@ public sealed partial class EntityManager : Component, IUpdate
     {
         if (m_EntityList.Contains(entity))
             return;
-        GiveNumber(entity);
+        AssignId(entity);
         if (!entity.IsBaby && !entity.IsTombstone && entity.Type != EntityType.PartBody)
             m_EntityList.Add(entity);
         UpdateIgnoreCollisionToOther(entity);
@@ -104,7 +104,7 @@ public sealed partial class EntityManager : Component, IUpdate
     /// <summary>Runs one logic frame; the newest fighter comes first.</summary>
     public void HeartBeat_Widget()
     {
-        Snapshot();
+        UpdateRunningEntities();
         var entities = runningEntities;
         for (var i = entities.Count - 1; i >= 0; i--)
             Guard.Call(entities[i], static e => e.RecordLastPos());
@@ -118,7 +118,7 @@ public sealed partial class EntityManager : Component, IUpdate
     /// </summary>
     public void HeartBeat_RenderPosition(float interpolation)
     {
-        Snapshot();
+        UpdateRunningEntities();
         for (var i = runningEntities.Count - 1; i >= 0; i--)
         {
             var entity = runningEntities[i];
@@ -138,13 +138,13 @@ public sealed partial class EntityManager : Component, IUpdate
     /// <summary>Kills all enemies, as if a hit had taken all their health. Monsters that come out of their deaths stay.</summary>
     public void KillAllMonster()
     {
-        doomed.Clear();
+        fightersToKill.Clear();
         foreach (var entity in m_EntityList)
             if (IsEnemy(entity))
-                doomed.Add(entity);
-        foreach (var entity in doomed)
+                fightersToKill.Add(entity);
+        foreach (var entity in fightersToKill)
             entity.OnReduceHP(entity, -entity.m_EntityData.CurrentHP);
-        doomed.Clear();
+        fightersToKill.Clear();
     }
 
     /// <summary>Removes all fighters but the hero, its pets and its summoned bodies. Called when the hero leaves the room.</summary>
@@ -191,13 +191,13 @@ public sealed partial class EntityManager : Component, IUpdate
 
     private static bool IsEnemy(EntityBase entity) => IsActive(entity) && entity.GetParent() != GameLogic.Self;
 
-    private void GiveNumber(EntityBase entity)
+    private void AssignId(EntityBase entity)
     {
         entity.ObjID = ObjMgr.GetInstance().NewObjID();
         m_EntityAllList[entity.ObjID] = entity;
     }
 
-    private void Snapshot()
+    private void UpdateRunningEntities()
     {
         runningEntities.Clear();
         for (var i = 0; i < m_EntityAllList.Count; i++)

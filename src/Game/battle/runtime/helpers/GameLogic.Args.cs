@@ -43,10 +43,10 @@ public static partial class GameLogic
         if (AzureDragonMarkCount >= GetEntityDataArgs<int>(InkDragonSkill, "azureDragonMarkMaxNum"))
             return false;
         var canStack = GetEntityDataArgs<int>(DragonHiccupSkill, "canSuperimpose") == 1;
-        if (!canStack && target.HaveBuff(EntityBase.DragonMark))
+        if (!canStack && target.HaveBuff(EntityBase.DragonMarkBuff))
             return false;
         AzureDragonMarkCount++;
-        SendBuff(target, Self, EntityBase.DragonMark);
+        SendBuff(target, Self, EntityBase.DragonMarkBuff);
         return true;
     }
 

@@ -45,7 +45,7 @@ public static partial class GameLogic
             end.SetDespawnTime(float.PositiveInfinity);
         }
 
-        end.LastFor(seconds);
+        end.SetSecondsLeft(seconds);
     }
 
     /// <summary>Whether an object comes from a pool. Such an object has a path as its name.</summary>

@@ -18,7 +18,7 @@ public static partial class GameLogic
         {
             if (FashionRow(fashionID) is not { } row)
                 return;
-            RememberUse(fashionID);
+            RememberFashionUse(fashionID);
             var character = charIndex >= 0 && charIndex < row.CharID.Count ? row.CharID[charIndex] : NoFashion;
             if (LocalModelManager.Instance.Character_Char.GetBeanById(character)?.ModelID is { Length: > 0 } model)
                 hero.ChangeMainPlayerBody(model, _ =>
@@ -36,28 +36,28 @@ public static partial class GameLogic
     {
         if (Self is null || fashionID == NoFashion || Run is not { } run)
             return false;
-        var worn = run.SelfCurWearFashionID;
-        var level = run.SelfCurWearFashionLv;
-        if (worn == NoFashion || isInit)
+        var wornFashion = run.SelfCurWearFashionID;
+        var wornLevel = run.SelfCurWearFashionLv;
+        if (wornFashion == NoFashion || isInit)
         {
-            worn = LocalSave.Instance.RunData.FashionBox.UseFashionID;
-            level = LevelOf(worn);
+            wornFashion = LocalSave.Instance.RunData.FashionBox.UseFashionID;
+            wornLevel = FashionLevelOf(wornFashion);
         }
 
-        var changes = fashionID != worn;
-        if (changes)
+        var isOtherFashion = fashionID != wornFashion;
+        if (isOtherFashion)
         {
             if (isInit && run.SelfCurWearFashionID != NoFashion)
             {
                 // The saved health includes what the fashion of that moment gave, and not that from home.
-                ChangeHealth(run.SelfCurWearFashionID, run.SelfCurWearFashionLv, add: false);
-                ChangeHealth(worn, level, add: true);
+                ChangeFashionHealth(run.SelfCurWearFashionID, run.SelfCurWearFashionLv, add: false);
+                ChangeFashionHealth(wornFashion, wornLevel, add: true);
             }
 
-            if (worn != NoFashion && level > 0)
+            if (wornFashion != NoFashion && wornLevel > 0)
             {
-                UpdateFashionAttributesInBattle(worn, level, isAdd: false);
-                UpdateFashionSkillInBattle(worn, isAdd: false);
+                UpdateFashionAttributesInBattle(wornFashion, wornLevel, isAdd: false);
+                UpdateFashionSkillInBattle(wornFashion, isAdd: false);
             }
 
             UpdateFashionAttributesInBattle(fashionID, fashionLevel, isAdd: true);
@@ -67,8 +67,8 @@ public static partial class GameLogic
         run.SelfCurWearFashionID = fashionID;
         run.SelfCurWearFashionLv = fashionLevel;
         run.SelfCurWearFashionCharIndex = charIndex;
-        RememberUse(fashionID);
-        return changes;
+        RememberFashionUse(fashionID);
+        return isOtherFashion;
     }
 
     public static bool UpdateFashionAttributesInBattle(int fashionID, int fashionLevel, bool isAdd)
@@ -77,7 +77,7 @@ public static partial class GameLogic
             return false;
         foreach (var text in Attributes(row, fashionLevel))
         {
-            if (IsHealth(text))
+            if (IsHealthText(text))
                 Self!.SetNotShowHPMaxChangeTipOnce();
             attribute.Excute(text, isAdd);
         }
@@ -97,12 +97,12 @@ public static partial class GameLogic
         return true;
     }
 
-    private static void ChangeHealth(int fashion, int level, bool add)
+    private static void ChangeFashionHealth(int fashion, int level, bool add)
     {
         if (HeroAttribute is not { } attribute || FashionRow(fashion) is not { } row)
             return;
         foreach (var text in Attributes(row, level))
-            if (IsHealth(text))
+            if (IsHealthText(text))
             {
                 Self!.SetNotShowHPMaxChangeTipOnce();
                 attribute.Excute(text, add);
@@ -119,9 +119,9 @@ public static partial class GameLogic
         return [];
     }
 
-    private static bool IsHealth(string text) => text.Split(' ')[0] is "HPMax" or "HPMax%";
+    private static bool IsHealthText(string text) => text.Split(' ')[0] is "HPMax" or "HPMax%";
 
-    private static int LevelOf(int fashion)
+    private static int FashionLevelOf(int fashion)
     {
         foreach (var owned in LocalSave.Instance.RunData.FashionBox.FashionList.AsSpan())
             if (owned.Key == fashion)
@@ -129,7 +129,7 @@ public static partial class GameLogic
         return 0;
     }
 
-    private static void RememberUse(int fashion)
+    private static void RememberFashionUse(int fashion)
     {
         if (Run is not { } run)
             return;

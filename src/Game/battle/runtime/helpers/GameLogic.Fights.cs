@@ -14,7 +14,7 @@ public static partial class GameLogic
     {
         if (!me.Exists() || me.Child is null || !other.Exists() || !other.GetMeshShow() || other.IsTombstone || other.position.Y < -1)
             return false;
-        var muzzle = Muzzle(me, Utils.getAngle(other.position - me.position));
+        var muzzle = MuzzlePosition(me, Utils.getAngle(other.position - me.position));
         var toOther = (other.position - muzzle) with { Y = 0 };
         var canHit = toOther == Vector3.Zero || IsRayFree(muzzle with { Y = RayHeight }, toOther);
         other.SetCanHit(canHit);
@@ -110,7 +110,7 @@ public static partial class GameLogic
     }
 
     /// <summary>Where a fighter's bullets would start if it looked into a direction.</summary>
-    private static Vector3 Muzzle(EntityBase me, float angle)
+    private static Vector3 MuzzlePosition(EntityBase me, float angle)
     {
         var body = me.Child!.Transform;
         if (me.m_Body?.LeftBullet is not { } muzzle)

@@ -7,13 +7,13 @@ public static partial class GameLogic
 
     public static void EntityStopGet(string key, int resourceCallbackKey) => Release.EntityCache.StopGet(key, resourceCallbackKey);
 
-    public static void EntityCache(SceneObject? used, int maxCount) => Release.EntityCache.Cache(used, maxCount);
+    public static void EntityCache(SceneObject? sceneObject, int maxCount) => Release.EntityCache.Cache(sceneObject, maxCount);
 
     public static void GoodsGet(string key, Action<SceneObject>? callback) => Release.GoodsCache.Get(key, callback);
 
-    public static void GoodsCache(SceneObject? used, int maxCount) => Release.GoodsCache.Cache(used, maxCount);
+    public static void GoodsCache(SceneObject? goods, int maxCount) => Release.GoodsCache.Cache(goods, maxCount);
 
-    public static void BulletCache(int bulletID, SceneObject? used) => Release.Bullet.Cache(bulletID, used);
+    public static void BulletCache(int bulletID, SceneObject? bullet) => Release.Bullet.Cache(bulletID, bullet);
 
     /// <summary>A bullet from its pool; null when the battle is over, or while its bullets are being removed.</summary>
     internal static SceneObject? TakeBullet(int bulletID, bool isMainPlayer)

@@ -21,7 +21,7 @@ public static partial class GameTools
         if (!child.Exists() || !parent.Exists())
             return;
         child.SetParent(parent, keepWorldPlace: false);
-        SetNormal(child);
+        ResetTransform(child);
     }
 
     public static void DestroyChildren(Transform? transform)
@@ -45,7 +45,7 @@ public static partial class GameTools
         }
     }
 
-    internal static void SetNormal(Transform node)
+    internal static void ResetTransform(Transform node)
     {
         node.LocalPosition = Vector3.Zero;
         node.LocalScale = Vector3.One;

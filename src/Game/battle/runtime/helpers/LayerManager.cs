@@ -18,7 +18,7 @@ public static class LayerManager
     public const int RenderQueue_Default = 2000;
     public const int RenderQueue_Fly = 3000;
 
-    private const int StopsAll = 1 << Player | 1 << BulletResist;
+    private const int AlwaysStopping = 1 << Player | 1 << BulletResist;
 
     [ForScripts]
     public static bool IsCollisionMap(int layer) => layer is Stone or Waters or MapOutWall;
@@ -34,9 +34,9 @@ public static class LayerManager
     /// <summary>The layers that stop a bullet. Fighters and shields always do.</summary>
     public static int GetBullet(BulletLayer type) => type switch
     {
-        BulletLayer.eAll => StopsAll | 1 << MapOutWall | 1 << Bullet2Map,
-        BulletLayer.eOnlyOut => StopsAll | 1 << MapOutWall,
-        _ => StopsAll,
+        BulletLayer.eAll => AlwaysStopping | 1 << MapOutWall | 1 << Bullet2Map,
+        BulletLayer.eOnlyOut => AlwaysStopping | 1 << MapOutWall,
+        _ => AlwaysStopping,
     };
 
     /// <summary>The layer of a name as recipes write it; 0 for an unknown one.</summary>

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>Measures the distance to the next wall, for aim lines, beams and bullets.</summary>
 public static class RayCastManager
 {
-    private const float LongestRay = 40;
+    private const float MaxRayLength = 40;
 
     /// <summary>The layers that stop a ray near the ground.</summary>
     public static int groundLayer => 1 << LayerManager.Bullet2Map | 1 << LayerManager.MapOutWall;
@@ -20,7 +20,7 @@ public static class RayCastManager
         Cast(startPosition, direction, fly ? flyLayer : groundLayer, out minDistance, out minPosition, out minCollider);
 
     /// <summary>How far a fighter can walk in a direction, until stones, water or walls stop it.</summary>
-    public static float GetFreeWay(Vector3 startPosition, Vector3 direction)
+    public static float GetFreeDistance(Vector3 startPosition, Vector3 direction)
     {
         Cast(startPosition, direction, LayerManager.MapAllInt, out var minDistance, out _, out _);
         return minDistance;
@@ -39,14 +39,14 @@ public static class RayCastManager
     private static void Cast(Vector3 startPosition, Vector3 direction, int layers,
         out float minDistance, out Vector3 minPosition, out Collider? minCollider)
     {
-        minDistance = LongestRay;
+        minDistance = MaxRayLength;
         minPosition = startPosition;
         minCollider = null;
         if (direction == Vector3.Zero)
             return;
         var hits = Qel.ListPool<CastHit>.Get();
-        if (Singletons.Get<CollisionWorld>().RayCast(startPosition, Vector3.Normalize(direction), LongestRay, (uint)layers, hits) > 0
-            && hits[0].Distance < LongestRay)
+        if (Singletons.Get<CollisionWorld>().RayCast(startPosition, Vector3.Normalize(direction), MaxRayLength, (uint)layers, hits) > 0
+            && hits[0].Distance < MaxRayLength)
         {
             minDistance = hits[0].Distance;
             minPosition = hits[0].Point;

@@ -27,19 +27,19 @@ public sealed class SeagullFollowController : Component, IUpdate
         target.X += scatter * MathF.Sin(BattleTime.Now * scatterSpeed);
         var toTarget = target - Transform.Position;
         if (toTarget != Vector3.Zero)
-            Transform.Rotation = Quaternion.Slerp(Transform.Rotation, UpAlong(toTarget), Math.Min(1, dampTime * BattleTime.Delta));
+            Transform.Rotation = Quaternion.Slerp(Transform.Rotation, RotationAlong(toTarget), Math.Min(1, dampTime * BattleTime.Delta));
         var up = Vector3.Transform(Vector3.UnitY, Transform.Rotation);
         Transform.Position += up * speed * orthoCamScale * BattleTime.Delta;
         Steepness = -up.Y;
         // It beats its wings faster when it climbs, and more slowly when it dives.
-        if (animator?[animator.Playing] is { } flight)
+        if (animator?[animator.PlayingClip] is { } flight)
             flight.Speed = 1 - Steepness / 2;
     }
 
     protected override void Start() => animator = SceneObject.GetComponent<ClipPlayer>();
 
     /// <summary>Turns the bird so that it lies flat before the viewer, with its head towards the target.</summary>
-    private static Quaternion UpAlong(Vector3 direction) =>
+    private static Quaternion RotationAlong(Vector3 direction) =>
         Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-direction.X, direction.Y));
 }
 

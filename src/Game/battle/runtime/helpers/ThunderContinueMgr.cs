@@ -8,8 +8,8 @@ public static class ThunderContinueMgr
 {
     private const int WarningEffect = 10007032;
     private const float StrikeDelay = 1.4f;
-    private const float LeastDistance = 2;
-    private const int MostDraws = 20;
+    private const float MinDistance = 2;
+    private const int MaxDraws = 20;
 
     public sealed class ThunderContinueData
     {
@@ -60,7 +60,7 @@ public static class ThunderContinueMgr
     {
         var map = GameLogic.Release.MapCreatorCtrl;
         var position = map.RandomPosition(quarter);
-        for (var i = 0; i < MostDraws && Vector3.Distance(position, attacker.position) < LeastDistance; i++)
+        for (var i = 0; i < MaxDraws && Vector3.Distance(position, attacker.position) < MinDistance; i++)
             position = map.RandomPosition(quarter);
         return position;
     }
@@ -80,7 +80,7 @@ public static class ThunderContinueMgr
             effect.Transform.LocalScale = new(data.prev_scale);
             series.prev_effects.Add(new() { Shown = effect });
             GameLogic.EffectCache(effect, StrikeDelay);
-            series.seqs.Add(Tweens.New().Change(data.delay, part => effect.Transform.Position = Vector3.Lerp(from, target, part)));
+            series.seqs.Add(Tweens.New().Change(data.delay, progress => effect.Transform.Position = Vector3.Lerp(from, target, progress)));
             GameLogic.PlayEffectSound(row.SoundID, from, effect);
         });
     }

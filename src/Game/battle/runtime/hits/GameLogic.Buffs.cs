@@ -30,7 +30,7 @@ public static partial class GameLogic
     public static void ModifyAttributes(EntityBase? entity, string? attributeText, bool undo, bool force)
     {
         if (!string.IsNullOrEmpty(attributeText) && Goods_goods.GetGoodData(attributeText) is { } attributeChange)
-            Apply(entity, attributeChange, undo, force);
+            ApplyAttribute(entity, attributeChange, undo, force);
     }
 
     /// <summary>
@@ -39,7 +39,7 @@ public static partial class GameLogic
     public static void ModifyAttributes(EntityBase? entity, Goods_goods.GoodData? change, bool undo, bool force)
     {
         if (change is not null)
-            Apply(entity, Goods_goods.CopyGoodData(change, inverse: false), undo, force);
+            ApplyAttribute(entity, Goods_goods.CopyGoodData(change, inverse: false), undo, force);
     }
 
     public static void SendComponentEvent(EntityBase? target, int eventID, params object[] args)
@@ -48,7 +48,7 @@ public static partial class GameLogic
             target.OnComponentEventAction?.Invoke(eventID, args);
     }
 
-    private static void Apply(EntityBase? entity, Goods_goods.GoodData attributeChange, bool undo, bool force)
+    private static void ApplyAttribute(EntityBase? entity, Goods_goods.GoodData attributeChange, bool undo, bool force)
     {
         if (undo)
             attributeChange.value = -attributeChange.value;

@@ -12,7 +12,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
     private const int DriftFrames = 14;
 
     /// <summary>Seconds in which further hits of the same kind are added to the number.</summary>
-    private const float AddSeconds = 0.3f;
+    private const float MergeSeconds = 0.3f;
 
     /// <summary>By how much the numbers of the hero's own wounds are larger.</summary>
     private const float HeroWoundScale = 1.4f;
@@ -37,10 +37,10 @@ public sealed partial class HPChanger : Component, ILateUpdate
     private EntityBase? entity;
     private Vector3 entityPosition;
     private float bodyHeight;
-    private Vector2 driftStep, drifted;
+    private Vector2 driftStep, driftOffset;
     private int framesToDrift;
     private float fontSize;
-    private float startTime, popTime;
+    private float startTime, popStartTime;
     private HitType hitType;
     private HitStruct shownHit;
     private Curve? riseCurve, sizeCurve, fadeCurve;
@@ -51,9 +51,9 @@ public sealed partial class HPChanger : Component, ILateUpdate
         riseCurve = GameLogic.GetHPChangerAnimation(hitType, curve: 0);
         sizeCurve = GameLogic.GetHPChangerAnimation(hitType, curve: 1);
         fadeCurve = GameLogic.GetHPChangerAnimation(hitType, curve: 2);
-        startTime = popTime = BattleTime.Now;
-        driftStep = Drift(hit) / DriftFrames;
-        drifted = default;
+        startTime = popStartTime = BattleTime.Now;
+        driftStep = RandomDrift(hit) / DriftFrames;
+        driftOffset = default;
         framesToDrift = DriftFrames;
         this.entity = entity;
         Follow();
@@ -70,13 +70,13 @@ public sealed partial class HPChanger : Component, ILateUpdate
     /// </summary>
     public bool TryAdd(EntityBase entity, in HitStruct hit)
     {
-        if (!IsRunning || this.entity != entity || BattleTime.Now - startTime > AddSeconds || !IsWound(hit))
+        if (!IsRunning || this.entity != entity || BattleTime.Now - startTime > MergeSeconds || !IsWound(hit))
             return false;
         if (hit.type != shownHit.type || hit.element != shownHit.element || hit.skillType != shownHit.skillType)
             return false;
         shownHit.real_hit += hit.real_hit;
         shownHit.other_hit += hit.other_hit;
-        popTime = BattleTime.Now;
+        popStartTime = BattleTime.Now;
         Show(shownHit);
         return true;
     }
@@ -94,7 +94,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
 
     public void LateUpdate()
     {
-        var percent = (BattleTime.Now - startTime) / Seconds(hitType);
+        var percent = (BattleTime.Now - startTime) / ShowSeconds(hitType);
         if (percent >= 1)
         {
             Despawn();
@@ -105,7 +105,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         if (framesToDrift > 0)
         {
             framesToDrift--;
-            drifted += driftStep;
+            driftOffset += driftStep;
         }
 
         UpdatePosition(percent);
@@ -117,7 +117,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         fontSize = text.FontSize;
     }
 
-    private static float Seconds(HitType type) => type switch
+    private static float ShowSeconds(HitType type) => type switch
     {
         HitType.Crit => 0.83f,
         HitType.HeadShot or HitType.HPMaxChange or HitType.GoldNumChange => 1.33f,
@@ -129,7 +129,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
 
     private static bool IsWound(in HitStruct hit) => hit.type is HitType.Normal or HitType.Crit && hit.real_hit < 0;
 
-    private static Vector2 Drift(in HitStruct hit)
+    private static Vector2 RandomDrift(in HitStruct hit)
     {
         Vector2 drift;
         if (hit.element is EElementType.eFire or EElementType.ePoison or EElementType.eBleed)
@@ -154,7 +154,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
     {
         var inWorld = entity is { IsOnLineEntity: true };
         var start = inWorld ? entityPosition : Utils.WorldToUIPoint(entityPosition);
-        var position = new Vector2(start.X, start.Y) + drifted;
+        var position = new Vector2(start.X, start.Y) + driftOffset;
         if (riseCurve is not null)
             position.Y += riseCurve.Evaluate(percent) + GameLogic.HeightScale * bodyHeight * UnitsOfHeight;
         var moved = inWorld ? (RectTransform)Group.Transform : rect;
@@ -163,7 +163,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         if (inWorld && entity.Exists())
             rect.Position = new(entityPosition.X, -1, 0);
         if (sizeCurve is not null)
-            moved.LocalScale = new(sizeCurve.Evaluate((BattleTime.Now - popTime) / Seconds(hitType)));
+            moved.LocalScale = new(sizeCurve.Evaluate((BattleTime.Now - popStartTime) / ShowSeconds(hitType)));
         if (fadeCurve is not null)
             Group.Alpha = fadeCurve.Evaluate(percent);
     }
@@ -221,26 +221,26 @@ public sealed partial class HPChanger : Component, ILateUpdate
         var name = LanguageManager.Instance.GetLanguageByTID("生命上限");
         var sign = MathQel.GetSymbolString(change);
         var amount = Math.Abs(change);
-        var words = LanguageManager.Instance.IsNeedRightToLeft ? $"{amount}{sign}{name}" : $"{name}{sign}{amount}";
-        Write(words, change < 0 ? red : green);
+        var message = LanguageManager.Instance.IsNeedRightToLeft ? $"{amount}{sign}{name}" : $"{name}{sign}{amount}";
+        Write(message, change < 0 ? red : green);
     }
 
     private void ShowDamage(in HitStruct hit)
     {
-        var words = HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit);
+        var message = HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit);
         if (hit.real_hit < 0 && entity == GameLogic.Self)
         {
-            Write(words, red, HeroWoundScale);
+            Write(message, red, HeroWoundScale);
             return;
         }
 
         var scale = GetArgValue(hit.args, "fontscale");
-        Write(words, GameLogic.GetSkillColor(hit.skillType), scale == 0 ? 1 : scale);
+        Write(message, GameLogic.GetSkillColor(hit.skillType), scale == 0 ? 1 : scale);
     }
 
-    private void Write(ReadOnlySpan<char> words, Color color, float scale = 1)
+    private void Write(ReadOnlySpan<char> message, Color color, float scale = 1)
     {
-        text.SetText(words);
+        text.SetText(message);
         text.Color = color;
         if (scale != 1)
             text.FontSize = MathF.Truncate(fontSize * scale);

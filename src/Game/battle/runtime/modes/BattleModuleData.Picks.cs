@@ -12,29 +12,29 @@ namespace Game.Battle;
 public sealed partial class BattleModuleData
 {
     private const string ReportName = "BattleModuleData_Active";
-    private const int EliteSkill = 20; // type of skill
-    private const int UsualEliteSkills = 4;
-    private const int CallsPerRoom = 3;
+    private const int EliteSkillType = 20; // type of skill
+    private const int UsualEliteSkillCount = 4;
+    private const int CallKindsPerRoom = 3;
     private const string EliteCompanySkill = "SkillAlone9002006";
 
     private static readonly int[] callableMonsters = [.. Enumerable.Range(3215, 10), .. Enumerable.Range(3229, 24), 3201, 3202, 3203, 3208];
 
     private readonly List<int> eliteSkills = [];
     private readonly List<int> runEliteSkills = [];
-    private int maxEliteSkill = UsualEliteSkills;
+    private int maxEliteSkill = UsualEliteSkillCount;
 
     /// <summary>The activity that is played; 0 for none.</summary>
     public int ActiveID { get; set; }
 
-    public Stage_Level_activity? ActiveData => Logged(Tables.Stage_Level_activity.GetBeanById(ActiveID), nameof(ActiveData), $"{ActiveID}");
+    public Stage_Level_activity? ActiveData => ReportIfMissing(Tables.Stage_Level_activity.GetBeanById(ActiveID), nameof(ActiveData), $"{ActiveID}");
 
-    public Stage_Level_activitylevel? ActiveLevelData => LevelData(GetActiveLayer());
+    public Stage_Level_activitylevel? ActiveLevelData => ActiveLevelRow(GetActiveLayer());
 
     private static LocalModelManager Tables => LocalModelManager.Instance;
 
     private static LocalSave.BattleInBase Run => LocalSave.Instance.BattleIn!;
 
-    public Stage_Level_activitylevel? GetActiveLevelData(int layer) => LevelData(GetActiveLayer(layer));
+    public Stage_Level_activitylevel? GetActiveLevelData(int layer) => ActiveLevelRow(GetActiveLayer(layer));
 
     /// <summary>The key of a layer's row.</summary>
     public string GetActiveLayer(string? stageLevel, int layerID) => $"{stageLevel}{layerID:D3}";
@@ -45,7 +45,7 @@ public sealed partial class BattleModuleData
 
     /// <summary>The maps that a room can have; null for none.</summary>
     public int[]? GetTmxIds(int heroMode, int weekID, int stageID, int roomID) =>
-        Room(heroMode, weekID, stageID, roomID) is { } room && HasMap(room) ? Ids(room.StartMapID, room.EndMapID) : null;
+        Room(heroMode, weekID, stageID, roomID) is { } room && HasMap(room) ? IdRange(room.StartMapID, room.EndMapID) : null;
 
     /// <summary>Whether the monsters of a room are drawn, and not placed by its map.</summary>
     public bool IsRanMonster(int heroMode, int weekID, int stageID, int roomID) =>
@@ -55,7 +55,7 @@ public sealed partial class BattleModuleData
     {
         if (Room(heroMode, weekID, stageID, roomID) is not { } room || !HasMap(room))
             return null;
-        return IsRandom(room) ? Ids(room.RanStartID, room.RanEndID) : Ids(room.StartMonsterID, room.EndMonsterID);
+        return IsRandom(room) ? IdRange(room.RanStartID, room.RanEndID) : IdRange(room.StartMonsterID, room.EndMonsterID);
     }
 
     /// <summary>In how many of 100 rooms elite monsters have a skill.</summary>
@@ -65,7 +65,7 @@ public sealed partial class BattleModuleData
     public List<int> GetEliteSkills()
     {
         if (runEliteSkills.Count == 0)
-            Draw(EliteSkills(), maxEliteSkill, runEliteSkills);
+            Draw(AllEliteSkills(), maxEliteSkill, runEliteSkills);
         return runEliteSkills;
     }
 
@@ -79,7 +79,7 @@ public sealed partial class BattleModuleData
     public List<int> GetMapEliteSkills()
     {
         if (Run.mapEliteSkills.Count == 0)
-            Draw(GetEliteSkills(), RoomEliteSkills(), Run.mapEliteSkills);
+            Draw(GetEliteSkills(), RoomEliteSkillCount(), Run.mapEliteSkills);
         return Run.mapEliteSkills;
     }
 
@@ -93,7 +93,7 @@ public sealed partial class BattleModuleData
     public List<int> GetMapCallIds()
     {
         if (Run.mapCallIds.Count == 0)
-            Draw(callableMonsters, CallsPerRoom, Run.mapCallIds);
+            Draw(callableMonsters, CallKindsPerRoom, Run.mapCallIds);
         return Run.mapCallIds;
     }
 
@@ -103,13 +103,13 @@ public sealed partial class BattleModuleData
         return GetMapCallIds();
     }
 
-    private static void Draw(IReadOnlyList<int> from, int count, List<int> to)
+    private static void Draw(IReadOnlyList<int> candidates, int count, List<int> drawn)
     {
-        foreach (var index in XRandom.GetRandomArray(from.Count).AsSpan(0, Math.Min(count, from.Count)))
-            to.Add(from[index]);
+        foreach (var index in XRandom.GetRandomArray(candidates.Count).AsSpan(0, Math.Min(count, candidates.Count)))
+            drawn.Add(candidates[index]);
     }
 
-    private static int[] Ids(int first, int last) => [.. Enumerable.Range(first, Math.Max(0, last - first) + 1)];
+    private static int[] IdRange(int first, int last) => [.. Enumerable.Range(first, Math.Max(0, last - first) + 1)];
 
     private static bool HasMap(Level_main room) => room.StartMapID != 0 || room.EndMapID != 0;
 
@@ -124,27 +124,27 @@ public sealed partial class BattleModuleData
         return room;
     }
 
-    private static Stage_Level_activitylevel? LevelData(string key) =>
-        Logged(Tables.Stage_Level_activitylevel.GetBeanById(key), nameof(ActiveLevelData), key);
+    private static Stage_Level_activitylevel? ActiveLevelRow(string key) =>
+        ReportIfMissing(Tables.Stage_Level_activitylevel.GetBeanById(key), nameof(ActiveLevelData), key);
 
-    private static T? Logged<T>(T? row, string name, string key) where T : class
+    private static T? ReportIfMissing<T>(T? row, string name, string key) where T : class
     {
         if (row is null)
             SdkManager.CrashReport(ReportName, $"{name} [{key}] is null");
         return row;
     }
 
-    private List<int> EliteSkills()
+    private List<int> AllEliteSkills()
     {
         if (eliteSkills.Count == 0)
-            eliteSkills.AddRange(Tables.Skill_skill.GetSkillListByType(EliteSkill));
+            eliteSkills.AddRange(Tables.Skill_skill.GetSkillListByType(EliteSkillType));
         return eliteSkills;
     }
 
     /// <summary>How many elite skills a room has. In the secret realm the gods may punish with more.</summary>
-    private int RoomEliteSkills()
+    private int RoomEliteSkillCount()
     {
-        var count = maxEliteSkill == UsualEliteSkills ? 1 : 2;
+        var count = maxEliteSkill == UsualEliteSkillCount ? 1 : 2;
         var punishment = Station == STATION_TYPE.SECRET ? GameLogic.GetEntityDataArgs<int>(EliteCompanySkill, "count") : 0;
         return punishment >= 1 && punishment < maxEliteSkill ? punishment : count;
     }

@@ -16,8 +16,8 @@ public sealed class GameFormManager
     public const string LevelDropIn = nameof(LevelDropIn);
 
     // Types of greedy skills. All others are small ones.
-    private const int BigGreed = 0;
-    private const int UnusedGreed = 2;
+    private const int BigGreedType = 0;
+    private const int UnusedGreedType = 2;
 
     private readonly Dictionary<string, List<WeightData>> lists = [];
 
@@ -32,8 +32,8 @@ public sealed class GameFormManager
         Read(AngelSkill, "Room_eventangelskill", "EventID");
         Read(DemonSkill, "Room_eventdemontext2skill", "EventID");
         Read(GameTurntable, "Room_eventgameturn", "EventID");
-        Read(GreedySkillBig, "Skill_greedyskill", "SkillID", static type => type == BigGreed);
-        Read(GreedySkillSmall, "Skill_greedyskill", "SkillID", static type => type is not (BigGreed or UnusedGreed));
+        Read(GreedySkillBig, "Skill_greedyskill", "SkillID", static type => type == BigGreedType);
+        Read(GreedySkillSmall, "Skill_greedyskill", "SkillID", static type => type is not (BigGreedType or UnusedGreedType));
         Read(LevelDropIn, "Skill_dropin", "ID");
     }
 
@@ -53,13 +53,13 @@ public sealed class GameFormManager
     public int GetRandomID(string name)
     {
         var list = lists[name];
-        list.RemoveAll(entry => Notes[TakenNote(name, entry.EventID)] > 0);
-        return list.Count > 0 ? list[Math.Max(0, Draw(list))].EventID : 0;
+        list.RemoveAll(entry => Notes[TakenKey(name, entry.EventID)] > 0);
+        return list.Count > 0 ? list[Math.Max(0, DrawIndex(list))].EventID : 0;
     }
 
     public void RemoveID(string name, int eventID)
     {
-        Notes[TakenNote(name, eventID)] = 1;
+        Notes[TakenKey(name, eventID)] = 1;
         var list = lists[name];
         var index = list.FindIndex(entry => entry.EventID == eventID);
         if (index >= 0)
@@ -74,7 +74,7 @@ public sealed class GameFormManager
         var drawn = new List<int>();
         while (drawn.Count < count)
         {
-            var index = Draw(remaining);
+            var index = DrawIndex(remaining);
             if (index < 0)
                 break;
             drawn.Add(remaining[index].EventID);
@@ -87,10 +87,10 @@ public sealed class GameFormManager
     /// <summary>Fills all lists again for the next battle.</summary>
     public void Release() => Init();
 
-    private static string TakenNote(string name, int eventID) => $"{name}Taken{eventID}";
+    private static string TakenKey(string name, int eventID) => $"{name}Taken{eventID}";
 
     /// <summary>Draws an index by weight; -1 when the list is empty.</summary>
-    private static int Draw(List<WeightData> list)
+    private static int DrawIndex(List<WeightData> list)
     {
         var draw = GameRandom.Range(0, GetSum(list));
         for (var i = 0; i < list.Count; i++)

@@ -9,7 +9,7 @@ internal static class BattleTemplates
     public const int AnsweredAtOnce = -1;
 
     /// <summary>Where an object lies until it is placed: out of sight and out of reach.</summary>
-    public static Vector3 OutOfSight { get; } = new(10000, 0, 0);
+    public static Vector3 HiddenPosition { get; } = new(10000, 0, 0);
 
     /// <summary>Makes an object. Its name is the path, by which the pools find it again.</summary>
     public static SceneObject Make(string path)

@@ -6,33 +6,33 @@ public sealed partial class BulletManager
     internal const int OtherBullets = 0;
     internal const int HeroBullets = 1;
 
-    private const int MostIdle = 99;
+    private const int MaxIdle = 99;
     private const float SecondsBetweenUpdates = 1.3f;
     private const float SecondsBetweenChecks = 3;
 
     /// <summary>
-    /// Seconds without a shot after which only <see cref="keptCount"/> bullets are kept, and after which these are removed one by
+    /// Seconds without a shot after which only <see cref="usualKeptCount"/> bullets are kept, and after which these are removed one by
     /// one.
     /// </summary>
-    private const float LongUnused = 180, VeryLongUnused = 540;
+    private const float LongUnusedSeconds = 180, VeryLongUnusedSeconds = 540;
 
     private readonly IdleObjects<int> idleBullets = new();
     private readonly Dictionary<int, BulletTemplate> templates = [];
-    private readonly Dictionary<int, float> lastUses = [];
-    private readonly Dictionary<int, int> bulletCounts = new() { [5092] = 20 };
+    private readonly Dictionary<int, float> lastUseTimes = [];
+    private readonly Dictionary<int, int> keptCounts = new() { [5092] = 20 };
     private readonly Transform parent;
-    private readonly int keptCount;
+    private readonly int usualKeptCount;
     private float lastCheck;
-    private Sequence? cleaning;
+    private Sequence? cleanupTimer;
 
     /// <param name="type"><see cref="HeroBullets"/> or <see cref="OtherBullets"/>.</param>
     public BulletManager(int type)
     {
         mType = type;
         var isHero = type == HeroBullets;
-        keptCount = isHero ? 15 : 5;
+        usualKeptCount = isHero ? 15 : 5;
         parent = isHero ? GameNode.m_PlayerBullet : GameNode.m_BulletParent;
-        cleaning = Tweens.Every(SecondsBetweenUpdates, OnUpdate);
+        cleanupTimer = Tweens.Every(SecondsBetweenUpdates, OnUpdate);
     }
 
     /// <summary>Hands out a bullet to the callback, then switches it on.</summary>
@@ -47,36 +47,36 @@ public sealed partial class BulletManager
     public SceneObject Take(int bulletID)
     {
         SetLastUseTime(bulletID);
-        var template = Template(bulletID);
+        var template = TemplateOf(bulletID);
         if (!idleBullets.TryTake(bulletID, out var bullet))
             bullet = GetClone(bulletID);
         if (bullet.GetComponent<PauseObject>() is not { } widget)
             return bullet;
-        widget.Home = (this, bulletID);
+        widget.PoolSlot = (this, bulletID);
         widget.SetArgs(template.Args);
         widget.InitAwake();
         return bullet;
     }
 
     /// <summary>Makes a new bullet without asking the pool.</summary>
-    public SceneObject GetClone(int key) => Template(key).Make();
+    public SceneObject GetClone(int key) => TemplateOf(key).Make();
 
     /// <summary>Takes a bullet back, into the pool from which it came.</summary>
     public void Cache(int bulletID, SceneObject? bullet)
     {
         if (!bullet.Exists())
             return;
-        var (pool, key) = bullet.GetComponent<PauseObject>()?.Home ?? (this, bulletID);
-        pool.idleBullets.Put(key, bullet, pool.parent, MostIdle);
+        var (pool, key) = bullet.GetComponent<PauseObject>()?.PoolSlot ?? (this, bulletID);
+        pool.idleBullets.Put(key, bullet, pool.parent, MaxIdle);
     }
 
     public void CacheAll()
     {
     }
 
-    public float GetLastUseTime(int key) => lastUses.GetValueOrDefault(key);
+    public float GetLastUseTime(int key) => lastUseTimes.GetValueOrDefault(key);
 
-    public void SetLastUseTime(int key) => lastUses[key] = BattleTime.Now;
+    public void SetLastUseTime(int key) => lastUseTimes[key] = BattleTime.Now;
 
     public void RemoveMoreBullets(Queue<SceneObject> queue, int count) => IdleObjects<int>.Shrink(queue, count);
 
@@ -88,19 +88,19 @@ public sealed partial class BulletManager
         lastCheck = BattleTime.Now;
         foreach (var (key, queue) in idleBullets.Queues)
         {
-            var kept = bulletCounts.GetValueOrDefault(key, keptCount);
+            var kept = keptCounts.GetValueOrDefault(key, usualKeptCount);
             var unused = BattleTime.Now - GetLastUseTime(key);
-            if (unused > VeryLongUnused)
-                kept = Math.Max(0, kept - (int)((unused - VeryLongUnused) / LongUnused));
-            if (unused > LongUnused)
+            if (unused > VeryLongUnusedSeconds)
+                kept = Math.Max(0, kept - (int)((unused - VeryLongUnusedSeconds) / LongUnusedSeconds));
+            if (unused > LongUnusedSeconds)
                 RemoveMoreBullets(queue, kept);
         }
     }
 
     public void KillSequence()
     {
-        cleaning?.Kill();
-        cleaning = null;
+        cleanupTimer?.Kill();
+        cleanupTimer = null;
     }
 
     public void Release()
@@ -112,7 +112,7 @@ public sealed partial class BulletManager
         GameTools.DestroyChildren(parent);
     }
 
-    private BulletTemplate Template(int key)
+    private BulletTemplate TemplateOf(int key)
     {
         if (!templates.TryGetValue(key, out var template))
             templates[key] = template = new(key);

@@ -31,7 +31,7 @@ public sealed partial class BulletManager
     /// <summary>Runs one logic frame.</summary>
     public void HeartBeat_Widget()
     {
-        Snapshot();
+        UpdateRunningWidgets();
         foreach (var widget in runningWidgets)
             Guard.Call(widget, static w => w.RecordLastPos());
         foreach (var widget in runningWidgets)
@@ -47,7 +47,7 @@ public sealed partial class BulletManager
     /// </summary>
     public void HeartBeat_RenderPosition(float interpolation)
     {
-        Snapshot();
+        UpdateRunningWidgets();
         var newest = runningWidgets.Count > 0 ? runningWidgets[^1].ObjID : 0;
         for (var i = runningWidgets.Count - 1; i >= 0; i--)
         {
@@ -80,7 +80,7 @@ public sealed partial class BulletManager
         removedWidgets.Clear();
     }
 
-    private void Snapshot()
+    private void UpdateRunningWidgets()
     {
         runningWidgets.Clear();
         for (var i = 0; i < widgets.Count; i++)

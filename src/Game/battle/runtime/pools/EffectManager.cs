@@ -3,9 +3,9 @@ namespace Game.Battle;
 /// <summary>The pool of short-lived objects: effects, pickups and floating numbers.</summary>
 public sealed class EffectManager
 {
-    private const int MostIdle = 999;
+    private const int MaxIdle = 999;
 
-    private readonly IdleObjects<string> idle = new();
+    private readonly IdleObjects<string> idleEffects = new();
 
     public int Get(string key, Action<SceneObject>? onLoaded, bool active) => Get(key, GameNode.m_PoolParent, onLoaded, active);
 
@@ -18,13 +18,13 @@ public sealed class EffectManager
     /// <summary>Hands out an object, which lies out of sight until the caller places it.</summary>
     public SceneObject Take(string key, Transform? parent, bool active)
     {
-        if (!idle.TryTake(key, out var effect))
+        if (!idleEffects.TryTake(key, out var effect))
         {
             effect = GetClone(key);
             effect.Transform.SetParent(parent, keepWorldPlace: false);
         }
 
-        effect.Transform.Position = BattleTemplates.OutOfSight;
+        effect.Transform.Position = BattleTemplates.HiddenPosition;
         effect.SetActive(active);
         return effect;
     }
@@ -39,7 +39,7 @@ public sealed class EffectManager
     {
         if (!effect.Exists())
             return;
-        idle.Put(effect.Name, effect, parent, MostIdle);
+        idleEffects.Put(effect.Name, effect, parent, MaxIdle);
         SkillAloneAttrGoodBase.ResetForReuse(effect);
     }
 
@@ -58,7 +58,7 @@ public sealed class EffectManager
 
     public void Release()
     {
-        idle.Clear();
+        idleEffects.Clear();
         GameTools.DestroyChildren(GameNode.m_PoolParent);
     }
 }

@@ -6,18 +6,18 @@ namespace Game.Battle;
 /// </summary>
 public sealed class EntityCacheManager
 {
-    private readonly IdleObjects<string> idle = new();
+    private readonly IdleObjects<string> idleEntities = new();
 
     /// <summary>Hands out an object, which the caller places.</summary>
     public int Get(string path, Action<SceneObject>? callback)
     {
-        if (idle.TryTake(path, out var kept))
+        if (idleEntities.TryTake(path, out var idleEntity))
         {
-            kept.Transform.Position = BattleTemplates.OutOfSight;
-            UnitTemplates.AddFighter(path, kept);
+            idleEntity.Transform.Position = BattleTemplates.HiddenPosition;
+            UnitTemplates.AddFighter(path, idleEntity);
             // The caller prepares the object before it is switched on.
-            callback?.Invoke(kept);
-            kept.SetActive(true);
+            callback?.Invoke(idleEntity);
+            idleEntity.SetActive(true);
         }
         else
         {
@@ -40,8 +40,8 @@ public sealed class EntityCacheManager
         if (!effect.Exists())
             return;
         GameLogic.EffectCacheBelow(effect.Transform);
-        idle.Put(effect.Name, effect, GameNode.m_PoolParent, Math.Max(1, maxCount));
+        idleEntities.Put(effect.Name, effect, GameNode.m_PoolParent, Math.Max(1, maxCount));
     }
 
-    public void Release() => idle.Clear();
+    public void Release() => idleEntities.Clear();
 }

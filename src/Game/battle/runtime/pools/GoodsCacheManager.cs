@@ -3,25 +3,25 @@ namespace Game.Battle;
 /// <summary>The pool of things that stand and lie in rooms.</summary>
 public sealed class GoodsCacheManager
 {
-    private readonly IdleObjects<string> idle = new();
+    private readonly IdleObjects<string> idleModels = new();
 
     /// <summary>Hands out an object, which the caller places.</summary>
     public void Get(string path, Action<SceneObject>? callback)
     {
-        if (idle.TryTake(path, out var kept))
+        if (idleModels.TryTake(path, out var idleGoods))
         {
-            kept.SetActive(true);
-            kept.Transform.Position = BattleTemplates.OutOfSight;
+            idleGoods.SetActive(true);
+            idleGoods.Transform.Position = BattleTemplates.HiddenPosition;
         }
 
-        callback?.Invoke(kept ?? BattleTemplates.Make(path));
+        callback?.Invoke(idleGoods ?? BattleTemplates.Make(path));
     }
 
     public void Cache(SceneObject? model, int maxCount)
     {
         if (model.Exists())
-            idle.Put(model.Name, model, GameNode.m_PoolParent, maxCount);
+            idleModels.Put(model.Name, model, GameNode.m_PoolParent, maxCount);
     }
 
-    public void Release() => idle.Clear();
+    public void Release() => idleModels.Clear();
 }

@@ -5,15 +5,15 @@ namespace Game.Battle;
 /// <summary>Scene objects that wait for their next use. The one that has waited longest is taken first.</summary>
 internal sealed class IdleObjects<TKey> where TKey : notnull
 {
-    private readonly Dictionary<TKey, Queue<SceneObject>> waiting = [];
+    private readonly Dictionary<TKey, Queue<SceneObject>> idleQueues = [];
 
-    public Dictionary<TKey, Queue<SceneObject>> Queues => waiting;
+    public Dictionary<TKey, Queue<SceneObject>> Queues => idleQueues;
 
     /// <summary>Takes an object out. Destroyed ones are skipped.</summary>
     public bool TryTake(TKey key, [NotNullWhen(true)] out SceneObject? taken)
     {
         taken = null;
-        if (!waiting.TryGetValue(key, out var queue))
+        if (!idleQueues.TryGetValue(key, out var queue))
             return false;
         while (queue.TryDequeue(out taken))
             if (taken.Exists())
@@ -21,18 +21,18 @@ internal sealed class IdleObjects<TKey> where TKey : notnull
         return false;
     }
 
-    /// <summary>Takes an object in. It is destroyed if <paramref name="maxWaiting"/> objects of its kind wait already.</summary>
-    public void Put(TKey key, SceneObject instance, Transform parent, int maxWaiting)
+    /// <summary>Takes an object in. It is destroyed if <paramref name="maxIdle"/> objects of its kind wait already.</summary>
+    public void Put(TKey key, SceneObject instance, Transform parent, int maxIdle)
     {
         OwnEffect.Forget(instance);
         instance.SetActive(false);
         instance.Hidden = false;
         instance.Transform.SetParent(parent, keepWorldPlace: false);
-        if (!waiting.TryGetValue(key, out var queue))
-            waiting[key] = queue = [];
+        if (!idleQueues.TryGetValue(key, out var queue))
+            idleQueues[key] = queue = [];
         if (queue.Contains(instance))
             return;
-        if (queue.Count < maxWaiting)
+        if (queue.Count < maxIdle)
             queue.Enqueue(instance);
         else
             instance.Destroy();
@@ -51,8 +51,8 @@ internal sealed class IdleObjects<TKey> where TKey : notnull
 
     public void Clear()
     {
-        foreach (var queue in waiting.Values)
+        foreach (var queue in idleQueues.Values)
             Shrink(queue, 0);
-        waiting.Clear();
+        idleQueues.Clear();
     }
 }

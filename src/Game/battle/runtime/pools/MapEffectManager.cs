@@ -4,20 +4,20 @@ namespace Game.Battle;
 public sealed class MapEffectManager
 {
     /// <summary>How many of one effect are kept: as many as a large fight shows at once.</summary>
-    private const int MostIdle = 99;
+    private const int MaxIdle = 99;
 
-    private readonly IdleObjects<string> idle = new();
+    private readonly IdleObjects<string> idleEffects = new();
     private readonly List<SceneObject> inUse = [];
 
     public SceneObject Get(string key, Action<SceneObject>? onLoaded) => Get(key, GameNode.m_PoolMapParent, onLoaded);
 
     public SceneObject Get(string key, Transform parent, Action<SceneObject>? onLoaded)
     {
-        if (!idle.TryTake(key, out var effect))
+        if (!idleEffects.TryTake(key, out var effect))
         {
             effect = BattleTemplates.Make(key);
             effect.Transform.SetParent(parent, keepWorldPlace: false);
-            effect.Transform.Position = BattleTemplates.OutOfSight;
+            effect.Transform.Position = BattleTemplates.HiddenPosition;
         }
 
         // The last use may have changed the scale.
@@ -36,7 +36,7 @@ public sealed class MapEffectManager
             return;
         if (useRemove)
             UseRemove(effect);
-        idle.Put(effect.Name, effect, parent, MostIdle);
+        idleEffects.Put(effect.Name, effect, parent, MaxIdle);
         SkillAloneAttrGoodBase.ResetForReuse(effect);
     }
 
@@ -60,7 +60,7 @@ public sealed class MapEffectManager
     public void Release()
     {
         MapCache();
-        idle.Clear();
+        idleEffects.Clear();
         GameTools.DestroyChildren(GameNode.m_PoolMapParent);
     }
 }

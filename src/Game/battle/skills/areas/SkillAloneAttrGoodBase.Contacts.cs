@@ -20,7 +20,7 @@ public partial class SkillAloneAttrGoodBase
             if (entity == GameLogic.Self && (isAffected || IsCheckTeam))
                 OnEnterHeroAction(entity);
         }
-        else if (FindBullet(other, out var bullet))
+        else if (TryFindBullet(other, out var bullet))
         {
             TriggerBulletEnter(bullet);
         }
@@ -36,7 +36,7 @@ public partial class SkillAloneAttrGoodBase
             TriggerExit(entity);
             OnExitAction(entity);
         }
-        else if (FindBullet(other, out var bullet))
+        else if (TryFindBullet(other, out var bullet))
         {
             TriggerBulletExit(bullet);
         }
@@ -73,7 +73,7 @@ public partial class SkillAloneAttrGoodBase
         return !isSpared;
     }
 
-    private bool FindBullet(Collider other, out BulletBase? bullet)
+    private bool TryFindBullet(Collider other, out BulletBase? bullet)
     {
         bullet = null;
         if (!IsCheckBullet || other.SceneObject.Layer != LayerManager.Bullet)

@@ -49,16 +49,16 @@ public partial class SkillAloneAttrGoodBase
     {
         SetDefaultWeapon();
         if (m_Entity.Exists())
-            Hit(entity, forceBeforeHit && entityBeforeHit != 0 ? entityBeforeHit : -Damage(m_Entity, hitRatio));
+            Hit(entity, forceBeforeHit && entityBeforeHit != 0 ? entityBeforeHit : -DamageOf(m_Entity, hitRatio));
         else if (entityBeforeHit != 0)
             Hit(entity, entityBeforeHit);
         else if (mWeaponID == 0)
             Hit(entity, -(long)(hitRatio * BareHandsAttack));
         else if (LocalModelManager.Instance.Weapon_weapon.GetBeanById(mWeaponID) is { } weapon)
-            HitWith(weapon, entity, hitRatio);
+            HitWithWeapon(weapon, entity, hitRatio);
     }
 
-    private long Damage(EntityBase maker, float hitRatio)
+    private long DamageOf(EntityBase maker, float hitRatio)
     {
         var data = maker.m_EntityData;
         long attack = BareHandsAttack;
@@ -78,7 +78,7 @@ public partial class SkillAloneAttrGoodBase
     }
 
     /// <summary>Hits with the weapon alone, because the maker does not exist any more.</summary>
-    private void HitWith(Weapon_weapon weapon, EntityBase entity, float hitRatio)
+    private void HitWithWeapon(Weapon_weapon weapon, EntityBase entity, float hitRatio)
     {
         if (weapon.DamageType != -1)
             damage_type = weapon.DamageType;

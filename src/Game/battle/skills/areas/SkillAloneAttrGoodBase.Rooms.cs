@@ -5,7 +5,7 @@ public partial class SkillAloneAttrGoodBase
 {
     private const float HiddenSeconds = 0.2f;
 
-    private static List<EffectClass> KnownEffects => Singletons.Get<SkillAreas>().mList;
+    private static List<EffectClass> ActiveEffects => Singletons.Get<SkillAreas>().mList;
 
     /// <summary>An object with its areas.</summary>
     /// <param name="bGotoRoomDeInit">Whether the object is removed when the hero leaves the room.</param>
@@ -17,15 +17,15 @@ public partial class SkillAloneAttrGoodBase
     {
         if (!root.Exists())
             return null;
-        var entry = KnownEffects.Find(effect => effect.Root == root);
+        var entry = ActiveEffects.Find(effect => effect.Root == root);
         if (entry is null)
         {
             var areas = new List<SkillAloneAttrGoodBase>();
             root.GetComponentsInChildren(areas, alsoInactive: true);
-            KnownEffects.Add(new(root, gotoRoomDeInit, [.. areas]));
+            ActiveEffects.Add(new(root, gotoRoomDeInit, [.. areas]));
         }
 
-        var list = (entry ?? KnownEffects[^1]).list;
+        var list = (entry ?? ActiveEffects[^1]).list;
         foreach (var area in list)
             area.Init(entity, skillLevel, skillType, args);
         return entry is null ? list : null;
@@ -34,11 +34,11 @@ public partial class SkillAloneAttrGoodBase
     /// <summary>Ends the areas of an object; false when it is not known. The caller gives the object back to its pool.</summary>
     public static bool Remove(SceneObject? root)
     {
-        var index = KnownEffects.FindIndex(effect => effect.Root == root);
+        var index = ActiveEffects.FindIndex(effect => effect.Root == root);
         if (root is null || index < 0)
             return false;
-        var entry = KnownEffects[index];
-        KnownEffects.RemoveAt(index);
+        var entry = ActiveEffects[index];
+        ActiveEffects.RemoveAt(index);
         foreach (var area in entry.list)
             area.DeInit();
         return true;
@@ -46,7 +46,7 @@ public partial class SkillAloneAttrGoodBase
 
     public static void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
-        foreach (var entry in KnownEffects.ToArray())
+        foreach (var entry in ActiveEffects.ToArray())
             if (entry.bGotoRoomDeInit)
             {
                 Remove(entry.Root);
@@ -59,13 +59,13 @@ public partial class SkillAloneAttrGoodBase
             }
     }
 
-    public static void InitData() => KnownEffects.Clear();
+    public static void InitData() => ActiveEffects.Clear();
 
     public static void DeInitData()
     {
-        foreach (var entry in KnownEffects)
+        foreach (var entry in ActiveEffects)
             GameLogic.EffectCache(entry.Root);
-        KnownEffects.Clear();
+        ActiveEffects.Clear();
     }
 
     /// <summary>Hides the area for a moment, while the hero comes into the next room.</summary>

@@ -10,7 +10,7 @@ public partial class BuffAloneBase
 
     private readonly OwnEffect ownEffect = new();
     private int changeCount;
-    private bool isMarked;
+    private bool hasElementMark;
     private EElementType changeElement;
     private string icon = "";
     private Action? removeEffect;
@@ -50,7 +50,7 @@ public partial class BuffAloneBase
         }
     }
 
-    private void TakeBackAttributes()
+    private void UndoAttributes()
     {
         while (changeCount > 0)
         {
@@ -65,7 +65,7 @@ public partial class BuffAloneBase
     {
         if (Element == "" || m_Entity.m_Body is not { } body || !body.Exists())
             return;
-        isMarked = true;
+        hasElementMark = true;
         body.AddElement(Element);
         var colour = GameLogic.GetElement(Element);
         changeElement = colour is EElementType.eFire or EElementType.eIce ? colour : EElementType.eNone;
@@ -75,8 +75,8 @@ public partial class BuffAloneBase
 
     private void RemoveElement()
     {
-        var body = isMarked ? m_Entity.m_Body : null;
-        isMarked = false;
+        var body = hasElementMark ? m_Entity.m_Body : null;
+        hasElementMark = false;
         if (body is null)
             return;
         if (changeElement != EElementType.eNone)

@@ -104,7 +104,7 @@ public partial class BuffAloneBase
         {
             var canLastLonger = buff_data.AttrName is "GodSpearBuffTime" or "FireBuffTime" or "PoisonBuffTime" or "SunBombBuffTime";
             if (step.updatetime > 0 && canLastLonger)
-                step.updatetime += LongerBy / 1000;
+                step.updatetime += ExtraMilliseconds / 1000;
             step.current_time = Updater.AliveTime;
             BuffUpdatetime = step.updatetime;
         }
@@ -114,20 +114,20 @@ public partial class BuffAloneBase
     }
 
     /// <summary>The health that a step takes or gives; null for a kind that does neither.</summary>
-    private float? Amount(string type, float part)
+    private float? Amount(string type, float value)
     {
         var giver = m_Target?.m_EntityData;
         return type switch
         {
-            Hit_Fixed or HPRecover => part,
-            Hit_AttackPercent => part * AttackOf(m_Target),
-            Hit_AttackBasePercent => part * (giver?.attribute.AttackValue.ValueCount ?? 0),
-            BodyHitPercent => part * (giver?.GetBodyHit() ?? 0),
-            Hit_HPMaxFrom => part * (giver?.MaxHP ?? 0),
-            Hit_HPFrom => part * (giver?.CurrentHP ?? 0),
-            Hit_HPMaxTo or RecoverHPPercent => part * Data.MaxHP,
-            Hit_HPTo => part * Data.CurrentHP,
-            RecoverHPBasePercent => part * Data.attribute.HPValue.ValueCount,
+            Hit_Fixed or HPRecover => value,
+            Hit_AttackPercent => value * AttackOf(m_Target),
+            Hit_AttackBasePercent => value * (giver?.attribute.AttackValue.ValueCount ?? 0),
+            BodyHitPercent => value * (giver?.GetBodyHit() ?? 0),
+            Hit_HPMaxFrom => value * (giver?.MaxHP ?? 0),
+            Hit_HPFrom => value * (giver?.CurrentHP ?? 0),
+            Hit_HPMaxTo or RecoverHPPercent => value * Data.MaxHP,
+            Hit_HPTo => value * Data.CurrentHP,
+            RecoverHPBasePercent => value * Data.attribute.HPValue.ValueCount,
             _ => null,
         };
     }

@@ -66,7 +66,7 @@ public partial class BuffAloneBase : Reversible
         reduceAttackValue = 0;
         BuffTotalTime = row.Time;
         if (row.AttrName is "InfirmityBuffTime" or "GodSpearBuffTime" or "SunBombBuffTime")
-            BuffTotalTime += LongerBy;
+            BuffTotalTime += ExtraMilliseconds;
         OnInitData();
         isForever = BuffTotalTime == 0;
         ResetBuffTime(true);
@@ -113,7 +113,7 @@ public partial class BuffAloneBase : Reversible
         if (!IsInit)
             return;
         UndoAll();
-        TakeBackAttributes();
+        UndoAttributes();
         if (isStunned)
             Data.UpdateDizzy(-1);
         GameLogic.Self?.OnMonsterDizzy?.Invoke(m_Entity, BuffID, false);
@@ -133,7 +133,7 @@ public partial class BuffAloneBase : Reversible
     protected static float HeroValue(string skill, string key = "hitratio") => GameLogic.GetEntityDataArgs<float>(skill, key);
 
     /// <summary>Takes the fighter's speed away for as long as the buff lasts.</summary>
-    protected void TakeSpeed()
+    protected void RemoveSpeed()
     {
         var speed = Data.NormalMoveSpeed;
         Hold(sign => Data.UpdateSpeed(-sign * speed));
@@ -199,7 +199,7 @@ public partial class BuffAloneBase : Reversible
     }
 
     /// <summary>How many milliseconds longer the buff lasts because of the giver's attributes.</summary>
-    private float LongerBy
+    private float ExtraMilliseconds
     {
         get
         {

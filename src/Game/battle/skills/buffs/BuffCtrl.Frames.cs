@@ -6,7 +6,7 @@ public sealed partial class BuffCtrl
     public override void OnUpdate(float delta)
     {
         removeList.Clear();
-        Remember(buffs.Keys);
+        CopyIds(buffs.Keys);
         foreach (var id in onUpdateList)
         {
             if (!buffs.TryGetValue(id, out var buff))
@@ -20,7 +20,7 @@ public sealed partial class BuffCtrl
             RemoveBuff(removeList[i]);
         if (overBuffs.Count == 0)
             return;
-        Remember(overBuffs.Keys);
+        CopyIds(overBuffs.Keys);
         for (var i = onUpdateList.Count - 1; i >= 0; i--)
             if (overBuffs.TryGetValue(onUpdateList[i], out var stack))
                 UpdateOverBuffs(onUpdateList[i], stack, delta);
@@ -37,12 +37,12 @@ public sealed partial class BuffCtrl
             Run(buff, delta);
             if (!buff.IsEnd() || !stack.Contains(buff))
                 continue;
-            TakeOut(id, stack, buff);
+            RemoveFromStack(id, stack, buff);
             ReportChange(id, added: false);
         }
     }
 
-    private void Remember<T>(Dictionary<int, T>.KeyCollection ids)
+    private void CopyIds<T>(Dictionary<int, T>.KeyCollection ids)
     {
         onUpdateList.Clear();
         foreach (var id in ids)

@@ -11,17 +11,17 @@ public sealed partial class BuffCtrl
     private readonly Dictionary<int, HashSet<object>> keepers = [];
 
     /// <param name="keeper">The object that needs the buff. A second call only brings back a buff that has been removed.</param>
-    public void Keep(object keeper, [IdOf("Buff_alone")] int id, int level, bool on)
+    public void Keep(object keeper, [IdOf("Buff_alone")] int id, int level, bool isNeeded)
     {
         if (Row(id) is not { BuffID: var buff })
             return;
         if (!keepers.TryGetValue(buff, out var buffKeepers))
             keepers[buff] = buffKeepers = [];
-        if (on)
+        if (isNeeded)
             buffKeepers.Add(keeper);
         else
             buffKeepers.Remove(keeper);
-        if (on && !HaveBuff(buff))
+        if (isNeeded && !HaveBuff(buff))
         {
             AddBuff(new BuffStruct { buffId = id, mSkillLevel = level });
             buffs.GetValueOrDefault(buff)?.EndTime();

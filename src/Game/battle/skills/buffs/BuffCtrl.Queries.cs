@@ -61,18 +61,18 @@ public sealed partial class BuffCtrl
         return count;
     }
 
-    private bool RefuseControl(in BuffStruct data)
+    private bool TryRefuseControl(in BuffStruct data)
     {
-        var refusesFear = Has("fearbuff") && GameLogic.IsFearBuff(data.buffId) && ShowRefusal("免疫恐惧");
-        var refusesStone = Has("petrifactionbuff") && data.buffId == PetrifyBuff && ShowRefusal("免疫石化");
+        var refusesFear = IsImmune("fearbuff") && GameLogic.IsFearBuff(data.buffId) && ShowRefusal("免疫恐惧");
+        var refusesStone = IsImmune("petrifactionbuff") && data.buffId == PetrifyBuff && ShowRefusal("免疫石化");
         return refusesFear || refusesStone;
     }
 
-    private bool RefuseIce(Buff_alone row) => Has("icebuff") && row.Attribute == "Att_Ice" && ShowRefusal("免疫冰冻");
+    private bool TryRefuseIce(Buff_alone row) => IsImmune("icebuff") && row.Attribute == "Att_Ice" && ShowRefusal("免疫冰冻");
 
-    private bool RefuseStun(Buff_alone row) => Has("dizzybuff") && row.DizzyChance >= 1 && ShowRefusal("免疫眩晕");
+    private bool TryRefuseStun(Buff_alone row) => IsImmune("dizzybuff") && row.DizzyChance >= 1 && ShowRefusal("免疫眩晕");
 
-    private bool Has(string immunity) => GameLogic.GetEntityDataArgs<int>(m_Entity, immunity, immunity) != 0;
+    private bool IsImmune(string immunity) => GameLogic.GetEntityDataArgs<int>(m_Entity, immunity, immunity) != 0;
 
     /// <summary>Tells the player that the fighter is immune. It always returns true, so that it can end a condition.</summary>
     private bool ShowRefusal(string tip)

@@ -29,12 +29,12 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         if (id == EBattleAction.EBattle_Action_Add_Buff)
             AddBuff(data);
         else if (id == EBattleAction.EBattle_Action_Remove_Buff && Row(data.buffId) is { } row)
-            TakeBack(row.BuffID);
+            EndUnlessKept(row.BuffID);
     }
 
     public void AddBuff(in BuffStruct data)
     {
-        if (RefuseControl(data) || Row(data.buffId) is not { } row || RefuseIce(row) || RefuseStun(row))
+        if (TryRefuseControl(data) || Row(data.buffId) is not { } row || TryRefuseIce(row) || TryRefuseStun(row))
             return;
         row = WithWeaknessBonus(data, row);
         if (row.OverType == Stacked)
@@ -51,7 +51,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         if (onceBuffs.Remove(buffId, out var once))
             once.Remove();
         if (overBuffs.GetValueOrDefault(buffId) is [var oldest, ..] stack)
-            TakeOut(buffId, stack, oldest);
+            RemoveFromStack(buffId, stack, oldest);
         ReportChange(buffId, added: false);
     }
 
@@ -70,7 +70,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         foreach (var (id, stack) in overBuffs.Where(held =>
             held.Value.Exists(buff => buff.GetBuffAttribute(attribute))).Reverse().ToArray())
             for (var i = stack.Count - 1; i >= 0; i--)
-                TakeOut(id, stack, stack[i]);
+                RemoveFromStack(id, stack, stack[i]);
     }
 
     /// <summary>Called when the fighter's body has been replaced.</summary>
@@ -141,10 +141,10 @@ public sealed partial class BuffCtrl : EntityCtrlBase
     }
 
     /// <summary>Ends a buff for its giver. It stays while something keeps it.</summary>
-    private void TakeBack(int id)
+    private void EndUnlessKept(int id)
     {
-        if (IsKept(id) && buffs.TryGetValue(id, out var kept))
-            kept.EndTime();
+        if (IsKept(id) && buffs.TryGetValue(id, out var buff))
+            buff.EndTime();
         else
             RemoveBuff(id);
     }
@@ -156,7 +156,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
     }
 
     /// <summary>Removes a buff from its stack. With the last one the effect of the stack ends.</summary>
-    private void TakeOut(int id, List<BuffAloneBase> stack, BuffAloneBase buff)
+    private void RemoveFromStack(int id, List<BuffAloneBase> stack, BuffAloneBase buff)
     {
         stack.Remove(buff);
         if (stack.Count == 0)

@@ -14,22 +14,22 @@ public abstract class StackBuff : BuffAloneBase
     protected int Count => m_Entity.m_HPSlider?.GetBuffCount(Icon) ?? 0;
 
     /// <summary>The buff that acts for the whole stack.</summary>
-    private StackBuff? Acting => GameLogic.GetEntityDataArgs<StackBuff>(m_Entity, ClassName, ActingKey);
+    private StackBuff? ActingBuff => GameLogic.GetEntityDataArgs<StackBuff>(m_Entity, ClassName, ActingKey);
 
     /// <summary>Makes this buff act for the stack if none does yet; true if this buff is the one.</summary>
-    protected bool ActForAll()
+    protected bool TryActForAll()
     {
-        if (Acting is null)
+        if (ActingBuff is null)
             GameLogic.SetEntityDataArgs(m_Entity, ClassName, ActingKey, this, over: true);
-        return Acting == this;
+        return ActingBuff == this;
     }
 
     /// <summary>The factor for the damage of this buff: the size of the stack if it acts for all, else 0.</summary>
-    protected int Share() => ActForAll() ? Math.Max(1, Count) : 0;
+    protected int Share() => TryActForAll() ? Math.Max(1, Count) : 0;
 
     protected override void OnRemove()
     {
-        if (Acting == this)
+        if (ActingBuff == this)
             GameLogic.SetEntityDataArgs<StackBuff?>(m_Entity, ClassName, ActingKey, null, over: true);
     }
 }

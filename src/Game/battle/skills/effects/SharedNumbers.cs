@@ -9,9 +9,9 @@ public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : Skil
     /// <param name="Key">The name under which the number is shared.</param>
     /// <param name="SourceKey">The name of the skill's own number; null for a number that the item with the skill has rolled.</param>
     /// <param name="Divisor">What the number is divided by.</param>
-    public readonly record struct Entry(string Key, string? SourceKey, float Real, int? Whole, float Divisor = 1)
+    public readonly record struct Entry(string Key, string? SourceKey, float RealDefault, int? WholeDefault, float Divisor = 1)
     {
-        public static implicit operator Entry((string Key, float Value) number) => new(number.Key, number.Key, number.Value, Whole: null);
+        public static implicit operator Entry((string Key, float Value) number) => new(number.Key, number.Key, number.Value, WholeDefault: null);
 
         public static implicit operator Entry((string Key, int Value) number) => new(number.Key, number.Key, number.Value, number.Value);
     }
@@ -22,24 +22,24 @@ public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : Skil
     protected virtual EntityBase? Holder => GameLogic.Self;
 
     /// <summary>Whether the numbers replace those of others of the class; otherwise they are added.</summary>
-    protected virtual bool Replaces => false;
+    protected virtual bool ReplacesOthers => false;
 
     protected override void OnInstall()
     {
         foreach (var (key, from, real, whole, per) in numbers)
             if (whole is { } number)
-                Publish(key, GetInt(from!, number), SharedName, Holder, Replaces);
+                Publish(key, GetInt(from!, number), SharedName, Holder, ReplacesOthers);
             else
-                Publish(key, (from is null ? RolledNumbers(real).first : GetFloat(from, real)) / per, SharedName, Holder, Replaces);
+                Publish(key, (from is null ? RolledNumbers(real).first : GetFloat(from, real)) / per, SharedName, Holder, ReplacesOthers);
     }
 
     /// <summary>The first number that the item has rolled; by default it is in per cent.</summary>
     protected static Entry RolledByItem(string key, float per = 100, float defaultValue = 0) =>
-        new(key, SourceKey: null, defaultValue, Whole: null, per);
+        new(key, SourceKey: null, defaultValue, WholeDefault: null, per);
 
     /// <summary>A number that is shared under another name.</summary>
     protected static Entry Renamed(string key, string from, float defaultValue, float per = 1) =>
-        new(key, from, defaultValue, Whole: null, per);
+        new(key, from, defaultValue, WholeDefault: null, per);
 
     /// <inheritdoc cref="Renamed(string, string, float, float)"/>
     protected static Entry Renamed(string key, string from, int defaultValue) => new(key, from, 0, defaultValue);
@@ -57,11 +57,11 @@ public abstract class OwnNumbers(params NumbersEffect.Entry[] numbers) : Numbers
 /// <summary>Numbers that are shared at the hero, where the newest replaces earlier ones.</summary>
 public abstract class LatestNumbers(params NumbersEffect.Entry[] numbers) : NumbersEffect(numbers)
 {
-    protected override bool Replaces => true;
+    protected override bool ReplacesOthers => true;
 }
 
 /// <summary>Numbers at the fighter that another skill reads. That skill is told when they come and when they go.</summary>
-public abstract class ToldNumbers(int action, params NumbersEffect.Entry[] numbers) : OwnNumbers(numbers)
+public abstract class AnnouncedNumbers(int action, params NumbersEffect.Entry[] numbers) : OwnNumbers(numbers)
 {
     protected override void OnInstall()
     {

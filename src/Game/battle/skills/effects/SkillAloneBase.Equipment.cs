@@ -18,7 +18,7 @@ public abstract partial class SkillAloneBase
     protected float output1, output2, output3;
 
     /// <summary>Whether the hero holds a kind of weapon. Skills for one kind pause while he holds another.</summary>
-    protected static bool HoldsWeapon(HeldWeapon kind) => LocalSave.Instance.Wearing().WeaponKind == (int)kind;
+    protected static bool HoldsWeapon(HeldWeapon kind) => LocalSave.Instance.Equipment().WeaponKind == (int)kind;
 
     protected bool IsWearEquipSkill(int equipID) => WornEquipment.HasSkill(equipID, m_SkillData.SkillID);
 
@@ -26,7 +26,7 @@ public abstract partial class SkillAloneBase
     protected void GetHiratioAndMaxratioEx(int slotIndex, ref float output1,
         ref float output2, ref float output3, int param1 = 1, int param2 = 1, int param3 = 1)
     {
-        if (slotIndex < 0 || FindSource(slotIndex)?.SkillParam is not { } rolled)
+        if (slotIndex < 0 || FindEquipSkill(slotIndex)?.SkillParam is not { } rolled)
             return;
         output1 = (float)rolled[0] / param1;
         output2 = (float)rolled[1] / param2;
@@ -40,17 +40,17 @@ public abstract partial class SkillAloneBase
         return (first, second, third);
     }
 
-    private EquipSkill? FindSource(int slot)
+    private EquipSkill? FindEquipSkill(int slot)
     {
         var save = LocalSave.Instance;
         if (save.mEquip.equipsuit_box.GetItem(slot) is { } item && item.IsValid() && IsWearEquipSkill((int)item.ItemID))
             return item.Skills;
-        foreach (var used in save.RunData.Artizan.UseArtizan.AsSpan())
+        foreach (var slotData in save.RunData.Artizan.UseArtizan.AsSpan())
         {
-            if (!used.IsValid() || used.SlotUseID == ushort.MaxValue)
+            if (!slotData.IsValid() || slotData.SlotUseID == ushort.MaxValue)
                 continue;
-            var artifact = save.Workshop.Find(used.SlotUseID);
-            if (artifact.ID == used.SlotUseID && IsWearEquipSkill((int)artifact.ItemID))
+            var artifact = save.Workshop.Find(slotData.SlotUseID);
+            if (artifact.ID == slotData.SlotUseID && IsWearEquipSkill((int)artifact.ItemID))
                 return artifact.EquipSkData;
         }
 

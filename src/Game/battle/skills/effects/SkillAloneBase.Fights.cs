@@ -19,10 +19,10 @@ public abstract partial class SkillAloneBase
     };
 
     /// <summary>Whether a hit comes from the fighter's own weapon.</summary>
-    protected bool IsWeaponAttack(in HitStruct data) => data.sourcetype == HitSourceType.eBullet && IsOwn(data.bulletdata?.weapon);
+    protected bool IsWeaponAttack(in HitStruct data) => data.sourcetype == HitSourceType.eBullet && IsHeldWeapon(data.bulletdata?.weapon);
 
     /// <inheritdoc cref="IsWeaponAttack"/>
-    protected bool IsBulletAttack(HitBulletStruct? data) => data?.bullet is { } bullet && bullet.Exists() && IsOwn(data.weapon);
+    protected bool IsBulletAttack(HitBulletStruct? data) => data?.bullet is { } bullet && bullet.Exists() && IsHeldWeapon(data.weapon);
 
     protected virtual bool CanBullet(int id) => Data.GetCanEquipBullet() && m_Entity.m_Weapon?.m_Data?.BulletID == id;
 
@@ -50,5 +50,5 @@ public abstract partial class SkillAloneBase
         return baby;
     }
 
-    private bool IsOwn(Weapon_weapon? weapon) => weapon is not null && m_Entity.m_Weapon?.m_Data?.WeaponID == weapon.WeaponID;
+    private bool IsHeldWeapon(Weapon_weapon? weapon) => weapon is not null && m_Entity.m_Weapon?.m_Data?.WeaponID == weapon.WeaponID;
 }

@@ -21,7 +21,7 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     /// Makes a switch for the skill's buff on its fighter. If others have given the same buff, theirs goes on for its
     /// time.
     /// </summary>
-    protected Action<bool> KeepsBuff()
+    protected Action<bool> BuffSwitch()
     {
         var buff = GetBuffID();
         AtEnd(() => m_Entity.KeepBuff(this, buff, mSkillLevel, on: false));
@@ -45,22 +45,22 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     protected long Amount => m_SkillData.Args is [var text, ..] && long.TryParse(text, out var amount) ? amount : 0;
 
     /// <summary>Whether an older skill has two arguments, the first of them a number. A fault is reported.</summary>
-    /// <param name="numbers">Whether the second must be a number too.</param>
-    protected bool HasTwoArgs(bool numbers = false)
+    /// <param name="mustBothBeNumbers">Whether the second must be a number too.</param>
+    protected bool HasTwoArgs(bool mustBothBeNumbers = false)
     {
-        var fault = FaultOf(m_SkillData.Args ?? [], numbers);
+        var fault = FaultOf(m_SkillData.Args ?? [], mustBothBeNumbers);
         if (fault is not null)
             SdkManager.CrashReport(ClassName, $"SkillID:{m_SkillData.SkillID} {fault}");
         return fault is null;
     }
 
-    private static string? FaultOf(string[] args, bool numbers)
+    private static string? FaultOf(string[] args, bool mustBothBeNumbers)
     {
         if (args.Length != 2)
             return $"args.length:{args.Length} != 2";
         if (!ValueHelper.ConvertFloat(args[0], out _))
             return "args[0] is not a float type.";
-        if (numbers && !ValueHelper.ConvertFloat(args[1], out _))
+        if (mustBothBeNumbers && !ValueHelper.ConvertFloat(args[1], out _))
             return "args[1] is not a float type.";
         return args[1].Length == 0 ? "args[1] is null." : null;
     }
@@ -77,12 +77,12 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     protected static T? DrawOne<T>(IReadOnlyList<T> among) where T : class => among.Count == 0 ? null : among[GetRatioInt(0, among.Count)];
 
     /// <summary>A number that another skill adds to this one. Once it is there, it stays.</summary>
-    /// <param name="taken">The field in which this skill keeps the number.</param>
-    protected float Upgrade(ref float taken, string skill, string key = "hitratio")
+    /// <param name="storedNumber">The field in which this skill keeps the number.</param>
+    protected float Upgrade(ref float storedNumber, string skill, string key = "hitratio")
     {
-        if (taken <= 0)
-            taken = Math.Max(0, GameLogic.GetEntityDataArgs<float>(m_Entity, skill, key));
-        return taken;
+        if (storedNumber <= 0)
+            storedNumber = Math.Max(0, GameLogic.GetEntityDataArgs<float>(m_Entity, skill, key));
+        return storedNumber;
     }
 
     /// <summary>A number that another skill sets at the fighter, or the given one if there is none.</summary>
@@ -100,7 +100,7 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
 
     /// <summary>Applies an attribute text only once in a run, so that an interrupted battle does not get it twice.</summary>
     /// <param name="note">The name of the note that the run keeps about it.</param>
-    protected void GiveOnce(string note, string attribute)
+    protected void ApplyOncePerRun(string note, string attribute)
     {
         var save = Save.LocalSave.Instance;
         if (attribute.Length == 0)

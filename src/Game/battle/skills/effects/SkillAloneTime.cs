@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <param name="defaultTime">The seconds for skills that have no such number.</param>
 public abstract class SkillAloneTime(float defaultTime = 10) : SkillAloneBase
 {
-    private long clock;
+    private long clockId;
 
     protected float delaytime { get; set; }
 
@@ -16,15 +16,15 @@ public abstract class SkillAloneTime(float defaultTime = 10) : SkillAloneBase
 
     protected override void OnInstall()
     {
-        AtEnd(() => TimeClock.Unregister(clock));
+        AtEnd(() => TimeClock.Unregister(clockId));
         Register(delaytime);
     }
 
     /// <summary>Starts the clock anew with other seconds.</summary>
     protected void Register(float seconds)
     {
-        TimeClock.Unregister(clock);
-        clock = TimeClock.Register(ClassName, seconds, OnTime);
+        TimeClock.Unregister(clockId);
+        clockId = TimeClock.Register(ClassName, seconds, OnTime);
     }
 
     private void OnTime()

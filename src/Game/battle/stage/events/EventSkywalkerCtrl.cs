@@ -36,7 +36,7 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
         isTaken = false;
         isInside = false;
         GameLogic.PlayEffect(AppearEffect, Transform.Position);
-        steps.Get().RealTime().Wait(SecondsUntilReady).Call(() =>
+        steps.Get().InRealTime().Wait(SecondsUntilReady).Call(() =>
         {
             isReady = true;
             // The hero may already stand here.
@@ -93,12 +93,12 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
         hero.PlayEffect(TakeEffect);
         var data = hero.m_EntityData;
         var amount = data.MaxHP * HPMaxPercent / 100;
-        var before = data.CurrentHP;
+        var oldHp = data.CurrentHP;
         data.ExcuteAttributes($"HPMaxAbs {(IsAdd ? '+' : '-')} {amount}");
         if (!IsAdd)
             return;
-        data.CurrentHP = before;
-        Save.BattleIn?.UpdateHP(before);
+        data.CurrentHP = oldHp;
+        Save.BattleIn?.UpdateHP(oldHp);
         hero.m_HPSlider?.UpdateHP();
     }
 

@@ -17,7 +17,7 @@ public class EventWindowCtrl : EventWindowBase
     {
         base.SelfAwake();
         if (windowID == WindowID.WindowID_GetSkillList)
-            GameLogic.Hold.Guide.TellOfBook();
+            GameLogic.Hold.Guide.ExplainBook();
     }
 
     protected override void OnEnter()

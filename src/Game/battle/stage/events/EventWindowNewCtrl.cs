@@ -103,7 +103,7 @@ public sealed class EventWindowNewCtrl : EventWindowBase
     {
         if (GameLogic.Self is not { IsNeedDropDoorItem: true } hero)
             return;
-        Map.CreateDropGood(LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.WayOut));
+        Map.CreateDropGood(LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.ExitGoods));
         hero.IsNeedDropDoorItem = false;
     }
 }

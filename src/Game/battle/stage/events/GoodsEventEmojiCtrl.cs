@@ -19,9 +19,9 @@ public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
     /// <summary>The text id of the name; null to show the name of the room.</summary>
     public string? Name { get; set; }
 
-    public void Near() => ShowWord("!");
+    public void Near() => ShowText("!");
 
-    public void Far() => ShowWord("?");
+    public void Far() => ShowText("?");
 
     void ILateUpdate.LateUpdate()
     {
@@ -52,15 +52,15 @@ public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
     private static string? RoomName() =>
         LocalModelManager.Instance.RoomConfig.GetBeanById(GameLogic.Release.MapCreatorCtrl?.mRoomChildID ?? -1)?.Name;
 
-    private void ShowWord(string word)
+    private void ShowText(string word)
     {
         if (plate is not { } bubble || text is null)
             return;
         text.Text = word;
-        Tweens.New().Change(JumpSeconds, part =>
+        Tweens.New().Change(JumpSeconds, progress =>
         {
             if (bubble.Exists())
-                bubble.Transform.LocalScale = new(float.Lerp(JumpScale, 1, part));
+                bubble.Transform.LocalScale = new(float.Lerp(JumpScale, 1, progress));
         });
     }
 }

@@ -27,11 +27,11 @@ public sealed class HellBox : Component, IContacts
     private const float OpenSeconds = 0.5f;
 
     private readonly SequencePool later = new();
-    private readonly OwnEffect fx = new();
+    private readonly OwnEffect openEffect = new();
     private SphereCollider? sphere;
     private SceneObject? bar;
     private EntityHero? hero;
-    private bool isTouched;
+    private bool isHeroInside;
 
     public SceneObject? boxClose { get; set; }
 
@@ -87,7 +87,7 @@ public sealed class HellBox : Component, IContacts
         PlayFx(OpenEffect, Transform, action: null);
         later.After(OpenSeconds, () =>
         {
-            if (isTouched && Data is { CanGetReward: true } data)
+            if (isHeroInside && Data is { CanGetReward: true } data)
                 data.GetReward();
         });
     }
@@ -96,11 +96,11 @@ public sealed class HellBox : Component, IContacts
     public void PlayFx([IdOf("Fx_fx")] int fxID, Transform parent, Action? action)
     {
         DestroyFx();
-        fx.Shown = GameLogic.PlayEffect(fxID, parent.Position);
+        openEffect.Shown = GameLogic.PlayEffect(fxID, parent.Position);
         action?.Invoke();
     }
 
-    public void DestroyFx() => fx.End();
+    public void DestroyFx() => openEffect.End();
 
     public void DestroySelf()
     {
@@ -112,7 +112,7 @@ public sealed class HellBox : Component, IContacts
     {
         sphere = SceneObject.GetComponent<SphereCollider>();
         sphere?.Enabled = true;
-        isTouched = false;
+        isHeroInside = false;
         SceneObject.Find("child")?.SetActive(true);
         SetOpen(false);
         // The bar over the box replaces the usual bubble.
@@ -137,7 +137,7 @@ public sealed class HellBox : Component, IContacts
     {
         if (!GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
             return;
-        isTouched = true;
+        isHeroInside = true;
         if (Data is not { IsHellBoxFighting: false } data)
             return;
         if (data.CanGetReward)
@@ -153,7 +153,7 @@ public sealed class HellBox : Component, IContacts
     void IContacts.OnContactExit(Collider own, Collider other)
     {
         if (GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
-            isTouched = false;
+            isHeroInside = false;
     }
 
     private static void OnHitted(EntityBase? from, long hp, HitStruct data)

@@ -23,10 +23,10 @@ public sealed partial class HellBoxData
     public LocalSave.RewardData? GetProgressRewardData() =>
         HellBoxProgressRewardList.Length == 0
             ? null
-            : HellBoxProgressRewardList[ProgressSlot(progressIndex, HellBoxProgressRewardList.Length)];
+            : HellBoxProgressRewardList[RewardIndex(progressIndex, HellBoxProgressRewardList.Length)];
 
     /// <summary>The index of the reward for a percentage of the time. The bar, the box and the server all use it.</summary>
-    public static int ProgressSlot(int percent, int count) => Math.Clamp(percent - 1, 0, Math.Max(0, count - 1));
+    public static int RewardIndex(int percent, int count) => Math.Clamp(percent - 1, 0, Math.Max(0, count - 1));
 
     /// <summary>Drops the rewards around the box and removes it. Then the room goes on.</summary>
     public void CreateTreasureGoods1()
@@ -35,7 +35,7 @@ public sealed partial class HellBoxData
             return;
         canGetReward = false;
         DropRewards(box.Transform.Position);
-        Later(SecondsOnGround, PickUpRewards)?.Wait(SecondsOnGround).Call(GoOn);
+        AfterInRun(SecondsOnGround, PickUpRewards)?.Wait(SecondsOnGround).Call(ContinueRoom);
         box.DestroySelf();
     }
 
@@ -55,7 +55,7 @@ public sealed partial class HellBoxData
             }
 
             GameLogic.Release.MapCreatorCtrl.AddDropGrod(drops, reward.id, reward.count);
-            Later(textDelay, () => GameLogic.ShowGoldNumChange(reward.id, reward.count));
+            AfterInRun(textDelay, () => GameLogic.ShowGoldNumChange(reward.id, reward.count));
             textDelay += SecondsBetweenTexts;
         }
 
@@ -72,7 +72,7 @@ public sealed partial class HellBoxData
         GameLogic.Self?.SetAbsorb(true);
     }
 
-    private void GoOn()
+    private void ContinueRoom()
     {
         HellBoxItem = null;
         if (GameLogic.Self?.IsLastMonster() == true)
@@ -82,7 +82,7 @@ public sealed partial class HellBoxData
     /// <summary>
     /// Waits by the clock of the run. The clock of the map cannot be used, because it stops with the last kill.
     /// </summary>
-    private static Sequence? Later(float seconds, Action call) => Room?.After(seconds, call);
+    private static Sequence? AfterInRun(float seconds, Action call) => Room?.After(seconds, call);
 
     private IEnumerable<LocalSave.RewardData> Rewards()
     {

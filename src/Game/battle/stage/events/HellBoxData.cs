@@ -14,11 +14,11 @@ public sealed partial class HellBoxData
     private const int SwitchRow = 10098;
 
     /// <summary>The percentage of the time that is left when the fight begins. Its reward is that of a perfect fight.</summary>
-    private const int AllTime = 100;
+    private const int FullTimePercent = 100;
 
     private bool isInitMonsterData, canGetReward;
     private float progress = 1;
-    private int progressIndex = AllTime;
+    private int progressIndex = FullTimePercent;
     private int minMonsterID, maxMonsterID;
 
     /// <summary>Seconds for the fight.</summary>
@@ -76,7 +76,7 @@ public sealed partial class HellBoxData
         HellBoxType = None;
         MonsterData = null;
         progress = 1;
-        progressIndex = AllTime;
+        progressIndex = FullTimePercent;
         IsHellBoxGetHit = false;
         CanPassHellBox = false;
         IsFail = false;
@@ -103,7 +103,7 @@ public sealed partial class HellBoxData
         {
             if (entry.KeyInt >= 1 && entry.KeyInt <= byProgress.Length)
                 HellBoxProgressRewardList[entry.KeyInt - 1] = GetRewardData(entry);
-            if (entry.KeyInt == AllTime)
+            if (entry.KeyInt == FullTimePercent)
                 InitReward(entry);
         }
 

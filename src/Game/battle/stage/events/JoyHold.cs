@@ -22,6 +22,6 @@ public sealed class JoyHold
         if (!IsHeld)
             return;
         IsHeld = false;
-        Stick.FreeJoy();
+        Stick.ReleaseJoy();
     }
 }

@@ -21,7 +21,7 @@ public sealed class Reveal
     /// <param name="kind">The name under which the room's generator finds the object, without the number of the room.</param>
     /// <param name="isWorthSeeing">Asked when the doors are open. If it says false, the object opens at once and the camera stays.</param>
     /// <param name="onDoorsOpen">Called when the doors are open.</param>
-    public void Await(string kind, SceneObject target, Action opened,
+    public void OpenWithDoors(string kind, SceneObject target, Action open,
         Func<bool>? isWorthSeeing = null, Action? onDoorsOpen = null)
     {
         End();
@@ -32,7 +32,7 @@ public sealed class Reveal
         void OnDoorsOpen()
         {
             onDoorsOpen?.Invoke();
-            Open(target, opened, isSeen: isWorthSeeing is null || isWorthSeeing());
+            Open(target, open, isSeen: isWorthSeeing is null || isWorthSeeing());
         }
     }
 
@@ -51,14 +51,14 @@ public sealed class Reveal
         name = "";
     }
 
-    private void Open(SceneObject target, Action opened, bool isSeen)
+    private void Open(SceneObject target, Action open, bool isSeen)
     {
         if (isSeen)
             Show(target);
         steps.After(isSeen ? SecondsToOpen : 0, () =>
         {
             Facade.Instance.RemoveProxy(name);
-            opened();
+            open();
         });
     }
 

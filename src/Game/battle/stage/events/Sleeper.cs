@@ -16,8 +16,8 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
     /// <param name="Name">The name under which the room wakes the figure.</param>
     /// <param name="WakeEffect">The effect that plays when it wakes; 0 for none.</param>
     /// <param name="Sign">The text of the sign that points to it.</param>
-    /// <param name="Glow">The effect that stays around it; 0 for none.</param>
-    public sealed record Kind(string Name, [IdOf("Fx_fx")] int WakeEffect, GuideArrowCtrl.Target Sign, [IdOf("Fx_fx")] int Glow = 0);
+    /// <param name="GlowEffect">The effect that stays around it; 0 for none.</param>
+    public sealed record Kind(string Name, [IdOf("Fx_fx")] int WakeEffect, GuideArrowCtrl.Target Sign, [IdOf("Fx_fx")] int GlowEffect = 0);
 
     /// <summary>Whether the figure is awake, so that the hero can touch it.</summary>
     public bool IsAwake { get; private set; }
@@ -27,7 +27,7 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
         IsAwake = false;
         ani = SceneObject.GetComponent<ClipPlayer>();
         ani?.Play("Idle");
-        reveal.Await(kind.Name, SceneObject, Awaken, onDoorsOpen: OnReveal);
+        reveal.OpenWithDoors(kind.Name, SceneObject, WakeUp, onDoorsOpen: OnDoorsOpen);
     }
 
     protected override void OnEnter()
@@ -45,7 +45,7 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
     }
 
     /// <summary>Called when the doors open, before the figure wakes.</summary>
-    protected virtual void OnReveal()
+    protected virtual void OnDoorsOpen()
     {
     }
 
@@ -62,15 +62,15 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
         run.Refresh();
     }
 
-    private void Awaken()
+    private void WakeUp()
     {
         IsAwake = true;
         SetTouchable(true);
         ani?.CrossFade("Opened", 0.2f);
         if (kind.WakeEffect > 0)
             GameLogic.PlayEffect(kind.WakeEffect, Transform.Position);
-        if (kind.Glow > 0)
-            glow.ShowInRoom(GameLogic.PlayEffect(kind.Glow, Transform.Position));
+        if (kind.GlowEffect > 0)
+            glow.ShowInRoom(GameLogic.PlayEffect(kind.GlowEffect, Transform.Position));
         sign ??= SceneObject.AddComponent<GuideArrowCtrl>();
         sign.index = kind.Sign;
         // The sign reads its text when it is enabled.

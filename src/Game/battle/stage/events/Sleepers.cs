@@ -8,7 +8,7 @@ namespace Game.Battle;
 
 /// <summary>The spring of the gods. Each of its offers has a price.</summary>
 public sealed class EventSpringCtrl()
-    : Sleeper(new("EventSpringProxy", WakeEffect: 10008031, GuideArrowCtrl.Target.Spring, Glow: 10008035))
+    : Sleeper(new("EventSpringProxy", WakeEffect: 10008031, GuideArrowCtrl.Target.Spring, GlowEffect: 10008035))
 {
     protected override void SelfAwake()
     {
@@ -17,17 +17,17 @@ public sealed class EventSpringCtrl()
         GameLogic.Self?.mGodSpringBuy.Clear();
     }
 
-    protected override void OnReveal() => ChangeRun(static run => run.mSpringRoomID = 0);
+    protected override void OnDoorsOpen() => ChangeRun(static run => run.mSpringRoomID = 0);
 
     protected override void OpenWindow() => WindowUI.ShowWindow(WindowID.WindowID_EventGodSpring);
 }
 
 /// <summary>The statue that offers the hero further challenges while the tribe is defended.</summary>
 public sealed class EventWonderfulStatueCtrl()
-    : Sleeper(new("WonderfulStatue", WakeEffect: 10009133, GuideArrowCtrl.Target.Statue, Glow: 10009134))
+    : Sleeper(new("WonderfulStatue", WakeEffect: 10009133, GuideArrowCtrl.Target.Statue, GlowEffect: 10009134))
 {
     /// <summary>The skill with which the statue does not answer any more.</summary>
-    public const int Doom = 9900099;
+    public const int DoomSkill = 9900099;
 
     /// <summary>Lets the statue ignore touches, because the player has chosen.</summary>
     public void CloseCollider() => SetTouchable(false);
@@ -36,7 +36,7 @@ public sealed class EventWonderfulStatueCtrl()
     {
         if (!Map.IsWonderfulFight())
             return;
-        if (GameLogic.Self?.IsSkillActive(Doom) == true)
+        if (GameLogic.Self?.IsSkillActive(DoomSkill) == true)
             TipsUIManager.Instance.ShowByTID("末日禁用神像");
         else
             base.OnEnter();
@@ -57,7 +57,7 @@ public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", WakeEff
 
     private readonly Farewell farewell = new();
 
-    protected override void OnReveal() => ChangeRun(static run => run.mWizardRoomID = 0);
+    protected override void OnDoorsOpen() => ChangeRun(static run => run.mWizardRoomID = 0);
 
     protected override void OnDisable()
     {
@@ -81,21 +81,21 @@ public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", WakeEff
             canelName = "取消",
             VideoID = VideoFor.Wizard,
             isShowCanel = true,
-            callback2 = hasSeenVideo => GoWith(hasSeenVideo ? 0 : change),
+            callback2 = hasSeenVideo => GoToWizardRoom(hasSeenVideo ? 0 : change),
         });
     }
 
     /// <param name="change">By how much the hero's health changes; 0 after a video.</param>
-    private void GoWith(long change)
+    private void GoToWizardRoom(long change)
     {
         if (GameLogic.Self is not { } hero)
             return;
-        var before = hero.m_EntityData.CurrentHP;
+        var oldHp = hero.m_EntityData.CurrentHP;
         if (change != 0)
             hero.m_EntityData.ChangeHP(null, change);
-        var changed = hero.m_EntityData.CurrentHP - before;
-        if (changed != 0)
-            SelfAttributeData.OnAttributeTips("HPRecoverFixed", changed);
+        var changedHp = hero.m_EntityData.CurrentHP - oldHp;
+        if (changedHp != 0)
+            SelfAttributeData.OnAttributeTips("HPRecoverFixed", changedHp);
         // The price is paid. If the game is closed now, the run goes on in the wizard's room.
         ChangeRun(static run => run.WizardRoom = Map.WizardChildID);
         farewell.Begin(static () => GameLogic.Release.Mode.RoomGenerate?.EnterWizArdRoom());

@@ -25,7 +25,7 @@ public abstract partial class RoomGenerateBase
     public virtual void CheckOpenDoor()
     {
         if (Battle.IsTraining() && IsEmpty)
-            Map.After(DoorDelay, Map.ComeAgain);
+            Map.After(DoorDelay, Map.RepeatMonsters);
         if (!CanOpenDoor())
             return;
         if (GameLogic.Release.Game.RoomState == RoomState.Throughing)
@@ -37,7 +37,7 @@ public abstract partial class RoomGenerateBase
         Map.ClearHuntingRoom(IsHuntingEnd());
         if (!lastMap)
         {
-            Map.KeepWon();
+            Map.RecordWin();
             OnCreateEventOnCall = OnRoomCleared;
         }
         else if (!isWon) // the stage is won only once, even if another monster dies later
@@ -66,7 +66,7 @@ public abstract partial class RoomGenerateBase
 
     private void CreateEventOrOpen()
     {
-        if (StartEvent())
+        if (TryStartEvent())
             return;
         SetAbsorb();
         OpenDoor();
@@ -115,11 +115,11 @@ public abstract partial class RoomGenerateBase
 
         Battle.SetLayer(currentRoomID);
         Battle.JudgeFeat(); // a won stage is never taken up again
-        var isDoomed = Map.IsWonderfulFight() && hero?.IsSkillActive(EventWonderfulStatueCtrl.Doom) == true;
-        Save.Reports.EndStage(isWin: true, currentRoomID, isInitMap, isDoomed);
+        var isDoomed = Map.IsWonderfulFight() && hero?.IsSkillActive(EventWonderfulStatueCtrl.DoomSkill) == true;
+        Save.Reports.ReportStageEnd(isWin: true, currentRoomID, isInitMap, isDoomed);
         if (Save.IsSeaSonModel(mode))
             Save.RunData.IsSeasonNeedRollBack = false;
-        Save.Reports.RankTime();
+        Save.Reports.RankByTime();
         Save.Progress.FinishRun(Battle.GetLayer(), mode);
     }
 
@@ -131,7 +131,7 @@ public abstract partial class RoomGenerateBase
             hero.IsThronesGame = waits;
         if (waits)
             return;
-        var wayOut = Battle.Station == STATION_TYPE.SECRET ? Tuning.RealmWayOut : Tuning.WayOut;
+        var wayOut = Battle.Station == STATION_TYPE.SECRET ? Tuning.RealmExitGoods : Tuning.ExitGoods;
         Map.CreateDropGood(Tables.Config_config.GetValue<int>(wayOut));
     }
 }

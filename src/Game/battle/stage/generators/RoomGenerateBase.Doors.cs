@@ -110,8 +110,8 @@ public abstract partial class RoomGenerateBase
 
     public virtual bool IsLastMap()
     {
-        var last = Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(Map.StagetID);
-        return Map.RoomID >= last && currentRoomID >= last;
+        var lastRoom = Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(Map.StagetID);
+        return Map.RoomID >= lastRoom && currentRoomID >= lastRoom;
     }
 
     /// <summary>Whether this is the prologue, before the first chapter.</summary>

@@ -25,28 +25,28 @@ public abstract partial class RoomGenerateBase
     /// <summary>Lets the event of a room without a fight appear, or opens its doors.</summary>
     public void OnCheckCreateEvents()
     {
-        AwaitEvent(OpenDoorAction2, cleansUp: true);
+        RegisterEventEnd(OpenDoorAction2, cleansUp: true);
         if (Battle.IsDefence && Map.RoomID == 0 && GameLogic.Self?.GetWonderfulSkillCount() == 0)
         {
             Save.SetUICtrlOpenEvent(new Notification(NotifyConst.On_AddWonderfulSkill));
             WindowUI.ShowWindow(WindowID.WindowID_WonderfulFightInfo);
-            mSequencePool.Get().Wait(1).Call(OpenUnlessEvent);
+            mSequencePool.Get().Wait(1).Call(StartEventOrOpenDoors);
         }
         else
-            OpenUnlessEvent();
+            StartEventOrOpenDoors();
 
-        void OpenUnlessEvent()
+        void StartEventOrOpenDoors()
         {
-            if (StartEvent())
+            if (TryStartEvent())
                 return;
             OpenDoorDelay(0);
             WakeAfterInterruption();
         }
     }
 
-    public void CreateProxy() => AwaitEvent(OpenDoorAction, cleansUp: true);
+    public void CreateProxy() => RegisterEventEnd(OpenDoorAction, cleansUp: true);
 
-    public void CreateWizardProxy() => AwaitEvent(OpenDoorAction3, cleansUp: false);
+    public void CreateWizardProxy() => RegisterEventEnd(OpenDoorAction3, cleansUp: false);
 
     public void CreateVideoProxy(Action callAction) => Facade.RegisterProxy(new TryCreateVideoProxy(new() { Callback = callAction }));
 
@@ -77,7 +77,7 @@ public abstract partial class RoomGenerateBase
             return true; // the battle was interrupted while he was here
         if (Run.ZongShiIsShow || currentRoomID <= 0 || currentRoomID > Tables.Config_config.GetValue<int>(MasterRoomsRow))
             return false;
-        if (VideoRow(VideoFor.Master) is not { AttrSet.Length: > 0 } video || video.OpenSet.At(1) is not { } cycles)
+        if (VideoRow(VideoFor.Master) is not { AttrSet.Length: > 0 } video || video.OpenSet.EntryAt(1) is not { } cycles)
             return false;
         var runs = Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns] - 1);
         var runsPerCycle = cycles.IntValue;
@@ -114,7 +114,7 @@ public abstract partial class RoomGenerateBase
     /// <summary>
     /// Notes that the event has given its reward, although its window is still open. An interrupted battle then goes on after it.
     /// </summary>
-    public void EventPaid()
+    public void MarkEventPaid()
     {
         Run.IsEventOver = true;
         CleanRoomSkillData();
@@ -127,7 +127,7 @@ public abstract partial class RoomGenerateBase
     public void PlayerHitted(long hpChange) => OnPlayerHitted(hpChange);
 
     /// <summary>Tells the server how the room ended.</summary>
-    public void SendGameEnd(bool isWin) => Save.Reports.EndStage(isWin, currentRoomID, isInitMap, isWinEnd: false);
+    public void SendGameEnd(bool isWin) => Save.Reports.ReportStageEnd(isWin, currentRoomID, isInitMap, isWinEnd: false);
 
     public void ShowGameOver(float delay)
     {
@@ -167,10 +167,10 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>Starts the event of the room, or what followed it when the battle was interrupted; false when there is neither.</summary>
-    private static bool StartEvent() => Map.TryCreateEvents() || ResumeAfterEvent();
+    private static bool TryStartEvent() => Map.TryCreateEvents() || TryResumeAfterEvent();
 
     /// <summary>Goes on after an event that was over when the battle was interrupted; false when there was none.</summary>
-    private static bool ResumeAfterEvent()
+    private static bool TryResumeAfterEvent()
     {
         if (!Run.IsEventOver || TryCreateEventsProxy.Arguments?.Callback is not { } goOn)
             return false;
@@ -182,29 +182,29 @@ public abstract partial class RoomGenerateBase
     /// Registers what follows when the window of the room's event closes: a skill may have to go, the master or the lucky draw may
     /// come, and then the doors open.
     /// </summary>
-    private void AwaitEvent(Action open, bool cleansUp)
+    private void RegisterEventEnd(Action open, bool cleansUp)
     {
         var transfer = new TryCreateEventsProxy.Transfer();
-        transfer.Callback = IfStillInBattle(AfterEvent);
+        transfer.Callback = IfStillInBattle(OnEventOver);
         Facade.RegisterProxy(new TryCreateEventsProxy(transfer));
 
-        void AfterEvent()
+        void OnEventOver()
         {
             Run.IsEventOver = true;
             Run.Refresh();
             if (!NeedRemoveSkill())
             {
-                Offer();
+                OfferExtras();
                 return;
             }
 
             CleanRoomSkillData();
-            Facade.RegisterProxy(new RemoveSkillProxy(new() { Closeback = IfStillInBattle(Offer) }));
+            Facade.RegisterProxy(new RemoveSkillProxy(new() { Closeback = IfStillInBattle(OfferExtras) }));
             if (!WindowUI.ShowWindow(WindowID.WindowID_RemoveSkill))
-                Offer();
+                OfferExtras();
         }
 
-        void Offer()
+        void OfferExtras()
         {
             if (cleansUp)
                 CleanRoomSkillData();
@@ -243,7 +243,7 @@ public abstract partial class RoomGenerateBase
     };
 
     /// <summary>The row of a video that can still be seen today.</summary>
-    private ViewVideo? VideoRow(int id) => !IsXuZhangMap() && Save.Videos.LeftOf(id).Left > 0 ? Tables.ViewVideo.GetBeanById(id) : null;
+    private ViewVideo? VideoRow(int id) => !IsXuZhangMap() && Save.Videos.DailyCounts(id).Left > 0 ? Tables.ViewVideo.GetBeanById(id) : null;
 
     private static void SetWonderfulButton(bool open)
     {

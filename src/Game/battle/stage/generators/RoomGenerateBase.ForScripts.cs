@@ -34,12 +34,12 @@ public abstract partial class RoomGenerateBase
                 continue;
             gods.TryDequeue(out var god);
             if (god != Run.m_RoomChildList[door])
-                SetDoor(door, rid == 0 ? GodChoice : rid, god == 0 ? GetRanCid() : god);
+                SetDoor(door, rid == 0 ? GodRoomRow : rid, god == 0 ? GetRanCid() : god);
         }
 
         Run.IsBabyFirstSkill = true;
         Run.Refresh();
     }
 
-    public int GetRanCid() => DrawAnother(child => Tables.RoomConfig.GetBeanById(child) is { ChildType: not 0 }).Child;
+    public int GetRanCid() => DrawFittingRoom(child => Tables.RoomConfig.GetBeanById(child) is { ChildType: not 0 }).Child;
 }

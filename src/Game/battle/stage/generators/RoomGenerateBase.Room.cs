@@ -14,9 +14,9 @@ public abstract partial class RoomGenerateBase
     public sealed class Room
     {
         /// <summary>The widths that maps can have. A map has the greatest one that its first row fills.</summary>
-        private static readonly int[] widths = [35, 29, 23, 21, 15, 13];
+        private static readonly int[] mapWidths = [35, 29, 23, 21, 15, 13];
 
-        private const int Narrow = 11, Wide = 35;
+        private const int NarrowWidth = 11, WideWidth = 35;
 
         public int StageID { get; private set; }
 
@@ -90,23 +90,23 @@ public abstract partial class RoomGenerateBase
         {
             if (GameLogic.Release.MapCreatorCtrl is { mRoomChildID: not -1 } map
                 && !GameLogic.Hold.Guide.GetNeedGuide() && map.CheckSpecialRoom(updateData: false))
-                return Narrow;
+                return NarrowWidth;
             if (LocalModelManager.Instance.Level_map.GetMapList(tmxid) is not [var first, ..])
-                return Wide;
-            foreach (var width in widths)
-                if (Has(width))
+                return WideWidth;
+            foreach (var width in mapWidths)
+                if (HasColumn(width))
                     return width;
-            return Has(Narrow) ? Narrow : Wide;
+            return HasColumn(NarrowWidth) ? NarrowWidth : WideWidth;
 
-            bool Has(int column) => first.Column.Length >= column && first.Column[column - 1] != -1;
+            bool HasColumn(int column) => first.Column.Length >= column && first.Column[column - 1] != -1;
         }
 
-        public static int GetRoomResourceID(int tmxid) => Template(GetRoomWidth(tmxid)).Number;
+        public static int GetRoomResourceID(int tmxid) => TemplateFor(GetRoomWidth(tmxid)).Number;
 
-        public static int GetRoomHeight(int tmxid) => Template(GetRoomWidth(tmxid)).Rows;
+        public static int GetRoomHeight(int tmxid) => TemplateFor(GetRoomWidth(tmxid)).Rows;
 
         /// <summary>The template that fits a map of so many columns, and how many rows it has.</summary>
-        public static (int Number, int Rows) Template(int width) => width switch
+        public static (int Number, int Rows) TemplateFor(int width) => width switch
         {
             11 => (2, 15),
             13 => (6, 21),

@@ -4,10 +4,10 @@ namespace Game.Battle;
 public abstract partial class RoomGenerateBase
 {
     /// <summary>How often a room is drawn again, because it is behind another door already.</summary>
-    private const int MostDraws = 10;
+    private const int MaxDraws = 10;
 
     /// <summary>The row of RoomConfig for rooms that a pet or a season puts behind a door.</summary>
-    protected const int GodChoice = 2010;
+    protected const int GodRoomRow = 2010;
 
     /// <summary>Stands in the lists of the run for a door that stays shut.</summary>
     private const int NoRoom = -1;
@@ -32,7 +32,7 @@ public abstract partial class RoomGenerateBase
             // Below 0 each door draws until its room is new. Above 0 a door stays shut if its room is behind another door.
             var doors = Tables.Level_main.GetMapWayNum(Battle.IsHeroMode(), week_id, currentStageID, currentRoomID);
             for (var door = 0; door < Math.Abs(doors); door++)
-                if (DrawRoom(door == 0, doors < 0 ? MostDraws : 1) is { } room)
+                if (DrawRoom(door == 0, doors < 0 ? MaxDraws : 1) is { } room)
                     AddDoor(room.Choice, room.Child);
             GetBabySkillRoomOpen();
         }
@@ -45,7 +45,7 @@ public abstract partial class RoomGenerateBase
     {
         if (index < 0 || index >= Run.m_RoomConfigList.Count || (index == 0 && IsSignRoom()))
             return;
-        var (choice, child) = DrawAnother(child => child != 0);
+        var (choice, child) = DrawFittingRoom(child => child != 0);
         Map.m_RefreshIndex = index;
         SetDoor(index, choice, child);
         GameLogic.Hold.Guide.RemoveLastGuide();
@@ -57,8 +57,8 @@ public abstract partial class RoomGenerateBase
     {
         if (Run.IsBabyFirstSkill || Run.IsNeedFirstSkill)
             return;
-        var pet = FirstPet("childid");
-        BabayReflashSkillRoomOpen(PetArg(pet, "childid"), PetArg(pet, "roomid"));
+        var pet = FirstPetWith("childid");
+        BabayReflashSkillRoomOpen(PetValue(pet, "childid"), PetValue(pet, "roomid"));
     }
 
     public void BabayReflashSkillRoomOpen(int cid, int rid)
@@ -71,7 +71,7 @@ public abstract partial class RoomGenerateBase
             if (other >= 0 && other != door)
                 SetDoor(other, Run.m_RoomConfigList[door], Run.m_RoomChildList[door]);
             if (other != door)
-                SetDoor(door, rid == 0 ? GodChoice : rid, cid);
+                SetDoor(door, rid == 0 ? GodRoomRow : rid, cid);
         }
 
         Run.IsBabyFirstSkill = true;
@@ -108,18 +108,18 @@ public abstract partial class RoomGenerateBase
         Run.Refresh();
     }
 
-    public int GetBabyFirstSkillType() => PetArg(FirstPet("skilltype"), "skilltype");
+    public int GetBabyFirstSkillType() => PetValue(FirstPetWith("skilltype"), "skilltype");
 
     public int GetSeasonSkillType() => Map.SeasonSkillType;
 
-    public bool IsNeedBabyFirstSkill() => !Run.IsBabyFirstSkill && !Run.IsNeedFirstSkill && FirstPet("childid") != 0;
+    public bool IsNeedBabyFirstSkill() => !Run.IsBabyFirstSkill && !Run.IsNeedFirstSkill && FirstPetWith("childid") != 0;
 
     /// <summary>Draws the gods whom the hero follows from the start of a run in a season.</summary>
     public List<int> GetSaiJiExtraGodList()
     {
         var gods = new List<int>();
-        var count = CountExtraGods();
-        if (count <= 0 || Tables.RoomConfig.GetBeanById(GodChoice) is not { Children.Count: > 0 } choice)
+        var count = ExtraGodCount();
+        if (count <= 0 || Tables.RoomConfig.GetBeanById(GodRoomRow) is not { Children.Count: > 0 } choice)
             return gods;
         var pet = GetBabyFirstSkillType();
         if (pet > 0 && choice.Children.Find(child => child.ChildKey == pet) is { } petChild)
@@ -182,7 +182,7 @@ public abstract partial class RoomGenerateBase
                 continue;
             }
 
-            var (choice, child) = DrawAnother(static child => child != 0, first: Run.m_RoomChildList.Count == 0);
+            var (choice, child) = DrawFittingRoom(static child => child != 0, isFirstDoor: Run.m_RoomChildList.Count == 0);
             AddDoor(choice, child);
         }
 
@@ -199,7 +199,7 @@ public abstract partial class RoomGenerateBase
     private static bool CanLearnFrom(int god) => god != SkillGiver.Mulch || Tables.RoomConfig.IsCanLearnMing();
 
     /// <summary>How many gods the season gives at the start, by the number of rooms in the stage.</summary>
-    private static int CountExtraGods()
+    private static int ExtraGodCount()
     {
         var rooms = Battle.mModeData?.GetMaxLayer() ?? 0;
         var rows = Tables.SaiJiExtraSkill.GetAllBeans();
@@ -216,11 +216,11 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>Draws a room that is behind no other door; null when the given number of draws finds none.</summary>
-    private (int Choice, int Child)? DrawRoom(bool first, int draws)
+    private (int Choice, int Child)? DrawRoom(bool isFirstDoor, int draws)
     {
         for (; draws > 0; draws--)
         {
-            var room = Draw(first);
+            var room = Draw(isFirstDoor);
             if (room.Child >= 0 && !Run.m_RoomChildList.Contains(room.Child))
                 return room;
         }
@@ -229,17 +229,17 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>Draws until a room fits and is behind no other door. After many draws the last one is taken anyway.</summary>
-    private (int Choice, int Child) DrawAnother(Predicate<int> fits, bool first = false)
+    private (int Choice, int Child) DrawFittingRoom(Predicate<int> fits, bool isFirstDoor = false)
     {
-        var room = Draw(first);
-        for (var draws = 0; draws < MostDraws && (!fits(room.Child) || Run.m_RoomChildList.Contains(room.Child)); draws++)
-            room = Draw(first);
+        var room = Draw(isFirstDoor);
+        for (var draws = 0; draws < MaxDraws && (!fits(room.Child) || Run.m_RoomChildList.Contains(room.Child)); draws++)
+            room = Draw(isFirstDoor);
         return room;
     }
 
-    private (int Choice, int Child) Draw(bool first)
+    private (int Choice, int Child) Draw(bool isFirstDoor)
     {
-        var choice = Tables.Level_main.GetRoomConfigID(Battle.IsHeroMode(), week_id, currentStageID, currentRoomID + 1, first);
+        var choice = Tables.Level_main.GetRoomConfigID(Battle.IsHeroMode(), week_id, currentStageID, currentRoomID + 1, isFirstDoor);
         var child = Tables.RoomConfig.GetRandomChildID(choice, SeasonSkillLimitList());
         return (Tables.RoomConfig.NewRoomID, child);
     }
@@ -268,23 +268,23 @@ public abstract partial class RoomGenerateBase
         if (keys.Count == 0)
             return 0;
         var key = keys[GameLogic.Random(0, keys.Count)];
-        for (var draws = 0; key == SkillGiver.Mulch && !Tables.RoomConfig.IsCanLearnMing() && draws < MostDraws; draws++)
+        for (var draws = 0; key == SkillGiver.Mulch && !Tables.RoomConfig.IsCanLearnMing() && draws < MaxDraws; draws++)
             key = keys[GameLogic.Random(0, keys.Count)];
         return key;
     }
 
     /// <summary>The first pet that shares a value under a key; 0 when none does.</summary>
-    private static int FirstPet(string key)
+    private static int FirstPetWith(string key)
     {
         for (var i = 0; i < Save.GetCombatBabyList(false).Count; i++)
         {
             var pet = Save.GetCombatBabyID(i, isOther: false);
-            if (PetArg(pet, key) != 0)
+            if (PetValue(pet, key) != 0)
                 return pet;
         }
 
         return 0;
     }
 
-    private static int PetArg(int pet, string key) => pet <= 0 ? 0 : GameLogic.GetEntityDataArgs<int>(pet.ToString(), key);
+    private static int PetValue(int pet, string key) => pet <= 0 ? 0 : GameLogic.GetEntityDataArgs<int>(pet.ToString(), key);
 }

@@ -25,7 +25,7 @@ public abstract partial class RoomGenerateBase
         hero.IsDropGoodIng = false;
         ForgetLastRun();
         week_id = Save.RunData.GetCurWeeks(Battle.IsHeroMode());
-        var treasure = Save.Resumption.IsPending() || Battle.IsTraining() ? Resume(hero) : Begin(hero, isEndGuide);
+        var treasure = Save.Resumption.IsPending() || Battle.IsTraining() ? ResumeRun(hero) : BeginRun(hero, isEndGuide);
         RecordStart();
         maxRoomID = Battle.mModeData?.GetMaxLayer() ?? 0;
         if (!Save.Resumption.IsPending())
@@ -82,9 +82,9 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>Goes on with an interrupted run. Returns whether that was in a treasure room.</summary>
-    private bool Resume(EntityHero hero)
+    private bool ResumeRun(EntityHero hero)
     {
-        if (OffersMaster() && Save.CustomData[PlayerSlot.MasterRuns] == 0)
+        if (IsMasterOffered() && Save.CustomData[PlayerSlot.MasterRuns] == 0)
             Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, 1, reset: false);
         Map.NotReSetRoom = Run.mRoomChildDict.Count > 0;
         Map.NotReSetGodWish = true;
@@ -96,7 +96,7 @@ public abstract partial class RoomGenerateBase
         foreach (var attribute in Run.ZongShiAttrList)
             if (!attribute.Contains("HPMax"))
                 hero.m_EntityData.ExcuteAttributes(attribute);
-        Save.base_lg.TakeOrder();
+        Save.base_lg.DeliverOrder();
         if (Run.Battle_FirstSkill_Key < 1 && Run.Battle_Room_ID < 1 && NeedRemoveSkill())
             WindowUI.ShowWindow(WindowID.WindowID_RemoveSkill);
         if (Run.NeedReborn)
@@ -135,10 +135,10 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>Starts a new run. Returns false, because no run begins in a treasure room.</summary>
-    private bool Begin(EntityHero hero, bool isEndGuide)
+    private bool BeginRun(EntityHero hero, bool isEndGuide)
     {
         BeginRecord(hero);
-        if (OffersMaster())
+        if (IsMasterOffered())
             Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns]) + 1, reset: false);
         Map.NotReSetGodWish = false;
         Save.RoomChance.Clear();
@@ -185,5 +185,5 @@ public abstract partial class RoomGenerateBase
         Run.Refresh();
     }
 
-    private static bool OffersMaster() => Save.Videos.AreShown() && Save.Videos.IsReached(VideoFor.Master);
+    private static bool IsMasterOffered() => Save.Videos.AreShown() && Save.Videos.IsReached(VideoFor.Master);
 }

@@ -8,7 +8,7 @@ namespace Game.Battle;
 // Waves of monsters, and the time of endless runs.
 public abstract partial class RoomGenerateBase
 {
-    private const int MostRunSecondsRow = 10002; // the row of Config_config with the longest time of an endless run
+    private const int MaxRunSecondsRow = 10002; // the row of Config_config with the longest time of an endless run
 
     /// <summary>Starts the waves of a room one after the other. The first has a delay of its own.</summary>
     public sealed class WaveData
@@ -40,12 +40,12 @@ public abstract partial class RoomGenerateBase
         {
             Stop();
             currentWave = 0;
-            AwaitWave();
+            ScheduleWave();
         }
 
         public void Stop() => wave?.Kill();
 
-        private void AwaitWave()
+        private void ScheduleWave()
         {
             if (currentWave < maxWave)
                 wave = Tweens.After(currentWave == 0 ? firstWaveTime : waveTime, CreateWave);
@@ -56,7 +56,7 @@ public abstract partial class RoomGenerateBase
             lastWaveTime = Updater.AliveTime;
             currentWave++;
             OnCreateWave?.Invoke();
-            AwaitWave();
+            ScheduleWave();
         }
     }
 
@@ -102,6 +102,6 @@ public abstract partial class RoomGenerateBase
         var seconds = Battle.IsImmortalGame() ? row.AddTime2 : row.AddTime;
         if (seconds < 1)
             return seconds;
-        return Math.Min(seconds, Tables.Config_config.GetValue<int>(MostRunSecondsRow) - Run.EndlessLeftTime);
+        return Math.Min(seconds, Tables.Config_config.GetValue<int>(MaxRunSecondsRow) - Run.EndlessLeftTime);
     }
 }

@@ -6,7 +6,7 @@ public partial class RoomGenerateLevel : RoomGenerateBase
     /// <summary>The last room whose doors have been opened.</summary>
     private int shownRoomID = -1;
 
-    private static int Levels => Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(Battle.Level_CurrentStage);
+    private static int LevelCount => Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(Battle.Level_CurrentStage);
 
     public void room_update() => roomCtrl?.SetText(currentRoomID == 0 ? "" : currentRoomID.ToString());
 
@@ -24,7 +24,7 @@ public partial class RoomGenerateLevel : RoomGenerateBase
 
     protected override void OnStartGame()
     {
-        maxRoomID = Levels;
+        maxRoomID = LevelCount;
         if (Map.IsWaveRoom())
             Map.waveroom_battlecache_init();
     }

@@ -23,7 +23,7 @@ public sealed class Goods2001 : GoodsBase
         isReturning = false;
         distance = Vector3.Distance(start, endPosition);
         direction = distance > 0.00001f ? (endPosition - start) / distance : Vector3.Zero;
-        Face();
+        TurnToDirection();
     }
 
     public override void UpdateProcess(float interpolation)
@@ -36,7 +36,7 @@ public sealed class Goods2001 : GoodsBase
         }
 
         isReturning = !isReturning;
-        Face();
+        TurnToDirection();
     }
 
     protected override void Init() => child = SceneObject.Find("trapEntity")?.Transform;
@@ -47,5 +47,5 @@ public sealed class Goods2001 : GoodsBase
             Traps.HitHero(extraDamage: 0, EElementType.eFire);
     }
 
-    private void Face() => child?.LocalEulerAngles = new(0, isReturning ? 180 : 0, 0);
+    private void TurnToDirection() => child?.LocalEulerAngles = new(0, isReturning ? 180 : 0, 0);
 }

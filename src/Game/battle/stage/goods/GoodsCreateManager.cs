@@ -3,8 +3,8 @@ namespace Game.Battle;
 /// <summary>The things in the room that others look for, such as lights, and the pool of flying things.</summary>
 public sealed class GoodsCreateManager
 {
-    private readonly Dictionary<int, Queue<SceneObject>> spares = [];
-    private readonly List<SceneObject> used = [];
+    private readonly Dictionary<int, Queue<SceneObject>> spareGoods = [];
+    private readonly List<SceneObject> objectsInUse = [];
     private readonly List<GoodsBase> goods = [];
 
     public void AddGood(GoodsBase good) => goods.Add(good);
@@ -29,23 +29,23 @@ public sealed class GoodsCreateManager
             return;
         }
 
-        if (!spares.TryGetValue(id, out var sparesOfKind))
-            spares[id] = sparesOfKind = new();
+        if (!spareGoods.TryGetValue(id, out var sparesOfKind))
+            spareGoods[id] = sparesOfKind = new();
         sparesOfKind.Enqueue(thing);
     }
 
     [ForScripts]
-    public void UseAdd(SceneObject thing) => used.Add(thing);
+    public void UseAdd(SceneObject thing) => objectsInUse.Add(thing);
 
-    public void UseRemove(SceneObject thing) => used.Remove(thing);
+    public void UseRemove(SceneObject thing) => objectsInUse.Remove(thing);
 
     public void Release()
     {
-        foreach (var thing in used)
+        foreach (var thing in objectsInUse)
             if (thing.Exists())
                 thing.Destroy();
-        used.Clear();
-        spares.Clear();
+        objectsInUse.Clear();
+        spareGoods.Clear();
         ClearGoods();
     }
 }

@@ -8,11 +8,11 @@ namespace Game.Battle;
 public class GoodsDrop : Component, IUpdate
 {
     /// <summary>The part of the flight after which the thing is told that it will land soon.</summary>
-    private const float EndPart = 0.8f;
+    private const float AlmostLandedPart = 0.8f;
 
     private BoxCollider? box;
     private Func<int>? callback;
-    private Action? aboutToLand;
+    private Action? onAlmostLanded;
     private ClipPlayer? dropClips;
     private Vector2 from;
     private Vector2 offset;
@@ -20,14 +20,14 @@ public class GoodsDrop : Component, IUpdate
     private float landingTime;
     private bool isFlying;
     private bool isResting;
-    private bool hasToldEnd;
+    private bool hasReportedAlmostLanded;
 
     protected float Drop_jumpTime { get; set; } = 0.67f;
 
     /// <summary>The clip of the hop.</summary>
     protected virtual string JumpAnimation => "GoodsJump";
 
-    public void SetDropEnd(Action callback) => aboutToLand = callback;
+    public void SetDropEnd(Action callback) => onAlmostLanded = callback;
 
     [ForScripts]
     public void SetCallBack(Func<int> callback) => this.callback = callback;
@@ -48,7 +48,7 @@ public class GoodsDrop : Component, IUpdate
             offset = new(endPosition.X - startPosition.X, endPosition.Z - startPosition.Z);
             isFlying = true;
             isResting = false;
-            hasToldEnd = false;
+            hasReportedAlmostLanded = false;
             startTime = Updater.AliveTime;
             Transform.Position = startPosition with { Y = 0 };
         });
@@ -83,10 +83,10 @@ public class GoodsDrop : Component, IUpdate
 
     private void Fly(float percent)
     {
-        if (percent > EndPart && !hasToldEnd)
+        if (percent > AlmostLandedPart && !hasReportedAlmostLanded)
         {
-            hasToldEnd = true;
-            aboutToLand?.Invoke();
+            hasReportedAlmostLanded = true;
+            onAlmostLanded?.Invoke();
         }
 
         var ground = from + offset * Math.Min(percent, 1);

@@ -47,12 +47,12 @@ public sealed class FindPath
         open.Add(start);
         while (open.Count > 0 && !isFound)
         {
-            var current = Nearest(open);
+            var current = MostPromising(open);
             open.Remove(current);
             closed.Add(current);
             isFound = current == end;
             if (!isFound)
-                LookAround(current, end, open, closed);
+                OpenNeighbours(current, end, open, closed);
         }
 
         ListPool<Grid.NodeItem>.Release(open);
@@ -71,7 +71,7 @@ public sealed class FindPath
 
     public int getDistanceNodes(Grid.NodeItem a, Grid.NodeItem b) => (Math.Abs(a.x - b.x) + Math.Abs(a.y - b.y)) * StepCost;
 
-    private void LookAround(Grid.NodeItem current, Grid.NodeItem end, List<Grid.NodeItem> open, HashSet<Grid.NodeItem> closed)
+    private void OpenNeighbours(Grid.NodeItem current, Grid.NodeItem end, List<Grid.NodeItem> open, HashSet<Grid.NodeItem> closed)
     {
         foreach (var next in grid.getNeibourhood(current))
         {
@@ -90,7 +90,7 @@ public sealed class FindPath
     }
 
     /// <summary>The next cell to try: one with the lowest cost that is nearest to the end.</summary>
-    private static Grid.NodeItem Nearest(List<Grid.NodeItem> open)
+    private static Grid.NodeItem MostPromising(List<Grid.NodeItem> open)
     {
         var best = open[0];
         foreach (var node in open)

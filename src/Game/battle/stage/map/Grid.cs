@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>The cells of a room for <see cref="FindPath"/>.</summary>
 public sealed class Grid
 {
-    private readonly List<NodeItem> around = new(4);
+    private readonly List<NodeItem> neighbours = new(4);
     private NodeItem[,]? grid;
 
     public int w => grid?.GetLength(0) ?? 0;
@@ -50,17 +50,17 @@ public sealed class Grid
     /// <summary>The cells beside a cell. The list holds until the next call.</summary>
     public List<NodeItem> getNeibourhood(NodeItem node)
     {
-        around.Clear();
+        neighbours.Clear();
         Add(node.x - 1, node.y);
         Add(node.x, node.y - 1);
         Add(node.x, node.y + 1);
         Add(node.x + 1, node.y);
-        return around;
+        return neighbours;
 
         void Add(int x, int y)
         {
             if (x >= 0 && y >= 0 && x < w && y < h)
-                around.Add(grid![x, y]);
+                neighbours.Add(grid![x, y]);
         }
     }
 }

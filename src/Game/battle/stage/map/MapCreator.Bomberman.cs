@@ -17,13 +17,13 @@ public sealed partial class MapCreator
     private FindPath? bombermanPath;
 
     /// <summary>Whether a bomb has come or gone since the dangers were last calculated.</summary>
-    private bool bombsChanged;
+    private bool haveBombsChanged;
 
     public void Bomberman_Init()
     {
         bombermanRect = (int[,])tiledata!.Clone();
         bombermanDanger = (int[,])tiledata.Clone();
-        bombsChanged = true;
+        haveBombsChanged = true;
         bombermanPath = null;
         Bomberman_danger_reset();
     }
@@ -51,9 +51,9 @@ public sealed partial class MapCreator
     /// <summary>Calculates the cells of all blasts, only if a bomb has come or gone.</summary>
     public void Bomberman_update_danger()
     {
-        if (!bombsChanged)
+        if (!haveBombsChanged)
             return;
-        bombsChanged = false;
+        haveBombsChanged = false;
         Bomberman_danger_reset();
         for (var x = 0; x < bombermanRect.GetLength(0); x++)
             for (var y = 0; y < bombermanRect.GetLength(1); y++)
@@ -115,6 +115,6 @@ public sealed partial class MapCreator
     {
         var (x, y) = GetRoomXY(position);
         bombermanRect[x, y] = length;
-        bombsChanged = true;
+        haveBombsChanged = true;
     }
 }

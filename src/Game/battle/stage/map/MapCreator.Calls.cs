@@ -11,14 +11,14 @@ public sealed partial class MapCreator
     /// </summary>
     public bool RandomCallSide(EntityBase entity, int range, out float endx, out float endz)
     {
-        if (Draw(GetRoundSideEmpty(mCallRect, entity.position, range)) is not { } cell)
+        if (PickRandom(GetRoundSideEmpty(mCallRect, entity.position, range)) is not { } cell)
         {
             RandomItem(entity, range, out endx, out endz);
             return false;
         }
 
         (endx, endz) = GroundPosition(cell);
-        MarkCall(new(endx, 0, endz), 1);
+        MarkCalledCell(new(endx, 0, endz), 1);
         return true;
     }
 
@@ -44,9 +44,9 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Frees the cell of a summoned monster that is gone.</summary>
-    public void CallPositionRecover(Vector3 position) => MarkCall(position, 0);
+    public void CallPositionRecover(Vector3 position) => MarkCalledCell(position, 0);
 
-    private void MarkCall(Vector3 position, int value)
+    private void MarkCalledCell(Vector3 position, int value)
     {
         if (mCallRect is null)
             return;

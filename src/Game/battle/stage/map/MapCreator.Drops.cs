@@ -41,13 +41,13 @@ public sealed partial class MapCreator
         var drops = new List<BattleDropData>();
         foreach (var (key, value) in LocalSave.Instance.PreparedRewards.Money)
         {
-            if (Drops.IsHeld(key))
+            if (Drops.IsDroppedByMonsters(key))
                 continue;
             // These texts go on when the hero leaves the room.
-            var changeTexts = Tweens.New().Wait(1).Call(() => ShowChange(key, value));
+            var changeTexts = Tweens.New().Wait(1).Call(() => ShowGain(key, value));
             foreach (var extra in (ReadOnlySpan<int>)[GetExtrasGoldNum(key, value), GetExtrasGoldNum2(key, value)])
                 if (extra > 0)
-                    changeTexts.Wait(0.5f).Call(() => ShowChange(key, extra));
+                    changeTexts.Wait(0.5f).Call(() => ShowGain(key, extra));
             AddDropGrod(drops, key, value);
         }
 
@@ -85,10 +85,10 @@ public sealed partial class MapCreator
     /// <summary>Shows once how much of a currency was granted.</summary>
     public void ShowDropMoneyChange(int currencyType)
     {
-        if (!LocalSave.Instance.PreparedRewards.ToShow.TryGetValue(currencyType, out var amount))
+        if (!LocalSave.Instance.PreparedRewards.AmountsToShow.TryGetValue(currencyType, out var amount))
             return;
-        ShowChange(currencyType, amount);
-        LocalSave.Instance.PreparedRewards.ToShow[currencyType] = 0;
+        ShowGain(currencyType, amount);
+        LocalSave.Instance.PreparedRewards.AmountsToShow[currencyType] = 0;
     }
 
     /// <summary>A column beside the hero, on the side of the room's middle.</summary>
@@ -98,20 +98,20 @@ public sealed partial class MapCreator
     public int DropPosY(int randMin, int randMax) => DropPosYNew(entity: null, randMin, randMax);
 
     /// <summary>A free cell beside the hero, for what he has to touch.</summary>
-    public RoomCell DropCell(int randMin, int randMax) =>
+    public RoomCell FreeCellBesideHero(int randMin, int randMax) =>
         GetNearestEmpty(new RoomCell(DropPosX(randMin, randMax), DropPosY(randMin, randMax)));
 
     public int DropPosXNew(EntityBase? entity, int randMin, int randMax)
     {
         var from = (entity ?? GameLogic.Self)?.position.X ?? 0;
-        var x = from + Inwards(from, GameLogic.Random(randMin, randMax)) - CombineOffset.X;
+        var x = from + StepInwards(from, GameLogic.Random(randMin, randMax)) - CombineOffset.X;
         return x < 0 || x >= width ? width / 2 : (int)x;
     }
 
     public int DropPosYNew(EntityBase? entity, int randMin, int randMax)
     {
         var from = (entity ?? GameLogic.Self)?.position.Z ?? 0;
-        var y = CombineOffset.Y - from - Inwards(from, GameLogic.Random(randMin, randMax));
+        var y = CombineOffset.Y - from - StepInwards(from, GameLogic.Random(randMin, randMax));
         return y < 0 || y >= height ? height / 2 : (int)y;
     }
 
@@ -159,10 +159,10 @@ public sealed partial class MapCreator
     public void AbsorbRecoverHP()
     {
         const int Skill = 1000812;
-        var upTo = GameLogic.GetEntityDataArgs<float>(NightSnackSkill, "hppercent");
-        if (GameLogic.Self is not { } hero || upTo == 0 || hero.m_EntityData.GetHPPercent() >= upTo)
+        var targetHpRatio = GameLogic.GetEntityDataArgs<float>(NightSnackSkill, "hppercent");
+        if (GameLogic.Self is not { } hero || targetHpRatio == 0 || hero.m_EntityData.GetHPPercent() >= targetHpRatio)
             return;
-        var heal = (long)((upTo - hero.m_EntityData.GetHPPercent() + 0.005f) * hero.m_EntityData.MaxHP);
+        var heal = (long)((targetHpRatio - hero.m_EntityData.GetHPPercent() + 0.005f) * hero.m_EntityData.MaxHP);
         hero.OnReduceHP(hero, heal);
         Color.TryParse("#FD6CFDFF", out var colour);
         GameLogic.AppendTextChange(LanguageManager.Instance.GetSkillName(Skill), colour, HitType.SkillTips, interval: 1);
@@ -193,12 +193,12 @@ public sealed partial class MapCreator
             WindowUI.CloseWindow(window);
     }
 
-    private static void ShowChange(int currency, int amount)
+    private static void ShowGain(int currency, int amount)
     {
         if (amount > 0)
             GameLogic.ShowGoldNumChange(currency, amount);
     }
 
     /// <summary>A step towards the middle of the room; from the middle itself to either side.</summary>
-    private static int Inwards(float from, int step) => from < 0 || (from == 0 && GameLogic.Random(0, 100) >= 50) ? step : -step;
+    private static int StepInwards(float from, int step) => from < 0 || (from == 0 && GameLogic.Random(0, 100) >= 50) ? step : -step;
 }

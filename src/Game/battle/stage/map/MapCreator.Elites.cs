@@ -46,8 +46,8 @@ public sealed partial class MapCreator
             return;
 
         if (IsOldRoom)
-            canEliteSkill = save.RoomChance.HasElite;
-        save.RoomChance.HasElite = canEliteSkill;
+            canEliteSkill = save.RoomChance.CanHaveElite;
+        save.RoomChance.CanHaveElite = canEliteSkill;
     }
 
     /// <summary>The kind of monster that is the room's elite, the rarest that can be; 0 when there is none.</summary>

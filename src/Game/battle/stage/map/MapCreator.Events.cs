@@ -14,9 +14,9 @@ public sealed partial class MapCreator
     private const int SkillChoice = 1;
     private const int GoodsOnly = 2;
 
-    private const string WonKey = "WonRoom", BossKey = "WonBossRoom";
+    private const string WonRoomKey = "WonRoom", WonBossRoomKey = "WonBossRoom";
 
-    private bool towerDestroy;
+    private bool isTowerDestroyed;
 
     /// <summary>The row of RoomConfig behind the hero's last door, and the row that was drawn from its children; -1 for none.</summary>
     public int mRoomConfigID { get; set; } = -1;
@@ -39,23 +39,23 @@ public sealed partial class MapCreator
     /// <summary>
     /// Whether an interrupted battle goes on in a room that was won already. Its event and its doors may still have to come.
     /// </summary>
-    public bool WasWon => !IsWizardRoom() && !IsHellBoxFighting && IsTakenUpWon(roomid);
+    public bool WasWon => !IsWizardRoom() && !IsHellBoxFighting && WasRoomWon(roomid);
 
     /// <inheritdoc cref="WasWon"/>
-    public bool IsTakenUpWon(int room) => isContinue2 && room != 0 && LocalSave.Instance.Notes[WonKey] == room;
+    public bool WasRoomWon(int room) => isContinue2 && room != 0 && LocalSave.Instance.Notes[WonRoomKey] == room;
 
     /// <summary>Notes that the room is won, so that its fight does not come again after an interruption.</summary>
-    public void KeepWon()
+    public void RecordWin()
     {
         if (Rooms is not { IsEnterWizard: false, IsEnterTreasure: false })
             return;
-        LocalSave.Instance.Notes[WonKey] = roomid;
+        LocalSave.Instance.Notes[WonRoomKey] = roomid;
         if (MapHaveBoss)
-            LocalSave.Instance.Notes[BossKey] = roomid;
+            LocalSave.Instance.Notes[WonBossRoomKey] = roomid;
     }
 
     /// <summary>Forgets the boss of a won room, because his reward has been used.</summary>
-    public static void ForgetBoss() => LocalSave.Instance.Notes.Forget(BossKey);
+    public static void ForgetWonBoss() => LocalSave.Instance.Notes.Forget(WonBossRoomKey);
 
     public bool IsWizardRoom() => Rooms?.IsEnterWizard == true;
 
@@ -63,7 +63,7 @@ public sealed partial class MapCreator
 
     public bool IsTargetRoom() => targetGoods is not null;
 
-    public bool CanTowerDoor() => !IsTargetRoom() || !towerDestroy;
+    public bool CanTowerDoor() => !IsTargetRoom() || !isTowerDestroyed;
 
     public Level_main? GetLevel_main() => levelMain;
 
@@ -80,14 +80,14 @@ public sealed partial class MapCreator
     /// <summary>Places the event of the room. False when there is none: then the door may open.</summary>
     public bool TryCreateEvents()
     {
-        if (GameLogic.Self is not { } hero || (IsTowerRoom() && towerDestroy) || (IsHuntingRoom() && !CanDrop()))
+        if (GameLogic.Self is not { } hero || (IsTowerRoom() && isTowerDestroyed) || (IsHuntingRoom() && !CanDrop()))
             return false;
         if (Battle.IsEndlessGame() || Battle.IsImmortalGame())
             Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, false, "0");
         Rooms?.AddFirstSkill();
         if (hero.mFirstSkillType > 0)
         {
-            var goodsID = Tables.RoomConfig.GetGodSkillIDList().TryGetValue(hero.mFirstSkillType, out var room) ? GoodsOf(room) : 0;
+            var goodsID = Tables.RoomConfig.GetGodSkillIDList().TryGetValue(hero.mFirstSkillType, out var room) ? DropGoodsOf(room) : 0;
             if (goodsID >= 1)
             {
                 hero.NowSkillType = hero.mFirstSkillType;
@@ -100,7 +100,7 @@ public sealed partial class MapCreator
         if (mRoomChildID <= 0)
             return false;
         GameLogic.SetPauseDmg(true);
-        if (!CreateEvent(hero))
+        if (!TryCreateEvent(hero))
             return false;
         if (levelMain is not null)
             LocalSave.Instance.RoomChance.Event = levelMain.ID;
@@ -138,14 +138,14 @@ public sealed partial class MapCreator
     /// <summary>Ends the fight, because the tower has fallen.</summary>
     public void DestoryTower()
     {
-        towerDestroy = true;
+        isTowerDestroyed = true;
         Tables.Level_monsterMain.ClearCurrentList();
         GameLogic.Release.Entity.KillAllMonster();
     }
 
     public void ShowTowerResult(bool success, bool lastMap)
     {
-        if (!IsTowerRoom() || !IsTargetRoom() || (success && towerDestroy))
+        if (!IsTowerRoom() || !IsTargetRoom() || (success && isTowerDestroyed))
             return;
         if (!success)
             DestoryTower();
@@ -158,9 +158,9 @@ public sealed partial class MapCreator
 
     public void CloseTowerUI() => Notice.Send(NotifyConst.BATTLE_UI_TOWERHP_UPDATE, 0, "CLOSE");
 
-    private bool CreateEvent(EntityHero hero)
+    private bool TryCreateEvent(EntityHero hero)
     {
-        var goodsID = GoodsOf(mRoomChildID);
+        var goodsID = DropGoodsOf(mRoomChildID);
         switch (Tables.RoomConfig.GetBeanById(mRoomConfigID)?.roomType)
         {
             case GoodsOnly:
@@ -192,5 +192,5 @@ public sealed partial class MapCreator
         return true;
     }
 
-    private static int GoodsOf(int room) => Math.Max(0, Tables.RoomConfig.GetBeanById(room)?.DropGoodID ?? 0);
+    private static int DropGoodsOf(int room) => Math.Max(0, Tables.RoomConfig.GetBeanById(room)?.DropGoodID ?? 0);
 }

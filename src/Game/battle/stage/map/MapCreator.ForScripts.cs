@@ -22,7 +22,7 @@ public sealed partial class MapCreator
     /// <summary>Offers a skill beside the hero.</summary>
     public void DropSkillChoose()
     {
-        var (x, y) = DropCell(3, 5);
+        var (x, y) = FreeCellBesideHero(3, 5);
         CreateGoodExtra(9017, x, y);
     }
 
@@ -106,7 +106,7 @@ public sealed partial class MapCreator
             if (isTimeOver)
                 return;
             CreateOneGoods(GoodsID, x, y, isWorld, idx);
-            CountAtTower();
+            CountTowerMonster();
         });
     }
 

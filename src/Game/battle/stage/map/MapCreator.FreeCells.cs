@@ -6,7 +6,7 @@ namespace Game.Battle;
 public sealed partial class MapCreator
 {
     /// <summary>How many cells further a search goes if it finds nothing at the wanted distance.</summary>
-    private const int MoreRings = 10;
+    private const int ExtraRings = 10;
 
     /// <summary>The list that <see cref="GetRoundEmpty"/> and <see cref="GetRoundFly"/> return. The next call fills it anew.</summary>
     private readonly List<RoomCell> aroundCells = [];

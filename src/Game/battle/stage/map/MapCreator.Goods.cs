@@ -25,7 +25,7 @@ public sealed partial class MapCreator
     private const string GoodsPath = "Game/Goods/";
 
     /// <summary>The goods whose template all points have where monsters appear.</summary>
-    private const int BornGoods = 6000;
+    private const int BornGoodsId = 6000;
 
     /// <summary>The first and the last goods that are always placed in the middle of the room.</summary>
     private const int FirstCentral = 2017, LastCentral = 2022;
@@ -49,9 +49,9 @@ public sealed partial class MapCreator
         return row;
     }
 
-    public int GetNewID(int goodsID) => IsShield(goodsID) ? goodsID - Shielded : goodsID;
+    public int GetNewID(int goodsID) => IsShield(goodsID) ? goodsID - LastUnshielded : goodsID;
 
-    public bool IsShield(int goodsID) => goodsID > Shielded;
+    public bool IsShield(int goodsID) => goodsID > LastUnshielded;
 
     /// <summary>Whether a character is a treasure monster.</summary>
     public bool IsTreasure(int goodsID) => goodsID is 4063 or 4064 or 4065 or 5109;
@@ -96,11 +96,11 @@ public sealed partial class MapCreator
                 break;
             case MapGoodType.Tower when IsOpenDoor():
                 // The tower stays in the room, but does not fight any more.
-                CreateEntityOneWorld(MonsterAt(goodsID, x, y), static tower => tower.StopMove());
+                CreateEntityOneWorld(MonsterDataAt(goodsID, x, y), static tower => tower.StopMove());
                 break;
             case MapGoodType.Soldier or MapGoodType.Boss or MapGoodType.Tower when !IsOpenDoor():
                 entityCount++;
-                var monster = MonsterAt(goodsID, x, y);
+                var monster = MonsterDataAt(goodsID, x, y);
                 if (isWorld)
                 {
                     monster.x = x;
@@ -126,7 +126,7 @@ public sealed partial class MapCreator
                 CreateGoodNotTrap(goodsID, x, y);
                 break;
             case MapGoodType.Soldier or MapGoodType.Boss or MapGoodType.Tower:
-                CreateEntityOneWorld(MonsterAt(goodsID, x, y));
+                CreateEntityOneWorld(MonsterDataAt(goodsID, x, y));
                 break;
         }
     }
@@ -153,7 +153,7 @@ public sealed partial class MapCreator
     public void CreateGood([IdOf("Goods_goods")] int goodsID, int x, int y, Action<SceneObject>? onLoaded = null)
     {
         if (GetGoodType(goodsID) == MapGoodType.Born)
-            goodsID = BornGoods;
+            goodsID = BornGoodsId;
         if (GetGoods(goodsID) is not { } row)
             return;
         GameLogic.GoodsGet(GoodsPath + row.ResName, thing =>
@@ -186,7 +186,7 @@ public sealed partial class MapCreator
                 continue;
             for (var i = 0; i < count; i++)
                 if (GameRandom.Range(0, 100) <= chance)
-                    PutAnywhere(entry.KeyInt, free);
+                    PlaceOnFreeCell(entry.KeyInt, free);
         }
     }
 
@@ -196,16 +196,16 @@ public sealed partial class MapCreator
         CreateGoodExtra(dropGoodID, x, y);
     }
 
-    public void RemoveGoods(SceneObject thing) => RemoveGoodsList(thing);
+    public void RemoveGoods(SceneObject goods) => RemoveGoodsList(goods);
 
     /// <summary>Removes a thing from the room. Its row tells how many of its kind are kept for the next room.</summary>
-    public void RemoveGoodsList(SceneObject thing)
+    public void RemoveGoodsList(SceneObject goods)
     {
         var spares = 0;
-        if (thing.Exists() && goodsByName.TryGetValue(thing.Name, out var id))
+        if (goods.Exists() && goodsByName.TryGetValue(goods.Name, out var id))
             spares = Math.Max(0, GetGoods(id)?.CacheNum ?? 0);
-        mGoodsList.Remove(thing);
-        GameLogic.GoodsCache(thing, spares);
+        mGoodsList.Remove(goods);
+        GameLogic.GoodsCache(goods, spares);
     }
 
     public void ClearCurrentyGoods()
@@ -231,16 +231,16 @@ public sealed partial class MapCreator
         GameLogic.EffectCache(pickup);
     }
 
-    private CreateData MonsterAt(int goodsID, int x, int y)
+    private CreateData MonsterDataAt(int goodsID, int x, int y)
     {
         var entity = GetNewID(goodsID);
         var position = GetWorldPosition(x, y);
         return new() { entityid = entity, m_bElite = heromode_is_elite(entity), v = new(x, y), x = position.X, y = position.Z };
     }
 
-    private static void AddScript(SceneObject thing, Goods_goods row, Goods_goods.DynamicScriptData script)
+    private static void AddScript(SceneObject goods, Goods_goods row, Goods_goods.DynamicScriptData script)
     {
-        if ((script.ScriptPath == "" ? thing : thing.Find(script.ScriptPath)) is not { } target)
+        if ((script.ScriptPath == "" ? goods : goods.Find(script.ScriptPath)) is not { } target)
             return;
         // A thing from the pool already has its components.
         var component = target.Components.FirstOrDefault(c => c.GetType().Name == script.ScriptName)
@@ -261,14 +261,14 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Adds a thing to the lists and to the node of the room.</summary>
-    private void AddToRoom(SceneObject thing, int goodsID)
+    private void AddToRoom(SceneObject goods, int goodsID)
     {
-        mGoodsList.Add(thing);
-        goodsByName.TryAdd(thing.Name, goodsID);
-        GameTools.SetParentNormal(thing.Transform, mRoomCtrl?.GoodsParent.Transform);
+        mGoodsList.Add(goods);
+        goodsByName.TryAdd(goods.Name, goodsID);
+        GameTools.SetParentNormal(goods.Transform, mRoomCtrl?.GoodsParent.Transform);
     }
 
-    private void PutAnywhere([IdOf("Goods_goods")] int goodsID, List<RoomCell> free)
+    private void PlaceOnFreeCell([IdOf("Goods_goods")] int goodsID, List<RoomCell> free)
     {
         var cell = GetRoomXY(default);
         if (goodsID is < FirstCentral or > LastCentral)

@@ -23,12 +23,12 @@ public sealed partial class MapCreator
         Collection = 11,
     }
 
-    private const int Shielded = Level_monster.Shielded;
+    private const int LastUnshielded = Level_monster.LastUnshielded;
 
     private const int FirstObstacle = 1001, LastObstacle = 1999;
 
     /// <summary>The text of the guide for the first tower.</summary>
-    private const int TowerChat = 100;
+    private const int TowerGuideChat = 100;
 
     public int width { get; private set; } = 43;
 
@@ -62,7 +62,7 @@ public sealed partial class MapCreator
     {
         >= 1 and <= 1999 => MapGoodType.Goods,
         >= 2009 and <= 2500 => MapGoodType.Goods2,
-        >= 3000 and <= 4999 or > Shielded => MapGoodType.Soldier,
+        >= 3000 and <= 4999 or > LastUnshielded => MapGoodType.Soldier,
         >= 5000 and <= 5999 => MapGoodType.Boss,
         >= 6000 and <= 6999 => MapGoodType.Born,
         7001 => MapGoodType.Target,
@@ -167,10 +167,10 @@ public sealed partial class MapCreator
         if (targetGoods is null || IsOpenDoor())
             return;
         Battle.AddTowerMaxHP(GameConfig.GetTowerMaxHP());
-        if (LocalSave.Instance.CustomData[PlayerSlot.TowerTold] != 0)
+        if (LocalSave.Instance.CustomData[PlayerSlot.TowerLesson] != 0)
             return;
-        GameLogic.Hold.Guide.ShowGuideChat(TowerChat, showClick: false, delayShow: 0, delay: 3);
-        LocalSave.Instance.base_lg.UpdateCustomData(PlayerSlot.TowerTold, 1, reset: false);
+        GameLogic.Hold.Guide.ShowGuideChat(TowerGuideChat, showClick: false, delayShow: 0, delay: 3);
+        LocalSave.Instance.base_lg.UpdateCustomData(PlayerSlot.TowerLesson, 1, reset: false);
     }
 
     private void ReadCell(int x, int y, [IdOf("Goods_goods")] int id, TMXGoodsData cell)
@@ -179,22 +179,22 @@ public sealed partial class MapCreator
         {
             case MapGoodType.Goods or MapGoodType.Goods2 or MapGoodType.Event:
                 if (GetGoods(id) is { } row)
-                    Cover(x, y, row, cell);
+                    CoverCells(x, y, row, cell);
                 else
                     Debug.LogErrorOnce($"Map {MapID} holds goods {id}, which the table Goods_goods lacks.");
                 break;
             case MapGoodType.Born:
-                bornGoods.Add(Mark());
+                bornGoods.Add(PlacedCell());
                 break;
             case MapGoodType.Target:
-                targetGoods = Mark();
+                targetGoods = PlacedCell();
                 break;
             case MapGoodType.PlayerBorn:
-                playerGoods = Mark();
+                playerGoods = PlacedCell();
                 break;
         }
 
-        TMXGoodsData Mark()
+        TMXGoodsData PlacedCell()
         {
             cell.x = x;
             cell.y = y;
@@ -203,7 +203,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Marks all cells that a thing covers. Its own cell is the lower left one.</summary>
-    private void Cover(int x, int y, Goods_goods row, TMXGoodsData cell)
+    private void CoverCells(int x, int y, Goods_goods row, TMXGoodsData cell)
     {
         cell.Init(row.GoodsType);
         for (var up = 0; up < row.SizeY; up++)

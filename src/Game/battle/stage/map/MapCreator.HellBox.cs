@@ -29,7 +29,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Lets the box come or open when the last monster is dead. True if the room has to wait for it.</summary>
-    public bool WaitsForHellBox()
+    public bool TryStartHellBox()
     {
         InitHellBoxData();
         if (!HaveHellBox)
@@ -56,7 +56,7 @@ public sealed partial class MapCreator
 
     public void DropHellBox()
     {
-        var (x, y) = DropCell(randMin: 3, randMax: 5);
+        var (x, y) = FreeCellBesideHero(randMin: 3, randMax: 5);
         CreateGoodExtra(BoxGoods, x, y);
         SoundManager.Instance?.PlayUI(BoxSound);
     }

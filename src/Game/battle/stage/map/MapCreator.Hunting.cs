@@ -6,7 +6,7 @@ namespace Game.Battle;
 // The race against a rival, who hunts beside the hero in one room or in several.
 public sealed partial class MapCreator
 {
-    private const string HuntingKey = "hunting", Kills = "OnKillTarget";
+    private const string HuntingKey = "hunting", KillsKey = "OnKillTarget";
 
     /// <summary>The values of <see cref="SeasonRoomType"/> for a race through one room or through many.</summary>
     public const int OneRoom = 1, ManyRooms = 2;
@@ -21,8 +21,8 @@ public sealed partial class MapCreator
     private const int HideKills = 0, CountKill = 1, BeginRace = 2;
 
     private int seasonRoomType, huntingType, huntingRoomID;
-    private bool huntingOpen = true, isRaceDecided;
-    private EntityPartBodyBase? skywalker;
+    private bool canOpenDoors = true, isRaceDecided;
+    private EntityPartBodyBase? rivalBody;
 
     /// <summary>0 for no race, else <see cref="OneRoom"/> or <see cref="ManyRooms"/>.</summary>
     public int SeasonRoomType => seasonRoomType;
@@ -35,9 +35,9 @@ public sealed partial class MapCreator
 
     private static LocalSave Save => LocalSave.Instance;
 
-    private static int LastHunt => Save.RunData.HuntingRoomIndex;
+    private static int LastHuntingRoom => Save.RunData.HuntingRoomIndex;
 
-    public EntityPartBodyBase? GetSkywalker() => skywalker;
+    public EntityPartBodyBase? GetSkywalker() => rivalBody;
 
     public void StartHunting()
     {
@@ -48,9 +48,9 @@ public sealed partial class MapCreator
         }
 
         CheckSeasonRoom();
-        BeginCount("OnKill");
-        BeginCount("OnHeroKill");
-        ShowKills(HideKills);
+        ResetKillCount("OnKill");
+        ResetKillCount("OnHeroKill");
+        SendKillDisplay(HideKills);
     }
 
     /// <summary>Goes on with a race over several rooms or of an interrupted room. Otherwise a new race may be drawn.</summary>
@@ -92,7 +92,7 @@ public sealed partial class MapCreator
         if (levelMain?.HuntingType is not [var kind, ..])
             return 0;
         var drawn = GameRandom.Range(0, 100) < kind.IntValue;
-        var isRace = roomid == 0 ? LastHunt > 0 : drawn;
+        var isRace = roomid == 0 ? LastHuntingRoom > 0 : drawn;
         if (!isRace)
             return 0;
         huntingType = kind.KeyInt;
@@ -103,7 +103,7 @@ public sealed partial class MapCreator
     /// <summary>Starts a race over several rooms when the server has told where it ends.</summary>
     public void UpdateHuntingRoomIndex()
     {
-        if (roomid != 0 || LastHunt < 1 || levelMain?.HuntingType is not [var kind, ..])
+        if (roomid != 0 || LastHuntingRoom < 1 || levelMain?.HuntingType is not [var kind, ..])
             return;
         seasonRoomType = ManyRooms;
         huntingType = kind.KeyInt;
@@ -117,13 +117,13 @@ public sealed partial class MapCreator
         var hasRace = Battle.isEnterSourceMain() && SeasonRoomType >= 1 && HuntingType >= 1 && HuntingRoomID >= 1;
         if (!hasRace || mTransfer?.isHunting == true)
             return false;
-        return !IsLeaderRoom() && !IsBossRoom() && !IsSpecialRoom() && (LastHunt < 1 || roomid <= LastHunt);
+        return !IsLeaderRoom() && !IsBossRoom() && !IsSpecialRoom() && (LastHuntingRoom < 1 || roomid <= LastHuntingRoom);
     }
 
-    public void SetHuntingOpen(bool canOpen) => huntingOpen = canOpen;
+    public void SetHuntingOpen(bool canOpen) => canOpenDoors = canOpen;
 
     /// <summary>Whether the doors may open, because no race is on or the rival has left.</summary>
-    public bool CanHuntingOpen() => huntingOpen || !IsHuntingRoom();
+    public bool CanHuntingOpen() => canOpenDoors || !IsHuntingRoom();
 
     /// <summary>Whether an interrupted battle goes on in a room whose race is decided.</summary>
     public bool IsContinueHunting() => isContinue2 && Save.GetPlayerPrefs(HuntingKey, "success") > 0;
@@ -147,12 +147,12 @@ public sealed partial class MapCreator
         var steps = SequencePool.Get().Wait(1);
         if (isIntroduced)
             steps.Call(() => ShowSeasonModel(start: true, success: false, RaceSign));
-        steps.Wait(pause).Call(ShowRival);
+        steps.Wait(pause).Call(CreateRival);
         if (isIntroduced)
-            steps.Wait(3.5f).Call(static () => ShowKills(BeginRace));
+            steps.Wait(3.5f).Call(static () => SendKillDisplay(BeginRace));
         steps.Wait(pause).Call(() =>
         {
-            ShowKills(CountKill);
+            SendKillDisplay(CountKill);
             CreateRanMonster();
         });
     }
@@ -166,15 +166,15 @@ public sealed partial class MapCreator
         if (isRaceDecided || !isOver || !IsHuntingRoom())
             return;
         isRaceDecided = true;
-        var won = Save.GetPlayerPrefs(Kills, "OnHeroKill") >= Save.GetPlayerPrefs(Kills, "OnKill");
+        var won = Save.GetPlayerPrefs(KillsKey, "OnHeroKill") >= Save.GetPlayerPrefs(KillsKey, "OnKill");
         if (!won && HuntingType == KnockoutRace)
             SetDrop(false);
         if (levelMain is not null)
             Save.base_lg.Game_GameHuntingType(levelMain.ID, won);
         Save.SetPlayerPrefs(HuntingKey, "success", won ? Won : Lost);
         // If the room was won before the rival came, he comes now, because the doors wait until he has left.
-        if (!skywalker.Exists())
-            ShowRival();
+        if (!rivalBody.Exists())
+            CreateRival();
         ShowSeasonModel(start: false, success: won, RaceSign);
     }
 
@@ -192,7 +192,7 @@ public sealed partial class MapCreator
         var position = hero.position + new System.Numerics.Vector3(GameRandom.Range(-2f, 2f), 0, GameRandom.Range(-2f, 2f));
         hero.CreatePartBody(Tables.Level_monsterMain.GetSkywalkerID(HuntingRoomID), position, time: 0, skillLevel: 1, rival =>
         {
-            skywalker = rival;
+            rivalBody = rival;
             rival.SetSkywalker(true);
             var attack = GameLogic.GetHeroBeforehit(1, checkWeapon: true);
             rival.m_EntityData?.ExcuteAttributes($"Attack + {attack}");
@@ -204,22 +204,22 @@ public sealed partial class MapCreator
     /// Sets the number of kills at the start of a room. If the room is fought again after an interruption, its kills must not
     /// count twice.
     /// </summary>
-    private void BeginCount(string whose)
+    private void ResetKillCount(string killer)
     {
-        var before = $"{whose}BeforeRoom";
+        var previousKey = $"{killer}BeforeRoom";
         if (SeasonRoomType == OneRoom)
-            Save.SetPlayerPrefs(Kills, whose, 0);
+            Save.SetPlayerPrefs(KillsKey, killer, 0);
         else if (isContinue2 && !WasWon)
-            Save.SetPlayerPrefs(Kills, whose, Save.GetPlayerPrefs(Kills, before));
+            Save.SetPlayerPrefs(KillsKey, killer, Save.GetPlayerPrefs(KillsKey, previousKey));
         else
-            Save.SetPlayerPrefs(Kills, before, Save.GetPlayerPrefs(Kills, whose));
+            Save.SetPlayerPrefs(KillsKey, previousKey, Save.GetPlayerPrefs(KillsKey, killer));
     }
 
-    private void ShowRival()
+    private void CreateRival()
     {
         CreateSkywalker();
         DestoryRanEffect();
     }
 
-    private static void ShowKills(int state) => Notice.Send(NotifyConst.On_Hunting_KillTarget_OnCall, state);
+    private static void SendKillDisplay(int state) => Notice.Send(NotifyConst.On_Hunting_KillTarget_OnCall, state);
 }

@@ -68,10 +68,10 @@ public sealed partial class MapCreator
         {
             if (boss.ClassID != ImmortalBoss)
                 continue;
-            var before = boss.m_EntityData.MaxHP;
+            var oldMaxHp = boss.m_EntityData.MaxHP;
             AddBuffToImmortal(boss, count);
             if (count != 0)
-                Battle.AddBossMaxHP(boss.m_EntityData.MaxHP - before);
+                Battle.AddBossMaxHP(boss.m_EntityData.MaxHP - oldMaxHp);
             boss.OnWillDead = () =>
             {
                 SoundManager.Instance?.PlayUI(Sounds.ImmortalLeaves);

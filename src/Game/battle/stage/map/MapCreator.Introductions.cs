@@ -6,7 +6,7 @@ public sealed partial class MapCreator
     private const int TimeRoomEffect = 10008061, SignEffect = 10008519;
 
     /// <summary>Seconds before the sign of a tower, and again until the monsters come.</summary>
-    private const float TowerPause = 3;
+    private const float TowerPauseSeconds = 3;
 
     private const float TimeRoomSeconds = 3.2f;
     private const float ImmortalSeconds = 3.5f;
@@ -42,8 +42,8 @@ public sealed partial class MapCreator
         {
             SetDrop(false);
             SequencePool.Get()
-                .Wait(TowerPause).Call(() => ShowSeasonModel(start: true, success: false, TowerSign))
-                .Wait(TowerPause).Call(EndIntroduction);
+                .Wait(TowerPauseSeconds).Call(() => ShowSeasonModel(start: true, success: false, TowerSign))
+                .Wait(TowerPauseSeconds).Call(EndIntroduction);
         }
         else if (hasFight && isRanMonster && IsTimeRoom() && !IsHuntingRoom())
         {

@@ -21,8 +21,8 @@ public sealed partial class MapCreator
     private const float TipSeconds = 2.1f;
 
     private SceneObject? lightEffect;
-    private Sequence? lightSeq;
-    private bool lampsKeepComing;
+    private Sequence? lampTimer;
+    private bool hasRepeatedLamps;
 
     /// <summary>Draws whether a new room is dark. The result is kept for an interrupted battle.</summary>
     public void NotOnceEvent() => SetLimitRoomHit(GetLightRoomID() != -1 && GameLogic.Random(1, 100) <= levelMain!.LightRoomIDRate);
@@ -41,7 +41,7 @@ public sealed partial class MapCreator
     public int GetLightHitBuffID() => Tables.Config_config.GetValue<int>(LightHitBuffRow);
 
     /// <summary>Whether lamps keep coming during the fight.</summary>
-    public bool CanRanMoreLight() => lampsKeepComing;
+    public bool CanRanMoreLight() => hasRepeatedLamps;
 
     public void CreateLight()
     {
@@ -54,11 +54,11 @@ public sealed partial class MapCreator
         var row = Tables.Level_main.GetLightRoomData(id);
         foreach (var (column, goodsID) in (ReadOnlySpan<(string, int)>)[("NUM1", 400), ("NUM2", 404), ("NUM3", 405)])
             for (var countLeft = row.GetInt(column, -1); countLeft > 0; countLeft--)
-                PutLamp(goodsID);
+                CreateLamp(goodsID);
         if (row.GetInt("RANDOM", -1) != 1)
             return;
-        lampsKeepComing = row.GetBool("MORE", false);
-        if (lampsKeepComing)
+        hasRepeatedLamps = row.GetBool("MORE", false);
+        if (hasRepeatedLamps)
             CreateRanMoreLight(row.GetFloat("CDTIME", -1), row.GetFloat("STIME", -1));
         else
             CreateRandomLight();
@@ -69,23 +69,23 @@ public sealed partial class MapCreator
     public void CreateRanMoreLight(float period, float firstDelay)
     {
         KillLightSeq();
-        lightSeq = After(firstDelay == 0 ? period : firstDelay, () =>
+        lampTimer = After(firstDelay == 0 ? period : firstDelay, () =>
         {
             CreateRandomLight();
             CreateRanMoreLight(period, 0);
         });
     }
 
-    public void CreateRandomLight() => PutLamp(RandomLampRow);
+    public void CreateRandomLight() => CreateLamp(RandomLampRow);
 
     /// <summary>Tells the player about dark rooms; the first time with the guide.</summary>
     public void ShowLightDarGuide()
     {
         var save = LocalSave.Instance;
-        if (save.CustomData[PlayerSlot.LightTold] == 0)
+        if (save.CustomData[PlayerSlot.LightLesson] == 0)
         {
             GameLogic.Hold.Guide.ShowGuideChat(GuideChat, showClick: false, delayShow: 0, delay: 3);
-            save.base_lg.UpdateCustomData(PlayerSlot.LightTold, 1, reset: false);
+            save.base_lg.UpdateCustomData(PlayerSlot.LightLesson, 1, reset: false);
         }
 
         TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID("新手引导_102"), TipSeconds);
@@ -128,11 +128,11 @@ public sealed partial class MapCreator
 
     public void KillLightSeq()
     {
-        lightSeq?.Kill();
-        lightSeq = null;
+        lampTimer?.Kill();
+        lampTimer = null;
     }
 
-    private void PutLamp([IdOf("Config_config")] int configRow)
+    private void CreateLamp([IdOf("Config_config")] int configRow)
     {
         var cell = GetRanEmptyPos(maxRadius: 0, minRadius: 0);
         CreateGood(Tables.Config_config.GetValue<int>(configRow), cell.x, cell.y);

@@ -40,13 +40,13 @@ public sealed partial class MapCreator
         var hero = GameLogic.Self?.position ?? default;
         var cells = ListPool<RoomCell>.Get();
         AddNearEmpty(cells, aroundMiddle ? Vector3.Zero : hero, Math.Min(width, height), 1);
-        if (cells.Exists(cell => IsSeen(cell)))
-            cells.RemoveAll(cell => !IsSeen(cell));
+        if (cells.Exists(cell => IsFarAndVisible(cell)))
+            cells.RemoveAll(cell => !IsFarAndVisible(cell));
         var drawn = GetRanPos(cells, hero, SafeDistance, 0);
         ListPool<RoomCell>.Release(cells);
         return drawn;
 
-        bool IsSeen(RoomCell cell)
+        bool IsFarAndVisible(RoomCell cell)
         {
             var position = GetWorldPosition(cell);
             return Vector3.Distance(hero, position) >= SafeDistance && GameLogic.IsOpen(hero, position);
@@ -89,13 +89,13 @@ public sealed partial class MapCreator
     public void RandomItemSide(EntityBase? entity, int range, out float endx, out float endz)
     {
         var position = entity?.position ?? Vector3.Zero;
-        (endx, endz) = Draw(GetRoundSideEmpty(findpathRect, position, range)) is { } cell ? GroundPosition(cell) : GroundPosition(position);
+        (endx, endz) = PickRandom(GetRoundSideEmpty(findpathRect, position, range)) is { } cell ? GroundPosition(cell) : GroundPosition(position);
     }
 
     public RoomCell RandomItemSide(EntityBase entity, int distance) => RandomItemSidePos(entity.position, distance);
 
     public RoomCell RandomItemSidePos(Vector3 position, int distance) =>
-        Draw(GetRoundSideEmpty(findpathRect, position, distance)) ?? GetRoomXY(position);
+        PickRandom(GetRoundSideEmpty(findpathRect, position, distance)) ?? GetRoomXY(position);
 
     /// <summary>
     /// Draws a free cell between two distances, or further away if there is none and <paramref name="autoAddRange"/> allows it.
@@ -117,7 +117,7 @@ public sealed partial class MapCreator
         var center = GetRoomXY(position);
         var cells = isHorizontal ? GetHorizontalEmpty(position) : GetVerticalEmpty(position);
         cells.RemoveAll(cell => cell.StepsTo(center) < minRange || cell.StepsTo(center) > maxRange);
-        var drawn = Draw(cells);
+        var drawn = PickRandom(cells);
         (endx, endz) = drawn is { } found ? GroundPosition(found) : default;
         return drawn is not null;
     }
@@ -202,25 +202,25 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Draws until a cell fits. After as many draws as there are cells, the last one is taken anyway.</summary>
-    private static RoomCell DrawCell(List<RoomCell> cells, int count, Predicate<RoomCell> fits)
+    private static RoomCell DrawCell(List<RoomCell> cells, int count, Predicate<RoomCell> isSuitable)
     {
         if (cells.Count == 0)
             return default;
         while (true)
         {
             var cell = cells[GameRandom.Range(0, cells.Count)];
-            if (fits(cell) || count >= cells.Count)
+            if (isSuitable(cell) || count >= cells.Count)
                 return cell;
             count++;
         }
     }
 
-    private static RoomCell? Draw(List<RoomCell> cells) => cells.Count == 0 ? null : cells[GameLogic.Random(0, cells.Count)];
+    private static RoomCell? PickRandom(List<RoomCell> cells) => cells.Count == 0 ? null : cells[GameLogic.Random(0, cells.Count)];
 
     private RoomCell? FindNear(Vector3 position, int range, bool fly)
     {
-        for (var distance = range; distance <= range + MoreRings; distance++)
-            if (Draw(fly ? GetRoundFly(position, distance) : GetRoundEmpty(position, distance)) is { } cell)
+        for (var distance = range; distance <= range + ExtraRings; distance++)
+            if (PickRandom(fly ? GetRoundFly(position, distance) : GetRoundEmpty(position, distance)) is { } cell)
                 return cell;
         return null;
     }
@@ -228,9 +228,9 @@ public sealed partial class MapCreator
     private RoomCell? FindBetween(EntityBase entity, int minRange, int maxRange, bool autoAddRange)
     {
         var cells = ListPool<RoomCell>.Get();
-        for (var range = minRange; range <= maxRange || (autoAddRange && cells.Count == 0 && range <= maxRange + MoreRings); range++)
+        for (var range = minRange; range <= maxRange || (autoAddRange && cells.Count == 0 && range <= maxRange + ExtraRings); range++)
             cells.AddRange(GetRoundSideEmpty(findpathRect, entity.position, range));
-        var drawn = Draw(cells);
+        var drawn = PickRandom(cells);
         ListPool<RoomCell>.Release(cells);
         return drawn;
     }

@@ -23,19 +23,19 @@ public sealed partial class MapCreator
     public int TreasureIdx { get; set; }
 
     /// <summary>How many monsters are on their way but not made yet. An interrupted battle keeps the number.</summary>
-    private static int Scheduled
+    private static int ScheduledCount
     {
         get => LocalSave.Instance.Notes[ScheduledKey];
         set => LocalSave.Instance.Notes[ScheduledKey] = Math.Max(0, value);
     }
 
     /// <summary>Whether no monsters come in this room.</summary>
-    private bool IsQuiet => IsSpecialRoom() || IsOpenDoor();
+    private bool HasNoMonsters => IsSpecialRoom() || IsOpenDoor();
 
     /// <summary>Lets the random monsters of the room come; only the first call counts.</summary>
     public void CreateRanMonster()
     {
-        if (IsQuiet)
+        if (HasNoMonsters)
         {
             Tables.Level_monsterMain.ClearCurrentList();
             return;
@@ -66,7 +66,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Lets the monsters of the room come once more, because training has no end.</summary>
-    public void ComeAgain()
+    public void RepeatMonsters()
     {
         if (GameLogic.Release.Entity.GetActiveEntityCount() > 0 || Tables.Level_monsterMain.GetRanCount() > 0)
             return;
@@ -83,27 +83,27 @@ public sealed partial class MapCreator
         var monstersLeft = IsWaveRoom() ? monsters.GetOrderNum(0) : monsters.GetRanCount();
         if (count <= 0 || monstersLeft == 0 || !isRanMonster)
             return;
-        var coming = Math.Min(Math.Max(monstersLeft - Scheduled, 0), count);
+        var coming = Math.Min(Math.Max(monstersLeft - ScheduledCount, 0), count);
         for (var i = 0; i < coming; i++)
         {
             delayCount++;
-            Scheduled++;
-            var wait = IsTowerRoom() ? WaitAtDoor(doorIndex) : WaitInRoom(i);
-            SequencePool.Get().Wait(wait).Call(() => Announce(aroundMiddle: allAtOnce, doorIndex));
+            ScheduledCount++;
+            var wait = IsTowerRoom() ? DelayAtDoor(doorIndex) : DelayInRoom(i);
+            SequencePool.Get().Wait(wait).Call(() => AnnounceMonster(aroundMiddle: allAtOnce, doorIndex));
         }
 
-        float WaitAtDoor(int door)
+        float DelayAtDoor(int door)
         {
             var pause = allAtOnce ? 0 : monsters.GetDoorMonster(door)?.DelayTime ?? 0;
             return monsters.GetStartTime(bornGoods[door].GoodsID) + pause * order;
         }
 
-        float WaitInRoom(int index) => index == 0 || allAtOnce ? 0 : ranMonsterData!.DelayTime * (index + 1f);
+        float DelayInRoom(int index) => index == 0 || allAtOnce ? 0 : ranMonsterData!.DelayTime * (index + 1f);
     }
 
     public void CreateTowerMonster()
     {
-        if (IsQuiet || !IsTowerRoom() || towerDestroy)
+        if (HasNoMonsters || !IsTowerRoom() || isTowerDestroyed)
             return;
         for (var doorIndex = 0; doorIndex < bornGoods.Count; doorIndex++)
             for (var order = 0; order < Tables.Level_monsterMain.GetOrderNum(doorIndex); order++)
@@ -112,7 +112,7 @@ public sealed partial class MapCreator
 
     public void CreateTreasureMonster()
     {
-        if (IsQuiet || IsTowerRoom() || !IsTreasureRoom())
+        if (HasNoMonsters || IsTowerRoom() || !IsTreasureRoom())
             return;
         TreasureIdx = 0;
         for (var monstersLeft = Tables.Level_monsterMain.GetTreasureMList().Count; monstersLeft > 0; monstersLeft--)
@@ -142,7 +142,7 @@ public sealed partial class MapCreator
     /// <summary>Called when a monster has died. Others take its place, as many as the room allows.</summary>
     public void TryAutoCreateMonster()
     {
-        if (IsQuiet)
+        if (HasNoMonsters)
             return;
         CreateTreasureMonster();
         var alive = GameLogic.Release.Entity.GetActiveEntityCount();
@@ -169,7 +169,7 @@ public sealed partial class MapCreator
     public void StopMonstrMove()
     {
         SequencePool.Clear();
-        Scheduled = 0;
+        ScheduledCount = 0;
         delayCount = 0;
         send_ui(0, isTimeMode: false, showUI: false);
         foreach (var entity in GameLogic.Release.Entity.m_EntityAllList.Values.ToList())
@@ -194,7 +194,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Shows the effect where the next monster will appear, and then creates it.</summary>
-    private void Announce(bool aroundMiddle, int doorIndex)
+    private void AnnounceMonster(bool aroundMiddle, int doorIndex)
     {
         delayCount--;
         if (isTimeOver)
@@ -207,11 +207,11 @@ public sealed partial class MapCreator
         SequencePool.Get().Wait(BornSeconds).Call(() =>
         {
             var id = IsTowerRoom() ? Tables.Level_monsterMain.GetOrderID(doorIndex) : Tables.Level_monsterMain.GetRanID();
-            Scheduled--;
+            ScheduledCount--;
             if (id == 0 || isTimeOver)
                 return;
             CreateOneGoods(id, cell.x, cell.y, isWorld: false, doorIndex);
-            CountAtTower();
+            CountTowerMonster();
         });
     }
 
@@ -229,7 +229,7 @@ public sealed partial class MapCreator
             TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID($"DoorTips{door.ID}"));
     }
 
-    private void CountAtTower()
+    private void CountTowerMonster()
     {
         if (IsTowerRoom())
             Notice.Send(NotifyConst.BATTLE_UI_TOWERHP_UPDATE, 1, "NUM");

@@ -9,15 +9,15 @@ namespace Game.Battle;
 public sealed partial class MapCreator
 {
     /// <summary>How many rows are drawn for a room at most.</summary>
-    private const int MostRows = 256;
+    private const int MaxRows = 256;
 
     private const string WaitingRoomSkill = "SkillAlone9002014";
 
     private int[]? rowOrder;
-    private int rowTurn;
+    private int nextRowIndex;
 
     /// <summary>Whether the next room of an interrupted battle gets the row that it had.</summary>
-    private bool keepsOldRow = true;
+    private bool shouldKeepOldRow = true;
 
     private bool isNewRange = true;
     private int drawnRows;
@@ -35,7 +35,7 @@ public sealed partial class MapCreator
         {
             drawnRows++;
             ranMonsterData = GetRanMonsterData();
-            if (ranMonsterData is null || drawnRows >= MostRows)
+            if (ranMonsterData is null || drawnRows >= MaxRows)
             {
                 SdkManager.CrashReport("MapCreator_Init",
                     $"readRanMonsterData [{MapID}] mode:{Battle.GetMode()} stage:{Battle.Level_CurrentStage} is not found!!!");
@@ -44,7 +44,7 @@ public sealed partial class MapCreator
 
             if (IsOldRoom)
                 return;
-            if (!TryUse(ranMonsterData))
+            if (!TryUseRow(ranMonsterData))
                 ranMonsterData = null;
         }
     }
@@ -52,26 +52,26 @@ public sealed partial class MapCreator
     public Level_monsterMain? GetRanMonsterData()
     {
         var save = LocalSave.Instance;
-        if (IsOldRoom && keepsOldRow)
+        if (IsOldRoom && shouldKeepOldRow)
         {
-            keepsOldRow = false;
-            if (save.RoomChance.Monsters != 0)
-                return TakeMonsterRow(save.RoomChance.Monsters);
+            shouldKeepOldRow = false;
+            if (save.RoomChance.MonsterGroup != 0)
+                return TakeMonsterRow(save.RoomChance.MonsterGroup);
         }
 
         if (Battle.GetMonsterIds(save.IsHeroMode(), week_id, stageid, roomid) is not { Length: > 0 } ids)
             return null;
         if (isNewRange)
         {
-            rowTurn = 0;
+            nextRowIndex = 0;
             rowOrder = XRandom.GetRandomArray(ids.Length);
         }
         else
-            rowTurn++;
-        var hasTurn = rowTurn < ids.Length && rowTurn < rowOrder?.Length;
-        var index = hasTurn ? rowOrder![rowTurn] : GameRandom.Range(0, ids.Length);
+            nextRowIndex++;
+        var hasTurn = nextRowIndex < ids.Length && nextRowIndex < rowOrder?.Length;
+        var index = hasTurn ? rowOrder![nextRowIndex] : GameRandom.Range(0, ids.Length);
         var id = ids[index < ids.Length ? index : 0];
-        save.RoomChance.Monsters = id;
+        save.RoomChance.MonsterGroup = id;
         return TakeMonsterRow(id);
     }
 
@@ -95,7 +95,7 @@ public sealed partial class MapCreator
     /// <summary>
     /// Uses a row for this room. False if the run has had a room of that kind, or if a skill of the hero does not allow it.
     /// </summary>
-    private bool TryUse(Level_monsterMain row)
+    private bool TryUseRow(Level_monsterMain row)
     {
         var save = LocalSave.Instance;
         var hasSkill = GetSkillSurvialTime() >= 1;

@@ -131,7 +131,7 @@ public sealed partial class MapCreator
             if (save.GetRndStylePrefix() is { Length: > 0 } style)
             {
                 var drawn = save.GetRndStyleSound();
-                id = drawn != 0 ? drawn : SoundOf(style);
+                id = drawn != 0 ? drawn : MusicOf(style);
             }
         }
         else if (Battle.IsEndlessGame() && save.IsCarnivalOpen(GameEvent.DrumRun) && id != KeptMusic)
@@ -141,11 +141,11 @@ public sealed partial class MapCreator
     }
 
     /// <summary>The name of the room behind a door: 0 the middle one, 1 the left, 2 the right.</summary>
-    public string GetRoomName(int index) => RoomBehind(index) is { } room ? LanguageManager.Instance.GetLanguageByTID(room.Name ?? "") : "";
+    public string GetRoomName(int index) => RoomBehindDoor(index) is { } room ? LanguageManager.Instance.GetLanguageByTID(room.Name ?? "") : "";
 
-    public string GetRoomIcon(int index) => RoomBehind(index)?.Icon ?? "";
+    public string GetRoomIcon(int index) => RoomBehindDoor(index)?.Icon ?? "";
 
-    public string GetRoomBgIcon(int index) => RoomBehind(index) is { } room ? GetBgIconByType(room.Type) : "";
+    public string GetRoomBgIcon(int index) => RoomBehindDoor(index) is { } room ? GetBgIconByType(room.Type) : "";
 
     public string GetBgIconByType(int type) => type < 0 ? "" : $"DiTu_YuanPan_0{(HasNoFight(type) ? 1 : type + 1)}";
 
@@ -156,7 +156,7 @@ public sealed partial class MapCreator
         LocalSave.Instance.IsHeroMode(), week_id, stageid, roomid, Tables.Level_main.GetSceneStageTemplateID());
 
     /// <summary>The music for a style of rooms that was drawn.</summary>
-    private static int SoundOf(string style) => style switch
+    private static int MusicOf(string style) => style switch
     {
         "0001" => 1010012,
         "0101" => 1010019,
@@ -177,7 +177,7 @@ public sealed partial class MapCreator
     };
 
     /// <summary>The row that the sign of a door shows. With one of the skills all signs show the wizard.</summary>
-    private static RoomConfig? RoomBehind(int index)
+    private static RoomConfig? RoomBehindDoor(int index)
     {
         if (!Run.mRoomChildDict.TryGetValue(index, out var room))
             return null;

@@ -14,7 +14,7 @@ public sealed partial class MapCreator
 
     private int seasonSkillType, seasonSkillCid;
     private DBCKeyValue[]? godTypes;
-    private bool loadSeasonLimit = true;
+    private bool mustReadGodTypes = true;
     private Action? showSeasonModelDelegate;
 
     /// <summary>The type of the season's skill in this stage.</summary>
@@ -26,7 +26,7 @@ public sealed partial class MapCreator
     /// <summary>The gods that the season allows, with their rooms; none for all.</summary>
     public DBCKeyValue[]? GetGodTypes()
     {
-        if (loadSeasonLimit && godTypes is null)
+        if (mustReadGodTypes && godTypes is null)
             ReadGodTypes();
         return godTypes;
     }
@@ -34,7 +34,7 @@ public sealed partial class MapCreator
     /// <summary>Draws the season's skill of the stage.</summary>
     public void GetSeasonSkillType()
     {
-        if (loadSeasonLimit)
+        if (mustReadGodTypes)
             ReadGodTypes();
         var drawn = godTypes is { Length: > 0 } gods ? gods[GameRandom.Range(0, gods.Length)] : null;
         seasonSkillType = drawn?.KeyInt ?? 0;
@@ -62,9 +62,9 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Brings back what the room had before an interruption: the treasure monster, the book or the keyhole.</summary>
-    public void WelcomeBack()
+    public void RestoreRoomObjects()
     {
-        MapHaveBoss |= WasWon && Save.Notes[BossKey] == roomid;
+        MapHaveBoss |= WasWon && Save.Notes[WonBossRoomKey] == roomid;
         UpdateTreasureMonster(GetTreasureRoomID());
         if (Save.Notes[LostBookKey] != roomid && (!WasWon || Save.base_lg.QuestActivityBox_CanCollection(GetCollectionID())))
             CreateCollection();
@@ -77,14 +77,14 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Places the keyhole that a treasure monster has left.</summary>
-    public void LeaveKeyhole([IdOf("Goods_goods")] int keyhole, RoomCell cell)
+    public void CreateKeyhole([IdOf("Goods_goods")] int keyhole, RoomCell cell)
     {
         Save.Notes[KeyholeKey] = roomid;
         CreateGoodExtra(keyhole, cell.x, cell.y);
     }
 
     /// <summary>Notes that the book of this room is gone, because the hero was too slow.</summary>
-    public void LoseBook() => Save.Notes[LostBookKey] = roomid;
+    public void NoteLostBook() => Save.Notes[LostBookKey] = roomid;
 
     public bool IsTreasureRoom() => GetTreasureRoomID() != -1;
 
@@ -130,13 +130,13 @@ public sealed partial class MapCreator
     private void ReadGodTypes()
     {
         godTypes = GetLevelmain2()?.GodType;
-        loadSeasonLimit = false;
+        mustReadGodTypes = false;
     }
 
     /// <summary>Forgets the gods of the season, because the next stage may have others.</summary>
     private void ClearSeasonTypes()
     {
         godTypes = null;
-        loadSeasonLimit = true;
+        mustReadGodTypes = true;
     }
 }

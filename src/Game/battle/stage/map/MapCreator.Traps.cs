@@ -43,10 +43,10 @@ public sealed partial class MapCreator
     }
 
     /// <summary>The next cell with a mark in a direction; -1 if there is none.</summary>
-    private RoomCell FindEnd(int x, int y, int across, int down, int mark)
+    private RoomCell FindEnd(int x, int y, int across, int down, int id)
     {
         for (x += across, y += down; IsValid(x, y); x += across, y += down)
-            if (overlaydata![x, y] > 0 && overlaydata[x, y] == mark)
+            if (overlaydata![x, y] > 0 && overlaydata[x, y] == id)
                 return new(x, y);
         return new(-1, -1);
     }

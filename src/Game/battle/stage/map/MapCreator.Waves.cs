@@ -31,7 +31,7 @@ public sealed partial class MapCreator
     /// <summary>Starts the clock of a room in which the hero has to survive.</summary>
     public void CreateTimeMonster()
     {
-        if (IsQuiet)
+        if (HasNoMonsters)
             return;
         isTimeOver = false;
         send_ui(survivalTime, isTimeMode: true, showUI: true);
@@ -49,7 +49,7 @@ public sealed partial class MapCreator
 
     public void CreateWaveMonster()
     {
-        if (IsQuiet || !IsWaveRoom())
+        if (HasNoMonsters || !IsWaveRoom())
             return;
         currentWave++;
         if (currentWave > max_wave)
@@ -100,7 +100,7 @@ public sealed partial class MapCreator
             waveroom_killseq();
     }
 
-    public bool waveroom_is_clear() => IsQuiet || (isWaveComplete && currentWave >= max_wave);
+    public bool waveroom_is_clear() => HasNoMonsters || (isWaveComplete && currentWave >= max_wave);
 
     /// <summary>Shows the wave or the time that is left above the battle.</summary>
     public void send_ui(int time, bool isTimeMode, bool showUI)

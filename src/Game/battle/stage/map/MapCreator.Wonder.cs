@@ -10,8 +10,8 @@ namespace Game.Battle;
 public sealed partial class MapCreator
 {
     private const string RemovalKey = "RemoveWonderfulSkill";
-    private const string SettledKey = "qiyuRemoveRommID";
-    private const string PromisedKey = "WonderfulPromised";
+    private const string LostSkillRoomKey = "qiyuRemoveRommID";
+    private const string PendingValueKey = "WonderfulPromised";
 
     /// <summary>The skill with which every such run begins.</summary>
     private const int BaseSkill = 9900000;
@@ -21,7 +21,7 @@ public sealed partial class MapCreator
     public bool IsLastOfStage => roomid == Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(stageid);
 
     /// <summary>Whether the hero loses no more skills of the gauge here: in the last room, or after he has lost one in this room.</summary>
-    public bool IsWonderSettled => IsLastOfStage || roomid == LocalSave.Instance.Notes.Get(SettledKey, -1);
+    public bool AreSkillsSafe => IsLastOfStage || roomid == LocalSave.Instance.Notes.Get(LostSkillRoomKey, -1);
 
     public bool IsWonderfulFight() => Battle.IsDefence;
 
@@ -42,11 +42,11 @@ public sealed partial class MapCreator
 
         if (!save.Resumption.IsPending() && roomid != 0 && !IsWizardRoom())
             wonderfulData.AddWonderfulValue_IntoRoom();
-        var promised = save.Notes[PromisedKey];
+        var promised = save.Notes[PendingValueKey];
         if (promised <= 0)
             return;
-        save.Notes.Forget(PromisedKey);
-        PromiseWonderfulValue(promised, 0.6f, showTip: false);
+        save.Notes.Forget(PendingValueKey);
+        AddWonderfulValueLater(promised, 0.6f, showTip: false);
     }
 
     public void AddWonderfulValue(int value, bool showTip)
@@ -59,13 +59,13 @@ public sealed partial class MapCreator
     /// Adds to the gauge when the battle goes on. If the hero leaves the room or the game is closed
     /// before that, it is added in the next room or when the battle is taken up again.
     /// </summary>
-    public void PromiseWonderfulValue(int value, float seconds, bool showTip)
+    public void AddWonderfulValueLater(int value, float seconds, bool showTip)
     {
         var notes = LocalSave.Instance.Notes;
-        notes[PromisedKey] += value;
+        notes[PendingValueKey] += value;
         After(seconds, () =>
         {
-            notes[PromisedKey] -= value;
+            notes[PendingValueKey] -= value;
             AddWonderfulValue(value, showTip);
         });
     }
@@ -81,7 +81,7 @@ public sealed partial class MapCreator
     public void RemoveWonderfulSkill(EntityBase hero, int skill)
     {
         hero.RemoveSkill(skill);
-        LocalSave.Instance.Notes[SettledKey] = roomid;
+        LocalSave.Instance.Notes[LostSkillRoomKey] = roomid;
         Notice.Send(NotifyConst.On_UpdateWonderfulInfo, skill);
     }
 }
@@ -92,7 +92,7 @@ public sealed class WonderfulFightData
     private const string ValueKey = "WonderfulValue";
     private const int FullValue = 100;
     private const int ValuePerRoom = 25;
-    private const int MostSkills = 5;
+    private const int MaxSkills = 5;
 
     private int wonderfulValue = Save.Notes[ValueKey];
 
@@ -102,7 +102,7 @@ public sealed class WonderfulFightData
     private static LocalSave Save => LocalSave.Instance;
 
     /// <summary>Whether a skill of the hero stops the gauge.</summary>
-    private static bool StandsStill => GameLogic.Self?.IsSkillActive(EventWonderfulStatueCtrl.Doom) == true;
+    private static bool IsStopped => GameLogic.Self?.IsSkillActive(EventWonderfulStatueCtrl.DoomSkill) == true;
 
     /// <summary>Opens the window of the gauge, and tells it the reason.</summary>
     public static void ShowInfo(string reason)
@@ -115,7 +115,7 @@ public sealed class WonderfulFightData
 
     public void AddWonderfulValue(int value, bool showTip)
     {
-        if (value == 0 || StandsStill || wonderfulCount >= MostSkills)
+        if (value == 0 || IsStopped || wonderfulCount >= MaxSkills)
             return;
         if (showTip && Color.TryParse("#FD6CFDFF", out var violet))
             GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID("奇遇值-%s1", value), violet, HitType.SkillTips, interval: 1);
@@ -129,7 +129,7 @@ public sealed class WonderfulFightData
 
     public void SubtractWonderfulValue(int value)
     {
-        if (value == 0 || StandsStill)
+        if (value == 0 || IsStopped)
             return;
         var surplus = value == FullValue ? 0 : wonderfulValue - value;
         var loses = surplus < 0 && wonderfulCount > 0;

@@ -78,7 +78,7 @@ public sealed partial class MapCreator
     {
         mTransfer = transfer;
         ResetRoom();
-        ReadRoom(transfer);
+        ReadRoomData(transfer);
         isRanMonster = Battle.IsRanMonster(transfer.HeroMode, week_id, stageid, roomid);
         if (isRanMonster)
             readRanMonsterData();
@@ -105,7 +105,7 @@ public sealed partial class MapCreator
     /// <summary>Ends the battle's last room.</summary>
     public void Deinit()
     {
-        ClearRoom();
+        ResetRoomState();
         GameLogic.Self?.GodList.Clear();
         isRanMonster = false;
         turnTableGold = 100;
@@ -127,7 +127,7 @@ public sealed partial class MapCreator
     public void ClearGoods() => GameLogic.Release.GoodsCache.Release();
 
     /// <summary>Reads the row, the type and the size of the room.</summary>
-    private void ReadRoom(Transfer transfer)
+    private void ReadRoomData(Transfer transfer)
     {
         mRoomCtrl = transfer.roomctrl;
         week_id = transfer.week_id;
@@ -159,7 +159,7 @@ public sealed partial class MapCreator
 
     private void ResetRoom()
     {
-        ClearRoom();
+        ResetRoomState();
         survivalTime = 0;
         eliteID = 0;
         drawnRows = 0;
@@ -170,11 +170,11 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Resets what belongs to one room. Called for the next room and at the end of the battle.</summary>
-    private void ClearRoom()
+    private void ResetRoomState()
     {
         canDrop = true;
         isFirstCreate = true;
-        towerDestroy = false;
+        isTowerDestroyed = false;
         isTimeOver = false;
         isRaceDecided = false;
         SetHuntingOpen(true);
@@ -210,7 +210,7 @@ public sealed partial class MapCreator
             god = GetRoomGodType();
         }
 
-        LocalSave.Instance.Reports.EnterRoom(transfer.isuseKey, levelMain.ID,
+        LocalSave.Instance.Reports.ReportRoom(transfer.isuseKey, levelMain.ID,
             lastRoomID >= 1 ? lastRoomID : roomid, stageid, Battle.IsHeroMode(), config, key, 0, god);
     }
 

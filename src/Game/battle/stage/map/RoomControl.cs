@@ -41,11 +41,11 @@ public sealed class RoomControl : RoomControlBase
     {
         numberSign = SceneObject.Find("WallUp/Layer/Map_LayerIcon");
         bossSign = SceneObject.Find("WallUp/Layer/BossParent");
-        gateCtrl = Gate("gate");
+        gateCtrl = FindGate("gate");
         if (gateCtrl is null)
             Debug.LogWarning($"RoomGateCtrl gate is null:{SceneObject.Name}");
-        leftGateCtrl = Gate("gateleft");
-        rightGateCtrl = Gate("gateright");
+        leftGateCtrl = FindGate("gateleft");
+        rightGateCtrl = FindGate("gateright");
     }
 
     protected override void OnInit(object? data)
@@ -80,7 +80,7 @@ public sealed class RoomControl : RoomControlBase
 
     protected override SceneObject? OnGetGoodsDropParent() => GoodsDropParent;
 
-    private RoomGateCtrl? Gate(string name) => SceneObject.Find($"WallUp/{name}")?.GetOrAddComponent<RoomGateCtrl>();
+    private RoomGateCtrl? FindGate(string name) => SceneObject.Find($"WallUp/{name}")?.GetOrAddComponent<RoomGateCtrl>();
 
     private static string? DecorationName()
     {

@@ -13,10 +13,10 @@ public sealed class RoomFrame : Component
     private const float WallHeight = 4;
 
     /// <summary>Half the width of a gap in a wall.</summary>
-    private const float HalfDoor = 1.5f;
+    private const float HalfDoorWidth = 1.5f;
 
     /// <summary>How far a door reaches into the room, so that a hero who touches it goes through.</summary>
-    private const float Reach = 0.15f;
+    private const float DoorReach = 0.15f;
 
     private SceneObject colliders = null!;
     private SceneObject wall = null!;
@@ -51,7 +51,7 @@ public sealed class RoomFrame : Component
         AddWall(new(name, colliders), heading, distance, half, hasGap: false);
         AddWall(new(name + "side", colliders), heading, distance, half, hasGap: true);
         var door = Box(new(side + "door", colliders), heading,
-            new(0, 0, distance + 0.5f - Reach), new(HalfDoor * 2, WallHeight, 1), LayerManager.Map);
+            new(0, 0, distance + 0.5f - DoorReach), new(HalfDoorWidth * 2, WallHeight, 1), LayerManager.Map);
         door.Tag = ConstString.Tags.Map_Door;
         var leaves = AddPart("room/gate", gate, wall);
         leaves.Transform.LocalPosition = Angles.Direction(heading) * (distance + 0.5f);
@@ -69,9 +69,9 @@ public sealed class RoomFrame : Component
                 continue;
             }
 
-            var length = half + Thickness - HalfDoor;
+            var length = half + Thickness - HalfDoorWidth;
             foreach (var end in (ReadOnlySpan<int>)[-1, 1])
-                Box(new("wall", side), heading, new(end * (HalfDoor + length / 2), 0, distance + Thickness / 2),
+                Box(new("wall", side), heading, new(end * (HalfDoorWidth + length / 2), 0, distance + Thickness / 2),
                     new(length, WallHeight, Thickness), layer);
         }
     }

@@ -11,57 +11,57 @@ public sealed class AbsorbFlight
     [IdOf("Curve_curve", Use = "height")] private const int HopCurve = 100021;
     private const float HopHeight = 1.7f;
 
-    private const float LongestStep = 1;
+    private const float MaxStep = 1;
     private const float ReachDistance = 0.7f;
 
     private const float Acceleration = 2.5f;
 
     private float time;
 
-    public float Delay { get; set; }
+    public float DelaySeconds { get; set; }
 
-    public float HopTime { get; set; } = 0.17f;
+    public float HopSeconds { get; set; } = 0.17f;
 
     /// <summary>Seconds from the start of the hop to the start of the flight towards the hero.</summary>
-    public float HangTime { get; set; } = 0.3f;
+    public float HangSeconds { get; set; } = 0.3f;
 
     public float Speed { get; set; } = 1;
 
     public bool IsOn { get; private set; }
 
-    public bool IsHoming => IsOn && time > Delay + HangTime;
+    public bool IsHoming => IsOn && time > DelaySeconds + HangSeconds;
 
     /// <summary>How far it has flown towards the hero.</summary>
-    public float Flown { get; private set; }
+    public float DistanceFlown { get; private set; }
 
     public void Start()
     {
         IsOn = true;
         time = 0;
-        Flown = 0;
+        DistanceFlown = 0;
     }
 
     public void Reset()
     {
         IsOn = false;
-        Delay = 0;
+        DelaySeconds = 0;
     }
 
     /// <summary>Flies on for one game frame; true when it has reached the hero.</summary>
     public bool Step(Transform pickup, EntityHero hero)
     {
         time += Updater.delta;
-        var hop = (time - Delay) / HopTime;
+        var hop = (time - DelaySeconds) / HopSeconds;
         if (hop is >= 0 and < 1 && LocalModelManager.Instance.Curve_curve.GetCurve(HopCurve) is { } curve)
             pickup.Position = pickup.Position with { Y = HopHeight * curve.Evaluate(hop) };
         if (!IsHoming)
             return false;
         var direction = hero.Transform.Position - pickup.Position;
         var distance = direction.Length();
-        var step = Math.Min((time - HangTime - Delay) * Acceleration * Speed, LongestStep);
+        var step = Math.Min((time - HangSeconds - DelaySeconds) * Acceleration * Speed, MaxStep);
         if (distance > 0.00001f)
             pickup.Position += direction / distance * step;
-        Flown += step;
+        DistanceFlown += step;
         if (Vector3.Distance(hero.position, pickup.Position) > ReachDistance && distance > step)
             return false;
         pickup.Position = hero.position;

@@ -11,7 +11,7 @@ public sealed class AbsorbingItem : Component, IUpdate
 
     public void StartAbsorb()
     {
-        flight.Delay = flyStartDelayTime;
+        flight.DelaySeconds = flyStartDelayTime;
         flight.Start();
     }
 

@@ -12,7 +12,7 @@ public abstract class EquipBase : PickupBase
     private const float RiseSpeed = 10;
     private const float SecondsToFlight = 0.3f;
     private const float Acceleration = 2.5f;
-    private const float LongestStep = 2.5f;
+    private const float MaxStep = 2.5f;
     private const float ReachDistance = 1;
 
     private float absorbTime;
@@ -59,7 +59,7 @@ public abstract class EquipBase : PickupBase
         if (time <= SecondsToFlight)
             return;
         var toHero = hero.Transform.Position - Transform.Position;
-        var step = Math.Min((time - SecondsToFlight) * Acceleration, LongestStep);
+        var step = Math.Min((time - SecondsToFlight) * Acceleration, MaxStep);
         if (toHero.Length() > 0.00001f)
             Transform.Position += Vector3.Normalize(toHero) * Math.Min(step, toHero.Length());
         if (Vector3.Distance(hero.position, Transform.Position) > ReachDistance)

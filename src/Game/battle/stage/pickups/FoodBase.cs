@@ -15,11 +15,11 @@ public class FoodBase : PickupBase
 
     private readonly AbsorbFlight flight = new();
     private SceneObject? trail;
-    private bool trailShown = true;
+    private bool isTrailShown = true;
     private object? data;
 
     /// <summary>Whether the player still has to be told that he can carry no more of this pickup.</summary>
-    private bool mustTellFull = true;
+    private bool mustReportFull = true;
 
     /// <summary>The row of the pickup. Templates set it for this class; subclasses have it in their names.</summary>
     public int FoodID { get; set; }
@@ -27,9 +27,9 @@ public class FoodBase : PickupBase
     /// <summary>Whether the hero can take the pickup. He cannot when he carries the most that he may.</summary>
     public bool CanAbsorb { get; private set; } = true;
 
-    protected float flyTime { get => flight.HopTime; set => flight.HopTime = value; }
+    protected float flyTime { get => flight.HopSeconds; set => flight.HopSeconds = value; }
 
-    protected float flyDelayTime { get => flight.HangTime; set => flight.HangTime = value; }
+    protected float flyDelayTime { get => flight.HangSeconds; set => flight.HangSeconds = value; }
 
     protected float flySpeed { get => flight.Speed; set => flight.Speed = value; }
 
@@ -41,8 +41,8 @@ public class FoodBase : PickupBase
         this.data = data;
         var tinder = LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.Tinder);
         var isTinder = data is LocalSave.EquipOne item && item.EquipID == tinder;
-        CanAbsorb = !isTinder || CountTinder();
-        mustTellFull = true;
+        CanAbsorb = !isTinder || TryCountTinder();
+        mustReportFull = true;
         flight.Reset();
         TrailShow(false);
         GameLogic.Release.Bullet.AddWidget(this);
@@ -78,9 +78,9 @@ public class FoodBase : PickupBase
 
     public void TrailShow(bool show)
     {
-        if (show == trailShown)
+        if (show == isTrailShown)
             return;
-        trailShown = show;
+        isTrailShown = show;
         trail?.SetActive(show);
     }
 
@@ -96,20 +96,20 @@ public class FoodBase : PickupBase
             return;
         if (!CanAbsorb)
         {
-            if (mustTellFull)
+            if (mustReportFull)
                 TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("背包火种已满"));
-            mustTellFull = false;
+            mustReportFull = false;
             return;
         }
 
-        var before = Transform.Position;
+        var oldPosition = Transform.Position;
         var arrived = flight.Step(Transform, hero);
         if (flight.IsHoming)
         {
             TrailShow(true);
-            SetTrailScaleZ(flight.Flown / 2);
+            SetTrailScaleZ(flight.DistanceFlown / 2);
             if (bFlyRotate)
-                Transform.LocalEulerAngles = new(0, Utils.getAngle(hero.position - before), 0);
+                Transform.LocalEulerAngles = new(0, Utils.getAngle(hero.position - oldPosition), 0);
         }
 
         if (!arrived)
@@ -168,7 +168,7 @@ public class FoodBase : PickupBase
     /// <summary>
     /// Counts a tinder that has dropped; false when the run has brought as many as it may. Outside of a run there is no limit.
     /// </summary>
-    private static bool CountTinder()
+    private static bool TryCountTinder()
     {
         if (LocalSave.Instance.BattleIn is not { } run)
             return true;

@@ -11,7 +11,7 @@ public sealed class LevelTexts(DBCKeyValue[]? entries, int lowest)
     private readonly Dictionary<int, string[]?> byLevel = entries.ByKey(entry => Utils.ParseStringToString(entry.StrValue));
 
     /// <summary>The texts of a level; null when the cell is empty.</summary>
-    public string[]? At(int level)
+    public string[]? TextsAt(int level)
     {
         if (entries is not [var first, ..])
             return null;

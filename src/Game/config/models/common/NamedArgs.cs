@@ -40,9 +40,9 @@ public sealed class NamedArgs
     public float GetFloat(string name, float fallback, int level = 1)
     {
         for (; level >= 0; level--)
-            if (TryGet(name, level, out var value))
+            if (TryGetFloat(name, level, out var value))
                 return value;
-        return TryGet(name, 1, out var first) ? first : fallback;
+        return TryGetFloat(name, 1, out var first) ? first : fallback;
     }
 
     /// <inheritdoc cref="GetInt"/>
@@ -54,7 +54,7 @@ public sealed class NamedArgs
         return texts.GetValueOrDefault((name, 1)) ?? fallback;
     }
 
-    private bool TryGet(string name, int level, out float value)
+    private bool TryGetFloat(string name, int level, out float value)
     {
         if (reals.TryGetValue((name, level), out value))
             return true;

@@ -6,41 +6,41 @@ namespace TableTool;
 public static class Tuning
 {
     // stamina, keys and potions
-    public const int FullStamina = 1001, StaminaTime = 1002, BattleStamina = 1003, RaidStamina = 5012;
-    public const int RealmKey = 1005, RealmKeys = 1006;
-    public const int Potion = 158, MostPotions = 156, PotionsForOne = 157;
+    public const int FullStamina = 1001, SecondsPerStamina = 1002, BattleStamina = 1003, RaidStamina = 5012;
+    public const int RealmKey = 1005, RealmKeyCount = 1006;
+    public const int Potion = 158, MaxPotions = 156, PotionsPerRevival = 157;
 
     // what is open
     public const int HasArtifacts = 24, HasBounties = 10034, HasSeasons = 10040, HasOpeningDays = 10050, HasAncients = 10057;
     public const int HasWishBoxes = 10065, HasLittleCard = 10071, HasWardrobe = 10095, HasNoDefence = 10101, HidesChances = 10048;
 
     // from when on
-    public const int FundLevel = 161, ExperiencedFrom = 1051, MulchWakes = 8202, StarSeason = 10064;
+    public const int FundLevel = 161, ExperiencedJourney = 1051, MulchJourney = 8202, StarSeason = 10064;
     public const int SocketJourney = 5013, RecastJourney = 5014, RaidJourney = 5015;
     public const int AncientJourney = 10062, BrightJourney = 10100, LooksJourney = 10077, HighTrailJourney = 10105;
     public const int ThanksDay = 10088, ThanksJourney = 10089;
 
     // the tribe
-    public const int HarvestDays = 140, ShortestHunt = 153, FreeHunts = 154, SongMinutes = 3004;
+    public const int HarvestDays = 140, MinHuntTime = 153, FreeHunts = 154, SongMinutes = 3004;
 
     // pets
-    public const int FirstPet = 16, PetsAwake = 25, BasketJourney = 10038, FootprintAbility = 10075, FootprintDreams = 10076;
-    public const int BlessingPrice = 7001, MostBlessings = 7002, LessonsInBlessing = 7003;
+    public const int FirstPet = 16, HasPetAwakening = 25, BasketJourney = 10038, FootprintMaxStars = 10075, FootprintMaxAwakening = 10076;
+    public const int BlessingPrice = 7001, MaxBlessings = 7002, LessonsPerBlessing = 7003;
 
     // things, packs and prices
     public const int RenameCard = 10032, Tinder = 10036, StampPrice = 155;
     public const int FreeOpeningBox = 10049, ChoiceEdition = 10037, EarlierStages = 10078;
-    public const int DoubledCount = 9021, DoubledPack = 9022, MaterialPack = 4002;
+    public const int DoubledPackGroup = 9021, DoubledPackNumber = 9022, MaterialPack = 4002;
 
     /// <summary>The skill with which suits need fewer pieces.</summary>
-    public const int EasierSuits = 10069;
+    public const int EasierSuitsSkill = 10069;
 
     // battles
-    public const int WayOut = 6001, RealmWayOut = 6003, FarewellGift = 8003, ExplainedBuff = 9011;
+    public const int ExitGoods = 6001, RealmExitGoods = 6003, FarewellGift = 8003, ExplainedBuff = 9011;
 
     /// <summary>How many games of an event are free each day, and the prices of further ones.</summary>
-    public const int FestivalFree = 10003, FestivalPrices = 10004, EveFree = 10073, EvePrices = 10072;
+    public const int FreeFestivalGames = 10003, FestivalPrices = 10004, FreeEveGames = 10073, EvePrices = 10072;
 
     /// <summary>The row with the price of a further run in the secret realm on one day. Up to the seventh run the price rises.</summary>
-    public static int RealmPrice(int paid) => 8100 + Math.Min(paid, 6);
+    public static int RealmPriceRow(int paidRuns) => 8100 + Math.Min(paidRuns, 6);
 }

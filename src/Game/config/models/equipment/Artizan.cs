@@ -45,5 +45,5 @@ public sealed partial class ArtizanLevel
     [Numbered(0, 9)] public DBCKeyValue[]?[] RoomNum = []; // by mode: stage=rooms that the artefact lasts, -1 for all
 
     /// <summary>For how many rooms an artefact acts; -1 for all, null when the mode has no number.</summary>
-    public int? RoomCount(int mode, int stage) => RoomNum.ElementAtOrDefault(mode).At(stage)?.IntValue;
+    public int? RoomCount(int mode, int stage) => RoomNum.ElementAtOrDefault(mode).EntryAt(stage)?.IntValue;
 }

@@ -25,9 +25,9 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
     private Dictionary<string, EquipAttr_Fight>? byName;
 
     /// <summary>The number of the attribute's icon, or -1.</summary>
-    public int GetAttrTypeNum(string attribute) => Find(Plain(attribute)) is { TypeNum: not -1 } row ? row.TypeNum + FirstIcon : -1;
+    public int GetAttrTypeNum(string attribute) => Find(WithoutPrefix(attribute)) is { TypeNum: not -1 } row ? row.TypeNum + FirstIcon : -1;
 
-    public string GetAttrColor(string attribute) => Find(Plain(attribute))?.AttrColor ?? White;
+    public string GetAttrColor(string attribute) => Find(WithoutPrefix(attribute))?.AttrColor ?? White;
 
     public int GetAttrFight(string attribute) => Find(attribute)?.Fight ?? 0;
 
@@ -54,7 +54,7 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
     {
         if (GetBeanById(id) is not { Attribute: { } name })
             return null;
-        var amount = (float)AmountOf(name, value) * (1 + (bonus?.Of(id) ?? 0));
+        var amount = (float)AmountOf(name, value) * (1 + (bonus?.RatioFor(id) ?? 0));
         return GetGoodData($"{name} + {ValueHelper.ConvertToString(amount)}");
     }
 
@@ -71,7 +71,7 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
     protected override void OnReload() => byName = null;
 
     /// <summary>The name of an attribute without the prefix of its text id, as in "Attr_Attack%".</summary>
-    private static string Plain(string name) => name.Split('_') is ["Attr", var plain] ? plain : name;
+    private static string WithoutPrefix(string name) => name.Split('_') is ["Attr", var plain] ? plain : name;
 
     /// <summary>The amount of an attribute. Items keep percentages as whole numbers, and finer ones with two more digits.</summary>
     private static double AmountOf(string attribute, int value)
@@ -100,7 +100,7 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
 public sealed record EquipBonus(float Attack, float HPMax, float BulletReduce, float BodyHittedReduce)
 {
     /// <param name="property">A row of EquipAttr_Fight.</param>
-    public float Of(byte property) => property switch
+    public float RatioFor(byte property) => property switch
     {
         0 => Attack,
         2 => HPMax,

@@ -12,7 +12,7 @@ public sealed partial class Equip_LevelUp
     public int MaxLevel = -1;
 
     /// <summary>The attributes at a level.</summary>
-    public List<GoodData> At(int level)
+    public List<GoodData> AttributesAt(int level)
     {
         var attributes = new List<GoodData>();
         foreach (var (i, text) in (Attributes ?? []).Index())
@@ -34,7 +34,7 @@ public sealed class Equip_LevelUpModel(LocalModelManager tables) : LocalModel<Eq
     public List<GoodData> GetEquipAttributes(int index, bool isNext, int levelNum)
     {
         var level = (levelNum < 1 ? Tables.Player.GetEquipSlotLevel(index) : levelNum) + (isNext ? 1 : 0);
-        return level == 0 ? [] : GetBeanById(index)?.At(level) ?? [];
+        return level == 0 ? [] : GetBeanById(index)?.AttributesAt(level) ?? [];
     }
 
     /// <summary>The attributes of a place at its current level, in the form that the player reads.</summary>
@@ -61,7 +61,7 @@ public sealed class Equip_LevelUpModel(LocalModelManager tables) : LocalModel<Eq
     public static List<GoodShowData> Show(Equip_LevelUp row, int level, float bonus = 0)
     {
         var shownAttributes = new List<GoodShowData>();
-        foreach (var data in row.At(level))
+        foreach (var data in row.AttributesAt(level))
         {
             data.value = MathF.Truncate(data.value * (1 + bonus));
             if (data.value != 0)

@@ -62,13 +62,13 @@ public sealed partial class Equip_equip
     public int FurnaceKind => FormulaEquipType is [var kind, ..] ? kind.IntValue : -1;
 
     /// <summary>The fashion in a parcel; -1 for other things.</summary>
-    public int Outfit => Parameter("[时装ID]");
+    public int OutfitId => ReadParameter("[时装ID]");
 
     /// <summary>The building whose hours it brings; -1 for other things.</summary>
-    public int Workplace => Parameter("[建筑收益]");
+    public int WorkplaceId => ReadParameter("[建筑收益]");
 
     /// <summary>How many hours of that building it brings.</summary>
-    public int Hours => Math.Max(1, Parameter("[小时]"));
+    public int WorkHours => Math.Max(1, ReadParameter("[小时]"));
 
     /// <summary>The strength of the item's power: up to three numbers. In the table some have "=" before them.</summary>
     public int[] Strengths => [.. (SkillsUp ?? []).Select(static text => int.Parse(text.TrimStart('=')))];
@@ -92,7 +92,7 @@ public sealed partial class Equip_equip
     internal IEnumerable<string> AdditionTexts =>
         (AdditionSkills ?? []).Select(entry => entry.StrValue).OfType<string>().Select(Qel.Util.Utils.RemoveStringBracket);
 
-    private int Parameter(string name) => ExtParamSet?.FirstOrDefault(entry => entry.KeyStr == name)?.IntValue ?? -1;
+    private int ReadParameter(string name) => ExtParamSet?.FirstOrDefault(entry => entry.KeyStr == name)?.IntValue ?? -1;
 
     partial void OnRead(RowData row)
     {

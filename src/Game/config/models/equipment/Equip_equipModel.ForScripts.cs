@@ -13,7 +13,7 @@ public sealed partial class Equip_equipModel
     }
 
     /// <summary>Any item of a quality; 0 when there is none.</summary>
-    public int RandomByQuality(int quality) => Draw(GetQuality(quality));
+    public int RandomByQuality(int quality) => PickRandom(GetQuality(quality));
 
     /// <summary>The attributes that count only while fighting.</summary>
     public List<GoodData> GetEquipAttributes2(LocalSave.EquipOne? equipment, bool isNext) => GetGoodDatas(Row(equipment)?.Attributes2);

@@ -15,7 +15,7 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
     private List<int>? equipExps;
 
     /// <summary>Draws an item that gives experience to equipment; 0 when there is none.</summary>
-    public int RandomEquipExp() => Draw(equipExps ??= [.. GetAllBeans().Where(bean => bean.Overlying != 0).Select(bean => bean.Id)]);
+    public int RandomEquipExp() => PickRandom(equipExps ??= [.. GetAllBeans().Where(bean => bean.Overlying != 0).Select(bean => bean.Id)]);
 
     public List<GoodData> GetEquipAttributes(LocalSave.EquipOne? equipment, bool isNext) => GetGoodDatas(Row(equipment)?.Attributes);
 
@@ -47,19 +47,19 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
     /// <summary>The texts of the skills, with the numbers that the item has rolled or with question marks.</summary>
     public List<string> GetEquipShowSkillAttributes(DItem? ditem, LocalSave.EquipOne? equipment)
     {
-        return Filled(GetSkills(equipment).Select(skill =>
+        return NonEmpty(GetSkills(equipment).Select(skill =>
         {
             // The table has the numbers with their units, which the rolled numbers lack.
             var written = Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? [];
-            var rolled = Enumerable.Range(0, 3).Select(i => Rolled(i, written.ElementAtOrDefault(i)?.EndsWith('%') == true ? "%" : ""));
+            var rolled = Enumerable.Range(0, 3).Select(i => RolledText(i, written.ElementAtOrDefault(i)?.EndsWith('%') == true ? "%" : ""));
             return LanguageManager.Instance.GetLanguageByTID($"技能描述{skill}", [.. rolled]);
         }));
 
-        string Rolled(int index, string unit) => ditem is null ? "?" : ditem.Skills.SkillParam[index] + unit;
+        string RolledText(int index, string unit) => ditem is null ? "?" : ditem.Skills.SkillParam[index] + unit;
     }
 
     /// <summary>The texts of the skills, with the numbers for the item's step.</summary>
-    public List<string> GetSkillAttributesFormLocal(LocalSave.EquipOne? equipment) => Filled(
+    public List<string> GetSkillAttributesFormLocal(LocalSave.EquipOne? equipment) => NonEmpty(
         from skill in equipment?.data?.AdditionSkillIds ?? []
         let numbers = Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(equipment!.data!.StepLevel)
         where numbers is { Length: > 0 }
@@ -83,9 +83,9 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
         equipExps = null;
     }
 
-    private static int Draw(List<int> pool) => pool.Count == 0 ? 0 : pool[GameLogic.Random(0, pool.Count)];
+    private static int PickRandom(List<int> pool) => pool.Count == 0 ? 0 : pool[GameLogic.Random(0, pool.Count)];
 
-    private static List<string> Filled(IEnumerable<string> texts) => [.. texts.Where(text => text.Length > 0)];
+    private static List<string> NonEmpty(IEnumerable<string> texts) => [.. texts.Where(text => text.Length > 0)];
 
     /// <summary>
     /// An attribute in the form that the player reads. For a pet's equipment the text tells whether it is for the master.

@@ -72,10 +72,10 @@ public sealed partial class Fashion_fashion
 
 public sealed class Fashion_fashionModel(LocalModelManager tables) : LocalModel<Fashion_fashion, int>(tables)
 {
-    private const string ForAll = "all:";
+    private const string ForAllPrefix = "all:";
 
     /// <summary>The attributes of an outfit while it is worn, by its level.</summary>
-    public Dictionary<int, List<GoodData>> GetBaseAttrDict(int fashionID) => ByKey(GetBeanById(fashionID)?.BaseAttributes, GetGoodDatas);
+    public Dictionary<int, List<GoodData>> GetBaseAttrDict(int fashionID) => ReadByKey(GetBeanById(fashionID)?.BaseAttributes, GetGoodDatas);
 
     /// <summary>The attributes that the levels of an outfit unlock.</summary>
     public Dictionary<int, List<Fashion_fashion.LockAttrClass>> GetLevelUpLockAttrDict(int fashionID) =>
@@ -87,16 +87,16 @@ public sealed class Fashion_fashionModel(LocalModelManager tables) : LocalModel<
 
     private static Dictionary<int, List<Fashion_fashion.LockAttrClass>> GetLockAttrDict(DBCKeyValue[]? entries)
     {
-        return ByKey(entries, static texts => texts.Select(Read).OfType<Fashion_fashion.LockAttrClass>().ToList());
+        return ReadByKey(entries, static texts => texts.Select(Read).OfType<Fashion_fashion.LockAttrClass>().ToList());
 
         static Fashion_fashion.LockAttrClass? Read(string text) =>
-            GetGoodData(text.Replace(ForAll, "")) is { } data ? new(data, text.Contains(ForAll)) : null;
+            GetGoodData(text.Replace(ForAllPrefix, "")) is { } data ? new(data, text.Contains(ForAllPrefix)) : null;
     }
 
     /// <summary>
     /// Reads the entries by their keys. Entries without texts are skipped; of several with the same key the last one counts.
     /// </summary>
-    private static Dictionary<int, List<T>> ByKey<T>(DBCKeyValue[]? entries, Func<IEnumerable<string>, List<T>> read)
+    private static Dictionary<int, List<T>> ReadByKey<T>(DBCKeyValue[]? entries, Func<IEnumerable<string>, List<T>> read)
     {
         var map = new Dictionary<int, List<T>>();
         foreach (var entry in entries ?? [])

@@ -16,7 +16,7 @@ public sealed partial class Gem_gem
     public string[]? OtherPos;
 
     /// <summary>The parts for a class of positions: 1 weapon, 2 armour, 3 all others.</summary>
-    public string[] At(int gemPosition) => gemPosition switch
+    public string[] PartsFor(int gemPosition) => gemPosition switch
     {
         1 => AttackPos,
         2 => DefencePos,
@@ -40,7 +40,7 @@ public sealed class Gem_gemModel(LocalModelManager tables) : LocalModel<Gem_gem,
     };
 
     public List<GoodData> GetAttributes(int gemID, int parentPos) =>
-        GetGoodDatas(GetBeanById(gemID)?.At(GetGemPos(parentPos)).Where(part => !int.TryParse(part, out _)));
+        GetGoodDatas(GetBeanById(gemID)?.PartsFor(GetGemPos(parentPos)).Where(part => !int.TryParse(part, out _)));
 
     /// <summary>The powers of the gem in one class of positions, as texts for the player.</summary>
     public List<string> GetGemAttributes(int gemID, int gemPosition, bool showTitle) =>
@@ -55,7 +55,7 @@ public sealed class Gem_gemModel(LocalModelManager tables) : LocalModel<Gem_gem,
         var language = LanguageManager.Instance;
         var title = titleId is null ? "" : language.GetLanguageByTID(titleId);
         var texts = new List<string>();
-        foreach (var part in GetBeanById(gem)?.At(position) ?? [])
+        foreach (var part in GetBeanById(gem)?.PartsFor(position) ?? [])
         {
             var text = int.TryParse(part, out var skill)
                 ? language.GetLanguageByTID($"技能描述{skill}")

@@ -18,7 +18,7 @@ public sealed partial class ItemCompound
     public int MaterialNum { get; private set; } = -1;
 
     /// <summary>For each of the further pieces, the item that can replace it; 0 for none.</summary>
-    public IEnumerable<int> StandIns =>
+    public IEnumerable<int> Substitutes =>
         (ChildMaterialItemID ?? []).Select(static entry => entry.IntArray is [> 0 and var item, ..] ? item : 0);
 
     /// <summary>The price by currency.</summary>
@@ -37,7 +37,7 @@ public sealed partial class ItemCompound
 
 public sealed class ItemCompoundModel(LocalModelManager tables) : LocalModel<ItemCompound, int>(tables)
 {
-    private const int HighestStepRow = 10086; // the row of Config_config with the highest ancient step that is open
+    private const int MaxStepRow = 10086; // the row of Config_config with the highest ancient step that is open
 
     private Dictionary<int, ItemCompound>? byMaterial;
     private Dictionary<int, List<ItemCompound>>? gems;
@@ -65,7 +65,7 @@ public sealed class ItemCompoundModel(LocalModelManager tables) : LocalModel<Ite
 
     /// <summary>Whether a recipe makes ancient pieces and is open already.</summary>
     public bool IsAncient(ItemCompound recipe) =>
-        recipe.Type == 1 || (recipe.Type == 2 && recipe.SubType <= Tables.Config_config.GetValue<int>(HighestStepRow));
+        recipe.Type == 1 || (recipe.Type == 2 && recipe.SubType <= Tables.Config_config.GetValue<int>(MaxStepRow));
 
     /// <summary>
     /// Whether a recipe lists a piece: by its number, or by the series and the

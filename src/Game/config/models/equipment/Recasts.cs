@@ -17,11 +17,11 @@ public sealed partial class ElderEquipAttribute
         if (sameSlot >= 0)
             return sameSlot;
         var freeSlot = Array.IndexOf(owned, byte.MaxValue);
-        return freeSlot >= 0 ? freeSlot : Enumerable.Range(0, owned.Length).MinBy(slot => ShareOf(owned[slot], powers.ValList[slot]));
+        return freeSlot >= 0 ? freeSlot : Enumerable.Range(0, owned.Length).MinBy(slot => ShareOfMax(owned[slot], powers.ValList[slot]));
     }
 
     /// <summary>The value of a power as a part of the highest one that can be drawn.</summary>
-    private float ShareOf(byte power, int value) =>
+    private float ShareOfMax(byte power, int value) =>
         Array.Find(RandomAttribute ?? [], range => range.KeyInt == power)?.IntArray is [_, > 0 and var highest, ..] ? (float)value / highest : 0;
 }
 
@@ -41,14 +41,14 @@ public sealed partial class FurnaceRecipe
 
     /// <summary>Whether the recipe takes these pieces.</summary>
     /// <param name="isWhole">Whether the pieces have to be complete; otherwise some may still be missing.</param>
-    public bool Takes(IReadOnlyCollection<Equip_equip> pieces, bool isWhole)
+    public bool Accepts(IReadOnlyCollection<Equip_equip> pieces, bool isWhole)
     {
         if (pieces.Count == 0 || (isWhole && pieces.Count != Count))
             return false;
-        return pieces.GroupBy(static piece => piece.FurnaceKind).All(kind => TakesKind(kind.Key, [.. kind]));
+        return pieces.GroupBy(static piece => piece.FurnaceKind).All(kind => AcceptsKind(kind.Key, [.. kind]));
     }
 
-    private bool TakesKind(int kind, List<Equip_equip> pieces)
+    private bool AcceptsKind(int kind, List<Equip_equip> pieces)
     {
         var need = (SuitNeed1 ?? []).FirstOrDefault(need => need.IntArray is [var wanted, _, ..] && wanted == kind);
         if (need is null || pieces.Count > need.IntValue)

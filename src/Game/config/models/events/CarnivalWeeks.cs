@@ -15,7 +15,7 @@ public sealed partial class CarnivalWeeks
     [Rewards] public DBCKeyValue[]? ServerRewardSet;
 
     /// <summary>Whether a chapter is played in this week.</summary>
-    public bool Holds(int chapter) => BeginStageIndex <= chapter && chapter <= MaxStage;
+    public bool HasChapter(int chapter) => BeginStageIndex <= chapter && chapter <= MaxStage;
 }
 
 public sealed class CarnivalWeeksModel(LocalModelManager tables) : LocalModel<CarnivalWeeks, int>(tables)
@@ -25,7 +25,7 @@ public sealed class CarnivalWeeksModel(LocalModelManager tables) : LocalModel<Ca
 
     /// <summary>The journey through a chapter of the adventure, from 0.</summary>
     public int GetJourney(int chapter) =>
-        GetAllBeans().Find(row => row.StationType == Station.Story && row.Holds(chapter))?.WeekID ?? 0;
+        GetAllBeans().Find(row => row.StationType == Station.Story && row.HasChapter(chapter))?.WeekID ?? 0;
 
     /// <summary>Whether a player has won the last stage of the last week.</summary>
     public bool IsAllWon(DPlayerGameRunData run, int stationType)
@@ -42,7 +42,7 @@ public sealed class CarnivalWeeksModel(LocalModelManager tables) : LocalModel<Ca
     /// The index of a chapter's best time among those of its week. The
     /// chapters of a season have high numbers, so there the first one is 0.
     /// </summary>
-    public int GetTimePlace(int stationType, int weekID, int chapter) =>
+    public int GetTimeIndex(int stationType, int weekID, int chapter) =>
         Station.IsSeason(stationType) && GetConf(stationType, weekID) is { } week ? chapter - week.BeginStageIndex : chapter;
 
     public int GetMaxWeeksNum(int stationType) => GetAllBeans().Count(row => row.StationType == stationType);

@@ -18,15 +18,15 @@ public sealed partial class EventCalendar
     /// <summary>The first day of the event that is open today, and the day after its last; null when it is closed.</summary>
     /// <param name="firstDay">Day 1 of the player. All days are counted from 1970.</param>
     /// <param name="today">The day in question.</param>
-    public (uint From, uint To)? RunOn(uint firstDay, uint today)
+    public (uint From, uint To)? OpenDaysOn(uint firstDay, uint today)
     {
-        var last = LastRun(firstDay, today);
+        var last = LastOpenDays(firstDay, today);
         return today < last?.To ? last : null;
     }
 
     /// <summary>The first day of the event when it was last open, and the day after its last, even if it is over.</summary>
-    /// <inheritdoc cref="RunOn"/>
-    public (uint From, uint To)? LastRun(uint firstDay, uint today)
+    /// <inheritdoc cref="OpenDaysOn"/>
+    public (uint From, uint To)? LastOpenDays(uint firstDay, uint today)
     {
         if (Weekend > 0)
         {

@@ -27,7 +27,7 @@ public sealed partial class FestivalScore
 public sealed partial class FestivalShop
 {
     /// <summary>The shop for rare materials.</summary>
-    public const int Materials = 11;
+    public const int MaterialShop = 11;
 
     public int ID = -1;
     public int ShopType = -1;
@@ -43,30 +43,30 @@ public sealed partial class FestivalShop
     [Picture] public string? ShopIcon;
 
     /// <summary>The baking level that the offer needs; 0 for none.</summary>
-    public int BakingLevel => Need("[解锁美食]")?.IntValue ?? 0;
+    public int NeededBakingLevel => FindNeed("[解锁美食]")?.IntValue ?? 0;
 
     /// <summary>The renown with the tribe that the offer needs; 0 for none.</summary>
-    public int Renown => Need("[部落名望]")?.GetArg(1, 0) ?? 0;
+    public int NeededRenown => FindNeed("[部落名望]")?.GetArg(1, 0) ?? 0;
 
     /// <summary>The day of each wave of attackers on which the offer is open, from 1; 0 for every day.</summary>
-    public int WaveDay => Need("[哨站天数]")?.IntValue ?? 0;
+    public int NeededWaveDay => FindNeed("[哨站天数]")?.IntValue ?? 0;
 
     /// <summary>Whether a player has come far enough to buy the offer.</summary>
     /// <param name="maxWeek">The player's highest journey, from 0.</param>
-    public bool IsOpenIn(int maxWeek) => Need("[解锁周目]") is not { } journey || maxWeek + 1 >= journey.IntValue;
+    public bool IsOpenIn(int maxWeek) => FindNeed("[解锁周目]") is not { } journey || maxWeek + 1 >= journey.IntValue;
 
     /// <summary>How often a player can still buy the offer; null without a limit.</summary>
     /// <param name="bought">Purchases since the last reset of the limit.</param>
-    public int? LeftOf(int bought, int boughtInAll)
+    public int? PurchasesLeft(int bought, int boughtInAll)
     {
-        var remaining = Math.Min(Rest(RoleBuyLimit, bought), Rest(RoleTotalLimit, boughtInAll));
+        var remaining = Math.Min(CountLeft(RoleBuyLimit, bought), CountLeft(RoleTotalLimit, boughtInAll));
         return remaining == int.MaxValue ? null : remaining;
-        static int Rest(int limit, int bought) => limit < 1 ? int.MaxValue : Math.Max(0, limit - bought);
+        static int CountLeft(int limit, int bought) => limit < 1 ? int.MaxValue : Math.Max(0, limit - bought);
     }
 
     public bool IsSoldOut(int bought) => RoleBuyLimit != -1 && bought >= RoleBuyLimit;
 
-    private DBCKeyValue? Need(string name) => NeedWeek?.FirstOrDefault(need => need.KeyStr == name);
+    private DBCKeyValue? FindNeed(string name) => NeedWeek?.FirstOrDefault(need => need.KeyStr == name);
 }
 
 /// <summary>A source of the currencies of festivals, with the window to which it leads.</summary>
@@ -96,11 +96,11 @@ public sealed partial class FestivalLottery
     public DBCKeyValue[]? SingleDrop0; // field=chance, of 10,000
 
     /// <summary>The price of a single spin. After the last step it stays the same.</summary>
-    /// <param name="spun">Single spins of today.</param>
-    public DBCKeyValue[] PriceAfter(int spun)
+    /// <param name="spinCount">Single spins of today.</param>
+    public DBCKeyValue[] PriceAfter(int spinCount)
     {
         var steps = DailyConsumeSet ?? [];
-        var step = Math.Min(spun, steps.Select(static entry => entry.KeyInt).DefaultIfEmpty().Max());
+        var step = Math.Min(spinCount, steps.Select(static entry => entry.KeyInt).DefaultIfEmpty().Max());
         return Array.FindAll(steps, entry => entry.KeyInt == step);
     }
 
@@ -111,11 +111,11 @@ public sealed partial class FestivalLottery
     /// <summary>
     /// Whether a single spin is possible. Free and reduced ones are possible even when the spins of the day are used up.
     /// </summary>
-    public bool HasSpin(int spun, int allSpun)
+    public bool CanSpin(int spinCount, int allSpinCount)
     {
-        if (allSpun < DailyMaxTimes)
+        if (allSpinCount < DailyMaxTimes)
             return true;
-        var price = PriceAfter(spun);
+        var price = PriceAfter(spinCount);
         return price.Costs().Sum(static cost => cost.count) == 0 || DiscountOf(price) > 0;
     }
 }

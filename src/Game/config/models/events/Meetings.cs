@@ -43,7 +43,7 @@ public sealed partial class Shop_ReadyShop
 [TableRow]
 public sealed partial class Shop_item
 {
-    private const int Choice = 2;
+    private const int ChoiceType = 2;
 
     public int ID = -1;
     public int EffectType = -1;
@@ -52,7 +52,7 @@ public sealed partial class Shop_item
     public int Quality = -1;
 
     /// <summary>The potions from which one is drawn, each with its weight; none for a single potion.</summary>
-    public IEnumerable<(int Weight, int Potion)> Choices => EffectType != Choice ? [] : (EffectArgs ?? [])
+    public IEnumerable<(int Weight, int Potion)> Choices => EffectType != ChoiceType ? [] : (EffectArgs ?? [])
         .Select(static text => Array.ConvertAll(text.Split(','), static part => int.TryParse(part, out var number) ? number : 0))
         .Where(static pair => pair.Length == 2)
         .Select(static pair => (pair[0], pair[1]));

@@ -43,9 +43,9 @@ public sealed partial class Buff_alone
 
     public int GetInputParamInt(string key, int defaultValue) => inputs.GetInt(key, defaultValue);
 
-    public string[]? GetEffectListByLevel(int skillLevel) => (effects ??= new(AllEffect, lowest: 0)).At(skillLevel);
+    public string[]? GetEffectListByLevel(int skillLevel) => (effects ??= new(AllEffect, lowest: 0)).TextsAt(skillLevel);
 
-    public string[]? GetAttributesByLevel(int skillLevel) => (attributes ??= new(Attributes, lowest: 1)).At(skillLevel);
+    public string[]? GetAttributesByLevel(int skillLevel) => (attributes ??= new(Attributes, lowest: 1)).TextsAt(skillLevel);
 
     /// <summary>
     /// The effects at a skill level. All fighters share them, so one copies them before use. A malformed text gives null.

@@ -15,5 +15,5 @@ public sealed partial class Bullet_bullet
     public bool OnlyDmg;
 
     /// <summary>The effect at the muzzle; null when the weapon's own is shown.</summary>
-    public string? Flash => string.IsNullOrEmpty(CreatePath) ? null : field ??= "Game/BulletCreate/" + CreatePath;
+    public string? FlashPath => string.IsNullOrEmpty(CreatePath) ? null : field ??= "Game/BulletCreate/" + CreatePath;
 }

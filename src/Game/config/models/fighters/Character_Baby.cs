@@ -28,7 +28,7 @@ public sealed partial class Character_Baby
     private LevelTexts? attributes;
 
     [ForScripts]
-    public string[]? GetAttributesByLevel(int level) => (attributes ??= new(BabyAttributes, lowest: 1)).At(level);
+    public string[]? GetAttributesByLevel(int level) => (attributes ??= new(BabyAttributes, lowest: 1)).TextsAt(level);
 }
 
 /// <summary>What it takes to wake a pet, and what it gives at each wake level.</summary>
@@ -54,12 +54,12 @@ public sealed partial class Character_BabyModel(LocalModelManager tables) : Loca
 
     /// <summary>The chance of a better talent, by stars.</summary>
     public Dictionary<int, int> GetBabyTalentChance(int babyID) =>
-        Chances(babyID).DistinctBy(entry => entry.IntValue).ToDictionary(entry => entry.IntValue, entry => entry.IntArray![0]);
+        TalentChances(babyID).DistinctBy(entry => entry.IntValue).ToDictionary(entry => entry.IntValue, entry => entry.IntArray![0]);
 
     /// <summary>The fewest and the most stars that have a chance of their own.</summary>
     public int[] GetTalentChanceRange(int babyID)
     {
-        var stars = Chances(babyID).Select(entry => entry.IntValue).Append(0).ToList();
+        var stars = TalentChances(babyID).Select(entry => entry.IntValue).Append(0).ToList();
         return [stars.Min(), stars.Max()];
     }
 
@@ -79,7 +79,7 @@ public sealed partial class Character_BabyModel(LocalModelManager tables) : Loca
     public List<DBCKeyValue> GetBabyWakeLevelSkill(int babyID, int level) =>
         [.. (WakeRow(babyID, level)?.SkillSet ?? []).Where(entry => entry.KeyInt <= level)];
 
-    private IEnumerable<DBCKeyValue> Chances(int pet) => (GetBeanById(pet)?.TalentPropSet ?? []).Where(entry => entry.IntArray is [_, ..]);
+    private IEnumerable<DBCKeyValue> TalentChances(int pet) => (GetBeanById(pet)?.TalentPropSet ?? []).Where(entry => entry.IntArray is [_, ..]);
 
     private Character_BabyWake? WakeRow(int pet, int level)
     {

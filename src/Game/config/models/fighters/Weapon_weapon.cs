@@ -44,7 +44,7 @@ public sealed partial class Weapon_weapon
     public int ConsumeBulletNum = -1;
 
     /// <summary>The effect where its bullets begin.</summary>
-    public string? Flash => string.IsNullOrEmpty(CreatePath) ? null : field ??= "Game/BulletCreate/BulletCreate_" + CreatePath;
+    public string? FlashPath => string.IsNullOrEmpty(CreatePath) ? null : field ??= "Game/BulletCreate/BulletCreate_" + CreatePath;
 
     /// <summary>Which walls stop its bullets.</summary>
     public BulletLayer Layer

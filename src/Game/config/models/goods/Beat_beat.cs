@@ -19,9 +19,9 @@ public sealed class Beat_beatModel(LocalModelManager tables) : LocalModel<Beat_b
         if (GetBeatOne(layer, 0, GetAllBeans().Count - 1) is not { } step)
             return $"{MathQel.Clamp((float)layer, 0, 100)}%";
         if (GetBeanById(step.ID - 1) is not { } last || last.Score == step.Score)
-            return step.ID == 0 ? "0.1%" : Percent(step.Rate);
-        var part = (float)(layer - last.Score) / (step.Score - last.Score);
-        return Percent(last.Rate + (step.Rate - last.Rate) * part);
+            return step.ID == 0 ? "0.1%" : PercentText(step.Rate);
+        var progress = (float)(layer - last.Score) / (step.Score - last.Score);
+        return PercentText(last.Rate + (step.Rate - last.Rate) * progress);
     }
 
     /// <summary>The first row from start to end whose Score reaches the score, else the last of them.</summary>
@@ -41,5 +41,5 @@ public sealed class Beat_beatModel(LocalModelManager tables) : LocalModel<Beat_b
     }
 
     /// <summary>Cuts off after two decimals, so that it never shows more than the true share.</summary>
-    private static string Percent(float share) => $"{(int)(share * 10000) / 100f}%";
+    private static string PercentText(float share) => $"{(int)(share * 10000) / 100f}%";
 }

@@ -29,7 +29,7 @@ public sealed partial class Drop_Drop
         foreach (var entry in All)
             yield return entry.Reward(draw(entry.min, entry.max));
         foreach (var group in Groups)
-            if (draw(1, 10_000) <= group.RandomPercent && group.Pick(draw) is { } entry)
+            if (draw(1, 10_000) <= group.RandomPercent && group.PickEntry(draw) is { } entry)
                 yield return entry.Reward(draw(entry.min, entry.max));
     }
 
@@ -45,7 +45,7 @@ public sealed record DropRandOne(int RandomPercent, List<DropSaveOneData> list)
 {
     public int weight { get; } = list.Sum(entry => entry.weight);
 
-    public DropSaveOneData? Pick(Func<int, int, int> draw)
+    public DropSaveOneData? PickEntry(Func<int, int, int> draw)
     {
         var weightLeft = draw(1, weight);
         foreach (var entry in list)

@@ -23,7 +23,7 @@ public sealed partial class Drop_DropModel(LocalModelManager tables) : LocalMode
             case Groups:
                 return [.. drop.Groups.Select(DrawGroup).OfType<DropData>()];
             case Fixed:
-                return [.. drop.All.Select(Make)];
+                return [.. drop.All.Select(MakeDrop)];
             default:
                 Debug.LogErrorOnce($"Drop {id} has the type {drop.DropType}, which says nothing of what it drops.");
                 return [];
@@ -34,7 +34,7 @@ public sealed partial class Drop_DropModel(LocalModelManager tables) : LocalMode
     public DropData GetDropOne(string text)
     {
         var entry = DropSaveOneData.Read(text);
-        return entry.min == entry.max ? new((PropType)entry.type, entry.id, entry.min) : Make(entry);
+        return entry.min == entry.max ? new((PropType)entry.type, entry.id, entry.min) : MakeDrop(entry);
     }
 
     /// <summary>The factor by which the running room raises gold. It is read from the tables once for each room.</summary>
@@ -65,14 +65,14 @@ public sealed partial class Drop_DropModel(LocalModelManager tables) : LocalMode
         foreach (var entry in group.list)
         {
             if (draw < entry.weight)
-                return Make(entry);
+                return MakeDrop(entry);
             draw -= entry.weight;
         }
 
         return null;
     }
 
-    private DropData Make(DropSaveOneData entry)
+    private DropData MakeDrop(DropSaveOneData entry)
     {
         var percent = entry is { type: (int)PropType.eCurrency, id: RoomGold } ? GetGoldDropPercent() : 1;
         return new((PropType)entry.type, entry.id, GameLogic.Random((int)(entry.min * percent), (int)(entry.max * percent) + 1));

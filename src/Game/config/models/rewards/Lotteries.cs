@@ -16,11 +16,11 @@ public sealed partial class Box_SilverBox
     [Column("DropRewardShow"), Numbered(0, 4), Entries, IdOf("Equip_equip")] public int[][] DropRewardShowDict = []; // by week
     [Numbered(0, 4)] public DBCKeyValue[]?[] BigDrop = [];
 
-    private int[][] price1 = [];
+    private int[][] singlePrices = [];
     private int[] bigDropCount = [];
 
     /// <summary>What single draws cost in a week, by how many there were today. The last price stays.</summary>
-    public int[] SinglePrices(int week) => AtOrLast(price1, week) ?? [];
+    public int[] SinglePrices(int week) => AtOrLast(singlePrices, week) ?? [];
 
     public int SinglePrice(int week, int drawnToday) => AtOrLast(SinglePrices(week), drawnToday);
 
@@ -29,11 +29,11 @@ public sealed partial class Box_SilverBox
     public int TenPrice(int week, bool hasCard) => AtOrLast(hasCard && DiamodPrice10.Length > 0 ? DiamodPrice10 : Price10, week);
 
     /// <summary>Within how many draws the best thing comes; below 1 when nobody promises it.</summary>
-    public int PromisedWithin(int week) => AtOrLast(bigDropCount, week);
+    public int DrawsToGreatPrize(int week) => AtOrLast(bigDropCount, week);
 
     partial void OnRead(RowData row)
     {
-        price1 = [.. (Prices ?? []).Select(price => price.IntArray ?? [])];
+        singlePrices = [.. (Prices ?? []).Select(price => price.IntArray ?? [])];
         bigDropCount = Array.ConvertAll(BigDrop, week => week is [var first, ..] ? first.KeyInt : -1);
     }
 
@@ -62,7 +62,7 @@ public sealed partial class Smith_smith
     public int Seconds => MatTotal * 60;
 
     /// <summary>Whether these are enough of each material.</summary>
-    public bool Takes(IReadOnlyList<int> amounts) => amounts[0] >= MatLowNum1 && amounts[1] >= MatLowNum2 && amounts[2] >= MatLowNum3;
+    public bool IsFilledBy(IReadOnlyList<int> amounts) => amounts[0] >= MatLowNum1 && amounts[1] >= MatLowNum2 && amounts[2] >= MatLowNum3;
 }
 
 public sealed class Smith_smithModel(LocalModelManager tables) : LocalModel<Smith_smith, int>(tables)

@@ -65,7 +65,7 @@ public sealed partial class CustomCard
     [Rewards] public DBCKeyValue[]? SuperRewardSet; // great ones, one a line
 
     /// <param name="rank">0 for the plain gifts, 1 for the good ones, 2 for the great ones.</param>
-    public DBCKeyValue[] Of(int rank) => rank switch
+    public DBCKeyValue[] GiftsOfRank(int rank) => rank switch
     {
         0 => CommonRewardSet,
         1 => GoodRewardSet,
@@ -112,7 +112,7 @@ public sealed partial class ViewVideo
     [AttributeTexts] public DBCKeyValue[]? AttrSet; // bonuses of the master
 
     /// <summary>What the lucky jar holds for a player whose furthest journey this is, from 0 on.</summary>
-    public List<Game.Save.LocalSave.RewardData> JarOf(int journey)
+    public List<Game.Save.LocalSave.RewardData> JarRewards(int journey)
     {
         var later = Math.Clamp(journey, 0, LaterRewardSets.Length);
         return (later == 0 ? RewardSet : LaterRewardSets[later - 1]).Rewards();

@@ -48,7 +48,7 @@ public sealed partial class PayGift
     public List<RewardData> Reward { get; private set; } = [];
 
     /// <summary>Whether it is one of the packs of the day.</summary>
-    public bool IsOfToday => Type == 0 && IsOpen == 1;
+    public bool IsDailyPack => Type == 0 && IsOpen == 1;
 
     /// <summary>Whether the player chooses a part of what is in it.</summary>
     public bool HasChoice => RewardType == 1;

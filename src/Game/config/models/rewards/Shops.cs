@@ -27,11 +27,11 @@ public sealed partial class Shop_Shop
 
 public sealed class Shop_ShopModel(LocalModelManager tables) : LocalModel<Shop_Shop, int>(tables)
 {
-    private const int FirstGoldPack = 101, GoldPacks = 3;
+    private const int FirstGoldPack = 101, GoldPackCount = 3;
 
     /// <summary>What a pack of gold costs in diamonds; 0 for a pack that there is not.</summary>
     public int get_buy_gold_diamond(int index) =>
-        index is >= 0 and < GoldPacks ? (int)(GetBeanById(FirstGoldPack + index)?.RealPrice ?? 0) : 0;
+        index is >= 0 and < GoldPackCount ? (int)(GetBeanById(FirstGoldPack + index)?.RealPrice ?? 0) : 0;
 }
 
 /// <summary>Something that the mysterious trader of a battle may sell.</summary>

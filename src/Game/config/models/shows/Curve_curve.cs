@@ -20,10 +20,10 @@ public sealed partial class Curve_curve
         if (numbers.Length != 4
             || !ValueHelper.ConvertFloat(numbers[0], out var time)
             || !ValueHelper.ConvertFloat(numbers[1], out var value)
-            || !ValueHelper.ConvertFloat(numbers[2], out var before)
+            || !ValueHelper.ConvertFloat(numbers[2], out var slopeBefore)
             || !ValueHelper.ConvertFloat(numbers[3], out var behind))
             return null;
-        return new(time, value, before, behind);
+        return new(time, value, slopeBefore, behind);
     }
 }
 

@@ -4,7 +4,7 @@ namespace TableTool;
 [TableRow]
 public sealed partial class Sound_sound
 {
-    private const string Voices = "Voice";
+    private const string VoiceGroup = "Voice";
 
     public int ID = -1;
     public string? IDS; // endings of the file's name, with ";" between them
@@ -25,7 +25,7 @@ public sealed partial class Sound_sound
         get
         {
             paths ??= [.. (IDS ?? "").Split(';').Select(ending => Stem + ending)];
-            if (Groups != Voices)
+            if (Groups != VoiceGroup)
                 return paths[GameRandom.Range(0, paths.Length)];
             var next = paths[turn % paths.Length];
             turn++;

@@ -8,7 +8,7 @@ namespace TableTool;
 public sealed partial class God_Spring
 {
     /// <summary>The kind that is paid with a share of the hero's life.</summary>
-    public const int ForLife = 15;
+    public const int PaidWithLife = 15;
 
     public int ID = -1;
     public int GroupID = -1;
@@ -57,11 +57,11 @@ public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_S
     private const int ChapterSkillConstant = 6004;
 
     /// <summary>This offer does not come to a hero who has the skill "Sweet Offerings".</summary>
-    private const int RefusedOffer = 270, SweetOfferings = 9900009;
+    private const int OfferWithoutSweetOfferings = 270, SweetOfferingsSkill = 9900009;
 
     /// <summary>The offers of a week and stage, by type.</summary>
     public Dictionary<int, List<God_Spring>> GetDictByType(int weekID, int stage) =>
-        GetAllBeans().Where(offer => Fits(offer, weekID, stage)).GroupBy(offer => offer.Type)
+        GetAllBeans().Where(offer => IsForStage(offer, weekID, stage)).GroupBy(offer => offer.Type)
             .ToDictionary(type => type.Key, type => type.ToList());
 
     /// <summary>Whether something may be offered now.</summary>
@@ -74,7 +74,7 @@ public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_S
             return false;
         if (spring is { LimitNum: > 0, SkillID: > 0 } && Tables.Player.Run?.mLearnSpringList.Contains(spring.ID) == true)
             return false;
-        return spring.ID != RefusedOffer || Tables.Battle.Hero?.IsSkillActive(SweetOfferings) != true;
+        return spring.ID != OfferWithoutSweetOfferings || Tables.Battle.Hero?.IsSkillActive(SweetOfferingsSkill) != true;
     }
 
     /// <summary>What the spring offers first: one thing of type 1 and two of type 2, each with the number of its price.</summary>
@@ -92,7 +92,7 @@ public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_S
     {
         var offered = Tables.Battle.Hero?.SpringOffers;
         var candidates = GetAllBeans().FindAll(offer =>
-            Fits(offer, weekID, stage) && offered?.ContainsKey(offer.ID) != true && IsCanRandom(offer));
+            IsForStage(offer, weekID, stage) && offered?.ContainsKey(offer.ID) != true && IsCanRandom(offer));
         return candidates.Count == 0 ? null : candidates[GameLogic.Random(0, candidates.Count)];
     }
 
@@ -108,6 +108,6 @@ public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_S
         }
     }
 
-    private static bool Fits(God_Spring offer, int week, int stage) =>
+    private static bool IsForStage(God_Spring offer, int week, int stage) =>
         offer.WeekID == -1 || offer.Stage == -1 || offer.WeekID == week && offer.Stage == stage;
 }

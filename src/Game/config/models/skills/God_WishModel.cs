@@ -8,7 +8,7 @@ public sealed class God_WishModel(LocalModelManager tables) : LocalModel<God_Wis
     /// <summary>How many gods a hero can follow.</summary>
     public const int MaxSkillGodNum = 3;
 
-    private const int AnotherGod = 1, BetterSkill = 3, SkillOfThisGod = 5;
+    private const int AnotherGodWish = 1, BetterSkillWish = 3, SkillOfThisGodWish = 5;
 
     /// <summary>The gods that the hero follows and, as long as there is room for more, those behind the doors so far.</summary>
     public List<int> GetNextRoomGodList()
@@ -27,7 +27,7 @@ public sealed class God_WishModel(LocalModelManager tables) : LocalModel<God_Wis
     /// <summary>The gods from whom the hero can still learn.</summary>
     public List<int> LearenSkillTypeList()
     {
-        if (GetBeanById(AnotherGod) is not { } wish || Tables.RoomConfig.GetBeanById(wish.RoomID) is not { ChildID.Count: > 0 } room)
+        if (GetBeanById(AnotherGodWish) is not { } wish || Tables.RoomConfig.GetBeanById(wish.RoomID) is not { ChildID.Count: > 0 } room)
             return [];
         var allowed = Tables.Battle.GodTypes;
         var gods = GetNextRoomGodList();
@@ -48,9 +48,9 @@ public sealed class God_WishModel(LocalModelManager tables) : LocalModel<God_Wis
     [
         .. GetAllBeans().Where(wish => wish.ID switch
         {
-            AnotherGod => LearenSkillTypeList().Count > 0,
-            BetterSkill => canUpSkillList.Count > 0,
-            SkillOfThisGod => CanLearn(SkillGiver.GodRoom),
+            AnotherGodWish => LearenSkillTypeList().Count > 0,
+            BetterSkillWish => canUpSkillList.Count > 0,
+            SkillOfThisGodWish => CanLearn(SkillGiver.GodRoom),
             _ => true,
         }),
     ];

@@ -28,11 +28,11 @@ public sealed partial class God_Music
 
 public sealed class God_MusicModel(LocalModelManager tables) : LocalModel<God_Music, int>(tables)
 {
-    private Dictionary<int, God_Music>? withNotes;
+    private Dictionary<int, God_Music>? tracksWithNotes;
 
     /// <summary>The tracks that have notes.</summary>
     public Dictionary<int, God_Music> GetGodMusicDict() =>
-        withNotes ??= GetAllBeans().Where(track => track.SignRewardList.Count > 0).DistinctBy(track => track.ID)
+        tracksWithNotes ??= GetAllBeans().Where(track => track.SignRewardList.Count > 0).DistinctBy(track => track.ID)
             .ToDictionary(track => track.ID);
 
     /// <summary>The reward for all tracks together: the one that names the last track.</summary>
@@ -43,7 +43,7 @@ public sealed class God_MusicModel(LocalModelManager tables) : LocalModel<God_Mu
         return (gifts.Find(gift => gift.EndMusicID == last) ?? gifts.FirstOrDefault())?.FinalReward;
     }
 
-    protected override void OnReload() => withNotes = null;
+    protected override void OnReload() => tracksWithNotes = null;
 }
 
 /// <summary>A wish that the god of wishes can fulfil. Numbers 1, 3 and 5 need something to work on.</summary>
@@ -69,14 +69,14 @@ public sealed partial class Skill_gods
     public int GodType = -1; // 2: its strength is shown in per cent
     public int FirstGod = -1, God = -1, MaxGod = -1; // steps of the first level, of each further one, and the most of them
 
-    private int LaterStep => God > 0 ? God : FirstGod;
+    private int FurtherLevelSteps => God > 0 ? God : FirstGod;
 
     /// <summary>The burden after one more level, or one less.</summary>
     public int Next(int burden, bool add)
     {
         if (add)
-            return Math.Min(MaxGod, burden < FirstGod ? FirstGod : burden + LaterStep);
-        return burden <= FirstGod ? 0 : burden - LaterStep;
+            return Math.Min(MaxGod, burden < FirstGod ? FirstGod : burden + FurtherLevelSteps);
+        return burden <= FirstGod ? 0 : burden - FurtherLevelSteps;
     }
 }
 

@@ -21,12 +21,12 @@ public sealed partial class Gods_PunishReward
 public sealed class Gods_PunishRewardModel(LocalModelManager tables) : LocalModel<Gods_PunishReward, int>(tables)
 {
     /// <summary>How many steps the record of taken rewards has room for.</summary>
-    private const int MostSteps = 256;
+    private const int MaxSteps = 256;
 
     /// <summary>The step whose reward is next, from 1; the first one again when all are taken.</summary>
-    public int NextReward(CustomBitArray taken)
+    public int NextRewardStep(CustomBitArray taken)
     {
-        var steps = Enumerable.Range(0, Math.Min(Count, MostSteps));
+        var steps = Enumerable.Range(0, Math.Min(Count, MaxSteps));
         return steps.FirstOrDefault(step => !taken[step]) + 1;
     }
 

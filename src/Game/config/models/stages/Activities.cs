@@ -7,13 +7,13 @@ namespace TableTool;
 public sealed partial class Stage_Level_activity
 {
     /// <summary>Above this the ids are challenges and the like, which have their own page.</summary>
-    private const int LastGrouped = 1999;
+    private const int LastGroupedId = 1999;
 
     /// <summary>The first challenge has the number after this.</summary>
     public const int BeforeChallenges = 2100;
 
     /// <summary>The duel with another player.</summary>
-    public const int Match = 13101;
+    public const int MatchId = 13101;
 
     public int ID = -1;
     public int Type = -1; // game mode
@@ -36,7 +36,7 @@ public sealed partial class Stage_Level_activity
     public int ExpBase = -1, ExpAdd = -1;
 
     /// <summary>Whether it is a step of the ladder, on which the next one opens when this one is won.</summary>
-    public bool IsChallenge => ID > LastGrouped;
+    public bool IsChallenge => ID > LastGroupedId;
 
     public GameMode GetMode() => (GameMode)Type;
 }
@@ -92,7 +92,7 @@ public sealed partial class Stage_Level_activitylevel
 
 public sealed class Stage_Level_activitylevelModel(LocalModelManager tables) : LocalModel<Stage_Level_activitylevel, string>(tables)
 {
-    private const int MostLayers = 999;
+    private const int MaxLayers = 999;
 
     private readonly Dictionary<int, int> layers = [];
 
@@ -112,7 +112,7 @@ public sealed class Stage_Level_activitylevelModel(LocalModelManager tables) : L
         if (layers.ContainsKey(activity) || Tables.Stage_Level_activity.GetBeanById(activity) is not { } row)
             return;
         var count = 0;
-        while (count < MostLayers && GetBeanById(GetID(row, count + 1)) is not null)
+        while (count < MaxLayers && GetBeanById(GetID(row, count + 1)) is not null)
             count++;
         layers[activity] = count;
     }

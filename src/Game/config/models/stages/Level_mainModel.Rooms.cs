@@ -42,7 +42,7 @@ public sealed partial class Level_mainModel
             return Run.mWizardRoomID;
         var room = -1;
         if (Room(heroMode, weekID, stageID, mapID) is { WizardChildID: >= 1 } row && !Tables.Battle.IsSpecialRoom)
-            room = Tables.Battle.Hero?.TakePromisedWizard() == true ? row.WizardRoomID : ByChance(row.WizardID, row.WizardRoomID);
+            room = Tables.Battle.Hero?.TryTakePromisedWizard() == true ? row.WizardRoomID : DrawRoom(row.WizardID, row.WizardRoomID);
         Run.mWizardRoomID = room > 0 ? 1 : 0;
         return room;
     }
@@ -54,7 +54,7 @@ public sealed partial class Level_mainModel
             return Run.mSpringRoomID;
         var room = -1;
         if (Room(heroMode, weekID, stageID, mapID) is { SpringRoomID: >= 1 } row && !Tables.Battle.IsSpecialRoom)
-            room = ByChance(row.SpringRoom, row.SpringRoomID);
+            room = DrawRoom(row.SpringRoom, row.SpringRoomID);
         Run.mSpringRoomID = room > 0 ? 1 : 0;
         return room;
     }
@@ -65,7 +65,7 @@ public sealed partial class Level_mainModel
     /// <summary>What can be collected in a room; an empty row when there is nothing.</summary>
     public RowData GetCollectionData(int id) => Tables.Store.GetRow("Collection", id) ?? new();
 
-    private static int ByChance(int percent, int room)
+    private static int DrawRoom(int percent, int room)
     {
         var draw = GameLogic.Random(0, 100);
         return percent >= 1 && draw <= percent ? room : -1;

@@ -15,10 +15,10 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     private const string StageKey = "scene_stage_id";
 
     /// <summary>In this mode any room of a template can stand for any other.</summary>
-    private const int Training = (int)STATION_TYPE.TRAINING;
+    private const int TrainingMode = (int)STATION_TYPE.TRAINING;
 
     /// <summary>How often a room with a sign is drawn again while a pet still has no skill.</summary>
-    private const int MostDraws = 10;
+    private const int MaxDraws = 10;
 
     private readonly Dictionary<string, Level_main?> chosen = [];
     private readonly Dictionary<int, List<Level_main>> pools = [];
@@ -27,9 +27,9 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     private Dictionary<(int Mode, int Stage), List<(int Template, List<Level_main> Rooms)>>? stages;
 
     /// <summary>Where rooms are remembered while no battle is kept.</summary>
-    private LocalSave.BattleInBase spare = new();
+    private LocalSave.BattleInBase emptyRun = new();
 
-    private LocalSave.BattleInBase Run => Tables.Player.Run ?? spare;
+    private LocalSave.BattleInBase Run => Tables.Player.Run ?? emptyRun;
 
     public int GetSceneStageTemplateID() => PlayerPrefsEncrypt.GetInt(TemplateKey, -1);
 
@@ -118,7 +118,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     {
         var id = GetRanID(heroMode, weekID, stageID, mapID, stageTemplateID);
         var template = GetMapList(heroMode, weekID, stageID, stageTemplateID);
-        return heroMode == Training ? template : template.FindAll(row => row.RanID == id);
+        return heroMode == TrainingMode ? template : template.FindAll(row => row.RanID == id);
     }
 
     /// <summary>The rows that this battle has not had; one of all when it has had each.</summary>
@@ -129,7 +129,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
             return [.. allRows];
         var unusedRows = allRows.FindAll(row => !IsUsedID(row));
         if (unusedRows.Count == 0)
-            unusedRows.Add(heroMode == Training ? allRows[0] : allRows[^1]);
+            unusedRows.Add(heroMode == TrainingMode ? allRows[0] : allRows[^1]);
         return unusedRows;
     }
 
@@ -155,7 +155,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     {
         chosen.Clear();
         pools.Clear();
-        spare = new();
+        emptyRun = new();
     }
 
     /// <summary>Forgets the rooms of a battle before the next one begins.</summary>
@@ -175,7 +175,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
         var row = pool[GameRandom.Range(0, pool.Count)];
         if (pool.Count == 1)
             return row;
-        for (var tries = 0; tries < MostDraws && row.IsSignRoom && Tables.Battle.IsNeedBabyFirstSkill; tries++)
+        for (var tries = 0; tries < MaxDraws && row.IsSignRoom && Tables.Battle.IsNeedBabyFirstSkill; tries++)
             row = pool[GameRandom.Range(0, pool.Count)];
         return row;
     }

@@ -5,12 +5,12 @@ namespace TableTool;
 public sealed partial class Level_monster
 {
     /// <summary>Added to the number of a monster that comes with a shield.</summary>
-    public const int Shielded = 90000;
+    public const int LastUnshielded = 90000;
 
     public int ID = -1;
     public int MonsterID = -1;
     public int Row = -1;
-    [Numbered(1, 43), IdOf("Character_Char", Marked = Shielded)] public int[] Column = [];
+    [Numbered(1, 43), IdOf("Character_Char", Marked = LastUnshielded)] public int[] Column = [];
 
     /// <summary>The monster at a column, counted from 1; -1 for an empty cell, 0 beyond the grid.</summary>
     [ForScripts]

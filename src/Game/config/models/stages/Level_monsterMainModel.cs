@@ -6,16 +6,16 @@ namespace TableTool;
 public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalModel<Level_monsterMain, int>(tables)
 {
     /// <summary>What a treasure monster drops when its table does not say.</summary>
-    private const int UsualTreasure = 9024;
+    private const int UsualTreasureGoods = 9024;
 
     /// <summary>The monster of the hunting competition when its table names none.</summary>
-    private const int UsualRival = 1828;
+    private const int UsualRivalId = 1828;
 
     /// <summary>The waves, the running one first; with doors, the monsters of each door.</summary>
     private readonly List<List<int>> waves = [];
     private readonly List<Level_monsterMain?> doors = [];
     private readonly List<int> treasures = [];
-    private int treasureGoods = UsualTreasure;
+    private int treasureGoods = UsualTreasureGoods;
 
     /// <summary>The entry with an id. With update, its waves become the ones to come.</summary>
     public Level_monsterMain? GetMonsterData(int mid, bool update)
@@ -104,7 +104,7 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
     public void UpdateTreasureMonster(int id)
     {
         var row = GetTreasureData(id);
-        treasureGoods = row.GetInt("GoodsID", UsualTreasure);
+        treasureGoods = row.GetInt("GoodsID", UsualTreasureGoods);
         if (GetMonsterData(row.GetInt("MID", -1), update: false) is { } entry)
             AddTreasureMonster(entry);
     }
@@ -131,7 +131,7 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
     public int GetSkywalkerID(int id)
     {
         var monsters = GetHuntingData(id < 0 ? 1 : id).GetInt("MID", -1);
-        return GetMonsterData(monsters, update: false)?.mList is [var first, ..] ? first : UsualRival;
+        return GetMonsterData(monsters, update: false)?.mList is [var first, ..] ? first : UsualRivalId;
     }
 
     public void UpdateSkywalkerMonsterNum(Level_monsterMain? data, int id)

@@ -6,19 +6,19 @@ namespace TableTool;
 /// <summary>Draws what lies behind a door, and knows the rooms of the gods.</summary>
 public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomConfig, int>(tables)
 {
-    private const int GodChoice = 1, Wizard = 3, Spring = 4;
+    private const int GodRoom = 1, WizardRoom = 3, SpringRoom = 4;
 
     private Dictionary<int, RoomConfig?>? gods;
 
-    public RoomConfig? WizardConf => GetAllBeans().FindLast(room => room.roomType == Wizard);
+    public RoomConfig? WizardConf => GetAllBeans().FindLast(room => room.roomType == WizardRoom);
 
-    public RoomConfig? SpringConf => GetAllBeans().FindLast(room => room.roomType == Spring);
+    public RoomConfig? SpringConf => GetAllBeans().FindLast(room => room.roomType == SpringRoom);
 
     /// <summary>The choice from which the last room was drawn.</summary>
     public int NewRoomID { get; private set; }
 
     /// <summary>What stands behind the doors of the gods: they themselves, and what else they offer.</summary>
-    private IEnumerable<ChildData> Choices => GetAllBeans().Where(room => room.roomType == GodChoice).SelectMany(room => room.Children);
+    private IEnumerable<ChildData> Choices => GetAllBeans().Where(room => room.roomType == GodRoom).SelectMany(room => room.Children);
 
     private Dictionary<int, RoomConfig?> Gods => gods ??= Choices.DistinctBy(child => child.ChildKey)
         .ToDictionary(child => child.ChildKey, child => GetBeanById(child.ChildID));
@@ -34,7 +34,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
             NewRoomID = id;
             if (GetBeanById(id) is not { Children.Count: > 0 } room)
                 return id;
-            var child = room.HaveChance ? DrawByChance(room, limitArray) : DrawAny(RemoveLockID(room.ChildID));
+            var child = room.HaveChance ? DrawByChance(room, limitArray) : PickRandom(RemoveLockID(room.ChildID));
             if (GetBeanById(child) is not { Children.Count: > 0 })
                 return child;
             id = child;
@@ -52,10 +52,10 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
             return -1;
         var heldGods = Tables.Player.Run?.SkillGodList ?? [];
         if (heldGods.Count >= God_WishModel.MaxSkillGodNum)
-            return DrawAny(heldGods);
+            return PickRandom(heldGods);
         if (heldGods.Count == God_WishModel.MaxSkillGodNum - 1 && NextGodList(heldGods) is { Count: > 0 } next)
-            return DrawAny([.. heldGods.Union(next)]);
-        return DrawAny(room.ChildID);
+            return PickRandom([.. heldGods.Union(next)]);
+        return PickRandom(room.ChildID);
     }
 
     /// <summary>The gods behind the doors so far from whom the hero has not learned yet.</summary>
@@ -76,7 +76,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
 
     /// <summary>Whether the player has reached the week in which the god Mulch wakes.</summary>
     public bool IsCanLearnMing() =>
-        (Tables.Player.RunData?.GetMaxWeeks(Station.Story) ?? 0) >= Tables.Config_config.GetValue<int>(Tuning.MulchWakes) - 1;
+        (Tables.Player.RunData?.GetMaxWeeks(Station.Story) ?? 0) >= Tables.Config_config.GetValue<int>(Tuning.MulchJourney) - 1;
 
     /// <summary>The rooms whose building stands, or that need none.</summary>
     public List<int> RemoveLockID(List<int> childList) =>
@@ -87,7 +87,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     public int GetChildKey(int id, int childID) => GetBeanById(id)?.Find(childID)?.ChildKey ?? -1;
 
     /// <summary>The god's number of a room, for choices of gods only.</summary>
-    public int GetSkillRoomChildKey(int id, int childID) => GetBeanById(id)?.roomType == GodChoice ? GetChildKey(id, childID) : -1;
+    public int GetSkillRoomChildKey(int id, int childID) => GetBeanById(id)?.roomType == GodRoom ? GetChildKey(id, childID) : -1;
 
     public int GetChildID(int id, int childKey) => GetBeanById(id)?.Children.Find(child => child.ChildKey == childKey)?.ChildID ?? -1;
 
@@ -103,7 +103,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
 
     protected override void OnReload() => gods = null;
 
-    private static int DrawAny(List<int> rooms) => rooms.Count == 0 ? -1 : rooms[GameLogic.Random(0, rooms.Count)];
+    private static int PickRandom(List<int> rooms) => rooms.Count == 0 ? -1 : rooms[GameLogic.Random(0, rooms.Count)];
 
     private int DrawByChance(RoomConfig room, IReadOnlyCollection<int> limit)
     {

@@ -34,33 +34,33 @@ public sealed partial class Stage_LevelDataOne(Stage_Level_chapter row, WeekDiff
 {
     public long StandardDefence { get; } = row.StandardDefence;
 
-    public List<string>[] Attributes { get; } = week.Monsters(row.RoomID, row.Attributes);
+    public List<string>[] Attributes { get; } = week.MonsterTexts(row.RoomID, row.Attributes);
 
-    public List<string>[] MapAttributes { get; } = week.Traps(row.RoomID, row.MapAttributes);
+    public List<string>[] MapAttributes { get; } = week.TrapTexts(row.RoomID, row.MapAttributes);
 }
 
 /// <summary>Makes the monsters and traps of a room as strong as a week wants them.</summary>
 public sealed class WeekDifficulty(LocalModelManager tables, int week)
 {
-    private const int Variants = 3;
+    private const int VariantCount = 3;
 
     /// <summary>0 for chapters, 1 for the hero mode, 2 for the secret realm.</summary>
     public static int VariantOf(int mode) => mode is Station.HeroRoad or Station.Realm ? mode : 0;
 
     /// <summary>The attribute texts of a room's monsters in each variant.</summary>
-    public List<string>[] Monsters(string? roomId, string[]? texts) => Adjust(roomId, texts, Monsters);
+    public List<string>[] MonsterTexts(string? roomId, string[]? texts) => AdjustTexts(roomId, texts, MonsterTexts);
 
     /// <summary>The attribute texts of a room's traps in each variant.</summary>
-    public List<string>[] Traps(string? roomId, string[]? texts) => Adjust(roomId, texts, Traps);
+    public List<string>[] TrapTexts(string? roomId, string[]? texts) => AdjustTexts(roomId, texts, TrapTexts);
 
     /// <summary>What the week sets takes the place of the room's own.</summary>
-    private List<string>[] Adjust(string? roomId, string[]? texts, Func<Monster_Difficulty, int, IEnumerable<string>> rules)
+    private List<string>[] AdjustTexts(string? roomId, string[]? texts, Func<Monster_Difficulty, int, IEnumerable<string>> rules)
     {
         var row = int.TryParse(roomId, out var id) ? tables.Monster_Difficulty.GetBeanById(id) : null;
-        return [.. Enumerable.Range(0, Variants).Select(variant => Replace(texts ?? [], row is null ? [] : [.. rules(row, variant)]))];
+        return [.. Enumerable.Range(0, VariantCount).Select(variant => Replace(texts ?? [], row is null ? [] : [.. rules(row, variant)]))];
     }
 
-    private IEnumerable<string> Monsters(Monster_Difficulty row, int variant)
+    private IEnumerable<string> MonsterTexts(Monster_Difficulty row, int variant)
     {
         var (attack, hp) = variant switch
         {
@@ -70,10 +70,10 @@ public sealed class WeekDifficulty(LocalModelManager tables, int week)
         };
         if (week < 0 || week >= attack.Length || week >= hp.Length)
             return [];
-        return [Change("AttackInit%", attack[week]), Change("HPMaxInit%", hp[week]), Change("BodyHitInit%", attack[week])];
+        return [ChangeText("AttackInit%", attack[week]), ChangeText("HPMaxInit%", hp[week]), ChangeText("BodyHitInit%", attack[week])];
     }
 
-    private IEnumerable<string> Traps(Monster_Difficulty row, int variant)
+    private IEnumerable<string> TrapTexts(Monster_Difficulty row, int variant)
     {
         var hit = variant switch
         {
@@ -81,7 +81,7 @@ public sealed class WeekDifficulty(LocalModelManager tables, int week)
             Station.Realm => row.TrapHitSecret,
             _ => row.TrapHit,
         };
-        return week >= 0 && week < hit.Length ? [Change("TrapHit%", hit[week])] : [];
+        return week >= 0 && week < hit.Length ? [ChangeText("TrapHit%", hit[week])] : [];
     }
 
     private static List<string> Replace(string[] texts, string[] changes) =>
@@ -94,6 +94,6 @@ public sealed class WeekDifficulty(LocalModelManager tables, int week)
     }
 
     /// <summary>Writes a percentage as the change of an attribute: 130 as "+ 30", 80 as "- 20".</summary>
-    private static string Change(string attribute, int percent) =>
+    private static string ChangeText(string attribute, int percent) =>
         string.Create(CultureInfo.InvariantCulture, $"{attribute} {(percent >= 100 ? '+' : '-')} {Math.Abs(percent - 100)}");
 }

@@ -7,7 +7,7 @@ namespace TableTool;
 public sealed partial class Stage_Level_chapter1Model(LocalModelManager tables) : Stage_Level_chapterBaseModel(tables, 1)
 {
     /// <summary>How many rooms a chapter has as long as nothing is known.</summary>
-    private const int UsualRooms = 26;
+    private const int UsualRoomCount = 26;
 
     private readonly Dictionary<int, Stage_LevelData> chapters = [];
     private int firstChapter = -1, lastChapter = -1;
@@ -67,7 +67,7 @@ public sealed partial class Stage_Level_chapter1Model(LocalModelManager tables) 
     {
         if (Tables.Player.HeroMode == Station.Realm && Tables.Stage_Level_stagechapter.GetBeanByChapter(chapter) is { } row)
             return row.ArgsOpen;
-        return GetStageLevel(chapter)?.Count ?? UsualRooms;
+        return GetStageLevel(chapter)?.Count ?? UsualRoomCount;
     }
 
     /// <summary>Draws the chapter that the secret realm plays.</summary>

@@ -42,7 +42,7 @@ public sealed partial class Stage_Level_stagechapter
     /// <summary>What an hour of hunting brings in a journey; null where the table does not say.</summary>
     public (int Experience, int Gold)? HourOfHunting(int journey)
     {
-        if (AutoExpParam.At(journey)?.IntArray is not [var experience, ..] || AutoGold.At(journey) is not { } gold)
+        if (AutoExpParam.EntryAt(journey)?.IntArray is not [var experience, ..] || AutoGold.EntryAt(journey) is not { } gold)
             return null;
         return (experience / Unit, gold.IntValue / Unit);
     }

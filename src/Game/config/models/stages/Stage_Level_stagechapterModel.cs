@@ -7,7 +7,7 @@ namespace TableTool;
 public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tables) : LocalModel<Stage_Level_stagechapter, int>(tables)
 {
     /// <summary>The first chapter of the modes that have their own.</summary>
-    private const int OwnChapters = 10000;
+    private const int FirstOwnChapter = 10000;
 
     private const int DrumChapterRow = 10084;
 
@@ -18,14 +18,14 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
 
     private bool IsDrumFestival => !Tables.Player.IsCarnivalOpen(GameEvent.KiteRun) && Tables.Player.IsCarnivalOpen(GameEvent.DrumRun);
 
-    public Stage_Level_stagechapter? GetBeanByChapter(int chapter) => GetBeanById(RowOf(chapter));
+    public Stage_Level_stagechapter? GetBeanByChapter(int chapter) => GetBeanById(RowIdOf(chapter));
 
     public Stage_Level_stagechapter? GetCurrentStageLevel() => GetBeanByChapter(Tables.Battle.Stage);
 
     /// <summary>
     /// The first chapter of the story that gives at least the experience of another mode's stage, and so counts as its like.
     /// </summary>
-    public int GetChapterLike(int stage)
+    public int GetComparableChapter(int stage)
     {
         var experience = GetBeanById(stage)?.ExpBase;
         return Enumerable.Range(1, stage).First(chapter => GetBeanByChapter(chapter) is not { } row || row.ExpBase >= experience);
@@ -64,7 +64,7 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
     /// <summary>How many rooms there are up to the end of a chapter. Nothing comes before those of other modes.</summary>
     public int GetAllMaxLevel(int chapter)
     {
-        if (chapter > OwnChapters)
+        if (chapter > FirstOwnChapter)
             return 0;
         if (maxLayers.TryGetValue(chapter, out var knownRooms))
             return knownRooms;
@@ -110,9 +110,9 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
         maxChapter = null;
     }
 
-    private int RowOf(int chapter)
+    private int RowIdOf(int chapter)
     {
-        if (chapter <= OwnChapters)
+        if (chapter <= FirstOwnChapter)
             return chapter + 100;
         if (Tables.Player.HeroMode != Station.Endless || !IsDrumFestival)
             return chapter;

@@ -49,12 +49,12 @@ public sealed partial class BuildList
         var hunts = Array.Find(OtherOption ?? [], static entry => entry.KeyStr == "[购买时长]");
         if (hunts?.IntArray is [var keys, var count, .. var prices])
             QuickHunts = new(hunts.IntValue, keys, count, prices);
-        ForgeSoltOpen = Furnaces(LevelUpReward, "[奖励炉子]");
-        ForgeSoltBuy = Furnaces(OtherOption, "[开启炉子]");
+        ForgeSoltOpen = ReadFurnaces(LevelUpReward, "[奖励炉子]");
+        ForgeSoltBuy = ReadFurnaces(OtherOption, "[开启炉子]");
         ForgeCoinsType = (OtherOption ?? []).LastOrDefault(entry => entry.KeyStr == "[开启炉子]")?.IntValue ?? 0;
     }
 
-    private static List<int> Furnaces(DBCKeyValue[]? entries, string mark) =>
+    private static List<int> ReadFurnaces(DBCKeyValue[]? entries, string mark) =>
         [.. (entries ?? []).Where(entry => entry.KeyStr == mark).SelectMany(entry => entry.IntArray ?? [])];
 }
 

@@ -38,16 +38,16 @@ public sealed partial class BaseLogic
     {
         var to = joyData.direction;
         var move = joyData.MoveDirection;
-        CarryOut(joyData.name, joyData.action, (int)objID, moveType,
+        SendCommand(joyData.name, joyData.action, (int)objID, moveType,
             ToThousandths(to.X), ToThousandths(to.Y), ToThousandths(to.Z),
             ToThousandths(move.X), ToThousandths(move.Y), ToThousandths(move.Z),
             ToThousandths(joyData.angle), ToThousandths(joyData.length), ToThousandths(joyData.type));
     }
 
     public void AI_AILearningSkill(uint ownerObjID, int skillID, int level, int newSkillID) =>
-        CarryOut(text: null, text2: null, (int)ownerObjID, LearnSkill, skillID, level, newSkillID);
+        SendCommand(text: null, text2: null, (int)ownerObjID, LearnSkill, skillID, level, newSkillID);
 
-    private void CarryOut(string? text, string? text2, params ReadOnlySpan<int> args)
+    private void SendCommand(string? text, string? text2, params ReadOnlySpan<int> args)
     {
         var command = PDClientToGateCG.GetIns2();
         command.CleanUp();

@@ -7,11 +7,11 @@ namespace ClientLogic.Logic;
 /// <summary>The buildings of the tribe: kitchen, smithy, hunting ground and the rest.</summary>
 public sealed partial class BaseLogic
 {
-    private const int Kitchen = 5; // its number in commands about cooking
+    private const int KitchenType = 5; // its number in commands about cooking
 
     /// <summary>Sends the command that buildings, collections and small features share. The option says what is meant.</summary>
     public void Player_BuildListOption(GAME_BUILD_LIST_OPTION_TYPE cmdID,
-        long arg1 = Unused, long arg2 = Unused, long arg3 = Unused, long arg4 = Unused, long arg5 = Unused) =>
+        long arg1 = UnusedArgument, long arg2 = UnusedArgument, long arg3 = UnusedArgument, long arg4 = UnusedArgument, long arg5 = UnusedArgument) =>
         Request(PDClientToWorldClientCS.CMD_DEFINE.CMD_BUILD_LIST_OPTION, (int)cmdID, arg1, arg2, arg3, arg4, arg5);
 
     /// <summary>Begins the next level of a building.</summary>
@@ -23,9 +23,9 @@ public sealed partial class BaseLogic
     public void Player_BuildOpenBuild(int buildType) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_OPEN_BUILD, buildType);
 
     public void Item_CookingProduction(int cookingid) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, Kitchen, cookingid);
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, KitchenType, cookingid);
 
-    public void Item_CookingUse(int cookingid) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE, Kitchen, cookingid);
+    public void Item_CookingUse(int cookingid) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE, KitchenType, cookingid);
 
     public void Item_BuildSmithMakeStart(int smithSlot, bool isBorrow) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, Building.Forge, smithSlot, Flag(isBorrow));

@@ -8,7 +8,7 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     /// <summary>An argument that an operation does not need.</summary>
-    private const long Unused = long.MaxValue;
+    private const long UnusedArgument = long.MaxValue;
 
     /// <summary>
     /// Sends requests that reach the server even if the connection breaks. It is for what the player has been shown as done outside

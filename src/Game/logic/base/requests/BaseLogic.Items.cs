@@ -19,8 +19,8 @@ public sealed partial class BaseLogic
     public void Item_UseItem(long itemGuid, int itemNum, int selectIndex)
     {
         var id = (int)(Items.GetItemByGUID(itemGuid)?.ItemID ?? 0);
-        var workplace = LocalModelManager.Instance.Equip_equip.GetBeanById(id)?.Workplace ?? -1;
-        if (workplace < 0 || Save.Village.IsWorking(workplace))
+        var workplace = LocalModelManager.Instance.Equip_equip.GetBeanById(id)?.WorkplaceId ?? -1;
+        if (workplace < 0 || Save.Village.IsProducing(workplace))
         {
             Request(CMD_USE_ITEM_BOX_DROP_ID, itemGuid, itemNum, selectIndex);
             return;
@@ -46,7 +46,7 @@ public sealed partial class BaseLogic
         var number = UpStarCount;
         UpStarCount++;
         Request(CMD_EQUIP_SLOT_UP_STAR, equipSlot, bagType, bagSlot, number);
-        IfAnswered(AllowRaise);
+        AfterAnswer(AllowTapsAgain);
     }
 
     /// <inheritdoc cref="EquipSlot_EquipSlotUpStar" />
@@ -56,7 +56,7 @@ public sealed partial class BaseLogic
         var number = levelUpCount;
         levelUpCount++;
         Request(CMD_EQUIP_SLOT_UP_LEVELUP, equipSlot, bagType, bagSlot, number);
-        IfAnswered(AllowRaise);
+        AfterAnswer(AllowTapsAgain);
     }
 
     /// <summary>Puts a gem into a socket of an item. The one that is there comes back into the bag, if that has room for it.</summary>
@@ -64,14 +64,14 @@ public sealed partial class BaseLogic
     {
         // The last gem of a stack leaves its slot to the one that comes back.
         var isLast = Items.GetItemBox(bagType)?.GetItem(bagIndex)?.StackCount == 1;
-        if (isLast || CheckRoomForGem(sourceItemType, sourceItemIndex, itemSlot))
+        if (isLast || EnsureRoomForGem(sourceItemType, sourceItemIndex, itemSlot))
             Request(CMD_ITEM_SLOT_INSET, sourceItemType, sourceItemIndex, itemSlot, bagType, bagIndex);
     }
 
     /// <summary>Takes a gem out of its socket, if the bag has room for it.</summary>
     public void Item_ItemSlotUnInset(int sourceItemType, int sourceItemIndex, int itemSlot)
     {
-        if (CheckRoomForGem(sourceItemType, sourceItemIndex, itemSlot))
+        if (EnsureRoomForGem(sourceItemType, sourceItemIndex, itemSlot))
             Request(CMD_ITEM_SLOT_UNINSET, sourceItemType, sourceItemIndex, itemSlot);
     }
 
@@ -100,10 +100,10 @@ public sealed partial class BaseLogic
         Request(CMD_ELDER_EQUIP_RECOIN_SAVE, boxType, boxIndex, Flag(isSave), selectIndex);
 
     /// <summary>Lets the screen take taps again, unless a raise was granted: that is shown first.</summary>
-    private void AllowRaise() => Save.EquipCanClickUp |= !slotStars.IsArmed && !slotLevels.IsArmed;
+    private void AllowTapsAgain() => Save.EquipCanClickUp |= !slotStarRefresh.IsScheduled && !slotLevelRefresh.IsScheduled;
 
     /// <summary>Whether the bag has room for the gem of a socket. When it has none, a window tells the player.</summary>
-    private bool CheckRoomForGem(int box, int itemIndex, int socket)
+    private bool EnsureRoomForGem(int box, int itemIndex, int socket)
     {
         var gem = Items.GetItemBox(box)?.GetItem(itemIndex)?.ItemSlots.ItemIDList[socket] ?? 0;
         if (Save.HasRoomFor(new LocalSave.RewardData(0, (int)gem, 1)))

@@ -44,7 +44,7 @@ public sealed partial class BaseLogic
             }
 
         if (IsLearning)
-            IfAnswered(StopLearning);
+            AfterAnswer(StopLearning);
     });
 
     /// <summary>Asks how another player looks.</summary>

@@ -10,7 +10,7 @@ public sealed partial class BaseLogic
     private const int SmallChest = 0, GreatChest = 1, PetBox = 2, FestivalWishes = 3;
 
     /// <summary>How a draw from a box is paid: a single one by the first three or by a video, several at once by the others.</summary>
-    private const int FreeDraw = 0, ForKey = 1, ForDiamonds = 2, FiveAtOnce = 3, TenAtOnce = 4, TenForKeys = 5, ForVideo = 6;
+    private const int FreeDraw = 0, ForKey = 1, ForDiamonds = 2, FiveAtOnce = 3, TenAtOnce = 4, TenDrawsForKeys = 5, ForVideo = 6;
 
     public void Charge_Exchange(int exchangeID, bool isFree, bool isViewVideo) =>
         Request(CMD_CHARGE_EXCHANGE, exchangeID, Flag(isFree), Flag(isViewVideo));

@@ -8,15 +8,15 @@ namespace ClientLogic.Logic;
 /// <summary>Updates of screens that run once for a burst of results.</summary>
 public sealed partial class BaseLogic
 {
-    private readonly Refresh badges = new(1, static () => Save.Badges.Refresh());
-    private readonly Refresh slotLevels = new(0, OnSlotLevelsDone);
-    private readonly Refresh slotStars = new(1, OnSlotStarsDone);
-    private readonly Refresh offers = new(0.5f, OnOffers);
-    private readonly Refresh offerTimes = new(0.5f, static () => Save.Offers.WakeReached());
-    private readonly Refresh offersGone = new(0.5f, static () => Notice.Send(NotifyConst.Precise_Gift_Active_OnCall));
-    private readonly Refresh packsReset = new(0.5f, static () => Notice.Send(NotifyConst.Update_BuyDiscountGift_OnCall));
-    private readonly Refresh decomposed;
-    private readonly Refresh gemsOut;
+    private readonly Refresh badgeRefresh = new(1, static () => Save.Badges.Refresh());
+    private readonly Refresh slotLevelRefresh = new(0, OnSlotLevelsDone);
+    private readonly Refresh slotStarRefresh = new(1, OnSlotStarsDone);
+    private readonly Refresh offerRefresh = new(0.5f, OnOffers);
+    private readonly Refresh offerTimeRefresh = new(0.5f, static () => Save.Offers.TriggerReached());
+    private readonly Refresh goneOfferRefresh = new(0.5f, static () => Notice.Send(NotifyConst.Precise_Gift_Active_OnCall));
+    private readonly Refresh packResetRefresh = new(0.5f, static () => Notice.Send(NotifyConst.Update_BuyDiscountGift_OnCall));
+    private readonly Refresh decomposeRefresh;
+    private readonly Refresh removedGemRefresh;
     private readonly Refresh[] refreshes;
 
     private List<LocalSave.RewardData> decomposeRewards = [];
@@ -24,14 +24,14 @@ public sealed partial class BaseLogic
 
     public BaseLogic()
     {
-        decomposed = new(1, () =>
+        decomposeRefresh = new(1, () =>
         {
             var rewards = decomposeRewards;
             decomposeRewards = [];
             Notice.Send(NotifyConst.Equip_Decompose_OnCall, rewards);
         });
-        gemsOut = new(0.5f, () => Notice.Send(NotifyConst.Remove_Gem_OnCall, gemItem));
-        refreshes = [badges, slotLevels, slotStars, offers, offerTimes, offersGone, packsReset, decomposed, gemsOut];
+        removedGemRefresh = new(0.5f, () => Notice.Send(NotifyConst.Remove_Gem_OnCall, gemItem));
+        refreshes = [badgeRefresh, slotLevelRefresh, slotStarRefresh, offerRefresh, offerTimeRefresh, goneOfferRefresh, packResetRefresh, decomposeRefresh, removedGemRefresh];
     }
 
     private static void OnSlotLevelsDone()

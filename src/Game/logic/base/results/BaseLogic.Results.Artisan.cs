@@ -66,7 +66,7 @@ public sealed partial class BaseLogic
             Notice.Send(NotifyConst.On_DaGongJiang_LevelUp_OnCall, slot);
         }
 
-        Save.Offers.OnArtifactPlace(slot, level);
+        Save.Offers.OnArtifactSlotRaised(slot, level);
     }
 
     private void OnArtifactPutIn(int slot, int artifact)
@@ -77,7 +77,7 @@ public sealed partial class BaseLogic
             Notice.Send(NotifyConst.On_DaGongJiang_Wear_OnCall, slot);
         }
 
-        TellAttributes(artifact);
+        ShowAttributeChange(artifact);
     }
 
     private static void OnArtifactTakenOut(ArtizanSlotData? slotData)
@@ -88,7 +88,7 @@ public sealed partial class BaseLogic
         slotData.SlotUseID = ushort.MaxValue;
         Notice.Send(NotifyConst.On_DaGongJiang_Wear_OnCall);
         SoundManager.Instance?.PlayUI(Sounds.TakeOff);
-        TellAttributes(artifact);
+        ShowAttributeChange(artifact);
     }
 
     /// <summary>Stores a skill that was taken out of a piece of equipment, unless the player wants to keep the one that he has.</summary>
@@ -117,9 +117,9 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>Shows how the hero's attributes have changed, if the artifact has the skill that makes suits easier to complete.</summary>
-    private static void TellAttributes(int artifact)
+    private static void ShowAttributeChange(int artifact)
     {
-        var skill = GameConfig.GetValue<int>(Tuning.EasierSuits);
+        var skill = GameConfig.GetValue<int>(Tuning.EasierSuitsSkill);
         var data = Save.Workshop.Find(artifact);
         if (skill >= 1 && data.ID == artifact && data.ItemID != uint.MaxValue && WornEquipment.HasSkill((int)data.ItemID, skill))
             GameLogic.AttributeChangeTips();

@@ -39,17 +39,17 @@ public sealed partial class BaseLogic
                 break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START: OnForging(result); break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD:
-                Furnace(result.GetArg(1)).CleanUpData();
-                Save.Furnaces.Put(Furnace(result.GetArg(1)), result.GetArg(1));
+                FurnaceRecord(result.GetArg(1)).CleanUpData();
+                Save.Furnaces.SetFurnace(FurnaceRecord(result.GetArg(1)), result.GetArg(1));
                 break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT:
-                Furnace(result.GetArg(2)).IsLock = result.GetArg_BYTE(3);
-                Save.Furnaces.Put(Furnace(result.GetArg(2)), result.GetArg(2));
+                FurnaceRecord(result.GetArg(2)).IsLock = result.GetArg_BYTE(3);
+                Save.Furnaces.SetFurnace(FurnaceRecord(result.GetArg(2)), result.GetArg(2));
                 Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall, result.GetArg(2));
                 break;
             case GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL:
-                Furnace(result.GetArg(1)).Duration = result.GetArg(6);
-                Save.Furnaces.Put(Furnace(result.GetArg(1)), result.GetArg(1));
+                FurnaceRecord(result.GetArg(1)).Duration = result.GetArg(6);
+                Save.Furnaces.SetFurnace(FurnaceRecord(result.GetArg(1)), result.GetArg(1));
                 Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall);
                 break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_INFO: Save.Furnaces.KeepRecipe(result.GetArg_INT64(1)); break;
@@ -75,11 +75,11 @@ public sealed partial class BaseLogic
         {
             Notice.Send(NotifyConst.Build_JieSuo_OnCall, building.BuildType);
             TipsUIManager.Instance.ShowByTID("建造完成");
-            CommonNews.TellReady(building.BuildType);
+            CommonNews.AnnounceReady(building.BuildType);
         }
 
-        Save.Offers.Wake("[建筑开放]", building.BuildType);
-        Save.Offers.OnBuilding(building.BuildType, building.Level);
+        Save.Offers.Trigger("[建筑开放]", building.BuildType);
+        Save.Offers.OnBuildingRaised(building.BuildType, building.Level);
         GameLogic.AttributeChangeTips();
     }
 
@@ -96,7 +96,7 @@ public sealed partial class BaseLogic
         if (isHunt || hasStore)
         {
             building.UpdateTime = result.GetArg(6);
-            GainTips.BagFull();
+            GainTips.WarnIfBagFull();
         }
 
         Notice.Send(NotifyConst.Build_GetReward_OnCall, building.BuildType);
@@ -114,7 +114,7 @@ public sealed partial class BaseLogic
         }
 
         ShowHunt(isHarvest: false);
-        GainTips.BagFull();
+        GainTips.WarnIfBagFull();
     }
 
     /// <summary>Whether a building keeps all that it has produced in one value, until the player collects it.</summary>
@@ -132,7 +132,7 @@ public sealed partial class BaseLogic
     {
         var building = new BuildListInfo { BuildType = result.GetArg(1), Level = 1, UpdateTime = result.GetArg(7) };
         Run.BuildList.Update(result.GetArg(6), building);
-        Save.Offers.Wake("[建筑开放]", result.GetArg(1));
+        Save.Offers.Trigger("[建筑开放]", result.GetArg(1));
     }
 
     private void OnProductionReset(int time)
@@ -175,13 +175,13 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>The record of a furnace; a record that nobody reads when there is no such furnace.</summary>
-    private SmithProcessData Furnace(int slot) => Run.ProcessBox.ProcessList[slot];
+    private SmithProcessData FurnaceRecord(int slot) => Run.ProcessBox.ProcessList[slot];
 
     private void OnSmithPlans(PDSmithListBox packet)
     {
         var plans = new DBSmithFormulaData();
         plans.CopyFrom(packet.SmithFormulaData);
-        Save.Furnaces.InitAll(plans.TotalFormulatData.AsSpan().ToArray(), []);
+        Save.Furnaces.SetAllRecipes(plans.TotalFormulatData.AsSpan().ToArray(), []);
     }
 
     /// <summary>Takes over what a furnace forges. Only a piece that takes some time has a job number.</summary>
@@ -191,7 +191,7 @@ public sealed partial class BaseLogic
         var job = result.GetArg_INT64(1);
         var item = result.GetArg(3);
         var count = result.GetArg(4);
-        var furnace = Furnace(slot);
+        var furnace = FurnaceRecord(slot);
         furnace.CreateTime = result.GetArg(2);
         furnace.Duration = result.GetArg(5);
         if (job > 0)
@@ -201,7 +201,7 @@ public sealed partial class BaseLogic
             furnace.ItemNum = count;
         }
 
-        Save.Furnaces.Put(furnace, slot);
+        Save.Furnaces.SetFurnace(furnace, slot);
         if (job > 0)
             Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall, slot);
         List<int> forged = [slot, item, count, result.GetArg(6), result.GetArg(7)];

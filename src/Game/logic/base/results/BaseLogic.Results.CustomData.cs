@@ -17,9 +17,9 @@ public sealed partial class BaseLogic
         switch (slot)
         {
             case ForgeSlotIsLock_2 or ForgeSlotIsLock_3: Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall); break;
-            case NormalMode_DieCount: Save.Offers.Wake("[普通副本死亡次数]", value); break;
-            case HeroMode_DieCount: Save.Offers.Wake("[精英副本死亡次数]", value); break;
-            case MiJingMode_DieCount: Save.Offers.Wake("[秘境副本死亡次数]", value); break;
+            case NormalMode_DieCount: Save.Offers.Trigger("[普通副本死亡次数]", value); break;
+            case HeroMode_DieCount: Save.Offers.Trigger("[精英副本死亡次数]", value); break;
+            case MiJingMode_DieCount: Save.Offers.Trigger("[秘境副本死亡次数]", value); break;
             case LuckyRechargeIndex: Notice.Send(NotifyConst.On_LuckyRecharge_OnCall); break;
             case BlessNewIndex: Notice.Send(NotifyConst.Get_BlessUpdate_OnCall); break;
             case FestChargeActiveTime: Notice.Send(NotifyConst.Get_TotalChargeReward_OnCall); break;

@@ -46,7 +46,7 @@ public sealed partial class BaseLogic
                 break;
             default:
                 // Each of these says whether the result was for it.
-                _ = OnPassReward(result) || OnLook(result) || OnArtisan(result);
+                _ = TryApplyPassReward(result) || TryApplyLook(result) || OnArtisan(result);
                 break;
         }
     }
@@ -100,7 +100,7 @@ public sealed partial class BaseLogic
         var choiceIndex = result.GetArg(3);
         if ((uint)kind >= (uint)vipBox.CustomCardList.GetSize() || rank is < 0 or >= PlayerDBCustomCard.CUSTOM_CARD_QUEUE_MAX)
             return;
-        var choices = vipBox.CustomCardList[kind].Of(rank);
+        var choices = vipBox.CustomCardList[kind].PicksOf(rank);
         if ((uint)choiceIndex < (uint)choices.GetMaxNum())
             choices.Set(result.GetArg_BYTE(3), result.GetArg_BYTE(4));
         else

@@ -68,7 +68,7 @@ public sealed partial class BaseLogic
         var kind = result.GetArg(0);
         var flag = result.GetArg(1);
         if (ScoreBoxes.Of(kind) is { } boxes)
-            boxes.Taken(Run)[boxes.BitOf(flag)] = true;
+            boxes.TakenFlags(Run)[boxes.BitOf(flag)] = true;
         Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, kind);
     }
 

@@ -19,7 +19,7 @@ public sealed partial class BaseLogic
         var period = result.GetArg_BYTE(0);
         var gift = result.GetArg_BYTE(1);
         var isAllowed = result.GetArg(2) == 0;
-        var row = OpenRow("PayGift", row => row.GetByte("ResetType", 255) == period && row.GetByte("GiftID", 255) == gift);
+        var row = FindOpenRow("PayGift", row => row.GetByte("ResetType", 255) == period && row.GetByte("GiftID", 255) == gift);
         if (isAllowed && row is not null)
             Pay(row, "Name", period, gift, 1, result.GetArg(3));
     }
@@ -28,12 +28,12 @@ public sealed partial class BaseLogic
     {
         var gift = result.GetArg_BYTE(0);
         var isAllowed = result.GetArg(1) == 0;
-        var row = OpenRow("PreciseGift", row => row.GetByte("GiftID", 255) == gift);
+        var row = FindOpenRow("PreciseGift", row => row.GetByte("GiftID", 255) == gift);
         if (isAllowed && row is not null)
             Pay(row, "GiftName", -1, gift, 0);
     }
 
-    private RowData? OpenRow(string table, Predicate<RowData> isWanted) =>
+    private RowData? FindOpenRow(string table, Predicate<RowData> isWanted) =>
         GetClientConfig().GetTable(table)?.AllData.Find(row => row.GetByte("IsOpen", 0) == 1 && isWanted(row));
 
     private static void Pay(RowData row, string nameColumn, params ReadOnlySpan<object?> moreArgs)
@@ -55,7 +55,7 @@ public sealed partial class BaseLogic
         var gifts = Run.PayGiftData.GiftTypeList[result.GetArg_BYTE(0)];
         gifts.FlagList.Set(result.GetArg_BYTE(1), 0);
         gifts.FlagUpdateList.Set(result.GetArg_BYTE(1), result.GetArg(2));
-        packsReset.Arm();
+        packResetRefresh.Schedule();
     }
 
     private void OnPreciseGift(PDWorldClientToClientSC result)
@@ -75,17 +75,17 @@ public sealed partial class BaseLogic
                 gift.EndTime = (uint)result.GetArg(2);
                 gift.UpdateTime = (uint)result.GetArg(3);
                 if (Save.GetPreciseDataByGiftID(id) is { } row)
-                    Offer(row);
-                offers.Arm();
+                    AddOffer(row);
+                offerRefresh.Schedule();
                 break;
             case PRECISE_GIFT_UPDATA_DENY: Run.PreciseGiftData.DenyList[id] = result.GetArg(2) == 1; break;
             case PRECISE_GIFT_UPDATA_CLEAN:
                 gift.CleanUp();
-                offersGone.Arm();
+                goneOfferRefresh.Schedule();
                 break;
             case PRECISE_GIFT_UPDATA_TIME2:
                 gift.UpdateTime = (uint)result.GetArg(2);
-                offerTimes.Arm();
+                offerTimeRefresh.Schedule();
                 break;
         }
     }
@@ -107,13 +107,13 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>Puts an offer into the list that its window shows.</summary>
-    private static void Offer(RowData row)
+    private static void AddOffer(RowData row)
     {
         var id = row.GetInt("ID", -1);
         switch (row.GetInt("ShowType", -1))
         {
             case OpenOffers.Several when id >= 1: AddOnce(Save.ForwardPreciseIDList, id); break;
-            case OpenOffers.Single: OfferForward(row, id); break;
+            case OpenOffers.Single: SetSingleOffer(row, id); break;
             case OpenOffers.AfterDefeats: AddOnce(Save.ForwardPreciseIDList4, id); break;
             case OpenOffers.AtMilestones: OpenOffers.ShowMilestone(id); break;
             case OpenOffers.Cards when id >= 1: AddOnce(Save.CardPreciseIDList, id); break;
@@ -121,11 +121,11 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>Keeps an offer of which only one is shown: the one with the lowest number in column "Sort".</summary>
-    private static void OfferForward(RowData row, int id)
+    private static void SetSingleOffer(RowData row, int id)
     {
         var order = row.GetInt("Sort", -1);
-        var waiting = Save.ForwardPreciseID < 0 ? null : Save.GetTableRowData("PreciseGift", Save.ForwardPreciseID);
-        if (waiting is null || order >= 0 && order < waiting.GetInt("Sort", -1))
+        var shownOffer = Save.ForwardPreciseID < 0 ? null : Save.GetTableRowData("PreciseGift", Save.ForwardPreciseID);
+        if (shownOffer is null || order >= 0 && order < shownOffer.GetInt("Sort", -1))
             Save.ForwardPreciseID = id;
     }
 

@@ -9,7 +9,7 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     private const int FirstPhase = 0;
-    private const int Ended = 5;
+    private const int EndedPhase = 5;
 
     private GuardRenownInfo? RenownOf(int type) =>
         Run.GuardTribe.RenownLevel.FirstOrNull(renown => renown.RenownType == (byte)type);
@@ -17,7 +17,7 @@ public sealed partial class BaseLogic
     private void OnGuardPhase(PDWorldClientToClientSC result)
     {
         var phase = result.GetArg(0);
-        var isNew = Run.GuardTribe.BeginPhase((byte)phase);
+        var isNew = Run.GuardTribe.TryBeginPhase((byte)phase);
         if (phase is >= FirstPhase and < DPlayerGameGuardTribe.PhaseCount)
         {
             Items.FestivalReset_Shop(-1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_3);
@@ -25,9 +25,9 @@ public sealed partial class BaseLogic
                 return;
             UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.OpenBuLuoBattleZhouMuIndex, 0);
             if (phase == FirstPhase)
-                Save.Offers.RenewDefence();
+                Save.Offers.OpenDefencePacks();
         }
-        else if (phase != Ended)
+        else if (phase != EndedPhase)
             return;
 
         Notice.Send(NotifyConst.On_GuardTribe_ProcessType_Change_OnCall);

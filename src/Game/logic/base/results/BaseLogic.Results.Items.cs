@@ -11,7 +11,7 @@ namespace ClientLogic.Logic;
 /// <summary>Equipment, its positions and its gems. Results name an item by its box and slot.</summary>
 public sealed partial class BaseLogic
 {
-    private const int GemCompound = 0;
+    private const int GemRecipeType = 0;
 
     private ItemLogic Items => GetLogicBox().GetLogic<ItemLogic>();
 
@@ -37,7 +37,7 @@ public sealed partial class BaseLogic
     private void OnSlotLevelUp(PDWorldClientToClientSC result)
     {
         Equipment.SetLevel(result.GetArg(0), result.GetArg(1));
-        slotLevels.Arm();
+        slotLevelRefresh.Schedule();
     }
 
     /// <summary>
@@ -53,10 +53,10 @@ public sealed partial class BaseLogic
         if (isLast)
         {
             OnSlotStarsDone();
-            slotStars.Cancel();
+            slotStarRefresh.Cancel();
         }
 
-        slotStars.Arm();
+        slotStarRefresh.Schedule();
     }
 
     private void OnItemSeen(PDWorldClientToClientSC result)
@@ -84,11 +84,11 @@ public sealed partial class BaseLogic
     {
         GemWindow?.Comback?.Invoke();
         Notice.Send(NotifyConst.On_ItemCompound_OnCall, (ulong)result.GetArg_INT64(6), result.GetArg(0));
-        if (GetClientConfig().GetRow("ItemCompound", result.GetArg(0))?.GetInt("Type", -1) == GemCompound)
+        if (GetClientConfig().GetRow("ItemCompound", result.GetArg(0))?.GetInt("Type", -1) == GemRecipeType)
             Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_COMPOUND_GEM);
     }
 
-    private void OnGemIn(PDWorldClientToClientSC result)
+    private void OnGemInserted(PDWorldClientToClientSC result)
     {
         if (ItemOf(result) is { } item)
             item.ItemSlots.ItemIDList[result.GetArg(2)] = (uint)result.GetArg(5);
@@ -96,7 +96,7 @@ public sealed partial class BaseLogic
         Save.Badges.Refresh();
     }
 
-    private void OnGemOut(PDWorldClientToClientSC result)
+    private void OnGemRemoved(PDWorldClientToClientSC result)
     {
         var item = ItemOf(result);
         if (item is not null)
@@ -104,9 +104,9 @@ public sealed partial class BaseLogic
         GemWindow?.Callback?.Invoke(-1);
         Save.Badges.Refresh();
         // Of several gems in a row the window is told the item of the first.
-        if (!gemsOut.IsArmed)
+        if (!removedGemRefresh.IsScheduled)
             gemItem = item;
-        gemsOut.Arm();
+        removedGemRefresh.Schedule();
     }
 
     private void OnSocketsReset(PDWorldClientToClientSC result)
@@ -138,6 +138,6 @@ public sealed partial class BaseLogic
             decomposeRewards.Add(new LocalSave.RewardData(currency, result.GetArg(2), result.GetArg(3)));
         if (result.GetArg(5) > 0)
             decomposeRewards.Add(new LocalSave.RewardData(item, result.GetArg(4), result.GetArg(5)));
-        decomposed.Arm();
+        decomposeRefresh.Schedule();
     }
 }

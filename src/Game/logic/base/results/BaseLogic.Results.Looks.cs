@@ -18,7 +18,7 @@ public sealed partial class BaseLogic
     private const int QualityWithoutItem = 6; // of a fashion that no item brings
 
     /// <summary>Applies a result about the player's look. False when it is about another feature.</summary>
-    private bool OnLook(PDWorldClientToClientSC result)
+    private bool TryApplyLook(PDWorldClientToClientSC result)
     {
         var head = Run.Head;
         var id = result.GetArg(1);
@@ -59,7 +59,7 @@ public sealed partial class BaseLogic
                     head.UseWardrobeID = look;
                 Notice.Send(NotifyConst.On_YiChu_Wear_OnCall);
                 break;
-            default: return OnFashion(result);
+            default: return TryApplyFashion(result);
         }
 
         return true;
@@ -71,7 +71,7 @@ public sealed partial class BaseLogic
         list.Add(new HeadInfo { HeadID = (ushort)id });
     }
 
-    private bool OnFashion(PDWorldClientToClientSC result)
+    private bool TryApplyFashion(PDWorldClientToClientSC result)
     {
         var box = Run.FashionBox;
         var fashion = result.GetArg(2);
@@ -85,7 +85,7 @@ public sealed partial class BaseLogic
                 Notice.Send(NotifyConst.On_FashionSlotUnlock, result.GetArg(1));
                 break;
             case GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST:
-                box.StopHelp(fashion); // it leaves the place that it had before
+                box.RemoveAssistant(fashion); // it leaves the place that it had before
                 box.AssistList.Set(result.GetArg_BYTE(1), fashion);
                 Notice.Send(NotifyConst.On_FashionSlotSelect, result.GetArg(1), fashion);
                 break;

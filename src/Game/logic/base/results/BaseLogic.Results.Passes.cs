@@ -11,13 +11,13 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     /// <summary>The setting in which the fund's screen counts the answers that it still waits for.</summary>
-    private const string FundRewards = "ChengZhangJiJin_GetRewardNum";
+    private const string FundRewardsKey = "ChengZhangJiJin_GetRewardNum";
 
     /// <summary>The rows of rewards: the free one, the one for game currency, and the one for money.</summary>
     private const int FreeRow = 0, CurrencyRow = 1, PaidRow = 2;
 
     /// <summary>Applies a result about a pass or a fund. False when it is about something else.</summary>
-    private bool OnPass(PDWorldClientToClientSC result)
+    private bool TryApplyPass(PDWorldClientToClientSC result)
     {
         var vip = vipBox;
         var time = result.GetArg(0);
@@ -25,7 +25,7 @@ public sealed partial class BaseLogic
         {
             case CMD_CHARGE_PASSPORT: OnElitePassBought(time); break;
             case CMD_PASSPORT_ADD_EXP_AND_LV: OnElitePassLevel(exp: result.GetArg(0), level: result.GetArg(1)); break;
-            case CMD_PASSPORT_CARNIVAL_UPDATE: OnElitePassRun(result); break;
+            case CMD_PASSPORT_CARNIVAL_UPDATE: OnElitePassRestarted(result); break;
             case CMD_CHARGE_SMALL_FESTIVAL_PASSPORT: OnPassBought(vip.SmallFestPassport, time); break;
             case CMD_CHARGE_PASSPORT2: OnPassBought(vip.Passport2, time); break;
             case CMD_CHARGE_PASSPORT_FINE_FOOD:
@@ -45,12 +45,12 @@ public sealed partial class BaseLogic
                 break;
             case CMD_SMALL_FESTIVAL_PASSPORT_CARNIVAL_UPDATE:
                 Run.FestivalBox.FestivalPassportHotSpotCount = 0;
-                OnPassRun(vip.SmallFestPassport, result);
+                OnPassRestarted(vip.SmallFestPassport, result);
                 break;
-            case CMD_DYING_PASSPORT_CARNIVAL_UPDATE: OnPassRun(vip.DyingPassport, result); break;
+            case CMD_DYING_PASSPORT_CARNIVAL_UPDATE: OnPassRestarted(vip.DyingPassport, result); break;
             case CMD_PASSPORT_CARNIVAL2_UPDATE:
                 Run.PassportAndQuestHotSpotCount = 0;
-                OnPassRun(vip.Passport2, result);
+                OnPassRestarted(vip.Passport2, result);
                 break;
             case CMD_PASSPORT_CARNIVAL_FINE_FOOD_UPDATE:
                 vip.PassportFineFood.CannivalKey.CarnivalID = (ulong)result.GetArg_INT64(0);
@@ -79,7 +79,7 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>Applies the claim of a pass's reward. False when the result is about another feature.</summary>
-    private bool OnPassReward(PDWorldClientToClientSC result)
+    private bool TryApplyPassReward(PDWorldClientToClientSC result)
     {
         var vip = vipBox;
         var lane = result.GetArg(1);
@@ -92,7 +92,7 @@ public sealed partial class BaseLogic
                 break;
             case GAME_BUILD_LIST_OPTION_DYING_PASSPORT_GET_REWARD: OnTierReward("DyinglPassport", vip.DyingPassport, lane, level); break;
             case GAME_BUILD_LIST_OPTION_PASSPORT_QUEST_GET_REWARD:
-                if (Settings("Passport2") is not { } settings)
+                if (PassSettings("Passport2") is not { } settings)
                     break;
                 if (lane == FreeRow && level == settings.GetInt("MaxLevel_2", -1))
                     vip.Passport2.GainLevel = result.GetArg(6);
@@ -124,7 +124,7 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>The settings of a pass, which are the first row of its table.</summary>
-    private RowData? Settings(string pass) => GetClientConfig().GetRow(pass, 0);
+    private RowData? PassSettings(string pass) => GetClientConfig().GetRow(pass, 0);
 
     private void OnElitePassBought(int time)
     {
@@ -144,7 +144,7 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.Passport_Carnival_Reset_OnCall);
     }
 
-    private void OnElitePassRun(PDWorldClientToClientSC result)
+    private void OnElitePassRestarted(PDWorldClientToClientSC result)
     {
         vipBox.Passport.CannivalKey.CarnivalID = (ulong)result.GetArg_INT64(0);
         vipBox.Passport.CanivalCount = result.GetArg(1);
@@ -159,12 +159,12 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
     }
 
-    private static void OnPassRun(TieredPass pass, PDWorldClientToClientSC result) => pass.Begin(new((ulong)result.GetArg_INT64(0)));
+    private static void OnPassRestarted(TieredPass pass, PDWorldClientToClientSC result) => pass.Begin(new((ulong)result.GetArg_INT64(0)));
 
     /// <summary>Marks a reward of the elite pass as taken. Screens are told with the last of several claims.</summary>
     private void OnElitePassReward(bool isFree, int level)
     {
-        if (Settings("Passport") is not { } settings)
+        if (PassSettings("Passport") is not { } settings)
             return;
         var pass = vipBox.Passport;
         if (!isFree)
@@ -180,7 +180,7 @@ public sealed partial class BaseLogic
 
     private void OnTierReward(string table, TieredPass pass, int lane, int level)
     {
-        if (Settings(table) is null)
+        if (PassSettings(table) is null)
             return;
         var taken = lane switch
         {
@@ -198,9 +198,9 @@ public sealed partial class BaseLogic
     {
         welfare.Fund.FundList[index] = true;
         var settings = Singletons.Get<SettingsStore>();
-        var waiting = settings.GetInt(FundRewards);
+        var waiting = settings.GetInt(FundRewardsKey);
         if (waiting > 0)
-            settings.Set(FundRewards, waiting - 1);
+            settings.Set(FundRewardsKey, waiting - 1);
         if (waiting <= 1)
             Notice.Send(NotifyConst.On_ChengZhangJiJin_Update_OnCall, (int)CMD_GET_FUND_REWARD);
     }

@@ -104,9 +104,9 @@ public sealed partial class BaseLogic
                 Notice.Send(NotifyConst.On_BabyWakeStageUpdate_OnCall);
                 break;
             case BABY_OPTION_SHOP_EXCHARGE: Notice.Send(NotifyConst.On_BabyDuiHuan_OnCall); break;
-            case BABY_OPTION_BABY_SOUL_SKILL_LOCK: OnSoul(id, value, 0, SoulChange.Unlocked); break;
-            case BABY_OPTION_BABY_LEVEL_SKILL: OnSoul(id, value, secondValue, SoulChange.Experience); break;
-            case BABY_OPTION_BABY_RESET_SKILL: OnSoul(id, value, secondValue, SoulChange.Reset); break;
+            case BABY_OPTION_BABY_SOUL_SKILL_LOCK: OnSoulSkill(id, value, 0, SoulChange.Unlocked); break;
+            case BABY_OPTION_BABY_LEVEL_SKILL: OnSoulSkill(id, value, secondValue, SoulChange.Experience); break;
+            case BABY_OPTION_BABY_RESET_SKILL: OnSoulSkill(id, value, secondValue, SoulChange.Reset); break;
         }
     }
 
@@ -119,7 +119,7 @@ public sealed partial class BaseLogic
         Level,
     }
 
-    private void OnSoul(int id, int level, int exp, SoulChange change)
+    private void OnSoulSkill(int id, int level, int exp, SoulChange change)
     {
         var souls = Run.BabyData.BabySoulSkillList;
         var index = souls.Find(new BabySoulSkillInfo { SkillID = (ushort)id });
@@ -163,7 +163,7 @@ public sealed partial class BaseLogic
         if (TalentOf(result.GetArg(3)) is not { } talent)
             return;
         talent.Point = result.GetArg(1);
-        if (!FinishTalent())
+        if (!TryFinishTalents())
             return;
         Save.Badges.Refresh();
         Notice.Send(NotifyConst.Add_Talent_Point_OnCall, talent.TalentID, talent.Point);
@@ -174,13 +174,13 @@ public sealed partial class BaseLogic
     {
         if (TalentOf(result.GetArg(1)) is null)
             Run.TalentData.Add(new DPlayerTalentInfo { TalentID = result.GetArg(1), GroupID = result.GetArg(0) });
-        if (FinishTalent())
+        if (TryFinishTalents())
             Notice.Send(NotifyConst.Add_Talent_Point_OnCall, result.GetArg(1), 0);
     }
 
     /// <summary>Counts an answer to a plan of talents. Windows are updated once, with the last answer.</summary>
     /// <returns>Whether it was the last answer.</returns>
-    private bool FinishTalent()
+    private bool TryFinishTalents()
     {
         unansweredTalents = Math.Max(0, unansweredTalents - 1);
         if (IsLearning)

@@ -10,11 +10,11 @@ namespace ClientLogic.Logic;
 /// <summary>The player's name, level, money and times.</summary>
 public sealed partial class BaseLogic
 {
-    private const int LevelOfNewPlayer = 5;
-    private const int RatingLevelConstant = 233;
+    private const int NewPlayerLevel = 5;
+    private const int RatingLevelRow = 233;
 
     /// <summary>The notices that list what was in opened boxes. The second one is used when the first is empty.</summary>
-    private const int OpenedBoxes = 0, OpenedBoxesApart = 6;
+    private const int BoxNotice = 0, OtherBoxNotice = 6;
 
     private void OnName(PDWorldClientToClientSC result)
     {
@@ -34,14 +34,14 @@ public sealed partial class BaseLogic
         var type = result.GetArg(0);
         var amount = result.GetArg(1);
         var source = result.GetArg(2);
-        var before = GetMainPlayer().GetCurrencyBox().GetAmount(type);
+        var oldAmount = GetMainPlayer().GetCurrencyBox().GetAmount(type);
         GetMainPlayer().GetCurrencyBox().SetAmount(type, amount);
         if (IsCurrentShow(source))
-            GainTips.Money(type, amount - before);
-        Save.Purse.ShowChanged(type, isGain: amount >= before);
-        badges.Arm();
+            GainTips.ShowCurrency(type, amount - oldAmount);
+        Save.Purse.ShowChanged(type, isGain: amount >= oldAmount);
+        badgeRefresh.Schedule();
         Notice.Send(NotifyConst.CurrencyNum_Change_OnCall, type);
-        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_CURRENTY_UPDATE, type, amount, source, before);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_CURRENTY_UPDATE, type, amount, source, oldAmount);
     }
 
     private void OnLevel(PDWorldClientToClientSC result)
@@ -77,14 +77,14 @@ public sealed partial class BaseLogic
         OnLevelUp(level);
         if (GameConfig.IsOperation_Ostrel)
         {
-            if (level == LevelOfNewPlayer)
+            if (level == NewPlayerLevel)
                 Sdk.SdkManager.Instance.GameCall("NewPlayer");
         }
-        else if (GameConfig.IsShowAllLang && level == LocalModelManager.Instance.Config_config.GetValue<int>(RatingLevelConstant))
+        else if (GameConfig.IsShowAllLang && level == LocalModelManager.Instance.Config_config.GetValue<int>(RatingLevelRow))
             Notice.Send(NotifyConst.Windows.RatingWanted);
 
         GameLogic.AttributeChangeTips();
-        Save.Offers.Wake("[主角等级]", level);
+        Save.Offers.Trigger("[主角等级]", level);
         GetGraphicInterface().OnLevelUp(level);
     }
 
@@ -137,9 +137,9 @@ public sealed partial class BaseLogic
     private void OnBoxOpened()
     {
         var items = GetLogicBox().GetLogic<ItemLogic>();
-        var rewards = items.GetNoticeItem(OpenedBoxes).ClientItemList;
+        var rewards = items.GetNoticeItem(BoxNotice).ClientItemList;
         if (rewards.Count == 0)
-            rewards = items.GetNoticeItem(OpenedBoxesApart).ClientItemList;
+            rewards = items.GetNoticeItem(OtherBoxNotice).ClientItemList;
         Notice.Send(NotifyConst.Windows.BoxesOpened, rewards.Count > 0);
         Notice.Send(NotifyConst.Use_ItemBox_OnCall);
     }
@@ -160,7 +160,7 @@ public sealed partial class BaseLogic
         if (detailIndex < 0)
             return;
         box.FashionChildInfoList.Remove(detailIndex);
-        box.StopHelp(id);
+        box.RemoveAssistant(id);
     }
 
     private static void OnExit()

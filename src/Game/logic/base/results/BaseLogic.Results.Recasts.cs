@@ -73,13 +73,13 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>Reads properties from a result: their number, then an argument for each, with the id above 32 bits of value.</summary>
-    /// <param name="countAt">The argument that holds the number.</param>
-    private static void ReadProperties(PDWorldClientToClientSC result, EquipCommonProp properties, byte countAt)
+    /// <param name="countIndex">The argument that holds the number.</param>
+    private static void ReadProperties(PDWorldClientToClientSC result, EquipCommonProp properties, byte countIndex)
     {
         properties.CleanUp();
-        for (var i = 0; i < Math.Min(result.GetArg(countAt), properties.IDList.GetSize()); i++)
+        for (var i = 0; i < Math.Min(result.GetArg(countIndex), properties.IDList.GetSize()); i++)
         {
-            var property = result.GetArg_INT64((byte)(countAt + 1 + i));
+            var property = result.GetArg_INT64((byte)(countIndex + 1 + i));
             properties.SetPropertyValue(i, (byte)(property >> 32), (int)property, 0);
         }
     }

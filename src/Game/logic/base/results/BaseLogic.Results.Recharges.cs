@@ -12,15 +12,15 @@ public sealed partial class BaseLogic
     private const float MoneyUnit = 10_000;
 
     /// <summary>Applies a result about an event that rewards paying. False when it is about something else.</summary>
-    private bool OnRecharge(PDWorldClientToClientSC result)
+    private bool TryApplyRecharge(PDWorldClientToClientSC result)
     {
         var vip = vipBox;
         switch ((PDWorldClientToClientSC.CMD_DEFINE)result.Cmd)
         {
-            case CMD_UPDATE_CHARGE_MONEY: OnTotal(vip.AccMoney, result); break;
-            case CMD_UPDATE_CHARGE_MONEY2: OnTotal(vip.AccMoney2, result); break;
-            case CMD_UPDATE_CHARGET_MONEY_NEW: OnTotal(vip.AccMoneyNew, result); break;
-            case CMD_UPDATE_CHARGET_MONEY_NEW2: OnTotal(vip.AccMoneyNew2, result); break;
+            case CMD_UPDATE_CHARGE_MONEY: OnTotalPaid(vip.AccMoney, result); break;
+            case CMD_UPDATE_CHARGE_MONEY2: OnTotalPaid(vip.AccMoney2, result); break;
+            case CMD_UPDATE_CHARGET_MONEY_NEW: OnTotalPaid(vip.AccMoneyNew, result); break;
+            case CMD_UPDATE_CHARGET_MONEY_NEW2: OnTotalPaid(vip.AccMoneyNew2, result); break;
             case CMD_GET_CHARGET_MONEY_TOTAL: Set(vip.AccMoney.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
             case CMD_GET_CHARGET_MONEY_TOTAL2: Set(vip.AccMoney2.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
             case CMD_GET_CHARGET_MONEY_NEW_TOTAL: Set(vip.AccMoneyNew.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
@@ -79,10 +79,10 @@ public sealed partial class BaseLogic
                 Notice.Send(NotifyConst.On_LuckyRechargeNew_OnCall2);
                 break;
 
-            case CMD_ACC_MONEY_CARNIVAL_UPDATE: OnMoneyRun(vip.MoneyData, result, NotifyConst.Get_BlessUpdate_OnCall); break;
-            case CMD_ACC_MONEY_CARNIVAL_UPDATE4: OnMoneyRun(vip.MoneyData4, result); break;
-            case CMD_ACC_MONEY_CARNIVAL_UPDATE5: OnMoneyRun(vip.MoneyData5, result); break;
-            case CMD_ACC_MONEY_CARNIVAL_UPDATE_ENERGY: OnMoneyRun(vip.MoneyDataEnergy, result, NotifyConst.Get_BlessUpdate_OnCall); break;
+            case CMD_ACC_MONEY_CARNIVAL_UPDATE: OnPaidDaysRestarted(vip.MoneyData, result, NotifyConst.Get_BlessUpdate_OnCall); break;
+            case CMD_ACC_MONEY_CARNIVAL_UPDATE4: OnPaidDaysRestarted(vip.MoneyData4, result); break;
+            case CMD_ACC_MONEY_CARNIVAL_UPDATE5: OnPaidDaysRestarted(vip.MoneyData5, result); break;
+            case CMD_ACC_MONEY_CARNIVAL_UPDATE_ENERGY: OnPaidDaysRestarted(vip.MoneyDataEnergy, result, NotifyConst.Get_BlessUpdate_OnCall); break;
             case CMD_ACC_MONEY_CARNIVAL_UPDATE2: vip.MoneyData2.Begin(result.GetArg_BYTE(0), (uint)result.GetArg(1)); break;
             case CMD_ACC_MONEY_CARNIVAL_UPDATE3: vip.MoneyData3.Begin(result.GetArg_BYTE(0), (uint)result.GetArg(1)); break;
             default: return false;
@@ -91,7 +91,7 @@ public sealed partial class BaseLogic
         return true;
     }
 
-    private static void OnTotal(FestivalAccMoney money, PDWorldClientToClientSC result)
+    private static void OnTotalPaid(FestivalAccMoney money, PDWorldClientToClientSC result)
     {
         money.AccMoneyNum = result.GetArg_INT64(0) / MoneyUnit;
         Notice.Send(NotifyConst.Get_TotalChargeReward_OnCall);
@@ -127,7 +127,7 @@ public sealed partial class BaseLogic
         Set(days.AccFlag, result, notice);
     }
 
-    private static void OnMoneyRun(NewAccMoneyData days, PDWorldClientToClientSC result, string? notice = null)
+    private static void OnPaidDaysRestarted(NewAccMoneyData days, PDWorldClientToClientSC result, string? notice = null)
     {
         days.Begin(new((ulong)result.GetArg_INT64(0)));
         if (notice is not null)

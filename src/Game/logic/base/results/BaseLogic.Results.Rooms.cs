@@ -72,13 +72,13 @@ public sealed partial class BaseLogic
 
         var countsForWeek = mode != Station.Story || Run.RunStage is not (NoStage or TutorialStage);
         if (progress >= 1 && isWin && countsForWeek)
-            OnLayer(mode, layer, room);
+            OnRoomWon(mode, layer, room);
         if (!isWin)
-            OfferComfort();
+            OfferThanks();
     }
 
     /// <summary>Takes over how far a won room has brought the player in the stage.</summary>
-    private void OnLayer(int mode, int layer, int room)
+    private void OnRoomWon(int mode, int layer, int room)
     {
         var week = Run.GetCurWeeksInfo(mode);
         Save.mStage.bNewBestLevel |= layer > week.StageNum;
@@ -101,7 +101,7 @@ public sealed partial class BaseLogic
         if (week.IsValid() && slot is >= 0 and < 4)
         {
             week.DieNumList.Set((byte)slot, (byte)deaths);
-            Save.Offers.HelpAfter(mode, week.WeeksID);
+            Save.Offers.OfferHelp(mode, week.WeeksID);
         }
 
         if (Station.IsChapter(mode))
@@ -113,7 +113,7 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>The first lost run of a player who has come far enough brings a badge on an offer.</summary>
-    private void OfferComfort()
+    private void OfferThanks()
     {
         var constants = LocalModelManager.Instance.Config_config;
         var days = constants.GetValue<int>(Tuning.ThanksDay);

@@ -19,7 +19,7 @@ public sealed partial class BaseLogic
     {
         var option = (GAME_BEHAVIOR_TYPE)result.GetArg(0);
         var isOrder = option is GAME_BEHAVIOR_RANDOM_DOOR or GAME_BEHAVIOR_OBLATION_DEDUCTION or GAME_BEHAVIOR_GOD_SPRING_OBLATION;
-        if (isOrder && TakeLater())
+        if (isOrder && TryPostponeOrder())
             return;
         switch (option)
         {
@@ -78,7 +78,7 @@ public sealed partial class BaseLogic
                 break;
             case GAME_BEHAVIOR_SKILL_GODS_GET_REWARD:
                 Run.SkillGodsRewardList[result.GetArg(1)] = true;
-                Save.Offers.Wake("[秘境神罚值]", Save.GetGodPunishValue());
+                Save.Offers.Trigger("[秘境神罚值]", Save.GetGodPunishValue());
                 Notice.Send(NotifyConst.Game_Behavior_Option, (int)GAME_BEHAVIOR_SKILL_GODS_GET_REWARD);
                 break;
         }
@@ -87,7 +87,7 @@ public sealed partial class BaseLogic
     private void OnStageRecord(int time)
     {
         var week = Run.GetCurWeeksInfo(Run.RunIsElite);
-        var place = LocalModelManager.Instance.CarnivalWeeks.GetTimePlace(Run.RunIsElite, week.WeeksID, Run.RunStage);
+        var place = LocalModelManager.Instance.CarnivalWeeks.GetTimeIndex(Run.RunIsElite, week.WeeksID, Run.RunStage);
         week.TimeList.Set((byte)place, time);
         Save.ShowNewRecord = true;
     }
@@ -102,7 +102,7 @@ public sealed partial class BaseLogic
         Run.FirstTime = result.GetArg(10);
         if (Station.IsGuard(mode))
             BattleData.Level_CurrentStage = Run.RunStage;
-        GoOnFrom(room);
+        ResumeFrom(room);
         StartClock();
         GameLogic.nRandom.setSeed(result.GetArg(8));
         GameLogic.PlayBattle_Main(modifyKey);
@@ -121,7 +121,7 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>Lets a kept run go on from a later room, if the server knows that the hero has come farther.</summary>
-    private static void GoOnFrom(int room)
+    private static void ResumeFrom(int room)
     {
         if (Save.BattleIn is not { } run || room <= run.RoomID)
             return;
@@ -135,7 +135,7 @@ public sealed partial class BaseLogic
     private void CountRun(int mode, bool isNewRun, PDWorldClientToClientSC result)
     {
         const int firstSeasonStage = 1001;
-        var begun = isNewRun ? 1 : 0;
+        var newRunCount = isNewRun ? 1 : 0;
         var festivalRuns = result.GetArg(9);
         var realmRuns = result.GetArg(12);
         Run.FestivalBox.FesivalGameTimes = festivalRuns;
@@ -149,15 +149,15 @@ public sealed partial class BaseLogic
                     Run.BabyData.BabySecretTimes = (byte)realmRuns;
                 break;
             case Station.Season or Station.Season2:
-                Run.QuestActivityGameTimes += begun;
+                Run.QuestActivityGameTimes += newRunCount;
                 if (Run.AddWeeksInfo(mode, Run.GetCurWeeks(mode)) >= 0)
                     Run.GetCurWeeksInfo(mode).CurStage = Run.RunStage == firstSeasonStage ? 1 : Run.RunStage;
                 if (IsSeasonAtRisk(mode))
                     Run.IsSeasonNeedRollBack = true;
                 break;
             case Station.Immortal:
-                Run.FestivalBox.SeasonPreFesivalGameTimes += begun;
-                Run.FestivalBox2.SeasonPreFesivalGameTimes += begun;
+                Run.FestivalBox.SeasonPreFesivalGameTimes += newRunCount;
+                Run.FestivalBox2.SeasonPreFesivalGameTimes += newRunCount;
                 break;
         }
     }
@@ -168,8 +168,8 @@ public sealed partial class BaseLogic
     /// </summary>
     private bool IsSeasonAtRisk(int mode)
     {
-        var last = Run.GetMaxWeeks(mode);
-        if (Run.GetCurWeeks(mode) != last || GetClientConfig().GetCarnivalWeeks(mode, last) is not { } week)
+        var lastWeek = Run.GetMaxWeeks(mode);
+        if (Run.GetCurWeeks(mode) != lastWeek || GetClientConfig().GetCarnivalWeeks(mode, lastWeek) is not { } week)
             return false;
         var stage = Run.GetCurWeeksInfo(mode).CurStage;
         return stage >= week.GetInt("BeginStageIndex", -1) && stage <= week.GetInt("MaxStage", -1);
@@ -200,11 +200,11 @@ public sealed partial class BaseLogic
     private static void OnRevived(bool withPotion)
     {
         Notice.Send(NotifyConst.BattleReborn_Reborn_OnCall, withPotion ? 1 : null);
-        DressAgain();
+        WearSeasonFashion();
     }
 
     /// <summary>A revived hero wears the season's fashion again.</summary>
-    private static void DressAgain()
+    private static void WearSeasonFashion()
     {
         if (Save.SaiJiFashionID >= 0)
             GameLogic.MainPlayerChangeFashionInBattle(Save.SaiJiFashionID,

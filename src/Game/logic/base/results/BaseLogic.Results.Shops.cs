@@ -59,15 +59,15 @@ public sealed partial class BaseLogic
             Notice.Send(NotifyConst.On_Festival_DuiHuan_OnCall);
         else
         {
-            if (kind is FreeDraw or ForKey or TenForKeys)
-                Notice.Send(NotifyConst.Wishing_Change_OnCall, kind == TenForKeys ? 10 : 1);
+            if (kind is FreeDraw or ForKey or TenDrawsForKeys)
+                Notice.Send(NotifyConst.Wishing_Change_OnCall, kind == TenDrawsForKeys ? 10 : 1);
             Notice.Send(NotifyConst.MainUI.MainUI_ShopRedCountUpdate);
         }
 
         var times = kind switch
         {
             FiveAtOnce => 5,
-            TenAtOnce or TenForKeys => 10,
+            TenAtOnce or TenDrawsForKeys => 10,
             _ => 1,
         };
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_PRAY_WISH, pool, times);
@@ -83,11 +83,11 @@ public sealed partial class BaseLogic
             case (PetBox, ForDiamonds): Run.WishingingLottery3++; break;
             case (SmallChest, FreeDraw):
                 Run.LotteryType1FreeTime = time;
-                Save.Chests.InitSmall(time);
+                Save.Chests.SetSmallDrawTime(time);
                 break;
             case (GreatChest, FreeDraw):
                 Run.LotteryType2FreeTime = time;
-                Save.Chests.InitGreat(time);
+                Save.Chests.SetGreatDrawTime(time);
                 break;
             case (PetBox, FreeDraw): Run.LotteryType3FreeTime = time; break;
         }
@@ -124,7 +124,7 @@ public sealed partial class BaseLogic
             case shop:
                 Notice.Send(NotifyConst.Pay_Start_Charge_OnCall, result.GetArg(1));
                 if (LocalModelManager.Instance.Shop_Shop.GetBeanById(result.GetArg(1)) is { ShopType: DiamondShop, ProductType: 1 } product)
-                    ShowDiamonds(product.ProductNum + FirstBonus(product));
+                    ShowDiamonds(product.ProductNum + FirstPurchaseBonus(product));
                 break;
         }
     }
@@ -133,22 +133,22 @@ public sealed partial class BaseLogic
     /// The diamonds that come on top when a heap of diamonds is bought for the first time. The server marks the heap as bought
     /// only after this result.
     /// </summary>
-    private int FirstBonus(Shop_Shop heap)
+    private int FirstPurchaseBonus(Shop_Shop product)
     {
-        if (vipBox.ChargedFlag[heap.Position])
+        if (vipBox.ChargedFlag[product.Position])
             return 0;
-        var diamonds = heap.FirstReward.Rewards().Where(static reward => reward.id == Currency.Diamonds);
+        var diamonds = product.FirstReward.Rewards().Where(static reward => reward.id == Currency.Diamonds);
         return diamonds.Sum(static reward => reward.count);
     }
 
     private static void ShowDiamonds(int amount)
     {
-        const int size = 40;
+        const int iconSize = 40;
         var texts = LanguageManager.Instance;
         Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
         {
             title = texts.GetLanguageByTID("充值确认"),
-            content = texts.GetLanguageByTID("您充值的%s1已到账", texts.GetLanguageByTID("货币图标大小", amount, Currency.Diamonds, size)),
+            content = texts.GetLanguageByTID("您充值的%s1已到账", texts.GetLanguageByTID("货币图标大小", amount, Currency.Diamonds, iconSize)),
             isShowCanel = false,
         });
     }
@@ -172,7 +172,7 @@ public sealed partial class BaseLogic
     private void OnFirstCharge(PDWorldClientToClientSC result)
     {
         vipBox.FirstCharge.FirstChargeTime = (uint)result.GetArg(0);
-        Save.Offers.Wake("[首充]", -1);
+        Save.Offers.Trigger("[首充]", -1);
         Notice.Send(NotifyConst.FirstCharge_Update_OnCall);
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_FIRST_CHARGE, result.GetArg(0));
     }

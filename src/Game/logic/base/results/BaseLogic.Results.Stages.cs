@@ -12,7 +12,7 @@ namespace ClientLogic.Logic;
 /// <summary>Stages that are won, and the weeks that they open: a week is one round through the stages of a mode.</summary>
 public sealed partial class BaseLogic
 {
-    private const string FirstSeasonWeek = "SaiJiStarOpenWeeksSwitch";
+    private const string NewSeasonKey = "SaiJiStarOpenWeeksSwitch";
 
     /// <summary>The last week of the story in which the elite stages open only together with the normal ones.</summary>
     private const int LastBoundWeek = 3;
@@ -60,11 +60,11 @@ public sealed partial class BaseLogic
         var opened = result.GetArg(2);
         var week = Run.GetCurWeeksInfo(mode);
         if (mode == Station.HeroRoad && stage > week.CurStage)
-            Run.WinHeroChapter(stage);
+            Run.CountHeroChapter(stage);
         week.CurStage = stage;
         week.StageNum = 0;
         if (Station.IsChapter(Run.RunIsElite))
-            Save.Offers.Wake(Run.RunIsElite == Station.Story ? "[解锁普通周目]" : "[解锁精英周目]", -1);
+            Save.Offers.Trigger(Run.RunIsElite == Station.Story ? "[解锁普通周目]" : "[解锁精英周目]", -1);
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_STAGE_UCCESS, mode, week.WeeksID, week.CurStage);
         if (opened > 0)
             OpenWeek(result);
@@ -146,9 +146,9 @@ public sealed partial class BaseLogic
     private int SeasonStage(int mode)
     {
         var settings = Singletons.Get<SettingsStore>();
-        var isNew = settings.GetInt(FirstSeasonWeek) == 1;
+        var isNew = settings.GetInt(NewSeasonKey) == 1;
         if (isNew)
-            settings.Set(FirstSeasonWeek, 0);
+            settings.Set(NewSeasonKey, 0);
         if (isNew && GetClientConfig().GetCarnivalWeeks(mode, 0) is { } firstWeek)
             return firstWeek.GetInt("BeginStageIndex", -1);
         return Math.Min(Chapters.GetMaxChapter(mode), Run.GetCurWeeksInfo(mode).CurStage);

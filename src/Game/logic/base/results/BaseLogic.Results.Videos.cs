@@ -18,7 +18,7 @@ public sealed partial class BaseLogic
         {
             case watched:
                 Run.ViewVideoListFinish.Set(result.GetArg_BYTE(1), result.GetArg_BYTE(4));
-                Redeem(result.GetArg(1), result.GetArg(2));
+                GiveVideoReward(result.GetArg(1), result.GetArg(2));
                 break;
             case masters: Notice.Send(NotifyConst.On_ViewVideo_UseMasters_OnCall, result.GetArg(3) == 1, result.GetArg(2)); break;
             case draw: Notice.Send(NotifyConst.On_ViewVideo_LuckDraw_OnCall, result.GetArg(4)); break;
@@ -26,26 +26,26 @@ public sealed partial class BaseLogic
         }
     }
 
-    private void Redeem(int video, int param)
+    private void GiveVideoReward(int video, int argument)
     {
         var constants = LocalModelManager.Instance.Config_config;
         switch (video)
         {
             case VideoFor.DoubledPack:
-                var period = constants.GetValue<int>(Tuning.DoubledCount);
-                var gift = constants.GetValue<int>(Tuning.DoubledPack);
+                var period = constants.GetValue<int>(Tuning.DoubledPackGroup);
+                var gift = constants.GetValue<int>(Tuning.DoubledPackNumber);
                 PayGift_Check(period, gift, isViewVideo: true, payParam: 0);
                 break;
             case VideoFor.Hunt: Hunting_GetReward(isConsumeVigor: false, isViewVideo: true); break;
             case VideoFor.Revival: Game_PassportFreeRevive(isFree: true); break;
             case VideoFor.Stamina: Charge_Exchange(StaminaProduct, isFree: true, isViewVideo: true); break;
             case VideoFor.Master: ViewVideoUseMasters(video, -1, isViewVideo: true); break;
-            case VideoFor.Melody: Music_GetBigReward(param, isViewVideo: true); break;
-            case VideoFor.Gold: Charge_Exchange(param, isFree: true, isViewVideo: true); break;
-            case VideoFor.Bounty: QuestMoney_QuestMoneyGetReward(param, isViewVideo: true); break;
-            case VideoFor.PetalWheel: FestivalLottery_Lottery(param, isViewVideo: true); break;
-            case VideoFor.NewGoods: Shop_RandShopRefresh(param, isFree: false, isVideo: true); break;
-            case VideoFor.WayBox: HallGreat_GetSectionReward(param, Run.GetCurWeeks(Station.Story), isVideo: true); break;
+            case VideoFor.Melody: Music_GetBigReward(argument, isViewVideo: true); break;
+            case VideoFor.Gold: Charge_Exchange(argument, isFree: true, isViewVideo: true); break;
+            case VideoFor.Bounty: QuestMoney_QuestMoneyGetReward(argument, isViewVideo: true); break;
+            case VideoFor.PetalWheel: FestivalLottery_Lottery(argument, isViewVideo: true); break;
+            case VideoFor.NewGoods: Shop_RandShopRefresh(argument, isFree: false, isVideo: true); break;
+            case VideoFor.ChapterBox: HallGreat_GetSectionReward(argument, Run.GetCurWeeks(Station.Story), isVideo: true); break;
             case VideoFor.Draw:
                 UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.ViewVideo_13_LastTime, (int)TimeAPI.GetTime());
                 Charge_Wishing(SmallChest, ForVideo, lotteryTimes: 1);

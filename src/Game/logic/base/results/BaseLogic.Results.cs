@@ -57,8 +57,8 @@ public sealed partial class BaseLogic
             case CMD_UPDATE_EQUIP_NEW_FLAG: OnItemSeen(result); break;
             case CMD_USE_ITEM_BOX_DROP_ID: OnBoxOpened(); break;
             case CMD_ITEM_COMPOUND: OnCompound(result); break;
-            case CMD_ITEM_SLOT_INSET: OnGemIn(result); break;
-            case CMD_ITEM_SLOT_UNINSET: OnGemOut(result); break;
+            case CMD_ITEM_SLOT_INSET: OnGemInserted(result); break;
+            case CMD_ITEM_SLOT_UNINSET: OnGemRemoved(result); break;
             case CMD_EQUIP_SLOT_RESET_SLOT: OnSocketsReset(result); break;
             case CMD_EQUIP_ATTR_ENCHANTMENT: OnEnchantment(result); break;
             case CMD_EQUIP_DECOMPOSE: OnDecompose(result); break;
@@ -147,7 +147,7 @@ public sealed partial class BaseLogic
             case CMD_OPEN_CHEST_SCORE_UPDATE: break;
             default:
                 // Each of these says whether the result was for it.
-                _ = OnPass(result) || OnRecharge(result);
+                _ = TryApplyPass(result) || TryApplyRecharge(result);
                 break;
         }
     }

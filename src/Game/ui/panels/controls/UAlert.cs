@@ -48,7 +48,7 @@ public sealed class UAlert : UWin
             var button = CreateUI<Button>(labels[i]);
             AddChild(button, SceneObject);
             var width = ((RectTransform)button.Transform).Size.X;
-            SetPosition(button.SceneObject, new(PosX(Screen.X, width, i, labels.Length) - (Screen.X - width) / 2, -200));
+            SetPosition(button.SceneObject, new(PosX(ScreenSize.X, width, i, labels.Length) - (ScreenSize.X - width) / 2, -200));
             button.Click = () =>
             {
                 callback?.Invoke();

@@ -41,7 +41,7 @@ public static partial class UControls
     {
         var dropdown = Make<Dropdown>("Dropdown");
         var node = dropdown.SceneObject;
-        dropdown.Caption = node.FindDeep("Label")!.GetComponent<Label>();
+        dropdown.CaptionLabel = node.FindDeep("Label")!.GetComponent<Label>();
         dropdown.Template = node.FindDeep("Template");
         dropdown.ItemText = node.FindDeep("Item Label")!.GetComponent<Label>();
         dropdown.Options.AddRange(["Option A", "Option B", "Option C"]);
@@ -59,7 +59,7 @@ public static partial class UControls
         view.Content = view.SceneObject.FindDeep("Content")!.Transform as RectTransform;
         view.HorizontalBar = view.SceneObject.FindDeep("Scrollbar Horizontal")!.GetComponent<Scrollbar>();
         view.VerticalBar = view.SceneObject.FindDeep("Scrollbar Vertical")!.GetComponent<Scrollbar>();
-        view.VerticalBar!.Upright = true;
+        view.VerticalBar!.IsVertical = true;
         return view.SceneObject;
     }
 

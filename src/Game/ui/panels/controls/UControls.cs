@@ -16,7 +16,7 @@ public static partial class UControls
     public const string kDropdownArrowPath = "UI/Skin/DropdownArrow.psd";
     public const string kMaskPath = "UI/Skin/UIMask.psd";
 
-    private const string Views = "UI/Default/Controls/";
+    private const string ViewFolder = "UI/Default/Controls/";
 
     /// <summary>
     /// Pictures for plain controls; null for each that is missing. The views here have their own, so they are only kept for scripts.
@@ -107,7 +107,7 @@ public static partial class UControls
             SetPositionVisibleInView(around, rect);
     }
 
-    private static SceneObject Make(string name) => Singletons.Get<Templates>().Make(Views + name);
+    private static SceneObject Make(string name) => Singletons.Get<Templates>().Make(ViewFolder + name);
 
     private static T Make<T>(string name) where T : Component, new() => Make(name).GetOrAddComponent<T>();
 }

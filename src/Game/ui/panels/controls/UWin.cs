@@ -10,7 +10,7 @@ public partial class UWin : BaseUI
 
     public UPanelTitle titlePanel { get; private set; } = null!;
 
-    protected static System.Numerics.Vector2 Screen => Singletons.Get<UiScreen>().Size;
+    protected static System.Numerics.Vector2 ScreenSize => Singletons.Get<UiScreen>().Size;
 
     public override void Initialize()
     {
@@ -29,7 +29,7 @@ public partial class UWin : BaseUI
     {
         panelBackground = CreateUI<Image>();
         AddChild(panelBackground, SceneObject);
-        panelBackground.Rect.SizeDelta = Screen;
+        panelBackground.Rect.SizeDelta = ScreenSize;
         titlePanel = CreateUI<UPanelTitle>();
         AddChild(titlePanel, SceneObject);
     }

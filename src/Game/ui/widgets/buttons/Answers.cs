@@ -7,7 +7,7 @@ namespace Game.Ui;
 /// Makes controls wait for the server. When a press has sent a request, the control does not react to taps until the answer comes. If
 /// that takes long it also grows pale.
 /// </summary>
-public sealed class Answers
+public sealed class ServerWait
 {
     private const float SecondsUntilPale = 0.15f, PaleAlpha = 0.5f;
 
@@ -17,16 +17,16 @@ public sealed class Answers
     private Control? pressed;
 
     /// <summary>The control that has been pressed, while its action runs; null at all other times.</summary>
-    internal static Control? Pressed => Singletons.Get<Answers>().pressed;
+    internal static Control? Pressed => Singletons.Get<ServerWait>().pressed;
 
     /// <summary>Applies this to all buttons, tabs and check boxes.</summary>
-    public static void Install() => Singletons.Get<PressRule>().Do = Singletons.Get<Answers>().Press;
+    public static void Install() => Singletons.Get<PressRule>().Apply = Singletons.Get<ServerWait>().Press;
 
     private void Press(Control control, Action work)
     {
         var server = LogicClient.GetSingleton();
-        var before = pressed;
-        var sent = server.SentCount;
+        var outerPressed = pressed;
+        var sentBefore = server.SentCount;
         pressed = control;
         try
         {
@@ -34,24 +34,24 @@ public sealed class Answers
         }
         finally
         {
-            pressed = before;
+            pressed = outerPressed;
         }
 
-        if (server.SentCount != sent)
-            Await(FindAsking(control, MaxOpeners));
+        if (server.SentCount != sentBefore)
+            WaitForAnswer(FindControlToWait(control, MaxOpeners));
     }
 
     /// <summary>The control that has to wait. If the press has closed its window, it is the button that had opened the window.</summary>
-    private static Control FindAsking(Control control, int openersLeft) =>
+    private static Control FindControlToWait(Control control, int openersLeft) =>
         openersLeft > 0 && WindowCacheData.ContainingWindow(control) is { IsOpen: false, Opener: { } opener } && opener.Exists()
-            ? FindAsking(opener, openersLeft - 1)
+            ? FindControlToWait(opener, openersLeft - 1)
             : control;
 
-    private static void Await(Control control)
+    private static void WaitForAnswer(Control control)
     {
         control.IsWaiting = true;
-        var fading = Tweens.After(SecondsUntilPale, () => SetAlpha(control, PaleAlpha)).RealTime();
-        LocalSave.Instance.base_lg.WhenAnswered(() =>
+        var fading = Tweens.After(SecondsUntilPale, () => SetAlpha(control, PaleAlpha)).InRealTime();
+        LocalSave.Instance.base_lg.AfterAnswerOrLoss(() =>
         {
             control.IsWaiting = false;
             if (fading.IsAlive)

@@ -29,7 +29,7 @@ public partial class ButtonCtrl
     public void startI2(Action<ButtonCtrl>? callback)
     {
         if (callback is not null)
-            Routines.Run(Later(() => callback(this)), this);
+            Routines.Run(RunAfterTwoFrames(() => callback(this)), this);
     }
 
     public ButtonType mType { get; set; }

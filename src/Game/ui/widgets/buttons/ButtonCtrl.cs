@@ -12,10 +12,10 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
     private readonly List<(Graphic Part, Color Color)> grayed = [];
     private ButtonAni? buttonAni;
     private bool isDown;
-    private bool isEnter;
+    private bool isPointerInside;
 
     /// <summary>Whether the button needs a network. Without one a click only shows a message.</summary>
-    private bool dependNet;
+    private bool needsNetwork;
 
     /// <summary>What a click does.</summary>
     public Action? onClick { get; set; }
@@ -27,7 +27,7 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
 
     public bool Enable => Interactable;
 
-    public void SetDepondNet(bool value) => dependNet = value;
+    public void SetDepondNet(bool value) => needsNetwork = value;
 
     public virtual void SetEnable(bool value)
     {
@@ -65,7 +65,7 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
     public void OnPointerDown(PointerEvent e)
     {
         // isEnter is set here, too: after its screen was hidden, a button gets no new enter event while the mouse stays over it.
-        isDown = isEnter = true;
+        isDown = isPointerInside = true;
         if (onDown is not null)
         {
             onDown();
@@ -79,7 +79,7 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
 
     public void OnPointerUp(PointerEvent e)
     {
-        var clicked = isDown && isEnter && IsUsable && !e.Dragging;
+        var clicked = isDown && isPointerInside && IsUsable && !e.IsDragging;
         isDown = false;
         if (!clicked)
             return;
@@ -88,9 +88,9 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
             Routines.Run(Click(action), this);
     }
 
-    public void OnPointerEnter(PointerEvent e) => isEnter = true;
+    public void OnPointerEnter(PointerEvent e) => isPointerInside = true;
 
-    public void OnPointerExit(PointerEvent e) => isEnter = false;
+    public void OnPointerExit(PointerEvent e) => isPointerInside = false;
 
     protected virtual void OnAwake()
     {
@@ -108,18 +108,18 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
 
     protected override void OnEnable() => EnableReset();
 
-    protected override void OnDisable() => isDown = isEnter = false;
+    protected override void OnDisable() => isDown = isPointerInside = false;
 
-    private IEnumerator Click(Action action) => Later(() =>
+    private IEnumerator Click(Action action) => RunAfterTwoFrames(() =>
     {
-        if (!dependNet || NetManager.IsNetConnect)
+        if (!needsNetwork || NetManager.IsNetConnect)
             Press(action);
         else
             TipsUIManager.Instance.Show(ETips.Tips_NetError);
     });
 
     /// <summary>Runs an action after two frames, if the button is still shown.</summary>
-    private IEnumerator Later(Action action)
+    private IEnumerator RunAfterTwoFrames(Action action)
     {
         yield return null;
         yield return null;

@@ -8,12 +8,12 @@ public sealed partial class ButtonGoldCtrl : ButtonCtrl
 {
     [View(Optional = true)] public GoldTextCtrl? mGoldCtrl;
 
-    private bool isRed = true;
+    private bool canBeRed = true;
 
     public void SetGold(int gold)
     {
         mGoldCtrl?.SetValue(gold);
-        if (isRed)
+        if (canBeRed)
             mGoldCtrl?.SetButtonEnable(Enable);
     }
 
@@ -23,12 +23,12 @@ public sealed partial class ButtonGoldCtrl : ButtonCtrl
     public void SetCurrency(int type) => SetCurrency((CurrencyType)type);
 
     [ForScripts]
-    public void SetCanRed(bool value) => isRed = value;
+    public void SetCanRed(bool value) => canBeRed = value;
 
     public override void SetEnable(bool value)
     {
         base.SetEnable(value);
-        if (isRed)
+        if (canBeRed)
             mGoldCtrl?.SetButtonEnable(value);
     }
 }

@@ -25,8 +25,8 @@ public sealed partial class TapToCloseCtrl : Component
     {
         fading?.Kill();
         Text_Content.Text = LanguageManager.Instance.GetLanguageByTID("TapToClose");
-        fading = Tweens.New().RealTime()
-            .Change(1, part => Text_Content.Color = Text_Content.Color.WithAlpha(part), Ease.InOutQuad).Loop(back: true);
+        fading = Tweens.New().InRealTime()
+            .Change(1, part => Text_Content.Color = Text_Content.Color.WithAlpha(part), Ease.InOutQuad).Loop(alternate: true);
     }
 
     protected override void Awake() => Button_Close?.onClick = () => OnClose?.Invoke();

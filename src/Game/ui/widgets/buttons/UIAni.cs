@@ -60,7 +60,7 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
             return;
         from = Transform.LocalScale;
         to = scale;
-        tween ??= Tweens.New().RealTime().Change(MoveSeconds, Move, Ease.Linear);
+        tween ??= Tweens.New().InRealTime().Change(MoveSeconds, SetScale, Ease.Linear);
         tween.Restart();
     }
 
@@ -78,7 +78,7 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
 
     protected override void OnDisable() => KillTween();
 
-    private void Move(float part)
+    private void SetScale(float part)
     {
         // On its way back the node swings a little beyond its own size.
         var ease = to == localScale ? Ease.OutBack : Ease.OutQuad;

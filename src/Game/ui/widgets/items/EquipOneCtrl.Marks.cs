@@ -31,7 +31,7 @@ public sealed partial class EquipOneCtrl
             return;
         if (!IsEquip)
             mRedCtrl.Value = 0;
-        else if (!equip.IsWear && Save.Wearing().IsFree(equip.Position))
+        else if (!equip.IsWear && Save.Equipment().IsFree(equip.Position))
             ShowBadge(RedNodeType.eRedWear, true);
         else if (equip.IsWear || !equip.bNew)
             ShowBadge(RedNodeType.eRedCount, false);
@@ -96,11 +96,11 @@ public sealed partial class EquipOneCtrl
 
     private static bool IsBetter(LocalSave.EquipOne equip)
     {
-        if (equip.IsWear || Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.ExperiencedFrom) - 1)
+        if (equip.IsWear || Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.ExperiencedJourney) - 1)
             return false;
-        if (equip.Position == WornPlace.Weapon && equip.Type != Save.Wearing().WeaponKind)
+        if (equip.Position == WornPlace.Weapon && equip.Type != Save.Equipment().WeaponKind)
             return false;
-        var wornPower = Save.Wearing().PowerAt(equip.Position);
+        var wornPower = Save.Equipment().PowerAt(equip.Position);
         return wornPower > 0 && wornPower < equip.ItemFight;
     }
 }

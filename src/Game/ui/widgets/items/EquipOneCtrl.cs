@@ -10,7 +10,7 @@ namespace Game.Ui;
 public sealed partial class EquipOneCtrl : Component
 {
     /// <summary>From this stage of equipment on, all sockets after the second take coloured gems.</summary>
-    private const int ColouredStage = 5;
+    private const int BrightStage = 5;
 
     [View] private List<SceneObject> typeparent = null!;
     [View] private Label Text_Count = null!, StepLevelText = null!, StarLevelText = null!, HourText = null!;
@@ -22,7 +22,7 @@ public sealed partial class EquipOneCtrl : Component
         upparent = null!, GemParentTran = null!, GemCopyItem = null!, HourParent = null!;
     [View] private RedNodeCtrl mRedCtrl = null!;
 
-    private readonly List<SceneObject> gemItemList = [];
+    private readonly List<SceneObject> sockets = [];
     private readonly EffectLoader elderEffect = new(), gemEffect = new();
     private int bgQuality = -1, iconID = -1;
 
@@ -54,9 +54,9 @@ public sealed partial class EquipOneCtrl : Component
         SetBGShow(true);
         equip.GetTypeIcon(Image_Type, sprite => Image_Type?.Enabled = sprite is not null);
         GemCopyItem.SetActive(false);
-        foreach (var gem in gemItemList)
+        foreach (var gem in sockets)
             gem.Destroy();
-        gemItemList.Clear();
+        sockets.Clear();
         ShowNumber(StarLevelText, 0);
         HourParent.SetActive(false);
         ShowKind(equip);
@@ -148,8 +148,8 @@ public sealed partial class EquipOneCtrl : Component
         {
             var socket = GemCopyItem.Copy(GemParentTran);
             socket.SetActive(true);
-            gemItemList.Add(socket);
-            var isColoured = i >= 2 && equip.data?.StepLevel >= ColouredStage;
+            sockets.Add(socket);
+            var isColoured = i >= 2 && equip.data?.StepLevel >= BrightStage;
             socket.Find("bg1")?.SetActive(!isColoured);
             socket.Find("bg2")?.SetActive(isColoured);
             if (socket.Find("Icon")?.GetComponent<Image>() is not { } icon)

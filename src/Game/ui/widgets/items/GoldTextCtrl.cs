@@ -21,7 +21,7 @@ public sealed partial class GoldTextCtrl : Component
     private bool useTextRed;
     private float fullWidth;
 
-    private bool IsShort => LocalSave.Instance.Purse.Gold() < gold;
+    private bool IsTooExpensive => LocalSave.Instance.Purse.Gold() < gold;
 
     public void SetCurrencyType(CurrencyType value)
     {
@@ -47,7 +47,7 @@ public sealed partial class GoldTextCtrl : Component
 
     public void SetAdd(int value) => Show("+" + value);
 
-    public void SetButtonEnable(bool value) => SetTextRed(value && IsShort);
+    public void SetButtonEnable(bool value) => SetTextRed(value && IsTooExpensive);
 
     public void SetTextRed(bool red) => SetTextRed2(red, redColor);
 
@@ -60,7 +60,7 @@ public sealed partial class GoldTextCtrl : Component
     private void ShowRed()
     {
         if (useTextRed && type is CurrencyType.Gold or CurrencyType.Diamond)
-            SetTextRed(type == CurrencyType.Gold && IsShort);
+            SetTextRed(type == CurrencyType.Gold && IsTooExpensive);
     }
 
     private void Show(string value)

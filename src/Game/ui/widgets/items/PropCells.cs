@@ -10,7 +10,7 @@ public sealed class PropCells(SceneObject parent)
     private IReadOnlyList<LocalSave.RewardData> rewards = [];
     private bool showsOwned;
     private float depth;
-    private int requestedCells;
+    private int requestedCellCount;
 
     /// <summary>Shows a list of things.</summary>
     /// <param name="showOwned">Whether each cell also says how much of it the player has.</param>
@@ -22,12 +22,12 @@ public sealed class PropCells(SceneObject parent)
         depth = posZ;
         for (var i = 0; i < cells.Count; i++)
             Fill(i);
-        for (; requestedCells < rewards.Count; requestedCells++)
+        for (; requestedCellCount < rewards.Count; requestedCellCount++)
             UIResourceCreator.Instance.GetPropOneEquip(parent.Transform, Add);
     }
 
     /// <summary>Adds up equal things. The currencies come first.</summary>
-    public static List<LocalSave.RewardData> Sum(IEnumerable<LocalSave.RewardData> allRewards) =>
+    public static List<LocalSave.RewardData> MergeEqual(IEnumerable<LocalSave.RewardData> allRewards) =>
         [.. allRewards.GroupBy(static reward => (reward.type, reward.id)).OrderByDescending(static sum => sum.Key.type)
             .Select(static sum => new LocalSave.RewardData(sum.Key.type, sum.Key.id, sum.Sum(static reward => reward.count)))];
 

@@ -11,7 +11,7 @@ namespace Game.Ui;
 public sealed partial class PropOneEquip : PropOneBase
 {
     private const int Reborn = (int)CurrencyType.Reborn;
-    private static readonly Color shortColor = new(1, 0, 0);
+    private static readonly Color notEnoughColor = new(1, 0, 0);
 
     [View] public SceneObject babySoulIcon = null!;
 
@@ -35,7 +35,7 @@ public sealed partial class PropOneEquip : PropOneBase
         Text_Content.Text = "";
         // The number is scaled with the cell.
         Text_Value.FontSize = (int)(((RectTransform)Transform).Size.X * 30 / 150);
-        Text_Value.LeastFontSize = Text_Value.FontSize / 2;
+        Text_Value.MinFontSize = Text_Value.FontSize / 2;
         mLevelText.Transform.Parent!.SceneObject.SetActive(false);
         babySoulIcon.SetActive(false);
         Image_Type.SceneObject.SetActive(false);
@@ -118,6 +118,6 @@ public sealed partial class PropOneEquip : PropOneBase
     private void ShowCount(string text, bool isEnough)
     {
         Text_Value.Text = text;
-        Text_Value.Color = isEnough ? Color.White : shortColor;
+        Text_Value.Color = isEnough ? Color.White : notEnoughColor;
     }
 }

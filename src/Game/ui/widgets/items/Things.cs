@@ -6,12 +6,12 @@ using Game.Services;
 namespace Game.Ui;
 
 /// <summary>Draws, names and explains rewards and costs.</summary>
-public static class Things
+public static class RewardDisplay
 {
     /// <summary>Draws the picture of a thing and the frame of its quality. False, and nothing changes, when no table has it.</summary>
-    public static bool Draw(this LocalSave.RewardData reward, Image? frame, Image icon)
+    public static bool TryShowIcon(this LocalSave.RewardData reward, Image? frame, Image icon)
     {
-        if (reward.type == (int)PropType.eCurrency && LocalModelManager.Instance.Currency_Info.GetBeanById(Shown(reward.id)) is { } money)
+        if (reward.type == (int)PropType.eCurrency && LocalModelManager.Instance.Currency_Info.GetBeanById(ShownCurrency(reward.id)) is { } money)
         {
             SpriteManager.GetCharUI($"CharUI_Quality{money.Quality}", frame);
             SpriteManager.GetUICommon(money.Icon ?? "", icon);
@@ -30,7 +30,7 @@ public static class Things
     }
 
     public static string Name(this LocalSave.RewardData reward) => reward.type == (int)PropType.eCurrency
-        ? LanguageManager.Instance.GetLanguageByTID($"货币名称{Shown(reward.id)}")
+        ? LanguageManager.Instance.GetLanguageByTID($"货币名称{ShownCurrency(reward.id)}")
         : new LocalSave.EquipOne { EquipID = reward.id }.NameOnlyString;
 
     /// <summary>
@@ -42,8 +42,8 @@ public static class Things
     public static void Explain(this LocalSave.RewardData reward, DItem? owned = null, float depth = 0)
     {
         if (reward.type == (int)PropType.eCurrency)
-            CommonNews.Explain(Shown(reward.id));
-        else if (reward.type == 0 && LocalSave.Instance.Wardrobe.HasChoice(reward.id))
+            CommonNews.ExplainCurrency(ShownCurrency(reward.id));
+        else if (reward.type == 0 && LocalSave.Instance.Wardrobe.IsChoiceChest(reward.id))
             WindowUI.ShowWindow(WindowID.WindowID_RewardSelectUI, new RewardSelectProxy(new() { EquipID = reward.id, ItemGUID = -1 }));
         else if (reward.type == 0)
             ShowItem(reward.id, owned, depth);
@@ -63,5 +63,5 @@ public static class Things
     }
 
     /// <summary>The currency that is shown for another one: see <see cref="LocalSave.GetFestivalCurrencyType"/>.</summary>
-    private static int Shown(int currency) => LocalSave.Instance.GetFestivalCurrencyType(currency);
+    private static int ShownCurrency(int currency) => LocalSave.Instance.GetFestivalCurrencyType(currency);
 }

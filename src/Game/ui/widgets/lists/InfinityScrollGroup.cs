@@ -42,9 +42,9 @@ public sealed partial class InfinityScrollGroup : RecyclingList
     /// <param name="copyItemChild">The cell that is copied; null keeps the last one.</param>
     public void Init(int displayCount, int realdisplayCount, int itemCount, SceneObject? copyItemChild)
     {
-        MostCells = realdisplayCount > 0 ? Math.Min(displayCount, realdisplayCount) : displayCount;
+        MaxCells = realdisplayCount > 0 ? Math.Min(displayCount, realdisplayCount) : displayCount;
         Template = copyItemChild ?? Template;
-        Fill = UpdateChildListCallback;
+        FillCell = UpdateChildListCallback;
         ScrollRect?.ValueChanged = _ => updatescrollcall?.Invoke();
         SetItemCount(itemCount);
     }

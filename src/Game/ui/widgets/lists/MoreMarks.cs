@@ -13,7 +13,7 @@ public sealed partial class MoreMarks : Component, ILateUpdate
     private const float NoticeableUnits = 16;
 
     /// <summary>Seconds between two checks. The list also has to rest for so long before a check.</summary>
-    private const float CheckPause = 0.2f;
+    private const float CheckPauseSeconds = 0.2f;
 
     [View] private MoreMark Before = null!, After = null!;
 
@@ -42,21 +42,21 @@ public sealed partial class MoreMarks : Component, ILateUpdate
         if (position != content.LocalPosition)
         {
             position = content.LocalPosition;
-            secondsToCheck = CheckPause;
+            secondsToCheck = CheckPauseSeconds;
         }
 
         secondsToCheck -= GameTime.RealDelta;
         if (secondsToCheck > 0)
             return;
-        secondsToCheck = CheckPause;
+        secondsToCheck = CheckPauseSeconds;
         UpdateMarks(content.SceneObject);
     }
 
     protected override void Awake()
     {
         view = SceneObject.GetComponentInParent<ScrollView>()!;
-        Before.Place(view, isEnd: false);
-        After.Place(view, isEnd: true);
+        Before.AttachTo(view, isEnd: false);
+        After.AttachTo(view, isEnd: true);
     }
 
     private void UpdateMarks(SceneObject content)
@@ -65,12 +65,12 @@ public sealed partial class MoreMarks : Component, ILateUpdate
         content.GetComponentsInChildren(graphics);
         badges.Clear();
         content.GetComponentsInChildren(badges);
-        Before.Show(MustShowArrow(isEnd: false), HasBadge(isEnd: false));
-        After.Show(MustShowArrow(isEnd: true), HasBadge(isEnd: true));
+        Before.Show(NeedsArrow(isEnd: false), HasBadge(isEnd: false));
+        After.Show(NeedsArrow(isEnd: true), HasBadge(isEnd: true));
     }
 
     /// <summary>Whether the list goes on at an end, and no picture is cut off there that would tell so.</summary>
-    private bool MustShowArrow(bool isEnd)
+    private bool NeedsArrow(bool isEnd)
     {
         var window = SpanOf(view.Viewport ?? view.Rect);
         var goesOn = false;
@@ -127,7 +127,7 @@ public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
     private const float SpeedPerUnit = 2;
 
     /// <summary>In a column no wider than this, words fill the middle: the arrow stands small in the corner.</summary>
-    private const float Narrow = 400, Small = 0.5f, Outside = 5;
+    private const float MaxNarrowWidth = 400, CornerScale = 0.5f, CornerOffset = 5;
 
     [View] private RectTransform Arrow = null!;
     [View] private RedNodeCtrl Badge = null!;
@@ -140,7 +140,7 @@ public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
 
     public bool IsHit(Vector2 position) => view.Horizontal;
 
-    internal void Place(ScrollView scrolls, bool isEnd)
+    internal void AttachTo(ScrollView scrolls, bool isEnd)
     {
         view = scrolls;
         direction = (scrolls.Horizontal ? Vector2.UnitX : -Vector2.UnitY) * (isEnd ? 1 : -1);
@@ -149,15 +149,15 @@ public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
         Arrow.LocalEulerAngles = new(0, 0, direction.X != 0 ? 90 + direction.X * 90 : -direction.Y * 90);
     }
 
-    internal void Show(bool isMore, bool isWaiting)
+    internal void Show(bool isMore, bool hasBadge)
     {
         var isNew = !SceneObject.ActiveSelf;
-        SceneObject.SetActive(isMore || isWaiting);
+        SceneObject.SetActive(isMore || hasBadge);
         if (!SceneObject.ActiveSelf)
             return;
-        Badge.ShowWarning(isWaiting);
+        Badge.ShowWarning(hasBadge);
         // The list has its size now.
-        if (isNew && !view.Horizontal && view.Rect.Size.X <= Narrow)
+        if (isNew && !view.Horizontal && view.Rect.Size.X <= MaxNarrowWidth)
             MoveToCorner();
     }
 
@@ -165,7 +165,7 @@ public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
     {
         var rect = (RectTransform)Transform;
         rect.Pin(new Vector2(1, 0.5f + direction.Y / 2));
-        rect.AnchoredPosition = new Vector2(1, direction.Y) * Outside;
-        rect.LocalScale = new(Small);
+        rect.AnchoredPosition = new Vector2(1, direction.Y) * CornerOffset;
+        rect.LocalScale = new(CornerScale);
     }
 }

@@ -16,8 +16,8 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
     private const float StopSpeed = 50;
 
     private readonly List<T?> cards = [];
-    private LocalViewObjectPool? objPool;
-    private RectTransform scrollChild = null!;
+    private LocalViewObjectPool? cardPool;
+    private RectTransform cardParent = null!;
     private Sequence? seq;
     private float itemWidth;
     private float lastSpeed;
@@ -49,7 +49,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
     private float CardsWidth => itemWidth * (cards.Count - 1);
 
     /// <summary>By how many units the cards are scrolled. At 0 the first one is in the middle.</summary>
-    private float Scrolled
+    private float ScrollDistance
     {
         get => CardsWidth > 0 ? Math.Clamp(HorizontalPosition, 0, 1) * CardsWidth : 0;
         set => HorizontalPosition = CardsWidth > 0 ? value / CardsWidth : 0;
@@ -59,7 +59,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
 
     public void Init(int count)
     {
-        if (objPool is null)
+        if (cardPool is null)
             SetUp();
         DeInit();
         cards.Clear();
@@ -70,14 +70,14 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         mCurrentIndex = 0;
         lastSpeed = 0;
         UpdateSize();
-        TellEnd();
+        ReportScrollEnd();
     }
 
     public void DeInit()
     {
         seq?.Kill();
         isSwinging = false;
-        objPool?.Collect<T>();
+        cardPool?.Collect<T>();
         for (var i = 0; i < cards.Count; i++)
             cards[i] = null;
     }
@@ -94,9 +94,9 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
             MoveTo(index, seconds: 0.5f, Ease.OutQuad);
         else
         {
-            Scrolled = index * itemWidth;
+            ScrollDistance = index * itemWidth;
             UpdateSize();
-            TellEnd();
+            ReportScrollEnd();
         }
     }
 
@@ -121,16 +121,16 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
 
     private void SetUp()
     {
-        objPool = LocalViewObjectPool.Create(SceneObject);
-        objPool.CreateCache<T>(copyItem);
+        cardPool = LocalViewObjectPool.Create(SceneObject);
+        cardPool.CreateCache<T>(copyItem);
         copyItem.SetActive(false);
         itemWidth = ((RectTransform)copyItem.Transform).Size.X;
-        scrollChild = new();
-        _ = new SceneObject("Cards", scrollChild, Content!.SceneObject);
-        scrollChild.AnchorMin = new(0, 0.5f);
-        scrollChild.AnchorMax = new(0, 0.5f);
-        scrollChild.Pivot = new(0, 0.5f);
-        scrollChild.SizeDelta = default;
+        cardParent = new();
+        _ = new SceneObject("Cards", cardParent, Content!.SceneObject);
+        cardParent.AnchorMin = new(0, 0.5f);
+        cardParent.AnchorMax = new(0, 0.5f);
+        cardParent.Pivot = new(0, 0.5f);
+        cardParent.SizeDelta = default;
         Horizontal = true;
         Vertical = false;
         BeginDrag += _ =>
@@ -147,18 +147,18 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
 
     private void MoveTo(int index, float seconds, Ease ease)
     {
-        var from = Scrolled;
+        var from = ScrollDistance;
         var to = index * itemWidth;
-        seq = Tweens.New().RealTime().Change(seconds, part =>
+        seq = Tweens.New().InRealTime().Change(seconds, part =>
         {
-            Scrolled = from + (to - from) * part;
+            ScrollDistance = from + (to - from) * part;
             UpdateSize();
-        }, ease).Call(TellEnd);
+        }, ease).Call(ReportScrollEnd);
     }
 
     private void UpdateSize()
     {
-        var middle = Scrolled;
+        var middle = ScrollDistance;
         var largest = -1f;
         for (var i = 0; i < cards.Count; i++)
         {
@@ -166,7 +166,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
             if (distance > VisibleDistance)
             {
                 if (cards[i] is { } gone)
-                    objPool!.EnQueue<T>(gone.SceneObject);
+                    cardPool!.EnQueue<T>(gone.SceneObject);
                 cards[i] = null;
                 continue;
             }
@@ -189,14 +189,14 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
 
     private T Show(int index)
     {
-        var card = objPool!.DeQueue<T>()!;
-        GameTools.SetParentNormal(card.Transform, scrollChild);
+        var card = cardPool!.DeQueue<T>()!;
+        GameTools.SetParentNormal(card.Transform, cardParent);
         ((RectTransform)card.Transform).AnchoredPosition = new(itemWidth * index + Rect.Size.X / 2, 0);
         OnUpdateOne?.Invoke(index, card);
         return card;
     }
 
-    private void TellEnd()
+    private void ReportScrollEnd()
     {
         if (mCurrentIndex < cards.Count && cards[mCurrentIndex] is { } card)
             OnScrollEnd?.Invoke(mCurrentIndex, card);

@@ -8,7 +8,7 @@ public partial class ScrollRectBase
     public void Goto(float value, bool playanimation = false)
     {
         StopMovement();
-        goal = playanimation ? value : null;
+        goalPosition = playanimation ? value : null;
         if (!playanimation)
             SetContentPosition(value);
     }

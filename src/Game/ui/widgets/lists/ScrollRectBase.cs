@@ -6,7 +6,7 @@ namespace Game.Ui;
 public partial class ScrollRectBase : ScrollView, IPointerClick
 {
     /// <summary>The position that the content glides to; null while it does not glide.</summary>
-    private float? goal;
+    private float? goalPosition;
 
     private bool isDraggable = true;
 
@@ -65,7 +65,7 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
     /// <summary>Begins a drag. Another scroll view can also call it, to pass its drags on to this one.</summary>
     public void OnBeginDragInternal(PointerEvent e)
     {
-        goal = null;
+        goalPosition = null;
         base.OnBeginDrag(e);
         bDragging = true;
         bSendFinish = false;
@@ -92,7 +92,7 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
     {
         if (UseWhole && !bDragging && !bSendFinish)
             MoveToPage();
-        if (goal is { } target)
+        if (goalPosition is { } target)
             Glide(target);
         base.LateUpdate();
     }
@@ -108,8 +108,8 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
     {
         var position = Horizontal ? Content!.AnchoredPosition.X : Content!.AnchoredPosition.Y;
         if (MathF.Abs(position - target) < 3)
-            goal = null;
-        SetContentPosition(goal is null ? target : position + (target - position) * 0.2f);
+            goalPosition = null;
+        SetContentPosition(goalPosition is null ? target : position + (target - position) * 0.2f);
     }
 
     private void SetContentPosition(float value)

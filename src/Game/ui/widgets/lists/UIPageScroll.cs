@@ -13,7 +13,7 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
     private Vector2 lastScrollPosition;
     private Vector2 currentVelocity;
     private int currentPageIndex;
-    private bool isDrag;
+    private bool isDragging;
 
     /// <summary>How far the list was scrolled when it last moved towards its page, from 0 to 1.</summary>
     private float settledPosition;
@@ -67,11 +67,11 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
     /// <summary>
     /// Notes that a drag is on. It is not done in OnBeginDrag: a drag in the other direction begins here, too, but is then passed on.
     /// </summary>
-    public void OnDrag(PointerEvent e) => isDrag = true;
+    public void OnDrag(PointerEvent e) => isDragging = true;
 
     public void OnEndDrag(PointerEvent e)
     {
-        isDrag = false;
+        isDragging = false;
         var moved = scroll.NormalizedPosition - lastScrollPosition;
         var swipe = scroll.Horizontal ? moved.X : -moved.Y;
         if (MathF.Abs(swipe) < OverScrollPercent)
@@ -84,7 +84,7 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
     public void LateUpdate()
     {
         UpdatePages();
-        if (isDrag || !scroll.Content.Exists())
+        if (isDragging || !scroll.Content.Exists())
             return;
         var position = scroll.Content.AnchoredPosition;
         var page = Length * GetFixedPage();
@@ -106,7 +106,7 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
     }
 
     /// <summary>Ends a drag, since a view that is hidden is not told when the finger lets go.</summary>
-    protected override void OnDisable() => isDrag = false;
+    protected override void OnDisable() => isDragging = false;
 
     private void ShowArrows()
     {

@@ -76,16 +76,16 @@ public sealed class HighLightMask : HoleMask, IUpdate
     /// <summary>For so many frames the mask follows a new target, which may still move with its layout.</summary>
     private const int FollowFrames = 3;
 
-    private int refreshCount;
+    private int followedFrames;
     private Sequence? seq;
 
     public void SetTarget(RectTransform? target, Action? action)
     {
         _target = target;
-        refreshCount = 0;
+        followedFrames = 0;
         Refresh();
         KillSequence();
-        seq = Tweens.New().RealTime().Wait(SecondsToHelp).Call(() =>
+        seq = Tweens.New().InRealTime().Wait(SecondsToHelp).Call(() =>
         {
             if (IsRunning && !WindowUI.IsWindowOpened(WindowID.WindowID_NetDoing))
                 action?.Invoke();
@@ -93,15 +93,15 @@ public sealed class HighLightMask : HoleMask, IUpdate
     }
 
     /// <summary>Moves the mask to a target that has moved, for the next frames.</summary>
-    public void Follow() => refreshCount = 0;
+    public void Follow() => followedFrames = 0;
 
     public void KillSequence() => seq?.Kill();
 
     public void Update()
     {
-        if (refreshCount >= FollowFrames)
+        if (followedFrames >= FollowFrames)
             return;
-        refreshCount++;
+        followedFrames++;
         Refresh();
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class UAutoMask
         _Tips?.SceneObject.SetActive(true);
         var from = Color.A;
         var to = dark ? 0.8f : 0;
-        fade = Tweens.New().RealTime().Change(dark ? 2 : 1, part =>
+        fade = Tweens.New().InRealTime().Change(dark ? 2 : 1, part =>
         {
             Color = Color.WithAlpha(from + (to - from) * part);
             _Tips?.Color = _Tips.Color.WithAlpha(Color.A / 0.8f);

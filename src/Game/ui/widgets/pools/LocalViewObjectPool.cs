@@ -19,7 +19,7 @@ public sealed partial class LocalViewObjectPool : Component
     /// <summary>
     /// Creates a pool of item cells for a window. Their template is loaded first. If it is missing, there is no callback.
     /// </summary>
-    public static void OfItems(Component window, Action<LocalViewObjectPool> ready) =>
+    public static void CreateForItems(Component window, Action<LocalViewObjectPool> ready) =>
         UIResourceCreator.Instance.GetPropOneEquip(window.Transform, cell =>
         {
             if (cell is null)
@@ -66,14 +66,14 @@ public sealed partial class LocalViewObjectPool : Component
     public sealed class Cache(Transform rootParent, SceneObject copyItem)
     {
         private readonly List<SceneObject> shown = [];
-        private readonly Queue<SceneObject> waiting = [];
+        private readonly Queue<SceneObject> freeItems = [];
 
         public SceneObject Dequeue(string name = "")
         {
             // Rows that were destroyed with their screen are skipped.
             SceneObject? item = null;
-            while (!item.Exists() && waiting.Count > 0)
-                item = waiting.Dequeue();
+            while (!item.Exists() && freeItems.Count > 0)
+                item = freeItems.Dequeue();
             if (!item.Exists())
                 item = copyItem.Copy();
             shown.Add(item);
@@ -101,7 +101,7 @@ public sealed partial class LocalViewObjectPool : Component
         public void Destroy()
         {
             Collect();
-            while (waiting.TryDequeue(out var item))
+            while (freeItems.TryDequeue(out var item))
                 item.Destroy();
         }
 
@@ -111,7 +111,7 @@ public sealed partial class LocalViewObjectPool : Component
                 return;
             item.SetActive(false);
             item.Transform.SetParent(rootParent, keepWorldPlace: false);
-            waiting.Enqueue(item);
+            freeItems.Enqueue(item);
         }
     }
 }

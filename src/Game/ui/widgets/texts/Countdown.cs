@@ -9,7 +9,7 @@ public sealed class Countdown
     {
         Stop();
         show(seconds);
-        ticks = Tweens.New().RealTime().Wait(1).Call(() =>
+        ticks = Tweens.New().InRealTime().Wait(1).Call(() =>
         {
             if (seconds > 0)
             {

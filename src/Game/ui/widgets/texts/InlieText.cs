@@ -30,7 +30,7 @@ public sealed partial class SpriteGraphic : Component
 {
     [View] public string sheet = "";
 
-    public SpriteAsset m_spriteAsset { get => field ??= SpriteAsset.Of(sheet); set; }
+    public SpriteAsset m_spriteAsset { get => field ??= SpriteAsset.FromAtlas(sheet); set; }
 }
 
 /// <summary>Pictures by the names that texts use.</summary>
@@ -39,7 +39,7 @@ public sealed class SpriteAsset
     public List<SpriteInfor> listSpriteInfor { get; } = [];
 
     /// <summary>The pictures of an atlas.</summary>
-    public static SpriteAsset Of(string atlas)
+    public static SpriteAsset FromAtlas(string atlas)
     {
         var asset = new SpriteAsset();
         foreach (var sprite in Singletons.Get<Sprites>().In(atlas))

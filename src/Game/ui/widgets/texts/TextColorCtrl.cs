@@ -19,11 +19,11 @@ public sealed class TextColorCtrl : Component
 
     public Color shadowColor { get; set; } = new(0.43529412f, 0.43529412f, 0.43529412f);
 
-    public Label? text_top => Layer("Text_Top");
+    public Label? text_top => FindLayer("Text_Top");
 
-    public Label? text_middle => Layer("Text_Middle");
+    public Label? text_middle => FindLayer("Text_Middle");
 
-    public Label? text_shadow => Layer("Text_Shadow");
+    public Label? text_shadow => FindLayer("Text_Shadow");
 
     [ForScripts]
     public string text
@@ -65,5 +65,5 @@ public sealed class TextColorCtrl : Component
         text_shadow?.Color = shadowColor;
     }
 
-    private Label? Layer(string name) => SceneObject.Find(name)?.GetComponent<Label>();
+    private Label? FindLayer(string name) => SceneObject.Find(name)?.GetComponent<Label>();
 }

@@ -5,15 +5,15 @@ namespace Game.Ui;
 /// <summary>A heading between two lines. Its view is loaded when it gets its first text.</summary>
 public sealed partial class UILineCtrl : Component
 {
-    private readonly List<Action<UILineCtrlOne>> waiting = [];
+    private readonly List<Action<UILineCtrlOne>> pendingSteps = [];
     private UILineCtrlOne? heading;
     private bool isLoading;
 
-    public void SetText(string value) => Do(line => line.SetText(value));
+    public void SetText(string value) => DoWhenLoaded(line => line.SetText(value));
 
     public void SetY(float y) => ((RectTransform)Transform).AnchoredPosition = new(0, y);
 
-    private void Do(Action<UILineCtrlOne> step)
+    private void DoWhenLoaded(Action<UILineCtrlOne> step)
     {
         heading ??= SceneObject.GetComponentInChildren<UILineCtrlOne>(alsoInactive: true);
         if (heading is not null)
@@ -22,17 +22,17 @@ public sealed partial class UILineCtrl : Component
             return;
         }
 
-        waiting.Add(step);
+        pendingSteps.Add(step);
         if (isLoading)
             return;
         isLoading = true;
         UIResourceCreator.Instance.GetUILineOne(Transform, newHeading =>
         {
             heading = newHeading;
-            foreach (var step in waiting)
+            foreach (var step in pendingSteps)
                 if (newHeading is not null)
                     step(newHeading);
-            waiting.Clear();
+            pendingSteps.Clear();
         });
     }
 }

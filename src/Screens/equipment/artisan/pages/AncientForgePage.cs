@@ -13,7 +13,7 @@ public sealed partial class AncientForgePage : ArtisanPage
     private const int MaterialsRow = 10056; // in Config_config
     private const int MaterialTab = 2;
     private const int DoneEffect = 10009024, ReadyEffect = 10009025;
-    private const string UsesResin = "IsUseReplaceToElderForge";
+    private const string StandInSetting = "IsUseReplaceToElderForge";
 
     [View] private ElderForgeCostOne Main = null!;
     [View] private List<ElderForgeCostOne> Parts = null!;
@@ -21,24 +21,24 @@ public sealed partial class AncientForgePage : ArtisanPage
     [View] private Button UseReplaceBtn = null!;
     [View] private Image UseReplaceImg = null!;
 
-    private readonly DItem?[] eaten = new DItem?[2];
+    private readonly DItem?[] chosenParts = new DItem?[2];
     private readonly Dictionary<ItemCompound, int> ownedByRecipe = [];
     private DItem? chosenItem;
     private bool isChosenWorn;
 
     protected override WorkKind Kind { get; } = new("锻造", "暂未获得符合条件的材料！", ReadyEffect) { Tabs = ["已装备", "背包", "材料"] };
 
-    protected override IEnumerable<DItem?> Listed => Tab switch
+    protected override IEnumerable<DItem?> ListedItems => Tab switch
     {
         Bag => GetCanForgeEquipList(),
         Worn when chosenItem is null =>
             Save.mEquip.GetWearEquips2().Select(static item => item.IsValid() && RecipeOf(item) is not null ? item : null),
         Worn => [],
-        _ => Pieces.InBag.Where(static item => Tables.Config_config.GetValueList(MaterialsRow).Contains((int)item.ItemID)),
+        _ => Pieces.BagItems.Where(static item => Tables.Config_config.GetValueList(MaterialsRow).Contains((int)item.ItemID)),
     };
 
     protected override bool CanWork => Recipe is { } recipe && Save.Missing(CostsOf(recipe)).Count == 0
-        && SlotsOf(recipe).All(slot => eaten[slot] is not null);
+        && OpenSlotsOf(recipe).All(slot => chosenParts[slot] is not null);
 
     protected override Transform? NextPlace
     {
@@ -46,7 +46,7 @@ public sealed partial class AncientForgePage : ArtisanPage
         {
             if (Recipe is not { } recipe)
                 return Main.Transform.Parent;
-            var freePlaces = SlotsOf(recipe).Where(slot => eaten[slot] is null);
+            var freePlaces = OpenSlotsOf(recipe).Where(slot => chosenParts[slot] is null);
             return freePlaces.Select(slot => Parts[slot].Transform.Parent).FirstOrDefault();
         }
     }
@@ -55,14 +55,14 @@ public sealed partial class AncientForgePage : ArtisanPage
     {
         get
         {
-            var usesStandIn = Recipe is { } recipe && SlotsOf(recipe).Count() < recipe.StandIns.Count();
+            var usesStandIn = Recipe is { } recipe && OpenSlotsOf(recipe).Count() < recipe.Substitutes.Count();
             return usesStandIn ? [.. base.CostPlaces, Parts[^1].Transform.Parent!] : base.CostPlaces;
         }
     }
 
     private static ItemCompoundModel Recipes => Tables.ItemCompound;
 
-    private static bool IsUseReplaceItem => PlayerPrefsEncrypt.GetInt(UsesResin) == 1;
+    private static bool IsUsingStandIns => PlayerPrefsEncrypt.GetInt(StandInSetting) == 1;
 
     private ItemCompound? Recipe => chosenItem is { } main ? RecipeOf(main) : null;
 
@@ -79,10 +79,10 @@ public sealed partial class AncientForgePage : ArtisanPage
         if (notification.Name != NotifyConst.On_ItemCompound_OnCall || chosenItem is not { } main)
             return;
         SoundManager.Instance?.PlayUI(Sounds.Forged);
-        Shine(DoneEffect, ReadyEffectTran);
-        var result = About(main);
+        PlayDoneEffect(DoneEffect, ReadyEffectTran);
+        var result = ItemInfo(main);
         result.IsElderForgeBack = true;
-        Finish().Wait(1.5f).Call(() => Parts.ForEach(static part => part.Hide())).Wait(0.5f).Call(() => Reveal(result));
+        StartResultSteps().Wait(1.5f).Call(() => Parts.ForEach(static part => part.Hide())).Wait(0.5f).Call(() => ShowResult(result));
     }
 
     /// <summary>Whether the player has the other pieces that a piece needs.</summary>
@@ -97,7 +97,7 @@ public sealed partial class AncientForgePage : ArtisanPage
         }
 
         var otherCount = TakesPiece(recipe, item) ? owned - 1 : owned;
-        return otherCount >= SlotsOf(recipe).Count();
+        return otherCount >= OpenSlotsOf(recipe).Count();
     }
 
     protected override void OnInit()
@@ -106,21 +106,21 @@ public sealed partial class AncientForgePage : ArtisanPage
         Main.ClickAction = () =>
         {
             Clear();
-            Draw();
+            Redraw();
         };
         foreach (var (slot, part) in Parts.Index())
             part.ClickAction = () =>
             {
-                eaten[slot] = null;
-                Draw();
+                chosenParts[slot] = null;
+                Redraw();
             };
         UseReplaceBtn.Click = () =>
         {
-            PlayerPrefsEncrypt.SetInt(UsesResin, IsUseReplaceItem ? 0 : 1);
-            if (Recipe?.StandIns.Any(static item => item > 0) == true)
-                DrawWith(Parts[^1].Transform.Parent!, isMain: false);
+            PlayerPrefsEncrypt.SetInt(StandInSetting, IsUsingStandIns ? 0 : 1);
+            if (Recipe?.Substitutes.Any(static item => item > 0) == true)
+                RedrawWith(Parts[^1].Transform.Parent!, isMain: false);
             else
-                Draw();
+                Redraw();
         };
     }
 
@@ -128,15 +128,15 @@ public sealed partial class AncientForgePage : ArtisanPage
     {
         chosenItem = null;
         isChosenWorn = false;
-        Array.Clear(eaten);
+        Array.Clear(chosenParts);
     }
 
     protected override void DrawBench()
     {
         ownedByRecipe.Clear();
-        UseReplaceImg.SceneObject.SetActive(IsUseReplaceItem);
+        UseReplaceImg.SceneObject.SetActive(IsUsingStandIns);
         Parts.ForEach(static part => part.Hide());
-        ChildForgeTipsText.SceneObject.SetActive(Recipe is not { } eater || SlotsOf(eater).Any());
+        ChildForgeTipsText.SceneObject.SetActive(Recipe is not { } eater || OpenSlotsOf(eater).Any());
         ShowCosts(Recipe?.MaterialSet.Costs() ?? []);
         if (chosenItem is not { } main || Recipe is not { } recipe)
         {
@@ -148,10 +148,10 @@ public sealed partial class AncientForgePage : ArtisanPage
         foreach (var (slot, needed) in (recipe.ChildMaterialItemID ?? []).Index())
             if (StandInAt(recipe, slot) is > 0 and var standIn)
             {
-                eaten[slot] = null;
+                chosenParts[slot] = null;
                 Parts[slot].InitData2(LocalSave.RewardData.OfItem(standIn, 1), isGray: false, $"{Save.GetPropByID(standIn)?.Count ?? 0}/1");
             }
-            else if (eaten[slot] is { } chosen)
+            else if (chosenParts[slot] is { } chosen)
             {
                 Parts[slot].InitData(chosen, isWear: false);
             }
@@ -161,16 +161,16 @@ public sealed partial class AncientForgePage : ArtisanPage
             }
     }
 
-    protected override void Fill(DItem item, RecastEquipOne cell)
+    protected override void FillCell(DItem item, RecastEquipOne cell)
     {
         var isStandIn = IsStandIn(item);
         var isPiece = Tab != MaterialTab && !isStandIn;
-        var isChosen = isStandIn ? IsUseReplaceItem && chosenItem is not null : eaten.Contains(item);
+        var isChosen = isStandIn ? IsUsingStandIns && chosenItem is not null : chosenParts.Contains(item);
         var lacksOthers = isPiece && chosenItem is null && !IsForgeHaveEnough(item);
         cell.InitData(Save.GetEquipOneByDitem(item, Tab == Worn), isChosen, lacksOthers);
         cell.OnClickCall = () =>
         {
-            if (!eaten.Contains(item))
+            if (!chosenParts.Contains(item))
                 ShowPiece(item, isPiece ? () => PutIn(item) : null);
         };
     }
@@ -179,12 +179,12 @@ public sealed partial class AncientForgePage : ArtisanPage
     {
         if (chosenItem is not { } main || Recipe is not { } recipe)
             return;
-        if (Pieces.AskForGems(eaten.OfType<DItem>()))
+        if (Pieces.TryOfferGemRemoval(chosenParts.OfType<DItem>()))
             return;
         var piece = Save.GetEquipOneByDitem(main, isChosenWorn);
         var name = AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", piece.qualityColor.Hex);
-        Questions.Sure(Text("是否将%s1锻造为远古神话装备？", name), () =>
-            Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)main.ItemGUID, PartAt(recipe, 0), PartAt(recipe, 1)));
+        Questions.AskWithCountdown(Text("是否将%s1锻造为远古神话装备？", name), () =>
+            Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)main.ItemGUID, PartNumberAt(recipe, 0), PartNumberAt(recipe, 1)));
     }
 
     private static ItemCompound? RecipeOf(DItem item) => Pieces.RowOf(item) is { } row ? Recipes.GetAncientRecipe(row) : null;
@@ -192,19 +192,19 @@ public sealed partial class AncientForgePage : ArtisanPage
     private static bool TakesPiece(ItemCompound recipe, DItem item) => Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(item)!);
 
     private static bool IsStandIn(DItem item) =>
-        Recipes.GetAllBeans().Exists(recipe => Recipes.IsAncient(recipe) && recipe.StandIns.Contains((int)item.ItemID));
+        Recipes.GetAllBeans().Exists(recipe => Recipes.IsAncient(recipe) && recipe.Substitutes.Contains((int)item.ItemID));
 
     /// <summary>The item that stands in for one of the pieces that a recipe eats; 0 for none.</summary>
-    private static int StandInAt(ItemCompound recipe, int slot) => IsUseReplaceItem ? recipe.StandIns.ElementAtOrDefault(slot) : 0;
+    private static int StandInAt(ItemCompound recipe, int slot) => IsUsingStandIns ? recipe.Substitutes.ElementAtOrDefault(slot) : 0;
 
     /// <summary>The places of a recipe that the player has to fill with pieces.</summary>
-    private static IEnumerable<int> SlotsOf(ItemCompound recipe) =>
+    private static IEnumerable<int> OpenSlotsOf(ItemCompound recipe) =>
         Enumerable.Range(0, recipe.ChildMaterialItemID?.Length ?? 0).Where(slot => StandInAt(recipe, slot) == 0);
 
     private static List<LocalSave.RewardData> CostsOf(ItemCompound recipe) =>
         [
             .. recipe.MaterialSet.Costs(),
-            .. recipe.StandIns.Where(static item => IsUseReplaceItem && item > 0)
+            .. recipe.Substitutes.Where(static item => IsUsingStandIns && item > 0)
                 .Select(static item => LocalSave.RewardData.OfItem(item, 1)),
         ];
 
@@ -214,7 +214,7 @@ public sealed partial class AncientForgePage : ArtisanPage
     /// </summary>
     private IEnumerable<DItem> GetCanForgeEquipList()
     {
-        var items = Pieces.InBag.Where(item => item != chosenItem && (IsStandIn(item) || Fits(item)));
+        var items = Pieces.BagItems.Where(item => item != chosenItem && (IsStandIn(item) || Fits(item)));
         return items.OrderBy(static item => !IsStandIn(item)).ThenBy(item => chosenItem is null && !IsForgeHaveEnough(item)).ThenByBest();
 
         bool Fits(DItem item) => Recipe is { } recipe ? TakesPiece(recipe, item) : RecipeOf(item) is not null;
@@ -224,25 +224,25 @@ public sealed partial class AncientForgePage : ArtisanPage
     {
         if (Recipe is { } recipe)
         {
-            List<int> slots = [.. SlotsOf(recipe)];
+            List<int> slots = [.. OpenSlotsOf(recipe)];
             // When all places are full, the last one gets the new piece.
-            var target = slots.FirstOrDefault(slot => eaten[slot] is null, slots[^1]);
-            eaten[target] = item;
-            DrawWith(Parts[target].Transform.Parent!, isMain: false);
+            var target = slots.FirstOrDefault(slot => chosenParts[slot] is null, slots[^1]);
+            chosenParts[target] = item;
+            RedrawWith(Parts[target].Transform.Parent!, isMain: false);
             return;
         }
 
         chosenItem = item;
         isChosenWorn = Tab == Worn;
-        Turn(Bag);
-        DrawWith(Main.Transform.Parent!, isMain: true);
+        SelectTab(Bag);
+        RedrawWith(Main.Transform.Parent!, isMain: true);
     }
 
     /// <summary>The unique number of the item that fills a place; long.MaxValue for none.</summary>
-    private long PartAt(ItemCompound recipe, int slot) =>
+    private long PartNumberAt(ItemCompound recipe, int slot) =>
         StandInAt(recipe, slot) is > 0 and var standIn
             ? GetReplaceItemGUID(standIn)
-            : (long?)eaten[slot]?.ItemGUID ?? long.MaxValue;
+            : (long?)chosenParts[slot]?.ItemGUID ?? long.MaxValue;
 
     private static long GetReplaceItemGUID(int replaceItemID) => (long?)Save.GetPropByID(replaceItemID)?.ItemGUID ?? long.MaxValue;
 }

@@ -29,9 +29,9 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     protected override WorkKind Kind { get; } = new("重铸", "暂未获得任何道具！", 0) { Tabs = ["已装备", "背包", "远古属性预览"] };
 
-    protected override IEnumerable<DItem?> Listed => Tab == PreviewTab ? [] : GetCanRecastEquipList();
+    protected override IEnumerable<DItem?> ListedItems => Tab == PreviewTab ? [] : GetCanRecastEquipList();
 
-    protected override string Nothing => Tab == PreviewTab ? "" : base.Nothing;
+    protected override string EmptyListText => Tab == PreviewTab ? "" : base.EmptyListText;
 
     protected override bool CanWork => chosenItem is not null && Save.Missing(Price).Count == 0;
 
@@ -41,7 +41,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
     /// The piece whose new powers wait for the player's decision; null for none, and when he has meanwhile taken the piece apart or put
     /// it into the store.
     /// </summary>
-    private static DItem? Waiting =>
+    private static DItem? WaitingPiece =>
         Save.mEquip.GetHaveEquips(withWorn: true).Find(static item => (long)item.ItemGUID == Save.RunData.EquipExtRecoinPropItemGUID);
 
     private List<LocalSave.RewardData> Price => chosenItem is { } item ? Pieces.RowOf(item)?.ExtRePropertyConsumeSet.Costs() ?? [] : [];
@@ -52,7 +52,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
     /// <returns>Whether nothing had to be asked: then the caller takes the step.</returns>
     public bool GiveUpRecastAttr(Action then, Action? onNo = null)
     {
-        if (isGivenUp || Waiting is not { } item)
+        if (isGivenUp || WaitingPiece is not { } item)
             return true;
         Questions.Ask(Text("是否放弃重铸属性？"), () =>
         {
@@ -76,11 +76,11 @@ public sealed partial class AncientRecastPage : ArtisanPage
             return;
         chosenPower = 0;
         isGivenUp = false;
-        Draw();
+        Redraw();
         if (notification.Name == NotifyConst.Equip_Recoin_OnCall)
-            Shine(DoneEffect, RecastAttrScroll.Transform);
+            PlayDoneEffect(DoneEffect, RecastAttrScroll.Transform);
         else if (notification.Body is true)
-            Shine(KeptEffect, RecastInfoText.Transform);
+            PlayDoneEffect(KeptEffect, RecastInfoText.Transform);
     }
 
     protected override void OnInit()
@@ -89,7 +89,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
         powers = new(RecastAttrCopyItem, RecastAttrScroll);
         RecastSaveBtn.onClick = () =>
         {
-            if (chosenItem is { } item && item == Waiting)
+            if (chosenItem is { } item && item == WaitingPiece)
                 Save.base_lg.ElderEquipRecoin_RecoinSave(item.Place().Box, item.Place().Slot, isSave: true, chosenPower);
         };
     }
@@ -97,9 +97,9 @@ public sealed partial class AncientRecastPage : ArtisanPage
     protected override void OnOpen()
     {
         base.OnOpen();
-        chosenItem = Waiting;
+        chosenItem = WaitingPiece;
         if (chosenItem is { } item)
-            Turn(item.Place().Box == BagBox ? Bag : Worn);
+            SelectTab(item.Place().Box == BagBox ? Bag : Worn);
     }
 
     protected override void Clear()
@@ -111,7 +111,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     protected override void DrawBench()
     {
-        chosenItem ??= Listed.FirstOrDefault();
+        chosenItem ??= ListedItems.FirstOrDefault();
         var row = chosenItem is null ? null : Pieces.RowOf(chosenItem);
         OpenTopEquipRecastAttrParent(row);
         ShowPowers(row);
@@ -119,7 +119,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
         OpenEquipRecastAttrParent(row);
     }
 
-    protected override void Fill(DItem item, RecastEquipOne cell)
+    protected override void FillCell(DItem item, RecastEquipOne cell)
     {
         cell.InitData(Save.GetEquipOneByDitem(item, Tab == Worn), item == chosenItem, isSetGray: false);
         cell.OnClickCall = () =>
@@ -131,7 +131,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
         void Choose()
         {
             chosenItem = item;
-            Draw();
+            Redraw();
         }
     }
 
@@ -156,14 +156,14 @@ public sealed partial class AncientRecastPage : ArtisanPage
         mRecastEquip.InitData(piece, isSelected: false, isSetGray: false);
         mRecastEquip.OnClickCall = () => ShowPiece(item, putIn: null);
         RecastQualityText.Text = piece.NameOnlyString;
-        RecastInfoText.Text = string.Join('\n', PowersOf(item, row));
+        RecastInfoText.Text = string.Join('\n', PowerLinesOf(item, row));
     }
 
     /// <summary>A line for each power of the piece. The power that the chosen new one would replace is marked.</summary>
-    private List<string> PowersOf(DItem item, Equip_equip row)
+    private List<string> PowerLinesOf(DItem item, Equip_equip row)
     {
-        List<string> lines = [.. AncientTexts.GetLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(), row.ElderAttrID)];
-        if (item != Waiting || Tables.ElderEquipAttribute.GetBeanById(row.ElderAttrID) is not { } powerRow)
+        List<string> lines = [.. AncientTexts.GetPowerLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(), row.ElderAttrID)];
+        if (item != WaitingPiece || Tables.ElderEquipAttribute.GetBeanById(row.ElderAttrID) is not { } powerRow)
             return lines;
         var slot = powerRow.SlotFor(Save.RunData.EquipExtRecoinProp.IDList[chosenPower], item.ExtProp);
         if (slot < lines.Count)
@@ -175,7 +175,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
     {
         RecastCostText.Text = chosenItem is null ? Text("请先选择需要重铸的装备") : "";
         ShowCosts(Price);
-        RecastSaveBtn.SetEnable(chosenItem is not null && chosenItem == Waiting);
+        RecastSaveBtn.SetEnable(chosenItem is not null && chosenItem == WaitingPiece);
     }
 
     /// <summary>Lists the powers that a recast can bring.</summary>
@@ -186,7 +186,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
     }
 
     private IEnumerable<DItem?> GetCanRecastEquipList() => Tab == Bag
-        ? Pieces.InBag.Where(IsAncient).BestFirst()
+        ? Pieces.BagItems.Where(IsAncient).BestFirst()
         : Save.mEquip.GetWearEquips2().Select(static item => item.IsValid() && IsAncient(item) ? item : null);
 
     /// <summary>Whether a piece has powers: it needs one of the two ancient qualities.</summary>
@@ -196,9 +196,9 @@ public sealed partial class AncientRecastPage : ArtisanPage
     private void ShowPowers(Equip_equip? row)
     {
         var drawn = Save.RunData.EquipExtRecoinProp;
-        List<string> lines = Waiting is null
+        List<string> lines = WaitingPiece is null
             ? []
-            : [.. AncientTexts.GetLines(drawn.IDList.GetBuf(), drawn.ValList.GetBuf(), row?.ElderAttrID ?? -1)];
+            : [.. AncientTexts.GetPowerLines(drawn.IDList.GetBuf(), drawn.ValList.GetBuf(), row?.ElderAttrID ?? -1)];
         RecastEmptyText.Text = lines.Count == 0 ? Text("暂无远古重铸属性") : "";
         powers.Show([.. lines.Index()], (cell, power) => cell.Init(power.Item, power.Index == chosenPower, () =>
         {

@@ -25,8 +25,8 @@ public sealed partial class ArtifactPage
     public static List<GoodData> GetArtizanHandbookAttr()
     {
         var sums = new OrderedDictionary<string, GoodData>();
-        var taken = Tables.ArtizanHandbook.GetAllBeans().Where(static gift => Mine.HandBookFlag[gift.Flag]);
-        foreach (var attribute in taken.SelectMany(AttributesOf))
+        var takenGifts = Tables.ArtizanHandbook.GetAllBeans().Where(static gift => OwnArtifacts.HandBookFlag[gift.Flag]);
+        foreach (var attribute in takenGifts.SelectMany(AttributesOf))
             if (!sums.TryAdd(attribute.goodType, attribute))
                 sums[attribute.goodType].value += attribute.value;
         if (sums.Count > 0)
@@ -35,7 +35,7 @@ public sealed partial class ArtifactPage
         return [.. AttributesOf(first).Select(static attribute => new GoodData(attribute.goodType, 0, attribute.percent))];
     }
 
-    public void OnCollectAttrItem() => CollectAttrText.Text = string.Join("   ", Lines(GetArtizanHandbookAttr()));
+    public void OnCollectAttrItem() => CollectAttrText.Text = string.Join("   ", AttributeLines(GetArtizanHandbookAttr()));
 
     public void OpenCollectItemTips()
     {
@@ -47,7 +47,7 @@ public sealed partial class ArtifactPage
 
         var openCount = Tables.Artizan.GetAllBeans().Count(static artifact => Artifacts.IsOpen(artifact.EquipSlot));
         handbookGifts = [.. Tables.ArtizanHandbook.GetAllBeans().Where(gift => gift.NeedUnitNum <= openCount)
-            .OrderBy(static gift => Mine.HandBookFlag[gift.Flag]).ThenBy(static gift => gift.NeedUnitNum)];
+            .OrderBy(static gift => OwnArtifacts.HandBookFlag[gift.Flag]).ThenBy(static gift => gift.NeedUnitNum)];
         if (!CollectItemTips.ActiveSelf)
             AddEscapeAction(CloseHandbook);
         CollectItemTips.SetActive(true);
@@ -63,7 +63,7 @@ public sealed partial class ArtifactPage
     private static IEnumerable<GoodData> AttributesOf(ArtizanHandbook? gift) =>
         GetGoodDatas((gift?.AttributeSet ?? []).Select(static entry => entry.StrValue).OfType<string>());
 
-    private static IEnumerable<string> Lines(IEnumerable<GoodData> attributes) =>
+    private static IEnumerable<string> AttributeLines(IEnumerable<GoodData> attributes) =>
         from attribute in attributes.Select(GetGoodShowData)
         let name = AttributeTexts.GetAttributeBaseEx(attribute.goodType, attribute.goodDataType)
         select AttributeTexts.GetIcon(attribute.goodDataType) + AttributeTexts.Join(name, AttributeTexts.Join(": ", attribute.value));
@@ -76,7 +76,7 @@ public sealed partial class ArtifactPage
         CollectInfinity.updatecallback = (index, row) =>
         {
             if (handbookGifts.ElementAtOrDefault(index) is { } gift)
-                row.Init(gift, string.Join('\n', Lines(AttributesOf(gift))));
+                row.Init(gift, string.Join('\n', AttributeLines(AttributesOf(gift))));
         };
         CollectInfinity.Init(0);
     }

@@ -31,7 +31,7 @@ public sealed partial class ArtifactPage
                 slotCells[slot] = cell;
                 ((RectTransform)cell.Transform).AnchoredPosition = default;
                 cell.OnClickAction = ChooseSlot;
-                cell.OnClickLockAction = OpenLock;
+                cell.OnClickLockAction = TurnToStrengthening;
             }
 
             cell.SceneObject.SetActive(true);
@@ -61,10 +61,10 @@ public sealed partial class ArtifactPage
         Artifacts.ShowIcon(artizanID, InfoIcon);
         SpriteManager.GetCharUI($"CharUI_Quality{Artifacts.QualityOf(artizanID)}", InfoQuality);
         InfoTitleText.Text = Artifacts.NameOf(artizanID);
-        InfoDescText.Text = DescribeMine(artizanID);
+        InfoDescText.Text = DescribeOwned(artizanID);
         InfoTitleText.Color = LocalSave.QualityColors(Artifacts.QualityOf(artizanID));
         var isWorn = Artifacts.IsWorn(artizanID);
-        InfoWearBtn.SceneObject.SetActive(Artifacts.IsOwned(artizanID) && Save.Workshop.PlaceAt(row.EquipSlot).Level > 0);
+        InfoWearBtn.SceneObject.SetActive(Artifacts.IsOwned(artizanID) && Save.Workshop.SlotAt(row.EquipSlot).Level > 0);
         InfoWearBtnText.Text = Text(isWorn ? "卸下" : "穿戴");
         InfoWearBtn.onClick = () =>
         {
@@ -78,17 +78,17 @@ public sealed partial class ArtifactPage
     /// <summary>Shows what the artifact in the chosen place does.</summary>
     public void ShowSlotTipsDesc()
     {
-        var slot = Save.Workshop.PlaceAt(slotIndex);
-        SlotTipsText.Text = slot is { Level: > 0, SlotUseID: not ushort.MaxValue } ? DescribeMine(slot.SlotUseID) : "";
+        var slot = Save.Workshop.SlotAt(slotIndex);
+        SlotTipsText.Text = slot is { Level: > 0, SlotUseID: not ushort.MaxValue } ? DescribeOwned(slot.SlotUseID) : "";
         SlotTipsObj.SetActive(SlotTipsText.Text.Length > 0);
         SlotTipsArrow.AnchoredPosition =
             SlotTipsArrow.AnchoredPosition with { X = SlotOneTranList[slotIndex].AnchoredPosition.X - TipsShift };
     }
 
-    private static string DescribeMine(int artifact)
+    private static string DescribeOwned(int artifact)
     {
-        var words = Artifacts.Describe(artifact);
-        return Artifacts.IsWorn(artifact) && Save.Workshop.Rests(artifact) ? $"{words}\n{Text("神器休息中")}" : words;
+        var description = Artifacts.Describe(artifact);
+        return Artifacts.IsWorn(artifact) && Save.Workshop.IsResting(artifact) ? $"{description}\n{Text("神器休息中")}" : description;
     }
 
     private static List<int> GetArtizanBySlot(int slotIndex) =>
@@ -120,13 +120,13 @@ public sealed partial class ArtifactPage
         if (slot == slotIndex || !Artifacts.IsOpen(slot))
             return;
         slotIndex = slot;
-        marks.HideBurst();
+        stageMarks.HideTaken();
         SoundManager.Instance?.PlayOnce(Sounds.Page);
         OpenShenQiEquipParent(playAttrEffect: false);
     }
 
     /// <summary>Turns to the tab that strengthens places: there a locked place is opened.</summary>
-    private void OpenLock(int slot)
+    private void TurnToStrengthening(int slot)
     {
         if (tab == ArtisanTab.Wear && Artifacts.IsOpen(slot))
             StrongToggle.IsOn = true;

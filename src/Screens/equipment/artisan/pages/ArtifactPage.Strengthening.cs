@@ -22,7 +22,7 @@ public sealed partial class ArtifactPage
     private const float AloneWidth = 650.8f;
 
     /// <summary>The adventures that differ in how long an artifact lasts.</summary>
-    private static readonly int[] modes = [0, 1, 2, 4, 8];
+    private static readonly int[] adventureModes = [0, 1, 2, 4, 8];
 
     [View]
     private Label StageNumText = null!, SlotLevelNumText = null!, NeedLevelNumText = null!,
@@ -35,25 +35,25 @@ public sealed partial class ArtifactPage
     [View] private RectTransform StageNumEffectTran = null!;
     [View] private List<RectTransform> SlotGemTran = null!;
 
-    private readonly EffectLoader dueGlow = new();
-    private readonly AnchorEffects longer = new(RoomsEffect);
+    private readonly EffectLoader dueEffect = new();
+    private readonly AnchorEffects roomsEffects = new(RoomsEffect);
     private CopiedCells<StarUpCostOne> costsOfLevel = null!;
     private CopiedCells<ArtisanRoomOne> roomRows = null!;
-    private StageMarks marks = null!;
+    private StageMarks stageMarks = null!;
     private Dictionary<string, GoodData> lastAttributes = [];
 
     private ArtizanLevel? SlotRow => Tables.ArtizanLevel.GetBeanById(slotIndex);
 
-    private ArtizanSlotData Slot => Save.Workshop.PlaceAt(slotIndex);
+    private ArtizanSlotData Slot => Save.Workshop.SlotAt(slotIndex);
 
-    private int? Due => Artifacts.DueStage(Slot, slotIndex);
+    private int? DueStage => Artifacts.DueStage(Slot, slotIndex);
 
     /// <summary>The costs of the next stage when it is due, else those of the next level.</summary>
-    private List<LocalSave.RewardData> NextCosts => Due is { } stage ? CostsAt(SlotRow?.Up2Set, stage) : CostsAt(SlotRow?.UpSet, Slot.Level);
+    private List<LocalSave.RewardData> NextCosts => DueStage is { } stage ? CostsAt(SlotRow?.Up2Set, stage) : CostsAt(SlotRow?.UpSet, Slot.Level);
 
     /// <summary>How many artifacts of a place the player has.</summary>
     public static int GetSlotTiQuNum(int index) =>
-        Mine.Artizan.ToArray().Count(artifact => Tables.Artizan.GetBeanById(artifact.ID)?.EquipSlot == index);
+        OwnArtifacts.Artizan.ToArray().Count(artifact => Tables.Artizan.GetBeanById(artifact.ID)?.EquipSlot == index);
 
     /// <summary>Shows the chosen place with its costs and gains.</summary>
     /// <param name="isPlayEffect">Whether attributes that have grown flash.</param>
@@ -62,19 +62,19 @@ public sealed partial class ArtifactPage
         if (SlotRow is not { } row)
             return;
         var slot = Slot;
-        var stage = Due;
+        var stage = DueStage;
         ShowLevel(slot, stage);
         var (button, title) = WorkTexts(slot.Level, row.MaxLevel);
         LevelUptnText.Text = Text(button);
         LevelUpTitle.Text = Text(title);
-        dueGlow.Show(stage is not null, DueEffect, StageNumEffectTran, playSound: false);
+        dueEffect.Show(stage is not null, DueEffect, StageNumEffectTran, playSound: false);
         var isReady = ShowNeededArtifacts(row, stage);
         costsOfLevel.Show(NextCosts, static (cell, cost) => cell.InitData(cost));
         LevelUpBtn.SetEnable(stage is null
             ? slot.Level < row.MaxLevel && Purchase.CanPay(NextCosts)
             : isReady && Save.Missing(NextCosts).Count == 0);
         ShowGains(row, slot, stage, isPlayEffect);
-        roomRows.Show(modes, (cell, mode) => cell.Init(mode, RoomsOf(row, mode, slot.TopLevel, stage), mode == modes[^1]));
+        roomRows.Show(adventureModes, (cell, mode) => cell.Init(mode, RoomsText(row, mode, slot.TopLevel, stage), mode == adventureModes[^1]));
     }
 
     /// <summary>Shows the level and the stages of a place, and at which level the next stage is due.</summary>
@@ -85,13 +85,13 @@ public sealed partial class ArtifactPage
         SlotLevelNumText.Text = Text("%s1级", slot.Level);
         var nextStage = stages.Find(later => later > slot.Level);
         NeedLevelNumText.Text = dueStage is null && nextStage > 0 ? Text("%s1级可升阶", nextStage) : "";
-        marks.InitSlotGemInfo(slotIndex, slot.TopLevel);
+        stageMarks.InitSlotGemInfo(slotIndex, slot.TopLevel);
     }
 
     /// <summary>The texts for the next step: on the button, and over its costs.</summary>
     private (string Button, string Title) WorkTexts(int level, int maxLevel)
     {
-        if (Due is not null)
+        if (DueStage is not null)
             return ("升阶", "升阶消耗");
         if (level >= maxLevel)
             return ("已满级", "突破消耗");
@@ -107,7 +107,7 @@ public sealed partial class ArtifactPage
         SlotDescCopyItem.SceneObject.SetActive(false);
         costsOfLevel = new(SlotUpMatCopy, SlotUpMatTran);
         roomRows = new(SlotDescCopyItem, SlotDescTran);
-        marks = new(SlotGemTran, SlotGemCopyItem);
+        stageMarks = new(SlotGemTran, SlotGemCopyItem);
         LevelUpBtn.onClick = Strengthen;
     }
 
@@ -115,9 +115,9 @@ public sealed partial class ArtifactPage
     /// <returns>Whether the player has enough of them.</returns>
     private bool ShowNeededArtifacts(ArtizanLevel row, int? stage)
     {
-        var needed = stage is { } next ? row.Up2Set2.At(next)?.IntValue ?? 0 : 0;
+        var needed = stage is { } next ? row.Up2Set2.EntryAt(next)?.IntValue ?? 0 : 0;
         var owned = GetSlotTiQuNum(slotIndex);
-        var count = Prices.Mark($"{owned}/{needed}", isCovered: owned >= needed);
+        var count = Prices.ColorPrice($"{owned}/{needed}", isCovered: owned >= needed);
         NeedTiQuNumText.Text = needed < 1 ? "" : Text($"需要解锁%s1件神赐藏品_{slotIndex}", count);
         return owned >= needed;
     }
@@ -125,7 +125,7 @@ public sealed partial class ArtifactPage
     private void ShowGains(ArtizanLevel row, ArtizanSlotData slot, int? stage, bool flashes)
     {
         var isOpen = slot.Level > 0;
-        var currentAttributes = isOpen ? Sum(row, slot.Level, slot.TopLevel) : [];
+        var currentAttributes = isOpen ? SumAttributes(row, slot.Level, slot.TopLevel) : [];
         NowAttrOne.InitAttrData(currentAttributes, flashes ? lastAttributes : null, flashes ? GrownEffect : 0);
         NowAttrOne.SetDescText(isOpen ? "" : Text("槽位未解锁"));
         NextAttrOne.SceneObject.SetActive(isOpen);
@@ -137,22 +137,22 @@ public sealed partial class ArtifactPage
         lastAttributes = currentAttributes;
 
         Dictionary<string, GoodData> NextAttributes() =>
-            stage is { } due ? Sum(row, slot.Level, due) : Sum(row, slot.Level + 1, slot.TopLevel);
+            stage is { } due ? SumAttributes(row, slot.Level, due) : SumAttributes(row, slot.Level + 1, slot.TopLevel);
     }
 
     /// <summary>The attributes that a level and a stage give together, by their names.</summary>
-    private static Dictionary<string, GoodData> Sum(ArtizanLevel row, int level, int stage)
+    private static Dictionary<string, GoodData> SumAttributes(ArtizanLevel row, int level, int stage)
     {
         var sums = new Dictionary<string, GoodData>();
-        foreach (var text in Texts(row.PropSet, level).Concat(Texts(row.Prop2Set, stage)))
+        foreach (var text in TextsAt(row.PropSet, level).Concat(TextsAt(row.Prop2Set, stage)))
             if (GetGoodData(text) is { } attribute && !sums.TryAdd(attribute.goodType, attribute))
                 sums[attribute.goodType].value += attribute.value;
         return sums;
 
-        static string[] Texts(DBCKeyValue[]? entries, int key) => Utils.ParseStringToString(entries.At(key)?.StrValue) ?? [];
+        static string[] TextsAt(DBCKeyValue[]? entries, int key) => Utils.ParseStringToString(entries.EntryAt(key)?.StrValue) ?? [];
     }
 
-    private static string RoomsOf(ArtizanLevel row, int mode, int topLevel, int? stage)
+    private static string RoomsText(ArtizanLevel row, int mode, int topLevel, int? stage)
     {
         var currentRooms = row.RoomCount(mode, topLevel);
         var nextRooms = stage is { } nextStage ? row.RoomCount(mode, nextStage) : null;
@@ -170,10 +170,10 @@ public sealed partial class ArtifactPage
         var slot = slotIndex;
         var level = Slot.Level;
         var costs = NextCosts;
-        if (Due is not null)
+        if (DueStage is not null)
             AskToPay("槽位升阶", "是否升阶大工匠槽位", costs, () => Save.base_lg.Artizan_ArtizanLevelUpBreak(slot));
         else if (level < row.MaxLevel && costs.Count > 0)
-            Purchase.Then(costs, () =>
+            Purchase.RunWhenCovered(costs, () =>
             {
                 if (level > 0)
                     Save.base_lg.Artizan_ArtizanLevelUp(slot, level);
@@ -186,23 +186,23 @@ public sealed partial class ArtifactPage
         WindowUI.ShowWindow(WindowID.WindowID_PopWindow2,
             new PopWindow2Proxy(new() { title = Text(title), DescStr = Text(question), NeedMatList = costs, OnClickCall = onYes }));
 
-    private void ShowStage(int stage)
+    private void CelebrateStage(int stage)
     {
-        longer.Show(roomRows.Shown.Select(static row => row.Transform));
-        marks.Burst(stage);
+        roomsEffects.Show(roomRows.Shown.Select(static row => row.Transform));
+        stageMarks.PlayTaken(stage);
     }
 
     private void HideStrengthening()
     {
-        longer.Hide();
-        marks.HideBurst();
+        roomsEffects.Hide();
+        stageMarks.HideTaken();
     }
 
     private void CloseStrengthening()
     {
         HideStrengthening();
-        marks.Hide();
-        dueGlow.StopLoad();
+        stageMarks.Hide();
+        dueEffect.StopLoad();
         lastAttributes = [];
     }
 }

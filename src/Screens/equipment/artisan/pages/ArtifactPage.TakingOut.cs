@@ -20,14 +20,14 @@ public sealed partial class ArtifactPage
     [View] private EquipInfinity mEquipInfinity = null!;
 
     private readonly EffectLoader pageEffect = new(), chosenEffect = new(), doneEffect = new();
-    private readonly AnchorEffects paid = new(PaidEffectId), flights = new(FlightEffectId);
+    private readonly AnchorEffects paidEffects = new(PaidEffectId), flightEffects = new(FlightEffectId);
     private readonly List<StarUpCostOne> costCells = [];
     private List<DItem> listedPieces = [];
     private DItem? chosenPiece;
     private EquipOneCtrl? artifactCell;
 
     /// <summary>Whether the artifact that the player already has keeps its gift. Then the piece is not used up.</summary>
-    private bool keepsGift;
+    private bool isGiftKept;
 
     /// <summary>Shows the workbench with nothing on it, and the pieces to choose from.</summary>
     public void InitTiQuParent()
@@ -41,7 +41,7 @@ public sealed partial class ArtifactPage
     public void InitTiQuNeedMat(DItem? item)
     {
         chosenPiece = item;
-        var artifact = item is null ? null : Artifacts.Of(Pieces.RowOf(item));
+        var artifact = item is null ? null : Artifacts.HeldBy(Pieces.RowOf(item));
         var costs = artifact?.ConsumeMatSet.Costs() ?? [];
         TiQuBtn.SceneObject.SetActive(artifact is not null);
         TiQuBtn.SetEnable(Save.Missing(costs).Count == 0);
@@ -64,7 +64,7 @@ public sealed partial class ArtifactPage
         }
 
         chosenEffect.PlayUIEffect(ChosenEffectId, TuoWuiEffectTran);
-        paid.Show(TiQuNeedMatTranList.Take(costs.Count));
+        paidEffects.Show(TiQuNeedMatTranList.Take(costs.Count));
     }
 
     /// <summary>
@@ -72,7 +72,7 @@ public sealed partial class ArtifactPage
     /// with gems are missing: these have to come out before.
     /// </summary>
     private static List<DItem> GetHaveEquipList() =>
-        [.. Pieces.InBag.Where(static item => Artifacts.Of(Pieces.RowOf(item)) is not null && !HasGems(item)).BestFirst()];
+        [.. Pieces.BagItems.Where(static item => Artifacts.HeldBy(Pieces.RowOf(item)) is not null && !HasGems(item)).BestFirst()];
 
     private static bool HasGems(DItem item) =>
         Enumerable.Range(0, item.ItemSlots.OpenSlotNum).Any(socket => item.ItemSlots.ItemIDList[socket] is not (0 or uint.MaxValue));
@@ -113,7 +113,7 @@ public sealed partial class ArtifactPage
             return;
         cell.SceneObject.Name = $"Item{index}";
         cell.Init(Save.GetEquipOneByDitem(item, isWear: false));
-        Mark(cell, item == chosenPiece);
+        MarkChosen(cell, item == chosenPiece);
         cell.OnClickEvent = _ =>
         {
             if (item != chosenPiece)
@@ -126,7 +126,7 @@ public sealed partial class ArtifactPage
     }
 
     /// <summary>Moves the frame to the cell of the piece that lies on the workbench. There is only one frame for all cells.</summary>
-    private void Mark(EquipOneCtrl cell, bool isChosen)
+    private void MarkChosen(EquipOneCtrl cell, bool isChosen)
     {
         if (isChosen)
         {
@@ -159,17 +159,17 @@ public sealed partial class ArtifactPage
     {
         if (chosenPiece is not { } item || !item.IsValid())
             return;
-        if (Artifacts.Of(Pieces.RowOf(item)) is not { } artifact)
+        if (Artifacts.HeldBy(Pieces.RowOf(item)) is not { } artifact)
             return;
         if (item.Locker.IsLock(Pieces.PlayersLock))
             Questions.Ask(Text("装备已锁定，是否解锁？"), () => Save.base_lg.Item_IsLock((long)item.ItemGUID, isLock: false, Pieces.PlayersLock));
-        else if (Save.Workshop.PlaceAt(artifact.EquipSlot).Level == 0)
-            Questions.Say(Text($"请先解锁神器槽位{artifact.EquipSlot}"));
+        else if (Save.Workshop.SlotAt(artifact.EquipSlot).Level == 0)
+            Questions.ShowMessage(Text($"请先解锁神器槽位{artifact.EquipSlot}"));
         else
-            AskForGift(item, artifact);
+            AskToTakeGift(item, artifact);
     }
 
-    private void AskForGift(DItem item, Artizan artifact)
+    private void AskToTakeGift(DItem item, Artizan artifact)
     {
         var isOwned = Artifacts.IsOwned(artifact.ID);
         var gift = Artifacts.Describe(artifact.ID, item.ItemID, item.Skills);
@@ -182,26 +182,26 @@ public sealed partial class ArtifactPage
             GouXuanTextStr = isOwned ? Text("是否保留已拥有神赐技能？") : "",
             OnClickCall = () =>
             {
-                keepsGift = isOwned && Singletons.Get<SettingsStore>().GetInt(KeepGiftSetting) == 1;
-                if (keepsGift)
+                isGiftKept = isOwned && Singletons.Get<SettingsStore>().GetInt(KeepGiftSetting) == 1;
+                if (isGiftKept)
                 {
                     Send();
                     return;
                 }
 
                 var name = AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", piece.qualityColor.Hex);
-                Questions.Sure(Text("是否提%s1的神赐技能？", name), Send);
+                Questions.AskWithCountdown(Text("是否提%s1的神赐技能？", name), Send);
             },
         }));
 
-        void Send() => Save.base_lg.Artizan_GetEquipSkill(Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID), artifact.ID, keepsGift);
+        void Send() => Save.base_lg.Artizan_GetEquipSkill(Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID), artifact.ID, isGiftKept);
     }
 
     /// <summary>Lets the price fly to the piece, and shows the gift that was taken out.</summary>
     private void OnTakenOut()
     {
-        UpdateReds();
-        if (keepsGift)
+        UpdateBadges();
+        if (isGiftKept)
         {
             TipsUIManager.Instance.ShowByTID("神器保留提示");
             return;
@@ -215,9 +215,9 @@ public sealed partial class ArtifactPage
         }
 
         SoundManager.Instance?.PlayUI(Sounds.Extract);
-        paid.Show(cells);
+        paidEffects.Show(cells);
         chosenEffect.PlayUIEffect(ChosenEffectId, TuoWuiEffectTran);
-        flights.Fly(cells, EquipMatTran, mSequencePool);
+        flightEffects.Fly(cells, EquipMatTran, mSequencePool);
         mSequencePool.Get().Wait(EffectSeconds).Call(() =>
         {
             OpenShenQiEquipParent(playAttrEffect: false);
@@ -229,8 +229,8 @@ public sealed partial class ArtifactPage
     {
         chosenEffect.StopLoad();
         doneEffect.StopLoad();
-        paid.Hide();
-        flights.Hide();
+        paidEffects.Hide();
+        flightEffects.Hide();
     }
 
     private void CloseTakingOut()

@@ -25,7 +25,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
         Strengthen,
     }
 
-    private static ArtizanData Mine => Save.RunData.Artizan;
+    private static ArtizanData OwnArtifacts => Save.RunData.Artizan;
 
     /// <summary>Shows the open tab.</summary>
     /// <param name="playAttrEffect">Whether the attributes of a place have just grown, and flash.</param>
@@ -49,7 +49,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
             InitWearParent();
         else if (tab == ArtisanTab.Strengthen)
             InitSlotUpParent(playAttrEffect);
-        UpdateReds();
+        UpdateBadges();
     }
 
     public override void OnLanguageChange()
@@ -82,7 +82,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
                 break;
             case NotifyConst.On_DaGongJiang_StageUp_OnCall:
                 OpenShenQiEquipParent(playAttrEffect: true);
-                ShowStage(notification.SkillLevel);
+                CelebrateStage(notification.SkillLevel);
                 cell?.PlayStageUpEffect(notification.SkillLevel);
                 mSequencePool.Get().Wait(StageEffectSeconds).Call(HideSlotUnLockEffect);
                 break;
@@ -91,7 +91,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
                 break;
             case NotifyConst.On_GetArtizanHandBookReward_OnCall:
                 RedrawHandbook();
-                UpdateReds();
+                UpdateBadges();
                 break;
             case NotifyConst.On_EquipLock_Update_OnCall when tab == ArtisanTab.TakeOut:
                 ShowCandidates();
@@ -157,7 +157,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
         HideStrengthening();
     }
 
-    private void UpdateReds()
+    private void UpdateBadges()
     {
         UpdateRedNode(TuJianBtnRed, Save.Workshop.HasHandbookGift(), RedNodeType.eWarning);
         TuJianBtn.SceneObject.SetActive(IsShowTuJianBtn());

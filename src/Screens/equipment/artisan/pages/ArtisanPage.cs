@@ -40,10 +40,10 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     protected abstract WorkKind Kind { get; }
 
     /// <summary>The items in the list; null for a place where nothing is worn.</summary>
-    protected abstract IEnumerable<DItem?> Listed { get; }
+    protected abstract IEnumerable<DItem?> ListedItems { get; }
 
     /// <summary>The text in place of an empty list.</summary>
-    protected virtual string Nothing => Text(Kind.Nothing);
+    protected virtual string EmptyListText => Text(Kind.EmptyListText);
 
     protected abstract bool CanWork { get; }
 
@@ -53,23 +53,23 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        WorkBtnText.Text = Text(Kind.Button);
+        WorkBtnText.Text = Text(Kind.ButtonText);
         foreach (var (label, name) in TabTexts.Zip(Kind.Tabs))
             label.Text = Text(name);
-        Draw();
+        Redraw();
     }
 
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name is NotifyConst.On_EquipLock_Update_OnCall or NotifyConst.Remove_Gem_OnCall)
-            Draw();
+            Redraw();
     }
 
     /// <summary>Opens the window that describes an item.</summary>
     /// <param name="putIn">Puts the item on the workbench from that window; null if it is only looked at.</param>
     public static void ShowPiece(DItem item, Action? putIn)
     {
-        var description = About(item);
+        var description = ItemInfo(item);
         description.ElderEquipCallBack = putIn;
         description.IsHideAllBtn = putIn is null;
         WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(description));
@@ -91,7 +91,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
                     return;
                 SoundManager.Instance?.PlayOnce(Sounds.Page);
                 Tab = index;
-                Draw();
+                Redraw();
             };
         UIResourceCreator.Instance.GetRecastEquipOne(Transform, cell =>
         {
@@ -99,7 +99,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
                 return;
             cell.Transform.LocalScale = new(CellScale);
             mInfinity.copyItem = cell.SceneObject;
-            mInfinity.updatecallback = Fill;
+            mInfinity.updatecallback = FillCell;
             mInfinity.Init(items.Count);
         });
     }
@@ -107,16 +107,16 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     protected override void OnOpen()
     {
         Cover.SetActive(false);
-        Turn(Worn);
+        SelectTab(Worn);
         Clear();
-        if (Kind.Air > 0)
-            airEffect.PlayUIEffect(Kind.Air, ReadyEffectTran);
+        if (Kind.AirEffect > 0)
+            airEffect.PlayUIEffect(Kind.AirEffect, ReadyEffectTran);
     }
 
     protected override void OnClose() => Clear();
 
     /// <summary>Turns to a tab without its sound.</summary>
-    protected void Turn(int tab)
+    protected void SelectTab(int tab)
     {
         if (tab >= Tabs.Count)
             return;
@@ -125,15 +125,15 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
             toggle.SetQuietly(index == tab);
     }
 
-    protected void Draw()
+    protected void Redraw()
     {
         DrawBench();
-        items = [.. Listed];
+        items = [.. ListedItems];
         mInfinity.SetItemCount(items.Count);
         mInfinity.Refresh();
-        EmptyText.Text = items.Count == 0 ? Nothing : "";
+        EmptyText.Text = items.Count == 0 ? EmptyListText : "";
         WorkBtn.SetEnable(CanWork);
-        readyEffect.Show(CanWork, Kind.Ready, ReadyEffectTran, playSound: false);
+        readyEffect.Show(CanWork, Kind.ReadyEffect, ReadyEffectTran, playSound: false);
         if (NextPlace is { } parent)
             hintEffect.PlayUIEffect(HintEffect, parent, playSound: false);
         else
@@ -144,9 +144,9 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     }
 
     /// <summary>Shows the page after an item was put on the workbench.</summary>
-    protected void DrawWith(Transform parent, bool isMain)
+    protected void RedrawWith(Transform parent, bool isMain)
     {
-        Draw();
+        Redraw();
         SoundManager.Instance?.PlayUI(isMain ? Sounds.PutMain : Sounds.PutPart);
         chosenEffect.PlayUIEffect(ChosenEffect, parent);
         if (isMain)
@@ -163,10 +163,10 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     protected void ShowCosts(IReadOnlyList<LocalSave.RewardData> price) => costs?.Show(price, static (cell, cost) => cell.InitData(cost));
 
     /// <summary>Plays the effect of a work that is done.</summary>
-    protected void Shine([IdOf("Fx_fx")] int effect, Transform parent) => doneEffect.PlayUIEffect(effect, parent);
+    protected void PlayDoneEffect([IdOf("Fx_fx")] int effect, Transform parent) => doneEffect.PlayUIEffect(effect, parent);
 
-    /// <summary>Begins the steps after a work. Until they lead to <see cref="Reveal"/>, nothing on the page can be touched.</summary>
-    protected Sequence Finish()
+    /// <summary>Begins the steps after a work. Until they lead to <see cref="ShowResult"/>, nothing on the page can be touched.</summary>
+    protected Sequence StartResultSteps()
     {
         Cover.SetActive(true);
         return mSequencePool.Get();
@@ -174,16 +174,16 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
 
     /// <summary>Shows the result of the work, and clears the workbench.</summary>
     /// <param name="result">What the window of the result shows; null for no result.</param>
-    protected void Reveal(EquipInfoModuleProxy.Transfer? result)
+    protected void ShowResult(EquipInfoModuleProxy.Transfer? result)
     {
         Cover.SetActive(false);
         Clear();
-        Draw();
+        Redraw();
         if (result is not null)
             WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(result));
     }
 
-    protected static EquipInfoModuleProxy.Transfer About(DItem item) => new()
+    protected static EquipInfoModuleProxy.Transfer ItemInfo(DItem item) => new()
     {
         one = new() { EquipID = (int)item.ItemID },
         ditem = item,
@@ -196,28 +196,28 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
 
     protected abstract void DrawBench();
 
-    protected abstract void Fill(DItem item, RecastEquipOne cell);
+    protected abstract void FillCell(DItem item, RecastEquipOne cell);
 
     protected abstract void Work();
 
-    private void Fill(int index, RecastEquipOne cell)
+    private void FillCell(int index, RecastEquipOne cell)
     {
         cell.SceneObject.Name = $"Item{index}";
         if (items.ElementAtOrDefault(index) is { } item)
-            Fill(item, cell);
+            FillCell(item, cell);
         else
             cell.InitEquipBg(index);
     }
 }
 
 /// <summary>The texts and effects of a page in the workshop.</summary>
-/// <param name="Button">The text on the button that does the work.</param>
-/// <param name="Nothing">The text in place of an empty list.</param>
-/// <param name="Ready">The effect on a workbench that has all it needs; 0 for none.</param>
-public sealed record WorkKind([TextId] string Button, [TextId] string Nothing, [IdOf("Fx_fx")] int Ready)
+/// <param name="ButtonText">The text on the button that does the work.</param>
+/// <param name="EmptyListText">The text in place of an empty list.</param>
+/// <param name="ReadyEffect">The effect on a workbench that has all it needs; 0 for none.</param>
+public sealed record WorkKind([TextId] string ButtonText, [TextId] string EmptyListText, [IdOf("Fx_fx")] int ReadyEffect)
 {
     /// <summary>The effect that always plays around the workbench; 0 for none.</summary>
-    [IdOf("Fx_fx")] public int Air { get; init; }
+    [IdOf("Fx_fx")] public int AirEffect { get; init; }
 
     /// <summary>The names of the tabs over the list.</summary>
     public string[] Tabs { get; init; } = [];

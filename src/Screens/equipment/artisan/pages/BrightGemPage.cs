@@ -13,12 +13,12 @@ public sealed partial class BrightGemPage : ArtisanPage
     [View] private Label ColorfulGemName = null!, GemSkillText = null!;
     [View] private SceneObject GemSkillScroll = null!;
 
-    private readonly AnchorEffects paid = new(PaidEffect), flights = new(FlightEffect);
+    private readonly AnchorEffects paidEffects = new(PaidEffect), flightEffects = new(FlightEffect);
     private DItem? chosenGem;
 
-    protected override WorkKind Kind { get; } = new("升级", "暂未获得任何道具！", 0) { Air = PageEffect };
+    protected override WorkKind Kind { get; } = new("升级", "暂未获得任何道具！", 0) { AirEffect = PageEffect };
 
-    protected override IEnumerable<DItem?> Listed => Pieces.InBag.Where(static item => RecipeOf(item) is not null)
+    protected override IEnumerable<DItem?> ListedItems => Pieces.BagItems.Where(static item => RecipeOf(item) is not null)
         .OrderBy(static item => !IsGemComMatEnough(item))
         .ThenByDescending(static item => Pieces.RowOf(item)!.StepLevel)
         .ThenBy(static item => Pieces.RowOf(item)!.Type);
@@ -34,11 +34,11 @@ public sealed partial class BrightGemPage : ArtisanPage
             return;
         var madeGemId = notification.SkillLevel;
         SoundManager.Instance?.PlayUI(Sounds.GemShines);
-        flights.Fly(CostPlaces, Main.Transform.Parent!, mSequencePool);
+        flightEffects.Fly(CostPlaces, Main.Transform.Parent!, mSequencePool);
         var result = new EquipInfoModuleProxy.Transfer { one = new() { EquipID = madeGemId }, type = EquipInfoModuleProxy.InfoType.eClickInfo };
-        Finish()
-            .Wait(0.5f).Call(() => Shine(DoneEffect, ReadyEffectTran))
-            .Wait(1).Call(() => Reveal(result));
+        StartResultSteps()
+            .Wait(0.5f).Call(() => PlayDoneEffect(DoneEffect, ReadyEffectTran))
+            .Wait(1).Call(() => ShowResult(result));
     }
 
     protected override void Clear() => chosenGem = null;
@@ -48,7 +48,7 @@ public sealed partial class BrightGemPage : ArtisanPage
         var recipe = chosenGem is null ? null : RecipeOf(chosenGem);
         ShowCosts(recipe?.MaterialSet.Costs() ?? []);
         GemSkillScroll.SetActive(recipe is not null);
-        paid.Hide();
+        paidEffects.Hide();
         if (recipe is null || Tables.Equip_equip.GetBeanById(recipe.MainItemID) is not { } madeGem)
         {
             Write(ColorfulGemName, "");
@@ -60,10 +60,10 @@ public sealed partial class BrightGemPage : ArtisanPage
         Write(ColorfulGemName, LocalSave.EquipOne.GetNameOnlyString(madeGem.Id));
         GemSkillText.Text = GemTexts.GetColorfulGemAttrStr(madeGem, Pieces.RowOf(chosenGem)!);
         SoundManager.Instance?.PlayUI(Sounds.PutIn);
-        paid.Show(CostPlaces);
+        paidEffects.Show(CostPlaces);
     }
 
-    protected override void Fill(DItem item, RecastEquipOne cell)
+    protected override void FillCell(DItem item, RecastEquipOne cell)
     {
         cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), item == chosenGem, !IsGemComMatEnough(item));
         cell.OnClickCall = () =>
@@ -71,14 +71,14 @@ public sealed partial class BrightGemPage : ArtisanPage
             if (item == chosenGem)
                 return;
             chosenGem = item;
-            Draw();
+            Redraw();
         };
     }
 
     protected override void Work()
     {
         if (chosenGem is { } gem && RecipeOf(gem) is { } recipe)
-            Questions.Sure(Text("是否升级多彩宝石？"),
+            Questions.AskWithCountdown(Text("是否升级多彩宝石？"),
                 () => Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)gem.ItemGUID, long.MaxValue, long.MaxValue));
     }
 

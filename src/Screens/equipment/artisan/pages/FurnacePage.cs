@@ -6,9 +6,9 @@ namespace Screens.Equipment;
 /// <summary>The page of the furnace: it turns old equipment into something else, by recipes.</summary>
 public sealed partial class FurnacePage : ArtisanPage
 {
-    private const int LeastLevel = 5;
+    private const int MinLevel = 5;
     private const int ReadyEffect = 10009074, DoneEffect = 10009075;
-    private const string Gap = "\n<size=10> </size>\n";
+    private const string LineGap = "\n<size=10> </size>\n";
 
     private const string BegunColor = "C77A00", CompleteColor = "2E8B1E";
 
@@ -28,18 +28,18 @@ public sealed partial class FurnacePage : ArtisanPage
 
     protected override WorkKind Kind { get; } = new("点火", "暂未获得符合条件的材料！", ReadyEffect);
 
-    protected override IEnumerable<DItem?> Listed =>
-        Pieces.InBag.Where(static item => Pieces.RowOf(item) is { StepLevel: >= LeastLevel, FurnaceKind: >= 0 }).BestFirst();
+    protected override IEnumerable<DItem?> ListedItems =>
+        Pieces.BagItems.Where(static item => Pieces.RowOf(item) is { StepLevel: >= MinLevel, FurnaceKind: >= 0 }).BestFirst();
 
-    protected override bool CanWork => Matched is not null;
+    protected override bool CanWork => MatchedRecipe is not null;
 
     protected override Transform? NextPlace => null;
 
     private static List<FurnaceRecipe> Recipes => Tables.Formula.GetAllBeans();
 
-    private List<Equip_equip> Chosen => [.. chosenItems.Select(Pieces.RowOf).OfType<Equip_equip>()];
+    private List<Equip_equip> ChosenRows => [.. chosenItems.Select(Pieces.RowOf).OfType<Equip_equip>()];
 
-    private FurnaceRecipe? Matched => Recipes.Find(recipe => recipe.Takes(Chosen, isWhole: true));
+    private FurnaceRecipe? MatchedRecipe => Recipes.Find(recipe => recipe.Accepts(ChosenRows, isWhole: true));
 
     public override void OnLanguageChange()
     {
@@ -53,18 +53,18 @@ public sealed partial class FurnacePage : ArtisanPage
         if (notification.Name != NotifyConst.On_Use_Formula_OnCall)
             return;
         var reward = Tables.Formula.GetBeanById(notification.Body as int? ?? -1)?.Reward;
-        Shine(DoneEffect, ReadyEffectTran);
-        Finish()
+        PlayDoneEffect(DoneEffect, ReadyEffectTran);
+        StartResultSteps()
             .Wait(1.2f).Call(() => Places.ForEach(static cell => cell.Hide()))
             .Wait(0.3f).Call(() =>
             {
                 if (reward is { } product)
                     Reward.InitData2(LocalSave.RewardData.OfItem(product.Item, product.Count), isGray: false, $"x{product.Count}");
             })
-            .Wait(0.5f).Call(() => Reveal(reward is { } product ? AboutReward(product.Item) : null));
+            .Wait(0.5f).Call(() => ShowResult(reward is { } product ? RewardInfo(product.Item) : null));
     }
 
-    private static EquipInfoModuleProxy.Transfer AboutReward(int item) => new()
+    private static EquipInfoModuleProxy.Transfer RewardInfo(int item) => new()
     {
         one = new() { EquipID = item },
         type = EquipInfoModuleProxy.InfoType.eClickInfo,
@@ -99,7 +99,7 @@ public sealed partial class FurnacePage : ArtisanPage
         ShowRecipes();
     }
 
-    protected override void Fill(DItem item, RecastEquipOne cell)
+    protected override void FillCell(DItem item, RecastEquipOne cell)
     {
         var isChosen = chosenItems.Contains(item);
         cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), isChosen, isSetGray: false);
@@ -112,10 +112,10 @@ public sealed partial class FurnacePage : ArtisanPage
 
     protected override void Work()
     {
-        if (Matched is not { } recipe || Pieces.AskForGems(chosenItems))
+        if (MatchedRecipe is not { } recipe || Pieces.TryOfferGemRemoval(chosenItems))
             return;
         var pieces = GetFormulaEquipGUIDArray(recipe);
-        Questions.Sure(Text("是否开启大工匠熔炉？"), () => Save.base_lg.FormulaUse(recipe.ID, pieces));
+        Questions.AskWithCountdown(Text("是否开启大工匠熔炉？"), () => Save.base_lg.FormulaUse(recipe.ID, pieces));
     }
 
     /// <summary>The chosen pieces, in the order in which a recipe asks for their kinds.</summary>
@@ -133,7 +133,7 @@ public sealed partial class FurnacePage : ArtisanPage
     private void ShowRecipes()
     {
         var states = GetFormulaStateDict().ToList();
-        FormulaTips.Text = string.Join(Gap, states.Select(static recipe => Describe(recipe.Key, recipe.Value)));
+        FormulaTips.Text = string.Join(LineGap, states.Select(static recipe => Describe(recipe.Key, recipe.Value)));
         FormulaTips.Rect.Size = FormulaTips.Rect.Size with { Y = FormulaTips.PreferredHeight };
         var first = states.FindIndex(static recipe => recipe.Value != RecipeState.Unfit);
         if (first >= 0)
@@ -154,30 +154,30 @@ public sealed partial class FurnacePage : ArtisanPage
     /// <summary>The state of each recipe, by its number.</summary>
     private Dictionary<int, RecipeState> GetFormulaStateDict()
     {
-        var chosen = Chosen;
-        var matched = Matched;
+        var chosen = ChosenRows;
+        var matched = MatchedRecipe;
         return Recipes.ToDictionary(static recipe => recipe.ID, StateOf);
 
         RecipeState StateOf(FurnaceRecipe recipe)
         {
             if (recipe == matched)
                 return RecipeState.Complete;
-            return recipe.Takes(chosen, isWhole: false) ? RecipeState.Begun : RecipeState.Unfit;
+            return recipe.Accepts(chosen, isWhole: false) ? RecipeState.Begun : RecipeState.Unfit;
         }
     }
 
-    private string GetFormulaRewardName() => Matched?.Reward is { } reward ? LocalSave.EquipOne.GetNameOnlyString(reward.Item) : "";
+    private string GetFormulaRewardName() => MatchedRecipe?.Reward is { } reward ? LocalSave.EquipOne.GetNameOnlyString(reward.Item) : "";
 
     private void AddFormulaEquipData(DItem item)
     {
         chosenItems.Add(item);
-        DrawWith(Places[chosenItems.Count - 1].Transform.Parent!, isMain: false);
+        RedrawWith(Places[chosenItems.Count - 1].Transform.Parent!, isMain: false);
     }
 
     private void RemoveFormulaEquipData(int count, int from = 0)
     {
         chosenItems.RemoveRange(from, count);
         SoundManager.Instance?.PlayUI(Sounds.TakeOff);
-        Draw();
+        Redraw();
     }
 }

@@ -6,7 +6,7 @@ namespace Screens.Equipment;
 /// <summary>The page that moves the gift of a piece to another piece of the same series. The first one is taken apart.</summary>
 public sealed partial class GiftMovePage : ArtisanPage
 {
-    private const int LeastLevel = 5;
+    private const int MinLevel = 5;
     private const int PageEffect = 10009055, ReadyEffect = 10009057, DoneEffect = 10009054;
 
     [View] private ElderForgeCostOne From = null!, To = null!;
@@ -16,9 +16,9 @@ public sealed partial class GiftMovePage : ArtisanPage
     private DItem? giver, receiver;
     private string lastGift = "";
 
-    protected override WorkKind Kind { get; } = new("转移", "暂未获得符合条件的材料！", ReadyEffect) { Air = PageEffect };
+    protected override WorkKind Kind { get; } = new("转移", "暂未获得符合条件的材料！", ReadyEffect) { AirEffect = PageEffect };
 
-    protected override IEnumerable<DItem?> Listed => Pieces.InBag.Where(CanChoose).BestFirst();
+    protected override IEnumerable<DItem?> ListedItems => Pieces.BagItems.Where(CanChoose).BestFirst();
 
     protected override bool CanWork => giver is not null && receiver is not null
         && RuleOf(giver) is { } rule && Save.Missing(rule.ConsumeMatSet.Costs()).Count == 0;
@@ -44,11 +44,11 @@ public sealed partial class GiftMovePage : ArtisanPage
         base.OnHandleNotification(notification);
         if (notification.Name != NotifyConst.On_DaGongJiang_SkillShift_OnCall || receiver is not { } target)
             return;
-        Shine(DoneEffect, ReadyEffectTran);
-        var result = About(target);
+        PlayDoneEffect(DoneEffect, ReadyEffectTran);
+        var result = ItemInfo(target);
         result.IsSkillShiftBack = true;
         result.LastSkillDescStr = lastGift;
-        Finish().Wait(1.5f).Call(From.Hide).Wait(0.5f).Call(() => Reveal(result));
+        StartResultSteps().Wait(1.5f).Call(From.Hide).Wait(0.5f).Call(() => ShowResult(result));
     }
 
     protected override void OnInit()
@@ -57,12 +57,12 @@ public sealed partial class GiftMovePage : ArtisanPage
         From.ClickAction = () =>
         {
             Clear();
-            Draw();
+            Redraw();
         };
         To.ClickAction = () =>
         {
             receiver = null;
-            Draw();
+            Redraw();
         };
     }
 
@@ -77,12 +77,12 @@ public sealed partial class GiftMovePage : ArtisanPage
     {
         Show(From, giver);
         Show(To, receiver);
-        SkillShiftTipsText.Text = giver is null ? "" : GiftOf(giver);
+        SkillShiftTipsText.Text = giver is null ? "" : GiftTextOf(giver);
         SkillShiftTipsObj.SetActive(SkillShiftTipsText.Text.Length > 0);
         ShowCosts(giver is null ? [] : RuleOf(giver)?.ConsumeMatSet.Costs() ?? []);
     }
 
-    protected override void Fill(DItem item, RecastEquipOne cell)
+    protected override void FillCell(DItem item, RecastEquipOne cell)
     {
         var isChosen = item == giver || item == receiver;
         cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), isChosen, isSetGray: false);
@@ -97,11 +97,11 @@ public sealed partial class GiftMovePage : ArtisanPage
     {
         if (giver is not { } from || receiver is not { } to || RuleOf(from) is not { } rule)
             return;
-        if (Pieces.AskForGems(from))
+        if (Pieces.TryOfferGemRemoval(from))
             return;
-        Questions.Sure(Text("是否开始神赐转移？"), () =>
+        Questions.AskWithCountdown(Text("是否开始神赐转移？"), () =>
         {
-            lastGift = GiftOf(to);
+            lastGift = GiftTextOf(to);
             Save.base_lg.ArtizanGodSkil_Transfer(rule.ID, from.Place().Box, from.Place().Slot, to.Place().Box, to.Place().Slot);
         });
     }
@@ -109,7 +109,7 @@ public sealed partial class GiftMovePage : ArtisanPage
     /// <summary>Whether a piece can be chosen: first one whose gift can move, then another one of the same series.</summary>
     private bool CanChoose(DItem item)
     {
-        if (Pieces.RowOf(item) is not { IsEquipment: true, StepLevel: >= LeastLevel } row)
+        if (Pieces.RowOf(item) is not { IsEquipment: true, StepLevel: >= MinLevel } row)
             return false;
         return giver is null ? RuleOf(item) is not null : Pieces.RowOf(giver)?.GroupID == row.GroupID;
     }
@@ -121,7 +121,7 @@ public sealed partial class GiftMovePage : ArtisanPage
         return series > 0 ? Tables.ArtizanGodSkill.GetAllBeans().Find(rule => rule.EquipSet.Contains(series)) : null;
     }
 
-    private static string GiftOf(DItem item) =>
+    private static string GiftTextOf(DItem item) =>
         string.Join('\n', Tables.Equip_equip.GetEquipShowSkillAttributes(item, new() { EquipID = (int)item.ItemID }));
 
     private static void Show(ElderForgeCostOne cell, DItem? item)
@@ -139,6 +139,6 @@ public sealed partial class GiftMovePage : ArtisanPage
             giver = item;
         else
             receiver = item;
-        DrawWith((isFirst ? From : To).Transform.Parent!, isFirst);
+        RedrawWith((isFirst ? From : To).Transform.Parent!, isFirst);
     }
 }

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>The rewards of activities. The server pays them; the client reports what was won, and shows it at the end.</summary>
 public static class Activities
 {
-    private const int GreatFind = 2;
+    private const int GreatFindNumber = 2;
 
     /// <summary>The rewards of a layer.</summary>
     /// <param name="find">Which of the two finds of a treasure chest was won: 1, 2, or 0 for none.</param>
@@ -31,7 +31,7 @@ public static class Activities
     {
         var hasNumbers = activity.GetMode() != GameMode.eChest1;
         var layers = Enumerable.Range(0, tables.Stage_Level_activitylevel.GetMaxLayer(activity.ID) + 1);
-        var prizes = layers.SelectMany(layer => LayerPrizes(tables, activity, layer, GreatFind));
+        var prizes = layers.SelectMany(layer => LayerPrizes(tables, activity, layer, GreatFindNumber));
         return
         [
             .. prizes.GroupBy(static prize => (prize.type, prize.id), (kind, prizesOfKind) =>

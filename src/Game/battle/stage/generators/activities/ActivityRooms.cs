@@ -6,8 +6,8 @@ namespace Game.Battle;
 /// The rooms of an activity. They look like those of the chapter that its row names, but do not belong to it: the run cannot be taken up
 /// again, and its end wins no chapter.
 /// </summary>
-/// <param name="heard">The events to which the rooms react. Any other one is a fault.</param>
-public abstract class ActivityRooms(params string[] heard) : RoomGenerateBase
+/// <param name="expectedEvents">The events to which the rooms react. Any other one is a fault.</param>
+public abstract class ActivityRooms(params string[] expectedEvents) : RoomGenerateBase
 {
     public override void UpdateBattleIn()
     {
@@ -23,7 +23,7 @@ public abstract class ActivityRooms(params string[] heard) : RoomGenerateBase
         Run.m_RoomChildList.Clear();
         Run.mRoomChildDict.Clear();
         if (currentRoomID < maxRoomID)
-            AddDoor(GodChoice, Tables.RoomConfig.GetRandomChildID(GodChoice, SeasonSkillLimitList()));
+            AddDoor(GodRoomRow, Tables.RoomConfig.GetRandomChildID(GodRoomRow, SeasonSkillLimitList()));
         Run.Refresh();
     }
 
@@ -31,7 +31,7 @@ public abstract class ActivityRooms(params string[] heard) : RoomGenerateBase
     [ForScripts]
     public virtual void ClearCurrentRoom() => roomCtrl?.Clear();
 
-    protected static Stage_Level_activitylevel? Layer(int room) => Battle.GetActiveLevelData(room);
+    protected static Stage_Level_activitylevel? LayerRow(int room) => Battle.GetActiveLevelData(room);
 
     protected override int OnGetStageID() => int.TryParse(Battle.ActiveData?.StandardRoom, out var stage) ? stage : base.OnGetStageID();
 
@@ -51,7 +51,7 @@ public abstract class ActivityRooms(params string[] heard) : RoomGenerateBase
 
     protected override void OnReceiveEvent(string eventName, object? data)
     {
-        if (!heard.Contains(eventName))
+        if (!expectedEvents.Contains(eventName))
             throw new InvalidOperationException($"{GetType().Name}.OnReceiveEvent Receive [{eventName}] is not expected!");
     }
 
@@ -59,7 +59,7 @@ public abstract class ActivityRooms(params string[] heard) : RoomGenerateBase
 }
 
 /// <summary>Rooms into which monsters come one group after the other.</summary>
-public abstract class WaveRooms(params string[] heard) : ActivityRooms([NotifyConst.Mode_Adventure.CreateNextWave, .. heard])
+public abstract class WaveRooms(params string[] expectedEvents) : ActivityRooms([NotifyConst.Mode_Adventure.CreateNextWave, .. expectedEvents])
 {
     /// <summary>Seconds until a group of monsters is there. Then the doors are checked, in case the group is already beaten.</summary>
     private const float ArrivalSeconds = 2.5f;
@@ -92,7 +92,7 @@ public abstract class WaveRooms(params string[] heard) : ActivityRooms([NotifyCo
             roomtype = type,
         });
         GameLogic.Release.Path.InitData();
-        Map.After(NewMapSeconds, StepAside);
+        Map.After(NewMapSeconds, MoveHeroToFreeCell);
         Map.After(ArrivalSeconds, () =>
         {
             CheckOpenDoor();
@@ -101,7 +101,7 @@ public abstract class WaveRooms(params string[] heard) : ActivityRooms([NotifyCo
     }
 
     /// <summary>Moves the hero to the nearest free cell, because the new map may have a stone where he stands.</summary>
-    private static void StepAside()
+    private static void MoveHeroToFreeCell()
     {
         if (GameLogic.Self is not { } hero)
             return;

@@ -68,7 +68,7 @@ public class RoomGenerateChallenge102 : WaveRooms
     protected override void OnEnterDoorAfter() => CloseDoors();
 
     /// <summary>Seconds until the next group.</summary>
-    protected virtual float Pause() => Layer(waveid)?.Args is [var seconds, ..] ? ValueHelper.ConvertFloatParse(seconds) : 0;
+    protected virtual float Pause() => LayerRow(waveid)?.Args is [var seconds, ..] ? ValueHelper.ConvertFloatParse(seconds) : 0;
 
     protected virtual void OnWave() => StartWave();
 

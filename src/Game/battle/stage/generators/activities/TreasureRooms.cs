@@ -31,7 +31,7 @@ public sealed class RoomGenerateGold1 : WaveRooms
     {
         CloseDoors();
         wave?.Stop();
-        wave = new(0, Layer(currentRoomID)?.Args) { OnCreateWave = OnCreateWave };
+        wave = new(0, LayerRow(currentRoomID)?.Args) { OnCreateWave = OnCreateWave };
         wave.Start();
     }
 
@@ -56,7 +56,7 @@ public sealed class RoomGenerateChest1 : WaveRooms
     public const string Event_TurnTable_Boss = nameof(Event_TurnTable_Boss);
     public const string GetEvent_TurnTable_DropID = nameof(GetEvent_TurnTable_DropID);
 
-    private const int Oven = 9049;
+    private const int OvenGoods = 9049;
     private const float SecondsToGuard = 0.5f;
 
     private WaveData? wave;
@@ -85,8 +85,8 @@ public sealed class RoomGenerateChest1 : WaveRooms
         CloseDoors();
         doorIsOpen = true;
         wave = null;
-        Facade.RegisterProxy(new EventChest1Proxy(Layer(currentRoomID)?.Args));
-        Map.CreateGoodExtra(Oven, Map.width / 2, Map.height / 3);
+        Facade.RegisterProxy(new EventChest1Proxy(LayerRow(currentRoomID)?.Args));
+        Map.CreateGoodExtra(OvenGoods, Map.width / 2, Map.height / 3);
     }
 
     protected override void OnReceiveEvent(string eventName, object? data)
@@ -100,7 +100,7 @@ public sealed class RoomGenerateChest1 : WaveRooms
     }
 
     protected override object? OnGetEvent(string eventName, object? data) =>
-        eventName == GetEvent_TurnTable_DropID && Layer(currentRoomID)?.Args is [_, _, var drop, ..] && int.TryParse(drop, out var id)
+        eventName == GetEvent_TurnTable_DropID && LayerRow(currentRoomID)?.Args is [_, _, var drop, ..] && int.TryParse(drop, out var id)
             ? id
             : null;
 
