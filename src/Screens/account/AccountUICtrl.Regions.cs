@@ -24,12 +24,12 @@ public sealed partial class AccountUICtrl
     private void InitRegions()
     {
         // The region only changes when the host has answered.
-        RegionBtn1.ValueChanged = on => AskHost(on, 0);
-        RegionBtn2.ValueChanged = on => AskHost(on, 1);
+        RegionBtn1.ValueChanged = isOn => AskHost(isOn, 0);
+        RegionBtn2.ValueChanged = isOn => AskHost(isOn, 1);
 
-        void AskHost(bool on, int region)
+        void AskHost(bool isOn, int region)
         {
-            if (on && region != regionIndex)
+            if (isOn && region != regionIndex)
                 TellHost(region, callback: "1");
             ShowRegion();
         }

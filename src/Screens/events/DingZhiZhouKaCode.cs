@@ -58,9 +58,9 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         base.OnInit();
         gifts = [.. RewardTranList.Select(parent => new CopiedCells<RewardItem>(RewardCopyItem, parent))];
         foreach (var (index, toggle) in CardBtnList.Index())
-            toggle.ValueChanged = on =>
+            toggle.ValueChanged = isOn =>
             {
-                if (!on || cardType == PaidCard.FirstOwn + index)
+                if (!isOn || cardType == PaidCard.FirstOwn + index)
                     return;
                 cardType = PaidCard.FirstOwn + index;
                 Refresh();

@@ -92,5 +92,5 @@ public sealed partial class KaiFuJiFenRankCode : EventTab
         list = new(mRankInfinity, RankCopyItem, mRankTran);
     }
 
-    protected override void Fill(bool isOpening) => list.Fill(RankType, isOpening, toTop: true);
+    protected override void Fill(bool isOpening) => list.Fill(RankType, isOpening, scrollsToTop: true);
 }

@@ -77,13 +77,13 @@ public sealed partial class DiscountGift : WelfareBaseCtrl
         // The packs bring their words.
     }
 
-    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => Show(toTop: false);
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => Show(scrollsToTop: false);
 
-    protected override void OnOpen() => Show(toTop: true);
+    protected override void OnOpen() => Show(scrollsToTop: true);
 
-    private void Show(bool toTop) =>
+    private void Show(bool scrollsToTop) =>
         mInfinity.Show(CopyItem, Pack.OnPage(GiftType),
-            static (row, pack) => row.Show(pack, static () => WindowUI.CloseWindow(WindowID.WindowID_DiscountGift)), toTop);
+            static (row, pack) => row.Show(pack, static () => WindowUI.CloseWindow(WindowID.WindowID_DiscountGift)), scrollsToTop);
 }
 
 /// <summary>One pack by itself.</summary>

@@ -112,9 +112,9 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         weapons = new(CopyItem, RewardItemTran);
         gifts = new(RewardItemTran2, ImageCopyItem);
         foreach (var (day, toggle) in mDayToggleList.Index())
-            toggle.ValueChanged = on =>
+            toggle.ValueChanged = isOn =>
             {
-                if (!on || shownDay == day)
+                if (!isOn || shownDay == day)
                     return;
                 SoundManager.Instance?.PlayUI(Sounds.Tab);
                 shownDay = day;

@@ -69,9 +69,9 @@ public sealed partial class ForwardGiftItem : Component
         this.offer = offer;
         NameText.Text = offer.Name;
         SpriteManager.GetMain(offer.Icon ?? "", RewardIcon);
-        mGiftBtn.ValueChanged = on =>
+        mGiftBtn.ValueChanged = isOn =>
         {
-            if (on)
+            if (isOn)
                 onChosen(offer);
         };
     }

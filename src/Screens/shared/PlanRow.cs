@@ -18,9 +18,9 @@ public sealed class PlanRow
         this.rows = rows;
         use.onClick = activate;
         foreach (var (index, toggle) in rows.SelectMany(static row => row.Toggles.Index()))
-            toggle.ValueChanged = on =>
+            toggle.ValueChanged = isOn =>
             {
-                if (on)
+                if (isOn)
                     view(index + 1);
             };
     }

@@ -26,7 +26,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    public void SetActive(bool value) => child.SetActive(value);
+    public void SetActive(bool isShown) => child.SetActive(isShown);
 
     /// <summary>Starts the clock anew; a record whose <c>showui</c> is off ends it.</summary>
     public void SetInfo(BattleLevelWaveData data)

@@ -10,7 +10,7 @@ public sealed partial class BattleMatchDefenceTime_DeadCtrl : Component
     private Action? callback;
     private int currentTime;
 
-    public void Show(bool value) => child.SetActive(value);
+    public void Show(bool isShown) => child.SetActive(isShown);
 
     public void SetTime(int time, Action callback)
     {

@@ -75,7 +75,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     public void SetEquipGUID(long equipGuid) => guid = equipGuid;
 
     /// <summary>Shows or hides the price: some windows show it themselves.</summary>
-    public void SetCurrencyShow(bool value) => mGoldCtrl.SceneObject.SetActive(value);
+    public void SetCurrencyShow(bool isShown) => mGoldCtrl.SceneObject.SetActive(isShown);
 
     public void UpdateCurrency()
     {

@@ -195,9 +195,9 @@ public sealed partial class CharUICtrl
     private void InitModels()
     {
         foreach (var (toggle, type) in Models)
-            ToggleAddOnValueChange(toggle, on =>
+            ToggleAddOnValueChange(toggle, isOn =>
             {
-                if (!on || Save.CustomData[PlayerSlot.Look] == (int)type)
+                if (!isOn || Save.CustomData[PlayerSlot.Look] == (int)type)
                     return;
                 Save.SetCustomData(PlayerSlot.Look, (int)type);
                 UpdateHero();

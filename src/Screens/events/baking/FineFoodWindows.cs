@@ -22,7 +22,8 @@ public sealed partial class FineFoodRankUICtrl : MediatorCtrlBase
         RankPanel.WriteHeadings(RankText, NameText, JinDuText, RewardText, MyRankTitleText, "美食值");
     }
 
-    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => list.Show(RankList.BakeOff, toTop: false);
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) =>
+        list.Show(RankList.BakeOff, scrollsToTop: false);
 
     protected override void OnInit()
     {

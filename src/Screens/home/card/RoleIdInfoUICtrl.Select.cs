@@ -33,8 +33,8 @@ public sealed partial class RoleIdInfoUICtrl
         cells = new(RoleCopyItem, RoleScroll.Content!.SceneObject);
         ChangeBtn.onClick = OpenSelectParent;
         UseBtn.onClick = Use;
-        PhotoToggle.ValueChanged = on => TurnTo(Heads.Photo, on);
-        KuangToggle.ValueChanged = on => TurnTo(Heads.Frame, on);
+        PhotoToggle.ValueChanged = isOn => TurnTo(Heads.Photo, isOn);
+        KuangToggle.ValueChanged = isOn => TurnTo(Heads.Frame, isOn);
     }
 
     private void OpenSelectParent()
@@ -46,9 +46,9 @@ public sealed partial class RoleIdInfoUICtrl
         wearLight.PlayUIEffect(SelectEffect, WearEffectTran);
     }
 
-    private void TurnTo(int page, bool on)
+    private void TurnTo(int page, bool isOn)
     {
-        if (!on || page == shownType)
+        if (!isOn || page == shownType)
             return;
         SoundManager.Instance?.PlayOnce(Sounds.Page);
         shownType = page;

@@ -41,20 +41,20 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
         mRankTitleText.Text = Text("我的排名");
         TitleText.Text = Text("排行榜");
         SnailText.Text = Text("蜗牛参赛感言");
-        UpdateRankList(toTop: false);
+        UpdateRankList(scrollsToTop: false);
         hub.Page?.OnLanguageChange();
     }
 
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.Update_RankUI_Info)
-            UpdateRankList(toTop: false);
+            UpdateRankList(scrollsToTop: false);
         hub.Tell(notification);
         hub.ShowBadges();
     }
 
-    /// <param name="toTop">Whether the list goes back to its top.</param>
-    public void UpdateRankList(bool toTop)
+    /// <param name="scrollsToTop">Whether the list goes back to its top.</param>
+    public void UpdateRankList(bool scrollsToTop)
     {
         if (rankType == RaceTab)
             return;
@@ -63,7 +63,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
             entries = list.RankData.AsSpan().ToArray();
         ownRow ??= Copy();
         ownRow.InitMyRank(RankPanel.OwnEntry(entries), rankType);
-        mInfinity.Show(row, [.. entries.Take(RankPanel.MostRows)], (cell, entry) => cell.Init(entry, rankType), toTop);
+        mInfinity.Show(row, [.. entries.Take(RankPanel.MostRows)], (cell, entry) => cell.Init(entry, rankType), scrollsToTop);
     }
 
     protected override void OnInit()
@@ -79,7 +79,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
             Changed = type =>
             {
                 rankType = type;
-                UpdateRankList(toTop: true);
+                UpdateRankList(scrollsToTop: true);
             },
         };
         row = RankCopyItem.GetComponentInChildren<RankItemNew>(alsoInactive: true)!.SceneObject;

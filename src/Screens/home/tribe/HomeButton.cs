@@ -110,12 +110,12 @@ public sealed partial class HomeButton : Component
     }
 
     /// <summary>Turns the light around the button on or off. It begins once, however often the button is refreshed.</summary>
-    private void Shine(bool on)
+    private void Shine(bool isOn)
     {
-        if (on == isLit)
+        if (isOn == isLit)
             return;
-        isLit = on;
-        if (!on)
+        isLit = isOn;
+        if (!isOn)
             light.StopLoad();
         else if (destination is { Effect: > 0 })
             light.PlayUIEffect(destination.Effect, Press.Transform);

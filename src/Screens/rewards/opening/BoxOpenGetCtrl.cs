@@ -14,7 +14,7 @@ public sealed partial class BoxOpenGetCtrl : Component
 
     private LocalViewObjectPool? pool;
 
-    public void Show(bool value) => child.SetActive(value);
+    public void Show(bool isShown) => child.SetActive(isShown);
 
     /// <summary>Places one item after the other.</summary>
     /// <returns>The steps; more can follow.</returns>

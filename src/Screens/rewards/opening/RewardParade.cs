@@ -74,7 +74,7 @@ public abstract partial class RewardParade : MediatorCtrlBase
     }
 
     /// <summary>Shows the buttons that lead on, once all is shown.</summary>
-    protected abstract void ShowButtons(bool value);
+    protected abstract void ShowButtons(bool isShown);
 
     private void ShowCurrent()
     {

@@ -26,8 +26,8 @@ public partial class SaiJiTaskCode : SeasonPage
     protected override void OnInit()
     {
         base.OnInit();
-        DayBtn.ValueChanged = on => SwitchType(on, SeasonEdition.Daily);
-        WeekBtn.ValueChanged = on => SwitchType(on, SeasonEdition.Weekly);
+        DayBtn.ValueChanged = isOn => SwitchType(isOn, SeasonEdition.Daily);
+        WeekBtn.ValueChanged = isOn => SwitchType(isOn, SeasonEdition.Weekly);
     }
 
     protected override void OnOpen()

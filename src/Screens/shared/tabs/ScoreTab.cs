@@ -62,7 +62,7 @@ public abstract partial class ScoreTab([TextId] string points, [TextId] string p
     {
         boxes.Show(Boxes);
         if (rankSheet.IsOpen)
-            list.Show(Rank, toTop: false);
+            list.Show(Rank, scrollsToTop: false);
     }
 
     private void OnOpenRankPanel()

@@ -34,10 +34,10 @@ public sealed partial class CardInfoCtrl : Component
     }
 
     [ForScripts]
-    public void Show(bool value)
+    public void Show(bool isShown)
     {
-        child.SceneObject.SetActive(value);
-        if (value)
+        child.SceneObject.SetActive(isShown);
+        if (isShown)
             Tweens.New().RealTime().With(this).Change(PopSeconds, progress => child.LocalScale = new(progress), Ease.OutBack);
     }
 }
@@ -66,7 +66,7 @@ public sealed partial class CardUILevelLimitCtrl : Component
     }
 
     [ForScripts]
-    public void Show(bool value) => child.SetActive(value);
+    public void Show(bool isShown) => child.SetActive(isShown);
 }
 
 /// <summary>Learns a talent by chance, for gold: the price, or the level of the hero that it waits for.</summary>
