@@ -126,9 +126,9 @@ public sealed partial class DingZhiZhouKaCode : EventTab
             var rank = isPlain ? 0 : slot - PlainPicks + 1;
             var index = isPlain ? slot : 0;
             var isOpen = rank <= cardType - PaidCard.FirstOwn;
-            var key = Picks.Of(rank)[index];
+            var pick = Picks.Of(rank)[index];
             cell.ShowMask(!isOpen);
-            if (!isOpen || IsFree(key) || Offered?.Of(rank).At(key) is not { } gift)
+            if (!isOpen || IsFree(pick) || Offered?.Of(rank).At(pick) is not { } gift)
             {
                 cell.ShowEmptyItem();
                 continue;
@@ -145,7 +145,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     /// <summary>Whether a place for a chosen gift is free.</summary>
     private static bool IsFree(byte pick) => pick is 0 or byte.MaxValue;
 
-    private static int IndexOf(int rank, int key) => Array.IndexOf(Picks.Of(rank).ToArray(), (byte)key);
+    private static int IndexOf(int rank, int pick) => Array.IndexOf(Picks.Of(rank).ToArray(), (byte)pick);
 
     /// <summary>Puts a gift back if it is already chosen, else into the first free place.</summary>
     private void OnClickCall(RewardItem cell, int rank, int key)
@@ -161,8 +161,8 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         }
     }
 
-    private static void CustomCardSelectItem(int rank, int index, int key) =>
-        Save.base_lg.CustomCard_SelectItem(cardID: 0, rank, index, key);
+    private static void CustomCardSelectItem(int rank, int index, int pick) =>
+        Save.base_lg.CustomCard_SelectItem(cardID: 0, rank, index, pick);
 
     /// <summary>Takes back all chosen gifts, also one to which the server has not answered yet.</summary>
     private void ClearAllSelect()

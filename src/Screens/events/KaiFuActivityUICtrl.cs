@@ -74,7 +74,7 @@ public sealed partial class KaiFuJiFenRankCode : EventTab
     [View] private FestivalRankItemInfinity mRankInfinity = null!;
     [View] private SceneObject RankCopyItem = null!, mRankTran = null!;
 
-    private RankPanel list = null!;
+    private RankPanel ranks = null!;
 
     public int RankType { get; set; } = RankList.Opening;
 
@@ -89,8 +89,8 @@ public sealed partial class KaiFuJiFenRankCode : EventTab
     protected override void OnInit()
     {
         base.OnInit();
-        list = new(mRankInfinity, RankCopyItem, mRankTran);
+        ranks = new(mRankInfinity, RankCopyItem, mRankTran);
     }
 
-    protected override void Fill(bool isOpening) => list.Fill(RankType, isOpening, scrollsToTop: true);
+    protected override void Fill(bool isOpening) => ranks.Fill(RankType, isOpening, scrollsToTop: true);
 }

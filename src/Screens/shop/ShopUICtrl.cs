@@ -80,7 +80,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     }
 
     /// <summary>A section; null until it is there.</summary>
-    public ShopOneBase? get_one(string key) => sections.GetValueOrDefault(key);
+    public ShopOneBase? get_one(string section) => sections.GetValueOrDefault(section);
 
     /// <summary>Scrolls to a section; to one that is still to come, as soon as it is there.</summary>
     /// <param name="isPlaying">Whether the player sees how it scrolls.</param>
@@ -149,10 +149,10 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         Arrive();
     }
 
-    private void LoadSection(string key)
+    private void LoadSection(string section)
     {
         loading++;
-        Singletons.Get<Templates>().Load($"UIPanel/ShopUI/{key.Split('_')[0]}", sectionObject => Add(key, sectionObject));
+        Singletons.Get<Templates>().Load($"UIPanel/ShopUI/{section.Split('_')[0]}", sectionObject => Add(section, sectionObject));
     }
 
     private void Add(string key, SceneObject sectionObject)

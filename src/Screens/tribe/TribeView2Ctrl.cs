@@ -62,9 +62,9 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
     private void ShowHunt()
     {
         var record = Save.GetBuildData(mBuildType);
-        var time = Save.Hunters.TimeOut();
+        var seconds = Save.Hunters.TimeOut();
         var longestHunt = Save.Hunters.LongestHunt();
-        var currentFinds = Save.Hunters.Find(time);
+        var currentFinds = Save.Hunters.Find(seconds);
         var fullFinds = Save.Hunters.Find(longestHunt);
         var cycle = Math.Max(1, Save.Village.RowOf(mBuildType, record.Level).RewardCycleTime);
         mRewardProgress.max = fullFinds.Experience;
@@ -74,10 +74,10 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
         GetReward.SetEnable(record.LevelUpTime < 1 && Save.Hunters.IsLate(isPop: false));
         if (record.LevelUpTime >= 1)
             RewardCountDown.Text = Text("正在建造中");
-        else if (time >= longestHunt)
+        else if (seconds >= longestHunt)
             RewardCountDown.Text = Text("产出达到最大上限值");
         else
-            RewardCountDown.Text = BuildingTime.Write("产出倒计时：", cycle - time % cycle);
+            RewardCountDown.Text = BuildingTime.Write("产出倒计时：", cycle - seconds % cycle);
     }
 
     /// <summary>Lists the finds. As long as there are none, the page tells what the building can do.</summary>

@@ -103,8 +103,8 @@ internal static class HomeWay
     }
 
     /// <summary>Tells the scripts how the run ended.</summary>
-    public static void Tell(int week, int chapter, int layer, int result, int best) =>
-        Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_GAME_END, Save.IsHeroMode(), week, chapter, layer, result, best);
+    public static void Tell(int week, int chapter, int layer, int outcome, int best) =>
+        Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_GAME_END, Save.IsHeroMode(), week, chapter, layer, outcome, best);
 
     /// <summary>Opens the page of the islands, unless the guide is showing the player something in the village.</summary>
     private static void GoToIslands()

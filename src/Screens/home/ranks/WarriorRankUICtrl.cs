@@ -59,8 +59,8 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
         if (rankType == RaceTab)
             return;
         ProgressText.Text = Text(rankType == RankList.Realm ? "神罚值" : "进度");
-        if (Save.Rank_lg.GetRank((byte)rankType) is { } list)
-            entries = list.RankData.AsSpan().ToArray();
+        if (Save.Rank_lg.GetRank((byte)rankType) is { } rankData)
+            entries = rankData.RankData.AsSpan().ToArray();
         ownRow ??= Copy();
         ownRow.InitMyRank(RankPanel.OwnEntry(entries), rankType);
         mInfinity.Show(row, [.. entries.Take(RankPanel.MostRows)], (cell, entry) => cell.Init(entry, rankType), scrollsToTop);
@@ -69,11 +69,11 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_WarriorRank);
-        TabPage list = new(null, mListParent);
+        TabPage page = new(null, mListParent);
         hub = new(
-            new(RankList.Adventure, NormalBtn, () => list),
-            new(RankList.HeroRoad, EliteBtn, () => list),
-            new(RankList.Realm, SeasonBtn, () => list),
+            new(RankList.Adventure, NormalBtn, () => page),
+            new(RankList.HeroRoad, EliteBtn, () => page),
+            new(RankList.Realm, SeasonBtn, () => page),
             new(RaceTab, RaceBtn, () => new("MainUI/newseason/RankPanel", mRaceParent)) { IsDue = Save.RankRace.HasPrize })
         {
             Changed = type =>

@@ -18,13 +18,13 @@ public sealed partial class BoxOpenGetCtrl : Component
 
     /// <summary>Places one item after the other.</summary>
     /// <returns>The steps; more can follow.</returns>
-    public Sequence Init(IReadOnlyList<DropData> list)
+    public Sequence Init(IReadOnlyList<DropData> drops)
     {
         Text_Title.Text = Text("BoxOpen_GetTitle");
         pool?.Collect<BoxOpenGetOne>();
         var showing = Tweens.New().With(this).Grow(Text_Title.Transform, from: 1.6f);
-        foreach (var (index, drop) in list.Index())
-            showing.Call(() => PlaceDrop(drop, index, list.Count)).Wait(PauseSeconds);
+        foreach (var (index, drop) in drops.Index())
+            showing.Call(() => PlaceDrop(drop, index, drops.Count)).Wait(PauseSeconds);
         return showing;
     }
 

@@ -22,7 +22,7 @@ public abstract partial class ScoreTab([TextId] string points, [TextId] string p
     private RewardTips rewardTips = null!;
     private ScoreBoxStrip boxes = null!;
     private Sheet rankSheet = null!;
-    private RankPanel list = null!;
+    private RankPanel ranks = null!;
 
     /// <summary>The list of the best.</summary>
     protected abstract int Rank { get; }
@@ -47,7 +47,7 @@ public abstract partial class ScoreTab([TextId] string points, [TextId] string p
         rewardTips = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
         boxes = new(RewardBoxTran, RewardBoxCopy, mProgress, rewardTips, points);
         rankSheet = AddSheet(RankInfoPanel, RankCloseBtn);
-        list = new(mRankInfinity, RankCopyItem, MyRankTran, (mRankTranList, RankCopyItem2));
+        ranks = new(mRankInfinity, RankCopyItem, MyRankTran, (mRankTranList, RankCopyItem2));
         RankBtn.onClick = OnOpenRankPanel;
     }
 
@@ -62,13 +62,13 @@ public abstract partial class ScoreTab([TextId] string points, [TextId] string p
     {
         boxes.Show(Boxes);
         if (rankSheet.IsOpen)
-            list.Show(Rank, scrollsToTop: false);
+            ranks.Show(Rank, scrollsToTop: false);
     }
 
     private void OnOpenRankPanel()
     {
         rankSheet.Open();
         rankLight.PlayUIEffect(RankEffect, RankEffectTran);
-        list.Open(Rank);
+        ranks.Open(Rank);
     }
 }

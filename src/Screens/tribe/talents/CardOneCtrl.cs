@@ -81,10 +81,10 @@ public sealed partial class CardOneCtrl : Component
 
     /// <summary>Lets the card appear or fade.</summary>
     [ForScripts]
-    public Sequence PlayCanvas(float from, float to, float time)
+    public Sequence PlayCanvas(float from, float to, float seconds)
     {
         SetAlpha(from);
-        return Tweens.New().Change(time, progress => SetAlpha(float.Lerp(from, to, progress)));
+        return Tweens.New().Change(seconds, progress => SetAlpha(float.Lerp(from, to, progress)));
     }
 
     /// <summary>Takes a point back.</summary>

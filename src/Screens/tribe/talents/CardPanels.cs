@@ -15,10 +15,10 @@ public sealed partial class CardInfoCtrl : Component
     [View] public Label Text_Name = null!, Text_Info = null!, Talent_Num = null!;
 
     [ForScripts]
-    public void Init(CardOneCtrl ctrl)
+    public void Init(CardOneCtrl cell)
     {
-        var card = ctrl.carddata;
-        child.Position = ctrl.Transform.Position;
+        var card = cell.carddata;
+        child.Position = cell.Transform.Position;
         Text_Name.Text = Text($"天赋名称{card.CardID}");
         Text_Info.Text = Text($"天赋描述{card.CardID}", card.data?.GetContDestByLevel(card.level + 1) ?? []);
         var words = Text("需要的总点数");
