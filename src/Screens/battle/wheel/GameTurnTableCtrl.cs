@@ -64,7 +64,7 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(leastSeconds: 0.
 
     protected override void OnStop()
     {
-        // Just below a full turn no field is within reach, and the pointer belongs to the first one.
+        // Just before a full turn no field is found: there the pointer stands on the first one.
         var hit = Math.Max(0, mList.FindLastIndex(cell => MathF.Abs(angle - Wrap(cell.Transform.LocalEulerAngles.Z)) < HalfField));
         var from = angle;
         var rotation = Wrap(Direction(hit) - angle + 180) - 180;
