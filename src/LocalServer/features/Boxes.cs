@@ -18,7 +18,8 @@ internal static class Boxes
         on.Player<PDBoxItemSort>(PE_BOX_ITEM_SORT_CS, Sort);
         // The client must not change items. It gets the real item back.
         on.Player<PDUpdateItemCS>(PE_ITEM_UPDATE_CS,
-            (request, wish) => Goods.Tell(request, wish.BoxPos.BoxType, (int)wish.BoxPos.BoxIndex, request.Player.Slot(wish.BoxPos)));
+            (request, packet) =>
+                Goods.Tell(request, packet.BoxPos.BoxType, (int)packet.BoxPos.BoxIndex, request.Player.Slot(packet.BoxPos)));
     }
 
     private static void Tell(Request request, ITEM_BOX_TYPE type)
@@ -27,25 +28,25 @@ internal static class Boxes
         switch (type)
         {
             case ITEM_BOX_TYPE.IB_EQUIP:
-                request.Session.Tell<PDGetEquipBoxResult>(PE_GET_EQUIP_BOX_RESULT_SC, b => b.EquipBox.CopyFrom(player.Equipment));
+                request.Session.Tell<PDGetEquipBoxResult>(PE_GET_EQUIP_BOX_RESULT_SC, answer => answer.EquipBox.CopyFrom(player.Equipment));
                 break;
             case ITEM_BOX_TYPE.IB_BAG:
-                request.Session.Tell<PDGetBagResult>(PE_GET_BAG_RESULT_SC, b => b.Bag.CopyFrom(player.Bag));
+                request.Session.Tell<PDGetBagResult>(PE_GET_BAG_RESULT_SC, answer => answer.Bag.CopyFrom(player.Bag));
                 break;
             case ITEM_BOX_TYPE.IB_PRODUCE:
-                request.Session.Tell<PDGetProduceResult>(PE_GET_PRODUCE_RESULT_SC, b => b.ProduceBox.CopyFrom(player.Produce));
+                request.Session.Tell<PDGetProduceResult>(PE_GET_PRODUCE_RESULT_SC, answer => answer.ProduceBox.CopyFrom(player.Produce));
                 break;
             case ITEM_BOX_TYPE.IB_BANK:
-                request.Session.Tell<PDBankBoxResult>(PE_GET_PLAYER_BANK_RESULT_SC, b => b.BankBox.CopyFrom(player.Bank));
+                request.Session.Tell<PDBankBoxResult>(PE_GET_PLAYER_BANK_RESULT_SC, answer => answer.BankBox.CopyFrom(player.Bank));
                 break;
         }
     }
 
     /// <summary>Sorts the bag by kinds of items, equipment first, and within a kind by quality.</summary>
-    private static void Sort(Request request, PDBoxItemSort wish)
+    private static void Sort(Request request, PDBoxItemSort packet)
     {
-        if (wish.BoxType != Pieces.Bag)
-            throw new Refusal(RefusalCode.Argument, $"box {wish.BoxType} keeps its order");
+        if (packet.BoxType != Pieces.Bag)
+            throw new Refusal(RefusalCode.Argument, $"box {packet.BoxType} keeps its order");
         var rows = request.Server.Rules.Equip_equip;
         var sorted = request.Player.Bag.GetItemList()
             .OrderBy(item => !item.IsValid())
@@ -54,10 +55,10 @@ internal static class Boxes
             .ThenBy(item => item.ItemID).ToArray();
         for (uint slot = 0; slot < sorted.Length; slot++)
             request.Player.Bag.Add(sorted[slot], slot);
-        request.Session.Tell<PDGetBagResult>(PE_GET_BAG_RESULT_SC, a =>
+        request.Session.Tell<PDGetBagResult>(PE_GET_BAG_RESULT_SC, answer =>
         {
-            a.Bag.CopyFrom(request.Player.Bag);
-            a.IsSort = true;
+            answer.Bag.CopyFrom(request.Player.Bag);
+            answer.IsSort = true;
         });
     }
 }

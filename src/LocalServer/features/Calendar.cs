@@ -13,12 +13,12 @@ internal static class Calendar
     /// <summary>
     /// Opens and closes the events of a player for his present day. Each run of an event begins once, even if he comes later.
     /// </summary>
-    /// <param name="last">
+    /// <param name="lastDay">
     /// The day on which the player was here before. Events that have begun and ended since then leave him nothing, but they still clear the
     /// records of the run before them.
     /// </param>
     /// <param name="session">The connection by which the player is told; null while he is away.</param>
-    public static void Turn(GameServer server, Character player, uint last, Session? session = null)
+    public static void Turn(GameServer server, Character player, uint lastDay, Session? session = null)
     {
         if (player.Progress.FirstDay == 0)
             player.Progress.FirstDay = player.Progress.Day;
@@ -45,7 +45,7 @@ internal static class Calendar
                     opened[row.ID] = currentOpening;
                     EventStarts.Begin(new(server, player, session, row.ID, currentOpening));
                 }));
-            else if (currentOpening == 0 && run is { } missed && missed.From > last && last >= player.Progress.FirstDay)
+            else if (currentOpening == 0 && run is { } missed && missed.From > lastDay && lastDay >= player.Progress.FirstDay)
                 SkipRun(row, missed.From * TimeOfDay.Day, missed.To * TimeOfDay.Day);
         }
 
@@ -65,12 +65,12 @@ internal static class Calendar
     }
 
     /// <summary>Writes the state of all events that the client knows.</summary>
-    public static void Describe(PDCarnivalStatusList r, GameServer server, Character player)
+    public static void Describe(PDCarnivalStatusList answer, GameServer server, Character player)
     {
         for (var id = 0; id < KnownEvents; id++)
         {
             var row = server.Rules.EventCalendar.GetBeanById(id);
-            r.StatusList.Update(id, row is null ? new() : Describe(row, player, player.Events.Opened[id]));
+            answer.StatusList.Update(id, row is null ? new() : Describe(row, player, player.Events.Opened[id]));
         }
     }
 
@@ -86,10 +86,10 @@ internal static class Calendar
     private static void TellChanges(Session session, Character player, List<(EventCalendar Row, uint Before)> changed)
     {
         foreach (var (row, before) in changed.Where(static change => change.Row.ID < KnownEvents))
-            session.Tell<PDCarnivalStatus>(GAME_PACKET_LIST.PE_CARNIVAL_STATUS_SC, r =>
+            session.Tell<PDCarnivalStatus>(GAME_PACKET_LIST.PE_CARNIVAL_STATUS_SC, answer =>
             {
-                r.OldStatus.CopyFrom(Describe(row, player, before));
-                r.NewStatus.CopyFrom(Describe(row, player, player.Events.Opened[row.ID]));
+                answer.OldStatus.CopyFrom(Describe(row, player, before));
+                answer.NewStatus.CopyFrom(Describe(row, player, player.Events.Opened[row.ID]));
             });
     }
 

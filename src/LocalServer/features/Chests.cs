@@ -118,10 +118,10 @@ public static class Chests
         switch (payment)
         {
             case Free:
-                ref var last = ref isSmall ? ref run.LotteryType1FreeTime : ref run.LotteryType2FreeTime;
-                if (request.Server.Now < last + 60L * row.Time)
-                    throw new Refusal(RefusalCode.TooEarly, $"the last free draw was at {last}");
-                last = (int)request.Server.Now;
+                ref var lastFree = ref isSmall ? ref run.LotteryType1FreeTime : ref run.LotteryType2FreeTime;
+                if (request.Server.Now < lastFree + 60L * row.Time)
+                    throw new Refusal(RefusalCode.TooEarly, $"the last free draw was at {lastFree}");
+                lastFree = (int)request.Server.Now;
                 return 1;
             case OneForTicket or TenForTickets:
                 var count = payment == OneForTicket ? 1 : 10;

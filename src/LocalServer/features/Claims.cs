@@ -75,17 +75,17 @@ internal static class Claims
 
     private static void TakeReward(Request request, Claim claim)
     {
-        var number = request.Number(0);
+        var step = request.Number(0);
         var taken = claim.Taken(request.Player);
         var isOpen = claim.Events.Length == 0 || Array.Exists(claim.Events, request.Player.Events.IsOpen);
-        if (!isOpen || number >= taken.GetMaxNum() || claim.Gift(request.Server, request.Player, number) is not { } gift)
-            throw new Refusal(RefusalCode.Closed, $"{claim.Command} has no reward {number} now");
-        if (taken[number])
-            throw new Refusal(RefusalCode.Taken, $"reward {number} of {claim.Command} was taken");
-        if (!claim.IsReached(request.Server, request.Player, number))
-            throw new Refusal(RefusalCode.NotDone, $"reward {number} of {claim.Command} is not reached");
-        taken[number] = true;
+        if (!isOpen || step >= taken.GetMaxNum() || claim.Gift(request.Server, request.Player, step) is not { } gift)
+            throw new Refusal(RefusalCode.Closed, $"{claim.Command} has no reward {step} now");
+        if (taken[step])
+            throw new Refusal(RefusalCode.Taken, $"reward {step} of {claim.Command} was taken");
+        if (!claim.IsReached(request.Server, request.Player, step))
+            throw new Refusal(RefusalCode.NotDone, $"reward {step} of {claim.Command} is not reached");
+        taken[step] = true;
         request.Hand(gift.Rewards());
-        request.Answer(claim.Result, number);
+        request.Answer(claim.Result, step);
     }
 }

@@ -33,13 +33,13 @@ internal static class Letters
     public static void Welcome(GameServer server, Character player) => Send(server, player, null, "mail_welcome", welcome);
 
     /// <summary>Sends the letters of the first week that have become due.</summary>
-    /// <param name="last">The day on which the player was here before.</param>
-    public static void SayGoodMorning(GameServer server, Character player, Session? session, uint last)
+    /// <param name="lastDay">The day on which the player was here before.</param>
+    public static void SayGoodMorning(GameServer server, Character player, Session? session, uint lastDay)
     {
         foreach (var (day, gift) in mornings)
         {
             var morning = player.Progress.FirstDay + day - 1;
-            if (morning > last && morning <= player.Progress.Day)
+            if (morning > lastDay && morning <= player.Progress.Day)
                 Send(server, player, session, $"mail_day{day}", [gift]);
         }
     }
@@ -86,11 +86,11 @@ internal static class Letters
                 [.. items.ElementAtOrDefault(i) ?? [], .. currencies.ElementAtOrDefault(i) ?? []]);
             mail.OperateType = cause;
             server.Post.Keep(mail);
-            session?.Tell<PDMailList>(PE_MAIL_LIST_SC, a =>
+            session?.Tell<PDMailList>(PE_MAIL_LIST_SC, answer =>
             {
-                a.Opt = (byte)PDMailList.OPT_LIST.OPT_NEW_MAIL;
-                a.MailID = mail.MailID;
-                a.MailList.Add(mail);
+                answer.Opt = (byte)PDMailList.OPT_LIST.OPT_NEW_MAIL;
+                answer.MailID = mail.MailID;
+                answer.MailList.Add(mail);
             });
         }
     }

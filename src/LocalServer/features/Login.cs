@@ -34,7 +34,7 @@ internal static class Login
     private static void Greet(GameServer server, Session session, PDClientRegister _)
     {
         session.Challenge = RandomNumberGenerator.GetInt32(int.MaxValue);
-        session.Tell<PDClientRegisterResult>(PE_REGISTER_RESULT_GC, r => r.RandValid = session.Challenge);
+        session.Tell<PDClientRegisterResult>(PE_REGISTER_RESULT_GC, answer => answer.RandValid = session.Challenge);
     }
 
     /// <summary>Whether the client has answered the challenge that the server sent: it must send back its checksum.</summary>
@@ -64,14 +64,14 @@ internal static class Login
         var account = login.Account.GetString();
         var isNew = false;
         var result = account.Length == 0 ? LoginResult.WrongPassword : server.Accounts.Login(account, login.EncPwd.GetBuf(), out isNew);
-        session.Tell<PDAccountLoginResult>(PE_ACCOUNT_LOGIN_RESULT_SC, r =>
+        session.Tell<PDAccountLoginResult>(PE_ACCOUNT_LOGIN_RESULT_SC, answer =>
         {
-            r.Account.SetString(account);
-            r.Result = (int)result;
-            r.NowServerTime = server.Now;
-            r.UTCOffset = server.UtcOffset;
-            r.IsNewAcc = isNew ? 1 : 0;
-            RandomNumberGenerator.Fill(r.EncToken.GetBuf());
+            answer.Account.SetString(account);
+            answer.Result = (int)result;
+            answer.NowServerTime = server.Now;
+            answer.UTCOffset = server.UtcOffset;
+            answer.IsNewAcc = isNew ? 1 : 0;
+            RandomNumberGenerator.Fill(answer.EncToken.GetBuf());
         });
         if (result != LoginResult.Accepted)
             return;
@@ -82,11 +82,12 @@ internal static class Login
 
     /// <summary>Sends the list of characters. The client does not ask for it, but waits until it comes.</summary>
     private static void TellCharacters(GameServer server, Session session) =>
-        session.Tell<PDGetCharListResult>(PE_GET_CHAR_LIST_RESULT_SC, r => r.Data.CopyFrom(server.Characters.ListOf(session.Account!)));
+        session.Tell<PDGetCharListResult>(PE_GET_CHAR_LIST_RESULT_SC,
+            answer => answer.Data.CopyFrom(server.Characters.ListOf(session.Account!)));
 
-    private static void Create(GameServer server, Session session, PDCreateChar wish)
+    private static void Create(GameServer server, Session session, PDCreateChar packet)
     {
-        var name = Names.Check(wish.CharName.GetString());
+        var name = Names.Check(packet.CharName.GetString());
         if (server.Characters.ListOf(session.Account!).ValidNum >= MaxCharacters)
             throw new Refusal(RefusalCode.TooManyCharacters, "the account has all its characters");
         var character = server.Characters.Create(session.Account!, name)
@@ -94,31 +95,31 @@ internal static class Login
         NewCharacter.Equip(character, server);
         server.Characters.Keep(character);
         Letters.Welcome(server, character);
-        session.Tell<PDCreateCharResult>(PE_CREATE_CHAR_RESULT_SC, r =>
+        session.Tell<PDCreateCharResult>(PE_CREATE_CHAR_RESULT_SC, answer =>
         {
-            r.Result = 0;
-            r.NewChar.CopyFrom(character.Model);
+            answer.Result = 0;
+            answer.NewChar.CopyFrom(character.Model);
         });
         server.Characters.Write();
         TellCharacters(server, session);
     }
 
-    private static void Delete(GameServer server, Session session, PDCharLogin wish)
+    private static void Delete(GameServer server, Session session, PDCharLogin packet)
     {
-        if (server.Players.ContainsKey(wish.CharGUID) || !server.Characters.Delete(session.Account!, wish.CharGUID))
+        if (server.Players.ContainsKey(packet.CharGUID) || !server.Characters.Delete(session.Account!, packet.CharGUID))
             throw new Refusal(RefusalCode.Argument, "the account has no such character, or it is in the world");
-        var id = wish.CharGUID;
-        session.Tell<PDDeleteCharResult>(PE_DELETE_CHAR_RESULT_SC, r =>
+        var id = packet.CharGUID;
+        session.Tell<PDDeleteCharResult>(PE_DELETE_CHAR_RESULT_SC, answer =>
         {
-            r.Result = 0;
-            r.CharGUID = id;
+            answer.Result = 0;
+            answer.CharGUID = id;
         });
     }
 
-    private static void Enter(GameServer server, Session session, PDCharLogin wish)
+    private static void Enter(GameServer server, Session session, PDCharLogin packet)
     {
         // The newest connection wins. After a lost one the server may not have noticed yet that the old connection is gone.
-        if (server.Players.TryGetValue(wish.CharGUID, out var other) && other != session && other.Account == session.Account)
+        if (server.Players.TryGetValue(packet.CharGUID, out var other) && other != session && other.Account == session.Account)
         {
             server.Leave(other);
             other.Refuse(RefusalCode.KickedByOther);
@@ -127,8 +128,8 @@ internal static class Login
 
         server.Leave(session);
         server.Characters.Write();
-        var character = server.Characters.Find(session.Account!, wish.CharGUID);
-        session.Tell<PDCharLoginResult>(PE_CHAR_LOGIN_RESULT_SC, r => r.Result = character is null ? 1 : 0);
+        var character = server.Characters.Find(session.Account!, packet.CharGUID);
+        session.Tell<PDCharLoginResult>(PE_CHAR_LOGIN_RESULT_SC, answer => answer.Result = character is null ? 1 : 0);
         if (character is null)
             return;
         // All records of the character were damaged, so he begins again with his name.

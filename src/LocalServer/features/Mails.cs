@@ -26,11 +26,11 @@ internal static class Mails
         Tell(session, INS_COMPLETE, []);
     }
 
-    private static void Operate(Request request, PDMailOperate wish)
+    private static void Operate(Request request, PDMailOperate packet)
     {
-        var mail = request.Server.Post.Find(request.Player.Id, wish.MailID)
-            ?? throw new Refusal(RefusalCode.Mail, $"the player has no mail {wish.MailID}");
-        switch ((MAIL_OPERATE_TYPE)wish.OperateType)
+        var mail = request.Server.Post.Find(request.Player.Id, packet.MailID)
+            ?? throw new Refusal(RefusalCode.Mail, $"the player has no mail {packet.MailID}");
+        switch ((MAIL_OPERATE_TYPE)packet.OperateType)
         {
             case MOT_READ:
                 mail.IsRead = true;
@@ -38,19 +38,19 @@ internal static class Mails
                 break;
             case MOT_RECEIVE_ITEM:
                 if (mail.IsTaken)
-                    throw new Refusal(RefusalCode.MailTaken, $"mail {wish.MailID} is empty");
+                    throw new Refusal(RefusalCode.MailTaken, $"mail {packet.MailID} is empty");
                 TakeContents(request, mail);
                 mail.IsRead = mail.IsTaken = true;
                 Keep(request, mail, OPT_RECV_ATTACHMENT);
                 break;
             case MOT_DELETE or MOT_DELELTE_REAL:
                 if (!mail.IsTaken && HasGoods(mail))
-                    throw new Refusal(RefusalCode.MailFull, $"what came with mail {wish.MailID} is not taken");
+                    throw new Refusal(RefusalCode.MailFull, $"what came with mail {packet.MailID} is not taken");
                 request.Server.Post.Delete(mail);
                 Tell(request.Session, OPT_DEL_MAIL, [], mail.MailID);
                 break;
             default:
-                throw new Refusal(RefusalCode.Argument, $"nothing can be done with a mail by {wish.OperateType}");
+                throw new Refusal(RefusalCode.Argument, $"nothing can be done with a mail by {packet.OperateType}");
         }
     }
 
@@ -76,11 +76,11 @@ internal static class Mails
     }
 
     private static void Tell(Session session, PDMailList.OPT_LIST change, DMailInfo[] mails, long id = -1) =>
-        session.Tell<PDMailList>(PE_MAIL_LIST_SC, a =>
+        session.Tell<PDMailList>(PE_MAIL_LIST_SC, answer =>
         {
-            a.Opt = (byte)change;
-            a.MailID = id;
+            answer.Opt = (byte)change;
+            answer.MailID = id;
             foreach (var mail in mails)
-                a.MailList.Add(mail);
+                answer.MailList.Add(mail);
         });
 }

@@ -98,13 +98,13 @@ internal static class RankGifts
     /// <summary>
     /// The rewards of the last season of the ranks, for a player who has not claimed them on the one day on which he could.
     /// </summary>
-    /// <param name="last">The day on which he was here before.</param>
-    public static List<RewardData> TakeUnclaimedOfSeason(GameServer server, Character player, uint last)
+    /// <param name="lastDay">The day on which he was here before.</param>
+    public static List<RewardData> TakeUnclaimedOfSeason(GameServer server, Character player, uint lastDay)
     {
-        var season = RankSeason.At(last * TimeOfDay.Day, server.OpenTime);
+        var season = RankSeason.At(lastDay * TimeOfDay.Day, server.OpenTime);
         var standing = player.Places.Lists[RankList.Race];
         var end = season.EndsAt(server.OpenTime);
-        if (last < player.Progress.FirstDay || server.Now < end)
+        if (lastDay < player.Progress.FirstDay || server.Now < end)
             return [];
         if (standing.RewardTime != end)
             return season.RewardsOf(Ranks.LastPlace(server, player, RankList.Race, end - TimeOfDay.Day), server.Rules);
@@ -194,13 +194,13 @@ internal static class RankGifts
     }
 
     private static void Tell(Session session, Character player, byte type) =>
-        session.Tell<PDGetRankRewardResult>(PE_GET_RANK_REWARD_RESULT_SC, a =>
+        session.Tell<PDGetRankRewardResult>(PE_GET_RANK_REWARD_RESULT_SC, answer =>
         {
-            a.RankType = type;
+            answer.RankType = type;
             if (type >= player.Places.Lists.GetSize() || player.Places.Lists[type] is not { RewardTime: not uint.MaxValue } standing)
                 return;
             var told = new PDRankRewardInfo();
             told.CopyFrom(standing);
-            a.RankData.Add(told);
+            answer.RankData.Add(told);
         });
 }

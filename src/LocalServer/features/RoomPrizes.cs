@@ -108,7 +108,7 @@ internal static class RoomPrizes
     {
         var option = request.Number(1, max: 2);
         var isWonder = request.Flag(2);
-        var wish = (int)request.Raw(3);
+        var choice = (int)request.Raw(3);
         var memory = request.Player.Memory;
         var bargain = request.Player.Journey.Room * 3 + option;
         var isInDefence = request.Player.Journey.IsRunning && Station.IsGuard(request.Player.Run.RunIsElite);
@@ -118,7 +118,7 @@ internal static class RoomPrizes
         memory.BargainRoom = bargain;
         if (!isWonder)
             request.Pay(row.GetDBCList("ServerConsume0").Costs());
-        if (wish == FameWish)
+        if (choice == FameWish)
             foreach (var reward in row.GetDBCList("ServerReward1").Rewards())
                 request.Bring(reward.type, reward.id, reward.count);
     }

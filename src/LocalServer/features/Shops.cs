@@ -47,7 +47,7 @@ internal static class Shops
 
         shop.LastRandShopTime = request.Server.Now;
         Fill(request, shop);
-        request.Session.Tell<PDShopItemBox>(PE_SHOP_ITEM_BOX_SC, a => a.Box.CopyFrom(box));
+        request.Session.Tell<PDShopItemBox>(PE_SHOP_ITEM_BOX_SC, answer => answer.Box.CopyFrom(box));
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_REFRESH_SHOP);
     }
 
@@ -104,17 +104,17 @@ internal static class Shops
             request.Give(Rewards.Item, item, count, Rewards.Handed);
         if (request.Player.Shop.ItemList.Add(offer) < 0)
             throw new Refusal(RefusalCode.SoldOut, "the list of what was bought is full");
-        request.Session.Tell<PDShopItem>(PE_SHOP_ITEM_SC, a => a.ItemInfo.CopyFrom(offer));
+        request.Session.Tell<PDShopItem>(PE_SHOP_ITEM_SC, answer => answer.ItemInfo.CopyFrom(offer));
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SHOP_BUY_ITEM);
     }
 
-    private static bool IsOffered(Request request, ShopItemInfo wish)
+    private static bool IsOffered(Request request, ShopItemInfo wanted)
     {
-        if (wish.ShopRandKey == -1)
-            return wish.ShopID == request.Server.Constant(Tuning.FreeOpeningBox) && freeBoxEvents.Any(request.Player.Events.IsOpen);
+        if (wanted.ShopRandKey == -1)
+            return wanted.ShopID == request.Server.Constant(Tuning.FreeOpeningBox) && freeBoxEvents.Any(request.Player.Events.IsOpen);
         foreach (var shop in request.Player.Shop.RandShopList.AsSpan())
             foreach (var offer in shop.RandItemList.AsSpan())
-                if (offer.ShopID == wish.ShopID && offer.ShopRandKey == wish.ShopRandKey)
+                if (offer.ShopID == wanted.ShopID && offer.ShopRandKey == wanted.ShopRandKey)
                     return true;
         return false;
     }

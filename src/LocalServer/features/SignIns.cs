@@ -42,5 +42,5 @@ internal static class SignIns
     }
 
     private static void Tell(Request request) =>
-        request.Session.Tell<PDSignResult>(PE_SIGN_RESULT_SC, a => a.Data.CopyFrom(request.Player.SignIns));
+        request.Session.Tell<PDSignResult>(PE_SIGN_RESULT_SC, answer => answer.Data.CopyFrom(request.Player.SignIns));
 }

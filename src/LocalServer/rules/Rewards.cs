@@ -78,12 +78,12 @@ internal static class Rewards
         Tell(INS_COMPLETE, []);
 
         void Tell(ITEM_NOTICE_STATE state, ItemRewardNotice[] part) =>
-            request.Session.Tell<PDItemRewardNoticeResult>(GAME_PACKET_LIST.PE_ITEM_REWARD_NOTICE_RESULT_SC, a =>
+            request.Session.Tell<PDItemRewardNoticeResult>(GAME_PACKET_LIST.PE_ITEM_REWARD_NOTICE_RESULT_SC, answer =>
             {
-                a.NoticeType = (byte)window;
-                a.NoticeState = (byte)state;
+                answer.NoticeType = (byte)window;
+                answer.NoticeState = (byte)state;
                 foreach (var reward in part)
-                    a.ItemList.Add(reward);
+                    answer.ItemList.Add(reward);
             });
     }
 }

@@ -34,18 +34,18 @@ public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_K
     {
         get
         {
-            var boxes = new TabPage("KaiFu/KaiFuBaoXiangPanel", JiFenRankParent,
+            var boxPage = new TabPage("KaiFu/KaiFuBaoXiangPanel", JiFenRankParent,
                 static page => ((KaiFuJiFenCode)page).Edition = Running!.Boxes);
-            var list = new TabPage("KaiFu/KaiFuJiFenBangPanel", JiFenRankParent,
+            var rankPage = new TabPage("KaiFu/KaiFuJiFenBangPanel", JiFenRankParent,
                 static page => ((KaiFuJiFenRankCode)page).RankType = Running!.Rank);
             return
             [
-                new((int)CHILD_TYPE.JiFen, JiFenBtn, () => Running is { } edition && IsOpen(edition.Boxes) ? boxes : null)
+                new((int)CHILD_TYPE.JiFen, JiFenBtn, () => Running is { } edition && IsOpen(edition.Boxes) ? boxPage : null)
                 {
                     Name = "积分宝箱活动",
                     IsDue = static () => Running is { } edition && Save.Badges.HasOpeningBox(edition.Boxes),
                 },
-                new((int)CHILD_TYPE.JiFenRank, JiFenRankBtn, () => Running is null ? null : list)
+                new((int)CHILD_TYPE.JiFenRank, JiFenRankBtn, () => Running is null ? null : rankPage)
                 {
                     Name = "积分榜活动",
                     IsDue = static () => Running is { } edition && Save.Badges.HasOpeningRank(edition.Event),

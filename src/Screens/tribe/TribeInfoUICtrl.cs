@@ -172,7 +172,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     private bool IsDue(CHILD_TYPE tab) => (buildType, tab) switch
     {
         (Building.HuntingGround, CHILD_TYPE.All) => Save.Hunters.HasFreeHunt(),
-        (Building.HuntingGround, CHILD_TYPE.Battle) => Save.Hunters.IsLate(isPop: true),
+        (Building.HuntingGround, CHILD_TYPE.Battle) => Save.Hunters.ShouldCollect(isForWindow: true),
         (Building.PetHouse, CHILD_TYPE.Battle) => Save.PetCare.HasAny(),
         (Building.PetHouse, CHILD_TYPE.StarUp) => Save.PetCare.HasSoulSkill(),
         (Building.TalentAltar, CHILD_TYPE.Battle) => Save.Village.CanRaiseTalent(),

@@ -62,16 +62,16 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
     private void ShowHunt()
     {
         var record = Save.GetBuildData(mBuildType);
-        var seconds = Save.Hunters.TimeOut();
+        var seconds = Save.Hunters.SecondsOut();
         var longestHunt = Save.Hunters.LongestHunt();
-        var currentFinds = Save.Hunters.Find(seconds);
-        var fullFinds = Save.Hunters.Find(longestHunt);
+        var currentFinds = Save.Hunters.LootAfter(seconds);
+        var fullFinds = Save.Hunters.LootAfter(longestHunt);
         var cycle = Math.Max(1, Save.Village.RowOf(mBuildType, record.Level).RewardCycleTime);
         mRewardProgress.max = fullFinds.Experience;
         mRewardProgress.current = currentFinds.Experience;
         mReward2Progress.max = fullFinds.Gold;
         mReward2Progress.current = currentFinds.Gold;
-        GetReward.SetEnable(record.LevelUpTime < 1 && Save.Hunters.IsLate(isPop: false));
+        GetReward.SetEnable(record.LevelUpTime < 1 && Save.Hunters.ShouldCollect(isForWindow: false));
         if (record.LevelUpTime >= 1)
             RewardCountDown.Text = Text("正在建造中");
         else if (seconds >= longestHunt)
@@ -99,7 +99,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
     private void FlyFinds()
     {
         var from = GetReward.Transform.Position;
-        var (experience, gold) = Save.Hunters.Find(Save.Hunters.TimeOut());
+        var (experience, gold) = Save.Hunters.LootAfter(Save.Hunters.SecondsOut());
         CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, experience, from);
         CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, Harvest.Bonus(experience), from);
         Save.Purse.AwaitGain(new(Currency.Gold, Harvest.Write(gold), from));

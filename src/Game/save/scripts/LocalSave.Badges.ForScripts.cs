@@ -189,7 +189,7 @@ public sealed partial class LocalSave
 
     public bool NeedShowShouLieRed() => Hunters.HasFreeHunt();
 
-    public bool IsNeedShouLieTips(bool isPop) => Hunters.IsLate(isPop);
+    public bool IsNeedShouLieTips(bool isPop) => Hunters.ShouldCollect(isPop);
 
     public int GetMaxBattleTime() => Hunters.LongestHunt();
 

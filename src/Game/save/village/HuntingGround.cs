@@ -15,17 +15,17 @@ public sealed class HuntingGround(LocalSave save)
     public bool HasFreeHunt() => save.Village.Has(Building.HuntingGround) && save.RunData.HuntingFreeTimes < FreeHunts();
 
     /// <summary>Whether the hunters have been out for so long that the player should collect what they have.</summary>
-    /// <param name="isPop">Asks for a window that opens by itself, which needs another time than a badge.</param>
-    public bool IsLate(bool isPop) =>
-        save.Village.Has(Building.HuntingGround) && SinceHunt > GameConfig.GetValue<int>(isPop ? HuntersCall : Tuning.ShortestHunt);
+    /// <param name="isForWindow">Asks for a window that opens by itself, which needs another time than a badge.</param>
+    public bool ShouldCollect(bool isForWindow) =>
+        save.Village.Has(Building.HuntingGround) && SinceHunt > GameConfig.GetValue<int>(isForWindow ? HuntersCall : Tuning.ShortestHunt);
 
     /// <summary>The seconds after which the hunting ground is full.</summary>
     public int LongestHunt() => LocalModelManager.Instance.BuildList.Hunting?.ValueNum ?? -1;
 
     /// <summary>For how many seconds the hunters have been out, at most until the hunting ground is full.</summary>
-    public int TimeOut() => (int)Math.Clamp(SinceHunt, 0, Math.Max(0, LongestHunt()));
+    public int SecondsOut() => (int)Math.Clamp(SinceHunt, 0, Math.Max(0, LongestHunt()));
 
-    public (int Experience, int Gold) Find(int seconds) =>
+    public (int Experience, int Gold) LootAfter(int seconds) =>
         HuntRules.Of(LocalModelManager.Instance, save.RunData, save.GetBuildData(Building.HuntingGround).Level, seconds);
 
     public bool IsFull() => save.Village.Has(Building.HuntingGround) && SinceHunt > LongestHunt();

@@ -167,12 +167,12 @@ internal static class Artisan
     /// Finds a place for artifacts, and its row. A place that was never raised has no record yet: then a new one is returned, which
     /// <see cref="Keep"/> adds.
     /// </summary>
-    private static (ArtizanSlotData Slot, ArtizanLevel Row) OpenSlot(Request request, int number)
+    private static (ArtizanSlotData Slot, ArtizanLevel Row) OpenSlot(Request request, int slotNumber)
     {
-        if (request.Server.Rules.ArtizanLevel.GetBeanById(number) is not { IsOpen: 1 } row)
-            throw new Refusal(RefusalCode.Closed, $"place {number} is closed");
-        var slot = request.Player.Run.Artizan.UseArtizan.FirstOrNull(used => used.Slot == number);
-        return (slot ?? new ArtizanSlotData { Slot = (byte)number }, row);
+        if (request.Server.Rules.ArtizanLevel.GetBeanById(slotNumber) is not { IsOpen: 1 } row)
+            throw new Refusal(RefusalCode.Closed, $"place {slotNumber} is closed");
+        var slot = request.Player.Run.Artizan.UseArtizan.FirstOrNull(used => used.Slot == slotNumber);
+        return (slot ?? new ArtizanSlotData { Slot = (byte)slotNumber }, row);
     }
 
     private static void Keep(Request request, ArtizanSlotData slot)

@@ -50,10 +50,10 @@ internal static class Equipment
         moved.CopyFrom(source);
         source.CopyFrom(target);
         target.CopyFrom(moved);
-        request.Session.Tell<PDSwapItemResult>(PE_ITEM_SWAP_RESULT_SC, a =>
+        request.Session.Tell<PDSwapItemResult>(PE_ITEM_SWAP_RESULT_SC, answer =>
         {
-            a.Source = swap.Source;
-            a.Target = swap.Target;
+            answer.Source = swap.Source;
+            answer.Target = swap.Target;
         });
         if (swap.Target.BoxType == Worn)
             request.Count(QUEST_HOOK_EVENT.QHE_ON_EQUIP_CHANGED);
@@ -72,7 +72,7 @@ internal static class Equipment
         heap.StackCount = checked(heap.StackCount + stored.StackCount);
         stored.CleanUp();
         Goods.Tell(request, Bag, slot, heap);
-        request.Session.Tell<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, a => a.BoxPos = position);
+        request.Session.Tell<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, answer => answer.BoxPos = position);
     }
 
     private static bool Fits(Request request, DItem item, BOX_POS position) => position.BoxType switch

@@ -36,9 +36,9 @@ internal static class Pieces
     }
 
     /// <summary>Finds an item by its number, which is an argument of the request.</summary>
-    public static (int Box, int Slot, DItem Item) Piece(this Request request, byte number)
+    public static (int Box, int Slot, DItem Item) Piece(this Request request, byte argument)
     {
-        var id = (ulong)request.Raw(number);
+        var id = (ulong)request.Raw(argument);
         foreach (var (box, items) in new[]
         {
             (Bag, request.Player.Bag.GetItemList()),

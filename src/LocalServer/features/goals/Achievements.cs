@@ -16,7 +16,7 @@ internal static class Achievements
         on.Player<PDGetAchieve>(PE_GET_ACHIEVE_CS, (request, _) =>
         {
             Begin(request.Server, request.Player);
-            request.Session.Tell<PDGetAchieveResult>(PE_GET_ACHIEVE_RESULT_SC, a => a.AchieveBox.CopyFrom(request.Player.Achievements));
+            request.Session.Tell<PDGetAchieveResult>(PE_GET_ACHIEVE_RESULT_SC, answer => answer.AchieveBox.CopyFrom(request.Player.Achievements));
         });
         on.Player<PDAchieveSubmit>(PE_ACHIEVE_SUBMIT_CS, Submit);
     }
@@ -53,14 +53,14 @@ internal static class Achievements
                 Judge(achievement, row);
     }
 
-    private static void Submit(Request request, PDAchieveSubmit wish)
+    private static void Submit(Request request, PDAchieveSubmit packet)
     {
         var list = request.Player.Achievements.AchieveList;
-        var index = list.Find(new AchieveInfo { AchieveID = wish.AchieveID });
-        if (index < 0 || Row(request.Server, wish.AchieveID) is not { } row || list[index].State == Ongoing)
-            throw new Refusal(RefusalCode.NotDone, $"achievement {wish.AchieveID} is not reached");
+        var index = list.Find(new AchieveInfo { AchieveID = packet.AchieveID });
+        if (index < 0 || Row(request.Server, packet.AchieveID) is not { } row || list[index].State == Ongoing)
+            throw new Refusal(RefusalCode.NotDone, $"achievement {packet.AchieveID} is not reached");
         if (list[index].State == Taken)
-            throw new Refusal(RefusalCode.Taken, $"the reward of achievement {wish.AchieveID} was taken");
+            throw new Refusal(RefusalCode.Taken, $"the reward of achievement {packet.AchieveID} was taken");
         request.Give(Rewards.Read(row.GetDBCList("AwardSet")));
         list[index].State = Taken;
         Tell(request.Player, request.Session, index, row);
@@ -87,10 +87,10 @@ internal static class Achievements
     {
         var achievement = player.Achievements.AchieveList[index];
         Judge(achievement, row);
-        session?.Tell<PDAchieveUpdate>(PE_ACHIEVE_UPDATE_SC, a =>
+        session?.Tell<PDAchieveUpdate>(PE_ACHIEVE_UPDATE_SC, answer =>
         {
-            a.Index = (ushort)index;
-            a.Info.CopyFrom(achievement);
+            answer.Index = (ushort)index;
+            answer.Info.CopyFrom(achievement);
         });
     }
 

@@ -8,9 +8,9 @@ namespace LocalServer;
 /// </summary>
 internal static class Feats
 {
-    public static void Claim(Request request, PDNpcService wish)
+    public static void Claim(Request request, PDNpcService packet)
     {
-        var id = (int)wish.CmdArg[0];
+        var id = (int)packet.CmdArg[0];
         var run = request.Player.Run;
         if (request.Server.Rules.Achieve_Achieve.GetBeanById(id) is not { } feat)
             throw new Refusal(RefusalCode.Argument, $"there is no feat {id}");
@@ -25,6 +25,6 @@ internal static class Feats
                 request.Earn(reward.id, reward.count);
         }
 
-        request.Session.Tell<PDNpcServiceResult>(GAME_PACKET_LIST.PE_NPC_SERVICE_RESULT_SC, a => a.CopyFrom(wish));
+        request.Session.Tell<PDNpcServiceResult>(GAME_PACKET_LIST.PE_NPC_SERVICE_RESULT_SC, answer => answer.CopyFrom(packet));
     }
 }

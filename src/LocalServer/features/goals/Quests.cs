@@ -34,9 +34,9 @@ internal static class Quests
         });
         on.Player<PDAcceptQuest>(PE_QUEST_SUBMIT_CS, HandIn);
         on.Player<PDAcceptQuest>(PE_QUEST_ACCEPT_CS,
-            (_, wish) => throw new Refusal(RefusalCode.NotDone, $"quest {wish.QuestID} begins by itself when it can"));
+            (_, packet) => throw new Refusal(RefusalCode.NotDone, $"quest {packet.QuestID} begins by itself when it can"));
         on.Player<PDAbandonQuest>(PE_QUEST_ABANDON_CS,
-            (_, wish) => throw new Refusal(RefusalCode.Argument, $"quest {wish.QuestID} cannot be given up"));
+            (_, packet) => throw new Refusal(RefusalCode.Argument, $"quest {packet.QuestID} cannot be given up"));
         on.Command(GAME_BUILD_LIST_OPTION_GET_QUEST_BOX_REWARD, OpenBox);
     }
 
@@ -76,7 +76,7 @@ internal static class Quests
     }
 
     public static void Tell(Session session, Character player) =>
-        session.Tell<PDQuestList>(PE_QUEST_LIST_SC, a => a.Data.CopyFrom(player.Quests));
+        session.Tell<PDQuestList>(PE_QUEST_LIST_SC, answer => answer.Data.CopyFrom(player.Quests));
 
     /// <inheritdoc cref="Goals.Count(Request, Deed, int, bool, int)"/>
     public static void Count(GameServer server, Character player, Session? session, Deed deed, int amount, bool isTotal)
@@ -94,7 +94,7 @@ internal static class Quests
                 quest.Status = (byte)QS_COMPLETE;
             else if (IsOver(server, player, row))
                 Complete(row, quest);
-            session?.Tell<PDQuestStatus>(PE_QUEST_STATUS_SC, a => a.Data.CopyFrom(quest));
+            session?.Tell<PDQuestStatus>(PE_QUEST_STATUS_SC, answer => answer.Data.CopyFrom(quest));
         }
 
         if (deed is Deed.Level or Deed.Building)
@@ -107,7 +107,7 @@ internal static class Quests
         if (Row(server, quest.QuestID) is { } row && IsOver(server, player, row))
             Complete(row, quest);
         player.Quests.AcceptQuest(quest);
-        session?.Tell<PDAcceptQuestResult>(PE_QUEST_ACCEPT_RESULT_SC, a => a.Data.CopyFrom(quest));
+        session?.Tell<PDAcceptQuestResult>(PE_QUEST_ACCEPT_RESULT_SC, answer => answer.Data.CopyFrom(quest));
     }
 
     /// <summary>Takes every quest that is open to the player.</summary>
@@ -189,10 +189,10 @@ internal static class Quests
     private static bool IsComplete(RowData row, DBQuest quest) =>
         Array.TrueForAll(row.GetDBCList("SubmitCheck") ?? [], check => quest.Flag[check.GetArg(0, 0)] >= check.GetArg(1, 0));
 
-    private static void HandIn(Request request, PDAcceptQuest wish)
+    private static void HandIn(Request request, PDAcceptQuest packet)
     {
         var box = request.Player.Quests;
-        var id = wish.QuestID;
+        var id = packet.QuestID;
         if (Row(request.Server, id) is not { } row || box.GetDoingQuest(id) is not { Status: (byte)QS_COMPLETE } quest)
             throw new Refusal(RefusalCode.NotDone, $"quest {id} is not there to be handed in");
         request.Give(Rewards.Read(row.GetDBCList("Reward")));
@@ -208,12 +208,12 @@ internal static class Quests
         box.SubmitQuest(id);
         box.Remove(quest, isSubmit: true);
         if (isDaily)
-            request.Session.Tell<PDRemoveQuestResult>(PE_QUEST_REMOVE_RESULT_SC, a =>
+            request.Session.Tell<PDRemoveQuestResult>(PE_QUEST_REMOVE_RESULT_SC, answer =>
             {
-                a.QuestID = id;
-                a.IsSubmit = 1;
+                answer.QuestID = id;
+                answer.IsSubmit = 1;
             });
-        request.Session.Tell<PDSubmitQuestResult>(PE_QUEST_SUBMIT_RESULT_SC, a => a.QuestID = id);
+        request.Session.Tell<PDSubmitQuestResult>(PE_QUEST_SUBMIT_RESULT_SC, answer => answer.QuestID = id);
         request.Count(Deed.Quest);
         Begin(request.Server, request.Player, request.Session);
     }

@@ -115,9 +115,9 @@ internal static class Bonds
             ?? throw new Refusal(RefusalCode.Closed, $"there is no soul skill {request.Raw(1)}");
 
     private static void Tell(Session session, FestivalHotSpotEx bond) =>
-        session.Tell<PDHotSpotUpdateEx>(GAME_PACKET_LIST.PE_HOT_SPOT_UPDATEEX_SC, a =>
+        session.Tell<PDHotSpotUpdateEx>(GAME_PACKET_LIST.PE_HOT_SPOT_UPDATEEX_SC, answer =>
         {
-            a.HotSpotType = 0;
-            a.HotSpot.CopyFrom(bond);
+            answer.HotSpotType = 0;
+            answer.HotSpot.CopyFrom(bond);
         });
 }

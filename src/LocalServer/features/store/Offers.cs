@@ -115,12 +115,12 @@ internal static class Offers
 
     private static void Deal(Request request)
     {
-        var wish = request.Number(0, min: Open, max: Clean);
+        var action = request.Number(0, min: Open, max: Clean);
         var gift = request.Number(1, max: OfferRecords - 1);
         var buyer = request.Buyer();
         var offer = request.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift)
             ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {gift}");
-        switch (wish)
+        switch (action)
         {
             case Open:
                 Begin(request, buyer, offer);

@@ -21,51 +21,51 @@ internal static class Stall
 
     public static void Register(HandlerTable on) => on.Player<PDNpcService>(PE_NPC_SERVICE_CS, Serve);
 
-    private static void Serve(Request request, PDNpcService wish)
+    private static void Serve(Request request, PDNpcService packet)
     {
-        if (wish.ServiceType == LocalSave.FeatService)
+        if (packet.ServiceType == LocalSave.FeatService)
         {
-            Feats.Claim(request, wish);
+            Feats.Claim(request, packet);
             return;
         }
 
-        if (wish.ServiceType == HarvestRules.Service)
+        if (packet.ServiceType == HarvestRules.Service)
         {
             Harvest.Empty(request);
             return;
         }
 
-        if (wish is { ServiceType: Service, CmdID: Gold })
+        if (packet is { ServiceType: Service, CmdID: Gold })
         {
-            SellGold(request, wish.CmdArg[0]);
+            SellGold(request, packet.CmdArg[0]);
             return;
         }
 
-        if (wish.ServiceType != Service || wish.CmdID is not (Price or Pay))
-            throw new Refusal(RefusalCode.Closed, $"there is no service {wish.ServiceType}/{wish.CmdID}");
-        var order = Find(request, wish);
-        if (wish.CmdID == Price && order.Price > 0)
-            TellPrice(request, wish, order);
+        if (packet.ServiceType != Service || packet.CmdID is not (Price or Pay))
+            throw new Refusal(RefusalCode.Closed, $"there is no service {packet.ServiceType}/{packet.CmdID}");
+        var order = Find(request, packet);
+        if (packet.CmdID == Price && order.Price > 0)
+            TellPrice(request, packet, order);
         else
-            Sell(request, order, wish.CmdStrArg.GetString());
+            Sell(request, order, packet.CmdStrArg.GetString());
     }
 
     /// <summary>Tells what the goods cost and how many leaves the player has.</summary>
-    private static void TellPrice(Request request, PDNpcService wish, StallOrder order) =>
-        request.Session.Tell<PDNpcServiceResult>(PE_NPC_SERVICE_RESULT_SC, a =>
+    private static void TellPrice(Request request, PDNpcService packet, StallOrder order) =>
+        request.Session.Tell<PDNpcServiceResult>(PE_NPC_SERVICE_RESULT_SC, answer =>
         {
-            a.CopyFrom(wish);
-            a.SetArg_INT64(5, order.Price);
-            a.SetArg_INT64(6, Leaves.Gather(request));
+            answer.CopyFrom(packet);
+            answer.SetArg_INT64(5, order.Price);
+            answer.SetArg_INT64(6, Leaves.Gather(request));
         });
 
-    private static StallOrder Find(Request request, PDNpcService wish)
+    private static StallOrder Find(Request request, PDNpcService packet)
     {
-        var product = wish.CmdArg[0];
-        var extra = wish.CmdArg[1];
-        var renewal = wish.CmdArg[2];
-        var gift = wish.CmdArg[3];
-        var kind = wish.CmdArg[4];
+        var product = packet.CmdArg[0];
+        var extra = packet.CmdArg[1];
+        var renewal = packet.CmdArg[2];
+        var gift = packet.CmdArg[3];
+        var kind = packet.CmdArg[4];
         return kind switch
         {
             Pack => Packs.Order(request, renewal, gift, extra),

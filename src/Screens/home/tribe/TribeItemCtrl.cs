@@ -234,7 +234,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     private bool HasNews() => mBuildType switch
     {
         Building.Lookout => Save.Badges.HasDefence(),
-        Building.HuntingGround => Save.Hunters.HasFreeHunt() || Save.Hunters.IsLate(isPop: true),
+        Building.HuntingGround => Save.Hunters.HasFreeHunt() || Save.Hunters.ShouldCollect(isForWindow: true),
         Building.PetHouse => Save.PetCare.HasAny(),
         Building.TalentAltar => Save.Village.CanRaiseTalent(),
         Building.Forge => Save.Upgrades.CanCombineGems(type: 0) || Save.Furnaces.CanWork(),

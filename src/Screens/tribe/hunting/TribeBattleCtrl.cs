@@ -44,7 +44,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
         var journeyText = Text("第几周目", journey + 1);
         var chapterText = Text("第几章", chapter);
         InfoTitleText.Text = Texts.IsNeedRightToLeft ? chapterText + Texts.WordGap + journeyText : journeyText + Texts.WordGap + chapterText;
-        var (experience, gold) = Save.Hunters.Find(TimeAPI.Hour); // a better ground brings more
+        var (experience, gold) = Save.Hunters.LootAfter(TimeAPI.Hour); // a better ground brings more
         ExpText.Text = Text("狩猎经验产出", experience);
         GoldText.Text = Text("狩猎石币产出", gold);
         isFull = false;
@@ -100,7 +100,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
 
     private static void Collect()
     {
-        if (!Save.Hunters.IsLate(isPop: false))
+        if (!Save.Hunters.ShouldCollect(isForWindow: false))
         {
             TipsUIManager.Instance.ShowByTID("狩猎收获时间不足提示");
             return;
@@ -121,7 +121,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
         TimeText.Text = isFullNow ? timeText + "\n" + Text("已达上限") : timeText;
         Image_Fill.FillAmount = huntSeconds / DialSeconds;
         Image_Arrow.LocalEulerAngles = new(0, 0, 90 - 360 * huntSeconds / DialSeconds);
-        UpdateRedNode(RewardRedNode, Save.Hunters.IsLate(isPop: true), RedNodeType.eWarning);
+        UpdateRedNode(RewardRedNode, Save.Hunters.ShouldCollect(isForWindow: true), RedNodeType.eWarning);
         if (isFullNow == isFull)
             return;
         isFull = isFullNow;
