@@ -42,7 +42,7 @@ internal static class ActivityPrizes
             request.Player.Memory.RunGold = 0;
         foreach (var reward in Activities.Prize(rules, activity, layer, request.Number(3, max: MaxFinds)))
         {
-            request.Bring(reward.type, reward.id, reward.count);
+            request.GiveOrSend(reward.type, reward.id, reward.count);
             if ((reward.type, reward.id) == (Rewards.Money, Currency.Gold))
                 request.Player.Memory.RunGold += reward.count;
         }

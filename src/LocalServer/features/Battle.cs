@@ -76,7 +76,7 @@ internal static class Battle
         if (find is { DataType: Rewards.Money, Key: Currency.Gold })
             request.Player.Memory.RunGold += find.Value;
         var isSpoils = find is { DataType: Rewards.Money, Key: Currency.Spoils };
-        request.Bring(find.DataType, isSpoils ? Currency.Offerings : find.Key, find.Value + bonus);
+        request.GiveOrSend(find.DataType, isSpoils ? Currency.Offerings : find.Key, find.Value + bonus);
     }
 
     private static void Begin(Request request)

@@ -33,7 +33,7 @@ internal static class Bay
         if (price <= 0 || !request.Player.Events.IsOpen(GameEvent.Bay))
             throw new Refusal(RefusalCode.Closed, $"box {box} of the bay is not for sale");
         request.Pay(Currency.FishScales, price);
-        request.GiveTogether([.. Drops.Open(request, FirstDrop + box)]);
+        request.GiveForWindow([.. Drops.Open(request, FirstDrop + box)]);
         request.Answer(Told.CMD_CHARGE_WISHING, Chest, box, 0, 0, request.Server.Now,
             request.Player.Run.WishingingLotteryBigCount1, request.Player.Run.WishingingLotteryBigCount2,
             request.Player.Run.WishingingLotteryBigCount3);
@@ -52,9 +52,9 @@ internal static class Bay
             record.AdvanceTimes--;
         else if (request.Player.Draw(1, 100) <= GoldenPercent || UseLure(request))
             record.AdvanceTimes = GoldenCasts;
-        request.Earn(Currency.FishScales, fish[caught].IntValue);
+        request.Credit(Currency.FishScales, fish[caught].IntValue);
         if (coins[caught] > 0)
-            request.Earn(Currency.ShellCoins, coins[caught]);
+            request.Credit(Currency.ShellCoins, coins[caught]);
         request.AnswerValues(GAME_BUILD_LIST_OPTION_FISH_OPTION, 0, Currency.FishScales,
             fish[caught].IntValue, record.FishTimes, record.AdvanceTimes, 0, coins[caught]);
     }

@@ -38,7 +38,7 @@ public static class Chests
             var box = request.Server.Rules.WeeksLotteryBox.GetBeanById(request.Player.Run.GetMaxWeeks(Station.Story))
                 ?? throw new Refusal(RefusalCode.Closed, "wishes open no box now");
             request.Pay(ChestPoints, box.ConsumeLotteryExp);
-            request.GiveTogether(box.Reward.Rewards());
+            request.GiveForWindow(box.Reward.Rewards());
             request.Answer(Told.CMD_GET_LOTTERY2_EXP_BOX);
         });
     }
@@ -94,7 +94,7 @@ public static class Chests
         List<RewardData> rewards = [.. Enumerable.Range(0, draws).SelectMany(_ => Open(request, row))];
         if (draws == 10)
             rewards.AddRange(KeepPromise(request, row, rewards));
-        request.GiveTogether(rewards);
+        request.GiveForWindow(rewards);
         if (chest == Great)
             Wish(request, draws);
         var firstItem = rewards.Find(static reward => reward.type == Rewards.Item)?.id ?? 0;
@@ -157,9 +157,9 @@ public static class Chests
     private static void Wish(Request request, int draws)
     {
         request.Count(Deed.OakWish, draws);
-        request.Earn(ChestPoints, draws * PointsPerWish);
+        request.Credit(ChestPoints, draws * PointsPerWish);
         foreach (var reward in FestivalGoods.OfWishes(request.Player, draws))
-            request.Earn(reward.id, reward.count, Rewards.Handed);
+            request.Credit(reward.id, reward.count, Rewards.WithMessage);
         var run = request.Player.Run;
         CountFor(GameEvent.KiteWishes, ref run.FestivalBox.Lottery2Count, 0);
         CountFor(GameEvent.BlossomWishes, ref run.FestivalBox.SmallLottery2Count, 1);

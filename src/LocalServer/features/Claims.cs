@@ -85,7 +85,7 @@ internal static class Claims
         if (!claim.IsReached(request.Server, request.Player, step))
             throw new Refusal(RefusalCode.NotDone, $"reward {step} of {claim.Command} is not reached");
         taken[step] = true;
-        request.Hand(gift.Rewards());
+        request.GiveWithMessage(gift.Rewards());
         request.Answer(claim.Result, step);
     }
 }

@@ -102,7 +102,7 @@ internal static class Defence
         tribe.QuickGameJoinTimes++;
         if (request.Server.Rules.CarnivalWeeks.GetConf(mode, week) is { } round
             && request.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(round.BeginStageIndex) is { } stage)
-            request.GiveTogether([.. Finds.Draw(request, stage.EquipDropID)], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);
+            request.GiveForWindow([.. Finds.Draw(request, stage.EquipDropID)], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);
         request.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, week, request.Raw(2), mode, tribe.JoinTimes, tribe.QuickGameJoinTimes);
     }
 
@@ -113,7 +113,7 @@ internal static class Defence
         if (tribe.GetJoinRewardTimes >= tribe.JoinTimes || ThanksFor(request.Server, request.Player, mode) is not { Count: > 0 } thanks)
             throw new Refusal(RefusalCode.NotDone, "there is no battle to thank for");
         tribe.GetJoinRewardTimes++;
-        request.Hand(thanks);
+        request.GiveWithMessage(thanks);
         Count(request.Player, request.Session, thanks);
         request.Answer(Told.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, mode);
     }
@@ -126,7 +126,7 @@ internal static class Defence
         if (level is null || RenownOf(request.Player, type) is not { } renown || !IsEarned(renown, level))
             throw new Refusal(RefusalCode.NotDone, $"level {levelNumber} of renown has nothing to give");
         renown.RewardFlag[levelNumber] = true;
-        request.Hand(Rewards.Read(Mode(request.Player) == FirstMode ? level.Reward : level.Reward2));
+        request.GiveWithMessage(Rewards.Read(Mode(request.Player) == FirstMode ? level.Reward : level.Reward2));
         request.Answer(Told.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, type, levelNumber, 0, renown.CurrentyNum);
     }
 
@@ -152,7 +152,7 @@ internal static class Defence
         CheckFought(request, Mode(request.Player));
         if (TakeSupplyGift(request.Server, request.Player, Mode(request.Player)) is not { Count: > 0 } gift)
             throw new Refusal(RefusalCode.NotDone, $"{tribe.LogisticsTimes} villagers have helped");
-        request.Hand(gift);
+        request.GiveWithMessage(gift);
         request.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, request.Server.Now, 0, tribe.LogisticsTimes);
     }
 

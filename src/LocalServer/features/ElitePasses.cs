@@ -103,7 +103,7 @@ internal static class ElitePasses
             pass.GainLevel = id;
         else
             Taken(pass, isFree)[id] = true;
-        request.Hand(Gifts(request.Server, pass, level, isFree, request.Server.Now));
+        request.GiveWithMessage(Gifts(request.Server, pass, level, isFree, request.Server.Now));
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD, isFree ? 1 : 0, id);
     }
 

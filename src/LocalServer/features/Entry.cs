@@ -66,10 +66,10 @@ internal static class Entry
         Harvest.HangUp(server, player);
         Tribe.Found(server, player);
         Songs.Prepare(player);
-        Fashions.Hand(player);
+        Fashions.GiveVillageClothes(player);
         Smithy.Prepare(player);
         Bonds.Grow(server, player);
-        Looks.Hand(server, player);
+        Looks.GiveFreePortraits(server, player);
         Pieces.Complete(server, player);
         player.Settings.CustomData[PlayerSlot.HeardPackets] = player.Heard.Packets;
     }

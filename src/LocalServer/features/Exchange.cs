@@ -25,9 +25,9 @@ internal static class Exchange
         ulong itemGuid = 0;
         foreach (var part in offer.RewardList.Rewards())
             if (part.type == Rewards.Item)
-                itemGuid = Goods.Give(request, part.id, part.Times(times).count, Rewards.Handed);
+                itemGuid = Goods.Give(request, part.id, part.Times(times).count, Rewards.WithMessage);
             else
-                request.Earn(part.id, part.Times(times).count, Rewards.Handed);
+                request.Credit(part.id, part.Times(times).count, Rewards.WithMessage);
         request.Session.Tell<PDShopItem>(GAME_PACKET_LIST.PE_SHOP_ITEM_SC, answer =>
         {
             answer.CmdID = (byte)PDShopItem.DEFINE.PDShopItemType_1;

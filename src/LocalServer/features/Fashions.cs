@@ -30,7 +30,7 @@ internal static class Fashions
     /// Gives every player the clothes of the village. It also corrects the stages of promoted fashions, which earlier versions counted
     /// differently.
     /// </summary>
-    public static void Hand(Character player)
+    public static void GiveVillageClothes(Character player)
     {
         var box = player.Run.FashionBox;
         if (box.FashionList.Find(new DGameKeyValue { Key = VillageClothes }) < 0)
@@ -57,7 +57,7 @@ internal static class Fashions
         var isMine = Find(request, id) is not null;
         if (isMine)
         {
-            request.Bring(Rewards.Item, row.ItemID, 1);
+            request.GiveOrSend(Rewards.Item, row.ItemID, 1);
             box.FashionBuyFlag[id] = true;
         }
         else

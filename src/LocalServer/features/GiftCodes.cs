@@ -29,7 +29,7 @@ internal static class GiftCodes
         if ((request.Player.Progress.GiftCodes & 1 << index) != 0)
             throw new Refusal(RefusalCode.CodeUsed, $"the code '{request.Text}' was used");
         request.Player.Progress.GiftCodes |= 1 << index;
-        request.Hand([allCodes[index].Gift]);
+        request.GiveWithMessage([allCodes[index].Gift]);
         request.Session.Refuse(Success);
     }
 }

@@ -22,7 +22,7 @@ internal static class Hunts
         var away = request.Server.Now - ground.UpdateTime;
         if (ground.Level < 1 || away <= request.Server.Constant(Tuning.ShortestHunt))
             throw new Refusal(RefusalCode.TooEarly, $"the hunters left {away} seconds ago");
-        request.GiveTogether(Hunt(request, (int)Math.Min(away, request.Server.Rules.BuildList.Hunting?.ValueNum ?? 0)));
+        request.GiveForWindow(Hunt(request, (int)Math.Min(away, request.Server.Rules.BuildList.Hunting?.ValueNum ?? 0)));
         ground.UpdateTime = (int)request.Server.Now;
         request.Count(Deed.Finds);
     }
@@ -70,7 +70,7 @@ internal static class Hunts
             throw new Refusal(RefusalCode.SoldOut, $"{run.HuntingTimes} quick hunts were paid for today");
 
         var times = forVideo && !forKeys ? 2 : 1;
-        request.GiveTogether(Hunt(request, offer.BuyTimes * TimeOfDay.Hour * times));
+        request.GiveForWindow(Hunt(request, offer.BuyTimes * TimeOfDay.Hour * times));
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD,
             Building.HuntingGround, 0, 0, 0, 0, run.HuntingTimes, run.HuntingFreeTimes);
     }

@@ -27,7 +27,7 @@ internal static class Looks
     }
 
     /// <summary>Gives a character all portraits and frames that are free.</summary>
-    public static void Hand(GameServer server, Character player)
+    public static void GiveFreePortraits(GameServer server, Character player)
     {
         foreach (var row in server.Rules.Head.GetAllBeans().Where(static row => row is { IsOpen: 1, ConsumeSet: null or [] }))
         {

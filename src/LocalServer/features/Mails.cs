@@ -59,7 +59,7 @@ internal static class Mails
         for (byte i = 0; i < mail.MoneyType.GetSize(); i++)
             // Letters of earlier versions can have points of an event that is over. They are dropped.
             if (mail.MoneyValue[i] > 0 && mail.MoneyType[i] != Experience && !Points.IsPoint(mail.MoneyType[i]))
-                request.Earn(mail.MoneyType[i], mail.MoneyValue[i]);
+                request.Credit(mail.MoneyType[i], mail.MoneyValue[i]);
         if (mail.Exp > 0)
             Levels.Earn(request, (int)mail.Exp);
         foreach (var mailItem in mail.MailItemList.AsSpan())

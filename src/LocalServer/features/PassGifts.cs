@@ -78,7 +78,7 @@ internal static class PassGifts
             throw new Refusal(RefusalCode.Taken, $"the gift of level {id} of pass {pass.Event} was taken");
         else
             TakenFlags(request.Player, kind, isFree)[id] = true;
-        request.Hand((isFree ? level.FreeReward_2 : kind.PaidGifts(level)).Rewards());
+        request.GiveWithMessage((isFree ? level.FreeReward_2 : kind.PaidGifts(level)).Rewards());
         request.Answer(pass.Command, lane, id, 0, 0, 0, isChest ? request.Player.Vip.Passport2.GainLevel : 0);
     }
 

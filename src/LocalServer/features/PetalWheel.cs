@@ -34,7 +34,7 @@ internal static class PetalWheel
         table.TotalRollTimes += fields.Length;
         if (kind == One)
             table.DailyDiscTimes++;
-        request.GiveTogether([.. fields.SelectMany(field => wheel.ShowRewardList.AllAt((int)field).Rewards())]);
+        request.GiveForWindow([.. fields.SelectMany(field => wheel.ShowRewardList.AllAt((int)field).Rewards())]);
         request.Answer(Told.CMD_FESTIVAL_LOTTERY_REWARD, [kind, 0, table.TotalRollTimes, table.RollCount, fields.Length, .. fields]);
     }
 

@@ -50,7 +50,7 @@ internal static class PointBoxes
             throw new Refusal(RefusalCode.NotDone, $"box {box} of kind {type} is not reached");
         if (boxes.IsTaken(request.Player.Run, box))
             throw new Refusal(RefusalCode.Taken, $"box {box} of kind {type} was taken");
-        request.Hand(Open(request.Player, boxes, row, box));
+        request.GiveWithMessage(Open(request.Player, boxes, row, box));
         request.Answer(Told.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, type, box);
     }
 

@@ -133,7 +133,7 @@ internal static class RankGifts
         if (isRace)
             request.Give(gifts); // one by one: the window shows them itself
         else
-            request.GiveTogether(gifts);
+            request.GiveForWindow(gifts);
         request.Answer(Told.CMD_UPDATE_GIVE_RANK_REWARD, type);
     }
 

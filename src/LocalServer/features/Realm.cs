@@ -76,7 +76,7 @@ internal static class Realm
         if (!run.SkillCanGodsRewardList[index] || run.SkillGodsRewardList[index])
             throw new Refusal(RefusalCode.NotDone, $"reward {index} of the realm cannot be taken");
         run.SkillGodsRewardList[index] = true;
-        request.Hand(Rewards.Read(rows[index].Reward));
+        request.GiveWithMessage(Rewards.Read(rows[index].Reward));
         request.Answer(GAME_BEHAVIOR_SKILL_GODS_GET_REWARD, index);
     }
 }

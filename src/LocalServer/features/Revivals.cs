@@ -32,7 +32,7 @@ internal static class Revivals
 
     private static void PayWithDiamonds(Request request)
     {
-        GetUp(request);
+        Revive(request);
         var price = request.Server.Constant(FirstPrice + request.Player.Run.PayReviveCount);
         if (price <= 0)
             throw new Refusal(RefusalCode.SoldOut, $"the hero got up {request.Player.Run.PayReviveCount} times");
@@ -46,7 +46,7 @@ internal static class Revivals
     {
         var run = request.Player.Run;
         var isFree = request.Flag(1);
-        GetUp(request, alsoBesideRuns: !isFree);
+        Revive(request, alsoBesideRuns: !isFree);
         if (isFree)
         {
             request.SpendVideo(VideoFor.Revival);
@@ -72,7 +72,7 @@ internal static class Revivals
 
     /// <summary>Revives the hero, and refuses a double tap.</summary>
     /// <param name="alsoBesideRuns">Allows it in challenges and treasure stages, too, of whose start the server is not told.</param>
-    private static void GetUp(Request request, bool alsoBesideRuns = false)
+    private static void Revive(Request request, bool alsoBesideRuns = false)
     {
         var memory = request.Player.Memory;
         if (!(request.Player.Journey.IsRunning || alsoBesideRuns) || request.Server.Now - memory.Revived < DoubleTapSeconds)

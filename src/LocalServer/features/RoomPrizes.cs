@@ -99,7 +99,7 @@ internal static class RoomPrizes
         if (!request.Player.Journey.IsRunning || run.HuntingRewardItemID < 1 || request.Player.Journey.Room < run.HuntingRoomIndex)
             return;
         if (isWon)
-            request.Bring(Rewards.Item, run.HuntingRewardItemID, 1);
+            request.GiveOrSend(Rewards.Item, run.HuntingRewardItemID, 1);
         run.HuntingRewardItemID = -1;
     }
 
@@ -120,6 +120,6 @@ internal static class RoomPrizes
             request.Pay(row.GetDBCList("ServerConsume0").Costs());
         if (choice == FameWish)
             foreach (var reward in row.GetDBCList("ServerReward1").Rewards())
-                request.Bring(reward.type, reward.id, reward.count);
+                request.GiveOrSend(reward.type, reward.id, reward.count);
     }
 }

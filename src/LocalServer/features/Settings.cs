@@ -34,7 +34,7 @@ internal static class Settings
             // A client that has missed the answer asks again. The player has paid by then.
             if (name != request.Player.Name || request.Player.Progress.Renames == 0)
                 Rename(request, name);
-            request.Say(Told.CMD_RE_CHAR_NAME, name);
+            request.AnswerText(Told.CMD_RE_CHAR_NAME, name);
         });
     }
 

@@ -99,9 +99,9 @@ internal static class Shops
         var item = row.GetInt("ItemID", -1);
         var count = row.GetInt("StackNum", 1);
         if (key < 0)
-            request.Hand([new(Rewards.Item, item, count)]);
+            request.GiveWithMessage([new(Rewards.Item, item, count)]);
         else
-            request.Give(Rewards.Item, item, count, Rewards.Handed);
+            request.Give(Rewards.Item, item, count, Rewards.WithMessage);
         if (request.Player.Shop.ItemList.Add(offer) < 0)
             throw new Refusal(RefusalCode.SoldOut, "the list of what was bought is full");
         request.Session.Tell<PDShopItem>(PE_SHOP_ITEM_SC, answer => answer.ItemInfo.CopyFrom(offer));

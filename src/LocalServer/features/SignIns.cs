@@ -38,7 +38,7 @@ internal static class SignIns
         if (lastDay == request.Player.Progress.Day)
             throw new Refusal(RefusalCode.TooEarly, "this day was signed");
         days[nextDay] = true;
-        request.Hand(rewards);
+        request.GiveWithMessage(rewards);
     }
 
     private static void Tell(Request request) =>

@@ -73,7 +73,7 @@ internal static class Songs
         if (note is null || !music.StoriesList[Flag(request, note)] || music.StoriesRewardList[Flag(request, note)])
             throw new Refusal(RefusalCode.NotDone, $"story {story} has nothing to give");
         music.StoriesRewardList[Flag(request, note)] = true;
-        request.GiveTogether(Rewards.Read(song.Reward[song.SignRewardList.IndexOf(note)]));
+        request.GiveForWindow(Rewards.Read(song.Reward[song.SignRewardList.IndexOf(note)]));
         request.Answer(Told.CMD_MUSIC_GET_REWARD, song.ID, story, Flag(request, note));
     }
 
@@ -96,7 +96,7 @@ internal static class Songs
         var today = request.Player.Run.MusicData.LastDaily;
         if (music.FinalRewardStatus != DGodMusic.Ready)
             throw new Refusal(RefusalCode.NotDone, "there are melodies to learn");
-        request.GiveTogether(Rewards.Read(request.Server.Rules.God_Music.GetFinalReward()));
+        request.GiveForWindow(Rewards.Read(request.Server.Rules.God_Music.GetFinalReward()));
         music.CleanUp();
         music.FinalRewardStatus = DGodMusic.Shown;
         music.LastDaily = today;
@@ -115,7 +115,7 @@ internal static class Songs
         if (forVideo)
             request.SpendVideo(VideoFor.Melody);
         music.BigRewardList[song.ID] = true;
-        request.GiveTogether(Rewards.Read(forVideo ? song.BigReward : song.GenBigReward));
+        request.GiveForWindow(Rewards.Read(forVideo ? song.BigReward : song.GenBigReward));
         request.Answer(Told.CMD_MUSIC_GET_BIG_REWARD, song.ID, forVideo ? 1 : 0);
         if (song.ID != Current(request))
             return;

@@ -50,7 +50,7 @@ internal static class Treasures
             ? (Tribe.Make(request, row.Workplace, count * row.Hours), false)
             : Unpack(request, row, count);
         Goods.TakeAt(request, slot, count);
-        request.GiveTogether(rewards, isChoice ? INT_NOTICE_NOT_NEED_MERGE : INT_OFFFINE_RWARD);
+        request.GiveForWindow(rewards, isChoice ? INT_NOTICE_NOT_NEED_MERGE : INT_OFFFINE_RWARD);
         request.Answer(Told.CMD_USE_ITEM_BOX_DROP_ID);
         request.Count(QUEST_HOOK_EVENT.QHE_ON_USE_ITEM, count);
     }
@@ -117,7 +117,7 @@ internal static class Treasures
             .. Absence.Finds(away, request.Player.Id, request.Session.Since, run, request.Server.Rules),
         ];
         request.Player.Memory.Away = 0;
-        request.GiveTogether(rewards);
+        request.GiveForWindow(rewards);
         request.Answer(Told.CMD_GET_OFFLINE_REWARD, 0);
     }
 }

@@ -89,7 +89,7 @@ internal static class Videos
             case VideoFor.Jar: OpenJar(request); break;
             case VideoFor.Skills: request.Answer(Told.CMD_VIEW_VIDEO_OPTION, SkillsAreOffered, video); break;
             case VideoFor.RunGold:
-                request.Earn(Currency.Gold, memory.RunGold / 2);
+                request.Credit(Currency.Gold, memory.RunGold / 2);
                 memory.RunGold = 0;
                 break;
         }
@@ -125,7 +125,7 @@ internal static class Videos
         if (gifts.Count == 0)
             return;
         var won = request.Player.Draw(0, gifts.Count - 1);
-        request.Bring(gifts[won].type, gifts[won].id, gifts[won].count);
+        request.GiveOrSend(gifts[won].type, gifts[won].id, gifts[won].count);
         request.Answer(Told.CMD_VIEW_VIDEO_OPTION, JarGives, VideoFor.Jar, request.Raw(2), 0, won);
     }
 

@@ -57,7 +57,7 @@ public readonly struct Request(GameServer server, Session session, Character pla
     public void AnswerValues(GAME_BEHAVIOR_TYPE option, params ReadOnlySpan<long> values) =>
         Answer(option, [0, 0, 0, 0, 0, 0, 0, .. values]);
 
-    public void Say(PDWorldClientToClientSC.CMD_DEFINE result, string text) => session.Result(result, text);
+    public void AnswerText(PDWorldClientToClientSC.CMD_DEFINE result, string text) => session.Result(result, text);
 
     /// <summary>Takes an amount out of the purse and tells the client what is left.</summary>
     public void Pay(int currency, int amount)
@@ -106,7 +106,7 @@ public readonly struct Request(GameServer server, Session session, Character pla
                 Goods.Take(this, part.id, part.count);
     }
 
-    public void Earn(int currency, int amount, int source = 0)
+    public void Credit(int currency, int amount, int source = 0)
     {
         player.Purse.AddAmount(currency, amount, int.MaxValue);
         TellAmount(currency, source);
@@ -124,7 +124,7 @@ public readonly struct Request(GameServer server, Session session, Character pla
             case Rewards.Item:
                 return Goods.Give(this, id, count, source);
             case Rewards.Money:
-                Earn(id, count, source);
+                Credit(id, count, source);
                 break;
             case Rewards.Experience:
                 Levels.Earn(this, count);

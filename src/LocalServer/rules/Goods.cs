@@ -73,7 +73,7 @@ internal static class Goods
 
         var stardust = Upgrades.Stardust(request, stack);
         if (stardust > 0)
-            request.Earn(Currency.Stardust, stardust);
+            request.Credit(Currency.Stardust, stardust);
         Clear(request.Player, request.Session, slot);
         return taken;
     }

@@ -12,7 +12,7 @@ internal static class Rewards
     public const int Item = 0, Money = 1, Experience = 3;
 
     /// <summary>The source of rewards that no window shows: a short message tells the player of them.</summary>
-    public const int Handed = 1;
+    public const int WithMessage = 1;
 
     private const int MostInOnePart = 10;
 
@@ -53,15 +53,16 @@ internal static class Rewards
     }
 
     /// <inheritdoc cref="Give(Request, IEnumerable{RewardData}, int)"/>
-    public static void Bring(this Request request, int type, int id, int count) => request.Give([new(type, id, count)]);
+    public static void GiveOrSend(this Request request, int type, int id, int count) => request.Give([new(type, id, count)]);
 
     /// <summary>Gives rewards, and a short message on the screen tells the player of them.</summary>
-    public static void Hand(this Request request, IReadOnlyCollection<RewardData> rewards) => request.GiveTogether(rewards, source: Handed);
+    public static void GiveWithMessage(this Request request, IReadOnlyCollection<RewardData> rewards) =>
+        request.GiveForWindow(rewards, source: WithMessage);
 
     /// <summary>
-    /// Gives rewards, and lists them for the window that waits to show them. Where none waits, use <see cref="Hand"/>.
+    /// Gives rewards, and lists them for the window that waits to show them. Where none waits, use <see cref="GiveWithMessage"/>.
     /// </summary>
-    public static void GiveTogether(this Request request, IReadOnlyCollection<RewardData> rewards,
+    public static void GiveForWindow(this Request request, IReadOnlyCollection<RewardData> rewards,
         ITEM_NOTICE_TYPE window = ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD, int source = 0)
     {
         var numbers = request.Give(rewards, source);

@@ -74,7 +74,7 @@ public sealed partial class BuLuoCaptureCode() : DefencePage("战功兑换", slo
     protected override void OnInit()
     {
         base.OnInit();
-        mInfinity.updatescrollback = PointDown;
+        mInfinity.updatescrollback = ShowScrollArrow;
     }
 
     protected override void Show(bool isOpening)
@@ -85,11 +85,11 @@ public sealed partial class BuLuoCaptureCode() : DefencePage("战功兑换", slo
             .ToArray();
         GoldNumText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Merit], Currency.Merit, 36);
         mInfinity.Show(CaptureCopyItem, offers, static (row, offer) => row.Show(offer), isOpening);
-        PointDown();
+        ShowScrollArrow();
     }
 
     /// <summary>Shows an arrow while there are more goods below.</summary>
-    private void PointDown()
+    private void ShowScrollArrow()
     {
         var list = mInfinity.SceneObject.GetComponent<ScrollView>()!;
         ArrowObj.SetActive(list.VerticalPosition * (list.Content!.Size.Y - list.Rect.Size.Y) >= HintDistance);

@@ -37,7 +37,7 @@ public sealed partial class BuLuoMingWangItem : Component
     }
 
     /// <summary>Celebrates that the gift was taken.</summary>
-    public void Cheer()
+    public void PlayClaimed()
     {
         levelEffect.PlayUIEffect(LevelEffect, Transform);
         progressEffect.PlayUIEffect(ProgressEffect, mProgress.Transform);
@@ -86,7 +86,7 @@ public sealed partial class BuLuoMingWangCode() : DefencePage("名望", "部落�
                     Edition == DefenceEdition.First, () => claimedLevel = level.Level);
                 if (level.Level != rewardedLevel)
                     return;
-                row.Cheer();
+                row.PlayClaimed();
                 rewardedLevel = -1;
             }, isOpening);
     }

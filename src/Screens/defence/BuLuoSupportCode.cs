@@ -22,7 +22,7 @@ public sealed partial class BuLuoSupportItem : Component
         CkeckObj.SetActive(isNext);
     }
 
-    public void Cheer() => effect.PlayUIEffect(GiveEffect, mEffectTran);
+    public void PlayGiven() => effect.PlayUIEffect(GiveEffect, mEffectTran);
 
     protected override void OnDisable() => effect.StopLoad();
 }
@@ -73,7 +73,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
             return;
         var index = Helps.ToList().FindIndex(help => help.ID == id);
         if (index >= 0)
-            helps.Shown.ElementAt(index).Cheer();
+            helps.Shown.ElementAt(index).PlayGiven();
         if (marks.Shown.ElementAtOrDefault(Defence.LogisticsTimes - 1) is { } star)
             markEffect.PlayUIEffect(MarkEffect, star.Transform);
     }

@@ -99,17 +99,17 @@ public sealed partial class DisGiftTipUICtrl : MediatorCtrlBase
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => mCard.Refresh();
 
-    protected override void OnInit() => ClosePanelAction = CloseBtn.onClick = Leave;
+    protected override void OnInit() => ClosePanelAction = CloseBtn.onClick = CloseWindow;
 
     protected override void OnOpen()
     {
         var pack = Pack.Of(DiscountGiftProxy.Given?.PayGiftID ?? -1, isAlone: true);
         mCard.SceneObject.SetActive(pack is not null);
         if (pack is not null)
-            mCard.Show(pack, Leave);
+            mCard.Show(pack, CloseWindow);
     }
 
     protected override void OnClose() => Mvc.Patterns.Facade.Instance.RemoveProxy(DiscountGiftProxy.NAME);
 
-    private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_DisGiftTip);
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_DisGiftTip);
 }

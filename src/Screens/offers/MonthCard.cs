@@ -54,24 +54,24 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     public string StickerText => Text(type == PaidCard.Little ? "小额月卡超值" : $"福利卡超值_{type}");
 
     /// <summary>How many can be bought: none while days are left in the card, else any number.</summary>
-    public override int? Left => IsRunning && (HasDay || IsTaken) ? 0 : null;
+    public override int? Left => IsRunning && (HasDayLeft || IsTaken) ? 0 : null;
 
     /// <summary>When the next gift of a card that the player fills can be taken.</summary>
-    public override string LimitText => type >= PaidCard.FirstOwn && IsRunning && HasDay && IsTaken
+    public override string LimitText => type >= PaidCard.FirstOwn && IsRunning && HasDayLeft && IsTaken
         ? Text("下次领取时间：%s1", Amounts.TimeLeft(TimeAPI.SecondsUntilMidnight(), isShort: true))
         : "";
 
     /// <summary>Whether today's gift can be claimed.</summary>
-    public bool CanClaim => IsRunning && HasDay && !IsTaken;
+    public bool CanClaim => IsRunning && HasDayLeft && !IsTaken;
 
     public string DaysText
     {
         get
         {
             var totalDays = Card.GetMaxCardDay(type);
-            if (!IsRunning || !HasDay && !IsTaken)
+            if (!IsRunning || !HasDayLeft && !IsTaken)
                 return Text("有效期%s1天", totalDays);
-            var day = HasDay ? Card.GetNextMonthCardDay(type) : totalDays;
+            var day = HasDayLeft ? Card.GetNextMonthCardDay(type) : totalDays;
             return Text(type >= PaidCard.FirstOwn ? "活动时间：第%s1天" : "第%s1天", day + (CanClaim ? 1 : 0));
         }
     }
@@ -102,7 +102,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
 
     private bool IsRunning => Card.IsValidTime(type, TimeAPI.GetTime());
 
-    private bool HasDay => Card.GetNextMonthCardDay(type) >= 0;
+    private bool HasDayLeft => Card.GetNextMonthCardDay(type) >= 0;
 
     private bool IsTaken => Card.LastRewardTime != uint.MaxValue && Card.LastRewardTime >= TimeAPI.GetDaily(0);
 

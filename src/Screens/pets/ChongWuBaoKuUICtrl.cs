@@ -136,7 +136,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     {
         List<LocalSave.RewardData> costs = price > 0 ? [new((int)PropType.eCurrency, Currency.PetDraws, price)] : [];
         if (Save.Missing(costs).Count > 0)
-            Purchase.Then(costs, Ask, PetQuestions.TellShort);
+            Purchase.Then(costs, Ask, PetQuestions.SayTooLittle);
         else
             OpenPrayTipsPanel(Ask, Currency.PetDraws, price);
 

@@ -46,7 +46,7 @@ internal sealed class LineUp
     public PetSoltItemOne? At(int slot) => Cells.ElementAtOrDefault(slot);
 
     /// <summary>Lights up the place of a pet that has just come there.</summary>
-    public void Greet(int pet)
+    public void ShineAt(int pet)
     {
         foreach (var (slot, cell) in Cells.Index())
             if (pet > 0 && petAt(slot) == pet)

@@ -6,7 +6,7 @@ namespace Screens.Pets;
 internal static class PetQuestions
 {
     /// <summary>Says that something is missing that cannot be bought.</summary>
-    public static void TellShort() => TipsUIManager.Instance.ShowByTID("货币不足");
+    public static void SayTooLittle() => TipsUIManager.Instance.ShowByTID("货币不足");
 
     public static void AskForHelp(DPlayerBabyInfo pet, Character_Baby row) =>
         Ask("能力突破", Text("是否突破宠物能力1"), PetRules.TalentCost(pet, row), () => Save.base_lg.Baby_OptionTalentUpLevel(row.BabyID));

@@ -51,7 +51,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
         PetState2.SetActive(false);
         ModelStage.Hide();
         ShowPlaces();
-        places.Greet(babyID);
+        places.ShineAt(babyID);
     }
 
     /// <summary>Called when a pet has come to another place.</summary>

@@ -48,7 +48,7 @@ public sealed partial class TribeBabyNewCtrl
     public void PetLevelUp(int petID)
     {
         if (CostsOf(petID) is { } costs)
-            Purchase.Then(costs, () => Save.base_lg.Pet_BabyLevelUp(petID), PetQuestions.TellShort);
+            Purchase.Then(costs, () => Save.base_lg.Pet_BabyLevelUp(petID), PetQuestions.SayTooLittle);
     }
 
     /// <summary>What the next level costs; null for a pet that the player lacks, and for one that can grow no more.</summary>

@@ -152,7 +152,7 @@ public sealed partial class TribeBabyNewCtrl
         else if (Save.GetLevel() < row.UnlockLv)
             TipsUIManager.Instance.ShowByTID("主角等级不足，请先升级");
         else
-            Purchase.Then([GoldFor(row)], () => Save.base_lg.Pet_BabyUnLock(row.BabyID), PetQuestions.TellShort);
+            Purchase.Then([GoldFor(row)], () => Save.base_lg.Pet_BabyUnLock(row.BabyID), PetQuestions.SayTooLittle);
     }
 
     private static LocalSave.RewardData FootprintsFor(Character_Baby row) =>

@@ -63,7 +63,7 @@ public sealed partial class TribeBabyNewCtrl
         if (babyID == -1)
             SoundManager.Instance?.PlayOnce(Sounds.Paw);
         else if (placeSheet.IsOpen)
-            lineUp.Greet(babyID);
+            lineUp.ShineAt(babyID);
     }
 
     /// <summary>Draws the line-up as it is now.</summary>

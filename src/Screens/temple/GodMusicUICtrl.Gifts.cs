@@ -127,10 +127,10 @@ public sealed partial class GodMusicUICtrl
         SoundManager.Instance?.PlayUI(Sounds.StoryGift);
         TitleText.Text = Text($"乐神故事名称_{note.StoryID}");
         DescText.Text = Text($"乐神故事内容_{note.StoryID}");
-        storyGifts.Show(melody.GiftOf(index), Melody.IsPaid(note));
+        storyGifts.Show(melody.GiftOf(index), Melody.IsGiftTaken(note));
         storySheet.Closed = () =>
         {
-            if (Melody.IsKnown(note) && !Melody.IsPaid(note))
+            if (Melody.IsKnown(note) && !Melody.IsGiftTaken(note))
                 TakeGift(index);
             OnPlayOpenEffect();
         };

@@ -169,7 +169,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
     private void ShowKnown(MusicNoteItem cell, int index)
     {
         var note = melody.Notes[index];
-        var isPaid = Melody.IsPaid(note);
+        var isPaid = Melody.IsGiftTaken(note);
         var paidText = melody.IsWhole ? Text("第%s1段2", index + 1) : Text("已签到");
         cell.Show(note.NoteID, isPaid ? paidText : Text("可领奖"), isPaid, isDue: !isPaid, () => OnOpenRewardPart(index));
     }

@@ -41,7 +41,7 @@ public sealed class Melody(God_Music row)
         get
         {
             var hasChest = IsSolved && !IsOpened;
-            var hasGift = Notes.Any(static note => IsKnown(note) && !IsPaid(note));
+            var hasGift = Notes.Any(static note => IsKnown(note) && !IsGiftTaken(note));
             var hasNote = ID == Current && !IsWhole && Save.Music.HasStory;
             return hasChest || hasGift || hasNote;
         }
@@ -53,7 +53,7 @@ public sealed class Melody(God_Music row)
 
     public static bool IsKnown(God_Music.SignReward note) => Record.StoriesList[Flag(note)];
 
-    public static bool IsPaid(God_Music.SignReward note) => Record.StoriesRewardList[Flag(note)];
+    public static bool IsGiftTaken(God_Music.SignReward note) => Record.StoriesRewardList[Flag(note)];
 
     public static int Flag(God_Music.SignReward note) => Tables.God_MusicStories.GetBeanById(note.StoryID)?.Flag ?? -1;
 

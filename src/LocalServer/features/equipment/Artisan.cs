@@ -94,7 +94,7 @@ internal static class Artisan
         if (artisan.Artizan.AsSpan().Length < row.NeedUnitNum)
             throw new Refusal(RefusalCode.NotDone, $"gift {id} needs {row.NeedUnitNum} artifacts");
         artisan.HandBookFlag[row.Flag] = true;
-        request.GiveTogether(Rewards.Read(row.RewardSet));
+        request.GiveForWindow(Rewards.Read(row.RewardSet));
         request.AnswerValues(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, 0, row.Flag);
     }
 
@@ -154,7 +154,7 @@ internal static class Artisan
         to.Skills.CopyFrom(from.Skills);
         Goods.TakeAt(request, (int)request.Raw(3), 1);
         foreach (var (currency, amount) in fromRow.DecomposeMoney ?? [])
-            request.Earn(currency, amount);
+            request.Credit(currency, amount);
         var strengths = to.Skills.SkillParam;
         request.Answer(GAME_BUILD_LIST_OPTION_ANTIZAN_GOD_SKILL, 0, 0, 0,
             request.Raw(4), request.Raw(5), 0, strengths[0], strengths[1], strengths[2]);

@@ -95,7 +95,7 @@ internal static class Equipment
         Goods.TakeAt(request, (int)request.Raw(1), count);
         foreach (var (currency, amount) in gains)
         {
-            request.Earn(currency, checked(amount * count));
+            request.Credit(currency, checked(amount * count));
             request.Answer(Told.CMD_EQUIP_DECOMPOSE, request.Raw(0), request.Raw(1), currency,
                 amount * count + (currency == Currency.Stardust ? stardust : 0), 0, 0);
         }

@@ -111,7 +111,7 @@ internal static class Upgrades
             item.ItemSlots.CleanUp();
         else
             request.Pay(stars.PayProtectSlot.Costs());
-        request.Earn(Currency.Stardust, Stardust(request, item));
+        request.Credit(Currency.Stardust, Stardust(request, item));
         item.Star = 0;
         item.Exp = 0;
         request.Become(item, row.StageUpID);

@@ -70,7 +70,7 @@ internal static class Bounties
         }
 
         box.QuestMoney[index].RewardFlag = 1;
-        request.Hand(rewards);
+        request.GiveWithMessage(rewards);
         request.Answer(Told.CMD_QUEST_MONEY_GET_REWARD, id);
         if (request.Server.Rules.QuestMoney.GetBeanById(board.NextID) is { } next)
             Begin(request.Server, request.Player, request.Session, next);

@@ -229,7 +229,7 @@ internal static class EventQuests
         // The same deed pays once more, with the card.
         if (book.Rows(request.Server.Rules).GetBeanById(row.NextID) is { } next)
             Begin(request.Player, request.Session, book, next, Done);
-        request.Hand(row.RewardList.Rewards());
+        request.GiveWithMessage(row.RewardList.Rewards());
         request.Answer(book.Result, book.AddPoints(request.Player, row));
         request.Count(Deed.EventQuest);
     }

@@ -229,7 +229,7 @@ internal static class Quests
         if (quests.DailyExp < boxes[number - 1].Exp)
             throw new Refusal(RefusalCode.NotDone, $"{quests.DailyExp} points do not open box {number}");
         quests.DailyFlag[number] = true;
-        request.Hand(boxes[number - 1].Rewards.Rewards());
+        request.GiveWithMessage(boxes[number - 1].Rewards.Rewards());
         request.Answer(GAME_BUILD_LIST_OPTION_GET_QUEST_BOX_REWARD, number);
     }
 

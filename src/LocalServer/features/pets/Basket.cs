@@ -30,7 +30,7 @@ internal static class Basket
             throw new Refusal(RefusalCode.Argument, $"the basket does not open in way {choice}");
         var draws = choice == Ten ? 10 : 1;
         var points = new LocalSave.RewardData(Rewards.Money, Currency.PetPoints, PointsPerDraw * draws);
-        request.GiveTogether([.. Enumerable.Range(0, draws).SelectMany(_ => Drops.Open(request, row.SingleDrop)), points],
+        request.GiveForWindow([.. Enumerable.Range(0, draws).SelectMany(_ => Drops.Open(request, row.SingleDrop)), points],
             ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD);
         request.Answer(Told.CMD_CHARGE_WISHING, Chest, choice, 0, 0, request.Server.Now,
             request.Player.Run.WishingingLotteryBigCount1, request.Player.Run.WishingingLotteryBigCount2,

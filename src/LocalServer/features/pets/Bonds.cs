@@ -28,7 +28,7 @@ internal static class Bonds
     {
         var foodCount = Souls(request).HomeBonusOf(PetSouls.Digging);
         if (foodCount > 0)
-            request.Earn(Currency.PetFood, foodCount);
+            request.Credit(Currency.PetFood, foodCount);
         return ((long)Currency.PetFood << 32) + foodCount;
     }
 
@@ -62,7 +62,7 @@ internal static class Bonds
             throw new Refusal(bond.State == Claimed ? RefusalCode.Taken : RefusalCode.NotDone, $"bond {id} stands at {bond.State}");
         bond.State = Claimed;
         Tell(request.Session, bond);
-        request.GiveTogether(Rewards.Read(row.RewardList));
+        request.GiveForWindow(Rewards.Read(row.RewardList));
         request.Answer(Told.CMD_BABY_ACHIEVE_GET_REWARD, id);
     }
 
@@ -102,7 +102,7 @@ internal static class Bonds
         if (!row.IsReset || Souls(request).FindSoul(row.ID) is not { Level: > 0 and < ushort.MaxValue } soul)
             throw new Refusal(RefusalCode.NotDone, $"soul skill {row.ID} has nothing to give back");
         request.Pay(row.ResetConsumeSet.Costs());
-        request.Earn(Currency.SoulLights, soul.Exp + Enumerable.Range(1, soul.Level).Sum(level => PetSouls.PointsFor(row, level)));
+        request.Credit(Currency.SoulLights, soul.Exp + Enumerable.Range(1, soul.Level).Sum(level => PetSouls.PointsFor(row, level)));
         soul.Level = 0;
         soul.Exp = 0;
         request.AnswerValues(BABY_OPTION_BABY_RESET_SKILL, row.ID, 0, 0);

@@ -43,7 +43,7 @@ internal static class Pets
         request.Player.Run.BabyOpenFlag[0] = true;
         request.Answer(BABY_OPTION_LOCK_SLOT, 0);
         if (request.Server.Rules.Character_Baby.GetBeanById(request.Server.Constant(Tuning.FirstPet)) is { } first)
-            request.Bring(Rewards.Item, first.UnlockCostItemID, 1);
+            request.GiveOrSend(Rewards.Item, first.UnlockCostItemID, 1);
     }
 
     /// <summary>The pet whose number is an argument of the request; refuses one that the player doesn't have.</summary>

@@ -45,7 +45,7 @@ internal static class SeasonGifts
             season => request.Player.Events.IsOpen(season.Season)
                 && !request.Player.Events.IsOpen(season.Play) && season.HasLetter(request.Player.Run))
             ?? throw new Refusal(RefusalCode.Taken, "no season has a letter for this player");
-        request.Hand(Open(request.Server, request.Player, season));
+        request.GiveWithMessage(Open(request.Server, request.Player, season));
         request.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD, id: 0, season.Row);
     }
 

@@ -37,6 +37,6 @@ internal static class Sweeps
         request.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, journey, chapter, HeroRoad.Mode, run.QuickGameEndTimes);
 
         void Show(IEnumerable<int> rooms, ITEM_NOTICE_TYPE window) =>
-            request.GiveTogether([.. rooms.SelectMany(room => Loot.Of(request, HeroRoad.Mode, stage, room)).Merged()], window);
+            request.GiveForWindow([.. rooms.SelectMany(room => Loot.Of(request, HeroRoad.Mode, stage, room)).Merged()], window);
     }
 }

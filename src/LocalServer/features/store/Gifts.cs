@@ -83,7 +83,7 @@ internal static class Gifts
         firstCharge.LastFirstChargeRewardTime = request.Player.Progress.Day;
         if (next == 0)
             firstCharge.FirstDaySelectIndex = (byte)choice;
-        request.Hand(request.Server.Rules.Charge_First.GetBeanById(next + 1)!.FirstCharge[choice].Rewards());
+        request.GiveWithMessage(request.Server.Rules.Charge_First.GetBeanById(next + 1)!.FirstCharge[choice].Rewards());
         request.Answer(CMD_GET_CHARGE_FIRST_REWARD, next, request.Player.Progress.Day, choice);
     }
 

@@ -208,7 +208,7 @@ internal static class Offers
     {
         var record = request.Player.Run.PreciseGiftData.GiftList[offer.GiftID];
         record.BuyCount++;
-        request.Hand(offer.Reward.Rewards());
+        request.GiveWithMessage(offer.Reward.Rewards());
         request.Answer(CMD_PRECISE_GIFT_DATA_UPDATA, Bought, offer.GiftID, record.BuyCount);
         request.Count(Deed.StallBargain);
     }

@@ -123,7 +123,7 @@ internal static class Packs
         var contents = pack.HasChoice ? pack.RewardEx1?.Where(entry => entry.KeyInt == choice).ToArray() : pack.Reward1;
         if (contents is not { Length: > 0 })
             throw new Refusal(RefusalCode.Argument, $"pack {pack.ID} has no choice {choice}");
-        request.Hand([.. contents.Rewards().Select(reward => reward.Times(times))]);
+        request.GiveWithMessage([.. contents.Rewards().Select(reward => reward.Times(times))]);
         var counts = request.Player.Run.PayGiftData.GiftTypeList[pack.ResetType];
         if (counts.FlagUpdateList[pack.GiftID] != pack.UpdateTime)
             Renew(request, pack);

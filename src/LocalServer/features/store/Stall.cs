@@ -83,7 +83,7 @@ internal static class Stall
         if (amount is < 1 or > int.MaxValue || price is < 1 or > int.MaxValue)
             throw new Refusal(RefusalCode.Argument, $"nobody sells {gold} gold");
         request.Pay(Currency.Diamonds, (int)price);
-        request.Earn(Currency.Gold, (int)amount);
+        request.Credit(Currency.Gold, (int)amount);
     }
 
     /// <summary>Takes the price and hands the goods out. An order that comes twice, as after a lost connection, is refused.</summary>

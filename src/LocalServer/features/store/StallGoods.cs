@@ -95,7 +95,7 @@ internal static class StallGoods
 
     private static void GiveDiamonds(Request request, Shop_Shop row)
     {
-        request.Earn(row.ProductId, row.ProductNum);
+        request.Credit(row.ProductId, row.ProductNum);
         if (!request.Player.Vip.ChargedFlag[row.Position])
             request.Give(row.FirstReward.Rewards());
     }

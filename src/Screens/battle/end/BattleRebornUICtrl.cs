@@ -68,9 +68,9 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
         return true;
     }
 
-    protected override bool GetUp(bool isFree)
+    protected override bool Revive(bool isFree)
     {
-        if (!base.GetUp(isFree))
+        if (!base.Revive(isFree))
             return false;
         Report("YES", (int)Price);
         return true;

@@ -17,7 +17,7 @@ public sealed partial class GameOverLevelCtrl
     private readonly EffectLoader heroEffect = new(), recordEffect = new();
     private int outfitID = -1, outfitBody;
 
-    private void TakeLooks(LocalSave.BattleInBase? run)
+    private void ReadLooks(LocalSave.BattleInBase? run)
     {
         outfitID = run?.SelfCurWearFashionID ?? -1;
         outfitBody = run?.SelfCurWearFashionCharIndex ?? 0;

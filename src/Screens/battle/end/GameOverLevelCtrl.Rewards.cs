@@ -37,7 +37,7 @@ public sealed partial class GameOverLevelCtrl
         }
     }
 
-    private void TakeRewards(LocalSave.BattleInBase? run)
+    private void ReadRewards(LocalSave.BattleInBase? run)
     {
         rewardDataList.Clear();
         rewardDataList.AddRange(run?.RewardDataDict.Values ?? Enumerable.Empty<LocalSave.RewardData>());

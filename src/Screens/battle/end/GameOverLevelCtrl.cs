@@ -88,7 +88,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         ShowChallenge();
         isNewBest = false;
         if (Activity is null)
-            UpdateBest();
+            NoteBest();
         ShowResult();
         ShowAgain();
         if (Activity is null)
@@ -123,8 +123,8 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     private void ReadRun(LocalSave.BattleInBase? run)
     {
         gochapter = Save.IsGuideGame ? 0 : run?.gochapter ?? Run.Level_CurrentStage;
-        TakeRewards(run);
-        TakeLooks(run);
+        ReadRewards(run);
+        ReadLooks(run);
         secondsPlayed = run is null ? -1 : run.EndlessAllTime - run.EndlessLeftTime;
         guardTribeWeekID = run?.GuardTribeWeekID ?? -1;
     }
@@ -139,7 +139,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     }
 
     /// <summary>Notes whether this run was the player's best, which the result then shows.</summary>
-    private void UpdateBest()
+    private void NoteBest()
     {
         var stage = Save.mStage;
         var isElite = Mode == STATION_TYPE.ELITE;

@@ -51,7 +51,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.BattleReborn_Reborn_OnCall)
-            GetUp(notification.Body is 1);
+            Revive(notification.Body is 1);
         else if (notification.Name == NotifyConst.PUB_UI_UPDATE_CURRENCY)
             ShowPrice();
     }
@@ -133,7 +133,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
 
     /// <summary>Brings the hero back.</summary>
     /// <returns>False when the player had already answered.</returns>
-    protected virtual bool GetUp(bool isFree)
+    protected virtual bool Revive(bool isFree)
     {
         if (isSettled)
             return false;

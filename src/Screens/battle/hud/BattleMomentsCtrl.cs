@@ -142,13 +142,13 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         Cleared.SetActive(true);
         var motion = Cleared.GetOrAddComponent<MotionPlayer>();
         motion.Stop();
-        ((RectTransform)Cleared.Transform).AnchoredPosition = new(0, HasWords() ? LowerY : TopY);
+        ((RectTransform)Cleared.Transform).AnchoredPosition = new(0, IsTextShown() ? LowerY : TopY);
         motion.Play("RoomClear");
         SoundManager.Instance?.PlayUI(sound);
     }
 
     /// <summary>Whether a clock or another text stands where announcements would.</summary>
-    private bool HasWords()
+    private bool IsTextShown()
     {
         var run = GameLogic.Hold.BattleData;
         if (run.IsEndlessGame() || run.IsImmortalGame())

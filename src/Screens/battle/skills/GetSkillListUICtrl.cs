@@ -137,7 +137,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         // However the window was closed, the player can move the hero again.
         GameLogic.Release.Game.JoyEnable(true);
         if (hasOffers)
-            Rejoice();
+            PlayJoy();
         closeButtonDelay?.Kill();
         closeButtonDelay = null;
         StopEffects();
@@ -145,7 +145,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         Save.IsCanLearnSkill = false;
         Facade.Instance.RemoveProxy(GodWishLearnSkillProxy.NAME);
         Facade.Instance.RemoveProxy(SaiJiExtraSkillProxy.NAME);
-        TellClosed();
+        ReportClosed();
     }
 
     private void StopEffects()
@@ -157,7 +157,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     }
 
     /// <summary>Tells whoever has opened the window that the player is through with it.</summary>
-    private void TellClosed()
+    private void ReportClosed()
     {
         if (seasonOffer is { } season)
         {
@@ -173,7 +173,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     }
 
     /// <summary>Lets the hero stand still and be glad of what he has learned.</summary>
-    private static void Rejoice()
+    private static void PlayJoy()
     {
         Hero?.PlayEffect(LearnedEffect);
         if (Hero?.m_AniCtrl is not { } body || !body.HaveAnimation(AnimationCtrlBase.jinengjieshou))

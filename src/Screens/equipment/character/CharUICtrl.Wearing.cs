@@ -36,7 +36,7 @@ public sealed partial class CharUICtrl
         var from = clickedCell.Transform.Position;
         target.Unwear(from);
         ChangeState(UIState.eEmptyWearing, isForced: false);
-        flight.Lay(equip, from);
+        flight.PlaceAt(equip, from);
         Tweens.New().Wear(flying, equip, from, target, CellScale).Call(() => ChangeState(UIState.eNormal, isForced: true));
     }
 

@@ -72,7 +72,7 @@ public sealed partial class TribeCharCtrl
             return;
         }
 
-        flight.Lay(equip, from);
+        flight.PlaceAt(equip, from);
         ChangeState(UIState.eWear, isForced: false);
         mSequencePool.Get().Change(LiftSeconds, progress => flying.Transform.Position = Vector3.Lerp(from, wearctrlpos.Position, progress));
     }
@@ -114,7 +114,7 @@ public sealed partial class TribeCharCtrl
         SoundManager.Instance?.PlayUI(Sounds.Tip);
         slot.Unwear(wearctrlpos.Position);
         ChangeState(flightState, isForced: false);
-        flight.Lay(equip, from);
+        flight.PlaceAt(equip, from);
         mSequencePool.Get().Wear(flying, equip, from, slot, 1).Call(() => ChangeState(UIState.eNormal, isForced: true));
     }
 }

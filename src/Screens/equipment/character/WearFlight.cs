@@ -40,7 +40,7 @@ public sealed class WearFlight
     }
 
     /// <summary>Shows a piece where its flight begins.</summary>
-    public void Lay(LocalSave.EquipOne equip, Vector3 from)
+    public void PlaceAt(LocalSave.EquipOne equip, Vector3 from)
     {
         if (Cell is not { } cell)
             return;

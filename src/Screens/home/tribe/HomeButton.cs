@@ -84,7 +84,7 @@ public sealed partial class HomeButton : Component
     }
 
     /// <summary>Stops the clock and the light when the page closes.</summary>
-    public void Leave()
+    public void Stop()
     {
         countdown.Stop();
         Shine(false);

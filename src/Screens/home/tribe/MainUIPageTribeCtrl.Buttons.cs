@@ -216,11 +216,11 @@ public sealed partial class MainUIPageTribeCtrl
         column.LocalScale = new(MathF.Min(1, (window.Size.Y - top - Foot) / MathF.Max(1, needed)));
     }
 
-    private void LeaveButtons()
+    private void StopButtons()
     {
         refreshSoon.Cancel();
         foreach (var button in linkButtons)
-            button.Leave();
+            button.Stop();
     }
 
     /// <summary>A great festival is followed by days on which its rewards can still be claimed.</summary>

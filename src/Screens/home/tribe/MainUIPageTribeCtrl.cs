@@ -149,7 +149,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         });
         foreach (var item in tribeItemList)
             item.onClose();
-        LeaveButtons();
+        StopButtons();
         mJourneys.CleanZhouMuItem();
     }
 

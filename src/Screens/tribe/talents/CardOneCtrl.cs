@@ -192,7 +192,7 @@ public sealed partial class CardOneCtrl : Component
         }
 
         var price = Cost(Currency.TalentKeys, TalentRules.PointPrice(row, card.level));
-        Purchase.Then([price], () => Change(card.level + 1), TellShort);
+        Purchase.Then([price], () => Change(card.level + 1), SayTooFewStones);
     }
 
     /// <summary>Tells the price of the place before the first point, for views that show no locks.</summary>
@@ -229,7 +229,7 @@ public sealed partial class CardOneCtrl : Component
         Notice.Send(NotifyConst.MainUI.MainUI_CardRedCountUpdate);
     }
 
-    private static void TellShort() => Questions.Say(Text("天赋石不足！"));
+    private static void SayTooFewStones() => Questions.Say(Text("天赋石不足！"));
 
     private List<LocalSave.RewardData> UnlockCosts(Skill_slotout row) =>
         [.. row.LockConsumeSet.Select(cost => Cost(cost.Key, cost.Value))];
