@@ -19,7 +19,7 @@ internal static class Bank
             foreach (var page in Pages(request).Where(page => page.Price == 0))
                 Open(request, page);
             request.Session.SendPacket<PDBankBoxResult>(GAME_PACKET_LIST.PE_GET_PLAYER_BANK_RESULT_SC,
-                a => a.BankBox.CopyFrom(request.Player.Bank));
+                answer => answer.BankBox.CopyFrom(request.Player.Bank));
         });
         on.Command(GAME_BUILD_LIST_OPTION_UNLOCK_BANK_SLOT, OpenPage);
     }
@@ -29,14 +29,14 @@ internal static class Bank
 
     private static void OpenPage(Request request)
     {
-        var number = request.Argument(1, max: request.Player.Bank.UnLockList.GetMaxNum() - 1);
-        if (request.Player.Bank.UnLockList[number])
-            throw new Refusal(RefusalCode.Taken, $"page {number} is open");
-        var page = Pages(request).Find(page => page.Number == number)
-            ?? throw new Refusal(RefusalCode.Closed, $"there is no page {number}");
+        var pageNumber = request.Argument(1, max: request.Player.Bank.UnLockList.GetMaxNum() - 1);
+        if (request.Player.Bank.UnLockList[pageNumber])
+            throw new Refusal(RefusalCode.Taken, $"page {pageNumber} is open");
+        var page = Pages(request).Find(page => page.Number == pageNumber)
+            ?? throw new Refusal(RefusalCode.Closed, $"there is no page {pageNumber}");
         request.Pay(Currency.Diamonds, page.Price);
         Open(request, page);
-        request.AnswerValues(GAME_BUILD_LIST_OPTION_UNLOCK_BANK_SLOT, number, page.Begin, page.End);
+        request.AnswerValues(GAME_BUILD_LIST_OPTION_UNLOCK_BANK_SLOT, pageNumber, page.Begin, page.End);
     }
 
     private static void Open(Request request, StorePage page)

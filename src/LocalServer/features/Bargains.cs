@@ -61,7 +61,7 @@ internal static class Bargains
             throw new Refusal(RefusalCode.Taken, "the god of this room has given what he had");
         request.Player.Memory.GiftRoom = request.Player.Journey.Room;
         run.OblationNotSkill++;
-        request.Earn(Currency.Offerings, gift);
+        request.Credit(Currency.Offerings, gift);
         request.AnswerValues(GAME_BEHAVIOR_OBLATION_NOT_SKILL, run.OblationNotSkill, gift);
     }
 
@@ -125,7 +125,7 @@ internal static class Bargains
         {
             var percent = request.Server.Rules.Gods_PunishReward.GetSpringFactor(request.Player.Run.RunIsElite,
                 request.Player.Run.GodPunishValue);
-            request.Earn(gift.Currency, amount * percent / 100);
+            request.Credit(gift.Currency, amount * percent / 100);
         }
 
         request.Answer(GAME_BEHAVIOR_GOD_SPRING_OBLATION, spring.ID, price, 0, 0, other, otherPrice);

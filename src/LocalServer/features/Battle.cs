@@ -162,14 +162,14 @@ internal static class Battle
         request.Answer(GAME_BEHAVIOR_START_GAME, request.FlagArgument(1) ? 1 : 0, None, None, None,
             run.RunIsElite, None, None, run.GetCurWeeksInfo(run.RunIsElite).StageNum,
             run.SecretFreeTime, run.SecretPayTimes, None, run.BabyLevelUpTalentTimes, run.BeginTime);
-        request.Session.SendPacket<PDGameRunRewardDataSC>(PE_GAME_RUN_REWARD_DATA_SC, a =>
+        request.Session.SendPacket<PDGameRunRewardDataSC>(PE_GAME_RUN_REWARD_DATA_SC, answer =>
         {
-            a.PreRewardData.CopyFrom(run.PreRewardData);
-            a.StageMonsterData.CopyFrom(run.StageMonsterData);
-            a.TreasureBox.CopyFrom(run.TreasureBox);
-            a.CollectionData.CopyFrom(run.CollectionData);
-            a.HuntingRoomIndex = run.HuntingRoomIndex;
-            a.HuntingRewardItemID = run.HuntingRewardItemID;
+            answer.PreRewardData.CopyFrom(run.PreRewardData);
+            answer.StageMonsterData.CopyFrom(run.StageMonsterData);
+            answer.TreasureBox.CopyFrom(run.TreasureBox);
+            answer.CollectionData.CopyFrom(run.CollectionData);
+            answer.HuntingRoomIndex = run.HuntingRoomIndex;
+            answer.HuntingRewardItemID = run.HuntingRewardItemID;
         });
     }
 

@@ -52,9 +52,9 @@ internal static class Bay
             record.AdvanceTimes--;
         else if (request.Player.Draw(1, 100) <= GoldenPercent || TryUseLure(request))
             record.AdvanceTimes = GoldenCastCount;
-        request.Earn(Currency.FishScales, fish[caught].IntValue);
+        request.Credit(Currency.FishScales, fish[caught].IntValue);
         if (coins[caught] > 0)
-            request.Earn(Currency.ShellCoins, coins[caught]);
+            request.Credit(Currency.ShellCoins, coins[caught]);
         request.AnswerValues(GAME_BUILD_LIST_OPTION_FISH_OPTION, 0, Currency.FishScales,
             fish[caught].IntValue, record.FishTimes, record.AdvanceTimes, 0, coins[caught]);
     }

@@ -18,7 +18,8 @@ internal static class Boxes
         on.PacketFromPlayer<PDBoxItemSort>(PE_BOX_ITEM_SORT_CS, Sort);
         // The client must not change items. It gets the real item back.
         on.PacketFromPlayer<PDUpdateItemCS>(PE_ITEM_UPDATE_CS,
-            (request, body) => Goods.SendSlot(request, body.BoxPos.BoxType, (int)body.BoxPos.BoxIndex, request.Player.Slot(body.BoxPos)));
+            (request, body) =>
+                Goods.SendSlot(request, body.BoxPos.BoxType, (int)body.BoxPos.BoxIndex, request.Player.Slot(body.BoxPos)));
     }
 
     private static void SendBox(Request request, ITEM_BOX_TYPE type)
@@ -27,16 +28,16 @@ internal static class Boxes
         switch (type)
         {
             case ITEM_BOX_TYPE.IB_EQUIP:
-                request.Session.SendPacket<PDGetEquipBoxResult>(PE_GET_EQUIP_BOX_RESULT_SC, b => b.EquipBox.CopyFrom(player.Equipment));
+                request.Session.SendPacket<PDGetEquipBoxResult>(PE_GET_EQUIP_BOX_RESULT_SC, answer => answer.EquipBox.CopyFrom(player.Equipment));
                 break;
             case ITEM_BOX_TYPE.IB_BAG:
-                request.Session.SendPacket<PDGetBagResult>(PE_GET_BAG_RESULT_SC, b => b.Bag.CopyFrom(player.Bag));
+                request.Session.SendPacket<PDGetBagResult>(PE_GET_BAG_RESULT_SC, answer => answer.Bag.CopyFrom(player.Bag));
                 break;
             case ITEM_BOX_TYPE.IB_PRODUCE:
-                request.Session.SendPacket<PDGetProduceResult>(PE_GET_PRODUCE_RESULT_SC, b => b.ProduceBox.CopyFrom(player.Produce));
+                request.Session.SendPacket<PDGetProduceResult>(PE_GET_PRODUCE_RESULT_SC, answer => answer.ProduceBox.CopyFrom(player.Produce));
                 break;
             case ITEM_BOX_TYPE.IB_BANK:
-                request.Session.SendPacket<PDBankBoxResult>(PE_GET_PLAYER_BANK_RESULT_SC, b => b.BankBox.CopyFrom(player.Bank));
+                request.Session.SendPacket<PDBankBoxResult>(PE_GET_PLAYER_BANK_RESULT_SC, answer => answer.BankBox.CopyFrom(player.Bank));
                 break;
         }
     }
@@ -54,10 +55,10 @@ internal static class Boxes
             .ThenBy(item => item.ItemID).ToArray();
         for (uint slot = 0; slot < sorted.Length; slot++)
             request.Player.Bag.Add(sorted[slot], slot);
-        request.Session.SendPacket<PDGetBagResult>(PE_GET_BAG_RESULT_SC, a =>
+        request.Session.SendPacket<PDGetBagResult>(PE_GET_BAG_RESULT_SC, answer =>
         {
-            a.Bag.CopyFrom(request.Player.Bag);
-            a.IsSort = true;
+            answer.Bag.CopyFrom(request.Player.Bag);
+            answer.IsSort = true;
         });
     }
 }

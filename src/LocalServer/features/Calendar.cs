@@ -65,12 +65,12 @@ internal static class Calendar
     }
 
     /// <summary>Writes the state of all events that the client knows.</summary>
-    public static void Describe(PDCarnivalStatusList r, GameServer server, Character player)
+    public static void Describe(PDCarnivalStatusList answer, GameServer server, Character player)
     {
         for (var id = 0; id < KnownEvents; id++)
         {
             var row = server.Rules.EventCalendar.GetBeanById(id);
-            r.StatusList.Update(id, row is null ? new() : Describe(row, player, player.Events.Opened[id]));
+            answer.StatusList.Update(id, row is null ? new() : Describe(row, player, player.Events.Opened[id]));
         }
     }
 
@@ -86,10 +86,10 @@ internal static class Calendar
     private static void SendChanges(Session session, Character player, List<(EventCalendar Row, uint Before)> changed)
     {
         foreach (var (row, before) in changed.Where(static change => change.Row.ID < KnownEvents))
-            session.SendPacket<PDCarnivalStatus>(GAME_PACKET_LIST.PE_CARNIVAL_STATUS_SC, r =>
+            session.SendPacket<PDCarnivalStatus>(GAME_PACKET_LIST.PE_CARNIVAL_STATUS_SC, answer =>
             {
-                r.OldStatus.CopyFrom(Describe(row, player, before));
-                r.NewStatus.CopyFrom(Describe(row, player, player.Events.Opened[row.ID]));
+                answer.OldStatus.CopyFrom(Describe(row, player, before));
+                answer.NewStatus.CopyFrom(Describe(row, player, player.Events.Opened[row.ID]));
             });
     }
 

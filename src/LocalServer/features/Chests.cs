@@ -157,9 +157,9 @@ public static class Chests
     private static void CountWishes(Request request, int draws)
     {
         request.Count(Deed.OakWish, draws);
-        request.Earn(ChestPoints, draws * PointsPerWish);
+        request.Credit(ChestPoints, draws * PointsPerWish);
         foreach (var reward in FestivalGoods.OfWishes(request.Player, draws))
-            request.Earn(reward.id, reward.count, Rewards.ShownAsMessage);
+            request.Credit(reward.id, reward.count, Rewards.ShownAsMessage);
         var run = request.Player.Run;
         CountFor(GameEvent.KiteWishes, ref run.FestivalBox.Lottery2Count, 0);
         CountFor(GameEvent.BlossomWishes, ref run.FestivalBox.SmallLottery2Count, 1);

@@ -121,13 +121,13 @@ internal static class Defence
     private static void TakeRenownGift(Request request)
     {
         var type = request.Argument(0, max: 3);
-        var number = request.Argument(1);
-        var level = request.Server.Rules.GuardTribeRenownLevel.GetAllBeans().Find(row => row.Type == type && row.Level == number);
+        var levelNumber = request.Argument(1);
+        var level = request.Server.Rules.GuardTribeRenownLevel.GetAllBeans().Find(row => row.Type == type && row.Level == levelNumber);
         if (level is null || RenownOf(request.Player, type) is not { } renown || !IsEarned(renown, level))
-            throw new Refusal(RefusalCode.NotDone, $"level {number} of renown has nothing to give");
-        renown.RewardFlag[number] = true;
+            throw new Refusal(RefusalCode.NotDone, $"level {levelNumber} of renown has nothing to give");
+        renown.RewardFlag[levelNumber] = true;
         request.GiveWithMessage(Rewards.Read(Mode(request.Player) == FirstMode ? level.Reward : level.Reward2));
-        request.Answer(Told.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, type, number, 0, renown.CurrentyNum);
+        request.Answer(Told.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, type, levelNumber, 0, renown.CurrentyNum);
     }
 
     private static void CallVillager(Request request)

@@ -13,23 +13,23 @@ internal static class Entry
         Prepare(server, session, player);
 
         // The scene comes first, since the client clears its world when it enters a scene.
-        session.SendPacket<PDEnterSceneNotify>(PE_ENTER_SCENE_NOTIFY_SC, r =>
+        session.SendPacket<PDEnterSceneNotify>(PE_ENTER_SCENE_NOTIFY_SC, answer =>
         {
-            r.SceneID = 1;
-            r.SceneKey.MapID = 1;
-            r.SceneKey.OwnerID = (ulong)player.Id;
-            r.ScenePos.SetPos(new(1, 1));
+            answer.SceneID = 1;
+            answer.SceneKey.MapID = 1;
+            answer.SceneKey.OwnerID = (ulong)player.Id;
+            answer.ScenePos.SetPos(new(1, 1));
         });
-        session.SendPacket<PDClientSettingResult>(PE_CLIENT_SETTING_RESULT_SC, r => r.CopyFrom(player.Settings));
-        session.SendPacket<PDGetEquipBoxResult>(PE_GET_EQUIP_BOX_RESULT_SC, r => r.EquipBox.CopyFrom(player.Equipment));
-        session.SendPacket<PDGetBagResult>(PE_GET_BAG_RESULT_SC, r => r.Bag.CopyFrom(player.Bag));
-        session.SendPacket<PDGetVipBoxResult>(PE_GET_VIP_BOX_RESULT_SC, r => r.VipBox.CopyFrom(player.Vip));
-        session.SendPacket<PDShopItemBox>(PE_SHOP_ITEM_BOX_SC, r => r.Box.CopyFrom(player.Shop));
-        session.SendPacket<PDCarnivalStatusList>(PE_CARNIVAL_STATUS_LIST_SC, r => Calendar.Describe(r, server, player));
+        session.SendPacket<PDClientSettingResult>(PE_CLIENT_SETTING_RESULT_SC, answer => answer.CopyFrom(player.Settings));
+        session.SendPacket<PDGetEquipBoxResult>(PE_GET_EQUIP_BOX_RESULT_SC, answer => answer.EquipBox.CopyFrom(player.Equipment));
+        session.SendPacket<PDGetBagResult>(PE_GET_BAG_RESULT_SC, answer => answer.Bag.CopyFrom(player.Bag));
+        session.SendPacket<PDGetVipBoxResult>(PE_GET_VIP_BOX_RESULT_SC, answer => answer.VipBox.CopyFrom(player.Vip));
+        session.SendPacket<PDShopItemBox>(PE_SHOP_ITEM_BOX_SC, answer => answer.Box.CopyFrom(player.Shop));
+        session.SendPacket<PDCarnivalStatusList>(PE_CARNIVAL_STATUS_LIST_SC, answer => Calendar.Describe(answer, server, player));
         session.SendResult(CMD_UPDATE_OPEN_TIME, server.OpenTime, -1, server.Now, server.UtcOffset);
         session.SendResult(CMD_UPDATE_OFFLINE_TIME, player.Memory.Away, server.Now);
         Oven.SendLevel(server, session, player);
-        session.SendPacket<PDNewPlayer>(PE_NEW_PLAYER_SC, r => Describe(r, player, server.HasMasters));
+        session.SendPacket<PDNewPlayer>(PE_NEW_PLAYER_SC, answer => Describe(answer, player, server.HasMasters));
         SmithPlans.SendPlans(server, session, player);
         session.SendPacket<PDEnterSceneComplete>(PE_ENTER_SCENE_COMPLETE_SC);
         Videos.ResendSeenVideo(session, player);
@@ -74,17 +74,17 @@ internal static class Entry
         player.Settings.CustomData[PlayerSlot.ReceivedPackets] = player.Heard.Packets;
     }
 
-    private static void Describe(PDNewPlayer r, Character player, bool isMaster)
+    private static void Describe(PDNewPlayer answer, Character player, bool isMaster)
     {
-        r.ModelInfo.CharGUID = player.Id;
-        r.ModelInfo.CharName.SetString(player.Name);
-        r.ModelInfo.Level = player.Progress.Level;
-        r.ModelInfo.Exp = player.Progress.Exp;
-        r.ModelInfo.AccountAuth = isMaster ? (byte)1 : (byte)0;
-        r.ModelInfo.UpdateFlag.CleanUp(255);
-        r.CurrencyBox.CopyFrom(player.Purse);
-        r.CustomData.CopyFrom(player.KeyValues);
-        r.GameRunData.CopyFrom(player.Run);
-        r.BuildList.CopyFrom(player.Buildings.List);
+        answer.ModelInfo.CharGUID = player.Id;
+        answer.ModelInfo.CharName.SetString(player.Name);
+        answer.ModelInfo.Level = player.Progress.Level;
+        answer.ModelInfo.Exp = player.Progress.Exp;
+        answer.ModelInfo.AccountAuth = isMaster ? (byte)1 : (byte)0;
+        answer.ModelInfo.UpdateFlag.CleanUp(255);
+        answer.CurrencyBox.CopyFrom(player.Purse);
+        answer.CustomData.CopyFrom(player.KeyValues);
+        answer.GameRunData.CopyFrom(player.Run);
+        answer.BuildList.CopyFrom(player.Buildings.List);
     }
 }

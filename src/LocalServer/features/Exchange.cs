@@ -27,13 +27,13 @@ internal static class Exchange
             if (part.type == Rewards.Item)
                 itemGuid = Goods.Give(request, part.id, part.Times(times).count, Rewards.ShownAsMessage);
             else
-                request.Earn(part.id, part.Times(times).count, Rewards.ShownAsMessage);
-        request.Session.SendPacket<PDShopItem>(GAME_PACKET_LIST.PE_SHOP_ITEM_SC, a =>
+                request.Credit(part.id, part.Times(times).count, Rewards.ShownAsMessage);
+        request.Session.SendPacket<PDShopItem>(GAME_PACKET_LIST.PE_SHOP_ITEM_SC, answer =>
         {
-            a.CmdID = (byte)PDShopItem.DEFINE.PDShopItemType_1;
-            a.ItemInfo.ShopID = bought.ShopID;
-            a.ItemInfo.ItemNum = bought.ItemNum;
-            a.ItemInfo.TotalNum = bought.TotalNum;
+            answer.CmdID = (byte)PDShopItem.DEFINE.PDShopItemType_1;
+            answer.ItemInfo.ShopID = bought.ShopID;
+            answer.ItemInfo.ItemNum = bought.ItemNum;
+            answer.ItemInfo.TotalNum = bought.TotalNum;
         });
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM, 0, id, times, 0, 0, (long)itemGuid);
     }

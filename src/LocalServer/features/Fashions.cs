@@ -129,13 +129,13 @@ internal static class Fashions
     private static void OpenHelperPlace(Request request)
     {
         var slot = request.Argument(1, max: LastHelperPlace);
-        var open = request.Player.Run.FashionBox.AsssistOpenFlag;
+        var openPlaces = request.Player.Run.FashionBox.AsssistOpenFlag;
         var row = request.Server.Rules.Store.GetRow("FashionSlot", slot)
             ?? throw new Refusal(RefusalCode.Closed, $"there is no place {slot}");
-        if (open[slot])
+        if (openPlaces[slot])
             throw new Refusal(RefusalCode.Taken, $"place {slot} is open");
         request.Pay(row.GetDBCList("MatCondSET").Costs());
-        open[slot] = true;
+        openPlaces[slot] = true;
         request.Answer(GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST, slot);
     }
 

@@ -24,7 +24,7 @@ internal static class Harvest
             var minutes = ((long)now - memory.Harvested) / 60; // clocks can be set back
             if (minutes < HarvestRules.MinMinutes)
                 throw new Refusal(RefusalCode.TooEarly, "the basket is not full yet");
-            request.Earn(Currency.Gold, HarvestRules.Gold(request.Server.Rules, points, minutes));
+            request.Credit(Currency.Gold, HarvestRules.Gold(request.Server.Rules, points, minutes));
         }
 
         memory.Harvested = now;

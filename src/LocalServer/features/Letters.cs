@@ -86,11 +86,11 @@ internal static class Letters
                 [.. items.ElementAtOrDefault(i) ?? [], .. currencies.ElementAtOrDefault(i) ?? []]);
             mail.OperateType = operateType;
             server.Post.Update(mail);
-            session?.SendPacket<PDMailList>(PE_MAIL_LIST_SC, a =>
+            session?.SendPacket<PDMailList>(PE_MAIL_LIST_SC, answer =>
             {
-                a.Opt = (byte)PDMailList.OPT_LIST.OPT_NEW_MAIL;
-                a.MailID = mail.MailID;
-                a.MailList.Add(mail);
+                answer.Opt = (byte)PDMailList.OPT_LIST.OPT_NEW_MAIL;
+                answer.MailID = mail.MailID;
+                answer.MailList.Add(mail);
             });
         }
     }

@@ -34,7 +34,7 @@ internal static class Login
     private static void SendChallenge(GameServer server, Session session, PDClientRegister _)
     {
         session.Challenge = RandomNumberGenerator.GetInt32(int.MaxValue);
-        session.SendPacket<PDClientRegisterResult>(PE_REGISTER_RESULT_GC, r => r.RandValid = session.Challenge);
+        session.SendPacket<PDClientRegisterResult>(PE_REGISTER_RESULT_GC, answer => answer.RandValid = session.Challenge);
     }
 
     /// <summary>Whether the client has answered the challenge that the server sent: it must send back its checksum.</summary>
@@ -64,14 +64,14 @@ internal static class Login
         var account = login.Account.GetString();
         var isNew = false;
         var result = account.Length == 0 ? LoginResult.WrongPassword : server.Accounts.Login(account, login.EncPwd.GetBuf(), out isNew);
-        session.SendPacket<PDAccountLoginResult>(PE_ACCOUNT_LOGIN_RESULT_SC, r =>
+        session.SendPacket<PDAccountLoginResult>(PE_ACCOUNT_LOGIN_RESULT_SC, answer =>
         {
-            r.Account.SetString(account);
-            r.Result = (int)result;
-            r.NowServerTime = server.Now;
-            r.UTCOffset = server.UtcOffset;
-            r.IsNewAcc = isNew ? 1 : 0;
-            RandomNumberGenerator.Fill(r.EncToken.GetBuf());
+            answer.Account.SetString(account);
+            answer.Result = (int)result;
+            answer.NowServerTime = server.Now;
+            answer.UTCOffset = server.UtcOffset;
+            answer.IsNewAcc = isNew ? 1 : 0;
+            RandomNumberGenerator.Fill(answer.EncToken.GetBuf());
         });
         if (result != LoginResult.Accepted)
             return;
@@ -82,7 +82,8 @@ internal static class Login
 
     /// <summary>Sends the list of characters. The client does not ask for it, but waits until it comes.</summary>
     private static void SendCharacters(GameServer server, Session session) =>
-        session.SendPacket<PDGetCharListResult>(PE_GET_CHAR_LIST_RESULT_SC, r => r.Data.CopyFrom(server.Characters.ModelsOf(session.Account!)));
+        session.SendPacket<PDGetCharListResult>(PE_GET_CHAR_LIST_RESULT_SC,
+            answer => answer.Data.CopyFrom(server.Characters.ModelsOf(session.Account!)));
 
     private static void Create(GameServer server, Session session, PDCreateChar body)
     {
@@ -94,10 +95,10 @@ internal static class Login
         NewCharacter.Equip(character, server);
         server.Characters.NoteChanges(character);
         Letters.SendWelcome(server, character);
-        session.SendPacket<PDCreateCharResult>(PE_CREATE_CHAR_RESULT_SC, r =>
+        session.SendPacket<PDCreateCharResult>(PE_CREATE_CHAR_RESULT_SC, answer =>
         {
-            r.Result = 0;
-            r.NewChar.CopyFrom(character.Model);
+            answer.Result = 0;
+            answer.NewChar.CopyFrom(character.Model);
         });
         server.Characters.Write();
         SendCharacters(server, session);
@@ -108,10 +109,10 @@ internal static class Login
         if (server.Players.ContainsKey(body.CharGUID) || !server.Characters.Delete(session.Account!, body.CharGUID))
             throw new Refusal(RefusalCode.Argument, "the account has no such character, or it is in the world");
         var id = body.CharGUID;
-        session.SendPacket<PDDeleteCharResult>(PE_DELETE_CHAR_RESULT_SC, r =>
+        session.SendPacket<PDDeleteCharResult>(PE_DELETE_CHAR_RESULT_SC, answer =>
         {
-            r.Result = 0;
-            r.CharGUID = id;
+            answer.Result = 0;
+            answer.CharGUID = id;
         });
     }
 
@@ -128,7 +129,7 @@ internal static class Login
         server.RemovePlayer(session);
         server.Characters.Write();
         var character = server.Characters.Find(session.Account!, body.CharGUID);
-        session.SendPacket<PDCharLoginResult>(PE_CHAR_LOGIN_RESULT_SC, r => r.Result = character is null ? 1 : 0);
+        session.SendPacket<PDCharLoginResult>(PE_CHAR_LOGIN_RESULT_SC, answer => answer.Result = character is null ? 1 : 0);
         if (character is null)
             return;
         // All records of the character were damaged, so he begins again with his name.

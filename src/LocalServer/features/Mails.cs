@@ -59,7 +59,7 @@ internal static class Mails
         for (byte i = 0; i < mail.MoneyType.GetSize(); i++)
             // Letters of earlier versions can have points of an event that is over. They are dropped.
             if (mail.MoneyValue[i] > 0 && mail.MoneyType[i] != Experience && !Points.IsPoint(mail.MoneyType[i]))
-                request.Earn(mail.MoneyType[i], mail.MoneyValue[i]);
+                request.Credit(mail.MoneyType[i], mail.MoneyValue[i]);
         if (mail.Exp > 0)
             Levels.AddExperience(request, (int)mail.Exp);
         foreach (var mailItem in mail.MailItemList.AsSpan())
@@ -76,11 +76,11 @@ internal static class Mails
     }
 
     private static void SendMails(Session session, PDMailList.OPT_LIST change, DMailInfo[] mails, long id = -1) =>
-        session.SendPacket<PDMailList>(PE_MAIL_LIST_SC, a =>
+        session.SendPacket<PDMailList>(PE_MAIL_LIST_SC, answer =>
         {
-            a.Opt = (byte)change;
-            a.MailID = id;
+            answer.Opt = (byte)change;
+            answer.MailID = id;
             foreach (var mail in mails)
-                a.MailList.Add(mail);
+                answer.MailList.Add(mail);
         });
 }

@@ -16,7 +16,7 @@ internal static class Masters
         on.Command(Ask.CMD_GM_CREATE_CURRENTY, request =>
         {
             CheckIsMaster(request);
-            request.Earn(request.Argument(2, min: 1, max: CurrencyHelper.CharCurrencyNum - 1), request.Argument(1, max: MaxAmount));
+            request.Credit(request.Argument(2, min: 1, max: CurrencyHelper.CharCurrencyNum - 1), request.Argument(1, max: MaxAmount));
         });
         on.Command(Ask.CMD_GM_CREATE_ITEM, request =>
         {

@@ -27,7 +27,7 @@ internal static class Purchases
             StaminaShop when !isFree => BuyStamina(request, row),
             _ => throw new Refusal(RefusalCode.Closed, $"offer {offer} is not sold in this way"),
         };
-        request.Earn(row.ProductId, amount);
+        request.Credit(row.ProductId, amount);
         request.Answer(Told.CMD_CHARGE_EXCHANGE, offer, request.RawArgument(1), request.RawArgument(2));
     }
 

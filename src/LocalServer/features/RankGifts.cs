@@ -194,13 +194,13 @@ internal static class RankGifts
     }
 
     private static void SendRank(Session session, Character player, byte type) =>
-        session.SendPacket<PDGetRankRewardResult>(PE_GET_RANK_REWARD_RESULT_SC, a =>
+        session.SendPacket<PDGetRankRewardResult>(PE_GET_RANK_REWARD_RESULT_SC, answer =>
         {
-            a.RankType = type;
+            answer.RankType = type;
             if (type >= player.Places.Lists.GetSize() || player.Places.Lists[type] is not { RewardTime: not uint.MaxValue } standing)
                 return;
             var rankInfo = new PDRankRewardInfo();
             rankInfo.CopyFrom(standing);
-            a.RankData.Add(rankInfo);
+            answer.RankData.Add(rankInfo);
         });
 }

@@ -18,37 +18,37 @@ internal static class Ranks
     private static readonly FrozenDictionary<byte, ScoreList> lists = new Dictionary<byte, ScoreList>
     {
         [RankList.Race] = new(Always, 0, FurthestRoom),
-        [RankList.Kites] = new(GameEvent.Kites, 270, static p => p.Purse.GetAmount(Currency.FestivalPoints)),
-        [RankList.KiteRun] = new(GameEvent.KiteRun, 200, static p => p.Run.FestivalBox.FestivalGameTotalScore),
-        [RankList.Season] = new(GameEvent.Season, 1_000, static p => Sum(p.Run.FestivalBox.QuestActivitySeasonHotspotList)),
-        [RankList.Drums] = new(GameEvent.Drums, 270, static p => p.Purse.GetAmount(Currency.FestivalPoints)),
-        [RankList.DrumRun] = new(GameEvent.DrumRun, 200, static p => p.Run.FestivalBox2.FestivalGameTotalScore),
-        [RankList.Opening] = new(GameEvent.OpeningRanks, 95, static p => p.Purse.GetAmount(Currency.OpeningPoints)),
-        [RankList.Opening2] = new(GameEvent.OpeningRanks2, 95, static p => p.Purse.GetAmount(Currency.OpeningPoints)),
-        [RankList.Season2] = new(GameEvent.Season2, 1_000, static p => Sum(p.Run.FestivalBox.QuestActivity2SeasonHotspotList)),
-        [RankList.EveRun] = new(GameEvent.SeasonEve, 80, static p => p.Run.FestivalBox.SeasonPreFestivalGameTotalScore),
-        [RankList.EveRun2] = new(GameEvent.SeasonEve2, 80, static p => p.Run.FestivalBox2.SeasonPreFestivalGameTotalScore),
-        [RankList.EveLoot] = new(GameEvent.SeasonEveLoot, 120, static p => p.Purse.GetAmount(Currency.SeasonLoot)),
-        [RankList.EveLoot2] = new(GameEvent.SeasonEveLoot2, 120, static p => p.Purse.GetAmount(Currency.SeasonLoot)),
-        [RankList.Defence] = new(GameEvent.Defence, 650, static p => p.Run.GuardTribe.TotalBattleCurrentyNum),
-        [RankList.Defence2] = new(GameEvent.Defence2, 650, static p => p.Run.GuardTribe.TotalBattleCurrentyNum),
-        [RankList.BakeOff] = new(GameEvent.BakeOff, 385, static p => p.Memory.Baked),
+        [RankList.Kites] = new(GameEvent.Kites, 270, static player => player.Purse.GetAmount(Currency.FestivalPoints)),
+        [RankList.KiteRun] = new(GameEvent.KiteRun, 200, static player => player.Run.FestivalBox.FestivalGameTotalScore),
+        [RankList.Season] = new(GameEvent.Season, 1_000, static player => Sum(player.Run.FestivalBox.QuestActivitySeasonHotspotList)),
+        [RankList.Drums] = new(GameEvent.Drums, 270, static player => player.Purse.GetAmount(Currency.FestivalPoints)),
+        [RankList.DrumRun] = new(GameEvent.DrumRun, 200, static player => player.Run.FestivalBox2.FestivalGameTotalScore),
+        [RankList.Opening] = new(GameEvent.OpeningRanks, 95, static player => player.Purse.GetAmount(Currency.OpeningPoints)),
+        [RankList.Opening2] = new(GameEvent.OpeningRanks2, 95, static player => player.Purse.GetAmount(Currency.OpeningPoints)),
+        [RankList.Season2] = new(GameEvent.Season2, 1_000, static player => Sum(player.Run.FestivalBox.QuestActivity2SeasonHotspotList)),
+        [RankList.EveRun] = new(GameEvent.SeasonEve, 80, static player => player.Run.FestivalBox.SeasonPreFestivalGameTotalScore),
+        [RankList.EveRun2] = new(GameEvent.SeasonEve2, 80, static player => player.Run.FestivalBox2.SeasonPreFestivalGameTotalScore),
+        [RankList.EveLoot] = new(GameEvent.SeasonEveLoot, 120, static player => player.Purse.GetAmount(Currency.SeasonLoot)),
+        [RankList.EveLoot2] = new(GameEvent.SeasonEveLoot2, 120, static player => player.Purse.GetAmount(Currency.SeasonLoot)),
+        [RankList.Defence] = new(GameEvent.Defence, 650, static player => player.Run.GuardTribe.TotalBattleCurrentyNum),
+        [RankList.Defence2] = new(GameEvent.Defence2, 650, static player => player.Run.GuardTribe.TotalBattleCurrentyNum),
+        [RankList.BakeOff] = new(GameEvent.BakeOff, 385, static player => player.Memory.Baked),
     }.ToFrozenDictionary();
 
     public static void Register(HandlerTable on)
     {
-        on.PacketFromPlayer<PDRank>(PE_RANK_CS, (request, ask) => request.Session.SendPacket<PDPlayerRankResult>(PE_PLAYER_RANK_RESULT_SC, a =>
+        on.PacketFromPlayer<PDRank>(PE_RANK_CS, (request, ask) => request.Session.SendPacket<PDPlayerRankResult>(PE_PLAYER_RANK_RESULT_SC, answer =>
         {
             var type = ask.RankType;
-            a.RankType = type;
-            a.LastUpdateTime = request.Server.Now;
+            answer.RankType = type;
+            answer.LastUpdateTime = request.Server.Now;
             foreach (var (name, value) in WayRanks.Includes(type) ? WayRanks.EntriesOf(request, type) : EntriesOf(request, type))
             {
                 var line = new PlayerRankClientDataBase();
                 line.CharName.SetString(name);
                 line.RankData.CopyFrom(value);
                 Villagers.Describe(line, request);
-                a.RankData.Add(line);
+                answer.RankData.Add(line);
             }
         }));
         on.PacketFromPlayer<PDUpdateRankDataCS>(PE_PLAYER_UPDATE_RANK_CS, static (_, _) => { }); // the server knows the scores
@@ -132,7 +132,7 @@ internal static class Ranks
     {
         var list = lists[type];
         var limitedRanks = server.Rules.Rank_3.GetAllBeans().FindAll(row => row.RankType == type && row.NeedValue > 0);
-        var ranked = Villagers.Names.Select((name, number) => (Name: name, Id: Villagers.IdOf(number), Score: ScoreOf(number)))
+        var ranked = Villagers.Names.Select((name, villager) => (Name: name, Id: Villagers.IdOf(villager), Score: ScoreOf(villager)))
             .Append((player.Name, player.Id, Score: OwnScore(player, type)))
             .Where(static entry => entry.Score > 0)
             .OrderByDescending(static entry => entry.Score)
@@ -157,7 +157,7 @@ internal static class Ranks
     }
 
     /// <summary>Which part of all possible points a villager gets. The first one gets nearly all, and the tenth a third.</summary>
-    private static float ShareOf(int number) => 0.95f * MathF.Pow(1 - number / (float)Villagers.Names.Count, 2);
+    private static float ShareOf(int villager) => 0.95f * MathF.Pow(1 - villager / (float)Villagers.Names.Count, 2);
 
     /// <param name="Event">The event during which the list is shown.</param>
     /// <param name="MaxScore">The highest score that can be reached in that time.</param>

@@ -108,7 +108,7 @@ internal static class RoomPrizes
     {
         var option = request.Argument(1, max: 2);
         var isWonder = request.FlagArgument(2);
-        var wish = (int)request.RawArgument(3);
+        var choice = (int)request.RawArgument(3);
         var memory = request.Player.Memory;
         var bargain = request.Player.Journey.Room * 3 + option;
         var isInDefence = request.Player.Journey.IsRunning && Station.IsGuard(request.Player.Run.RunIsElite);
@@ -118,7 +118,7 @@ internal static class RoomPrizes
         memory.BargainRoom = bargain;
         if (!isWonder)
             request.Pay(row.GetDBCList("ServerConsume0").Costs());
-        if (wish == FameWish)
+        if (choice == FameWish)
             foreach (var reward in row.GetDBCList("ServerReward1").Rewards())
                 request.GiveOrMail(reward.type, reward.id, reward.count);
     }

@@ -47,7 +47,7 @@ internal static class Shops
 
         shop.LastRandShopTime = request.Server.Now;
         Fill(request, shop);
-        request.Session.SendPacket<PDShopItemBox>(PE_SHOP_ITEM_BOX_SC, a => a.Box.CopyFrom(box));
+        request.Session.SendPacket<PDShopItemBox>(PE_SHOP_ITEM_BOX_SC, answer => answer.Box.CopyFrom(box));
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_REFRESH_SHOP);
     }
 
@@ -104,7 +104,7 @@ internal static class Shops
             request.Give(Rewards.Item, item, count, Rewards.ShownAsMessage);
         if (request.Player.Shop.ItemList.Add(offer) < 0)
             throw new Refusal(RefusalCode.SoldOut, "the list of what was bought is full");
-        request.Session.SendPacket<PDShopItem>(PE_SHOP_ITEM_SC, a => a.ItemInfo.CopyFrom(offer));
+        request.Session.SendPacket<PDShopItem>(PE_SHOP_ITEM_SC, answer => answer.ItemInfo.CopyFrom(offer));
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SHOP_BUY_ITEM);
     }
 

@@ -42,5 +42,5 @@ internal static class SignIns
     }
 
     private static void SendSignIns(Request request) =>
-        request.Session.SendPacket<PDSignResult>(PE_SIGN_RESULT_SC, a => a.Data.CopyFrom(request.Player.SignIns));
+        request.Session.SendPacket<PDSignResult>(PE_SIGN_RESULT_SC, answer => answer.Data.CopyFrom(request.Player.SignIns));
 }

@@ -27,7 +27,7 @@ internal static class Talents
         if (request.Server.Rules.Skill_slotout.GetBeanById(FirstTalent) is not { } row || Find(request, FirstTalent) is not null)
             return;
         Open(request, row);
-        request.Earn(Currency.TalentKeys, TalentRules.PointPrice(row, 0));
+        request.Credit(Currency.TalentKeys, TalentRules.PointPrice(row, 0));
     }
 
     /// <summary>
@@ -40,7 +40,7 @@ internal static class Talents
             neededThreads += talent.IsValid() && TalentRules.GivesThreads(talent.GroupID) ? TalentRules.ThreadsPerTalent : 0;
         var missingThreads = neededThreads - (int)request.Player.Purse.GetAmount(Currency.DestinyKeys);
         if (missingThreads > 0)
-            request.Earn(Currency.DestinyKeys, missingThreads);
+            request.Credit(Currency.DestinyKeys, missingThreads);
     }
 
     /// <summary>Gives the extra currency that some talents bring when a won room held a certain other one.</summary>
@@ -55,7 +55,7 @@ internal static class Talents
                 continue;
             foreach (var reward in request.Player.Run.PreRewardData.AsSpan())
                 if (reward.DataType == Rewards.Money && reward.Key == foundCurrency)
-                    request.Earn(extraCurrency, amount);
+                    request.Credit(extraCurrency, amount);
         }
     }
 
@@ -84,7 +84,7 @@ internal static class Talents
         if (isAdded)
             request.Pay(Currency.TalentKeys, price);
         else
-            request.Earn(Currency.TalentKeys, price);
+            request.Credit(Currency.TalentKeys, price);
         run.UseTalentPoint += isAdded ? price : -price;
         talent.Point += isAdded ? 1 : -1;
         if (isAdded && points == 0 && row.GroupID == HarvestRules.Talent)
@@ -101,7 +101,7 @@ internal static class Talents
         if (run.UseTalentPoint == 0)
             throw new Refusal(RefusalCode.NotDone, "no talent has a point");
         request.Pay(Currency.Diamonds, TalentRules.ResetPrice);
-        request.Earn(Currency.TalentKeys, run.UseTalentPoint);
+        request.Credit(Currency.TalentKeys, run.UseTalentPoint);
         foreach (var talent in run.TalentData.AsSpan())
             talent.Point = 0;
         run.UseTalentPoint = run.UseTalentPoint2 = 0;

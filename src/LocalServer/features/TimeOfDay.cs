@@ -28,7 +28,7 @@ internal static class TimeOfDay
     public static void Register(HandlerTable on) => on.PacketFromAnyone<PDCommonCmdResult>(PE_PING_CG, (server, session, ping) =>
     {
         var tick = ping.Result;
-        session.SendPacket<PDPingResult>(PE_PING_RESULT_GC, r => r.Result = tick);
+        session.SendPacket<PDPingResult>(PE_PING_RESULT_GC, answer => answer.Result = tick);
 
         // The client counts on from the time that it was told. It is wrong when its device has slept, or when the server's clock was set.
         var lead = (int)(server.Now - (uint)tick / 1000);
@@ -140,7 +140,7 @@ internal static class TimeOfDay
     private static void SendTime(GameServer server, Session session)
     {
         session.ClockLead = null;
-        session.SendPacket<PDServerTime>(PE_UPDATE_SERVER_TIME_SC, r => r.NewServerTime = server.Now);
+        session.SendPacket<PDServerTime>(PE_UPDATE_SERVER_TIME_SC, answer => answer.NewServerTime = server.Now);
     }
 
     private static void ResetWeek(GameServer server, Character player)

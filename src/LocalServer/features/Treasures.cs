@@ -81,25 +81,25 @@ internal static class Treasures
     {
         var run = request.Player.Run;
         var boxes = request.Server.Rules.Box_ChapterBox;
-        var number = request.Argument(0, min: 1);
+        var boxNumber = request.Argument(0, min: 1);
         var week = run.GetCurWeeksInfo(Station.Story);
         request.ExpectArgument(1, week.WeeksID);
         var isForVideo = request.FlagArgument(2);
         var journeyBoxes = boxes.GetCurrentList(week.WeeksID);
         var beforeFirst = journeyBoxes.FirstOrDefault()?.ID - 1 ?? 0;
         var lastOpened = journeyBoxes.FindLast(box => box.Chapter <= week.GetStageNum)?.ID ?? beforeFirst;
-        if (number <= lastOpened)
-            throw new Refusal(RefusalCode.Taken, $"box {number} was opened");
+        if (boxNumber <= lastOpened)
+            throw new Refusal(RefusalCode.Taken, $"box {boxNumber} was opened");
         // The table writes a room as chapter * 100 + room.
         var reachedRoom = week.CurStage * 100 + week.StageNum;
-        if (number != lastOpened + 1 || boxes.GetBeanById(number) is not { } box || reachedRoom < box.Chapter)
-            throw new Refusal(RefusalCode.NotDone, $"the way to box {number} is not done");
+        if (boxNumber != lastOpened + 1 || boxes.GetBeanById(boxNumber) is not { } box || reachedRoom < box.Chapter)
+            throw new Refusal(RefusalCode.NotDone, $"the way to box {boxNumber} is not done");
         if (isForVideo)
             request.SpendVideo(VideoFor.ChapterBox);
         foreach (var reward in Rewards.Read(box.Reward.ElementAtOrDefault(week.WeeksID)))
             request.Give(reward.type, reward.id, isForVideo ? checked(2 * reward.count) : reward.count);
         week.GetStageNum = box.Chapter;
-        request.Answer(Told.CMD_HALLGREAT_SECTION_REWARD, number, week.WeeksID, week.GetStageNum);
+        request.Answer(Told.CMD_HALLGREAT_SECTION_REWARD, boxNumber, week.WeeksID, week.GetStageNum);
     }
 
     /// <summary>

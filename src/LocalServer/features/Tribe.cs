@@ -125,7 +125,7 @@ internal static class Tribe
             if (ProductOf(building.BuildType) is not { } product || building.ValueList[0] <= 0)
                 throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} has nothing to collect");
             var stored = building.ValueList[0];
-            request.Earn(product, stored + (int)((long)stored * request.PrivilegeBonus(Privilege.Harvest) / 10_000));
+            request.Credit(product, stored + (int)((long)stored * request.PrivilegeBonus(Privilege.Harvest) / 10_000));
             building.ValueList.Set(0, 0);
         }
 

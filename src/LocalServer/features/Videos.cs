@@ -89,7 +89,7 @@ internal static class Videos
             case VideoFor.Jar: OpenJar(request); break;
             case VideoFor.Skills: request.Answer(Told.CMD_VIEW_VIDEO_OPTION, SkillsAreOffered, video); break;
             case VideoFor.RunGold:
-                request.Earn(Currency.Gold, memory.RunGold / 2);
+                request.Credit(Currency.Gold, memory.RunGold / 2);
                 memory.RunGold = 0;
                 break;
         }

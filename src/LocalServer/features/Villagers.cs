@@ -31,38 +31,38 @@ internal static class Villagers
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_FIND_OTHER_INFO, SendPlayerInfo);
 
-    public static long IdOf(int number) => FirstId + number;
+    public static long IdOf(int villager) => FirstId + villager;
 
     /// <summary>
     /// How many chapters a villager has won. The first one is a little behind a player who plays much, the others are further behind, and
     /// none ever wins the last chapter.
     /// </summary>
     /// <param name="time">The time for which to compute it, or null for now.</param>
-    public static float WonChapters(GameServer server, int number, long? time = null)
+    public static float WonChapters(GameServer server, int villager, long? time = null)
     {
         var day = Math.Max(1, ((time ?? server.Now) - server.OpenTime) / (float)TimeOfDay.Day + 1);
         var lastChapter = server.Rules.CarnivalWeeks.GetAllBeans()
             .Where(static week => week.StationType == Station.Story).Max(static week => week.MaxStage);
-        return Math.Min(FirstDayChapters * MathF.Pow(day, ChapterGrowth) * (1 - number / 25f), lastChapter - 0.1f);
+        return Math.Min(FirstDayChapters * MathF.Pow(day, ChapterGrowth) * (1 - villager / 25f), lastChapter - 0.1f);
     }
 
     /// <summary>
     /// How far a villager has come, as ranks count it: 1000 for each chapter up to his present one, and 1 for each room of that.
     /// </summary>
-    public static long ProgressScore(GameServer server, int number, long? time = null)
+    public static long ProgressScore(GameServer server, int villager, long? time = null)
     {
-        var wonChapters = WonChapters(server, number, time);
+        var wonChapters = WonChapters(server, villager, time);
         return 1000 * ((long)wonChapters + 1) + (long)(wonChapters % 1 * 9) + 1;
     }
 
     /// <summary>Writes the level and the picture of a villager or of the player into his line of the ranks.</summary>
     public static void Describe(PlayerRankClientDataBase line, Request request)
     {
-        if (NumberOf(line.RankData.UniqueID) is { } number)
+        if (NumberOf(line.RankData.UniqueID) is { } villager)
         {
-            line.Level = LevelOf(request.Server, number);
-            line.UseHeadPhoto = PhotoOf(number);
-            line.UseHeadBottom = FrameOf(number);
+            line.Level = LevelOf(request.Server, villager);
+            line.UseHeadPhoto = PhotoOf(villager);
+            line.UseHeadBottom = FrameOf(villager);
         }
         else
         {
@@ -75,9 +75,9 @@ internal static class Villagers
     private static void SendPlayerInfo(Request request)
     {
         var id = request.RawArgument(0);
-        if (NumberOf(id) is { } number)
+        if (NumberOf(id) is { } villager)
             request.Session.SendPacket<PDOtherPlayerInfoResult>(PE_GET_OTHER_PLAYER_INFO_RESULT_SC,
-                info => Describe(info, request.Server, number));
+                info => Describe(info, request.Server, villager));
         else if (request.Server.Players.GetValueOrDefault(id)?.Character is { } player)
             request.Session.SendPacket<PDOtherPlayerInfoResult>(PE_GET_OTHER_PLAYER_INFO_RESULT_SC, info => Describe(info, player));
         else
@@ -86,13 +86,13 @@ internal static class Villagers
 
     private static int? NumberOf(long id) => id >= FirstId && id < FirstId + Names.Count ? (int)(id - FirstId) : null;
 
-    private static ushort LevelOf(GameServer server, int number) =>
-        (ushort)Math.Clamp(2 + (int)(WonChapters(server, number) * 1.5f), 1, server.Rules.Character_Level.GetMaxLevel());
+    private static ushort LevelOf(GameServer server, int villager) =>
+        (ushort)Math.Clamp(2 + (int)(WonChapters(server, villager) * 1.5f), 1, server.Rules.Character_Level.GetMaxLevel());
 
-    private static ushort PhotoOf(int number) => (ushort)(1 + number * 7 % PortraitCount);
+    private static ushort PhotoOf(int villager) => (ushort)(1 + villager * 7 % PortraitCount);
 
     /// <summary>The frame around the picture. Only every third villager has one.</summary>
-    private static ushort FrameOf(int number) => number % 3 == 0 ? (ushort)(FirstFrame + number / 3) : ushort.MaxValue;
+    private static ushort FrameOf(int villager) => villager % 3 == 0 ? (ushort)(FirstFrame + villager / 3) : ushort.MaxValue;
 
     private static void Describe(PDOtherPlayerInfoResult info, Character player)
     {
@@ -105,30 +105,30 @@ internal static class Villagers
         info.SettingData.CopyFrom(player.Settings);
     }
 
-    private static void Describe(PDOtherPlayerInfoResult info, GameServer server, int number)
+    private static void Describe(PDOtherPlayerInfoResult info, GameServer server, int villager)
     {
-        var chapters = (int)WonChapters(server, number);
-        var level = LevelOf(server, number);
+        var chapters = (int)WonChapters(server, villager);
+        var level = LevelOf(server, villager);
         var run = info.RunData;
-        info.CharGUID = IdOf(number);
-        info.CharName.SetString(Names[number]);
+        info.CharGUID = IdOf(villager);
+        info.CharName.SetString(Names[villager]);
         info.Level = level;
-        run.Head.UseHeadPhoto = PhotoOf(number);
-        run.Head.UseHeadBottom = FrameOf(number);
-        AddEquipment(info.EquipBox.EquipBoxInfo, server, number, Math.Clamp(1 + chapters / 4, 1, BestQuality), level);
+        run.Head.UseHeadPhoto = PhotoOf(villager);
+        run.Head.UseHeadBottom = FrameOf(villager);
+        AddEquipment(info.EquipBox.EquipBoxInfo, server, villager, Math.Clamp(1 + chapters / 4, 1, BestQuality), level);
         if (chapters < ChaptersBeforePets)
             return;
         var buildingLevel = Math.Min(1 + chapters / 4, 10);
         foreach (var type in (int[])[Building.PetHouse, Building.TalentAltar])
             run.BuildList.Add(new BuildListInfo { BuildType = type, Level = buildingLevel });
-        AddPets(run, server, number, level, buildingLevel);
-        AddTalents(run, server, number, level, buildingLevel);
+        AddPets(run, server, villager, level, buildingLevel);
+        AddTalents(run, server, villager, level, buildingLevel);
     }
 
-    private static void AddPets(DPlayerGameRunData run, GameServer server, int number, int level, int houseLevel)
+    private static void AddPets(DPlayerGameRunData run, GameServer server, int villager, int level, int houseLevel)
     {
         foreach (var (index, pet) in server.Rules.Character_Baby.GetAllBeans()
-            .OrderBy(static row => row.Sort).Skip(number % 4).Take(1 + houseLevel).Index())
+            .OrderBy(static row => row.Sort).Skip(villager % 4).Take(1 + houseLevel).Index())
         {
             run.BabyList.Add(new DPlayerBabyInfo
             {
@@ -142,7 +142,7 @@ internal static class Villagers
 
     }
 
-    private static void AddTalents(DPlayerGameRunData run, GameServer server, int number, int level, int altarLevel)
+    private static void AddTalents(DPlayerGameRunData run, GameServer server, int villager, int level, int altarLevel)
     {
         foreach (var talent in server.Rules.Skill_slotout.GetAllBeans())
             if (talent.LockBuildLv <= altarLevel)
@@ -150,11 +150,11 @@ internal static class Villagers
                 {
                     TalentID = talent.GroupID,
                     GroupID = talent.GroupID,
-                    Point = Math.Clamp(level / 2 - (talent.GroupID + number) % 5, 0, talent.LevelLimit),
+                    Point = Math.Clamp(level / 2 - (talent.GroupID + villager) % 5, 0, talent.LevelLimit),
                 });
     }
 
-    private static void AddEquipment(DItemBox worn, GameServer server, int number, int quality, int level)
+    private static void AddEquipment(DItemBox worn, GameServer server, int villager, int quality, int level)
     {
         for (var slot = 0; slot < Pieces.PlaceCount; slot++)
         {
@@ -162,10 +162,10 @@ internal static class Villagers
                 .Where(row => row.IsEquipment && row.Position == slot && row.Quality == quality).ToList();
             if (choice.Count == 0)
                 continue;
-            var piece = choice[number % choice.Count];
+            var piece = choice[villager % choice.Count];
             var item = new DItem
             {
-                ItemGUID = (ulong)(IdOf(number) << 8) + (ulong)slot,
+                ItemGUID = (ulong)(IdOf(villager) << 8) + (ulong)slot,
                 ItemID = (uint)piece.Id,
                 StackCount = 1,
                 WearIndex = slot,

@@ -11,7 +11,8 @@ internal static class WayRanks
     public static bool Includes(byte type) => type is RankList.Adventure or RankList.HeroRoad or RankList.Realm;
 
     public static IEnumerable<(string Name, InputRankValue Value)> EntriesOf(Request request, byte type) =>
-        Villagers.Names.Select((name, number) => (Name: name, Id: Villagers.IdOf(number), Progress: ProgressOf(request, type, number)))
+        Villagers.Names.Select((name, villager) =>
+            (Name: name, Id: Villagers.IdOf(villager), Progress: ProgressOf(request, type, villager)))
             .Append((request.Player.Name, request.Player.Id, Progress: OwnProgress(request, type)))
             .Where(static entry => entry.Progress != default)
             .OrderByDescending(static entry => entry.Progress.First)
@@ -41,11 +42,11 @@ internal static class WayRanks
     }
 
     /// <summary>How far a villager has come, in the same form as <see cref="OwnProgress"/>.</summary>
-    private static (long First, long Second, long Seconds) ProgressOf(Request request, byte type, int number)
+    private static (long First, long Second, long Seconds) ProgressOf(Request request, byte type, int villager)
     {
-        var chapters = Villagers.WonChapters(request.Server, number);
+        var chapters = Villagers.WonChapters(request.Server, villager);
         var wonCount = (int)(type == RankList.Adventure ? chapters : chapters / 4);
-        var seconds = 190 + number * 37 % 240;
+        var seconds = 190 + villager * 37 % 240;
         if (wonCount < 1)
             return default;
         if (type == RankList.Realm)

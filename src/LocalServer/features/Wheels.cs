@@ -48,7 +48,7 @@ internal static class Wheels
         {
             var prize = Stage_Level_stagechapter.ReadWheel(wheel == LuckWheel.First ? stage.GoldTurn : stage.AdTurn)[field];
             if (prize.Amount > 0)
-                request.Earn(prize.Currency, prize.Amount);
+                request.Credit(prize.Currency, prize.Amount);
         }
 
         request.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)wheel, field);
@@ -67,7 +67,7 @@ internal static class Wheels
             throw new Refusal(RefusalCode.Taken, $"turn {turn} of the wheel of this room was paid");
         memory.TurnRoom = room;
         memory.Turns = turn + 1;
-        request.Earn(Currency.Offerings,
+        request.Credit(Currency.Offerings,
             request.Argument(2, min: 1, max: request.Server.Rules.Exp_exp.GetAllBeans().Max(static level => level.Exp)));
         request.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)LuckWheel.Room);
     }

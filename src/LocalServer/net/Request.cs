@@ -106,7 +106,7 @@ public readonly struct Request(GameServer server, Session session, Character pla
                 Goods.Take(this, part.id, part.count);
     }
 
-    public void Earn(int currency, int amount, int source = 0)
+    public void Credit(int currency, int amount, int source = 0)
     {
         player.Purse.AddAmount(currency, amount, int.MaxValue);
         SendAmount(currency, source);
@@ -124,7 +124,7 @@ public readonly struct Request(GameServer server, Session session, Character pla
             case Rewards.Item:
                 return Goods.Give(this, id, count, source);
             case Rewards.Money:
-                Earn(id, count, source);
+                Credit(id, count, source);
                 break;
             case Rewards.Experience:
                 Levels.AddExperience(this, count);

@@ -20,10 +20,10 @@ internal static class Goods
             return 0;
         if (!row.IsStack)
         {
-            ulong last = 0;
+            ulong lastNumber = 0;
             for (var i = 0; i < count; i++)
-                last = Add(request, row, item, 1, source);
-            return last;
+                lastNumber = Add(request, row, item, 1, source);
+            return lastNumber;
         }
 
         var slot = Array.FindIndex(request.Player.Bag.GetItemList(), held => held.IsValid() && held.ItemID == item);
@@ -73,7 +73,7 @@ internal static class Goods
 
         var stardust = Upgrades.StardustIn(request, stack);
         if (stardust > 0)
-            request.Earn(Currency.Stardust, stardust);
+            request.Credit(Currency.Stardust, stardust);
         Clear(request.Player, request.Session, slot);
         return taken;
     }
@@ -94,12 +94,12 @@ internal static class Goods
 
     /// <summary>Tells the client what a slot holds now.</summary>
     public static void SendSlot(Request request, int box, int slot, DItem item, bool isNew = false, int source = 0) =>
-        request.Session.SendPacket<PDUpdateItem>(PE_ITEM_UPDATE_SC, a =>
+        request.Session.SendPacket<PDUpdateItem>(PE_ITEM_UPDATE_SC, answer =>
         {
-            a.IsNewAdd = isNew;
-            a.Source = source;
-            a.BoxPos = new((byte)box, (uint)slot);
-            a.Item.CopyFrom(item);
+            answer.IsNewAdd = isNew;
+            answer.Source = source;
+            answer.BoxPos = new((byte)box, (uint)slot);
+            answer.Item.CopyFrom(item);
         });
 
     /// <summary>Puts a new item, or a new stack, into a free slot of the bag.</summary>
@@ -111,11 +111,11 @@ internal static class Goods
         var slot = request.Player.Bag.Add(newItem);
         if (slot == uint.MaxValue)
             throw new Refusal(RefusalCode.BagFull, "the bag is full");
-        request.Session.SendPacket<PDAddItem>(PE_ITEM_ADD_SC, a =>
+        request.Session.SendPacket<PDAddItem>(PE_ITEM_ADD_SC, answer =>
         {
-            a.BoxPos = new(Bag, slot);
-            a.Source = source;
-            a.Item.CopyFrom(newItem);
+            answer.BoxPos = new(Bag, slot);
+            answer.Source = source;
+            answer.Item.CopyFrom(newItem);
         });
         return newItem.ItemGUID;
     }
@@ -123,6 +123,6 @@ internal static class Goods
     private static void Clear(Character player, Session? session, int slot)
     {
         player.Bag.GetItem(slot)!.CleanUp();
-        session?.SendPacket<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, a => a.BoxPos = new(Bag, (uint)slot));
+        session?.SendPacket<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, answer => answer.BoxPos = new(Bag, (uint)slot));
     }
 }

@@ -56,7 +56,8 @@ internal static class Rewards
     public static void GiveOrMail(this Request request, int type, int id, int count) => request.Give([new(type, id, count)]);
 
     /// <summary>Gives rewards, and a short message on the screen tells the player of them.</summary>
-    public static void GiveWithMessage(this Request request, IReadOnlyCollection<RewardData> rewards) => request.GiveForWindow(rewards, source: ShownAsMessage);
+    public static void GiveWithMessage(this Request request, IReadOnlyCollection<RewardData> rewards) =>
+        request.GiveForWindow(rewards, source: ShownAsMessage);
 
     /// <summary>
     /// Gives rewards, and lists them for the window that waits to show them. Where none waits, use <see cref="GiveWithMessage"/>.
@@ -78,12 +79,12 @@ internal static class Rewards
         SendNotices(INS_COMPLETE, []);
 
         void SendNotices(ITEM_NOTICE_STATE state, ItemRewardNotice[] part) =>
-            request.Session.SendPacket<PDItemRewardNoticeResult>(GAME_PACKET_LIST.PE_ITEM_REWARD_NOTICE_RESULT_SC, a =>
+            request.Session.SendPacket<PDItemRewardNoticeResult>(GAME_PACKET_LIST.PE_ITEM_REWARD_NOTICE_RESULT_SC, answer =>
             {
-                a.NoticeType = (byte)window;
-                a.NoticeState = (byte)state;
+                answer.NoticeType = (byte)window;
+                answer.NoticeState = (byte)state;
                 foreach (var reward in part)
-                    a.ItemList.Add(reward);
+                    answer.ItemList.Add(reward);
             });
     }
 }

@@ -43,8 +43,8 @@ internal static class WrongClock
         for (byte kind = 0; kind < run.FreeStoneRefreshTime.GetMaxNum(); kind++)
             run.FreeStoneRefreshTime.Set(kind, Math.Min(run.FreeStoneRefreshTime[kind], now));
 
-        var first = player.Vip.FirstCharge;
-        first.LastFirstChargeRewardTime = NotAfterNow(first.LastFirstChargeRewardTime, today);
+        var firstCharge = player.Vip.FirstCharge;
+        firstCharge.LastFirstChargeRewardTime = NotAfterNow(firstCharge.LastFirstChargeRewardTime, today);
         foreach (var card in player.Vip.MonthCardList.GetBuf())
         {
             card.ActiveTime = NotAfterNow(card.ActiveTime, server.Now);

@@ -24,12 +24,12 @@ public sealed partial class AccountUICtrl
     private void InitRegions()
     {
         // The region only changes when the host has answered.
-        RegionBtn1.ValueChanged = on => ChangeRegion(on, 0);
-        RegionBtn2.ValueChanged = on => ChangeRegion(on, 1);
+        RegionBtn1.ValueChanged = isOn => ChangeRegion(isOn, 0);
+        RegionBtn2.ValueChanged = isOn => ChangeRegion(isOn, 1);
 
-        void ChangeRegion(bool on, int region)
+        void ChangeRegion(bool isOn, int region)
         {
-            if (on && region != regionIndex)
+            if (isOn && region != regionIndex)
                 SendRegionToHost(region, callback: "1");
             ShowRegion();
         }

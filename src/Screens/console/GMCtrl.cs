@@ -80,10 +80,10 @@ public sealed partial class GMCtrl : Component
     }
 
     /// <param name="clickCall">The command. It gets its button, and may write a new label on it.</param>
-    /// <param name="clickCloseGm">Whether the command also hides the console.</param>
-    public void AddRightButton(string text, Action<ButtonCtrl> clickCall, bool clickCloseGm = false)
+    /// <param name="closesConsole">Whether the command also hides the console.</param>
+    public void AddRightButton(string text, Action<ButtonCtrl> clickCall, bool closesConsole = false)
     {
-        rightButtonInfoList.Add(new(text, clickCall, clickCloseGm));
+        rightButtonInfoList.Add(new(text, clickCall, closesConsole));
         if (!rightQuickFilterDic.TryAdd(text, rightButtonInfoList.Count - 1))
             rightQuickFilterDic.TryAdd($"{text}@{GameTime.RealNow}", rightButtonInfoList.Count - 1);
     }
@@ -157,7 +157,7 @@ public sealed partial class GMCtrl : Component
             SetButtonValue(button, command.ButtonText);
             var onClick = click(command);
             button.onClick = () => onClick(button);
-        }, toTop: true);
+        }, scrollsToTop: true);
 
     private void CreateMenus()
     {

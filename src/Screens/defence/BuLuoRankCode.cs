@@ -9,7 +9,7 @@ public sealed partial class BuLuoRankCode() : DefencePage("排行榜")
     [View] private FestivalRankItemInfinity mInfinity = null!;
     [View] private SceneObject mRankCopyItem = null!, MyRankParent = null!;
 
-    private RankPanel list = null!;
+    private RankPanel ranks = null!;
 
     public override void OnLanguageChange()
     {
@@ -20,8 +20,8 @@ public sealed partial class BuLuoRankCode() : DefencePage("排行榜")
     protected override void OnInit()
     {
         base.OnInit();
-        list = new(mInfinity, mRankCopyItem, MyRankParent) { ShowsFreePlaces = true };
+        ranks = new(mInfinity, mRankCopyItem, MyRankParent) { ShowsFreePlaces = true };
     }
 
-    protected override void Show(bool isOpening) => list.Fill(Edition.Rank, isOpening, lastRank: RankKind.LastRewardedRank(Edition.Rank));
+    protected override void Show(bool isOpening) => ranks.Fill(Edition.Rank, isOpening, lastRank: RankKind.LastRewardedRank(Edition.Rank));
 }

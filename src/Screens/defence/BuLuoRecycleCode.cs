@@ -49,9 +49,9 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     {
         base.OnInit();
         foreach (var (index, button) in mKindBtnList.Index())
-            button.ValueChanged = on =>
+            button.ValueChanged = isOn =>
             {
-                if (!on || (int)kind == index)
+                if (!isOn || (int)kind == index)
                     return;
                 kind = (CHILD_TYPE)index;
                 Refresh();

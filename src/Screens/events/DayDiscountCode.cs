@@ -101,8 +101,8 @@ public sealed partial class DayDiscountCode : EventTab
         get
         {
             var keys = GetChangeKeyList();
-            var key = Singletons.Get<SettingsStore>().GetInt(ChoiceSetting);
-            return keys.Contains(key) ? key : keys.FirstOrDefault();
+            var choice = Singletons.Get<SettingsStore>().GetInt(ChoiceSetting);
+            return keys.Contains(choice) ? choice : keys.FirstOrDefault();
         }
     }
 
@@ -155,8 +155,8 @@ public sealed partial class DayDiscountCode : EventTab
             .Select(static entry => entry.KeyInt)
             .Distinct()
             .Where(Save.Packs.IsChoiceOpen)
-            .OrderBy(static key => Tables.DayDiscountItemKey.GetBeanById(key)?.Sort)
-            .ThenBy(static key => key),
+            .OrderBy(static choice => Tables.DayDiscountItemKey.GetBeanById(choice)?.Sort)
+            .ThenBy(static choice => choice),
     ];
 
     private static int ChosenKeyIn(PayGift pack) => pack.HasChoice ? ChosenKey : 0;
@@ -186,20 +186,20 @@ public sealed partial class DayDiscountCode : EventTab
             Save.SetCustomData(PlayerSlot.SeenChoices, edition);
         choiceSheet.Open();
         var chosen = ChosenKey;
-        choices.Show(GetChangeKeyList(), (cell, key) =>
+        choices.Show(GetChangeKeyList(), (cell, choice) =>
         {
-            var pet = PetOf(key);
-            cell.InitData(Tables.DayDiscountItemKey.GetBeanById(key)!, () => MarkChoice(key),
-                () => Choose(key), pet is null ? null : () => OpenRuleParent(pet));
+            var pet = PetOf(choice);
+            cell.InitData(Tables.DayDiscountItemKey.GetBeanById(choice)!, () => MarkChoice(choice),
+                () => Choose(choice), pet is null ? null : () => OpenRuleParent(pet));
             cell.SetSelectObjShow(chosen);
             cell.SetBiaoQianShow(chosen);
         });
     }
 
     /// <summary>The pet whose footprints an item is; null for other items.</summary>
-    private static Character_Baby? PetOf(int key)
+    private static Character_Baby? PetOf(int choice)
     {
-        var item = Tables.Equip_equip.GetBeanById(Tables.DayDiscountItemKey.GetBeanById(key)?.ItemID ?? -1);
+        var item = Tables.Equip_equip.GetBeanById(Tables.DayDiscountItemKey.GetBeanById(choice)?.ItemID ?? -1);
         return item is { PropType: PetItemType } ? Tables.Character_Baby.GetBeanById(item.EquiModelID) : null;
     }
 
@@ -218,17 +218,17 @@ public sealed partial class DayDiscountCode : EventTab
             LocalSave.RewardData.OfItem(row.ItemID).TryShowIcon(null, GiftBabyImg);
     }
 
-    private void MarkChoice(int key)
+    private void MarkChoice(int choice)
     {
         SoundManager.Instance?.PlayOnce(Sounds.Page);
         foreach (var cell in choices.Shown)
-            cell.SetSelectObjShow(key);
+            cell.SetSelectObjShow(choice);
     }
 
-    private void Choose(int key)
+    private void Choose(int choice)
     {
         SoundManager.Instance?.PlayUI(Sounds.ChestLaugh);
-        Singletons.Get<SettingsStore>().Set(ChoiceSetting, key);
+        Singletons.Get<SettingsStore>().Set(ChoiceSetting, choice);
         choiceSheet.Close();
         Refresh();
     }

@@ -58,9 +58,9 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         base.OnInit();
         gifts = [.. RewardTranList.Select(parent => new CopiedCells<RewardItem>(RewardCopyItem, parent))];
         foreach (var (index, toggle) in CardBtnList.Index())
-            toggle.ValueChanged = on =>
+            toggle.ValueChanged = isOn =>
             {
-                if (!on || cardType == PaidCard.FirstChoice + index)
+                if (!isOn || cardType == PaidCard.FirstChoice + index)
                     return;
                 cardType = PaidCard.FirstChoice + index;
                 Refresh();
@@ -126,9 +126,9 @@ public sealed partial class DingZhiZhouKaCode : EventTab
             var rank = isPlain ? 0 : slot - PlainPickCount + 1;
             var index = isPlain ? slot : 0;
             var isOpen = rank <= cardType - PaidCard.FirstChoice;
-            var key = Picks.PicksOf(rank)[index];
+            var pick = Picks.PicksOf(rank)[index];
             cell.ShowMask(!isOpen);
-            if (!isOpen || IsEmptyPick(key) || CardRow?.GiftsOfRank(rank).EntryAt(key) is not { } gift)
+            if (!isOpen || IsEmptyPick(pick) || CardRow?.GiftsOfRank(rank).EntryAt(pick) is not { } gift)
             {
                 cell.ShowEmptyItem();
                 continue;
@@ -145,7 +145,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     /// <summary>Whether a place for a chosen gift is free.</summary>
     private static bool IsEmptyPick(byte pick) => pick is 0 or byte.MaxValue;
 
-    private static int IndexOf(int rank, int key) => Array.IndexOf(Picks.PicksOf(rank).ToArray(), (byte)key);
+    private static int IndexOf(int rank, int pick) => Array.IndexOf(Picks.PicksOf(rank).ToArray(), (byte)pick);
 
     /// <summary>Puts a gift back if it is already chosen, else into the first free place.</summary>
     private void OnClickCall(RewardItem cell, int rank, int key)
@@ -161,8 +161,8 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         }
     }
 
-    private static void CustomCardSelectItem(int rank, int index, int key) =>
-        Save.base_lg.CustomCard_SelectItem(cardID: 0, rank, index, key);
+    private static void CustomCardSelectItem(int rank, int index, int pick) =>
+        Save.base_lg.CustomCard_SelectItem(cardID: 0, rank, index, pick);
 
     /// <summary>Takes back all chosen gifts, also one to which the server has not answered yet.</summary>
     private void ClearAllSelect()

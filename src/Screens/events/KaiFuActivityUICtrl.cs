@@ -34,18 +34,18 @@ public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_K
     {
         get
         {
-            var boxes = new TabPage("KaiFu/KaiFuBaoXiangPanel", JiFenRankParent,
+            var boxPage = new TabPage("KaiFu/KaiFuBaoXiangPanel", JiFenRankParent,
                 static page => ((KaiFuJiFenCode)page).BoxesEvent = Running!.BoxesEvent);
-            var list = new TabPage("KaiFu/KaiFuJiFenBangPanel", JiFenRankParent,
+            var rankPage = new TabPage("KaiFu/KaiFuJiFenBangPanel", JiFenRankParent,
                 static page => ((KaiFuJiFenRankCode)page).RankType = Running!.Rank);
             return
             [
-                new((int)CHILD_TYPE.JiFen, JiFenBtn, () => Running is { } edition && IsOpen(edition.BoxesEvent) ? boxes : null)
+                new((int)CHILD_TYPE.JiFen, JiFenBtn, () => Running is { } edition && IsOpen(edition.BoxesEvent) ? boxPage : null)
                 {
                     Name = "积分宝箱活动",
                     IsDue = static () => Running is { } edition && Save.Badges.HasOpeningBox(edition.BoxesEvent),
                 },
-                new((int)CHILD_TYPE.JiFenRank, JiFenRankBtn, () => Running is null ? null : list)
+                new((int)CHILD_TYPE.JiFenRank, JiFenRankBtn, () => Running is null ? null : rankPage)
                 {
                     Name = "积分榜活动",
                     IsDue = static () => Running is { } edition && Save.Badges.HasOpeningRank(edition.Event),
@@ -74,7 +74,7 @@ public sealed partial class KaiFuJiFenRankCode : EventTab
     [View] private FestivalRankItemInfinity mRankInfinity = null!;
     [View] private SceneObject RankCopyItem = null!, mRankTran = null!;
 
-    private RankPanel list = null!;
+    private RankPanel ranks = null!;
 
     public int RankType { get; set; } = RankList.Opening;
 
@@ -89,8 +89,8 @@ public sealed partial class KaiFuJiFenRankCode : EventTab
     protected override void OnInit()
     {
         base.OnInit();
-        list = new(mRankInfinity, RankCopyItem, mRankTran);
+        ranks = new(mRankInfinity, RankCopyItem, mRankTran);
     }
 
-    protected override void Fill(bool isOpening) => list.Fill(RankType, isOpening, toTop: true);
+    protected override void Fill(bool isOpening) => ranks.Fill(RankType, isOpening, scrollsToTop: true);
 }

@@ -180,7 +180,7 @@ public abstract partial class TorchTab : EventTab
         // The player is only asked for a purchase while today's torch isn't lit.
         var today = Record.NowDayIndex;
         AskObj.SetActive(today <= ContDay && !Record.LitDays[today]);
-        mInfinity.Show(CopyItem, [.. Enumerable.Range(1, ContDay).Reverse()], (row, day) => row.InitData(day, this), toTop: false);
+        mInfinity.Show(CopyItem, [.. Enumerable.Range(1, ContDay).Reverse()], (row, day) => row.InitData(day, this), scrollsToTop: false);
         if (isOpening)
             mInfinity.ScrollToItem(ContDay - BigRewardIndex);
         SelectDay(BigRewardIndex);

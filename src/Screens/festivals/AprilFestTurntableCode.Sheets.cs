@@ -34,10 +34,10 @@ public sealed partial class AprilFestTurntableCode
             boxes.Show(ScoreBoxes.PetalWheel);
         };
         TipsBtn?.onClick = AddSheet(RuleAndChanceParent, TipsCloseBtn).Open;
-        RuleToggle.ValueChanged = on =>
+        RuleToggle.ValueChanged = isOn =>
         {
             SoundManager.Instance?.PlayOnce(Sounds.Page);
-            ShowRules(on);
+            ShowRules(isOn);
         };
         ShowRules(true);
     }
@@ -52,10 +52,10 @@ public sealed partial class AprilFestTurntableCode
         ShowChances();
     }
 
-    private void ShowRules(bool on)
+    private void ShowRules(bool isOn)
     {
-        RuleInfoParent.SetActive(on);
-        ChanceParent.SetActive(!on);
+        RuleInfoParent.SetActive(isOn);
+        ChanceParent.SetActive(!isOn);
     }
 
     private void FillBoxes()

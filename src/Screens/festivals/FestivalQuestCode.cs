@@ -101,7 +101,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
             var type = types[index];
             toggle.ValueChanged = null;
             toggle.SetQuietly(type == kind);
-            toggle.ValueChanged = on => Choose(on, type);
+            toggle.ValueChanged = isOn => Choose(isOn, type);
             var label = tab.FindDeep("Text_Value")!.GetComponent<Label>()!;
             label.Text = Text($"{(Edition.Letter.Length > 0 ? "新" : "")}节日任务类型_{type}");
             label.Color = type == kind ? chosenColor : Color.White;
@@ -109,9 +109,9 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
         }
     }
 
-    private void Choose(bool on, int type)
+    private void Choose(bool isOn, int type)
     {
-        if (!on || type == kind)
+        if (!isOn || type == kind)
             return;
         kind = type;
         Refresh();

@@ -20,13 +20,13 @@ public sealed partial class ChargeReSetTipsUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        ClosePanelAction = CloseBtn.onClick = Leave;
+        ClosePanelAction = CloseBtn.onClick = CloseWindow;
         GotoBtn.onClick = static () =>
         {
-            Leave();
+            CloseWindow();
             ShopWay.GoToDiamondShop();
         };
     }
 
-    private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_ChargeReSetTipsUI);
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_ChargeReSetTipsUI);
 }

@@ -77,13 +77,13 @@ public sealed partial class DiscountGift : WelfareBaseCtrl
         // The packs bring their words.
     }
 
-    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => Show(toTop: false);
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => Show(scrollsToTop: false);
 
-    protected override void OnOpen() => Show(toTop: true);
+    protected override void OnOpen() => Show(scrollsToTop: true);
 
-    private void Show(bool toTop) =>
+    private void Show(bool scrollsToTop) =>
         mInfinity.Show(CopyItem, Pack.PacksOnPage(GiftType),
-            static (row, pack) => row.Show(pack, static () => WindowUI.CloseWindow(WindowID.WindowID_DiscountGift)), toTop);
+            static (row, pack) => row.Show(pack, static () => WindowUI.CloseWindow(WindowID.WindowID_DiscountGift)), scrollsToTop);
 }
 
 /// <summary>One pack by itself.</summary>
@@ -99,17 +99,17 @@ public sealed partial class DisGiftTipUICtrl : MediatorCtrlBase
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => mCard.Refresh();
 
-    protected override void OnInit() => ClosePanelAction = CloseBtn.onClick = Leave;
+    protected override void OnInit() => ClosePanelAction = CloseBtn.onClick = CloseWindow;
 
     protected override void OnOpen()
     {
         var pack = Pack.Of(DiscountGiftProxy.Arguments?.PayGiftID ?? -1, isAlone: true);
         mCard.SceneObject.SetActive(pack is not null);
         if (pack is not null)
-            mCard.Show(pack, Leave);
+            mCard.Show(pack, CloseWindow);
     }
 
     protected override void OnClose() => Mvc.Patterns.Facade.Instance.RemoveProxy(DiscountGiftProxy.NAME);
 
-    private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_DisGiftTip);
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_DisGiftTip);
 }

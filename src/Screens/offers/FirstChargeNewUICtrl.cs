@@ -100,21 +100,21 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
     {
         ClosePanelAction = mCloseBtn.onClick = static () =>
         {
-            Leave();
+            CloseWindow();
             GameLogic.Hold.Guide.TryGuideWordAgain();
         };
         ChargeBtn.onClick = static () =>
         {
-            Leave();
+            CloseWindow();
             ShopWay.GoToDiamondShop();
         };
         GetButton.onClick = static () => Save.base_lg.ChargeFirst_GetReward(0);
         weapons = new(CopyItem, RewardItemTran);
         gifts = new(RewardItemTran2, ImageCopyItem);
         foreach (var (day, toggle) in mDayToggleList.Index())
-            toggle.ValueChanged = on =>
+            toggle.ValueChanged = isOn =>
             {
-                if (!on || shownDay == day)
+                if (!isOn || shownDay == day)
                     return;
                 SoundManager.Instance?.PlayUI(Sounds.Tab);
                 shownDay = day;
@@ -138,7 +138,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         weaponLight.StopLoad();
     }
 
-    private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_FirstChargeNew);
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_FirstChargeNew);
 
     /// <param name="isAnimated">Set: another day is shown, and its words come a moment later.</param>
     private void InitUI(bool isAnimated = false)

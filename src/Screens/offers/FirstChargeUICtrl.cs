@@ -25,10 +25,10 @@ public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         cells = new(m_ItemParent, RewardCopyItem);
-        ClosePanelAction = Button_Close.onClick = Leave;
+        ClosePanelAction = Button_Close.onClick = CloseWindow;
         Button_Charge.onClick = static () =>
         {
-            Leave();
+            CloseWindow();
             ShopWay.GoToDiamondShop();
         };
     }
@@ -45,7 +45,7 @@ public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
             Save.base_lg.UpdateCustomData(PlayerSlot.SeenPaidGift, day, reset: false);
     }
 
-    private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_FirstCharge);
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_FirstCharge);
 
     private void InitRewardList(int day) => cells.Show(Tables.Charge_First.GetGifts(day));
 }

@@ -45,12 +45,12 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        ClosePanelAction = CloseBtn.onClick = Leave;
+        ClosePanelAction = CloseBtn.onClick = CloseWindow;
         mGotoBtn.onClick = static () =>
         {
             if (OpenTorchPage is { } page)
                 WindowUI.ShowWindow(WindowID.WindowID_BlessingUI, new QuestGotoProxy(new() { ChildIndex = (int)page }));
-            Leave();
+            CloseWindow();
         };
     }
 
@@ -68,7 +68,7 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
         light.StopLoad();
     }
 
-    private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_GiftCard01UI);
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_GiftCard01UI);
 
     private void ShowTime()
     {

@@ -24,7 +24,7 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
 
     protected override void OnInit()
     {
-        ClosePanelAction = CloseBtn.onClick = Leave;
+        ClosePanelAction = CloseBtn.onClick = CloseWindow;
         tabs = new(ToggleCopyItem, ToggleParent);
     }
 
@@ -49,10 +49,10 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
         chosen = offer;
         foreach (var tab in tabs.Shown)
             tab.SetCheckShow(offer);
-        mCard.Show(offer, Leave);
+        mCard.Show(offer, CloseWindow);
     }
 
-    private void Leave() => WindowUI.CloseWindow(window);
+    private void CloseWindow() => WindowUI.CloseWindow(window);
 }
 
 /// <summary>The tab of one of several offers.</summary>
@@ -69,9 +69,9 @@ public sealed partial class ForwardGiftItem : Component
         this.offer = offer;
         NameText.Text = offer.Name;
         SpriteManager.GetMain(offer.Icon ?? "", RewardIcon);
-        mGiftBtn.ValueChanged = on =>
+        mGiftBtn.ValueChanged = isOn =>
         {
-            if (on)
+            if (isOn)
                 onChosen(offer);
         };
     }

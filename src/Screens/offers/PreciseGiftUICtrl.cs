@@ -14,17 +14,17 @@ public sealed partial class PreciseGiftUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange() => LimitGiftText.Text = Text("限时礼包");
 
-    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => InitPreciseGiftData(toTop: false);
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => InitPreciseGiftData(scrollsToTop: false);
 
-    protected override void OnInit() => ClosePanelAction = mCloseBtn.onClick = Leave;
+    protected override void OnInit() => ClosePanelAction = mCloseBtn.onClick = CloseWindow;
 
-    protected override void OnOpen() => InitPreciseGiftData(toTop: true);
+    protected override void OnOpen() => InitPreciseGiftData(scrollsToTop: true);
 
-    private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_PreciseGift);
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_PreciseGift);
 
-    private void InitPreciseGiftData(bool toTop) =>
+    private void InitPreciseGiftData(bool scrollsToTop) =>
         mInfinity.Show(giftcopyitem, [.. Offer.Open(OpenOffers.Several, OpenOffers.Single).OrderBy(static offer => offer.Row.Sort)],
-            static (row, offer) => row.Show(offer, Leave), toTop);
+            static (row, offer) => row.Show(offer, CloseWindow), scrollsToTop);
 }
 
 public sealed class PreciseGiftItem : WareCard;

@@ -32,7 +32,7 @@ public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        ClosePanelAction = CloseBtn.onClick = Leave;
+        ClosePanelAction = CloseBtn.onClick = CloseWindow;
         cells = new(mCopyItem3, mItemParent);
     }
 
@@ -49,7 +49,7 @@ public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
         light.StopLoad();
     }
 
-    private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_RecommendGoodsUI);
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_RecommendGoodsUI);
 
     /// <summary>Shows what the pedlar sells. The whole tray can be bought until the player has bought one of its things.</summary>
     private void Show()
@@ -58,12 +58,12 @@ public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
         var ids = buyer.PedlarOffers; // the last one is the whole tray
         var knownOffers = ids.SkipLast(1).Order().Select(static id => Offer.Of(id)).OfType<Offer>();
         var offers = knownOffers.Where(static offer => offer.SecondsLeft > 0).ToList();
-        cells.Show(offers, static (cell, offer) => cell.Show(offer, Leave));
+        cells.Show(offers, static (cell, offer) => cell.Show(offer, CloseWindow));
 
         var tray = ids.Length > 0 ? Offer.Of(ids[^1]) : null;
         var isWhole = !offers.Exists(offer => buyer.IsBoughtOut(offer.Row));
         AllBuyParent.SceneObject.SetActive(tray is { SecondsLeft: > 0 } && isWhole);
         if (tray is not null)
-            AllBuyParent.Show(tray, Leave);
+            AllBuyParent.Show(tray, CloseWindow);
     }
 }

@@ -52,7 +52,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     {
         if (notification is { Name: NotifyConst.Passport_GetReward_OnCall, Body: int level })
             lastClaim = (Math.Min(level, ElitePass.LastLevel(Tables)), notification.SkillLevel == 1);
-        Fill(toTop: false);
+        Fill(scrollsToTop: false);
     }
 
     public static void Ask(string question, Action onYes, List<LocalSave.RewardData>? gifts = null) => WindowUI.Ask(new()
@@ -82,7 +82,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         buttonLight.PlayUIEffect(ButtonEffect, UnLockBtn.Transform);
         cardRays.PlayUIEffect(RaysEffect, BuyCardIcon.Transform);
         Save.PassportGetRewardCount = -1;
-        Fill(toTop: true);
+        Fill(scrollsToTop: true);
         mInfinity.ScrollToItem(Math.Clamp(Pass.Level - 1, 0, ElitePass.LastLevel(Tables))); // behind the last level there are chests only
     }
 
@@ -99,7 +99,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
             row.Release();
     }
 
-    private void Fill(bool toTop)
+    private void Fill(bool scrollsToTop)
     {
         var needed = ElitePass.StampsFor(Tables, Pass.Level);
         mLevelText.Text = (Pass.Level + 1).ToString();
@@ -113,11 +113,11 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         UpdateRedNode(ClaimBtnRed, Save.Badges.HasElitePass(), RedNodeType.eWarning);
         ClaimBtn.SetEnable(Save.Badges.HasElitePass());
         mInfinity.Show(JingYingCopyItem,
-            [.. Tables.Passport.GetAllBeans().Where(static level => level.ID <= ElitePass.LastLevel(Tables))], FillRow, toTop);
+            [.. Tables.Passport.GetAllBeans().Where(static level => level.ID <= ElitePass.LastLevel(Tables))], FillRow, scrollsToTop);
         ShowReachedGround();
         ShowCard();
         if (SecondsLeft > 0)
-            clock.Start(SecondsLeft, secondsLeft => TimeText.Text = Amounts.TimeLeft(secondsLeft), () => Fill(toTop: false));
+            clock.Start(SecondsLeft, secondsLeft => TimeText.Text = Amounts.TimeLeft(secondsLeft), () => Fill(scrollsToTop: false));
         else
             TimeText.Text = Text("活动已结束");
     }
@@ -165,7 +165,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         Save.base_lg.AfterAnswerOrLoss(() =>
         {
             if (bOpened)
-                Fill(toTop: false);
+                Fill(scrollsToTop: false);
         });
     }
 }

@@ -76,9 +76,9 @@ public abstract partial class PassTab(PassKind pass, QuestSource taskSource, [Id
     }
 
     /// <summary>Shows what belongs to a tab of this page when it is chosen.</summary>
-    protected void RefreshWhenChosen(Toggle tab) => tab.ValueChanged = on =>
+    protected void RefreshWhenChosen(Toggle tab) => tab.ValueChanged = isOn =>
     {
-        if (on && bOpened)
+        if (isOn && bOpened)
             Fill(isOpening: true);
     };
 

@@ -23,9 +23,9 @@ public sealed partial class ChongWuBaoKuUICtrl : IApplicationEvents
     public void InitPointReSetTime() => BoxPointTimeText.Text = Text("积分重置时间：%s1", Amounts.TimeLeft(TimeAPI.SecondsUntilMonday()));
 
     /// <summary>Sets the clocks right: they stood still while the player was somewhere else.</summary>
-    public void OnApplicationFocus(bool focused)
+    public void OnApplicationFocus(bool hasFocus)
     {
-        if (!focused || !bOpened)
+        if (!hasFocus || !bOpened)
             return;
         InitPointReSetTime();
         UpdateWishCurrency();

@@ -162,7 +162,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         chanceSheet.Open();
         var rows = Tables.BabyBoxDropChance.GetAllBeans().Where(static row => row.Reward is [_, ..]);
         mChanceInfinity.Show(ChanceCopyItem, [.. rows.OrderBy(static row => row.Sort).ThenBy(static row => row.ID)],
-            static (cell, row) => cell.InitData(0, row), toTop: true);
+            static (cell, row) => cell.InitData(0, row), scrollsToTop: true);
     }
 
     private static void GoToTrades()

@@ -49,7 +49,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         UnLockTitleText.Text = Text("解锁条件");
         UnLockSureText.Text = Text("确定");
         Placeholder.Text = Text("请输入数量");
-        Show(toTop: false);
+        Show(scrollsToTop: false);
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -57,7 +57,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         if (notification.Name is not (NotifyConst.On_BabyDuiHuan_OnCall or NotifyConst.On_Festival_DuiHuan_OnCall))
             return;
         questionSheet.Close();
-        Show(toTop: false);
+        Show(scrollsToTop: false);
     }
 
     protected override void OnInit()
@@ -75,16 +75,16 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
             else if (BagRoom.CheckFor(LocalSave.RewardData.OfItem(row.Equip_equipID1, number.Value)))
                 Save.base_lg.Baby_OptionShopExcharge(row.ID, number.Value);
         };
-        DuiHunBtn1.ValueChanged = on => Choose(on);
-        DuiHunBtn2.ValueChanged = on =>
+        DuiHunBtn1.ValueChanged = isOn => Choose(isOn);
+        DuiHunBtn2.ValueChanged = isOn =>
         {
-            if (on && !PetPages.AreTradesOpen)
+            if (isOn && !PetPages.AreTradesOpen)
             {
                 TipsUIManager.Instance.Show(Text("宠物兑换系统解锁提示", GameConfig.GetValue<int>(PetPages.TradesOpenRow)));
                 DuiHunBtn1.IsOn = true;
             }
             else
-                Choose(on);
+                Choose(isOn);
         };
     }
 
@@ -98,7 +98,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         DuiHunBtn2.SceneObject.GetComponent<Graphic>()?.Paint = PetPages.AreTradesOpen ? Paint.Normal : Paint.Gray;
         DuiHunBtn1.SetQuietly(Save.PetCare.IsBasketOpen());
         DuiHunBtn2.SetQuietly(!Save.PetCare.IsBasketOpen());
-        Show(toTop: true);
+        Show(scrollsToTop: true);
     }
 
     protected override void OnClose()
@@ -112,20 +112,20 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 
     private void SetHorizontal(bool canSwipe) => OpenInfoCall?.Invoke(canSwipe);
 
-    private void Choose(bool on)
+    private void Choose(bool isOn)
     {
-        if (on)
-            Show(toTop: true);
+        if (isOn)
+            Show(scrollsToTop: true);
     }
 
-    private void Show(bool toTop)
+    private void Show(bool scrollsToTop)
     {
         var isPointShop = DuiHunBtn1.IsOn;
         DescText.Text = Text(isPointShop ? "宠物积分兑换广告语" : "宠物兑换规则文字描述");
         List<PetTrade> trades = isPointShop
             ? [.. GetShopIDList().Select(TradeForPoints)]
             : [.. Tables.Character_BabyShop.GetAllBeans().Select(TradeForFootprints)];
-        mInfinity.Show(mCopyItem, trades, static (cell, trade) => cell.Show(trade), toTop);
+        mInfinity.Show(mCopyItem, trades, static (cell, trade) => cell.Show(trade), scrollsToTop);
     }
 
     /// <summary>What points buy on the player's journey.</summary>

@@ -48,12 +48,12 @@ public sealed partial class TribeBabyNewCtrl
         plans.Show(shownPlan, Save.Plans.PetPlan);
     }
 
-    /// <param name="playEffect">False ends the effect.</param>
-    public void PlayChangePlanEffect(bool playEffect) => planChangeLight.Show(playEffect, PlanChangeEffect, ChangePlanEffectTran);
+    /// <param name="playsEffect">False ends the effect.</param>
+    public void PlayChangePlanEffect(bool playsEffect) => planChangeLight.Show(playsEffect, PlanChangeEffect, ChangePlanEffectTran);
 
     /// <inheritdoc cref="PlayChangePlanEffect"/>
-    public void PlayPlanAchieveEffect(bool playEffect) =>
-        planActivatedLight.Show(playEffect, PlanActivatedEffect, PlanActiveBtnText.Transform);
+    public void PlayPlanAchieveEffect(bool playsEffect) =>
+        planActivatedLight.Show(playsEffect, PlanActivatedEffect, PlanActiveBtnText.Transform);
 
     private void InitPlans() =>
         plans = new(PlanActiveBtn, PlanActiveBtnText, Activate, ChoosePlan,
@@ -77,7 +77,7 @@ public sealed partial class TribeBabyNewCtrl
         shownPlan = plan;
         InitPlanData();
         InitBabyList();
-        PlayPlanAchieveEffect(playEffect: false);
+        PlayPlanAchieveEffect(playsEffect: false);
         PlayChangePlanEffect(!placeSheet.IsOpen);
         if (placeSheet.IsOpen)
             SoundManager.Instance?.PlayUI(Sounds.Claim);
@@ -96,7 +96,7 @@ public sealed partial class TribeBabyNewCtrl
         foreach (var (slot, pet) in plan.Index())
             if (Save.RunData.BabyOpenFlag[slot])
                 Save.base_lg.Pet_BabyCombatUpdate(slot, pet);
-        PlayPlanAchieveEffect(playEffect: true);
+        PlayPlanAchieveEffect(playsEffect: true);
         ShowPlanWhenComplete();
     }
 

@@ -39,7 +39,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
     {
         // The points of a quest that was handed in are still flying; the boxes wait for them.
         var isFlying = notification is { Name: NotifyConst.Quest_Updata_OnCall, Body: true };
-        Fill(toTop: false, showsBoxes: !isFlying);
+        Fill(scrollsToTop: false, showsBoxes: !isFlying);
         hub.ShowBadges();
     }
 
@@ -60,7 +60,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
             Changed = _ =>
             {
                 OnLanguageChange();
-                Fill(toTop: true, showsBoxes: true);
+                Fill(scrollsToTop: true, showsBoxes: true);
             },
         };
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_Achievement);
@@ -82,17 +82,17 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 
-    private void Fill(bool toTop, bool showsBoxes)
+    private void Fill(bool scrollsToTop, bool showsBoxes)
     {
         if (hub.Current == AchieveTab)
         {
             mAchieveInfinity.Show(AchieveCopyItem, GoalLists.GetAchieveIfoList(),
-                (row, achievement) => row.InitAchiveData(achievement, ShowTipsRewardPanel), toTop);
+                (row, achievement) => row.InitAchiveData(achievement, ShowTipsRewardPanel), scrollsToTop);
             return;
         }
 
         mQuestInfinity.Show(QuestCopyItem, GoalLists.GetQuestInfoList(),
-            (row, quest) => row.InitQuestData(quest, mNowExpIcon.Transform), toTop);
+            (row, quest) => row.InitQuestData(quest, mNowExpIcon.Transform), scrollsToTop);
         if (showsBoxes)
             InitQuestBoxInfo();
     }

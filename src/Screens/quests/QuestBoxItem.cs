@@ -82,11 +82,11 @@ public sealed partial class QuestBoxItem : Component
     }
 
     /// <summary>Lets a box shake and shine while it can be opened.</summary>
-    private void SetShaking(bool value)
+    private void SetShaking(bool isOn)
     {
         shake?.Kill();
         mBoxTween.Transform.EulerAngles = default;
-        if (!value)
+        if (!isOn)
         {
             light.StopLoad();
             return;

@@ -162,9 +162,9 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         tab.SceneObject.GetComponentInChildren<Label>(alsoInactive: true)?.Text = Text($"悬赏任务_{bounty.ID}");
         UpdateRedNode(tab.SceneObject.GetComponentInChildren<RedNodeCtrl>(alsoInactive: true),
             Bounties.StateOf(bounty.ID) is { } state && Save.Badges.IsBountyDue(state), RedNodeType.eWarning);
-        tab.ValueChanged = on =>
+        tab.ValueChanged = isOn =>
         {
-            if (!on || board.ID == bounty.ID)
+            if (!isOn || board.ID == bounty.ID)
                 return;
             board = bounty;
             Fill();

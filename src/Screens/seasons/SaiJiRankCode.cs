@@ -11,7 +11,7 @@ public abstract partial class SeasonRanks : SeasonPage
     [View] private SceneObject RankCopyItem = null!, mRankTran = null!;
     [View] private FestivalRankItemInfinity mInfinity = null!;
 
-    private RankPanel list = null!;
+    private RankPanel ranks = null!;
 
     protected abstract int RankType { get; }
 
@@ -34,10 +34,10 @@ public abstract partial class SeasonRanks : SeasonPage
     protected override void OnInit()
     {
         base.OnInit();
-        list = new(mInfinity, RankCopyItem, mRankTran) { ShowsFreePlaces = ShowsFreePlaces };
+        ranks = new(mInfinity, RankCopyItem, mRankTran) { ShowsFreePlaces = ShowsFreePlaces };
     }
 
-    protected override void Fill(bool isOpening) => list.Fill(RankType, isOpening, lastRank: ShowsFreePlaces ? RankKind.LastRewardedRank(RankType) : -1);
+    protected override void Fill(bool isOpening) => ranks.Fill(RankType, isOpening, lastRank: ShowsFreePlaces ? RankKind.LastRewardedRank(RankType) : -1);
 }
 
 /// <summary>Lists the players with the most points of a season.</summary>

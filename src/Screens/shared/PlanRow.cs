@@ -18,9 +18,9 @@ public sealed class PlanRow
         this.rows = rows;
         useButton.onClick = onActivate;
         foreach (var (index, toggle) in rows.SelectMany(static row => row.Toggles.Index()))
-            toggle.ValueChanged = on =>
+            toggle.ValueChanged = isOn =>
             {
-                if (on)
+                if (isOn)
                     onChosen(index + 1);
             };
     }

@@ -4,9 +4,9 @@ namespace Screens.Shared;
 public static class Rows
 {
     /// <param name="template">The row that the view hides.</param>
-    /// <param name="toTop">Whether the list goes to its top; else it stays where it is.</param>
+    /// <param name="scrollsToTop">Whether the list goes to its top; else it stays where it is.</param>
     public static void Show<TItem, TRow>(this InfinityBase<TRow> list, SceneObject template,
-        IReadOnlyList<TItem> items, Action<TRow, TItem> fill, bool toTop) where TRow : class
+        IReadOnlyList<TItem> items, Action<TRow, TItem> fill, bool scrollsToTop) where TRow : class
     {
         list.updatecallback = (index, row) =>
         {
@@ -22,7 +22,7 @@ public static class Rows
 
         list.SetItemCount(items.Count);
         list.Refresh();
-        if (toTop)
+        if (scrollsToTop)
             list.ScrollToItem(0);
     }
 }

@@ -32,13 +32,13 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
     {
         if (goldBefore < 0 || Save.CurrencyData[Currency.Gold] <= goldBefore)
             return;
-        Leave();
+        CloseWindow();
         OnBought((int)Offer.Price);
     }
 
     protected override void OnInit()
     {
-        ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = Leave;
+        ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = CloseWindow;
         Button_Buy.SetDepondNet(true);
         Button_Buy.onClick = Buy;
     }
@@ -55,7 +55,7 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
     {
     }
 
-    private void Leave() => WindowUI.CloseWindow(window);
+    private void CloseWindow() => WindowUI.CloseWindow(window);
 
     private void Buy()
     {
@@ -111,10 +111,10 @@ public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        ClosePanelAction = Button_Refuse.onClick = Button_Shadow.onClick = Leave;
+        ClosePanelAction = Button_Refuse.onClick = Button_Shadow.onClick = CloseWindow;
         Button_Sure.onClick = () =>
         {
-            Leave();
+            CloseWindow();
             if (transfer.Isitem)
                 transfer.Buycallback?.Invoke();
             else
@@ -143,7 +143,7 @@ public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
         }
     }
 
-    private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_BuyGoldSure);
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_BuyGoldSure);
 
     private void Show(string name, Color color, long count, int price)
     {

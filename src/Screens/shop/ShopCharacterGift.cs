@@ -62,9 +62,9 @@ public sealed partial class ShopCharacterGift : ShopOneBase
         LeftArrowBtn.onClick = () => mGiftUIPage.CurrentPage--;
         RightArrowBtn.onClick = () => mGiftUIPage.CurrentPage++;
         foreach (var (mode, toggle) in ModeBtnList.Index())
-            toggle.ValueChanged = on =>
+            toggle.ValueChanged = isOn =>
             {
-                if (!on || childType == mode)
+                if (!isOn || childType == mode)
                     return;
                 childType = mode;
                 UpdateCharGiftItem();

@@ -50,7 +50,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
                 UpdateNet();
                 break;
             case NotifyConst.MainUI.MainUI_GotoShop when notification.Body is string name && (name != DiamondSection || Save.IsShowCharge()):
-                Goto(name, play: true);
+                Goto(name, isPlaying: true);
                 break;
             case NotifyConst.ShopUI.ShopUI_Update when bOpened:
                 InitUI();
@@ -80,11 +80,11 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     }
 
     /// <summary>A section; null until it is there.</summary>
-    public ShopOneBase? get_one(string key) => sections.GetValueOrDefault(key);
+    public ShopOneBase? get_one(string section) => sections.GetValueOrDefault(section);
 
     /// <summary>Scrolls to a section; to one that is still to come, as soon as it is there.</summary>
-    /// <param name="play">Whether the player sees how it scrolls.</param>
-    public bool Goto(string name, bool play = false)
+    /// <param name="isPlaying">Whether the player sees how it scrolls.</param>
+    public bool Goto(string name, bool isPlaying = false)
     {
         gotonamestr = sections.ContainsKey(name) ? "" : name;
         if (!sections.TryGetValue(name, out var section) || mScrollRect.Content is not { } content)
@@ -93,7 +93,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         var from = content.AnchoredPosition.Y;
         var to = Math.Clamp(-section.mRectTransform.AnchoredPosition.Y - Top, 0, maxScroll);
         scrolling?.Kill();
-        if (play && bOpened)
+        if (isPlaying && bOpened)
             scrolling = Tweens.New().InRealTime().Change(ScrollSeconds, progress => Scroll(from + (to - from) * progress)).EndWith(this);
         else
             Scroll(to);
@@ -149,10 +149,10 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         OnSectionLoaded();
     }
 
-    private void LoadSection(string key)
+    private void LoadSection(string section)
     {
         loading++;
-        Singletons.Get<Templates>().Load($"UIPanel/ShopUI/{key.Split('_')[0]}", sectionObject => Add(key, sectionObject));
+        Singletons.Get<Templates>().Load($"UIPanel/ShopUI/{section.Split('_')[0]}", sectionObject => Add(section, sectionObject));
     }
 
     private void Add(string key, SceneObject sectionObject)

@@ -41,7 +41,7 @@ public abstract partial class WareSection : ShopOneBase
         var wares = Wares;
         Text_Title.Text = Title;
         cells.Show(wares, static (cell, ware) => cell.Show(ware));
-        // Two stand in the middle, below their title.
+        // With as many columns as wares, one or two of them stand in the middle.
         goldparent.GetComponent<GridLayout>()?.Columns = Math.Clamp(wares.Count, 1, Columns);
         mRectTransform.Size = mRectTransform.Size with { Y = Top + (wares.Count + Columns - 1) / Columns * RowHeight + Foot };
     }

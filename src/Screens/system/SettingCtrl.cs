@@ -25,9 +25,9 @@ public abstract partial class SettingCtrl(string title, params string[] choices)
     protected override void Awake()
     {
         foreach (var (i, toggle) in Choices.Index())
-            toggle.ValueChanged = on =>
+            toggle.ValueChanged = isOn =>
             {
-                if (on && Chosen != i)
+                if (isOn && Chosen != i)
                     Chosen = i;
             };
     }

@@ -76,8 +76,8 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification is { Name: NotifyConst.GodMusic_Update_OnCall, Body: int flag })
-            OnSignCall(flag);
+        if (notification is { Name: NotifyConst.GodMusic_Update_OnCall, Body: int storyFlag })
+            OnSignCall(storyFlag);
 
         if (notification.Name == NotifyConst.On_Music_GetBigReward_OnCall)
         {

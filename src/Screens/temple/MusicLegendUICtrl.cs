@@ -46,7 +46,7 @@ public sealed partial class MusicLegendUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        ClosePanelAction = CloseBtn.onClick = Leave;
+        ClosePanelAction = CloseBtn.onClick = CloseWindow;
         cells = new(ItemCopyItem);
     }
 
@@ -64,8 +64,8 @@ public sealed partial class MusicLegendUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayOnce(Sounds.Page);
         if (Save.RunData.MusicData.CurMusicID != godMusicID)
             Save.base_lg.Music_SelectMusic(godMusicID);
-        Leave();
+        CloseWindow();
     }
 
-    private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_MusicLegend);
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_MusicLegend);
 }

@@ -21,9 +21,9 @@ public abstract class TribeBaseCtrl : MediatorCtrlBase, IApplicationEvents
     public override void OnLanguageChange() => OnFontChange();
 
     /// <summary>Draws the page anew: its clocks stood still while the player was somewhere else.</summary>
-    public void OnApplicationFocus(bool focused)
+    public void OnApplicationFocus(bool hasFocus)
     {
-        if (focused && bOpened)
+        if (hasFocus && bOpened)
             Refresh();
     }
 

@@ -80,7 +80,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
         CheckQuickComplete();
     }
 
-    /// <summary>Any building: one that has to be raised first may just be done.</summary>
+    /// <summary>Every building does: the one that has to be raised first may just have got its new level.</summary>
     protected override bool IsAffectedBy(int building) => true;
 
     /// <summary>Whether the player can pay. Only what he has counts here, not what he could buy.</summary>

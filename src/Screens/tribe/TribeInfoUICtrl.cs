@@ -191,7 +191,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
         CHILD_TYPE.Battle when buildType == Building.HuntingGround => new("MainUI/Tribe/TribeBattlepanel", mBattleParent,
             page => ((TribeBattleCtrl)page).OnCloseAction = () => hub.Select((int)CHILD_TYPE.All)),
         CHILD_TYPE.All when buildType == Building.HuntingGround => new("MainUI/Tribe/TribeViewpanel3", mViewParent),
-        // A hunter can come here only to raise the ground.
+        // The hunting ground has this tab only when the window was opened to raise it.
         CHILD_TYPE.Build when buildType == Building.HuntingGround && transfer?.mTabIndex != WorksTab => null,
         CHILD_TYPE.All or CHILD_TYPE.Build when buildType == Building.HeroTower => null,
         CHILD_TYPE.All => BuildingPanel.StoreTabPage(buildType, mViewParent),

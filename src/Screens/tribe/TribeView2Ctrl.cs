@@ -62,10 +62,10 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
     private void ShowHunt()
     {
         var record = Save.GetBuildData(mBuildType);
-        var time = Save.Hunters.TimeOut();
+        var seconds = Save.Hunters.SecondsOut();
         var longestHunt = Save.Hunters.MaxHuntSeconds();
-        var currentFinds = Save.Hunters.Find(time);
-        var fullFinds = Save.Hunters.Find(longestHunt);
+        var currentFinds = Save.Hunters.LootAfter(seconds);
+        var fullFinds = Save.Hunters.LootAfter(longestHunt);
         var cycle = Math.Max(1, Save.Village.RowOf(mBuildType, record.Level).RewardCycleTime);
         mRewardProgress.max = fullFinds.Experience;
         mRewardProgress.current = currentFinds.Experience;
@@ -74,10 +74,10 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
         GetReward.SetEnable(record.LevelUpTime < 1 && Save.Hunters.ShouldCollect(forWindow: false));
         if (record.LevelUpTime >= 1)
             RewardCountDown.Text = Text("正在建造中");
-        else if (time >= longestHunt)
+        else if (seconds >= longestHunt)
             RewardCountDown.Text = Text("产出达到最大上限值");
         else
-            RewardCountDown.Text = BuildingTime.Write("产出倒计时：", cycle - time % cycle);
+            RewardCountDown.Text = BuildingTime.Write("产出倒计时：", cycle - seconds % cycle);
     }
 
     /// <summary>Lists the finds. As long as there are none, the page tells what the building can do.</summary>
@@ -99,7 +99,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
     private void FlyFinds()
     {
         var from = GetReward.Transform.Position;
-        var (experience, gold) = Save.Hunters.Find(Save.Hunters.TimeOut());
+        var (experience, gold) = Save.Hunters.LootAfter(Save.Hunters.SecondsOut());
         CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, experience, from);
         CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, Harvest.PassBonusOf(experience), from);
         Save.Purse.AwaitGain(new(Currency.Gold, Harvest.Write(gold), from));

@@ -28,31 +28,34 @@ internal sealed partial class Mesh
                 }
         }
 
-        int Corner(int corner, int i, int j) => corners[(corner, i, j)];
-        for (var c = 0; c < 8; c++)
+        int At(int corner, int i, int j) => corners[(corner, i, j)];
+
+        for (var corner = 0; corner < 8; corner++)
             for (var i = 0; i < cuts; i++)
             {
                 for (var j = 0; j < cuts - i; j++)
                 {
-                    AddTriangle(Corner(c, i, j), Corner(c, i + 1, j), Corner(c, i, j + 1));
+                    AddTriangle(At(corner, i, j), At(corner, i + 1, j), At(corner, i, j + 1));
                     if (i + j < cuts - 1)
-                        AddTriangle(Corner(c, i + 1, j), Corner(c, i + 1, j + 1), Corner(c, i, j + 1));
+                        AddTriangle(At(corner, i + 1, j), At(corner, i + 1, j + 1), At(corner, i, j + 1));
                 }
 
+                // The edges from this corner to its neighbours in x, y and z. Each edge is made once: from the lower corner.
                 var last = cuts - i;
-                if ((c & 1) == 0)
-                    AddQuad(Corner(c, 0, i), Corner(c, 0, i + 1), Corner(c | 1, 0, i + 1), Corner(c | 1, 0, i));
-                if ((c & 2) == 0)
-                    AddQuad(Corner(c, i, 0), Corner(c, i + 1, 0), Corner(c | 2, i + 1, 0), Corner(c | 2, i, 0));
-                if ((c & 4) == 0)
-                    AddQuad(Corner(c, i, last), Corner(c, i + 1, last - 1), Corner(c | 4, i + 1, last - 1), Corner(c | 4, i, last));
+                if ((corner & 1) == 0)
+                    AddQuad(At(corner, 0, i), At(corner, 0, i + 1), At(corner | 1, 0, i + 1), At(corner | 1, 0, i));
+                if ((corner & 2) == 0)
+                    AddQuad(At(corner, i, 0), At(corner, i + 1, 0), At(corner | 2, i + 1, 0), At(corner | 2, i, 0));
+                if ((corner & 4) == 0)
+                    AddQuad(At(corner, i, last), At(corner, i + 1, last - 1), At(corner | 4, i + 1, last - 1), At(corner | 4, i, last));
             }
 
+        // The six faces, as their corners go round.
         for (var side = 0; side < 2; side++)
         {
-            AddQuad(Corner(side, cuts, 0), Corner(side | 2, cuts, 0), Corner(side | 6, cuts, 0), Corner(side | 4, cuts, 0));
-            AddQuad(Corner(side * 2, 0, cuts), Corner(side * 2 | 1, 0, cuts), Corner(side * 2 | 5, 0, cuts), Corner(side * 2 | 4, 0, cuts));
-            AddQuad(Corner(side * 4, 0, 0), Corner(side * 4 | 1, 0, 0), Corner(side * 4 | 3, 0, 0), Corner(side * 4 | 2, 0, 0));
+            AddQuad(At(side, cuts, 0), At(side | 2, cuts, 0), At(side | 6, cuts, 0), At(side | 4, cuts, 0));
+            AddQuad(At(side * 2, 0, cuts), At(side * 2 | 1, 0, cuts), At(side * 2 | 5, 0, cuts), At(side * 2 | 4, 0, cuts));
+            AddQuad(At(side * 4, 0, 0), At(side * 4 | 1, 0, 0), At(side * 4 | 3, 0, 0), At(side * 4 | 2, 0, 0));
         }
     }
 }

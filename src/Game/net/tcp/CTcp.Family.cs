@@ -18,6 +18,7 @@ public partial class CTcp
 
     public static bool IsIPV6Net()
     {
+        // A test that is under way gets a moment to end.
         if (Family.State == Reach.Testing)
             Thread.Sleep(100);
         return Family.State == Reach.IPv6;

@@ -23,9 +23,9 @@ public sealed class HuntingGround(LocalSave save)
     public int MaxHuntSeconds() => LocalModelManager.Instance.BuildList.Hunting?.ValueNum ?? -1;
 
     /// <summary>For how many seconds the hunters have been out, at most until the hunting ground is full.</summary>
-    public int TimeOut() => (int)Math.Clamp(SecondsSinceHunt, 0, Math.Max(0, MaxHuntSeconds()));
+    public int SecondsOut() => (int)Math.Clamp(SecondsSinceHunt, 0, Math.Max(0, MaxHuntSeconds()));
 
-    public (int Experience, int Gold) Find(int seconds) =>
+    public (int Experience, int Gold) LootAfter(int seconds) =>
         HuntRules.LootOf(LocalModelManager.Instance, save.RunData, save.GetBuildData(Building.HuntingGround).Level, seconds);
 
     public bool IsFull() => save.Village.Has(Building.HuntingGround) && SecondsSinceHunt > MaxHuntSeconds();

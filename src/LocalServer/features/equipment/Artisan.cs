@@ -154,7 +154,7 @@ internal static class Artisan
         to.Skills.CopyFrom(from.Skills);
         Goods.TakeAt(request, (int)request.RawArgument(3), 1);
         foreach (var (currency, amount) in fromRow.DecomposeMoney ?? [])
-            request.Earn(currency, amount);
+            request.Credit(currency, amount);
         var strengths = to.Skills.SkillParam;
         request.Answer(GAME_BUILD_LIST_OPTION_ANTIZAN_GOD_SKILL, 0, 0, 0,
             request.RawArgument(4), request.RawArgument(5), 0, strengths[0], strengths[1], strengths[2]);
@@ -167,12 +167,12 @@ internal static class Artisan
     /// Finds a place for artifacts, and its row. A place that was never raised has no record yet: then a new one is returned, which
     /// <see cref="StoreSlot"/> adds.
     /// </summary>
-    private static (ArtizanSlotData Slot, ArtizanLevel Row) FindSlot(Request request, int number)
+    private static (ArtizanSlotData Slot, ArtizanLevel Row) FindSlot(Request request, int slotNumber)
     {
-        if (request.Server.Rules.ArtizanLevel.GetBeanById(number) is not { IsOpen: 1 } row)
-            throw new Refusal(RefusalCode.Closed, $"place {number} is closed");
-        var slot = request.Player.Run.Artizan.UseArtizan.FirstOrNull(used => used.Slot == number);
-        return (slot ?? new ArtizanSlotData { Slot = (byte)number }, row);
+        if (request.Server.Rules.ArtizanLevel.GetBeanById(slotNumber) is not { IsOpen: 1 } row)
+            throw new Refusal(RefusalCode.Closed, $"place {slotNumber} is closed");
+        var slot = request.Player.Run.Artizan.UseArtizan.FirstOrNull(used => used.Slot == slotNumber);
+        return (slot ?? new ArtizanSlotData { Slot = (byte)slotNumber }, row);
     }
 
     private static void StoreSlot(Request request, ArtizanSlotData slot)

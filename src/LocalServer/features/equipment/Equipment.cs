@@ -50,10 +50,10 @@ internal static class Equipment
         moved.CopyFrom(source);
         source.CopyFrom(target);
         target.CopyFrom(moved);
-        request.Session.SendPacket<PDSwapItemResult>(PE_ITEM_SWAP_RESULT_SC, a =>
+        request.Session.SendPacket<PDSwapItemResult>(PE_ITEM_SWAP_RESULT_SC, answer =>
         {
-            a.Source = swap.Source;
-            a.Target = swap.Target;
+            answer.Source = swap.Source;
+            answer.Target = swap.Target;
         });
         if (swap.Target.BoxType == Worn)
             request.Count(QUEST_HOOK_EVENT.QHE_ON_EQUIP_CHANGED);
@@ -72,7 +72,7 @@ internal static class Equipment
         heap.StackCount = checked(heap.StackCount + stored.StackCount);
         stored.CleanUp();
         Goods.SendSlot(request, Bag, slot, heap);
-        request.Session.SendPacket<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, a => a.BoxPos = position);
+        request.Session.SendPacket<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, answer => answer.BoxPos = position);
     }
 
     private static bool Fits(Request request, DItem item, BOX_POS position) => position.BoxType switch
@@ -95,7 +95,7 @@ internal static class Equipment
         Goods.TakeAt(request, (int)request.RawArgument(1), count);
         foreach (var (currency, amount) in gains)
         {
-            request.Earn(currency, checked(amount * count));
+            request.Credit(currency, checked(amount * count));
             request.Answer(Told.CMD_EQUIP_DECOMPOSE, request.RawArgument(0), request.RawArgument(1), currency,
                 amount * count + (currency == Currency.Stardust ? stardust : 0), 0, 0);
         }

@@ -57,32 +57,32 @@ internal static class SmithPlans
 
     private static void Keep(Request request)
     {
-        var number = request.RawArgument(1);
+        var planNumber = request.RawArgument(1);
         var kept = request.Player.Plans.Kept;
-        if (AllPlans(request.Server, request.Player).FirstOrDefault(candidate => candidate.UID == number) is not { } plan)
-            throw new Refusal(RefusalCode.Argument, $"nobody has made {number}");
+        if (AllPlans(request.Server, request.Player).FirstOrDefault(candidate => candidate.UID == planNumber) is not { } plan)
+            throw new Refusal(RefusalCode.Argument, $"nobody has made {planNumber}");
         if (request.Server.Rules.Equip_equip.GetBeanById(plan.ItemID) is not { Quality: >= MinQuality })
             throw new Refusal(RefusalCode.Item, $"{plan.ItemID} is not worth a note");
         if (kept.Find(plan) >= 0 || kept.Add(plan) < 0)
-            throw new Refusal(RefusalCode.Highest, $"{number} is kept already, or there are too many");
-        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA, number);
+            throw new Refusal(RefusalCode.Highest, $"{planNumber} is kept already, or there are too many");
+        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA, planNumber);
     }
 
     private static void Forget(Request request)
     {
-        var number = request.RawArgument(1);
-        if (request.Player.Plans.Kept.FirstOrNull(candidate => candidate.UID == number) is not { } plan)
-            throw new Refusal(RefusalCode.Argument, $"{number} is not kept");
+        var planNumber = request.RawArgument(1);
+        if (request.Player.Plans.Kept.FirstOrNull(candidate => candidate.UID == planNumber) is not { } plan)
+            throw new Refusal(RefusalCode.Argument, $"{planNumber} is not kept");
         request.Player.Plans.Kept.Remove(plan);
-        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL, number);
+        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL, planNumber);
     }
 
     private static void SendAllPlans(GameServer server, Session session, Character player) =>
-        session.SendPacket<PDSmithListBox>(GAME_PACKET_LIST.PE_GET_SMITH_FORMULA_SC, a =>
+        session.SendPacket<PDSmithListBox>(GAME_PACKET_LIST.PE_GET_SMITH_FORMULA_SC, answer =>
         {
-            a.UpdateTime = (int)server.Now;
+            answer.UpdateTime = (int)server.Now;
             foreach (var plan in AllPlans(server, player))
-                a.SmithFormulaData.TotalFormulatData.Add(plan);
+                answer.SmithFormulaData.TotalFormulatData.Add(plan);
         });
 
     private static IEnumerable<SmithInfo> AllPlans(GameServer server, Character player) =>

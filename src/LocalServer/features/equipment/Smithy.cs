@@ -96,8 +96,8 @@ internal static class Smithy
 
         request.Pay(Prices(row, "MatCondSET", Math.Clamp(request.Player.Run.GetMaxWeeks(Station.Story), 0, LastJourney)));
         var itemId = DrawItem(request, ItemChances(request.Server, furnace.IsLock));
-        var number = Goods.Give(request, itemId, 1);
-        var slot = Array.FindIndex(request.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == number);
+        var itemNumber = Goods.Give(request, itemId, 1);
+        var slot = Array.FindIndex(request.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == itemNumber);
         furnace.CreateTime = (int)request.Server.Now;
         furnace.Duration = 0;
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 0, request.Server.Now, itemId, 1, 0, Pieces.Bag, slot, 0, id);

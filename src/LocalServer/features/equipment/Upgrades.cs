@@ -111,7 +111,7 @@ internal static class Upgrades
             item.ItemSlots.CleanUp();
         else
             request.Pay(stars.PayProtectSlot.Costs());
-        request.Earn(Currency.Stardust, StardustIn(request, item));
+        request.Credit(Currency.Stardust, StardustIn(request, item));
         item.Star = 0;
         item.Exp = 0;
         request.ChangeKind(item, row.StageUpID);

@@ -16,7 +16,7 @@ internal static class Achievements
         on.PacketFromPlayer<PDGetAchieve>(PE_GET_ACHIEVE_CS, (request, _) =>
         {
             BeginChains(request.Server, request.Player);
-            request.Session.SendPacket<PDGetAchieveResult>(PE_GET_ACHIEVE_RESULT_SC, a => a.AchieveBox.CopyFrom(request.Player.Achievements));
+            request.Session.SendPacket<PDGetAchieveResult>(PE_GET_ACHIEVE_RESULT_SC, answer => answer.AchieveBox.CopyFrom(request.Player.Achievements));
         });
         on.PacketFromPlayer<PDAchieveSubmit>(PE_ACHIEVE_SUBMIT_CS, Submit);
     }
@@ -87,10 +87,10 @@ internal static class Achievements
     {
         var achievement = player.Achievements.AchieveList[index];
         UpdateState(achievement, row);
-        session?.SendPacket<PDAchieveUpdate>(PE_ACHIEVE_UPDATE_SC, a =>
+        session?.SendPacket<PDAchieveUpdate>(PE_ACHIEVE_UPDATE_SC, answer =>
         {
-            a.Index = (ushort)index;
-            a.Info.CopyFrom(achievement);
+            answer.Index = (ushort)index;
+            answer.Info.CopyFrom(achievement);
         });
     }
 

@@ -184,12 +184,12 @@ internal static class EventQuests
     }
 
     /// <summary>Whether an event counts a deed now. A battle that began during the event also counts after its end.</summary>
-    private static bool Counts(GameServer server, Character player, [IdOf("EventCalendar")] int play, Deed deed)
+    private static bool Counts(GameServer server, Character player, [IdOf("EventCalendar")] int playEvent, Deed deed)
     {
-        if (player.Events.IsOpen(play))
+        if (player.Events.IsOpen(playEvent))
             return true;
         return deed.IsInBattle() && player.Journey.IsRunning
-            && server.Rules.EventCalendar.GetBeanById(play)?.LastOpenDays(player.Progress.FirstDay, player.Progress.Day) is { } run
+            && server.Rules.EventCalendar.GetBeanById(playEvent)?.LastOpenDays(player.Progress.FirstDay, player.Progress.Day) is { } run
             && player.Run.FirstTime >= run.From * TimeOfDay.Day && player.Run.FirstTime < run.To * TimeOfDay.Day;
     }
 
@@ -235,9 +235,9 @@ internal static class EventQuests
     }
 
     private static void SendQuest(Session? session, QuestBook book, FestivalHotSpot quest) =>
-        session?.SendPacket<PDHotSpotUpdate>(GAME_PACKET_LIST.PE_HOT_SPOT_UPDATE_SC, a =>
+        session?.SendPacket<PDHotSpotUpdate>(GAME_PACKET_LIST.PE_HOT_SPOT_UPDATE_SC, answer =>
         {
-            a.HotSpotType = book.Kind;
-            a.HotSpot.CopyFrom(quest);
+            answer.HotSpotType = book.Kind;
+            answer.HotSpot.CopyFrom(quest);
         });
 }

@@ -22,9 +22,9 @@ internal static class Feats
         {
             request.Player.Memory.Feats.Add(id);
             foreach (var reward in feat.GetRewards())
-                request.Earn(reward.id, reward.count);
+                request.Credit(reward.id, reward.count);
         }
 
-        request.Session.SendPacket<PDNpcServiceResult>(GAME_PACKET_LIST.PE_NPC_SERVICE_RESULT_SC, a => a.CopyFrom(body));
+        request.Session.SendPacket<PDNpcServiceResult>(GAME_PACKET_LIST.PE_NPC_SERVICE_RESULT_SC, answer => answer.CopyFrom(body));
     }
 }

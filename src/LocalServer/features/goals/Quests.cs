@@ -76,7 +76,7 @@ internal static class Quests
     }
 
     public static void SendQuests(Session session, Character player) =>
-        session.SendPacket<PDQuestList>(PE_QUEST_LIST_SC, a => a.Data.CopyFrom(player.Quests));
+        session.SendPacket<PDQuestList>(PE_QUEST_LIST_SC, answer => answer.Data.CopyFrom(player.Quests));
 
     /// <inheritdoc cref="Goals.Count(Request, Deed, int, bool, int)"/>
     public static void Count(GameServer server, Character player, Session? session, Deed deed, int amount, bool isTotal)
@@ -94,7 +94,7 @@ internal static class Quests
                 quest.Status = (byte)QS_COMPLETE;
             else if (IsOver(server, player, row))
                 Complete(row, quest);
-            session?.SendPacket<PDQuestStatus>(PE_QUEST_STATUS_SC, a => a.Data.CopyFrom(quest));
+            session?.SendPacket<PDQuestStatus>(PE_QUEST_STATUS_SC, answer => answer.Data.CopyFrom(quest));
         }
 
         if (deed is Deed.Level or Deed.Building)
@@ -107,7 +107,7 @@ internal static class Quests
         if (Row(server, quest.QuestID) is { } row && IsOver(server, player, row))
             Complete(row, quest);
         player.Quests.AcceptQuest(quest);
-        session?.SendPacket<PDAcceptQuestResult>(PE_QUEST_ACCEPT_RESULT_SC, a => a.Data.CopyFrom(quest));
+        session?.SendPacket<PDAcceptQuestResult>(PE_QUEST_ACCEPT_RESULT_SC, answer => answer.Data.CopyFrom(quest));
     }
 
     /// <summary>Takes every quest that is open to the player.</summary>
@@ -208,12 +208,12 @@ internal static class Quests
         box.SubmitQuest(id);
         box.Remove(quest, isSubmit: true);
         if (isDaily)
-            request.Session.SendPacket<PDRemoveQuestResult>(PE_QUEST_REMOVE_RESULT_SC, a =>
+            request.Session.SendPacket<PDRemoveQuestResult>(PE_QUEST_REMOVE_RESULT_SC, answer =>
             {
-                a.QuestID = id;
-                a.IsSubmit = 1;
+                answer.QuestID = id;
+                answer.IsSubmit = 1;
             });
-        request.Session.SendPacket<PDSubmitQuestResult>(PE_QUEST_SUBMIT_RESULT_SC, a => a.QuestID = id);
+        request.Session.SendPacket<PDSubmitQuestResult>(PE_QUEST_SUBMIT_RESULT_SC, answer => answer.QuestID = id);
         request.Count(Deed.Quest);
         Begin(request.Server, request.Player, request.Session);
     }

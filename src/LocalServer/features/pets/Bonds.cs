@@ -28,7 +28,7 @@ internal static class Bonds
     {
         var foodCount = SoulsOf(request).HomeBonusOf(PetSouls.Digging);
         if (foodCount > 0)
-            request.Earn(Currency.PetFood, foodCount);
+            request.Credit(Currency.PetFood, foodCount);
         return ((long)Currency.PetFood << 32) + foodCount;
     }
 
@@ -102,7 +102,7 @@ internal static class Bonds
         if (!row.IsReset || SoulsOf(request).FindSoul(row.ID) is not { Level: > 0 and < ushort.MaxValue } soul)
             throw new Refusal(RefusalCode.NotDone, $"soul skill {row.ID} has nothing to give back");
         request.Pay(row.ResetConsumeSet.Costs());
-        request.Earn(Currency.SoulLights, soul.Exp + Enumerable.Range(1, soul.Level).Sum(level => PetSouls.LevelPrice(row, level)));
+        request.Credit(Currency.SoulLights, soul.Exp + Enumerable.Range(1, soul.Level).Sum(level => PetSouls.LevelPrice(row, level)));
         soul.Level = 0;
         soul.Exp = 0;
         request.AnswerValues(BABY_OPTION_BABY_RESET_SKILL, row.ID, 0, 0);
@@ -115,9 +115,9 @@ internal static class Bonds
             ?? throw new Refusal(RefusalCode.Closed, $"there is no soul skill {request.RawArgument(1)}");
 
     private static void SendBond(Session session, FestivalHotSpotEx bond) =>
-        session.SendPacket<PDHotSpotUpdateEx>(GAME_PACKET_LIST.PE_HOT_SPOT_UPDATEEX_SC, a =>
+        session.SendPacket<PDHotSpotUpdateEx>(GAME_PACKET_LIST.PE_HOT_SPOT_UPDATEEX_SC, answer =>
         {
-            a.HotSpotType = 0;
-            a.HotSpot.CopyFrom(bond);
+            answer.HotSpotType = 0;
+            answer.HotSpot.CopyFrom(bond);
         });
 }

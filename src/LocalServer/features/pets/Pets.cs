@@ -122,9 +122,9 @@ internal static class Pets
     private static void PlacePet(Request request)
     {
         var list = request.Player.Run.BabyCombatList;
-        var open = request.Player.Run.BabyOpenFlag;
+        var openPlaces = request.Player.Run.BabyOpenFlag;
         var slot = (byte)request.Argument(0, max: list.GetMaxNum() - 1);
-        if (!open[slot])
+        if (!openPlaces[slot])
             throw new Refusal(RefusalCode.Closed, $"place {slot} is closed");
         var id = request.RawArgument(1) == None ? None : OwnedPet(request, 1).Pet.BabyID;
         var oldSlot = id == None ? -1 : Array.IndexOf(list.ToArray(), id);

@@ -73,16 +73,16 @@ internal static class Gifts
 
     private static void TakeFirstGift(Request request)
     {
-        var first = request.Player.Vip.FirstCharge;
-        var next = (int)first.LastFirstChargeRewardIndex + 1; // uint.MaxValue stands for none: the next is 0
-        if (first.FirstChargeTime == uint.MaxValue || next > LastFirstGift)
+        var firstCharge = request.Player.Vip.FirstCharge;
+        var next = (int)firstCharge.LastFirstChargeRewardIndex + 1; // uint.MaxValue stands for none: the next is 0
+        if (firstCharge.FirstChargeTime == uint.MaxValue || next > LastFirstGift)
             throw new Refusal(RefusalCode.Closed, "there is no first gift to take");
-        CheckNotTakenToday(request, first.LastFirstChargeRewardTime);
+        CheckNotTakenToday(request, firstCharge.LastFirstChargeRewardTime);
         var choice = request.Argument(0, max: next == 0 ? LastChoice : 0);
-        first.LastFirstChargeRewardIndex = (uint)next;
-        first.LastFirstChargeRewardTime = request.Player.Progress.Day;
+        firstCharge.LastFirstChargeRewardIndex = (uint)next;
+        firstCharge.LastFirstChargeRewardTime = request.Player.Progress.Day;
         if (next == 0)
-            first.FirstDaySelectIndex = (byte)choice;
+            firstCharge.FirstDaySelectIndex = (byte)choice;
         request.GiveWithMessage(request.Server.Rules.Charge_First.GetBeanById(next + 1)!.FirstCharge[choice].Rewards());
         request.Answer(CMD_GET_CHARGE_FIRST_REWARD, next, request.Player.Progress.Day, choice);
     }
@@ -114,10 +114,10 @@ internal static class Gifts
     private static List<int> ValidChoices(GameServer server, Character player, int rank) =>
         [.. ChosenKeys(player, rank).ToArray().Select(static key => (int)key).Where(key => OfferedGifts(server, rank).EntriesAt(key).Length > 0)];
 
-    private static void SendCard(Session? session, int kind, MonthCardInfo card) => session?.SendPacket<PDMonthCard>(PE_MONTH_CARD_SC, a =>
+    private static void SendCard(Session? session, int kind, MonthCardInfo card) => session?.SendPacket<PDMonthCard>(PE_MONTH_CARD_SC, answer =>
     {
-        a.MonthCardType = (byte)kind;
-        a.CardInfo.CopyFrom(card);
+        answer.MonthCardType = (byte)kind;
+        answer.CardInfo.CopyFrom(card);
     });
 
     private static void Choose(Request request)

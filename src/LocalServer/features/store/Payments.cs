@@ -39,11 +39,11 @@ internal static class Payments
     /// <summary>Notes when the player paid for the first time.</summary>
     private static void NoteFirstPayment(Request request)
     {
-        var first = request.Player.Vip.FirstCharge;
-        if (first.FirstChargeTime != uint.MaxValue)
+        var firstCharge = request.Player.Vip.FirstCharge;
+        if (firstCharge.FirstChargeTime != uint.MaxValue)
             return;
-        first.FirstChargeTime = request.Server.Now;
-        request.Answer(CMD_UPDATE_CHARGE_FIRST_TIME, first.FirstChargeTime);
+        firstCharge.FirstChargeTime = request.Server.Now;
+        request.Answer(CMD_UPDATE_CHARGE_FIRST_TIME, firstCharge.FirstChargeTime);
     }
 
     private static void FillBaskets(Request request, int leaves)

@@ -52,11 +52,11 @@ internal static class Stall
 
     /// <summary>Tells what the goods cost and how many leaves the player has.</summary>
     private static void SendPrice(Request request, PDNpcService body, StallOrder order) =>
-        request.Session.SendPacket<PDNpcServiceResult>(PE_NPC_SERVICE_RESULT_SC, a =>
+        request.Session.SendPacket<PDNpcServiceResult>(PE_NPC_SERVICE_RESULT_SC, answer =>
         {
-            a.CopyFrom(body);
-            a.SetArg_INT64(5, order.Price);
-            a.SetArg_INT64(6, Leaves.CountLeaves(request));
+            answer.CopyFrom(body);
+            answer.SetArg_INT64(5, order.Price);
+            answer.SetArg_INT64(6, Leaves.CountLeaves(request));
         });
 
     private static StallOrder Find(Request request, PDNpcService body)
@@ -83,7 +83,7 @@ internal static class Stall
         if (amount is < 1 or > int.MaxValue || price is < 1 or > int.MaxValue)
             throw new Refusal(RefusalCode.Argument, $"nobody sells {gold} gold");
         request.Pay(Currency.Diamonds, (int)price);
-        request.Earn(Currency.Gold, (int)amount);
+        request.Credit(Currency.Gold, (int)amount);
     }
 
     /// <summary>Takes the price and hands the goods out. An order that comes twice, as after a lost connection, is refused.</summary>

@@ -35,7 +35,7 @@ internal static class StallGoods
             if (row.Position >= 0 && !charged[row.Position])
             {
                 charged[row.Position] = true;
-                buyer.Session.SendPacket<PDChargedFlag>(PE_CHARGED_FLAG_SC, a => a.ChargedFlag.CopyFrom(charged));
+                buyer.Session.SendPacket<PDChargedFlag>(PE_CHARGED_FLAG_SC, answer => answer.ChargedFlag.CopyFrom(charged));
             }
 
             buyer.Count(Deed.StallBargain);
@@ -95,7 +95,7 @@ internal static class StallGoods
 
     private static void GiveDiamonds(Request request, Shop_Shop row)
     {
-        request.Earn(row.ProductId, row.ProductNum);
+        request.Credit(row.ProductId, row.ProductNum);
         if (!request.Player.Vip.ChargedFlag[row.Position])
             request.Give(row.FirstReward.Rewards());
     }
@@ -119,11 +119,11 @@ internal static class StallGoods
             card.CleanUp();
             card.ActiveTime = request.Server.Now;
             request.Give(row.FirstReward.Rewards());
-            request.Session.SendPacket<PDMonthCard>(PE_MONTH_CARD_SC, a =>
+            request.Session.SendPacket<PDMonthCard>(PE_MONTH_CARD_SC, answer =>
             {
-                a.MonthCardType = (byte)kind;
-                a.IsBuy = 1;
-                a.CardInfo.CopyFrom(card);
+                answer.MonthCardType = (byte)kind;
+                answer.IsBuy = 1;
+                answer.CardInfo.CopyFrom(card);
             });
         };
     }

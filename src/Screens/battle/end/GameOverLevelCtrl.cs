@@ -88,7 +88,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         ShowChallenge();
         isNewBest = false;
         if (Activity is null)
-            UpdateBest();
+            NoteBest();
         ShowResult();
         ShowAgainButton();
         if (Activity is null)
@@ -139,7 +139,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     }
 
     /// <summary>Notes whether this run was the player's best, which the result then shows.</summary>
-    private void UpdateBest()
+    private void NoteBest()
     {
         var stage = Save.mStage;
         var isElite = Mode == STATION_TYPE.ELITE;

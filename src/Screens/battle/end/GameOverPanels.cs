@@ -6,7 +6,7 @@ public sealed partial class GameOverChallengeCtrl : Component
     [View] private SceneObject child = null!;
     [View] private Label Text_Content = null!;
 
-    public void Show(bool value) => child.SetActive(value);
+    public void Show(bool isShown) => child.SetActive(isShown);
 
     public void SetContent(string value) => Text_Content.Text = value;
 }
@@ -20,7 +20,7 @@ public sealed partial class GameOver_NoNetCtrl : Component
 
     private Sequence? pulse;
 
-    public void SetShow(bool value) => child.SetActive(value);
+    public void SetShow(bool isShown) => child.SetActive(isShown);
 
     public void OnLanguageUpdate() => Text_NoNet.Text = Text("GameOver_NoNet");
 

@@ -103,8 +103,8 @@ internal static class HomeWay
     }
 
     /// <summary>Tells the scripts how the run ended.</summary>
-    public static void ReportRunEnd(int week, int chapter, int layer, int result, int bestSeconds) =>
-        Notice.TellScripts(Com.Define.UI_EVENT_TYPE.UI_EVENT_GAME_END, Save.IsHeroMode(), week, chapter, layer, result, bestSeconds);
+    public static void ReportRunEnd(int week, int chapter, int layer, int outcome, int bestSeconds) =>
+        Notice.TellScripts(Com.Define.UI_EVENT_TYPE.UI_EVENT_GAME_END, Save.IsHeroMode(), week, chapter, layer, outcome, bestSeconds);
 
     /// <summary>Opens the page of the islands, unless the guide is showing the player something in the village.</summary>
     private static void GoToIslands()

@@ -119,11 +119,11 @@ public sealed class GameThreeActionCtrl(Component owner)
         }
     }
 
-    private void Mask(bool value)
+    private void Mask(bool isShown)
     {
-        if (isMasked == value)
+        if (isMasked == isShown)
             return;
-        isMasked = value;
-        WindowUI.ShowMask(value);
+        isMasked = isShown;
+        WindowUI.ShowMask(isShown);
     }
 }

@@ -87,13 +87,13 @@ public sealed partial class GameThreeUICtrl : Component
     }
 
     /// <summary>Sets whether the player can choose a cup. Cups that can be chosen tremble.</summary>
-    private void EnableButtons(bool value)
+    private void EnableButtons(bool canChoose)
     {
         foreach (var button in buttonlist)
         {
-            button.Interactable = value;
+            button.Interactable = canChoose;
             var motion = button.SceneObject.GetOrAddComponent<MotionPlayer>();
-            if (value)
+            if (canChoose)
                 motion.Play("CupRotate");
             else
                 motion.Stop();

@@ -11,14 +11,14 @@ public sealed class BattleLevelAchieveCtrl : Component
     private BattleConditionUIBase? condition;
     private Sequence? refreshing;
 
-    public void Show(bool value)
+    public void Show(bool isShown)
     {
-        SceneObject.SetActive(value);
+        SceneObject.SetActive(isShown);
         refreshing?.Kill();
         condition?.SceneObject.Destroy();
         condition = null;
         // All other feats are only judged at the end of the run.
-        if (!value || Save.Achieve_Get(GameLogic.Hold.BattleData.ActiveID) is not { mData.CondType: HitsCondition or TimeCondition } feat)
+        if (!isShown || Save.Achieve_Get(GameLogic.Hold.BattleData.ActiveID) is not { mData.CondType: HitsCondition or TimeCondition } feat)
             return;
         var view = Singletons.Get<Templates>().Make($"UIPanel/BattleUI/condition/condition{feat.mData!.CondType}");
         GameTools.SetParentNormal(view.Transform, Transform);

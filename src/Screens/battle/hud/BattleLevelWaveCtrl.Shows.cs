@@ -41,31 +41,31 @@ public sealed partial class BattleLevelWaveCtrl
         Text_Wave.SetText(words[..length]);
     }
 
-    private void Write(BattleLevelWaveData data)
+    private void Write(BattleLevelWaveData clock)
     {
-        var isSurvival = data.isSurvialTime;
-        var hasRoomTime = data is { isTimeMode: true, isSceneTableSurvialTime: true, isSkillSurvialTime: true };
+        var isSurvival = clock.isSurvialTime;
+        var hasRoomTime = clock is { isTimeMode: true, isSceneTableSurvialTime: true, isSkillSurvialTime: true };
         imageBg.Transform.LocalScale = new(isSurvival ? 0 : 1);
         var survivalY = hasRoomTime ? SecondRowY : SurvivalY;
         PlaceLabel(Text_Wave, isSurvival ? survivalY : RowY, isSurvival);
         if (hasRoomTime)
-            WriteRoomTime(data);
-        else if (!data.isTimeMode)
-            Text_Wave.Text = WaveText(data);
+            WriteRoomTime(clock);
+        else if (!clock.isTimeMode)
+            Text_Wave.Text = WaveText(clock);
         else if (!isSurvival)
-            WriteTime(Text_Wave, lastTime, data.lasttime);
-        if (data.isTimeMode && isSurvival && lastTime <= UrgentSeconds)
+            WriteTime(Text_Wave, lastTime, clock.lasttime);
+        if (clock.isTimeMode && isSurvival && lastTime <= UrgentSeconds)
             PulseTime();
     }
 
-    private string WaveText(BattleLevelWaveData data)
+    private string WaveText(BattleLevelWaveData clock)
     {
         var wave = Text("battle_level_wave");
         var next = Text("battle_level_nexttime");
         var time = Texts.GetSecond(lastTime);
         return Texts.IsNeedRightToLeft
-            ? $"{data.currentwave}/{data.maxwave}：{wave}    {time}: {next}"
-            : $"{wave}: {data.currentwave}/{data.maxwave}     {next}: {time}";
+            ? $"{clock.currentwave}/{clock.maxwave}：{wave}    {time}: {next}"
+            : $"{wave}: {clock.currentwave}/{clock.maxwave}     {next}: {time}";
     }
 
     /// <summary>Writes a time that is running. Its last five seconds are counted aloud in the languages that have a voice.</summary>
@@ -105,7 +105,7 @@ public sealed partial class BattleLevelWaveCtrl
     {
         if (Map.GetBattleTrans() is not { } battle)
             return;
-        if (roomEffect is null && data?.isSurvialTime == false)
+        if (roomEffect is null && clock?.isSurvialTime == false)
         {
             roomEffect = new();
             roomEffect.PlayUIEffect(ClockEffect, mEffectTran1);

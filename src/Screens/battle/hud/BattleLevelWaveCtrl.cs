@@ -17,7 +17,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
     [View] private SceneObject child = null!, imageBg = null!;
     [View] private Label Text_Wave = null!;
 
-    private BattleLevelWaveData? data;
+    private BattleLevelWaveData? clock;
     private Label? roomTime;
     private float startTime;
     private int lastTime;
@@ -26,22 +26,22 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    public void SetActive(bool value) => child.SetActive(value);
+    public void SetActive(bool isShown) => child.SetActive(isShown);
 
     /// <summary>Starts the clock anew; a record whose <c>showui</c> is off ends it.</summary>
-    public void SetInfo(BattleLevelWaveData data)
+    public void SetInfo(BattleLevelWaveData clock)
     {
-        this.data = data;
+        this.clock = clock;
         startTime = Updater.AliveTime;
         lastTime = int.MinValue;
-        SetActive(data.showui);
-        if (data.showui)
+        SetActive(clock.showui);
+        if (clock.showui)
         {
-            WaveState.nowwave = data.currentwave;
-            WaveState.maxwave = data.maxwave;
+            WaveState.nowwave = clock.currentwave;
+            WaveState.maxwave = clock.maxwave;
             WaveState.havewave = true;
             Update();
-            if (data is { maxwave: < 0, isSurvialTime: false } && !Map.IsHellBoxFighting)
+            if (clock is { maxwave: < 0, isSurvialTime: false } && !Map.IsHellBoxFighting)
                 PlayRoomEffects(isTimeOver: false);
             return;
         }
@@ -56,21 +56,21 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
 
     public void Update()
     {
-        if (this.data is not { showui: true } data)
+        if (this.clock is not { showui: true } clock)
             return;
-        var secondsLeft = SecondsLeftOf(data.lasttime);
+        var secondsLeft = SecondsLeftOf(clock.lasttime);
         var seconds = (int)MathF.Ceiling(secondsLeft);
         if (seconds != lastTime)
         {
             lastTime = seconds;
             if (Map.IsHellBoxFighting)
                 Map.SetHellBoxProgress(seconds);
-            Write(data);
+            Write(clock);
             if (seconds < 0)
-                EndTime(data);
+                EndTime(clock);
         }
 
-        if (data is { isTimeMode: true, isSurvialTime: true })
+        if (clock is { isTimeMode: true, isSurvialTime: true })
             ShowClock(secondsLeft);
     }
 
@@ -84,9 +84,9 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
         WaveState.havewave = false;
     }
 
-    private void EndTime(BattleLevelWaveData data)
+    private void EndTime(BattleLevelWaveData clock)
     {
-        if (data is { isTimeMode: true, isSurvialTime: true })
+        if (clock is { isTimeMode: true, isSurvialTime: true })
         {
             // A hero who needs longer than the time loses life with each second.
             if (GameLogic.Self is { } hero)
@@ -95,22 +95,22 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
             return;
         }
 
-        if (!data.isTimeMode)
+        if (!clock.isTimeMode)
         {
-            data.currentwave++;
-            if (data.currentwave <= data.maxwave)
+            clock.currentwave++;
+            if (clock.currentwave <= clock.maxwave)
             {
-                SetInfo(data);
+                SetInfo(clock);
                 return;
             }
         }
 
-        data.showui = false;
+        clock.showui = false;
         SetActive(false);
     }
 
     /// <summary>Writes the room's own time, which runs beside that of the hero. When it is over, the fight ends.</summary>
-    private void WriteRoomTime(BattleLevelWaveData data)
+    private void WriteRoomTime(BattleLevelWaveData clock)
     {
         if (roomTime is null)
         {
@@ -118,8 +118,8 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
             PlaceLabel(roomTime, RowY, isSurvival: false);
         }
 
-        var secondsLeft = (int)MathF.Ceiling(SecondsLeftOf(data.sceneTableSurvialTime));
-        WriteTime(roomTime, secondsLeft, data.sceneTableSurvialTime);
+        var secondsLeft = (int)MathF.Ceiling(SecondsLeftOf(clock.sceneTableSurvialTime));
+        WriteTime(roomTime, secondsLeft, clock.sceneTableSurvialTime);
         if (secondsLeft >= 0)
             return;
         Tables.Level_monsterMain.ClearCurrentList();

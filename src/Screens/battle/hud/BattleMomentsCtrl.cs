@@ -93,13 +93,13 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         GameNode.m_CameraAni.Push(new(0, -1));
     }
 
-    private void SetHeartbeat(bool on)
+    private void SetHeartbeat(bool isOn)
     {
-        if (on == isBeating)
+        if (isOn == isBeating)
             return;
-        isBeating = on;
+        isBeating = isOn;
         beatTime = 0;
-        if (on)
+        if (isOn)
             SoundManager.Instance?.PlayUI(Sounds.Heartbeat, SceneObject);
         else
             SoundManager.Instance?.StopUI(Sounds.Heartbeat);

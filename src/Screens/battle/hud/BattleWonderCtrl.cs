@@ -89,10 +89,10 @@ public sealed partial class BattleWonderCtrl : HudPart
             },
         });
 
-        static void Pause(bool value)
+        static void Pause(bool isPaused)
         {
-            GameLogic.SetPause(value);
-            Save.base_lg.Game_GamePause(value);
+            GameLogic.SetPause(isPaused);
+            Save.base_lg.Game_GamePause(isPaused);
         }
     }
 

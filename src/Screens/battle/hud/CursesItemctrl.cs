@@ -23,9 +23,9 @@ public sealed partial class CursesItemctrl : Component
     }
 
     /// <summary>Shows that the curse is over. When several end together, only one of them plays the effect.</summary>
-    public void OnPlayEffect(bool playEffect)
+    public void OnPlayEffect(bool playsEffect)
     {
-        if (playEffect)
+        if (playsEffect)
             effect.PlayUIEffect(CurseEndEffect, Transform);
     }
 

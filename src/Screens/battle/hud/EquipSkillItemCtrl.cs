@@ -16,14 +16,14 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
     private Action? onSliderComplete;
 
     /// <param name="maxCount">-1 when no count is shown.</param>
-    public void Init(int skillID, int buffCount, int maxCount, float time)
+    public void Init(int skillID, int buffCount, int maxCount, float seconds)
     {
         if (Tables.EquipSkillTable.GetBeanById(skillID) is { } row)
         {
             if (row.AtlasName is { Length: > 0 } atlas)
                 ResourceManager.GetSprite(atlas, row.IconName ?? "", SkillIcon);
             NumText.Text = maxCount >= 1 && buffCount >= maxCount ? Text("装备加成最大层") : Count(buffCount);
-            ShowTime(row.State, buffCount, time, () => NumText.Text = Count(0));
+            ShowTime(row.State, buffCount, seconds, () => NumText.Text = Count(0));
         }
 
         PlaySKill4100003Fx(skillID);
@@ -44,11 +44,11 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
             effect.PlayUIEffect(SparkleEffect, Transform);
     }
 
-    public void StartSlider(float from, float to, float time, Action? action)
+    public void StartSlider(float from, float to, float seconds, Action? action)
     {
         sliderFrom = from;
         sliderTo = to;
-        durationTime = time;
+        durationTime = seconds;
         onSliderComplete = action;
         countTime = 0;
         startAutoSlider = true;
@@ -71,7 +71,7 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
     /// <summary>
     /// Shows how long a skill lasts. Its state tells whether it runs out, and whether its icon stays when it does not act.
     /// </summary>
-    private void ShowTime(int state, int count, float time, Action ended)
+    private void ShowTime(int state, int count, float seconds, Action ended)
     {
         if (state is < 0 or > 3)
             return;
@@ -83,9 +83,9 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
             return;
         SetProgress(1);
         if (stays || count < 1)
-            StartSlider(from: 1, to: 0, time, action: null);
-        else if (time > 0)
-            StartSlider(1, 0, time, () =>
+            StartSlider(from: 1, to: 0, seconds, action: null);
+        else if (seconds > 0)
+            StartSlider(1, 0, seconds, () =>
             {
                 ended();
                 SceneObject.SetActive(false);

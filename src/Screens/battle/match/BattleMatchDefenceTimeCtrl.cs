@@ -12,7 +12,7 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
     private const int NotchY = -55, BossBarY = -236;
 
     private readonly Qel.Util.SequencePool pool = new();
-    private BattleMatchDefenceTime_ConditionCtrl? ctrl;
+    private BattleMatchDefenceTime_ConditionCtrl? conditions;
     private BattleMatchDefenceTime_DeadCtrl? deadCtrl;
 
     public override void OnHandleNotification(INotification notification)
@@ -48,7 +48,7 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
         var panel = Singletons.Get<Templates>().Make("UIPanel/BattleUI/BattleMatchDefenceTime_Condition");
         GameTools.SetParentNormal(panel.Transform, GameNode.m_InGame2);
         ((RectTransform)panel.Transform).AnchoredPosition = new(0, WindowUI.HasNotchInScreen ? NotchY : 0);
-        ctrl = panel.GetComponent<BattleMatchDefenceTime_ConditionCtrl>();
+        conditions = panel.GetComponent<BattleMatchDefenceTime_ConditionCtrl>();
         deadCtrl = panel.GetComponentInChildren<BattleMatchDefenceTime_DeadCtrl>(alsoInactive: true);
         deadCtrl?.Show(false);
         if (SceneObject.Find("mHPCtrl")?.Transform is RectTransform boss)
@@ -60,18 +60,18 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
         pool.Clear();
         // Each match begins without offerings: they are its score.
         Save.Purse.SetOfferings(0, add: false);
-        ctrl?.SceneObject.SetActive(true);
+        conditions?.SceneObject.SetActive(true);
         deadCtrl?.Show(false);
         base.OnOpen();
-        if (ctrl is not null)
-            Run.Challenge_SetUIParent(ctrl.SceneObject);
+        if (conditions is not null)
+            Run.Challenge_SetUIParent(conditions.SceneObject);
     }
 
     protected override void OnClose()
     {
         pool.Clear();
         deadCtrl?.Deinit();
-        ctrl?.SceneObject.SetActive(false);
+        conditions?.SceneObject.SetActive(false);
         base.OnClose();
         MatchDefenceTimeSocketCtrl.Instance.Close();
         Save.Purse.SetOfferings((int)Save.CurrencyData[Currency.Offerings], add: false);

@@ -10,14 +10,14 @@ public sealed partial class BattleMatchDefenceTime_DeadCtrl : Component
     private Action? callback;
     private int currentTime;
 
-    public void Show(bool value) => child.SetActive(value);
+    public void Show(bool isShown) => child.SetActive(isShown);
 
-    public void SetTime(int time, Action callback)
+    public void SetTime(int seconds, Action callback)
     {
-        currentTime = time;
+        currentTime = seconds;
         this.callback = callback;
         OnLanguageChange();
-        Text_DeadTime.Text = $"{time}";
+        Text_DeadTime.Text = $"{seconds}";
         ticking?.Kill();
         ticking = Tweens.Every(1, Tick).InRealTime();
     }

@@ -29,12 +29,12 @@ public sealed partial class BattleMatchDefenceTime_InfoCtrl : Component
         hideDelay = Tweens.After(ShownSeconds, () => show(false));
     }
 
-    public void show(bool value)
+    public void show(bool isShown)
     {
         motion?.Kill();
         ani.SceneObject.SetActive(true);
-        motion = Tweens.New().InRealTime().Change(SwingSeconds, progress => ani.LocalScale = new(1, value ? progress : 1 - progress, 1))
-            .Call(() => ani.SceneObject.SetActive(value));
+        motion = Tweens.New().InRealTime().Change(SwingSeconds, progress => ani.LocalScale = new(1, isShown ? progress : 1 - progress, 1))
+            .Call(() => ani.SceneObject.SetActive(isShown));
     }
 
     protected override void Awake() => ani.SceneObject.SetActive(false);

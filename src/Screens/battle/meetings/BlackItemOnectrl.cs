@@ -30,18 +30,18 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     private bool IsCurrency => mData.ProductType == (int)PropType.eCurrency;
 
     /// <param name="equipGuid">The unique number of the item that was bought; 0 for none.</param>
-    public void Init(Shop_MysticShop data, bool isSold, long equipGuid)
+    public void Init(Shop_MysticShop row, bool isSold, long equipGuid)
     {
-        mData = data;
+        mData = row;
         IsSold = isSold;
         guid = equipGuid;
         item ??= UIResourceCreator.Instance.GetPropOneEquip(equipparent.Transform);
         item?.SetButtonEnable(false);
-        item?.InitProp(new((PropType)data.ProductType, data.ProductId, data.ProductNum));
+        item?.InitProp(new((PropType)row.ProductType, row.ProductId, row.ProductNum));
         if (IsCurrency)
         {
-            var quality = Tables.Currency_Info.GetBeanById(data.ProductId)?.Quality ?? 0;
-            Text_Name.Text = Text($"货币名称{data.ProductId}");
+            var quality = Tables.Currency_Info.GetBeanById(row.ProductId)?.Quality ?? 0;
+            Text_Name.Text = Text($"货币名称{row.ProductId}");
             Text_Name.Color = LocalSave.QualityColors(quality);
         }
         else
@@ -75,7 +75,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     public void SetEquipGUID(long equipGuid) => guid = equipGuid;
 
     /// <summary>Shows or hides the price: some windows show it themselves.</summary>
-    public void SetCurrencyShow(bool value) => mGoldCtrl.SceneObject.SetActive(value);
+    public void SetCurrencyShow(bool isShown) => mGoldCtrl.SceneObject.SetActive(isShown);
 
     public void UpdateCurrency()
     {

@@ -41,7 +41,7 @@ public sealed partial class PauseUISkillIconCtrl : Component
         });
     }
 
-    public void SetSkillBtnEnable(bool value) => mSkillBtn.Enabled = value;
+    public void SetSkillBtnEnable(bool isEnabled) => mSkillBtn.Enabled = isEnabled;
 
     protected override void Awake() => mSkillBtn.onClick = () => OpenRuleTip?.Invoke(skillID, index);
 }

@@ -45,7 +45,7 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
 
     public void SetProgress(float secondsLeft, float progress, int progressIndex, bool isRunning)
     {
-        if (Data is not { } data)
+        if (Data is not { } box)
             return;
         progress = Math.Clamp(progress, 0, 1);
         progressBarRect.LocalScale = new(progress, 1, 1);
@@ -57,7 +57,7 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
             effect.PlayUIEffect(HurryEffect, FxParent);
         }
 
-        var reward = IsUnhurt ? data.HellBoxRewardList.FirstOrDefault() : data.GetProgressRewardData();
+        var reward = IsUnhurt ? box.HellBoxRewardList.FirstOrDefault() : box.GetProgressRewardData();
         if (reward is null)
             return;
         rewardItem.InitData(reward);

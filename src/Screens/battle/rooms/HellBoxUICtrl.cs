@@ -26,7 +26,7 @@ public sealed partial class HellBoxUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        closeBtn.onClick = CloseSelf;
+        closeBtn.onClick = CloseWindow;
         backBtn.onClick = ChoiceQuit;
         startBtn.onClick = ChoiceStart;
     }
@@ -50,17 +50,17 @@ public sealed partial class HellBoxUICtrl : MediatorCtrlBase
 
     private static void ChoiceQuit()
     {
-        CloseSelf();
+        CloseWindow();
         Map.GiveUpHellBox();
     }
 
     private static void ChoiceStart()
     {
-        CloseSelf();
+        CloseWindow();
         Map.CreateHellBoxMonster();
     }
 
-    private static void CloseSelf() => WindowUI.CloseWindow(WindowID.WindowID_HellBox);
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_HellBox);
 
     private static void Show(int index, RewardZhanShiOne cell, Label name)
     {

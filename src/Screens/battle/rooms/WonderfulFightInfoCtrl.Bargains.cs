@@ -92,7 +92,7 @@ public sealed partial class WonderfulFightInfoCtrl
     private void DOStatueSelect()
     {
         currentWonderfulStatue?.CloseCollider();
-        CloseSelf();
+        CloseWindow();
         if (wonderfulStatueSelectType == WonderfulStatueSelectType.Fame)
             GainTips.ShowCurrency(Currency.Merit, statueMerit, isGaming: true);
         else
@@ -146,7 +146,7 @@ public sealed partial class WonderfulFightInfoCtrl
 
     private void DOPayDoorSelect()
     {
-        CloseSelf();
+        CloseWindow();
         Save.Notes["WonderfulNeedPayDoor"] = 0;
         openDoorAction?.Invoke();
     }

@@ -33,7 +33,7 @@ public sealed partial class WonderfulFightInfoCtrl
         Button_Start.Enabled = true;
         Button_Close.onClick = Button_Start.onClick = static () =>
         {
-            CloseSelf();
+            CloseWindow();
             Notice.Send(NotifyConst.On_UpdateWonderfulInfo);
         };
         if (hero.GetWonderfulSkillCount() >= MaxSkills)
@@ -87,7 +87,7 @@ public sealed partial class WonderfulFightInfoCtrl
         Save.Notes["RemoveWonderfulSkill"] = 0;
         if (Hero is { } hero)
             Map.RemoveWonderfulSkill(hero, skill);
-        CloseSelf();
+        CloseWindow();
         SoundManager.Instance?.PlayUI(Sounds.News);
     }
 

@@ -80,7 +80,7 @@ public sealed partial class WonderfulFightInfoCtrl : MediatorCtrlBase
         WindowUI.ShowWindow(WindowID.WindowID_MagicLampWish);
     }
 
-    private static void CloseSelf() => WindowUI.CloseWindow(WindowID.WindowID_WonderfulFightInfo);
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_WonderfulFightInfo);
 
     /// <summary>Shows one of the views. The view of skills consists of State01 and State02.</summary>
     private void Show(string title, SceneObject view, bool canClose, bool hasButton)
@@ -94,7 +94,7 @@ public sealed partial class WonderfulFightInfoCtrl : MediatorCtrlBase
         TitleIcon_Statue.SetActive(view == State03);
         Button_Back.SceneObject.SetActive(false);
         Button_Close.SceneObject.SetActive(canClose);
-        Button_Close.onClick = CloseSelf;
+        Button_Close.onClick = CloseWindow;
         Button_Start.SceneObject.SetActive(hasButton);
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class WonderfulSkillItem : Component
         SpriteManager.GetSkillIconByID(skillID, skillIcon);
     }
 
-    public void SetSelect(bool selected) => select.SetActive(selected);
+    public void SetSelect(bool isSelected) => select.SetActive(isSelected);
 
     protected override void Awake() => btn_self.Click = () => OnClick?.Invoke(this);
 }

@@ -39,7 +39,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         Save.BattleIn?.SetSkillOffer(0, []);
         if (notification.Body is (int skill, int))
             TipsManager.Instance.ShowSkill(skill, must: false);
-        Leave();
+        CloseWindow();
     }
 
     protected override void OnInit() => stopButton.onClick = StopRandom;
@@ -96,7 +96,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
 
     private void StopRandom() => isStop = true;
 
-    private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_ChooseSkill);
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_ChooseSkill);
 
     private void AutoRanSkill()
     {
@@ -120,7 +120,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         mSequencePool.Get().InRealTime().Wait(1).Call(() =>
         {
             if (skill == 0)
-                Leave();
+                CloseWindow();
             else
                 GameLogic.Self?.DoLearnSkill(skill, skillID2: 0);
         });

@@ -44,7 +44,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
             return;
         Save.BattleIn?.SetSkillOffer(0, []);
         TipsManager.Instance.ShowSkill(skillID, must: false);
-        Leave();
+        CloseWindow();
     }
 
     protected override void OnInit()
@@ -69,7 +69,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
         MoveIcon(StartY);
     }
 
-    private static void Leave() => WindowUI.CloseWindow(WindowID_GetSkill);
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID_GetSkill);
 
     private static void Ask(string question, Action? confirmed) => WindowUI.Ask(new()
     {
@@ -80,7 +80,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
         callback = confirmed,
     });
 
-    private static void GiveUp() => Ask("放弃新技能，技能会消失哦", Leave);
+    private static void GiveUp() => Ask("放弃新技能，技能会消失哦", CloseWindow);
 
     private void UpdateSkills()
     {

@@ -67,7 +67,7 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(minSeconds: 0.
     [View] private RectTransform child = null!, arrow = null!;
     [View] private List<EventChest1OneCtrl> mList = null!;
 
-    private List<TurnTableData> list = [];
+    private List<TurnTableData> fields = [];
     private int playCount;
 
     /// <summary>Runs after the last turn; gets what was hit.</summary>
@@ -80,13 +80,13 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(minSeconds: 0.
         if (GameLogic.Self is null)
             return;
         playCount = 0;
-        list =
+        fields =
         [
             new() { type = Boss }, new() { type = Boss }, new() { type = Boss },
             new() { type = BigEquip, value = bigDrop }, new() { type = SmallEquip, value = smallDrop }, new() { type = Hitted },
         ];
-        list.RandomSort();
-        foreach (var (field, cell) in list.Zip(mList))
+        fields.RandomSort();
+        foreach (var (field, cell) in fields.Zip(mList))
             cell.Init(field);
     }
 
@@ -103,13 +103,13 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(minSeconds: 0.
         child.LocalPosition = default;
         arrow.LocalPosition = default;
         var hit = mList.Index().MinBy(cell => Between(cell.Item.Transform.LocalEulerAngles.Z + angle, 0)).Index;
-        var result = list[hit].type;
+        var result = fields[hit].type;
         if (result == Hitted && GameLogic.Self is { } hero)
             hero.OnReduceHP(entity: null, -hero.m_EntityData.MaxHP * LossPercent / 100);
         else if (result == Boss)
             GameLogic.Release.Mode.RoomGenerate?.SendEvent("Event_TurnTable_Boss");
-        list[hit].type = Get;
-        mList[hit].Init(list[hit]);
+        fields[hit].type = Get;
+        mList[hit].Init(fields[hit]);
         stopSteps?.Kill();
         stopSteps = Tweens.New().InRealTime().Wait(ReportSeconds);
         playCount++;
@@ -135,12 +135,12 @@ public sealed partial class EventChest1OneCtrl : Component
 
     private PropOneEquip? cell;
 
-    public void Init(TurnTableData data)
+    public void Init(TurnTableData field)
     {
         child.LocalScale = new(1);
         Text_Value.Text = "";
-        var find = data is { type: BigEquip or SmallEquip, value: DropData drop } ? drop : null;
-        if (data.type == Get)
+        var find = field is { type: BigEquip or SmallEquip, value: DropData drop } ? drop : null;
+        if (field.type == Get)
         {
             WheelField.TickOff(this, child, Image_Icon, () => cell?.SceneObject.SetActive(false));
             return;
@@ -153,9 +153,9 @@ public sealed partial class EventChest1OneCtrl : Component
             cell?.InitProp(find);
             cell?.SetButtonEnable(false);
         }
-        else if (data.type is Boss or Hitted)
+        else if (field.type is Boss or Hitted)
         {
-            SpriteManager.GetBattle(data.type == Boss ? "GameTurn_Monster" : "GameTurn_Hitted", Image_Icon);
+            SpriteManager.GetBattle(field.type == Boss ? "GameTurn_Monster" : "GameTurn_Hitted", Image_Icon);
         }
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(minSeconds: 0.6f
     [View] private List<GameTurnTableOneCtrl> mList = [];
 
     private readonly TurnTableData resultGet = new() { type = Get };
-    private List<TurnTableData> list = [];
+    private List<TurnTableData> fields = [];
     private TurnTableData? next;
 
     /// <summary>Runs a moment after the pointer has stopped for good; gets the last field that was hit.</summary>
@@ -40,7 +40,7 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(minSeconds: 0.6f
         get
         {
             var prize = GetDrawnField?.Invoke() ?? next;
-            return prize is null ? null : Direction(list.IndexOf(prize));
+            return prize is null ? null : Direction(fields.IndexOf(prize));
         }
     }
 
@@ -49,10 +49,10 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(minSeconds: 0.6f
     {
         if (GameLogic.Self is null)
             return;
-        list = fields;
+        this.fields = fields;
         Chance?.SetFields(fields);
-        list.RandomSort();
-        foreach (var (field, cell) in list.Zip(mList))
+        this.fields.RandomSort();
+        foreach (var (field, cell) in this.fields.Zip(mList))
             cell.Init(RemainingPrize(field));
     }
 
@@ -64,11 +64,11 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(minSeconds: 0.6f
 
     protected override void OnStop()
     {
-        // Just below a full turn no field is within reach, and the pointer belongs to the first one.
+        // Just before a full turn no field is found: there the pointer stands on the first one.
         var hit = Math.Max(0, mList.FindLastIndex(cell => MathF.Abs(angle - Wrap(cell.Transform.LocalEulerAngles.Z)) < HalfField));
         var from = angle;
         var rotation = Wrap(Direction(hit) - angle + 180) - 180;
-        var result = RemainingPrize(list[hit]);
+        var result = RemainingPrize(fields[hit]);
         WheelPrize.Pay(result, Chance?.PaidTurns ?? 0);
         Chance?.PaidTurns += 1;
         mList[hit].Init(resultGet);
@@ -96,19 +96,19 @@ public sealed partial class GameTurnTableOneCtrl : Component
     [View] private Image Image_Icon = null!;
     [View] private Label Text_Value = null!;
 
-    public void Init(TurnTableData data)
+    public void Init(TurnTableData field)
     {
         child.LocalScale = new(1);
         Text_Value.Text = "";
-        Text_Value.Color = LocalSave.QualityColors(data.quality);
-        var number = Convert.ToInt64(data.value ?? 0);
-        switch (data.type)
+        Text_Value.Color = LocalSave.QualityColors(field.quality);
+        var number = Convert.ToInt64(field.value ?? 0);
+        switch (field.type)
         {
             case ExpBig or ExpSmall or Empty:
-                SpriteManager.GetBattle($"GameTurn_{data.type}", Image_Icon);
+                SpriteManager.GetBattle($"GameTurn_{field.type}", Image_Icon);
                 break;
             case >= Reward_Gold2 and <= Reward_All3:
-                SpriteManager.GetBattle(data.type.ToString(), Image_Icon);
+                SpriteManager.GetBattle(field.type.ToString(), Image_Icon);
                 break;
             case PlayerSkill:
                 SpriteManager.GetSkillIconByID((int)number, Image_Icon);
@@ -120,7 +120,7 @@ public sealed partial class GameTurnTableOneCtrl : Component
                 SpriteManager.GetSkillIcon((int)number, Image_Icon);
                 break;
             case Gold or Diamond:
-                SpriteManager.GetUICommon($"Currency_{data.type}", Image_Icon);
+                SpriteManager.GetUICommon($"Currency_{field.type}", Image_Icon);
                 Text_Value.Text = $"x{number}";
                 break;
             case Get:

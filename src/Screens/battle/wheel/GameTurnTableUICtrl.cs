@@ -140,12 +140,12 @@ public sealed partial class AdTurnTableCtrl : Component
         Text_Turn.Text = Text("event_ad_turntable_turn");
     }
 
-    public void show_close(bool value) => Button_Cancel.Transform.Parent!.SceneObject.SetActive(value);
+    public void show_close(bool isShown) => Button_Cancel.Transform.Parent!.SceneObject.SetActive(isShown);
 
-    public void show_button(bool value)
+    public void show_button(bool isShown)
     {
-        Button_Ad.Transform.Parent!.SceneObject.SetActive(value);
-        Button_Cancel.SceneObject.SetActive(value);
+        Button_Ad.Transform.Parent!.SceneObject.SetActive(isShown);
+        Button_Cancel.SceneObject.SetActive(isShown);
     }
 
     protected override void Awake()

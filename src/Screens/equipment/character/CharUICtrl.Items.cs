@@ -141,9 +141,9 @@ public sealed partial class CharUICtrl
             (MaterialToggle, EquipPage.Material),
             (ComstunToggle, EquipPage.Comstun),
         })
-            ToggleAddOnValueChange(toggle, on =>
+            ToggleAddOnValueChange(toggle, isOn =>
             {
-                if (!on || equipPage == page)
+                if (!isOn || equipPage == page)
                     return;
                 equipPage = page;
                 RefreshInfinity();

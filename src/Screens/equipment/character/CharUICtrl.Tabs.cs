@@ -195,9 +195,9 @@ public sealed partial class CharUICtrl
     private void InitModels()
     {
         foreach (var (toggle, type) in ModelToggles)
-            ToggleAddOnValueChange(toggle, on =>
+            ToggleAddOnValueChange(toggle, isOn =>
             {
-                if (!on || Save.CustomData[PlayerSlot.ShownLook] == (int)type)
+                if (!isOn || Save.CustomData[PlayerSlot.ShownLook] == (int)type)
                     return;
                 Save.SetCustomData(PlayerSlot.ShownLook, (int)type);
                 UpdateHero();

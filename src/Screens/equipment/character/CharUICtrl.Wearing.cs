@@ -35,9 +35,9 @@ public sealed partial class CharUICtrl
         SoundManager.Instance?.PlayUI(Sounds.Tip);
         var from = clickedCell.Transform.Position;
         target.Unwear(from);
-        ChangeState(UIState.eEmptyWearing, force: false);
+        ChangeState(UIState.eEmptyWearing, isForced: false);
         flight.PlaceAt(equip, from);
-        Tweens.New().Wear(flying, equip, from, target, CellScale).Call(() => ChangeState(UIState.eNormal, force: true));
+        Tweens.New().Wear(flying, equip, from, target, CellScale).Call(() => ChangeState(UIState.eNormal, isForced: true));
     }
 
     /// <summary>Called when a place is pressed.</summary>
@@ -51,8 +51,8 @@ public sealed partial class CharUICtrl
             UpdateChooseEquip(cell);
     }
 
-    /// <param name="force">Whether the state also changes in the middle of a flight.</param>
-    public void ChangeState(UIState next, bool force) => flight.TryChangeState(next, force);
+    /// <param name="isForced">Whether the state also changes in the middle of a flight.</param>
+    public void ChangeState(UIState next, bool isForced) => flight.TryChangeState(next, isForced);
 
     private void InitWears()
     {

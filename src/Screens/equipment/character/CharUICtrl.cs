@@ -64,7 +64,7 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         window.SetActive(true);
         Save.Equip_RemoveUpdateAction(UpdateAttribute);
         Save.Equip_AddUpdateAction(UpdateAttribute);
-        ChangeState(UIState.eNormal, force: true);
+        ChangeState(UIState.eNormal, isForced: true);
         clickedCell = null;
         mScrollRectBase.VerticalPosition = 1;
         GameLogic.SetLight(show: true, isUI: true);

@@ -78,24 +78,24 @@ public sealed partial class EquipBGCtrl : Component
         cell.UpdateUpShow(0);
     }
 
-    public void SetUpShow(bool value)
+    public void SetUpShow(bool isShown)
     {
-        raiseNode?.SetActive(value);
-        if (value && raiseNode is { Transform.ChildCount: 0 })
+        raiseNode?.SetActive(isShown);
+        if (isShown && raiseNode is { Transform.ChildCount: 0 })
             UIResourceCreator.Instance.GetEquipOne_UP(raiseNode.Transform);
     }
 
     public void SetLevelShow(bool isShown) => levelLabel?.Transform.Parent!.SceneObject.SetActive(isShown);
 
-    public void SetButtonEnable(bool value) => button?.Interactable = value;
+    public void SetButtonEnable(bool isEnabled) => button?.Interactable = isEnabled;
 
     public void UpdateEffectShow(bool isShown) => effect.Show(isShown, HighlightEffect, Transform);
 
     /// <summary>Asks the player to put something here.</summary>
-    public void ShowAdd(bool value)
+    public void ShowAdd(bool isShown)
     {
-        addNode?.SetActive(value);
-        if (value)
+        addNode?.SetActive(isShown);
+        if (isShown)
             addLabel?.Text = Text(GetIsWear() ? "EquipUI_ClickChange" : "EquipUI_ClickWear");
     }
 

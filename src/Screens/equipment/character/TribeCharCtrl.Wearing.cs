@@ -73,7 +73,7 @@ public sealed partial class TribeCharCtrl
         }
 
         flight.PlaceAt(equip, from);
-        ChangeState(UIState.eWear, force: false);
+        ChangeState(UIState.eWear, isForced: false);
         mSequencePool.Get().Change(LiftSeconds, progress => flying.Transform.Position = Vector3.Lerp(from, wearctrlpos.Position, progress));
     }
 
@@ -86,10 +86,10 @@ public sealed partial class TribeCharCtrl
         SoundManager.Instance?.PlayUI(Sounds.Tip);
     }
 
-    /// <param name="force">Whether the state also changes in the middle of a flight.</param>
-    public void ChangeState(UIState next, bool force)
+    /// <param name="isForced">Whether the state also changes in the middle of a flight.</param>
+    public void ChangeState(UIState next, bool isForced)
     {
-        if (!flight.TryChangeState(next, force))
+        if (!flight.TryChangeState(next, isForced))
             return;
         foreach (var slot in mEquipBGList)
         {
@@ -104,7 +104,7 @@ public sealed partial class TribeCharCtrl
     private void OnClickScrollView()
     {
         if (flight.State == UIState.eWear)
-            ChangeState(UIState.eNormal, force: false);
+            ChangeState(UIState.eNormal, isForced: false);
     }
 
     private void Fly(LocalSave.EquipOne equip, EquipBGCtrl slot, Vector3 from, UIState flightState)
@@ -113,8 +113,8 @@ public sealed partial class TribeCharCtrl
             return;
         SoundManager.Instance?.PlayUI(Sounds.Tip);
         slot.Unwear(wearctrlpos.Position);
-        ChangeState(flightState, force: false);
+        ChangeState(flightState, isForced: false);
         flight.PlaceAt(equip, from);
-        mSequencePool.Get().Wear(flying, equip, from, slot, 1).Call(() => ChangeState(UIState.eNormal, force: true));
+        mSequencePool.Get().Wear(flying, equip, from, slot, 1).Call(() => ChangeState(UIState.eNormal, isForced: true));
     }
 }

@@ -52,7 +52,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
     {
         mPageIndex = (pageState)index;
         var isWorn = mPageIndex == pageState.Wear;
-        ChangeState(UIState.eNormal, force: false);
+        ChangeState(UIState.eNormal, isForced: false);
         clickedCell = null;
         chosenSlot = isWorn ? -1 : 0;
         bagParent.SetActive(mPageIndex != pageState.StarUp);
@@ -188,7 +188,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         GameLogic.SetLight(show: false, isUI: false);
         effects.Stop();
         m_LevelUpList.Clear();
-        ChangeState(UIState.eNormal, force: true);
+        ChangeState(UIState.eNormal, isForced: true);
         mPageIndex = pageState.Wear;
     }
 

@@ -27,11 +27,11 @@ public sealed class WearFlight
     });
 
     /// <summary>Changes the state of the piece.</summary>
-    /// <param name="force">Whether the state also changes in the middle of a flight.</param>
+    /// <param name="isForced">Whether the state also changes in the middle of a flight.</param>
     /// <returns>False when the state stays as it is.</returns>
-    public bool TryChangeState(UIState next, bool force)
+    public bool TryChangeState(UIState next, bool isForced)
     {
-        if (State == next || !force && State is UIState.eEmptyWearing or UIState.eWearing)
+        if (State == next || !isForced && State is UIState.eEmptyWearing or UIState.eWearing)
             return false;
         State = next;
         if (next == UIState.eNormal)

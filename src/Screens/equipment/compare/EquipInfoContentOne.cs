@@ -78,9 +78,9 @@ public sealed partial class EquipInfoContentOne : Component
         });
     }
 
-    private void ChangePage(bool on)
+    private void ChangePage(bool isOn)
     {
-        if (!on || equipData is null)
+        if (!isOn || equipData is null)
             return;
         SoundManager.Instance?.PlayOnce(Sounds.Page);
         ShowSheets();

@@ -30,10 +30,10 @@ public sealed partial class ForgePlanItemctrl : Component
 
     private bool IsKept => Save.Furnaces.OwnRecipes.Exists(formula => formula.UID == smithData.UID);
 
-    public void Init(SmithInfo data)
+    public void Init(SmithInfo plan)
     {
-        smithData = data;
-        playerName.Text = LanguageManager.Instance.GetPersonName(data.CharName.GetString());
+        smithData = plan;
+        playerName.Text = LanguageManager.Instance.GetPersonName(plan.CharName.GetString());
         costs.Show([.. Materials.Index()],
             static (cell, cost) => cell.Init(ForgeUICtrl.mMatTypeList[cost.Index], cost.Item, marksMissing: false));
         SpriteManager.GetCharUI($"CharUI_Quality{Product.Quality}", RewardBg);

@@ -52,9 +52,9 @@ public sealed partial class ForgeUICtrl
         };
         mInfinity.Init(0);
         foreach (var filter in (Toggle[])[AllBtn, CollectBtn, YellowdBtn, DeadColourBtn])
-            ToggleAddOnValueChange(filter, on =>
+            ToggleAddOnValueChange(filter, isOn =>
             {
-                if (on)
+                if (isOn)
                     UpdatePlanItem();
             });
     }

@@ -19,7 +19,7 @@ public sealed partial class EquipGemOne : Component
     /// <summary>Runs when the gem of a socket is to come out; gets the socket.</summary>
     public Action<int>? OnClickEvent { get; set; }
 
-    public void SetBtnCanClick(bool value) => canClick = value;
+    public void SetBtnCanClick(bool isEnabled) => canClick = isEnabled;
 
     public void SetText(string text) => Text_Attr.Text = text;
 

@@ -36,9 +36,9 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
         mInfinity.updatecallback = FillCell;
         mInfinity.Init(0);
         foreach (var (page, toggle) in new[] { NormalBtn, ColorBtn }.Index())
-            ToggleAddOnValueChange(toggle, on =>
+            ToggleAddOnValueChange(toggle, isOn =>
             {
-                if (!on || this.page == page)
+                if (!isOn || this.page == page)
                     return;
                 SoundManager.Instance?.PlayOnce(Sounds.Page);
                 this.page = page;

@@ -144,7 +144,7 @@ public sealed partial class EquipInfoUICtrl
         SetLock(!IsLocked);
     }
 
-    private void SetLock(bool value) => Save.base_lg.Item_IsLock((long)RealEquipData!.ItemGUID, value, Pieces.PlayersLock);
+    private void SetLock(bool isLocked) => Save.base_lg.Item_IsLock((long)RealEquipData!.ItemGUID, isLocked, Pieces.PlayersLock);
 
     private void OnOpenContrast() => WindowUI.ShowWindow(WindowID.WindowID_EquipContrast, new EquipContrastProxy(new()
     {

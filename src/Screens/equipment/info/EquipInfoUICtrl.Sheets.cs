@@ -18,9 +18,9 @@ public sealed partial class EquipInfoUICtrl
     private void InitSheets()
     {
         foreach (var toggle in (Toggle[])[EquipAttrToggle, SultAttrToggle])
-            ToggleAddOnValueChange(toggle, on =>
+            ToggleAddOnValueChange(toggle, isOn =>
             {
-                if (!on || !bOpened || Suits.GetSultData(EquipData) is null)
+                if (!isOn || !bOpened || Suits.GetSultData(EquipData) is null)
                     return;
                 SoundManager.Instance?.PlayOnce(Sounds.Page);
                 InitAttribute(-1);

@@ -39,9 +39,9 @@ public sealed partial class EquipCombineOne : Component
         SetLock(false);
     }
 
-    public void SetButtonEnable(bool value) => mButton.Interactable = value;
+    public void SetButtonEnable(bool isEnabled) => mButton.Interactable = isEnabled;
 
-    public void SetLock(bool value) => mLock.SetActive(value);
+    public void SetLock(bool isLocked) => mLock.SetActive(isLocked);
 
     public void PlayEffect() => mergeEffect.PlayUIEffect(MergeEffect, EffectTran);
 
@@ -53,7 +53,7 @@ public sealed partial class EquipCombineOne : Component
         SetChooseNew(slot is { mIndex: > 0 });
     }
 
-    public void SetChooseNew(bool value) => mChoose_Second.SetActive(value);
+    public void SetChooseNew(bool isChosen) => mChoose_Second.SetActive(isChosen);
 
     protected override void Awake() => mButton.onClick = () => OnButtonClick?.Invoke(this);
 

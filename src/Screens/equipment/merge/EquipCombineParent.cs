@@ -50,9 +50,9 @@ public sealed partial class EquipCombineParent : Component
     }
 
     /// <summary>False empties and hides all slots. True does nothing: they come back with the next piece.</summary>
-    public void Show(bool value)
+    public void Show(bool isShown)
     {
-        if (value)
+        if (isShown)
             return;
         wornPlace = 0;
         Array.Fill(chosenIndices, -1);

@@ -19,7 +19,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
     [View] private EquipCombineOne copyone = null!, mPlayOne = null!;
     [View] private SceneObject mMaskparent = null!;
 
-    private List<LocalSave.EquipOne> list = [];
+    private List<LocalSave.EquipOne> pieces = [];
     private Sequence? flying;
 
     private bool HasMainPiece => mCombineParent.GetIndex(0) >= 0;
@@ -44,7 +44,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SdkManager.send_event_equip_combine("show", equipment: 0, result: "", reason: "");
-        list = Save.mEquip.GetNoGemEquips(withWorn: false);
+        pieces = Save.mEquip.GetNoGemEquips(withWorn: false);
         InitUI();
     }
 
@@ -58,7 +58,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
     {
         mMaskparent.SetActive(false);
         mCombineParent.Show(false);
-        mInfinity.SetItemCount(list.Count);
+        mInfinity.SetItemCount(pieces.Count);
         ShowChosen();
     }
 
@@ -73,7 +73,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
 
     private void UpdateChildCallBack(int index, EquipCombineOne cell)
     {
-        if (list.ElementAtOrDefault(index) is not { } piece)
+        if (pieces.ElementAtOrDefault(index) is not { } piece)
             return;
         cell.SceneObject.Name = $"Item{index}";
         cell.Init(index, piece);

@@ -21,14 +21,14 @@ public sealed partial class FashionCtrl
     {
         ShowLevel(LevelText, mLevelNumText, LevelProgress);
         var color = LevelOf(selectID) > 0 ? MainValueColor : MainLockedColor;
-        ShowAttributes(baseRows, color, color, playEffect: false);
+        ShowAttributes(baseRows, color, color, playsEffect: false);
     }
 
-    /// <param name="playEffect">Whether the outfit has just been raised.</param>
-    public void InitBaseAttr2(bool playEffect)
+    /// <param name="playsEffect">Whether the outfit has just been raised.</param>
+    public void InitBaseAttr2(bool playsEffect)
     {
         ShowLevel(LevelText2, mLevelNumText2, LevelProgress2);
-        ShowAttributes(infoRows, nameColor: null, InfoValueColor, playEffect);
+        ShowAttributes(infoRows, nameColor: null, InfoValueColor, playsEffect);
     }
 
     private void InitAttributeRows()
@@ -47,7 +47,7 @@ public sealed partial class FashionCtrl
     }
 
     /// <param name="nameColor">The colour of the names; null for the colour that each attribute has.</param>
-    private void ShowAttributes(CopiedCells<EquipStarAttributeOne> rows, string? nameColor, string valueColor, bool playEffect)
+    private void ShowAttributes(CopiedCells<EquipStarAttributeOne> rows, string? nameColor, string valueColor, bool playsEffect)
     {
         var level = LevelOf(selectID);
         var byLevel = Rows.GetBaseAttrDict(selectID);
@@ -70,7 +70,7 @@ public sealed partial class FashionCtrl
             var value = AttributeTexts.GetStringColor(AttributeTexts.Join(attribute.symbol, line.Value), valueColor);
             row.SetText(AttributeTexts.Join(coloredName, value));
             row.SetIcon(attribute.goodDataType);
-            row.FashionLevelUpEffect(playEffect);
+            row.FashionLevelUpEffect(playsEffect);
         });
 
         List<GoodShowData> Read(int key) => [.. byLevel.GetValueOrDefault(key, []).Select(GetGoodShowData)];

@@ -48,7 +48,7 @@ public sealed partial class FashionCtrl
             cell.SelectItem(plannedOutfits.ElementAtOrDefault(cell.SlotIndex));
         if (fashionID > 0 && GetSlotIndex(fashionID) == slotIndex)
             slotItems.Shown.FirstOrDefault(cell => cell.SlotIndex == slotIndex)?.PlayEffect(SlotSelectEffectId);
-        InitFashionList(playEffect: false);
+        InitFashionList(playsEffect: false);
     }
 
     /// <summary>Takes the worn outfit out of its place, as it cannot help while it is worn.</summary>

@@ -53,27 +53,27 @@ public sealed partial class FashionCtrl
         qualityUpToggle.SceneObject.SetActive(HasStages(row));
         if (!HasStages(row))
             levelUpToggle.IsOn = true;
-        InitInfoPage(playEffect: false);
+        InitInfoPage(playsEffect: false);
     }
 
     /// <summary>Called when an outfit was raised, or when the player's currencies have changed.</summary>
-    public void OnUpdateLevelUpInfo(bool playEffect)
+    public void OnUpdateLevelUpInfo(bool playsEffect)
     {
-        InitFashionList(playEffect: false);
+        InitFashionList(playsEffect: false);
         if (!FashionInfoParent.ActiveSelf)
             return;
-        InitInfoPage(playEffect);
-        if (playEffect)
+        InitInfoPage(playsEffect);
+        if (playsEffect)
             levelUpEffect.PlayUIEffect(LevelUpEffectId, LevelProgress2.Transform);
     }
 
     public void On_FashionQualityUp()
     {
-        InitFashionList(playEffect: false);
+        InitFashionList(playsEffect: false);
         GameLogic.AttributeChangeTips();
         if (!FashionInfoParent.ActiveSelf)
             return;
-        InitInfoPage(playEffect: true);
+        InitInfoPage(playsEffect: true);
         SoundManager.Instance?.PlayUI(Sounds.Promotion);
         PlaySlotAttrDescAni();
     }
@@ -93,28 +93,28 @@ public sealed partial class FashionCtrl
         costs = new(CostMatTran);
         InitAttributeRows();
         foreach (var toggle in (Toggle[])[levelUpToggle, qualityUpToggle])
-            ToggleAddOnValueChange(toggle, on =>
+            ToggleAddOnValueChange(toggle, isOn =>
             {
-                if (on && FashionInfoParent.ActiveSelf)
-                    InitInfoPage(playEffect: false);
+                if (isOn && FashionInfoParent.ActiveSelf)
+                    InitInfoPage(playsEffect: false);
             });
         UIResourceCreator.Instance.Get("UIPanel/MainUI/Fashion/FashionInfoAttributeOne",
             InfoAttrItemTran.Transform, (EquipStarAttributeOne? row) => locks = row is null ? null : new(row));
     }
 
     /// <summary>Shows the open tab.</summary>
-    private void InitInfoPage(bool playEffect)
+    private void InitInfoPage(bool playsEffect)
     {
         if (SelectedOutfit is not { } row)
             return;
-        InitBaseAttr2(playEffect && levelUpToggle.IsOn);
+        InitBaseAttr2(playsEffect && levelUpToggle.IsOn);
         slotAttrDescText.Transform.Parent!.SceneObject.SetActive(qualityUpToggle.IsOn);
         unlockTipText.Text = Text(qualityUpToggle.IsOn ? "升阶条件" : "升级材料");
         unlockAttrText.Text = Text(qualityUpToggle.IsOn ? "升阶属性" : "解锁属性");
         if (qualityUpToggle.IsOn)
-            InitQualityUp(row, playEffect);
+            InitQualityUp(row, playsEffect);
         else
-            InitLevelUp(row, playEffect);
+            InitLevelUp(row, playsEffect);
         UpdateRedNode(levelUpTapRed, IsLevelUpEnough, RedNodeType.eWarning);
         UpdateRedNode(qualityUpRed, CanPromote, RedNodeType.eWarning);
         UpdateRedNode(LevelUpRed2, qualityUpToggle.IsOn ? CanPromote : IsLevelUpEnough, RedNodeType.eWarning);
@@ -129,14 +129,14 @@ public sealed partial class FashionCtrl
         costs.Show(price, showOwned: true);
     }
 
-    private void InitLevelUp(Fashion_fashion row, bool playEffect)
+    private void InitLevelUp(Fashion_fashion row, bool playsEffect)
     {
-        InitLevelUpLockAttr(row, playEffect);
+        InitLevelUpLockAttr(row, playsEffect);
         ShowCosts(LevelCosts);
         InitLevelUpButton(row);
     }
 
-    private void InitLevelUpLockAttr(Fashion_fashion row, bool playEffect)
+    private void InitLevelUpLockAttr(Fashion_fashion row, bool playsEffect)
     {
         var level = LevelOf(row.ID);
         var gains = Rows.GetLevelUpLockAttrDict(row.ID)
@@ -148,7 +148,7 @@ public sealed partial class FashionCtrl
             cell.SetLockObjShow(isLocked, line.Level);
             cell.SetAllObjShow(line.Gain.IsAll, isLocked);
             var isFirstShown = !isLocked && shownUnlocks.Add((row.ID, line.Level));
-            cell.FashionAttrUnLockEffect(isFirstShown && playEffect);
+            cell.FashionAttrUnLockEffect(isFirstShown && playsEffect);
         });
     }
 
@@ -158,21 +158,21 @@ public sealed partial class FashionCtrl
         LevelUpBtn2.SetEnable(LevelCosts.Count > 0 && LevelOf(row.ID) < Save.GetLevel() && Purchase.CanPay(LevelCosts));
     }
 
-    private void InitQualityUp(Fashion_fashion row, bool playEffect)
+    private void InitQualityUp(Fashion_fashion row, bool playsEffect)
     {
         var price = IsPromoted ? [] : row.ComsumeLevelUp.GetValueOrDefault(0, []);
-        InitQualityUpLockAttr(row, playEffect);
+        InitQualityUpLockAttr(row, playsEffect);
         ShowCosts(price);
         InitQualityUpButton(isLast: price.Count == 0);
     }
 
-    private void InitQualityUpLockAttr(Fashion_fashion row, bool playEffect) =>
+    private void InitQualityUpLockAttr(Fashion_fashion row, bool playsEffect) =>
         locks?.Show([.. Rows.GetStageUpLockAttrDict(row.ID).Values.SelectMany(static gains => gains)], (cell, gain) =>
         {
             Write(cell, gain, !IsPromoted);
             cell.SetLockObjShow2(!IsPromoted, "");
             cell.SetAllObjShow(isShown: true, !IsPromoted);
-            cell.FashionAttrUnLockEffect(playEffect);
+            cell.FashionAttrUnLockEffect(playsEffect);
         });
 
     private void InitQualityUpButton(bool isLast)

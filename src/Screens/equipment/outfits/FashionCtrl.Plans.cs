@@ -89,7 +89,7 @@ public sealed partial class FashionCtrl
             return;
         shownPlan = plan;
         InitPlanData();
-        InitFashionList(playEffect: false);
+        InitFashionList(playsEffect: false);
         if (FashionShangZhenParent.ActiveSelf)
         {
             SoundManager.Instance?.PlayUI(Sounds.Claim);
@@ -125,7 +125,7 @@ public sealed partial class FashionCtrl
             isPlanChangeShown = isPlanAwaited = false;
             InitPlanData();
             InitFightSlotParent();
-            InitFashionList(playEffect: false);
+            InitFashionList(playsEffect: false);
         });
     }
 }

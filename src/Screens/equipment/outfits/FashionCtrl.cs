@@ -39,8 +39,8 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
     public static int LevelOf(int fashion) => Box.FashionList.ToArray().FirstOrDefault(mine => mine.Key == fashion)?.Value ?? 0;
 
     /// <summary>Lists all outfits that the player can get, and shows the chosen one. At first that is the worn one.</summary>
-    /// <param name="playEffect">Whether the player has just got an outfit.</param>
-    public void InitFashionList(bool playEffect)
+    /// <param name="playsEffect">Whether the player has just got an outfit.</param>
+    public void InitFashionList(bool playsEffect)
     {
         List<Fashion_fashion> listed =
         [
@@ -62,7 +62,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
                         FillCell(newCell, row.ID);
                 });
         InitFashionInfo();
-        unLockEffect.Show(playEffect, UnLockEffect, mHeroCtrl.Transform.Parent);
+        unLockEffect.Show(playsEffect, UnLockEffect, mHeroCtrl.Transform.Parent);
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -70,17 +70,17 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
         switch (notification.Name)
         {
             case NotifyConst.Fashion_Buy_OnCall:
-                InitFashionList(playEffect: true);
+                InitFashionList(playsEffect: true);
                 break;
             case NotifyConst.Fashion_Use_OnCall:
                 CleanPlanWearFashion();
-                InitFashionList(playEffect: false);
+                InitFashionList(playsEffect: false);
                 break;
             case NotifyConst.Fashion_LevelUp_OnCall:
-                OnUpdateLevelUpInfo(playEffect: true);
+                OnUpdateLevelUpInfo(playsEffect: true);
                 break;
             case NotifyConst.CurrencyNum_Change_OnCall when notification.Body is Currency.Gold or Currency.Diamonds:
-                OnUpdateLevelUpInfo(playEffect: false);
+                OnUpdateLevelUpInfo(playsEffect: false);
                 break;
             case NotifyConst.On_FashionQualityUp:
                 On_FashionQualityUp();
@@ -112,7 +112,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
         }
 
         ResizeTextForBestFit(SkillDesc1, 15, 25);
-        InitFashionList(playEffect: false);
+        InitFashionList(playsEffect: false);
     }
 
     protected override void OnInit()
@@ -128,7 +128,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
         GameLogic.SetLight(show: true, isUI: false);
         ShowPage(mAllParent);
         OpenPlans();
-        InitFashionList(playEffect: false);
+        InitFashionList(playsEffect: false);
     }
 
     protected override void OnClose()

@@ -34,18 +34,18 @@ public abstract partial class AttributeRow : Component
     }
 
     /// <summary>Paints the row grey until the player has it.</summary>
-    public void SetUnlock(bool value)
+    public void SetUnlock(bool isUnlocked)
     {
-        Text_Attr?.Color = value ? Color.White : lockedColor;
-        ShowOutLine(value);
+        Text_Attr?.Color = isUnlocked ? Color.White : lockedColor;
+        ShowOutLine(isUnlocked);
     }
 
-    public void ShowOutLine(bool value)
+    public void ShowOutLine(bool isShown)
     {
         if (Text_Attr is null)
             return;
         outline ??= Text_Attr.Look;
-        Text_Attr.Look = value ? outline : TextLook.Plain;
+        Text_Attr.Look = isShown ? outline : TextLook.Plain;
     }
 
     public void SetValue(string text)

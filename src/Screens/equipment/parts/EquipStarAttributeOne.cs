@@ -35,7 +35,7 @@ public sealed partial class EquipStarAttributeOne : AttributeRow
     }
 
     [ForScripts]
-    public void SetSkillIconShow(bool value) => SkillIcon?.SceneObject.SetActive(value);
+    public void SetSkillIconShow(bool isShown) => SkillIcon?.SceneObject.SetActive(isShown);
 
     /// <param name="level">The stage to which the attribute belongs; 0 for an empty badge, -1 for none.</param>
     public void SetStageLevel(int level, bool isLocked)

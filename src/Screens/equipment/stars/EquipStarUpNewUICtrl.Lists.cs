@@ -56,9 +56,9 @@ public sealed partial class EquipStarUpNewUICtrl
         newStarGuid = newStageGuid = 0;
     }
 
-    private void ShowPage(bool on)
+    private void ShowPage(bool isOn)
     {
-        if (on && bOpened)
+        if (isOn && bOpened)
             ShowEquipment();
     }
 

@@ -40,9 +40,9 @@ public sealed partial class EquipStarUpNewUICtrl
         }
     }
 
-    private void InitSockets() => ToggleAddOnValueChange(UsePayToggle, on =>
+    private void InitSockets() => ToggleAddOnValueChange(UsePayToggle, isOn =>
     {
-        paysForSuccess = on;
+        paysForSuccess = isOn;
         if (mstateIndex == STATE_TYPE.OpenSolt)
             CreateAttribute();
     });

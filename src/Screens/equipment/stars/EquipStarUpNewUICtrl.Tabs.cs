@@ -55,9 +55,9 @@ public sealed partial class EquipStarUpNewUICtrl
     private static bool IsOpen([IdOf("Config_config")] int journey) =>
         Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(journey) - 1;
 
-    private void Add(Toggle tab, STATE_TYPE state, [IdOf("Config_config")] int journey, string tip) => ToggleAddOnValueChange(tab, on =>
+    private void Add(Toggle tab, STATE_TYPE state, [IdOf("Config_config")] int journey, string tip) => ToggleAddOnValueChange(tab, isOn =>
     {
-        if (!on || !bOpened || mstateIndex == state)
+        if (!isOn || !bOpened || mstateIndex == state)
             return;
         if (journey > 0 && !IsOpen(journey))
         {

@@ -19,7 +19,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 
     private readonly HashSet<ulong> chosenIds = [];
     private readonly List<EquipCombineOne> cells = [];
-    private List<LocalSave.EquipOne> list = [];
+    private List<LocalSave.EquipOne> pieces = [];
 
     /// <summary>Runs after each choice.</summary>
     public Action? onClickCall { get; set; }
@@ -32,7 +32,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 
     private LocalSave.EquipOne? WornPiece => Save.Equipment().ItemAt(m_index) is { EquipID: > 0 } worn ? worn : null;
 
-    private List<LocalSave.EquipOne> ChosenPieces => list.FindAll(piece => chosenIds.Contains(piece.ItemGUID));
+    private List<LocalSave.EquipOne> ChosenPieces => pieces.FindAll(piece => chosenIds.Contains(piece.ItemGUID));
 
     private int ChosenExp => ChosenPieces.Sum(static piece => piece.data?.ExpNum ?? 0);
 
@@ -41,7 +41,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     {
         m_index = index;
         chosenIds.Clear();
-        list =
+        pieces =
         [
             .. from piece in Save.mEquip.GetNoGemEquips(withWorn: false)
                where piece.Position == m_index
@@ -49,10 +49,10 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
                select piece,
         ];
         if (!Save.IsSuitMaxLevel(m_index))
-            Choose(list.Where(IsChosenByDefault));
-        mInfinity.SetItemCount(list.Count);
+            Choose(pieces.Where(IsChosenByDefault));
+        mInfinity.SetItemCount(pieces.Count);
         mInfinity.Refresh();
-        EmptyText.Text = list.Count == 0 ? Text("暂未获得任何道具！") : "";
+        EmptyText.Text = pieces.Count == 0 ? Text("暂未获得任何道具！") : "";
         ShowExp();
     }
 
@@ -140,7 +140,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 
     private void UpdateChildCallBack(int index, EquipCombineOne cell)
     {
-        if (list.ElementAtOrDefault(index) is not { } piece)
+        if (pieces.ElementAtOrDefault(index) is not { } piece)
             return;
         cell.SceneObject.Name = $"Item{index}";
         cell.Init(index, piece);

@@ -190,9 +190,9 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         }
     }
 
-    private void SetBatch(bool value)
+    private void SetBatch(bool isOn)
     {
-        isBatch = value;
+        isBatch = isOn;
         store.ChosenGuids.Clear();
         bag.ChosenGuids.Clear();
         UpdateEquipItemList();

@@ -55,9 +55,9 @@ public sealed partial class FineFoodCode : EventTab
         base.OnInit();
         rankBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_FineFoodRank);
         rewardBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_FineFoodReward);
-        foodBtn.ValueChanged = shareBtn.ValueChanged = on =>
+        foodBtn.ValueChanged = shareBtn.ValueChanged = isOn =>
         {
-            if (!on || !bOpened)
+            if (!isOn || !bOpened)
                 return;
             Fill(isOpening: true);
             OnLanguageChange();
@@ -82,10 +82,10 @@ public sealed partial class FineFoodCode : EventTab
             UpdateShareShop(isOpening);
     }
 
-    private void UpdateShareShop(bool toTop) =>
+    private void UpdateShareShop(bool scrollsToTop) =>
         mItemInfinity.Show(mItemCopy,
             Tables.FestivalShop.GetAllBeans().FindAll(static offer => offer is { ShopType: CookieShop, CarnivalID: GameEvent.BakeOff }),
-            static (row, offer) => row.Show(offer), toTop);
+            static (row, offer) => row.Show(offer), scrollsToTop);
 
     private void UpdateBakeProgress()
     {

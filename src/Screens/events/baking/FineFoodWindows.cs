@@ -14,7 +14,7 @@ public sealed partial class FineFoodRankUICtrl : MediatorCtrlBase
     [View] private SceneObject mRankCopyItem = null!, mRankItemView = null!;
     [View] private ButtonCtrl CloseBtn = null!;
 
-    private RankPanel list = null!;
+    private RankPanel ranks = null!;
 
     public override void OnLanguageChange()
     {
@@ -22,15 +22,16 @@ public sealed partial class FineFoodRankUICtrl : MediatorCtrlBase
         RankPanel.WriteHeadings(RankText, NameText, JinDuText, RewardText, MyRankTitleText, "美食值");
     }
 
-    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => list.Show(RankList.BakeOff, toTop: false);
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) =>
+        ranks.Show(RankList.BakeOff, scrollsToTop: false);
 
     protected override void OnInit()
     {
-        list = new(mInfinity, mRankCopyItem, mRankItemView);
+        ranks = new(mInfinity, mRankCopyItem, mRankItemView);
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_FineFoodRank);
     }
 
-    protected override void OnOpen() => list.Open(RankList.BakeOff);
+    protected override void OnOpen() => ranks.Open(RankList.BakeOff);
 }
 
 /// <summary>

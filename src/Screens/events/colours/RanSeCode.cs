@@ -80,7 +80,7 @@ public sealed partial class RanSeCode : EventTab
         rewardSheet.Opened = () =>
         {
             rewardEffect.PlayUIEffect(RewardEffect, UnLockEffectTran.Transform);
-            OpenRewardParent(toTop: true);
+            OpenRewardParent(scrollsToTop: true);
         };
         OpenRewardBtn.onClick = rewardSheet.Open;
         AddButton.onClick = () => BuyParentBtn.IsOn = true;
@@ -91,9 +91,9 @@ public sealed partial class RanSeCode : EventTab
                     "是否花费%s1，解锁高级染色奖励？", Save.base_lg.SmallFestivalPassport_CurBuy, CloseWindow);
         };
         HoldRepeat.Bind(RanSeBtn, StrokeSeconds, OnClickRanSe, speedsUp: true);
-        RanSeParentBtn.ValueChanged = BuyParentBtn.ValueChanged = on =>
+        RanSeParentBtn.ValueChanged = BuyParentBtn.ValueChanged = isOn =>
         {
-            if (on && bOpened)
+            if (isOn && bOpened)
                 Fill(isOpening: true);
         };
     }
@@ -123,7 +123,7 @@ public sealed partial class RanSeCode : EventTab
         InitRanSeImg();
         OpenRanSeParent();
         if (rewardSheet.IsOpen)
-            OpenRewardParent(toTop: false);
+            OpenRewardParent(scrollsToTop: false);
     }
 
     /// <summary>Whether the picture is not finished yet: the last level has no further strokes.</summary>
@@ -175,14 +175,15 @@ public sealed partial class RanSeCode : EventTab
         RanSeDescText.SceneObject.SetActive(CanAddExp());
     }
 
-    private void OpenRewardParent(bool toTop)
+    private void OpenRewardParent(bool scrollsToTop)
     {
         var pass = PassKind.Colours;
         ChargeBtnText.Text = pass.HasPaidLane
             ? Text("已激活")
             : Prices.Write([new((int)PropType.eCurrency, Currency.Diamonds, FirstLevel?.CurMoneyNum ?? 0)]);
         ChargeBtn.SetEnable(!pass.HasPaidLane);
-        mPassportInfinity.Show(PassportCopyItem, pass, Tables.DyinglPassport.GetAllBeans(), static level => Text("%s1级", level.ID), toTop);
+        mPassportInfinity.Show(PassportCopyItem, pass, Tables.DyinglPassport.GetAllBeans(),
+            static level => Text("%s1级", level.ID), scrollsToTop);
     }
 
     /// <summary>Plays the effect of a stroke.</summary>

@@ -11,7 +11,7 @@ public sealed partial class MainChapterCtrl : Component
     [View] private GridLayout mLayoutGroup = null!;
     [View] private ButtonCtrl Button_Left = null!, Button_Right = null!;
 
-    private CopiedCells<MainUILevelItem> list = null!;
+    private CopiedCells<MainUILevelItem> cells = null!;
     private int currentStage;
 
     public Action? OnStageUpdate { get; set; }
@@ -23,7 +23,7 @@ public sealed partial class MainChapterCtrl : Component
     {
         currentStage = GameLogic.Hold.BattleData.Level_CurrentStage;
         mScrollRect.SetWhole(mLayoutGroup, ReachedStage);
-        list.Show([.. Enumerable.Range(1, ReachedStage)], static (cell, chapter) =>
+        cells.Show([.. Enumerable.Range(1, ReachedStage)], static (cell, chapter) =>
         {
             cell.OnButtonClick = static () => WindowUI.ShowWindow(WindowID.WindowID_StageList);
             cell.Init(chapter);
@@ -34,7 +34,7 @@ public sealed partial class MainChapterCtrl : Component
 
     protected override void Awake()
     {
-        list = new(copychapter, mScrollRect.Content!.SceneObject);
+        cells = new(copychapter, mScrollRect.Content!.SceneObject);
         Button_Left.onClick = () => TurnToStage(currentStage - 1);
         Button_Right.onClick = () => TurnToStage(currentStage + 1);
         mScrollRect.EndDragItem = page =>
@@ -55,7 +55,7 @@ public sealed partial class MainChapterCtrl : Component
 
     private void UpdateButton()
     {
-        if (list.Shown.ElementAtOrDefault(currentStage - 1) is { } cell)
+        if (cells.Shown.ElementAtOrDefault(currentStage - 1) is { } cell)
         {
             cell.Init(currentStage);
             GameLogic.Hold.BattleData.Level_CurrentStage = currentStage;

@@ -20,10 +20,10 @@ public sealed partial class MainUIBattleLayerCtrl : Component
 
     private static Box_ChapterBoxModel BoxRows => Tables.Box_ChapterBox;
 
-    public void SetLayerBtn(bool interactable)
+    public void SetLayerBtn(bool isInteractable)
     {
-        Button_Layer.Interactable = interactable;
-        BoxImage.Paint = interactable ? Paint.Normal : Paint.Gray;
+        Button_Layer.Interactable = isInteractable;
+        BoxImage.Paint = isInteractable ? Paint.Normal : Paint.Gray;
     }
 
     /// <summary>How far the player is, and how far the next box: chapter * 100 + room.</summary>

@@ -14,7 +14,7 @@ public sealed partial class MainUIPageBattleCtrl
     }
 
     /// <summary>Lets the finger turn the pages of the home screen, or not.</summary>
-    public void SetAnotherScrollRect(bool value) => mInsideCtrl.anotherScrollRect?.UseDrag = value;
+    public void SetAnotherScrollRect(bool isOn) => mInsideCtrl.anotherScrollRect?.UseDrag = isOn;
 
     private void InitPreview()
     {

@@ -33,8 +33,8 @@ public sealed partial class RoleIdInfoUICtrl
         cells = new(RoleCopyItem, RoleScroll.Content!.SceneObject);
         ChangeBtn.onClick = OpenSelectParent;
         UseBtn.onClick = Use;
-        PhotoToggle.ValueChanged = on => ShowType(Heads.PhotoType, on);
-        KuangToggle.ValueChanged = on => ShowType(Heads.FrameType, on);
+        PhotoToggle.ValueChanged = isOn => ShowType(Heads.PhotoType, isOn);
+        KuangToggle.ValueChanged = isOn => ShowType(Heads.FrameType, isOn);
     }
 
     private void OpenSelectParent()
@@ -46,9 +46,9 @@ public sealed partial class RoleIdInfoUICtrl
         wearLight.PlayUIEffect(SelectEffect, WearEffectTran);
     }
 
-    private void ShowType(int type, bool on)
+    private void ShowType(int type, bool isOn)
     {
-        if (!on || type == shownType)
+        if (!isOn || type == shownType)
             return;
         SoundManager.Instance?.PlayOnce(Sounds.Page);
         shownType = type;

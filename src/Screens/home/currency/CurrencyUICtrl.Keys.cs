@@ -46,12 +46,14 @@ public sealed partial class CurrencyUICtrl
             return;
         }
 
-        var last = Save.RunData.UpdateAddVigorTime;
+        var lastKeyTime = Save.RunData.UpdateAddVigorTime;
         var now = (int)TimeAPI.GetTime();
-        if (secondsPerKey == 0 || now - (long)last < secondsPerKey)
-            Text_Time.Text = Qel.Util.Utils.GetSecond2String(Math.Min(secondsPerKey, secondsPerKey - (now - last)));
+        var isKeyDue = secondsPerKey != 0 && now - (long)lastKeyTime >= secondsPerKey;
+        var secondsLeft = secondsPerKey - (now - lastKeyTime);
+        if (isKeyDue)
+            Save.Charge_AddVigor(lastKeyTime, now);
         else
-            Save.Charge_AddVigor(last, now);
+            Text_Time.Text = Qel.Util.Utils.GetSecond2String(Math.Min(secondsPerKey, secondsLeft));
     }
 
     /// <summary>Lets the price of a battle drop off the bar.</summary>

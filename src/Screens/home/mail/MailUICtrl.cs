@@ -40,7 +40,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
             case NotifyConst.MailUI.MailUI_MailUpdate:
                 awaitedDeletions--;
                 if (awaitedDeletions <= 0)
-                    UpdateList(toTop: false);
+                    UpdateList(scrollsToTop: false);
                 break;
             case NotifyConst.MailUI.MailUI_GetReward:
                 awaitedGifts--;
@@ -63,7 +63,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         WindowUI.CloseWindow(WindowID.WindowID_Currency);
-        UpdateList(toTop: true);
+        UpdateList(scrollsToTop: true);
     }
 
     protected override void OnClose()
@@ -72,11 +72,11 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
         WindowUI.ShowWindow(WindowID.WindowID_Currency);
     }
 
-    private void UpdateList(bool toTop)
+    private void UpdateList(bool scrollsToTop)
     {
         mailList = [.. Save.GetMailList().Values];
         EmptyShow(mailList.Count == 0);
-        mInfinity.Show(Row, mailList, static (row, mail) => row.Init(mail), toTop);
+        mInfinity.Show(Row, mailList, static (row, mail) => row.Init(mail), scrollsToTop);
     }
 
     private void EmptyShow(bool isEmpty)
@@ -119,7 +119,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
 
     private void OnAllTaken()
     {
-        UpdateList(toTop: false);
+        UpdateList(scrollsToTop: false);
         Save.item_lg.OnItemSort_Request(Bag);
         ShowTaken();
     }
@@ -150,6 +150,6 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
         awaitedGifts = awaitedDeletions = 0;
         takenRewards.Clear();
         if (bOpened)
-            UpdateList(toTop: false);
+            UpdateList(scrollsToTop: false);
     });
 }

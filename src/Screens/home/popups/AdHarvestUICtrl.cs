@@ -77,14 +77,14 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         pool?.Collect<PropOneEquip>();
         if (pool is null || mScrollRect.Content is not { } content)
             return;
-        var list = Save.mHarvest.GetList();
+        var drops = Save.mHarvest.GetList();
         var showing = mSequencePool.Get();
-        foreach (var (index, drop) in list.Index())
+        foreach (var (index, drop) in drops.Index())
             showing.Call(() => PlaceDrop(drop, index, content)).Wait(CellDelaySeconds);
         content.Pivot = new(0, 1);
         content.LocalScale = new(content.Rect.Width / (CellsPerLine * CellWidth + Margin));
-        content.SizeDelta = content.SizeDelta with { Y = (list.Count + CellsPerLine - 1) / CellsPerLine * CellHeight };
-        mScrollRect.Enabled = list.Count > MaxUnscrolledCells;
+        content.SizeDelta = content.SizeDelta with { Y = (drops.Count + CellsPerLine - 1) / CellsPerLine * CellHeight };
+        mScrollRect.Enabled = drops.Count > MaxUnscrolledCells;
     }
 
     private void PlaceDrop(DropData drop, int index, RectTransform content)
@@ -104,11 +104,11 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
 
     private static void Claim()
     {
-        var list = Save.mHarvest.GetList();
+        var drops = Save.mHarvest.GetList();
         SdkManager.send_event_harvest("click", "", "", coins: 0, gems: 0);
-        var gold = list.Where(static drop => drop is { type: PropType.eCurrency, id: (int)CurrencyType.Gold })
+        var gold = drops.Where(static drop => drop is { type: PropType.eCurrency, id: (int)CurrencyType.Gold })
             .Sum(static drop => drop.count);
-        var equipExp = list.Where(static drop => drop.is_equipexp).Sum(static drop => drop.count);
+        var equipExp = drops.Where(static drop => drop.is_equipexp).Sum(static drop => drop.count);
         SdkManager.send_event_harvest("end", "success", "", gold, equipExp);
         Save.base_lg.SendReliably(static () => LuaInterfaces.BaseInterface.SendNpcServiceCmd(HarvestRules.Service, 0)); // the gold flies at once
         Save.mHarvest.Get_to_pack();

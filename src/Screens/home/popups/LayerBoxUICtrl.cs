@@ -154,9 +154,9 @@ public sealed partial class LayerBoxOneCtrl : Component
 {
     [View] private Label Text_Stage = null!, Text_Count = null!;
 
-    public void Init(Box_ChapterBox data)
+    public void Init(Box_ChapterBox row)
     {
-        Text_Stage.Text = Text("ChapterIndex_x", data.Chapter / 100);
-        Text_Count.Text = (data.Chapter % 100).ToString();
+        Text_Stage.Text = Text("ChapterIndex_x", row.Chapter / 100);
+        Text_Count.Text = (row.Chapter % 100).ToString();
     }
 }

@@ -16,23 +16,23 @@ public sealed partial class RankItemNew : Component
 
     private long charGuid;
 
-    public void Init(PlayerRankClientDataBase data, int rankType)
+    public void Init(PlayerRankClientDataBase entry, int rankType)
     {
-        charGuid = data.RankData.UniqueID;
+        charGuid = entry.RankData.UniqueID;
         SpriteManager.GetUICommon("Beasthouse11", ImageBg);
-        Show(data, rankType, topSize: 30);
-        Portrait.Show(RoleIcon, KuangIcon, data);
+        Show(entry, rankType, topSize: 30);
+        Portrait.Show(RoleIcon, KuangIcon, entry);
     }
 
-    /// <param name="data">An empty record while the player is not listed.</param>
-    public void InitMyRank(PlayerRankClientDataBase data, int rankType)
+    /// <param name="entry">An empty record while the player is not listed.</param>
+    public void InitMyRank(PlayerRankClientDataBase entry, int rankType)
     {
         charGuid = Save.CharGUID;
         SpriteManager.GetUICommon("Beasthouse09", ImageBg);
         Portrait.ShowPlayer(RoleIcon, KuangIcon);
-        if (data.IsValid() && data.GetRanking() != ushort.MaxValue)
+        if (entry.IsValid() && entry.GetRanking() != ushort.MaxValue)
         {
-            Show(data, rankType, topSize: 28);
+            Show(entry, rankType, topSize: 28);
             return;
         }
 
@@ -64,11 +64,11 @@ public sealed partial class RankItemNew : Component
         : Text("排行榜进度", (int)week + 1, (int)stage);
 
     /// <param name="topSize">How large the numbers of the first three are.</param>
-    private void Show(PlayerRankClientDataBase data, int type, int topSize)
+    private void Show(PlayerRankClientDataBase entry, int type, int topSize)
     {
-        var value = data.RankData;
-        ShowRank(data.GetRanking(), topSize);
-        RoleNameText.Text = Shorten(LanguageManager.Instance.GetPersonName(data.CharName.GetString()));
+        var value = entry.RankData;
+        ShowRank(entry.GetRanking(), topSize);
+        RoleNameText.Text = Shorten(LanguageManager.Instance.GetPersonName(entry.CharName.GetString()));
         ProgressText.Text = type == RankList.Realm ? $"{value.SortData}" : Chapter(type, value.SortData, value.SubSortData);
         var seconds = (int)(type == RankList.Realm ? value.SubSortData : value.ExtendData);
         RankTimeText.Text = seconds > 0 ? Amounts.TimeLeft(seconds) : "-"; // some chapters are handed out as won

@@ -17,13 +17,13 @@ public sealed partial class RankItemOne : Component
     private int row;
 
     /// <param name="row">Where it stands in the list, from 0.</param>
-    public void Init(int row, PlayerRankClientDataBase data)
+    public void Init(int row, PlayerRankClientDataBase entry)
     {
         this.row = row;
-        var rank = data.GetRanking();
+        var rank = entry.GetRanking();
         m_Rank_Text.Text = rank.ToString();
-        m_Name_Text.Text = LanguageManager.Instance.GetPersonName(data.CharName.GetString());
-        m_Mission_Text.Text = RankUICtrl.GetMissionText(data.RankData.SortData);
+        m_Name_Text.Text = LanguageManager.Instance.GetPersonName(entry.CharName.GetString());
+        m_Mission_Text.Text = RankUICtrl.GetMissionText(entry.RankData.SortData);
         RankObj.SetActive(rank <= LastCup);
         m_Rank_Text.Color = rank <= LastCup ? Color.White : brown;
         foreach (var (index, cup) in mRankIconList.Index())

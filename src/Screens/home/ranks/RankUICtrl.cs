@@ -108,7 +108,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
         var entries = Save.RankRace.Ranking?.RankData.AsSpan().ToArray() ?? [];
         InitRankItemList(entries);
         mInfinity.Show(copyitems, [.. entries.Take(MaxItemNum).Index()],
-            static (row, entry) => row.Init(entry.Index, entry.Item), toTop: false);
+            static (row, entry) => row.Init(entry.Index, entry.Item), scrollsToTop: false);
     }
 
     private void InitRankItemList(PlayerRankClientDataBase[] entries)

@@ -110,12 +110,12 @@ public sealed partial class HomeButton : Component
     }
 
     /// <summary>Turns the light around the button on or off. It begins once, however often the button is refreshed.</summary>
-    private void SetShining(bool on)
+    private void SetShining(bool isOn)
     {
-        if (on == isShining)
+        if (isOn == isShining)
             return;
-        isShining = on;
-        if (!on)
+        isShining = isOn;
+        if (!isOn)
             light.StopLoad();
         else if (link is { Effect: > 0 })
             light.PlayUIEffect(link.Effect, Press.Transform);

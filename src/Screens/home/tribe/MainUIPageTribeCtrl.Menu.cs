@@ -24,23 +24,23 @@ public sealed partial class MainUIPageTribeCtrl
     private bool isMenuOpen;
 
     /// <summary>Unfolds the menu, or folds it away.</summary>
-    public void PlayFunctionTween(bool forward)
+    public void PlayFunctionTween(bool isForward)
     {
-        isMenuOpen = forward;
-        FunctionBtnImg.Transform.LocalEulerAngles = new(0, 0, forward ? 180 : 0);
-        FunctionMask.SceneObject.SetActive(forward);
-        if (forward)
+        isMenuOpen = isForward;
+        FunctionBtnImg.Transform.LocalEulerAngles = new(0, 0, isForward ? 180 : 0);
+        FunctionMask.SceneObject.SetActive(isForward);
+        if (isForward)
             BackKey.Instance.Add(CloseMenu);
         else
             BackKey.Instance.Remove(CloseMenu);
         FunctionMenu.SetActive(true);
         menuSlide?.Kill();
         menuSlide = Tweens.New().InRealTime()
-            .Change(MenuSeconds, t => FunctionMenu.Transform.LocalScale = new(1, forward ? t : 1 - t, 1))
+            .Change(MenuSeconds, t => FunctionMenu.Transform.LocalScale = new(1, isForward ? t : 1 - t, 1))
             .Call(OnFunctionTweenEnd);
     }
 
-    private void CloseMenu() => PlayFunctionTween(forward: false);
+    private void CloseMenu() => PlayFunctionTween(isForward: false);
 
     private void OnFunctionTweenEnd() => FunctionMenu.SetActive(isMenuOpen);
 

@@ -19,7 +19,7 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
     [View] private ChallengeOneCtrl copyitem = null!;
 
     private CopiedCells<ChallengeOneCtrl> cells = null!;
-    private List<Stage_Level_activity> list = [];
+    private List<Stage_Level_activity> challenges = [];
     private Sequence? infoDelay;
 
     /// <summary>The index of the step that waits for the player; list.Count when all are won.</summary>
@@ -41,12 +41,12 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        list = Tables.Stage_Level_activity.GetChallengeList();
-        cells.Show(list, (cell, challenge) => cell.Init(challenge, isLast: challenge == list[^1]));
-        mScrollRect.SetWhole(scrollGroup, list.Count);
+        challenges = Tables.Stage_Level_activity.GetChallengeList();
+        cells.Show(challenges, (cell, challenge) => cell.Init(challenge, isLast: challenge == challenges[^1]));
+        mScrollRect.SetWhole(scrollGroup, challenges.Count);
         if (!Save.Challenge_IsFirstIn() || NextIndex < 1)
         {
-            mScrollRect.SetPage(Math.Min(NextIndex, list.Count - 1), animate: false);
+            mScrollRect.SetPage(Math.Min(NextIndex, challenges.Count - 1), animate: false);
             Show(NextIndex);
             return;
         }
@@ -58,7 +58,7 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
         {
             WindowUI.ShowMask(false);
             Save.Challenge_SetFirstIn();
-            if (NextIndex < list.Count)
+            if (NextIndex < challenges.Count)
                 MoveToNext();
         });
     }
@@ -78,9 +78,9 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
 
     private void Show(int step)
     {
-        if (list.Count == 0)
+        if (challenges.Count == 0)
             return;
-        mInfoCtrl.Init(list[Math.Min(step, list.Count - 1)].ID, isDone: step < NextIndex || step >= list.Count);
+        mInfoCtrl.Init(challenges[Math.Min(step, challenges.Count - 1)].ID, isDone: step < NextIndex || step >= challenges.Count);
         PlayInfo(isShown: true);
     }
 
@@ -96,10 +96,10 @@ public sealed partial class ChallengeOneCtrl : Component
     [View] private Label Text_ID = null!;
     [View] private SceneObject dots = null!, Done = null!;
 
-    public void Init(Stage_Level_activity data, bool isLast)
+    public void Init(Stage_Level_activity row, bool isLast)
     {
-        Text_ID.Text = $"{data.ID - Stage_Level_activity.BeforeChallenges}";
+        Text_ID.Text = $"{row.ID - Stage_Level_activity.BeforeChallenges}";
         dots.SetActive(!isLast);
-        Done.SetActive(data.ID - Stage_Level_activity.BeforeChallenges <= Save.Challenge_GetPassCount());
+        Done.SetActive(row.ID - Stage_Level_activity.BeforeChallenges <= Save.Challenge_GetPassCount());
     }
 }

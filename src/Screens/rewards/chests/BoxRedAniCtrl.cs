@@ -18,9 +18,9 @@ public sealed partial class BoxRedAniCtrl : Component
         BoxAniPlay(count > 0);
     }
 
-    public void BoxAniPlay(bool play)
+    public void BoxAniPlay(bool isPlaying)
     {
-        if (!play)
+        if (!isPlaying)
             Picture.Stop();
         else if (Picture.PlayingMotion.Length == 0)
             Picture.Play("Beat");

@@ -71,15 +71,15 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
         Play(state.ToString());
     }
 
-    public void ShowOpenEffect(bool value) => effect_open.SetActive(value);
+    public void ShowOpenEffect(bool isShown) => effect_open.SetActive(isShown);
 
-    public void ShowBoxOpeningEffect(bool value) => boxshowing.SetActive(value);
+    public void ShowBoxOpeningEffect(bool isShown) => boxshowing.SetActive(isShown);
 
     /// <summary>Shows a flash, which is soon over.</summary>
-    public void ShowBoxOneEffect(bool value)
+    public void ShowBoxOneEffect(bool isShown)
     {
-        boxshowone.SceneObject.SetActive(value);
-        if (value)
+        boxshowone.SceneObject.SetActive(isShown);
+        if (isShown)
             Tweens.New().EndWith(this).Change(FlashSeconds, progress => boxshowone.Color = Color.White.WithAlpha(1 - progress))
                 .Call(() => ShowBoxOneEffect(false));
     }

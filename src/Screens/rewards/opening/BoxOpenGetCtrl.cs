@@ -14,17 +14,17 @@ public sealed partial class BoxOpenGetCtrl : Component
 
     private LocalViewObjectPool? pool;
 
-    public void Show(bool value) => child.SetActive(value);
+    public void Show(bool isShown) => child.SetActive(isShown);
 
     /// <summary>Places one item after the other.</summary>
     /// <returns>The steps; more can follow.</returns>
-    public Sequence Init(IReadOnlyList<DropData> list)
+    public Sequence Init(IReadOnlyList<DropData> drops)
     {
         Text_Title.Text = Text("BoxOpen_GetTitle");
         pool?.Collect<BoxOpenGetOne>();
         var showing = Tweens.New().EndWith(this).Grow(Text_Title.Transform, fromScale: 1.6f);
-        foreach (var (index, drop) in list.Index())
-            showing.Call(() => PlaceDrop(drop, index, list.Count)).Wait(PauseSeconds);
+        foreach (var (index, drop) in drops.Index())
+            showing.Call(() => PlaceDrop(drop, index, drops.Count)).Wait(PauseSeconds);
         return showing;
     }
 

@@ -42,7 +42,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     [View] private SceneObject scrollparent = null!;
     [View] private BoxOpenOneCtrl itemone = null!;
 
-    private readonly List<BoxOpenOneCtrl> list = [];
+    private readonly List<BoxOpenOneCtrl> cells = [];
     private List<int> equips = [];
     private Phase state;
     private float travelled, stopDistance;
@@ -56,8 +56,8 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     public void Init()
     {
         equips = [.. Tables.Equip_equip.GetAllBeans().Select(static row => row.Id)];
-        while (list.Count < CellCount)
-            list.Add(itemone.SceneObject.Copy(scrollparent).GetComponent<BoxOpenOneCtrl>()!);
+        while (cells.Count < CellCount)
+            cells.Add(itemone.SceneObject.Copy(scrollparent).GetComponent<BoxOpenOneCtrl>()!);
         StartScroll();
     }
 
@@ -68,7 +68,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
         passedCells = 0;
         travelled = 0;
         state = Phase.Spinning;
-        foreach (var (index, cell) in list.Index())
+        foreach (var (index, cell) in cells.Index())
         {
             cell.SceneObject.SetActive(true);
             PlaceCell(cell, index * Width);
@@ -104,8 +104,8 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
             state = Phase.Slowing;
         }
         travelled += step;
-        for (var i = list.Count - 1; i >= 0; i--)
-            Run(list[i], step);
+        for (var i = cells.Count - 1; i >= 0; i--)
+            Run(cells[i], step);
         if (state == Phase.Slowing)
             SlowDown();
     }
@@ -134,10 +134,10 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
 
     private void SlowDown()
     {
-        var from = list.ConvertAll(static cell => ((RectTransform)cell.Transform).AnchoredPosition.X);
+        var from = cells.ConvertAll(static cell => ((RectTransform)cell.Transform).AnchoredPosition.X);
         Tweens.New().EndWith(this).Change(SlowSeconds, progress =>
         {
-            foreach (var (index, cell) in list.Index())
+            foreach (var (index, cell) in cells.Index())
                 PlaceCell(cell, from[index] - StoppingCells * Width * progress);
         }, Ease.OutCubic).Call(() => OnScrollEnd?.Invoke());
     }

@@ -90,10 +90,10 @@ public sealed partial class BoxOpenUICtrl : RewardParade
         base.PlayGet();
     }
 
-    protected override void ShowButtons(bool value)
+    protected override void ShowButtons(bool isShown)
     {
-        var canRetry = value && transfer.retry_callback is not null;
-        Button_Close.Transform.Parent!.SceneObject.SetActive(value);
+        var canRetry = isShown && transfer.retry_callback is not null;
+        Button_Close.Transform.Parent!.SceneObject.SetActive(isShown);
         Button_Retry.Transform.Parent!.SceneObject.SetActive(canRetry);
         if (!canRetry)
             return;

@@ -27,11 +27,11 @@ public abstract partial class RewardParade : MediatorCtrlBase
     public void OnScrollEnd() => mSequencePool.After(0.35f, ShowCurrent);
 
     /// <summary>Reports a window that a script has opened without a list.</summary>
-    protected static bool CheckDrops(string window, List<DropData>? list)
+    protected static bool CheckDrops(string window, List<DropData>? drops)
     {
-        if (list is null)
+        if (drops is null)
             SdkManager.CrashReport(window, "proxy.list is null.");
-        return list is not null;
+        return drops is not null;
     }
 
     protected override void OnInit()
@@ -41,10 +41,10 @@ public abstract partial class RewardParade : MediatorCtrlBase
     }
 
     /// <summary>Takes what will be shown.</summary>
-    protected void Begin(IEnumerable<DropData> list)
+    protected void Begin(IEnumerable<DropData> drops)
     {
         rewards.Clear();
-        rewards.AddRange(list.Select(static drop => drop.type == PropType.eEquip ? new DropData(drop.type, drop.id, drop.count) : drop));
+        rewards.AddRange(drops.Select(static drop => drop.type == PropType.eEquip ? new DropData(drop.type, drop.id, drop.count) : drop));
         foreach (var drop in rewards)
             drop.OnClose = OnRewardClosed;
         mTapCloseCtrl.SceneObject.SetActive(false);
@@ -74,7 +74,7 @@ public abstract partial class RewardParade : MediatorCtrlBase
     }
 
     /// <summary>Shows the buttons that lead on, once all is shown.</summary>
-    protected abstract void ShowButtons(bool value);
+    protected abstract void ShowButtons(bool isShown);
 
     private void ShowCurrent()
     {

@@ -25,5 +25,5 @@ public sealed partial class RewardShowUICtrl : RewardParade
         });
     }
 
-    protected override void ShowButtons(bool value) => mButtonClose.Transform.Parent!.SceneObject.SetActive(value);
+    protected override void ShowButtons(bool isShown) => mButtonClose.Transform.Parent!.SceneObject.SetActive(isShown);
 }

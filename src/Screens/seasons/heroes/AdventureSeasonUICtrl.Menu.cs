@@ -35,7 +35,7 @@ public sealed partial class AdventureSeasonUICtrl
         {
             fill(row, number);
             row.OnClickCall = () => onChosen(number);
-        }, toTop: true);
+        }, scrollsToTop: true);
     }
 
     private void CloseMenu()

@@ -51,8 +51,8 @@ public partial class SaiJiDuiHuanCode : SeasonPage
     protected override void OnInit()
     {
         base.OnInit();
-        DuiHunBtn1.ValueChanged = on => SwitchShop(on, Edition.ExchangeShop);
-        DuiHunBtn2.ValueChanged = on => SwitchShop(on, Edition.BlessingShop);
+        DuiHunBtn1.ValueChanged = isOn => SwitchShop(isOn, Edition.ExchangeShop);
+        DuiHunBtn2.ValueChanged = isOn => SwitchShop(isOn, Edition.BlessingShop);
         ShowMedal(Currency.CourageMedals, DuiHunImg1, CurrencyIcon1);
         ShowMedal(Currency.ChiefMedals, DuiHunImg2, CurrencyIcon2);
     }
@@ -89,14 +89,14 @@ public partial class SaiJiDuiHuanCode : SeasonPage
             SpriteManager.GetUICommon(Tables.Currency_Info.GetBeanById(medal)?.Icon ?? "", picture);
     }
 
-    private void RefreshDuiHuanInfinity(bool toTop)
+    private void RefreshDuiHuanInfinity(bool scrollsToTop)
     {
         CurrNumText1.Text = Save.CurrencyData[Currency.CourageMedals].ToString();
         CurrNumText2.Text = Save.CurrencyData[Currency.ChiefMedals].ToString();
-        mDuiHuanInfinity.Show(DuiHuanCopyItem, GetShopIDList(shop), (row, offer) => row.Show(offer, Edition), toTop);
+        mDuiHuanInfinity.Show(DuiHuanCopyItem, GetShopIDList(shop), (row, offer) => row.Show(offer, Edition), scrollsToTop);
     }
 
-    private void RefreshAdditionInfinity(bool toTop)
+    private void RefreshAdditionInfinity(bool scrollsToTop)
     {
         var enabled = NowEnabledID;
         NowEnabledID = -1;
@@ -104,7 +104,7 @@ public partial class SaiJiDuiHuanCode : SeasonPage
         {
             row.Show(blessing, isNew: blessing.ID == enabled);
             enabled = blessing.ID == enabled ? -1 : enabled;
-        }, toTop);
+        }, scrollsToTop);
     }
 
     /// <summary>The offers of a stall whose events are open now.</summary>

@@ -34,7 +34,7 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
     }
 
     /// <summary>Called when the points of a claimed feat have arrived.</summary>
-    public override void OnHandleNotification(INotification notification) => GetQuestIDList(toTop: false);
+    public override void OnHandleNotification(INotification notification) => GetQuestIDList(scrollsToTop: false);
 
     protected override void OnInit()
     {
@@ -46,12 +46,12 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
     protected override void OnOpen()
     {
         SaiJiStarNumText.Text = Save.RunData.SeasonGameStar.SeasonStar.ToString();
-        GetQuestIDList(toTop: true);
+        GetQuestIDList(scrollsToTop: true);
     }
 
     protected override void OnClose() => rewardTips.Hide();
 
-    private void GetQuestIDList(bool toTop)
+    private void GetQuestIDList(bool scrollsToTop)
     {
         var feats = season.TasksOf(SeasonEdition.StarTask);
         var doneCount = feats.Count(feat => season.Quests.StateOf(Save.RunData, feat.ID) == QuestSource.Taken);
@@ -62,7 +62,7 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
         {
             row.PointTarget = PointEndTran;
             row.Show(season.StarTasks, feat, season.Hub);
-        }, toTop);
+        }, scrollsToTop);
         UpdateRewardBox();
     }
 

@@ -26,8 +26,8 @@ public partial class SaiJiTaskCode : SeasonPage
     protected override void OnInit()
     {
         base.OnInit();
-        DayBtn.ValueChanged = on => SwitchType(on, SeasonEdition.DailyTask);
-        WeekBtn.ValueChanged = on => SwitchType(on, SeasonEdition.WeeklyTask);
+        DayBtn.ValueChanged = isOn => SwitchType(isOn, SeasonEdition.DailyTask);
+        WeekBtn.ValueChanged = isOn => SwitchType(isOn, SeasonEdition.WeeklyTask);
     }
 
     protected override void OnOpen()

@@ -44,20 +44,20 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
     {
         Save.Rank_lg.Rank_Request((byte)type);
         Save.Rank_lg.RankReward_Request((byte)type);
-        Show(type, toTop: true, lastRank);
+        Show(type, scrollsToTop: true, lastRank);
     }
 
     /// <summary>Opens the list with its page, or shows it anew.</summary>
-    public void Fill(int type, bool isOpening, bool toTop = false, int lastRank = -1)
+    public void Fill(int type, bool isOpening, bool scrollsToTop = false, int lastRank = -1)
     {
         if (isOpening)
             Open(type, lastRank);
         else
-            Show(type, toTop, lastRank);
+            Show(type, scrollsToTop, lastRank);
     }
 
     /// <param name="lastRank">The last place that counts; below 1 for any.</param>
-    public void Show(int type, bool toTop, int lastRank = -1)
+    public void Show(int type, bool scrollsToTop, int lastRank = -1)
     {
         template.SetActive(false);
         var entries = Save.Rank_lg.GetRank((byte)type)?.RankData.AsSpan().ToArray() ?? [];
@@ -65,17 +65,17 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
         ownItem.InitMyRank(type, OwnEntry(entries), lastRank);
         if (ShowsFreePlaces)
         {
-            ShowRanks(type, entries, toTop);
+            ShowRanks(type, entries, scrollsToTop);
             return;
         }
 
         var onPodium = podium is not null && entries.Length > PodiumPlaces ? PodiumPlaces : 0;
         ShowPodium(type, entries.AsSpan(0, onPodium));
         var below = entries.Skip(onPodium).Take(MaxRows - onPodium).ToArray();
-        list.Show(template, below, (row, entry) => row.Init(type, entry, isFirst: false), toTop);
+        list.Show(template, below, (row, entry) => row.Init(type, entry, isFirst: false), scrollsToTop);
     }
 
-    private void ShowRanks(int type, PlayerRankClientDataBase[] entries, bool toTop)
+    private void ShowRanks(int type, PlayerRankClientDataBase[] entries, bool scrollsToTop)
     {
         var entryByRank = entries.Take(MaxRows)
             .Where(static entry => entry.IsValid())
@@ -87,7 +87,7 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
                 row.Init(type, entry, isFirst: false);
             else
                 row.InitEmptyData(type, rank);
-        }, toTop);
+        }, scrollsToTop);
     }
 
     private void ShowPodium(int type, ReadOnlySpan<PlayerRankClientDataBase> entries)

@@ -28,9 +28,9 @@ public abstract partial class ErrandTab : EventTab
     {
         base.OnInit();
         foreach (var (day, toggle) in DayToggleList.Index())
-            toggle.ValueChanged = on =>
+            toggle.ValueChanged = isOn =>
             {
-                if (on && day != Day)
+                if (isOn && day != Day)
                     TurnToDay(day);
             };
     }

@@ -22,7 +22,7 @@ public abstract partial class ScoreTab([TextId] string pointsText, [TextId] stri
     private RewardTips rewardTips = null!;
     private ScoreBoxStrip boxes = null!;
     private Sheet rankSheet = null!;
-    private RankPanel list = null!;
+    private RankPanel ranks = null!;
 
     /// <summary>The list of the best.</summary>
     protected abstract int RankType { get; }
@@ -47,7 +47,7 @@ public abstract partial class ScoreTab([TextId] string pointsText, [TextId] stri
         rewardTips = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
         boxes = new(RewardBoxTran, RewardBoxCopy, mProgress, rewardTips, pointsText);
         rankSheet = AddSheet(RankInfoPanel, RankCloseBtn);
-        list = new(mRankInfinity, RankCopyItem, MyRankTran, (mRankTranList, RankCopyItem2));
+        ranks = new(mRankInfinity, RankCopyItem, MyRankTran, (mRankTranList, RankCopyItem2));
         RankBtn.onClick = OnOpenRankPanel;
     }
 
@@ -62,13 +62,13 @@ public abstract partial class ScoreTab([TextId] string pointsText, [TextId] stri
     {
         boxes.Show(BoxType);
         if (rankSheet.IsOpen)
-            list.Show(RankType, toTop: false);
+            ranks.Show(RankType, scrollsToTop: false);
     }
 
     private void OnOpenRankPanel()
     {
         rankSheet.Open();
         rankLight.PlayUIEffect(RankEffect, RankEffectTran);
-        list.Open(RankType);
+        ranks.Open(RankType);
     }
 }

@@ -40,9 +40,9 @@ public sealed class TabHub
     {
         this.tabs = tabs;
         foreach (var tab in tabs)
-            tab.Button.ValueChanged = on =>
+            tab.Button.ValueChanged = isOn =>
             {
-                if (on)
+                if (isOn)
                     Choose(tab);
             };
     }
@@ -100,10 +100,10 @@ public sealed class TabHub
 
     /// <summary>Turns to the next tab that is shown, or to the one before.</summary>
     /// <returns>False at the end.</returns>
-    public bool Step(bool forward)
+    public bool Step(bool isForward)
     {
         var (count, current) = Position;
-        var next = current + (forward ? 1 : -1);
+        var next = current + (isForward ? 1 : -1);
         if (next < 0 || next >= count)
             return false;
         Select(ShownTabs[next].Index);

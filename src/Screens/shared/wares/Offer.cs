@@ -12,7 +12,7 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? window = n
     [ForScripts]
     public int ID => row.ID;
 
-    /// <summary>The rest of what its table tells.</summary>
+    /// <summary>The row of the offer in the table of offers.</summary>
     public PreciseGift Row => row;
 
     public override string Name => Text(row.GiftName ?? "");

@@ -14,7 +14,7 @@ public class Pack(PayGift row) : Ware
 
     public int ID => row.ID;
 
-    /// <summary>The rest of what its table tells.</summary>
+    /// <summary>The row of the pack in the table of packs.</summary>
     public PayGift Row => row;
 
     /// <summary>Which of several things in it the player has chosen.</summary>
@@ -38,7 +38,7 @@ public class Pack(PayGift row) : Ware
 
     public override string? Icon => row.Icon;
 
-    /// <summary>Around its picture in a list, behind it where it is alone.</summary>
+    /// <summary>The effect of its picture: around it in a list, behind it when the pack is shown alone.</summary>
     public override int Effect => IsAlone ? AloneEffect : ListEffect;
 
     public override int Multiple => row.Multiple;

@@ -9,7 +9,7 @@ namespace Screens.Shared;
 /// <param name="IsTooHigh">Whether the player has too little.</param>
 public sealed record PriceTag(string CurrentText, string OldText = "", bool IsTooHigh = false)
 {
-    /// <summary>The discount of what is not cheaper than before.</summary>
+    /// <summary>Discounts are told in tenths of the old price: ten tenths are the whole of it.</summary>
     public const float WholePrice = 10;
 
     private const int InGameMoney = 1;

@@ -16,13 +16,13 @@ public sealed partial class GameJudgeUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        ClosePanelAction = RefuseBtn.onClick = Leave;
+        ClosePanelAction = RefuseBtn.onClick = CloseWindow;
         JudgeBtn.onClick = static () =>
         {
             Sdk.SdkManager.Instance.GameCall("GameGoGooglePlay");
-            Leave();
+            CloseWindow();
         };
     }
 
-    private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_GameJudgeUI);
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_GameJudgeUI);
 }

@@ -47,7 +47,8 @@ public sealed partial class WenXinTiShiUICtrl : MediatorCtrlBase
         }
     }
 
-    private static string? ContactOf(int key) => Save.GetTableRowData("Config_config", ContactsRow)?.GetSubDBC("Value2", key)?.StrValue;
+    private static string? ContactOf(int contact) =>
+        Save.GetTableRowData("Config_config", ContactsRow)?.GetSubDBC("Value2", contact)?.StrValue;
 
     private void InviteToCopy() => CopyBtnText.Text = CopyBtnText2.Text = Text("复制");
 

@@ -25,12 +25,12 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
             label.Text = Text(label.SceneObject.Name);
     }
 
-    public void ShowNetDoing(bool value)
+    public void ShowNetDoing(bool isShown)
     {
-        if (value == isNetShown || value && Save.GetServerUserID() != 0)
+        if (isShown == isNetShown || isShown && Save.GetServerUserID() != 0)
             return;
-        isNetShown = value;
-        WindowUI.ShowNetDoing(value);
+        isNetShown = isShown;
+        WindowUI.ShowNetDoing(isShown);
     }
 
     /// <summary>The login did not come about: asks until it does.</summary>

@@ -31,13 +31,13 @@ public sealed partial class HuntingUICtrl : Component
 
     public bool bChildShow { get; private set; }
 
-    public void Show(bool value)
+    public void Show(bool isShown)
     {
-        if (value == bChildShow)
+        if (isShown == bChildShow)
             return;
-        bChildShow = value;
-        GameNode.m_UIMain.SceneObject.FindDeep("Sky")?.SetActive(!value); // without it, the ground shows below the windows
-        if (value)
+        bChildShow = isShown;
+        GameNode.m_UIMain.SceneObject.FindDeep("Sky")?.SetActive(!isShown); // without it, the ground shows below the windows
+        if (isShown)
             Init();
         else
             DeInit();

@@ -35,11 +35,11 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
     protected override void OnInit()
     {
         Cells = new(RewardCopyItem, mItemScroll.Content!.SceneObject);
-        ClosePanelAction = CloseBtn.onClick = ShadowCloseBtn.onClick = Leave;
+        ClosePanelAction = CloseBtn.onClick = ShadowCloseBtn.onClick = CloseWindow;
         SureBtn.onClick = () =>
         {
             OnConfirmed();
-            Leave();
+            CloseWindow();
         };
     }
 
@@ -69,5 +69,5 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
         grid.Padding = grid.Padding with { Y = Math.Max(MinPadding, freeHeight / 2) };
     }
 
-    private void Leave() => WindowUI.CloseWindow(window);
+    private void CloseWindow() => WindowUI.CloseWindow(window);
 }

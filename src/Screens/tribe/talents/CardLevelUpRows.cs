@@ -6,7 +6,7 @@ public abstract class CardLevelUpRow : Component
     private const float GrowSeconds = 0.2f, SettleSeconds = 0.1f, MaxScale = 1.3f;
 
     /// <param name="index">The index of the attribute that the line is about.</param>
-    public abstract void UpdateUI(LocalSave.CardOne data, int index);
+    public abstract void UpdateUI(LocalSave.CardOne card, int index);
 
     /// <summary>Adds the steps in which the line pops up.</summary>
     public void GetTweener(Sequence steps) =>
@@ -20,12 +20,12 @@ public sealed partial class CardLevelUpAttCtrl : CardLevelUpRow
     [View] private Label Text_Name = null!, Text_Before = null!, Text_After = null!;
     [View] private Image Image_Arrow = null!;
 
-    public override void UpdateUI(LocalSave.CardOne data, int index)
+    public override void UpdateUI(LocalSave.CardOne card, int index)
     {
         Image_Arrow.SceneObject.SetActive(true);
-        Text_Name.Text = data.GetTypeName(index);
-        Text_Before.Text = "+" + data.GetCurrentAttributeDesc(index);
-        Text_After.Text = "+" + data.GetNextAttributeDesc(index);
+        Text_Name.Text = card.GetTypeName(index);
+        Text_Before.Text = "+" + card.GetCurrentAttributeDesc(index);
+        Text_After.Text = "+" + card.GetNextAttributeDesc(index);
     }
 }
 
@@ -34,6 +34,6 @@ public sealed partial class CardLevelUpAtt2Ctrl : CardLevelUpRow
 {
     [View] private Label Text_Value = null!;
 
-    public override void UpdateUI(LocalSave.CardOne data, int index) =>
-        Text_Value.Text = $"{data.GetTypeName(index)} {data.GetCurrentAttributeDesc(index)}";
+    public override void UpdateUI(LocalSave.CardOne card, int index) =>
+        Text_Value.Text = $"{card.GetTypeName(index)} {card.GetCurrentAttributeDesc(index)}";
 }

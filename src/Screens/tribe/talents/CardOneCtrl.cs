@@ -81,10 +81,10 @@ public sealed partial class CardOneCtrl : Component
 
     /// <summary>Lets the card appear or fade.</summary>
     [ForScripts]
-    public Sequence PlayCanvas(float from, float to, float time)
+    public Sequence PlayCanvas(float from, float to, float seconds)
     {
         SetAlpha(from);
-        return Tweens.New().Change(time, progress => SetAlpha(float.Lerp(from, to, progress)));
+        return Tweens.New().Change(seconds, progress => SetAlpha(float.Lerp(from, to, progress)));
     }
 
     /// <summary>Takes a point back.</summary>
@@ -160,7 +160,7 @@ public sealed partial class CardOneCtrl : Component
     private void ShowUnlockNeeds(Skill_slotout row)
     {
         var isReady = AltarLevel >= row.LockBuildLv;
-        // The price ends with the first part that the player lacks.
+        // Of a price with several parts, those behind the first one that the player lacks are not shown.
         var paid = UnlockCosts(row).TakeWhile(static cost => Save.Missing([cost]).Count == 0).Count();
         var canPay = paid == row.LockConsumeSet.Count;
         var priceParts = row.LockConsumeSet.Take(paid + 1).Select(static cost => Text("需求货币数量", cost.Key, cost.Value));
@@ -234,7 +234,9 @@ public sealed partial class CardOneCtrl : Component
     private List<LocalSave.RewardData> UnlockCosts(Skill_slotout row) =>
         [.. row.LockConsumeSet.Select(cost => Cost(cost.Key, cost.Value))];
 
-    /// <summary>A price for the plan, which pays from what it leaves over: what that lacks, the player lacks.</summary>
+    /// <summary>
+    /// A price as high as the player has to own: a plan that is still being made has spent a part of the money that he has.
+    /// </summary>
     private LocalSave.RewardData Cost(int currency, int amount) =>
         new((int)PropType.eCurrency, currency, Math.Max(0, amount - budget(currency) + Save.CurrencyData[currency]));
 }

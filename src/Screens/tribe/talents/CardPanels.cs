@@ -15,10 +15,10 @@ public sealed partial class CardInfoCtrl : Component
     [View] public Label Text_Name = null!, Text_Info = null!, Talent_Num = null!;
 
     [ForScripts]
-    public void Init(CardOneCtrl ctrl)
+    public void Init(CardOneCtrl cell)
     {
-        var card = ctrl.carddata;
-        child.Position = ctrl.Transform.Position;
+        var card = cell.carddata;
+        child.Position = cell.Transform.Position;
         Text_Name.Text = Text($"天赋名称{card.CardID}");
         Text_Info.Text = Text($"天赋描述{card.CardID}", card.data?.GetContDestByLevel(card.level + 1) ?? []);
         var words = Text("需要的总点数");
@@ -34,10 +34,10 @@ public sealed partial class CardInfoCtrl : Component
     }
 
     [ForScripts]
-    public void Show(bool value)
+    public void Show(bool isShown)
     {
-        child.SceneObject.SetActive(value);
-        if (value)
+        child.SceneObject.SetActive(isShown);
+        if (isShown)
             Tweens.New().InRealTime().EndWith(this).Change(PopSeconds, progress => child.LocalScale = new(progress), Ease.OutBack);
     }
 }
@@ -66,7 +66,7 @@ public sealed partial class CardUILevelLimitCtrl : Component
     }
 
     [ForScripts]
-    public void Show(bool value) => child.SetActive(value);
+    public void Show(bool isShown) => child.SetActive(isShown);
 }
 
 /// <summary>Learns a talent by chance, for gold: the price, or the level of the hero that it waits for.</summary>

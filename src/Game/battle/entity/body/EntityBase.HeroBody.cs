@@ -24,20 +24,22 @@ public abstract partial class EntityBase
 
         if (this != GameLogic.Self)
             return;
-        if (LocalSave.Instance.CustomData[PlayerSlot.ShownLook] == 0 && modelID != "")
+        var showsFashion = LocalSave.Instance.CustomData[PlayerSlot.ShownLook] == 0;
+        if (showsFashion && modelID != "")
         {
             LoadBody(modelID, body => OnNewBodyLoaded(body, modelID, changeComplete));
             return;
         }
 
-        var cloth = LocalSave.Instance.Wardrobe.ModelOf(false);
-        if (cloth != "" && cloth == CurModelID)
+        // Any other look that the player has chosen stays on, whatever body was asked for.
+        var chosenModel = LocalSave.Instance.Wardrobe.ModelOf(isOther: false);
+        if (chosenModel != "" && chosenModel == CurModelID)
         {
             changeComplete?.Invoke(this);
             return;
         }
 
-        var model = cloth == "" ? m_Data?.ModelID ?? "" : cloth;
+        var model = chosenModel == "" ? m_Data?.ModelID ?? "" : chosenModel;
         LoadBody(model, body =>
         {
             if (body is not null)

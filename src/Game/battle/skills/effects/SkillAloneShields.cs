@@ -43,7 +43,7 @@ public abstract class SkillAloneShieldCountBase : SkillAloneBase
 
 /// <summary>Takes an amount of damage before the fighter is hurt. Each subclass keeps the amount in another attribute.</summary>
 /// <param name="attribute">The attribute that holds the amount.</param>
-public abstract class SkillAloneGuardBase(string attribute, string log) : SkillAloneBase
+public abstract class SkillAloneGuardBase(string attribute, string logFormat) : SkillAloneBase
 {
     private bool isAdded;
 
@@ -52,13 +52,13 @@ public abstract class SkillAloneGuardBase(string attribute, string log) : SkillA
     protected override void OnInitData() => value = Amount;
 
     /// <summary>Gives the amount or takes it back. Doing either twice changes nothing.</summary>
-    protected void Excute(bool add)
+    protected void Excute(bool isGiven)
     {
-        if (isAdded == add)
+        if (isAdded == isGiven)
             return;
-        isAdded = add;
-        Data.ExcuteAttributes(attribute, add ? value : -value);
-        Debug.LogFormat(log, add, value);
+        isAdded = isGiven;
+        Data.ExcuteAttributes(attribute, isGiven ? value : -value);
+        Debug.LogFormat(logFormat, isGiven, value);
     }
 }
 

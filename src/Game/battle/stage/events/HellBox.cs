@@ -9,7 +9,7 @@ public interface IHellBoxBar
 {
     void Init(HellBox box);
 
-    void SetProgress(float timeNow, float progress, int progressIndex, bool isStart);
+    void SetProgress(float secondsLeft, float progress, int progressIndex, bool isRunning);
 
     void OpenBox();
 }
@@ -26,7 +26,7 @@ public sealed class HellBox : Component, IContacts
     private const float VanishSeconds = 1;
     private const float OpenSeconds = 0.5f;
 
-    private readonly SequencePool later = new();
+    private readonly SequencePool sequences = new();
     private readonly OwnEffect openEffect = new();
     private SphereCollider? sphere;
     private SceneObject? bar;
@@ -56,13 +56,13 @@ public sealed class HellBox : Component, IContacts
 
     public void InitProgressBar() => ProgressBar?.Init(this);
 
-    public void SetHellBoxProgress(float timeNow, float progress, int progressIndex)
+    public void SetHellBoxProgress(float secondsLeft, float progress, int progressIndex)
     {
         if (progress < 0)
             return;
         if (progress == 0)
             BoxFail();
-        ProgressBar?.SetProgress(timeNow, progress, progressIndex, isStart: true);
+        ProgressBar?.SetProgress(secondsLeft, progress, progressIndex, isRunning: true);
     }
 
     /// <summary>Closes the box for good, because the fight is lost or refused.</summary>
@@ -75,7 +75,7 @@ public sealed class HellBox : Component, IContacts
         {
             SceneObject.Find("child")?.SetActive(false);
             HideBar();
-            later.After(VanishSeconds, DestroySelf);
+            sequences.After(VanishSeconds, DestroySelf);
         });
     }
 
@@ -84,8 +84,8 @@ public sealed class HellBox : Component, IContacts
     {
         SetOpen(true);
         ProgressBar?.OpenBox();
-        PlayFx(OpenEffect, Transform, action: null);
-        later.After(OpenSeconds, () =>
+        PlayFx(OpenEffect, Transform, onPlayed: null);
+        sequences.After(OpenSeconds, () =>
         {
             if (isHeroInside && Data is { CanGetReward: true } data)
                 data.GetReward();
@@ -93,11 +93,11 @@ public sealed class HellBox : Component, IContacts
     }
 
     /// <summary>Shows an effect where the parent is, in place of the last one.</summary>
-    public void PlayFx([IdOf("Fx_fx")] int fxID, Transform parent, Action? action)
+    public void PlayFx([IdOf("Fx_fx")] int fxID, Transform parent, Action? onPlayed)
     {
         DestroyFx();
         openEffect.Shown = GameLogic.PlayEffect(fxID, parent.Position);
-        action?.Invoke();
+        onPlayed?.Invoke();
     }
 
     public void DestroyFx() => openEffect.End();
@@ -127,7 +127,7 @@ public sealed class HellBox : Component, IContacts
 
     protected override void OnDisable()
     {
-        later.Clear();
+        sequences.Clear();
         hero?.OnHitted -= OnHitted;
         hero = null;
         HideBar();
@@ -162,10 +162,10 @@ public sealed class HellBox : Component, IContacts
             Data?.OnHurt();
     }
 
-    private void SetOpen(bool open)
+    private void SetOpen(bool isOpen)
     {
-        boxClose?.SetActive(!open);
-        boxOpen?.SetActive(open);
+        boxClose?.SetActive(!isOpen);
+        boxOpen?.SetActive(isOpen);
     }
 
     private void HideBar()

@@ -8,8 +8,8 @@ public sealed partial class Quest
     public int DayTotalTimes = -1;
     public int Type = -1; // 1 each day, 2-5 one of these a day, 10 bounty
     public int PreQuest = -1; // handed in before
-    public DBCKeyValue[]? AcceptCheck; // 1(lowest,highest level)
-    public DBCKeyValue[]? SubmitCheck; // deed(counter,times)
+    public DBCKeyValue[]? AcceptCheck; // the levels of players who get it, as "1(lowest,highest)"
+    public DBCKeyValue[]? SubmitCheck; // how often its deeds are to be done, as "deed(counter,times)"
     public DBCKeyValue[]? HookEvent, HookEventFunc; // deeds that count, and for which counter: hook=deed, hook=(counter)
     public int Sort = -1;
     public DBCKeyValue[]? Reward; // "[奖任务经验](points)", "[奖货币](currency,amount)", "[奖物品](thing,amount)"
@@ -37,9 +37,9 @@ public sealed partial class QuestMoney
     [IdOf("QuestMoney")] public int PreID = -1; // sheet before
     [IdOf("QuestMoney")] public int NextID = -1; // sheet after
     [Entries, IdOf("Quest")] public int[] QuestList = []; // its quests
-    public DBCKeyValue[]? OptionSet; // renewals a day (currency,price)
+    public DBCKeyValue[]? OptionSet; // how often a day the board can be renewed, and the price, as "times(currency,price)"
     [Rewards] public DBCKeyValue[]? ShowRewardList;
-    [Rewards] public DBCKeyValue[]? ShowViewVideoRewardList; // more for a village scene
+    [Rewards] public DBCKeyValue[]? ShowViewVideoRewardList; // what a video adds
 }
 
 /// <summary>A quest of a season, a festival, a pass or another event.</summary>
@@ -50,11 +50,11 @@ public sealed partial class EventQuest
     public int ID = -1;
     public int Type = -1; // page; in a season 0 to 9 for its islands, 100 daily, 101 weekly, 102 of the eve, 103 for stars
     public int DelayDay = -1; // open from this day of the event
-    public DBCKeyValue[]? PreCheckSet; // chapter won before (-,mode,week,chapter)
+    public DBCKeyValue[]? PreCheckSet; // the chapter that has to be won before, as "(-,mode,week,chapter)"
     public int HotSpotIndex = -1; // score track
     public int Sort = -1;
     public int Quality = -1; // frame
-    public DBCKeyValue[]? CompleteSet; // deed(times,where)
+    public DBCKeyValue[]? CompleteSet; // how often a deed is to be done, and where, as "deed(times,where)"
     public int HotSpotCount = -1; // points that it brings
     [Rewards] public DBCKeyValue[]? RewardList;
     public int StarLimit = -1; // stars it allows

@@ -111,9 +111,9 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
             (WearToggle, ArtisanTab.Wear),
             (StrongToggle, ArtisanTab.Strengthen),
         })
-            ToggleAddOnValueChange(toggle, on =>
+            ToggleAddOnValueChange(toggle, isOn =>
             {
-                if (!on || tab == chosen)
+                if (!isOn || tab == chosen)
                     return;
                 SoundManager.Instance?.PlayOnce(Sounds.Page);
                 tab = chosen;

@@ -85,9 +85,9 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
         if (CostCopyItem is not null)
             costs = new(CostCopyItem, Costs);
         foreach (var (index, tab) in Tabs.Index())
-            tab.ValueChanged = on =>
+            tab.ValueChanged = isOn =>
             {
-                if (!on || Tab == index)
+                if (!isOn || Tab == index)
                     return;
                 SoundManager.Instance?.PlayOnce(Sounds.Page);
                 Tab = index;
