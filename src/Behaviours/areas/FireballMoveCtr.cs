@@ -92,13 +92,13 @@ public sealed class FireballMoveCtr : Component, IUpdate
         var fromPosition = start.DeadNode.Position;
         var toPosition = end.DeadNode.Position;
         passTime = Math.Min(durationTime, passTime + GameTime.Delta);
-        var part = durationTime > 0 ? passTime / durationTime : 1;
+        var progress = durationTime > 0 ? passTime / durationTime : 1;
         Transform.Position = fromPosition;
         if (toPosition != fromPosition)
             Transform.Forward = toPosition - fromPosition;
         child.LocalScale = Vector3.One;
-        child.LocalPosition = new(0, durationTime > 0 ? GetHeight(part) : 1, Vector3.Distance(fromPosition, toPosition) * part);
-        if (part >= 1)
+        child.LocalPosition = new(0, durationTime > 0 ? GetHeight(progress) : 1, Vector3.Distance(fromPosition, toPosition) * progress);
+        if (progress >= 1)
             Land(from, to);
     }
 

@@ -55,7 +55,7 @@ public sealed class BuffAlone1000600 : BuffAloneBase
             Blow((int)HeroValue(BlowSkill, "effectid"), GameLogic.GetHeroAttackBase(HeroValue(BlowSkill)));
         }
 
-        GameLogic.SetEntityDataArgs(m_Entity, HitCount, "count", count, over: true);
+        GameLogic.SetEntityDataArgs(m_Entity, HitCount, "count", count, replace: true);
     }
 
     private void Blow([IdOf("Fx_fx")] int fx, long damage)

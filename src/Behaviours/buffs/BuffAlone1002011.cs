@@ -42,13 +42,13 @@ public sealed class BuffAlone1002011 : BuffAloneBase
     /// <summary>Gives a shield that is worth a part of all that the hero will recover.</summary>
     private void GiveShield()
     {
-        var part = Sheet.BloodShield.ValuePercent / 10000f;
+        var ratio = Sheet.BloodShield.ValuePercent / 10000f;
         var interval = Interval();
-        if (part <= 0 || interval <= 0)
+        if (ratio <= 0 || interval <= 0)
             return;
         var total = Sheet.HpRecoverNum.Value * (int)(buff_data.Time / interval);
         if (total > 0)
-            GameLogic.SendComponentEvent(m_Entity, ShieldEvent, ShieldKind, Updater.AliveTime, (int)(total * part));
+            GameLogic.SendComponentEvent(m_Entity, ShieldEvent, ShieldKind, Updater.AliveTime, (int)(total * ratio));
     }
 
     /// <summary>
@@ -64,13 +64,13 @@ public sealed class BuffAlone1002011 : BuffAloneBase
 
     private void CallSprite()
     {
-        var part = Sheet.BloodSprite.ValuePercent / 10000f;
+        var ratio = Sheet.BloodSprite.ValuePercent / 10000f;
         var seconds = HeroValue(BerryJamSkill, "bloodSpriteHoldTime");
-        if (part <= 0 || seconds <= 0)
+        if (ratio <= 0 || seconds <= 0)
             return;
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, range: 1, out var x, out var z);
         m_Entity.CreatePartBody(SpriteBody, m_Entity.position with { X = x, Z = z },
-            seconds, GameLogic.GetHeroAttackBase(part), skillLevel: 1);
+            seconds, GameLogic.GetHeroAttackBase(ratio), skillLevel: 1);
     }
 
     private static void ForAll(Action<EntityBase> act)

@@ -33,11 +33,11 @@ public sealed class BuffAlone9051 : BuffAloneBase
             if (dragon is not null)
                 dragon.Transform.LocalEulerAngles = new(0, GameRandom.Range(0, 360), 0);
         });
-        var part = HeroValue(Skill, "attackDamagePecent");
-        if (part > 0)
+        var ratio = HeroValue(Skill, "attackDamagePecent");
+        if (ratio > 0)
         {
             m_Entity.PlayEffect((int)HeroValue(Skill, "azureDragonAttackExplodeEffect"));
-            var damage = GameLogic.GetHeroAttackBase(part + Math.Max(0, HeroValue(FreshInkSkill, "moreHit") / 100));
+            var damage = GameLogic.GetHeroAttackBase(ratio + Math.Max(0, HeroValue(FreshInkSkill, "moreHit") / 100));
             GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, m_Entity.m_Data?.HittedEffectID ?? 0, skillType: 0);
         }
 

@@ -42,7 +42,7 @@ public class Bullet6330 : BulletParabolaFollow
             return;
         if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, skillLevel: 1, skillType: 0, 0f, 0) is not { } area)
             return;
-        GameLogic.SetEntityDataArgs(SeedSkill, FieldCount, 1, over: false);
+        GameLogic.SetEntityDataArgs(SeedSkill, FieldCount, 1, replace: false);
         var weakenPet = StrengthenPet(Int(ProudGardenerSkill, "attackPecent"));
         area.SetSize(Float(SeedSkill, "enchantmentEffectSize"));
         int[] buffs =
@@ -56,7 +56,7 @@ public class Bullet6330 : BulletParabolaFollow
                 area.AddAttackBuff(buff);
         area.SetOnDestroyAction(_ =>
         {
-            GameLogic.SetEntityDataArgs(SeedSkill, FieldCount, -1, over: false);
+            GameLogic.SetEntityDataArgs(SeedSkill, FieldCount, -1, replace: false);
             weakenPet?.Invoke();
         });
         if (Int(FieldSkill, "autoExplode") == 1)
@@ -75,7 +75,7 @@ public class Bullet6330 : BulletParabolaFollow
         void Change(bool back)
         {
             GameLogic.ModifyAttributes(pet, text, back, force: true);
-            GameLogic.SetEntityDataArgs(pet, PetBonus, Count, back ? -1 : 1, over: false);
+            GameLogic.SetEntityDataArgs(pet, PetBonus, Count, back ? -1 : 1, replace: false);
         }
     }
 

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>A shell: where it comes down a mark warns, and two seconds later the ground there is dangerous.</summary>
-/// <param name="other">The weapon of the dangerous ground, by its index among the shooter's other weapons.</param>
-/// <param name="otherwise">The weapon to take when the shooter has none there.</param>
-public abstract class GroundShell(int other, [IdOf("Weapon_weapon")] int otherwise) : BulletBase
+/// <param name="otherIndex">The weapon of the dangerous ground, by its index among the shooter's other weapons.</param>
+/// <param name="defaultWeapon">The weapon to take when the shooter has none there.</param>
+public abstract class GroundShell(int otherIndex, [IdOf("Weapon_weapon")] int defaultWeapon) : BulletBase
 {
     private const float SpreadDistance = 1.5f, WarningSeconds = 2;
     private const int MarkEffect = 3500028;
@@ -27,7 +27,7 @@ public abstract class GroundShell(int other, [IdOf("Weapon_weapon")] int otherwi
     {
         var position = Transform.Position with { Y = 0 };
         var shooter = m_Entity;
-        var weapon = OtherWeapon(other, otherwise);
+        var weapon = OtherWeapon(otherIndex, defaultWeapon);
         GameLogic.PlayEffect(MarkEffect, position);
         // By then this shell may have been fired again by somebody else.
         GameLogic.Release.MapCreatorCtrl.After(WarningSeconds, () => CreateGround(shooter, weapon, position)).RealTime();
@@ -40,10 +40,10 @@ public abstract class GroundShell(int other, [IdOf("Weapon_weapon")] int otherwi
     }
 }
 
-public class Bullet1018() : GroundShell(other: 0, otherwise: 1019);
+public class Bullet1018() : GroundShell(otherIndex: 0, defaultWeapon: 1019);
 
 /// <summary>Falls straight down.</summary>
-public class Bullet5039() : GroundShell(other: 1, otherwise: 5065)
+public class Bullet5039() : GroundShell(otherIndex: 1, defaultWeapon: 5065)
 {
     protected override void OnUpdate(float interpolation)
     {
@@ -53,7 +53,7 @@ public class Bullet5039() : GroundShell(other: 1, otherwise: 5065)
     }
 }
 
-public class Bullet5040() : GroundShell(other: 1, otherwise: 5065);
+public class Bullet5040() : GroundShell(otherIndex: 1, defaultWeapon: 5065);
 
 /// <summary>Waits above the ground for a moment, and then falls.</summary>
 public class BulletDropDown : BulletBase
@@ -85,7 +85,7 @@ public class BulletDropDown : BulletBase
         base.OnInit();
         var from = Transform.Position.Y;
         mSeqPool.Get().Wait(waitTime)
-            .Change(downTime, part => Transform.Position = Transform.Position with { Y = from * (1 - part) }, Ease.InSine)
+            .Change(downTime, progress => Transform.Position = Transform.Position with { Y = from * (1 - progress) }, Ease.InSine)
             .Call(overDistance);
     }
 

@@ -38,11 +38,11 @@ public class Bullet8090 : HighArcBomb
     protected override void OnDeadEffect(SceneObject effect)
     {
         effect.Transform.LocalScale = Vector3.One;
-        var part = GameLogic.GetEntityDataArgs<float>(FireSaleSkill, "fireHitratio");
-        if (StartArea(effect, part) is not { } area)
+        var ratio = GameLogic.GetEntityDataArgs<float>(FireSaleSkill, "fireHitratio");
+        if (StartArea(effect, ratio) is not { } area)
             return;
         area.SetWeapon(m_Data?.WeaponID ?? 0);
-        area.SetEntityBeforehit(-(long)Math.Abs(part * (GameLogic.Self?.m_EntityData.MaxHP ?? 0)), force: true);
+        area.SetEntityBeforehit(-(long)Math.Abs(ratio * (GameLogic.Self?.m_EntityData.MaxHP ?? 0)), force: true);
     }
 }
 

@@ -214,7 +214,7 @@ public class Bullet1007600 : BulletBase
             overDistance();
     }
 
-    private void Sink(float part) => Transform.Position = Transform.Position with { Y = float.Lerp(startHeight, downHeight, part) };
+    private void Sink(float progress) => Transform.Position = Transform.Position with { Y = float.Lerp(startHeight, downHeight, progress) };
 }
 
 /// <summary>Flies straight, and then turns to the enemy who is nearest to it.</summary>

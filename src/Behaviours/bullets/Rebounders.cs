@@ -128,7 +128,7 @@ public class Bullet6306 : BulletBase
 
         sizeBefore = Transform.LocalScale.X;
         if (!mSeqPool.TryRestart(resizing))
-            resizing = mSeqPool.Get().Change(GrowSeconds, part => Transform.LocalScale = new(float.Lerp(sizeBefore, Size, part)));
+            resizing = mSeqPool.Get().Change(GrowSeconds, progress => Transform.LocalScale = new(float.Lerp(sizeBefore, Size, progress)));
         UpdateDamageEffect();
     }
 

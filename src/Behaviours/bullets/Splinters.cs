@@ -3,22 +3,22 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Bursts into a ring of others, whatever ends it.</summary>
-/// <param name="other">The weapon of the ring, by its index among the shooter's other weapons; -1 for none of them.</param>
-/// <param name="otherwise">The weapon to take when the shooter has none there.</param>
-public abstract class SplinterBullet(int count, int other, [IdOf("Weapon_weapon")] int otherwise) : BulletBase
+/// <param name="otherIndex">The weapon of the ring, by its index among the shooter's other weapons; -1 for none of them.</param>
+/// <param name="defaultWeapon">The weapon to take when the shooter has none there.</param>
+public abstract class SplinterBullet(int count, int otherIndex, [IdOf("Weapon_weapon")] int defaultWeapon) : BulletBase
 {
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        FireRing(OtherWeapon(other, otherwise), count, bulletAngle, Transform.Position, then: PassTurn);
+        FireRing(OtherWeapon(otherIndex, defaultWeapon), count, bulletAngle, Transform.Position, then: PassTurn);
     }
 }
 
-public class Bullet1029() : SplinterBullet(count: 10, other: -1, otherwise: 3036);
+public class Bullet1029() : SplinterBullet(count: 10, otherIndex: -1, defaultWeapon: 3036);
 
-public class Bullet6029() : SplinterBullet(count: 10, other: 0, otherwise: 6031);
+public class Bullet6029() : SplinterBullet(count: 10, otherIndex: 0, defaultWeapon: 6031);
 
-public class Bullet6229() : SplinterBullet(count: 10, other: 0, otherwise: 6031);
+public class Bullet6229() : SplinterBullet(count: 10, otherIndex: 0, defaultWeapon: 6031);
 
 /// <summary>Bursts into four others at the end of its way.</summary>
 public class Bullet5050 : BulletBase

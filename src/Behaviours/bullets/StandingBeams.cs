@@ -85,8 +85,8 @@ public class Bullet1069 : BulletBase
 
     protected override void OnUpdate(float interpolation)
     {
-        var part = (Updater.AliveTime - startTime) / time;
-        figure?.Alpha = LocalModelManager.Instance.Curve_curve.GetCurve(FadeCurve)?.Evaluate(part) ?? 1;
+        var progress = (Updater.AliveTime - startTime) / time;
+        figure?.Alpha = LocalModelManager.Instance.Curve_curve.GetCurve(FadeCurve)?.Evaluate(progress) ?? 1;
     }
 }
 

@@ -55,19 +55,19 @@ public class Bullet6302() : TimedStrike(1300)
 }
 
 /// <summary>Fires a ring of shots when it strikes.</summary>
-/// <param name="other">The weapon of the ring, by its index among the shooter's other weapons.</param>
-/// <param name="otherwise">The weapon to take when the shooter has none there.</param>
-public abstract class RingStrike(int other, [IdOf("Weapon_weapon")] int otherwise, int count) : TimedStrike(100)
+/// <param name="otherIndex">The weapon of the ring, by its index among the shooter's other weapons.</param>
+/// <param name="defaultWeapon">The weapon to take when the shooter has none there.</param>
+public abstract class RingStrike(int otherIndex, [IdOf("Weapon_weapon")] int defaultWeapon, int count) : TimedStrike(100)
 {
     private const float Height = 0.5f;
 
     protected override void OnStrike() =>
-        FireRing(OtherWeapon(other, otherwise), count, GameLogic.Random(0f, 360f), Transform.Position with { Y = Height });
+        FireRing(OtherWeapon(otherIndex, defaultWeapon), count, GameLogic.Random(0f, 360f), Transform.Position with { Y = Height });
 }
 
-public class Bullet5106() : RingStrike(other: 1, otherwise: 5107, count: 5);
+public class Bullet5106() : RingStrike(otherIndex: 1, defaultWeapon: 5107, count: 5);
 
-public class Bullet6259() : RingStrike(other: 1, otherwise: 6265, count: 8);
+public class Bullet6259() : RingStrike(otherIndex: 1, defaultWeapon: 6265, count: 8);
 
 /// <summary>Lightning that strikes at once where it was made.</summary>
 public class Bullet3013 : BulletBase

@@ -52,7 +52,8 @@ public class BulletUpWaitBase : BulletWaitBase
     {
         base.OnInit();
         var from = Transform.Position.Y;
-        mSeqPool.Get().Change(upTime, part => Transform.Position = Transform.Position with { Y = float.Lerp(from, upHeight, part) });
+        mSeqPool.Get().Change(upTime,
+            progress => Transform.Position = Transform.Position with { Y = float.Lerp(from, upHeight, progress) });
     }
 }
 
@@ -104,7 +105,7 @@ public class BulletFlySwordBase : BulletWaitBase
     {
         base.OnInit();
         Transform.LocalScale = new(0, 1, 1);
-        mSeqPool.Get().Change(scaleTime, part => Transform.LocalScale = new Vector3(part, 1, 1));
+        mSeqPool.Get().Change(scaleTime, progress => Transform.LocalScale = new Vector3(progress, 1, 1));
     }
 
     protected override void OnSetBulletAttribute() => TrailShow(false);

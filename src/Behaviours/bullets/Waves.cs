@@ -44,8 +44,8 @@ public abstract class WaveBullet(float period, float width, [IdOf("Curve_curve",
         straightPosition = Transform.Position;
         // Its weapon may name another curve once the bullet is there.
         curve ??= LocalModelManager.Instance.Curve_curve.GetCurve(Weave.Curve);
-        var part = (Updater.AliveTime - startTime) / Weave.Time % 1;
-        Transform.Position += new Vector3(-moveY, 0, moveX) * (Weave.Width * (curve?.Evaluate(part) ?? 0));
+        var progress = (Updater.AliveTime - startTime) / Weave.Time % 1;
+        Transform.Position += new Vector3(-moveY, 0, moveX) * (Weave.Width * (curve?.Evaluate(progress) ?? 0));
         EndAtDistance();
     }
 }

@@ -72,7 +72,7 @@ public sealed class Goods2031 : GoodsBase
         {
             if (Updater.AliveTime <= GameLogic.GetEntityDataArgs<float>(target, Record, HitTime) + hitPause)
                 return;
-            GameLogic.SetEntityDataArgs(target, Record, HitTime, Updater.AliveTime, over: true);
+            GameLogic.SetEntityDataArgs(target, Record, HitTime, Updater.AliveTime, replace: true);
         }
 
         GameLogic.SendHit_Skill(target, source: null, -(long)(damagePercent * target.m_EntityData.MaxHP));
@@ -123,7 +123,7 @@ public sealed class Goods2031 : GoodsBase
         pushed.ShowInRoom(GameLogic.PlayEffect(PushedEffect, Transform.Position));
         GameTools.SetParentNormal(pushed.Shown, Transform);
         HideArrow();
-        GameLogic.SetEntityDataArgs(hero, Record, HitTime, Updater.AliveTime + SparedSeconds, over: true);
+        GameLogic.SetEntityDataArgs(hero, Record, HitTime, Updater.AliveTime + SparedSeconds, replace: true);
         Sound(PushedSound);
         rollingSound = Tweens.After(SparedSeconds, () => Sound(RollingSound));
         isRolling = true;

@@ -2,12 +2,12 @@ namespace Game.Battle;
 
 /// <summary>Adds a number of the skill to one of the fighter's, as long as the fighter has the skill.</summary>
 /// <param name="number">The name of the number in the skill's row.</param>
-/// <param name="otherwise">The amount when the row does not have it.</param>
-public abstract class AmountEffect(string number, Action<EntityData, float> change, float otherwise = 0) : SkillAloneBase
+/// <param name="defaultValue">The amount when the row does not have it.</param>
+public abstract class AmountEffect(string number, Action<EntityData, float> change, float defaultValue = 0) : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var amount = GetFloat(number, otherwise);
+        var amount = GetFloat(number, defaultValue);
         Hold(sign => change(Data, sign * amount));
     }
 }
@@ -16,11 +16,11 @@ public abstract class AmountEffect(string number, Action<EntityData, float> chan
 /// <param name="seconds">
 /// The name of the skill's number that counts without such an item, in seconds. If empty, the rolled number is a percentage.
 /// </param>
-public abstract class RolledAmount(Action<EntityData, float> change, string seconds = "", float otherwise = 0) : SkillAloneBase
+public abstract class RolledAmount(Action<EntityData, float> change, string seconds = "", float defaultValue = 0) : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var amount = seconds == "" ? RolledNumbers().first / 100 : RolledNumbers(GetFloat(seconds, otherwise)).first;
+        var amount = seconds == "" ? RolledNumbers().first / 100 : RolledNumbers(GetFloat(seconds, defaultValue)).first;
         Hold(sign => change(Data, sign * amount));
     }
 }
@@ -33,11 +33,11 @@ public sealed class SkillAlone1003011()
     : AmountEffect("shielddmgratio", static (data, ratio) => data.Modify_AllDmgShieldValueIncRatio(ratio));
 public sealed class SkillAlone1003013() : AmountEffect("initdmgratio", static (data, ratio) => data.Modify_InitDamageValueIncRatio(ratio));
 public sealed class SkillAlone1005400() : AmountEffect("count", static (data, count) => data.Modify_ThreeThunder((int)count), 3);
-public sealed class SkillAlone1005600() : RolledAmount(static (data, part) => data.ExtraTrapHitted += part);
-public sealed class SkillAlone1005700() : RolledAmount(static (data, part) => data.ExtraMoveSpeed += part);
-public sealed class SkillAlone1005800() : RolledAmount(static (data, time) => data.ExtraFireTime += time, "time", otherwise: 5);
-public sealed class SkillAlone1005900() : RolledAmount(static (data, part) => data.Modify_WaterDrop(part));
-public sealed class SkillAlone1006000() : RolledAmount(static (data, time) => data.ExtraUpdateTime += time, "updatetime", otherwise: 10);
+public sealed class SkillAlone1005600() : RolledAmount(static (data, ratio) => data.ExtraTrapHitted += ratio);
+public sealed class SkillAlone1005700() : RolledAmount(static (data, ratio) => data.ExtraMoveSpeed += ratio);
+public sealed class SkillAlone1005800() : RolledAmount(static (data, time) => data.ExtraFireTime += time, "time", defaultValue: 5);
+public sealed class SkillAlone1005900() : RolledAmount(static (data, ratio) => data.Modify_WaterDrop(ratio));
+public sealed class SkillAlone1006000() : RolledAmount(static (data, time) => data.ExtraUpdateTime += time, "updatetime", defaultValue: 10);
 public sealed class SkillAlone1000611() : CounterEffect(static (data, sign) => data.Modify_MoreGodSpear(sign));
 public sealed class SkillAlone1007() : CounterEffect(static (data, sign) => data.Modify_FlyStone(sign));
 public sealed class SkillAlone1008() : CounterEffect(static (data, sign) => data.Modify_FlyWater(sign));

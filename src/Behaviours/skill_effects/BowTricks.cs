@@ -75,7 +75,7 @@ public sealed class SkillAlone1000914 : SkillAloneBase
 
         Publish("dis", GetFloat("dis", 8), on: m_Entity);
         Publish("hitratio", GetHiratio(0.15f), on: m_Entity);
-        Publish("effectid", GetInt("effectid", FeatherEffect), on: m_Entity, over: true);
+        Publish("effectid", GetInt("effectid", FeatherEffect), on: m_Entity, replace: true);
         MarkLearned();
     }
 }

@@ -114,8 +114,8 @@ public class SkillAlone1041 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var part = GetHiratio(1);
-        Hold(sign => Data.Modify_ButtetSputter(sign * part));
+        var ratio = GetHiratio(1);
+        Hold(sign => Data.Modify_ButtetSputter(sign * ratio));
     }
 }
 

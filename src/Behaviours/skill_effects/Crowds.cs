@@ -1,13 +1,13 @@
 namespace Game.Battle;
 
 // Rings around the fighter, which make it stronger by how many enemies stand in them
-public sealed class SkillAlone1008300() : CrowdArea<CheckTargetArea>(usual: 2, glow: 1000945)
+public sealed class SkillAlone1008300() : CrowdArea<CheckTargetArea>(defaultCount: 2, glow: 1000945)
 {
     protected override (float Size, float Attack, int Count) RingSettings =>
         (GetFloat("size", 5) / 2, RolledNumbers(GetInt("hitratio", 1)).first, GetCount(UsualCount));
 }
 
-public sealed class SkillAlone1008500() : CrowdArea<CheckTargetArea>(usual: 0, glow: 1000944)
+public sealed class SkillAlone1008500() : CrowdArea<CheckTargetArea>(defaultCount: 0, glow: 1000944)
 {
     protected override (float Size, float Attack, int Count) RingSettings
     {
@@ -20,7 +20,7 @@ public sealed class SkillAlone1008500() : CrowdArea<CheckTargetArea>(usual: 0, g
 }
 
 /// <summary>Makes the fighter stronger for each enemy in the ring.</summary>
-public sealed class SkillAlone1008700() : CrowdArea<ChangeGoodArea>(usual: 5, glow: 1000944)
+public sealed class SkillAlone1008700() : CrowdArea<ChangeGoodArea>(defaultCount: 5, glow: 1000944)
 {
     /// <summary>The item has rolled how much each enemy gives, and how much all of them give at most.</summary>
     protected override (float Size, float Attack, int Count) RingSettings
@@ -34,13 +34,13 @@ public sealed class SkillAlone1008700() : CrowdArea<ChangeGoodArea>(usual: 5, gl
 }
 
 /// <summary>Keeps a ring around the fighter, and counts the enemies in it.</summary>
-/// <param name="usual">How many enemies are enough, unless the skill says it; 0 to be stronger while there is none.</param>
+/// <param name="defaultCount">How many enemies are enough, unless the skill says it; 0 to be stronger while there is none.</param>
 /// <param name="glow">The effect that shows while the fighter is stronger.</param>
-public abstract class CrowdArea<T>(int usual, int glow) : SkillAloneBase where T : CountingArea
+public abstract class CrowdArea<T>(int defaultCount, int glow) : SkillAloneBase where T : CountingArea
 {
     private const int RingEffect = 1000946, FlashEffect = 3000019;
 
-    protected int UsualCount => usual;
+    protected int UsualCount => defaultCount;
 
     protected abstract (float Size, float Attack, int Count) RingSettings { get; }
 

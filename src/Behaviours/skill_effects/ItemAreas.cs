@@ -85,6 +85,6 @@ public sealed class SkillAlone1007200 : SkillAloneBase
         var (attack, miss, _) = RolledNumbers(30, 20);
         Publish("Attack", $"Attack% + {ValueHelper.ConvertToString(attack)}", on: m_Entity);
         Publish("MissRate", $"MissRate% + {ValueHelper.ConvertToString(miss)}", on: m_Entity);
-        Publish("effectid", GetInt("effectid", FlashEffect), on: m_Entity, over: true);
+        Publish("effectid", GetInt("effectid", FlashEffect), on: m_Entity, replace: true);
     }
 }

@@ -200,7 +200,7 @@ public sealed class SkillAlone1000201 : ThunderStrikes
         UpdateTimer();
     }
 
-    private float Upgraded(string key, float otherwise) => Data.GetArgs<float>(StormSkill, key).Or(otherwise);
+    private float Upgraded(string key, float defaultValue) => Data.GetArgs<float>(StormSkill, key).Or(defaultValue);
 
     private int GetRanCount()
     {

@@ -67,7 +67,7 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, seconds: 2
         base.Act(target, hit);
     }
 
-    protected override (float X, float Z) Spot(EntityBase beside) => SpotNear(beside, GetInt("maxrange", 5), GetInt("minrange", 1));
+    protected override (float X, float Z) Spot(EntityBase host) => SpotNear(host, GetInt("maxrange", 5), GetInt("minrange", 1));
 
     protected override void OnSummoned(EntityPartBodyBase part)
     {
@@ -158,9 +158,9 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, seconds: 2
         });
 
     /// <summary>Gives the hero more attack, or what the skill's row names instead. Returns what takes it back.</summary>
-    private Action Strengthen(float part)
+    private Action Strengthen(float ratio)
     {
-        var attribute = GetStr("att", $"Attack% + {ValueHelper.ConvertToString(part * 100)}");
+        var attribute = GetStr("att", $"Attack% + {ValueHelper.ConvertToString(ratio * 100)}");
         GameLogic.ModifyAttributes(m_Entity, attribute, undo: false, force: false);
         return () => GameLogic.ModifyAttributes(m_Entity, attribute, undo: true, force: true);
     }

@@ -232,6 +232,6 @@ public abstract class CritMark([IdOf("Buff_alone")] int buff, bool latest = fals
     protected override void OnInstall()
     {
         Publish("buffid", GetBuffID(buff), on: m_Entity);
-        Publish("level", mSkillLevel, on: m_Entity, over: latest);
+        Publish("level", mSkillLevel, on: m_Entity, replace: latest);
     }
 }

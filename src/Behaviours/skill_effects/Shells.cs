@@ -143,7 +143,7 @@ public sealed class SkillAlone1000308 : SkillAloneBase
             isBroken = false;
             setGlowing(true);
             if (shell.Shown is null)
-                m_Entity.PlayEffect(GetInt("resid", ShellEffect), useMap: false, onLoaded: shown => shell.Shown = shown);
+                m_Entity.PlayEffect(GetInt("resid", ShellEffect), useMap: false, onLoaded: loaded => shell.Shown = loaded);
         }
     }
 
@@ -169,11 +169,11 @@ public sealed class SkillAlone1000311() : OwnNumbers(("recover", 0.25f))
 
     protected override void OnInstall()
     {
-        AtEnd(() => SetEntityDataArgs(HolyWater, false, over: true));
+        AtEnd(() => SetEntityDataArgs(HolyWater, false, replace: true));
         base.OnInstall();
         Publish("att", GetStr("att", "Attack% + 5"), on: m_Entity);
-        SetEntityDataArgs(HolyWater, true, over: true);
-        OnNextRoom(_ => SetEntityDataArgs(HolyWater, true, over: true));
+        SetEntityDataArgs(HolyWater, true, replace: true);
+        OnNextRoom(_ => SetEntityDataArgs(HolyWater, true, replace: true));
     }
 }
 

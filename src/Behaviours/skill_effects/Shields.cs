@@ -103,13 +103,13 @@ public sealed class SkillAlone1009612() : TimedShield(DAMAGE_ABSORPTION_SHELID_T
     }
 
     /// <summary>3 for the worst quarter, 0 for the best.</summary>
-    private int QuarterOf(float part)
+    private int QuarterOf(float ratio)
     {
-        if (part <= GetFloat("hpThreshold3", 0.25f))
+        if (ratio <= GetFloat("hpThreshold3", 0.25f))
             return 3;
-        if (part <= GetFloat("hpThreshold2", 0.5f))
+        if (ratio <= GetFloat("hpThreshold2", 0.5f))
             return 2;
-        return part <= GetFloat("hpThreshold1", 0.75f) ? 1 : 0;
+        return ratio <= GetFloat("hpThreshold1", 0.75f) ? 1 : 0;
     }
 }
 
@@ -127,7 +127,7 @@ public sealed class SkillAlone1009603 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var (chance, part, _) = RolledNumbers();
+        var (chance, ratio, _) = RolledNumbers();
         OnNewRoom(_ => WorkCount = 0);
         On(fighter => ref fighter.OnChangeHPAction, (_, _, _, change) =>
         {
@@ -136,7 +136,7 @@ public sealed class SkillAlone1009603 : SkillAloneBase
                 return;
             if (!GetRatioIntResult((int)chance) || !CanHit())
                 return;
-            var amount = (long)(part / 100 * Data.MaxHP) - Data.CurrentHP;
+            var amount = (long)(ratio / 100 * Data.MaxHP) - Data.CurrentHP;
             if (amount < 1)
                 return;
             WorkCount++;
@@ -269,14 +269,14 @@ public sealed class SkillAlone1009500 : SkillAloneBase
             if (hp < 0)
                 SetUnhurt(false);
         });
-        AtEnd(() => SetEntityDataArgs("hitratio", 0f, over: true));
+        AtEnd(() => SetEntityDataArgs("hitratio", 0f, replace: true));
 
         void SetUnhurt(bool on)
         {
             setStronger(on);
             setShown(on);
             if (on)
-                SetEntityDataArgs("hitratio", extraDamagePercent / 100, over: true);
+                SetEntityDataArgs("hitratio", extraDamagePercent / 100, replace: true);
         }
     }
 }
@@ -290,12 +290,12 @@ public sealed class SkillAlone1009535 : SkillAloneBase
     {
         var reduction = RolledNumbers(GetFloat("damageReductionPencent", 50)).first / 100;
         OnNextRoom(_ => attackers.Clear());
-        AtEnd(() => SetEntityDataArgs("DamageReductionVal", 0f, over: true));
+        AtEnd(() => SetEntityDataArgs("DamageReductionVal", 0f, replace: true));
         On(fighter => ref fighter.OnHitted, (source, _, _) =>
         {
             if (!source.Exists() || source.IsSelf || !attackers.Add(source.ObjID))
                 return;
-            SetEntityDataArgs("DamageReductionVal", reduction, over: true);
+            SetEntityDataArgs("DamageReductionVal", reduction, replace: true);
             if (!source.GetIsDead())
                 GameLogic.SendBuff(source, m_Entity, GetBuffID(1077));
         });

@@ -75,16 +75,16 @@ public abstract class MoveCharge(string glow, [IdOf("Fx_fx")] int usualGlow, str
 
     protected override void ShowCharge()
     {
-        m_Entity.PlayEffect(GetInt(glow, usualGlow), useMap: false, existingEffect: effect, onLoaded: shown => effect = Grown(shown));
-        m_Entity.PlayEffect(GetInt(flash, usualFlash), useMap: false, onLoaded: shown => burst.Shown = Grown(shown));
+        m_Entity.PlayEffect(GetInt(glow, usualGlow), useMap: false, existingEffect: effect, onLoaded: loaded => effect = Grown(loaded));
+        m_Entity.PlayEffect(GetInt(flash, usualFlash), useMap: false, onLoaded: loaded => burst.Shown = Grown(loaded));
         After(FlashSeconds, burst.End);
     }
 
-    private SceneObject? Grown(SceneObject? shown)
+    private SceneObject? Grown(SceneObject? loaded)
     {
-        if (shown is not null)
-            shown.Transform.LocalScale = new(Size);
-        return shown;
+        if (loaded is not null)
+            loaded.Transform.LocalScale = new(Size);
+        return loaded;
     }
 
     private void OnBullet(int id)

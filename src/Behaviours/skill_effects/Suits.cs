@@ -87,8 +87,8 @@ public sealed class SkillAlone1009619 : SkillAloneBase
         var adds = sign == "+";
         if (name.Contains('%'))
         {
-            var part = number / 100;
-            var opposite = adds ? 1 - 1 / (part + 1) : 1 / (1 - part) - 1;
+            var ratio = number / 100;
+            var opposite = adds ? 1 - 1 / (ratio + 1) : 1 / (1 - ratio) - 1;
             amount = (opposite * 100).ToString("f2", System.Globalization.CultureInfo.InvariantCulture);
         }
 
@@ -209,7 +209,7 @@ public sealed class SkillAlone1009616 : SkillAloneBase
             neighbours.Sort((a, b) => DistanceTo(a).CompareTo(DistanceTo(b)));
             foreach (var enemy in neighbours)
                 if (tied.Count < GetInt("attackMaxNum", 3) && tied.TryAdd(enemy, null))
-                    enemy.PlayEffect(TieEffect, useMap: false, onLoaded: shown => tied[enemy] = shown);
+                    enemy.PlayEffect(TieEffect, useMap: false, onLoaded: loaded => tied[enemy] = loaded);
             if (m_Entity.GetIsDead() || hitRatio <= 0)
                 return;
             foreach (var enemy in tied.Keys.ToArray())

@@ -54,7 +54,7 @@ public sealed class SkillAlone9001015()
         if (GameLogic.PlayEffect(GetInt("circleid", 3500075), position) is { } circle)
         {
             GameLogic.EffectCache(circle, seconds);
-            Tweens.New().RealTime().Change(seconds, part => circle.Transform.LocalScale = new(part * scale));
+            Tweens.New().RealTime().Change(seconds, progress => circle.Transform.LocalScale = new(progress * scale));
         }
 
         GameLogic.Release.MapCreatorCtrl.After(seconds, () =>

@@ -118,10 +118,10 @@ public abstract class CircleBombs(int bombs) : BombWeapon(bombs, bombs, range: 1
         // It bursts even if its thrower has died or has another weapon by then, but not if the hero has left the room.
         var ownEffect = new OwnEffect();
         ownEffect.ShowInRoom(circle);
-        Tweens.New().Change(GrowSeconds, part =>
+        Tweens.New().Change(GrowSeconds, progress =>
         {
             if (ownEffect.Shown.Exists())
-                circle.Transform.LocalScale = new(Size * part);
+                circle.Transform.LocalScale = new(Size * progress);
         }, Ease.Linear).Call(() =>
         {
             if (!ownEffect.Shown.Exists())

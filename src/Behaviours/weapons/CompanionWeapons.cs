@@ -138,7 +138,7 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPosition = false) :
     }
 
     private void Grow(SceneObject effect) => mSeqPool.Get()
-        .Change(WarningSeconds, part => effect.Transform.LocalScale = new(float.Lerp(1, MarkSize, part)), Ease.Linear);
+        .Change(WarningSeconds, progress => effect.Transform.LocalScale = new(float.Lerp(1, MarkSize, progress)), Ease.Linear);
 
     private static Vector3 FreePosition()
     {

@@ -59,11 +59,11 @@ public class Weapon5090() : DashWeapon(5090, distance: 9, delay: 0.6f)
         Throw(-GameLogic.Random(-15, 15) - 90);
     }
 
-    private void Throw(int beside)
+    private void Throw(int sideOffset)
     {
         var from = m_Entity.m_Body?.EffectMask?.Position ?? m_Entity.position;
         var weapon = m_Entity.m_Data?.GetWeaponID(3, 5089) ?? 5089;
-        var bullet = GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, m_Entity.eulerAngles.Y + beside);
+        var bullet = GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, m_Entity.eulerAngles.Y + sideOffset);
         bullet?.SetPosFromTarget(ThrowDistance);
     }
 }

@@ -96,13 +96,13 @@ public class Weapon6034() : SkillBurstWeapon(salvos: 5, -30, 0, 30);
 public class Weapon6234() : SkillBurstWeapon(salvos: 5, -30, 0, 30);
 
 /// <summary>Fires two bullets side by side, five times.</summary>
-public abstract class PairBurst(float beside) : BurstWeapon(salvos: 5, pause: 0.12f)
+public abstract class PairBurst(float sideOffset) : BurstWeapon(salvos: 5, pause: 0.12f)
 {
     protected override void Salvo(int number)
     {
         PlaySound(ThrowSound);
-        CreateBulletOverride(Vector3.UnitX * beside);
-        CreateBulletOverride(-Vector3.UnitX * beside);
+        CreateBulletOverride(Vector3.UnitX * sideOffset);
+        CreateBulletOverride(-Vector3.UnitX * sideOffset);
     }
 }
 
@@ -138,8 +138,8 @@ public class Weapon5028() : BurstWeapon(salvos: 2, pause: 0.2f)
 {
     protected override void Salvo(int number)
     {
-        var beside = number == 0 ? 0 : GameLogic.Random(3f, 10f);
-        CreateBulletOverride(number == 0 || GameLogic.Random(0, 2) == 0 ? beside : -beside);
+        var sideOffset = number == 0 ? 0 : GameLogic.Random(3f, 10f);
+        CreateBulletOverride(number == 0 || GameLogic.Random(0, 2) == 0 ? sideOffset : -sideOffset);
     }
 }
 
@@ -246,12 +246,12 @@ public class Weapon5130 : WeaponBase
 {
     protected override void OnStartAttack()
     {
-        var beside = GameRandom.Range(60f, 120f);
+        var sideOffset = GameRandom.Range(60f, 120f);
         for (var pairs = GameRandom.Range(8, 10); pairs > 0; pairs--)
             action.AddActionWaitDelegate(GameRandom.Range(0.2f, 0.4f), () =>
             {
                 CreateBulletOverride();
-                CreateBulletOverride(beside);
+                CreateBulletOverride(sideOffset);
             });
     }
 }

@@ -23,8 +23,8 @@ public readonly record struct Slide(float From, float To)
 
     public static Slide operator *(Slide slide, float factor) => new(slide.From * factor, slide.To * factor);
 
-    /// <param name="part">How much of the voice has sounded, from 0 to 1.</param>
-    public float At(float part) => From == To ? From : From * MathF.Pow(To / From, part);
+    /// <param name="progress">How much of the voice has sounded, from 0 to 1.</param>
+    public float At(float progress) => From == To ? From : From * MathF.Pow(To / From, progress);
 }
 
 /// <summary>One tone or rush of a sound. Pitches and filters are in Hertz, times in seconds.</summary>

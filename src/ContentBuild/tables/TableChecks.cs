@@ -11,12 +11,12 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
 
     public void Run()
     {
-        var before = job.Errors.Count;
+        var errorsBefore = job.Errors.Count;
         foreach (var table in store.GetTableNames().Select(store.GetTable).OfType<ConfigTable>())
             if (table.name is not LanguageTable.Name)
                 Check(table);
         // The other checks read whole rows, and would only stumble over faulty cells.
-        if (job.Errors.Count > before)
+        if (job.Errors.Count > errorsBefore)
             return;
         Programs.Register();
         var tables = new LocalModelManager(store);

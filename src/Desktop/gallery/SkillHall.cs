@@ -48,9 +48,9 @@ public sealed class SkillHall : FightHall
         var stick = new JoyData { name = ConstString.MoveJoy, length = 60, action = AnimationCtrlBase.Run };
         stick.UpdateDirectionByAngle(heading);
         // An attack interrupts the way, so the stick speaks all the time.
-        Tweens.New().Change(BeatSeconds / 2, part =>
+        Tweens.New().Change(BeatSeconds / 2, progress =>
         {
-            if (part < 1)
+            if (progress < 1)
                 hero.m_MoveCtrl?.OnServerMoving(stick);
             else
                 hero.m_MoveCtrl?.OnServerMoveEnd(stick);

@@ -12,8 +12,8 @@ public sealed partial class SourceTree
     /// <summary>The rows of a table as authors write them; none when there is no such table here.</summary>
     public IReadOnlyList<SourceRow> Rows(string table)
     {
-        if (tables.TryGetValue(table, out var known))
-            return known;
+        if (tables.TryGetValue(table, out var cached))
+            return cached;
         SourceRow[] rows = [.. ReadRows($"content/tables/{table}.txt")];
         tables[table] = rows;
         return rows;

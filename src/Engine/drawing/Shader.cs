@@ -49,8 +49,8 @@ public sealed unsafe class Shader : IDisposable
 
     private int Location(string name)
     {
-        if (locations.TryGetValue(name, out var known))
-            return known;
+        if (locations.TryGetValue(name, out var cached))
+            return cached;
         var location = gl.GetUniformLocation(id, name);
         locations[name] = location;
         return location;

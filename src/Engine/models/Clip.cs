@@ -32,8 +32,9 @@ public sealed record Track(Node Node, Channel Channel, ClipKey[] Keys)
         for (var i = 1; i < Keys.Length; i++)
             if (time <= Keys[i].Time)
             {
-                var part = (time - Keys[i - 1].Time) / Math.Max(Keys[i].Time - Keys[i - 1].Time, 1e-5f);
-                return Vector3.Lerp(Keys[i - 1].Value, Keys[i].Value, Keys[i].Hard ? part * part : part * part * (3 - 2 * part));
+                var progress = (time - Keys[i - 1].Time) / Math.Max(Keys[i].Time - Keys[i - 1].Time, 1e-5f);
+                return Vector3.Lerp(Keys[i - 1].Value, Keys[i].Value,
+                    Keys[i].Hard ? progress * progress : progress * progress * (3 - 2 * progress));
             }
 
         return Keys[^1].Value;

@@ -31,8 +31,8 @@ public sealed class ModelLibrary
     /// <summary>A kind of room by the path of its recipe.</summary>
     public RoomStyle Style(string path)
     {
-        if (rooms.TryGetValue(path, out var known))
-            return known;
+        if (rooms.TryGetValue(path, out var cached))
+            return cached;
         var recipe = (Find(path) ?? Get(path)).Recipe;
         var style = new RoomStyle(content, "models", path, recipe);
         rooms[path] = style;
@@ -65,8 +65,8 @@ public sealed class ModelLibrary
     public Model Get(string path, RoomStyle room, int variant = 0)
     {
         var key = $"{path}|{room.Path}|{variant}";
-        if (models.TryGetValue(key, out var known))
-            return known!;
+        if (models.TryGetValue(key, out var cached))
+            return cached!;
         var model = content.Has("models", path) ? Read("models", path, room, variant) : Get(path);
         models[key] = model;
         return model;

@@ -147,8 +147,8 @@ public sealed class Sequence
                 continue;
             }
 
-            var part = step.Length <= 0 ? 1 : Math.Clamp((time - stepStart) / step.Length, 0, 1);
-            step.Change(step.Ease.At(back ? 1 - part : part));
+            var progress = step.Length <= 0 ? 1 : Math.Clamp((time - stepStart) / step.Length, 0, 1);
+            step.Change(step.Ease.At(back ? 1 - progress : progress));
         }
 
         played = time;

@@ -28,7 +28,7 @@ public sealed class Outbox(LogicClient client)
     /// </summary>
     public void SendReliably(Action ask)
     {
-        var before = isInsisting;
+        var wasInsisting = isInsisting;
         isInsisting = true;
         try
         {
@@ -36,7 +36,7 @@ public sealed class Outbox(LogicClient client)
         }
         finally
         {
-            isInsisting = before;
+            isInsisting = wasInsisting;
         }
     }
 

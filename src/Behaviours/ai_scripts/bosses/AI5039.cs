@@ -47,10 +47,10 @@ public sealed class AI5039 : WordedScript
         var rim = Mark(RimEffect, ZoneSize);
         var closing = Mark(RimEffect, 0);
         var fill = Mark(FillEffect, 0);
-        Tweens.New().Change(FuseSeconds, part =>
+        Tweens.New().Change(FuseSeconds, progress =>
         {
-            closing.Shown?.Transform.LocalScale = new(ZoneSize * part);
-            fill.Shown?.Transform.LocalScale = new(ZoneSize * part);
+            closing.Shown?.Transform.LocalScale = new(ZoneSize * progress);
+            fill.Shown?.Transform.LocalScale = new(ZoneSize * progress);
         }, Ease.Linear).Call(() =>
         {
             if (rim.Shown is null)

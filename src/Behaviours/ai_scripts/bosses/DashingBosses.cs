@@ -15,8 +15,8 @@ public abstract class DashingBoss : WordedScript
 
     protected abstract AIMoveBase Dash();
 
-    protected ActionBase Shoot(int other, [IdOf("Weapon_weapon")] int otherwise) =>
-        Say.Seq(Say.Attack(Say.Weapon(other, otherwise)), Say.Wait(1000));
+    protected ActionBase Shoot(int otherIndex, [IdOf("Weapon_weapon")] int defaultWeapon) =>
+        Say.Seq(Say.Attack(Say.Weapon(otherIndex, defaultWeapon)), Say.Wait(1000));
 
     private ActionBase DashOnceOrTwice() => Say.Seq(
         Dash(), Say.Wait(300), Say.Choose(static _ => GetRatioIntResult(50), Say.Seq(Dash(), Say.Wait(300))));

@@ -90,7 +90,7 @@ public abstract class OrbCaller(params int[] minions) : WordedScript
         var from = m_Entity.position;
         if (!GetIsAlive() || GameLogic.PlayEffect(OrbEffect, from) is not { } orb)
             return;
-        Later.Get().Change(FlightSeconds, part => orb.Transform.Position = Vector3.Lerp(from, position, part));
+        Later.Get().Change(FlightSeconds, progress => orb.Transform.Position = Vector3.Lerp(from, position, progress));
         GameLogic.EffectCache(orb, RiseSeconds);
     }
 }

@@ -117,9 +117,9 @@ public sealed class AIMove1813(EntityBase entity, Vector3 endPosition, float run
         }
         else
         {
-            var part = runTime > 0 ? Math.Clamp((Updater.AliveTime - startTime) / runTime, 0, 1) : 1;
-            m_Entity!.SetPositionBy(toEnd * (part - donePart));
-            donePart = part;
+            var progress = runTime > 0 ? Math.Clamp((Updater.AliveTime - startTime) / runTime, 0, 1) : 1;
+            m_Entity!.SetPositionBy(toEnd * (progress - donePart));
+            donePart = progress;
         }
 
         hasArrived = donePart >= 1;
@@ -264,16 +264,16 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectID) 
         {
             hasStruck = true;
             if (effectID != 0)
-                m_Entity!.PlayEffect(effectID, onLoaded: shown => claws = shown);
+                m_Entity!.PlayEffect(effectID, onLoaded: loaded => claws = loaded);
         }
 
-        var part = Math.Clamp((time - DrawSeconds) / DashSeconds, 0, 1);
-        m_Entity!.SetPositionBy(dash * (part - donePart));
-        sinceShot += (part - donePart) * DashDistance;
-        donePart = part;
+        var progress = Math.Clamp((time - DrawSeconds) / DashSeconds, 0, 1);
+        m_Entity!.SetPositionBy(dash * (progress - donePart));
+        sinceShot += (progress - donePart) * DashDistance;
+        donePart = progress;
         if (sinceShot >= ShotDistance)
             Shoot();
-        if (part >= 1)
+        if (progress >= 1)
             End();
     }
 

@@ -70,11 +70,11 @@ public abstract class Jump(EntityBase entity, float wait, float seconds, float h
         if (!hasLeft)
             OnTakeOff();
         hasLeft = true;
-        var part = Seconds > 0 ? Math.Min((time - wait) / Seconds, 1) : 1;
+        var progress = Seconds > 0 ? Math.Min((time - wait) / Seconds, 1) : 1;
         var curve = curveID == 0 ? null : LocalModelManager.Instance.Curve_curve.GetCurve(curveID);
-        var rise = curve?.Evaluate(part) ?? 4 * part * (1 - part);
-        m_Entity!.SetPosition(Vector3.Lerp(start, destination, part) + Vector3.UnitY * rise * height);
-        if (part < 1)
+        var rise = curve?.Evaluate(progress) ?? 4 * progress * (1 - progress);
+        m_Entity!.SetPosition(Vector3.Lerp(start, destination, progress) + Vector3.UnitY * rise * height);
+        if (progress < 1)
             return;
         hasLanded = true;
         OnLanded();

@@ -51,7 +51,7 @@ public sealed class AIMove1049(EntityBase entity)
 
     protected override void OnLanded()
     {
-        m_Entity!.PlayAttrEffect(LandingEffect, m_Entity.position, made => landing = made, skillLevel: 1, skillType: 0, 1f);
+        m_Entity!.PlayAttrEffect(LandingEffect, m_Entity.position, loaded => landing = loaded, skillLevel: 1, skillType: 0, 1f);
         EndAfter(RestMs, RestMs);
     }
 

@@ -27,10 +27,10 @@ public abstract partial class WordedScript
                 && !GameLogic.CheckLine(Self, target);
 
         /// <summary>The weapon of the fighter's row, or one of the other weapons there.</summary>
-        /// <param name="other">The index among the other weapons; -1 for its own weapon.</param>
-        /// <param name="otherwise">The weapon to take when the row lacks that entry.</param>
-        public int Weapon(int other = -1, int otherwise = 0) =>
-            other < 0 ? Self.m_Data?.WeaponID ?? 0 : Self.m_Data?.GetWeaponID(other, otherwise) ?? otherwise;
+        /// <param name="otherIndex">The index among the other weapons; -1 for its own weapon.</param>
+        /// <param name="defaultWeapon">The weapon to take when the row lacks that entry.</param>
+        public int Weapon(int otherIndex = -1, int defaultWeapon = 0) =>
+            otherIndex < 0 ? Self.m_Data?.WeaponID ?? 0 : Self.m_Data?.GetWeaponID(otherIndex, defaultWeapon) ?? defaultWeapon;
 
         /// <summary>One of the other weapons of its row, by chance.</summary>
         [IdOf("Weapon_weapon")] public int AnyWeapon => Self.m_Data?.GetRanWeaponID() ?? 0;
@@ -57,8 +57,8 @@ public abstract partial class WordedScript
         /// <summary>An attack with one of these entries of its row, by chance.</summary>
         public ActionBase OneOf([IdOf("Weapon_weapon")] params (int Other, int Otherwise)[] weapons)
         {
-            var (other, otherwise) = weapons[GameLogic.Random(0, weapons.Length)];
-            return Attack(Weapon(other, otherwise));
+            var (otherIndex, defaultWeapon) = weapons[GameLogic.Random(0, weapons.Length)];
+            return Attack(Weapon(otherIndex, defaultWeapon));
         }
 
         /// <summary>An attack with a class of its own, which may go on until <see cref="StopAttack"/>.</summary>

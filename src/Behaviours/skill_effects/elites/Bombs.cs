@@ -102,16 +102,16 @@ public sealed class SkillAlone9001017() : SkillAlone9001008(bulletID: 9001017, m
         beam.LocalRotation = Quaternion.Identity;
         beam.LocalScale = new(1, 1, 0);
         NewSequence()
-            .Change(warning, part => beam.LocalScale = new(1, 1, WarningLength * part))
+            .Change(warning, progress => beam.LocalScale = new(1, 1, WarningLength * progress))
             .Call(() =>
             {
                 export.Shown = GameLogic.PlayEffect(GetInt("exportid", 3500076), position);
                 laser.SetCollider(true);
             })
-            .Change(growing, part => beam.LocalScale = new(1, 1, float.Lerp(WarningLength, size, part)))
-            .Change(turns, part =>
+            .Change(growing, progress => beam.LocalScale = new(1, 1, float.Lerp(WarningLength, size, progress)))
+            .Change(turns, progress =>
             {
-                beam.LocalEulerAngles = new(0, turns * angle * part, 0);
+                beam.LocalEulerAngles = new(0, turns * angle * progress, 0);
                 export.Shown?.Transform.LocalEulerAngles = beam.LocalEulerAngles;
             }, Ease.Linear)
             .Call(End);
@@ -180,7 +180,7 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(bulletID: 0, buffID:
     private void Flow(Vector3 from, Vector3 to, float seconds)
     {
         if (GameLogic.PlayEffect(GetInt("exportid", 3500068), from) is { } drop)
-            pool.Get().Change(seconds, part => drop.Transform.Position = Vector3.Lerp(from, to, part), Ease.Linear)
+            pool.Get().Change(seconds, progress => drop.Transform.Position = Vector3.Lerp(from, to, progress), Ease.Linear)
                 .Call(() => GameLogic.EffectCache(drop));
     }
 

@@ -136,7 +136,8 @@ public sealed class SkillAlone9001016 : SkillAloneTime
                 shownCircle.Transform.LocalScale = new(size);
         });
         ShowEffect(GetInt("warnid", 3500060),
-            shownWarning => NewSequence().Change(warning, part => shownWarning.Transform.LocalScale = new(size * part), Ease.Linear));
+            shownWarning => NewSequence()
+                .Change(warning, progress => shownWarning.Transform.LocalScale = new(size * progress), Ease.Linear));
         pull?.Kill();
         pull = After(warning, Pull);
     }
@@ -159,13 +160,13 @@ public sealed class SkillAlone9001016 : SkillAloneTime
         var length = free >= offset ? offset : free - 1;
         if (length > LeastDistance)
             NewSequence().Change(GetFloat("duration", 0.2f),
-                part => hero.SetPosition(from + direction * (length * part) + Vector3.UnitY * Arc(part)), Ease.Linear);
+                progress => hero.SetPosition(from + direction * (length * progress) + Vector3.UnitY * Arc(progress)), Ease.Linear);
     }
 
     /// <summary>Half a circle: up, and down again.</summary>
-    private static float Arc(float part)
+    private static float Arc(float progress)
     {
-        var fromMiddle = 2 * part - 1;
+        var fromMiddle = 2 * progress - 1;
         return ArcHeight * MathF.Sqrt(Math.Max(0, 1 - fromMiddle * fromMiddle));
     }
 }

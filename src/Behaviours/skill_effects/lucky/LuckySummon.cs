@@ -57,7 +57,7 @@ public sealed class SkillAlone1021020() : LuckySummon(When.NextRoom, 1824, secon
 {
     protected override float Seconds => GetFloat("time", 30);
 
-    protected override (float X, float Z) Spot(EntityBase beside) => SpotAround(beside, cells: 3);
+    protected override (float X, float Z) Spot(EntityBase host) => SpotAround(host, cells: 3);
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
@@ -94,18 +94,18 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
     protected virtual EntityBase? HostFor(EntityBase? target) => m_Entity;
 
     /// <summary>The place where a helper appears: a free cell right beside that fighter.</summary>
-    protected virtual (float X, float Z) Spot(EntityBase beside) => SpotAround(beside, cells: 1);
+    protected virtual (float X, float Z) Spot(EntityBase host) => SpotAround(host, cells: 1);
 
-    protected static (float X, float Z) SpotAround(EntityBase beside, int cells)
+    protected static (float X, float Z) SpotAround(EntityBase host, int cells)
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSide(beside, cells, out var x, out var z);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSide(host, cells, out var x, out var z);
         return (x, z);
     }
 
     /// <summary>A free place at most <paramref name="cells"/> cells away.</summary>
-    protected static (float X, float Z) SpotNear(EntityBase beside, int cells, int nearest = 1)
+    protected static (float X, float Z) SpotNear(EntityBase host, int cells, int nearest = 1)
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(beside, nearest, cells, out var x, out var z, autoAddRange: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(host, nearest, cells, out var x, out var z, autoAddRange: true);
         return (x, z);
     }
 
@@ -124,12 +124,12 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
             Summon(HostFor(target));
     }
 
-    protected void Summon(EntityBase? beside)
+    protected void Summon(EntityBase? host)
     {
-        if (!beside.Exists())
+        if (!host.Exists())
             return;
-        var (x, z) = Spot(beside);
-        m_Entity.CreatePartBody(Body, new(x, beside.position.Y, z), Seconds, mSkillLevel, part =>
+        var (x, z) = Spot(host);
+        m_Entity.CreatePartBody(Body, new(x, host.position.Y, z), Seconds, mSkillLevel, part =>
         {
             living.Add(part);
             part.OnRemoveEvent2 = _ =>

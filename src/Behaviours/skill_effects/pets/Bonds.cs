@@ -46,7 +46,7 @@ public sealed class SkillAlone4100013() : LuckyEffect(When.BulletKill, pause: 1)
     protected override void OnInitData()
     {
         base.OnInitData();
-        SetEntityDataArgs(BeamCount, 0, over: true);
+        SetEntityDataArgs(BeamCount, 0, replace: true);
     }
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
@@ -58,7 +58,7 @@ public sealed class SkillAlone4100013() : LuckyEffect(When.BulletKill, pause: 1)
         GameLogic.Release.MapCreatorCtrl.RandomCallSide(next, GetInt("radiusmin", 3), GetInt("radiusmax", 5), out var x, out var z);
         var position = new Vector3(x, GetFloat("height", 1.5f), z);
         var heading = Utils.getAngle(next.position - position);
-        SetEntityDataArgs(BeamCount, 1, over: false);
+        SetEntityDataArgs(BeamCount, 1, replace: false);
         ShootPlain(GetInt("bulletid", 4100013), position, heading, Strength, beam =>
         {
             beam.SetTarget(next);
@@ -91,8 +91,8 @@ public sealed class SkillAlone4100004 : SkillShots
                 RemoveEffect();
         });
         var hasBomb = false;
-        Publish("recover", (float)GetInt("recover", 5), over: true);
-        Publish("hitratio", GetFloat("expratio", 0.1f), over: true);
+        Publish("recover", (float)GetInt("recover", 5), replace: true);
+        Publish("hitratio", GetFloat("expratio", 0.1f), replace: true);
         OnNextRoom(room =>
         {
             var isSpecial = GameLogic.Release.MapCreatorCtrl.IsSpecialRoom();

@@ -76,7 +76,7 @@ public sealed class SkillAlone9004033 : SkillAloneBase
             if (marked.Count >= GetCount(10) || marked.Contains(target) || !target.HaveBuff(GetBuffID(6005)))
                 return;
             marked.Add(target);
-            GameLogic.SetEntityDataArgs(m_Entity, ClassName, "delaytime", GetFloat("time", 1), over: false);
+            GameLogic.SetEntityDataArgs(m_Entity, ClassName, "delaytime", GetFloat("time", 1), replace: false);
         });
         On(fighter => ref fighter.OnSkillAction, id =>
         {
@@ -88,7 +88,7 @@ public sealed class SkillAlone9004033 : SkillAloneBase
     private void Forget()
     {
         marked.Clear();
-        GameLogic.SetEntityDataArgs(m_Entity, ClassName, "delaytime", 0f, over: true);
+        GameLogic.SetEntityDataArgs(m_Entity, ClassName, "delaytime", 0f, replace: true);
     }
 }
 
@@ -169,7 +169,7 @@ public sealed class SkillAlone9000503 : SkillAloneBase
         {
             bubble.Transform.LocalPosition = new(0, BubbleHeight, 0);
             bubble.Transform.LocalScale = default;
-            NewSequence().Change(time, part => bubble.Transform.LocalScale = new(scale * part), Ease.Linear);
+            NewSequence().Change(time, progress => bubble.Transform.LocalScale = new(scale * progress), Ease.Linear);
         });
         cycle = NewSequence().Wait(time - warntime).Call(PlayWarn).Wait(warntime).Call(PlayBomb);
     }
@@ -189,9 +189,9 @@ public sealed class SkillAlone9000503 : SkillAloneBase
         blast?.SetHitOnce(true);
         blast?.SetEnterAction(_ =>
         {
-            var part = GameLogic.GetEntityDataArgs<float>(m_Entity, MintyBubbleSkill, "pecent");
-            if (part != 0)
-                GameLogic.Send_Recover(m_Entity, (long)(part * Data.MaxHP));
+            var ratio = GameLogic.GetEntityDataArgs<float>(m_Entity, MintyBubbleSkill, "pecent");
+            if (ratio != 0)
+                GameLogic.Send_Recover(m_Entity, (long)(ratio * Data.MaxHP));
         });
         CreateBubbles();
     }
@@ -231,9 +231,9 @@ public sealed class SkillAlone9000400 : SkillAloneBase
                 return;
             isAdded = true;
             used++;
-            var part = GameLogic.GetEntityDataArgs<float>(m_Entity, SoothingPurrSkill, "pecent");
-            if (part != 0)
-                GameLogic.Send_Recover(m_Entity, (long)(part * Data.MaxHP));
+            var ratio = GameLogic.GetEntityDataArgs<float>(m_Entity, SoothingPurrSkill, "pecent");
+            if (ratio != 0)
+                GameLogic.Send_Recover(m_Entity, (long)(ratio * Data.MaxHP));
             GameLogic.SendBuff(GameLogic.Self, buff);
             After(GetFloat("time", 3), () =>
             {

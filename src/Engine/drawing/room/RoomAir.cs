@@ -19,12 +19,12 @@ internal static class RoomAir
         for (var i = 0; i < count; i++)
         {
             var speed = 0.5f + SprayPainter.Noise(i) * 0.5f;
-            var part = (time / spray.Life * speed + SprayPainter.Noise(i + 50)) % 1;
+            var progress = (time / spray.Life * speed + SprayPainter.Noise(i + 50)) % 1;
             var offset = new Vector3(
-                (SprayPainter.Noise(i + 100) - 0.5f) * width + part * 4 - 2 + MathF.Sin(time * speed + i) * 0.3f,
-                1.4f + spray.Up * (part - 0.5f) * 4,
+                (SprayPainter.Noise(i + 100) - 0.5f) * width + progress * 4 - 2 + MathF.Sin(time * speed + i) * 0.3f,
+                1.4f + spray.Up * (progress - 0.5f) * 4,
                 (SprayPainter.Noise(i + 150) - 0.5f) * depth);
-            var size = spray.Size.X * MathF.Sin(part * MathF.PI);
+            var size = spray.Size.X * MathF.Sin(progress * MathF.PI);
             var turn = spray.Turn > 0 ? time * spray.Turn * speed + i : 0.1f;
             batches.Air.Billboard(spray.Cell, whole.Centre + offset, size * spray.Stretch, size, ink, turn);
         }
@@ -37,9 +37,9 @@ internal static class RoomAir
         for (var i = 0; i < 2; i++)
         {
             var seed = number * 7 + i * 5;
-            var part = (time * 0.35f + SprayPainter.Noise(seed)) % 1;
-            var bright = MathF.Sin(part * MathF.PI);
-            var x = SprayPainter.Noise(seed + 1) * 0.7f - 0.35f + part * 0.12f;
+            var progress = (time * 0.35f + SprayPainter.Noise(seed)) % 1;
+            var bright = MathF.Sin(progress * MathF.PI);
+            var x = SprayPainter.Noise(seed + 1) * 0.7f - 0.35f + progress * 0.12f;
             var z = (SprayPainter.Noise(seed + 2) - 0.5f) * 0.8f;
             batches.Ground.Floor(Cell.Streak, cell + new Vector3(x, 0, z), 0.5f * bright + 0.1f, 0.1f, Ink.Blend(0xFFFFFF, 0.5f * bright));
         }

@@ -95,8 +95,8 @@ internal sealed class RoomCanvas(Graphics graphics, Brush brush) : IDisposable
 
     private Shader FloorShader(int kind)
     {
-        if (floors.TryGetValue(kind, out var known))
-            return known;
+        if (floors.TryGetValue(kind, out var cached))
+            return cached;
         var shader = new Shader(graphics, "cover", "floor", $"KIND {kind}");
         floors[kind] = shader;
         return shader;

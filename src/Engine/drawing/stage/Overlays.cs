@@ -48,8 +48,8 @@ internal sealed class Overlays
 
     public Overlay Get(string path)
     {
-        if (overlays.TryGetValue(path, out var known))
-            return known;
+        if (overlays.TryGetValue(path, out var cached))
+            return cached;
         var overlay = new Overlay(Singletons.Get<ModelLibrary>().Get(path));
         overlays[path] = overlay;
         return overlay;

@@ -33,24 +33,24 @@ internal sealed partial class Mesh
     private void Lathe(Vector2[] profile, int sides, Vector3 size)
     {
         var upwards = profile[0].Y <= profile[^1].Y ? 1 : -1;
-        int[] before = [];
+        int[] previousRing = [];
         for (var j = 0; j < profile.Length; j++)
         {
             var ring = Ring(profile, j, sides, size, upwards);
             if (j > 0)
-                Join(before, ring, sides);
-            before = ring;
+                Join(previousRing, ring, sides);
+            previousRing = ring;
         }
     }
 
     /// <summary>Fills the space between two rings. A ring on the axis has a single corner.</summary>
-    private void Join(int[] before, int[] ring, int sides)
+    private void Join(int[] previousRing, int[] ring, int sides)
     {
         for (var i = 0; i < sides; i++)
         {
             var next = (i + 1) % sides;
-            var a = before[i % before.Length];
-            var b = before[next % before.Length];
+            var a = previousRing[i % previousRing.Length];
+            var b = previousRing[next % previousRing.Length];
             var c = ring[next % ring.Length];
             var d = ring[i % ring.Length];
             if (a != b)

@@ -62,12 +62,12 @@ internal sealed partial class Mesh
     }
 
     /// <summary>The radius after a part of the path.</summary>
-    private static float Radius(float[] radii, float part)
+    private static float Radius(float[] radii, float progress)
     {
         if (radii.Length == 1)
             return radii[0];
-        part *= radii.Length - 1;
-        var i = Math.Min((int)part, radii.Length - 2);
-        return float.Lerp(radii[i], radii[i + 1], part - i);
+        progress *= radii.Length - 1;
+        var i = Math.Min((int)progress, radii.Length - 2);
+        return float.Lerp(radii[i], radii[i + 1], progress - i);
     }
 }

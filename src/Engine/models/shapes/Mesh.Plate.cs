@@ -65,10 +65,10 @@ internal sealed partial class Mesh
             var before = Vector2.Normalize(outline[i] - outline[(i + ring.Length - 1) % ring.Length]);
             var after = Vector2.Normalize(outline[(i + 1) % ring.Length] - outline[i]);
             var along = Vector2.Normalize(before + after + new Vector2(1e-5f));
-            var away = new Vector2(along.Y, -along.X);
+            var outward = new Vector2(along.Y, -along.X);
             var inset = side == 0 ? 0 : form.Bevel * form.Thick;
-            ring[i] = Add(new(outline[i] - away * inset, side * form.Thick / 2),
-                Vector3.Normalize(new(away * (side == 0 ? 1 : 0.3f), side)));
+            ring[i] = Add(new(outline[i] - outward * inset, side * form.Thick / 2),
+                Vector3.Normalize(new(outward * (side == 0 ? 1 : 0.3f), side)));
         }
 
         return ring;

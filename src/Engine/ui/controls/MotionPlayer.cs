@@ -70,16 +70,16 @@ public sealed class MotionPlayer : Component, IUpdate
 
     protected override void OnDisable() => Stop();
 
-    private void Show(float part)
+    private void Show(float progress)
     {
         var motion = playing!;
         var atRest = restPose!.Value;
-        Rect.AnchoredPosition = atRest.Place + new Vector2(motion.At("x", part, 0), motion.At("y", part, 0));
-        var scale = motion.At("scale", part, 1);
+        Rect.AnchoredPosition = atRest.Place + new Vector2(motion.At("x", progress, 0), motion.At("y", progress, 0));
+        var scale = motion.At("scale", progress, 1);
         Rect.LocalScale = atRest.Scale * new Vector3(scale, scale, 1);
         if (motion.Tracks.ContainsKey("turn"))
-            Rect.LocalEulerAngles = atRest.Turn - new Vector3(0, 0, motion.At("turn", part, 0));
+            Rect.LocalEulerAngles = atRest.Turn - new Vector3(0, 0, motion.At("turn", progress, 0));
         if (motion.Tracks.ContainsKey("alpha"))
-            SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = motion.At("alpha", part, 1);
+            SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = motion.At("alpha", progress, 1);
     }
 }

@@ -128,11 +128,11 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         if (!isDragged || !Content.Exists())
             return;
         var wantedPosition = e.Position + pressedAt - Content.AnchoredPosition;
-        var over = Over(wantedPosition);
+        var overshoot = Over(wantedPosition);
         if (Ends == ScrollEnds.Elastic)
-            wantedPosition += over - new Vector2(Rubber(over.X, Window.Width), Rubber(over.Y, Window.Height));
+            wantedPosition += overshoot - new Vector2(Rubber(overshoot.X, Window.Width), Rubber(overshoot.Y, Window.Height));
         else if (Ends == ScrollEnds.Clamped)
-            wantedPosition += over;
+            wantedPosition += overshoot;
         Move(wantedPosition);
     }
 
@@ -193,8 +193,8 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     private static float Normalized(float scrolled, float scrollable, float fallback) => scrollable > 0.01f ? scrolled / scrollable : fallback;
 
     /// <summary>How far the content goes over its end when it is pulled there: the further, the less it follows.</summary>
-    private static float Rubber(float over, float window) =>
-        window <= 0 ? 0 : (1 - 1 / (MathF.Abs(over) * 0.55f / window + 1)) * window * MathF.Sign(over);
+    private static float Rubber(float overshoot, float window) =>
+        window <= 0 ? 0 : (1 - 1 / (MathF.Abs(overshoot) * 0.55f / window + 1)) * window * MathF.Sign(overshoot);
 
     /// <summary>Moves the content, but only in the directions in which it scrolls.</summary>
     private void Move(Vector2 offset) => ShiftContent(new(Horizontal ? offset.X : 0, Vertical ? offset.Y : 0));
@@ -229,23 +229,23 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     /// <summary>Lets the content run on, or come back when it was pulled over its end.</summary>
     private void Glide()
     {
-        var over = Over(Vector2.Zero);
-        if (over == Vector2.Zero && Velocity == Vector2.Zero)
+        var overshoot = Over(Vector2.Zero);
+        if (overshoot == Vector2.Zero && Velocity == Vector2.Zero)
             return;
-        var (distanceX, speedX) = Glide(over.X, Velocity.X);
-        var (distanceY, speedY) = Glide(over.Y, Velocity.Y);
+        var (distanceX, speedX) = Glide(overshoot.X, Velocity.X);
+        var (distanceY, speedY) = Glide(overshoot.Y, Velocity.Y);
         Velocity = new(speedX, speedY);
         var move = new Vector2(distanceX, distanceY);
         Move(Ends == ScrollEnds.Clamped ? move + Over(move) : move);
     }
 
-    private (float Distance, float Speed) Glide(float over, float speed)
+    private (float Distance, float Speed) Glide(float overshoot, float speed)
     {
         var time = GameTime.RealDelta;
-        if (Ends == ScrollEnds.Elastic && MathF.Abs(over) > 0.01f)
+        if (Ends == ScrollEnds.Elastic && MathF.Abs(overshoot) > 0.01f)
         {
-            var distance = Smooth.Step(0, over, ref speed, Elasticity, time);
-            return MathF.Abs(over - distance) < 0.5f && MathF.Abs(speed) < 5 ? (over, 0) : (distance, speed);
+            var distance = Smooth.Step(0, overshoot, ref speed, Elasticity, time);
+            return MathF.Abs(overshoot - distance) < 0.5f && MathF.Abs(speed) < 5 ? (overshoot, 0) : (distance, speed);
         }
 
         speed *= MathF.Pow(Deceleration, time);

@@ -20,11 +20,11 @@ public static partial class ServerConfig
             Load(url, static text => IsLoaded |= ResInfoString(text), callBack);
     }
 
-    private static void Load(string url, Action<string> readText, Action done)
+    private static void Load(string url, Action<string> readText, Action onDone)
     {
         if (url.Length == 0)
         {
-            done();
+            onDone();
             return;
         }
 
@@ -36,7 +36,7 @@ public static partial class ServerConfig
                 readText(text);
             else
                 Debug.LogWarning($"www data is null:{WithoutQuery(url)}");
-            done();
+            onDone();
         });
     }
 

@@ -38,7 +38,7 @@ public sealed partial class GameManager
     {
         yield return Done(LoadGameConfig);
         InitCrashReportSDK();
-        yield return Done(done => ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, done, reLoad: true));
+        yield return Done(onDone => ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, onDone, reLoad: true));
         yield return AskServerInfo();
         yield return Done(ResPackPath.Instance.InitFirstPackList);
         StartClient();
@@ -80,7 +80,7 @@ public sealed partial class GameManager
     {
         if (ResUpdateManager.NeedReInitDLLPatch || BaseInterface.GetGameConfig("FORCE_OPEN_DLL_PATCH", "1") == "1")
             yield return Done(GameConfig.LoadGameAllDllPath);
-        yield return Done(done => ResPackPath.Instance.Init(done));
+        yield return Done(onDone => ResPackPath.Instance.Init(onDone));
         AssetsConfig.Instance.Load();
         if (initialize)
         {

@@ -34,7 +34,7 @@ public sealed partial class GameManager
     internal static string StartText(string key, string text) =>
         BaseInterface.GetGameConfig($"{key}_{LanguageManager.Instance.GetLanguageString()}", BaseInterface.GetGameConfig(key, text));
 
-    private static void LoadPlatformConfig(Action done)
+    private static void LoadPlatformConfig(Action onDone)
     {
         var url = AssetsPath.PackPath + AssetsPath.PlatformPath + AssetsPath.PLATFORM_TXT;
         Loader.Instance.StartLoad(url, (_, file) =>
@@ -46,17 +46,17 @@ public sealed partial class GameManager
                 Debug.logURL = AssetsPath.PostServerLogUrl;
             }
 
-            done();
+            onDone();
         });
     }
 
     /// <summary>Plays the film of the publisher, if there is one. One that an update has brought comes first.</summary>
-    private void PlayMovie(Action done)
+    private void PlayMovie(Action onDone)
     {
         var name = AssetsPath.PlatformPath + "LOGO.txt";
         if (Array.Find([AssetsPath.persistentDataPath + name, AssetsPath.streamingAssetsPath + name], File.Exists) is not { } file)
         {
-            done();
+            onDone();
             return;
         }
 
@@ -65,7 +65,7 @@ public sealed partial class GameManager
         player.LoopPointReached = () =>
         {
             panel.Destroy();
-            done();
+            onDone();
         };
         try
         {
@@ -78,11 +78,11 @@ public sealed partial class GameManager
         }
     }
 
-    private static void LoadGameConfig(Action done)
+    private static void LoadGameConfig(Action onDone)
     {
         var name = AssetsPath.PlatformPath + AssetsPath.GAME_CONFIG;
         var installed = AssetsPath.persistentDataPath + name;
-        ServerConfig.StartLoadGameConfig(File.Exists(installed) ? installed : AssetsPath.streamingAssetsPath + name, done);
+        ServerConfig.StartLoadGameConfig(File.Exists(installed) ? installed : AssetsPath.streamingAssetsPath + name, onDone);
     }
 
     /// <summary>Asks the web service for its notices, and waits a while for them.</summary>

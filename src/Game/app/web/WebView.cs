@@ -38,8 +38,8 @@ public class WebView
         WebPages.Open(url);
     }
 
-    /// <param name="done">Called with what came of it; null when the page could not run it.</param>
-    public virtual void EvaluateJavaScript(string script, Action<Result?> done) => done(null);
+    /// <param name="onDone">Called with what came of it; null when the page could not run it.</param>
+    public virtual void EvaluateJavaScript(string script, Action<Result?> onDone) => onDone(null);
 
     public virtual void CleanCache()
     {

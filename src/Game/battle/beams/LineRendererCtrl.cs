@@ -66,9 +66,9 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
             return;
         }
 
-        var part = passTime > 0 ? Math.Clamp(countTime / passTime, 0, 1) : 1;
+        var progress = passTime > 0 ? Math.Clamp(countTime / passTime, 0, 1) : 1;
         var start = PositionOf(from) + fromPositionOffset;
-        var end = Vector3.Lerp(start, PositionOf(to) + toPositionOffset, part);
+        var end = Vector3.Lerp(start, PositionOf(to) + toPositionOffset, progress);
         var length = Vector3.Distance(start, end);
         if (length > maxDis)
         {
@@ -83,7 +83,7 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
             boxCollider.Size = new(0.2f, 0.2f, length);
         }
 
-        if (part >= 1 && !isComplete)
+        if (progress >= 1 && !isComplete)
         {
             isComplete = true;
             connectCompleteCallBack?.Invoke(from, to);

@@ -109,33 +109,33 @@ public partial class BulletBase
         }
 
         OnDoMove(FrameDistance);
-        var part = CurrentDistance / PosFromStart2Target;
-        Transform.Position = Transform.Position with { Y = Height(part) };
-        if (part < 1)
+        var progress = CurrentDistance / PosFromStart2Target;
+        Transform.Position = Transform.Position with { Y = Height(progress) };
+        if (progress < 1)
             return;
         PlaySound(m_Data?.DeadSoundID);
         ParabolaOver();
     }
 
     /// <summary>The height at a part of the way: that of the curve, but beginning where the bullet was fired.</summary>
-    private float Height(float part)
+    private float Height(float progress)
     {
         if (Parabola_Curve is not { } curve)
             return StartPositionY;
-        var height = curve.Evaluate(part) * Parabola_MaxHeight;
-        if (curve.Keys is not [var first, var second, ..] || part >= second.Time)
+        var height = curve.Evaluate(progress) * Parabola_MaxHeight;
+        if (curve.Keys is not [var first, var second, ..] || progress >= second.Time)
             return height;
         // Up to the second key the curve is bent, so that it begins at the height of the shot.
-        var t = part / second.Time;
+        var t = progress / second.Time;
         return height + (StartPositionY - first.Value * Parabola_MaxHeight) * ((2 * t - 3) * t * t + 1);
     }
 
     private void BulletHorizontal()
     {
         OnDoMove(FrameDistance);
-        var part = CurrentDistance / PosFromStart2Target;
-        Transform.Position = Transform.Position with { Y = (Horizontal_Curve?.Evaluate(part) ?? 1) * StartPositionY };
-        if (part >= 1)
+        var progress = CurrentDistance / PosFromStart2Target;
+        Transform.Position = Transform.Position with { Y = (Horizontal_Curve?.Evaluate(progress) ?? 1) * StartPositionY };
+        if (progress >= 1)
             overDistance();
     }
 }

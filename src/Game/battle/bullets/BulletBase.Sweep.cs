@@ -110,8 +110,8 @@ public partial class BulletBase
     }
 
     /// <summary>Finds all that the bullet meets in this frame.</summary>
-    /// <param name="back">How far it looks back; a ray looks back less far than was asked.</param>
-    private bool Sweep(ref float back, List<CastHit> hits)
+    /// <param name="lookBack">How far it looks back; a ray looks back less far than was asked.</param>
+    private bool Sweep(ref float lookBack, List<CastHit> hits)
     {
         var world = Singletons.Get<CollisionWorld>();
         var layers = (uint)m_Data!.GetLayer();
@@ -121,14 +121,15 @@ public partial class BulletBase
         var direction = stretch > 0 ? moveDirection / stretch : Vector3.UnitZ;
         if (BallisiicType == StraightByRay)
         {
-            back = Math.Clamp(back, 0, MaxLookBack);
-            return bMoveEnable && world.RayCast(position - direction * back, direction, (FrameDistance + back) * stretch, layers, hits) > 0;
+            lookBack = Math.Clamp(lookBack, 0, MaxLookBack);
+            return bMoveEnable
+                && world.RayCast(position - direction * lookBack, direction, (FrameDistance + lookBack) * stretch, layers, hits) > 0;
         }
 
-        var length = (FrameDistance + back) * stretch;
-        var from = position - moveDirection * back;
+        var length = (FrameDistance + lookBack) * stretch;
+        var from = position - moveDirection * lookBack;
         if (boxList.Count > 0)
-            return boxList[0].Enabled && SweepBoxes(world, direction, length, back, layers, hits);
+            return boxList[0].Enabled && SweepBoxes(world, direction, length, lookBack, layers, hits);
         if (sphereList.Count > 0)
             return sphereList[0].Enabled && world.SphereCast(sphereList[0].Radius * scale, from, direction, length, layers, hits) > 0;
         if (capsuleList.Count == 0 || !capsuleList[0].Enabled)
@@ -137,7 +138,7 @@ public partial class BulletBase
         return world.CapsuleCast(radius, Math.Max(0, capsuleList[0].Height - 1) + 2 * radius, from, direction, length, layers, hits) > 0;
     }
 
-    private bool SweepBoxes(CollisionWorld world, Vector3 direction, float length, float back, uint layers, List<CastHit> hits)
+    private bool SweepBoxes(CollisionWorld world, Vector3 direction, float length, float lookBack, uint layers, List<CastHit> hits)
     {
         if (boxList.Count == 1)
             return SweepBox(boxList[0], hits);
@@ -151,13 +152,13 @@ public partial class BulletBase
         bool SweepBox(BoxCollider box, List<CastHit> boxHits)
         {
             var size = box.Size * Transform.LocalScale.X;
-            var center = Transform.TransformPoint(box.Center - new Vector3(0, 0, back));
+            var center = Transform.TransformPoint(box.Center - new Vector3(0, 0, lookBack));
             return world.BoxCast(size, center, Transform.Rotation, direction, length, layers, boxHits) > 0;
         }
     }
 
     /// <summary>Deals with the nearest of the hits, or with all when the bullet hits all whom it touches.</summary>
-    private void Meet(List<CastHit> hits, float back)
+    private void Meet(List<CastHit> hits, float lookBack)
     {
         Collider? nearest = null;
         var nearestDistance = float.MaxValue;
@@ -167,12 +168,12 @@ public partial class BulletBase
                 continue;
             if (HitsAll)
                 TriggerUpdateList(hit.Collider);
-            var distance = MathF.Abs(hit.Distance - back);
+            var distance = MathF.Abs(hit.Distance - lookBack);
             if (distance <= nearestDistance)
             {
                 nearestDistance = distance;
                 nearest = hit.Collider;
-                depth = back - hit.Distance;
+                depth = lookBack - hit.Distance;
                 raycastPoint = hit.Point;
             }
         }

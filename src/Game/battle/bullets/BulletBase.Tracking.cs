@@ -72,14 +72,14 @@ public partial class BulletBase
     {
         var step = Updater.delta * trackTargetCurveSpeed;
         CurrentDistance += step;
-        var part = CurrentDistance / PosFromStart2Target;
+        var progress = CurrentDistance / PosFromStart2Target;
         if (loopPosition.LengthSquared() < 1e-10f)
             loopPosition = Transform.Position;
         var sin = MathQel.Sin(mEulerAngles.Y);
         var cos = MathQel.Cos(mEulerAngles.Y);
-        var x = (curveX?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight;
-        var y = (curveY?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight + StartPositionY;
-        var z = (curveZ?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight;
+        var x = (curveX?.Evaluate(progress) ?? 0) * mTargetTarget_MaxHeight;
+        var y = (curveY?.Evaluate(progress) ?? 0) * mTargetTarget_MaxHeight + StartPositionY;
+        var z = (curveZ?.Evaluate(progress) ?? 0) * mTargetTarget_MaxHeight;
         var last = loopPosition;
         loopPosition = loopShape switch
         {
@@ -89,7 +89,7 @@ public partial class BulletBase
         };
         LookAt(loopPosition);
         Transform.Position = loopPosition;
-        if (part < 1)
+        if (progress < 1)
             return;
         hasLooped = true;
         CurrentDistance = 0;

@@ -102,8 +102,8 @@ public abstract partial class EntityBase
     /// <summary>Takes up the weapon that the player wears. One without a row of its own shoots as the first bow does.</summary>
     protected void InitWornWeapon()
     {
-        var worn = LocalSave.Instance.Wearing().Weapon;
-        InitWeapon(LocalModelManager.Instance.Weapon_weapon.GetBeanById(worn) is null ? FirstBow : worn);
+        var wornWeapon = LocalSave.Instance.Wearing().Weapon;
+        InitWeapon(LocalModelManager.Instance.Weapon_weapon.GetBeanById(wornWeapon) is null ? FirstBow : wornWeapon);
     }
 
     private void LoadHand(Weapon_weapon row, string path)

@@ -69,24 +69,24 @@ public sealed partial class HpSlider
         text.Text = LanguageManager.Instance.GetLanguageByTID(tips);
         text.Color = tipColor;
         text.SceneObject.SetActive(true);
-        Tweens.New().Change(TipTime, part =>
+        Tweens.New().Change(TipTime, progress =>
         {
             if (!text.Exists())
                 return;
-            text.Transform.LocalScale = new(float.Lerp(1, TipScale, part));
-            text.Transform.LocalPosition = new(0, float.Lerp(TipStart, TipEnd, part), 0);
-            text.SceneObject.SetActive(part < 1);
+            text.Transform.LocalScale = new(float.Lerp(1, TipScale, progress));
+            text.Transform.LocalPosition = new(0, float.Lerp(TipStart, TipEnd, progress), 0);
+            text.SceneObject.SetActive(progress < 1);
         });
     }
 
-    private void OnMaxHPUpdate(long before, long after)
+    private void OnMaxHPUpdate(long oldMax, long newMax)
     {
         if (IsHPShowTip)
         {
             if (silentChanges > 0)
                 silentChanges--;
             else
-                GameLogic.ShowHPMaxChange(after - before);
+                GameLogic.ShowHPMaxChange(newMax - oldMax);
         }
 
         OnMaxHPUpdateInternal();
@@ -124,8 +124,8 @@ public sealed partial class HpSlider
         showsProcess = isRunning && entity is { IsSelf: true };
         Image_Process_BG?.SceneObject.SetActive(showsProcess);
         Image_Process?.SceneObject.SetActive(showsProcess);
-        if (Image_Process is { } bar && Image_Process_BG is { } back && showsProcess)
-            bar.SizeDelta = bar.SizeDelta with { X = back.Size.X * Math.Clamp(processTime / maxProcessTime, 0, 1) };
+        if (Image_Process is { } bar && Image_Process_BG is { } background && showsProcess)
+            bar.SizeDelta = bar.SizeDelta with { X = background.Size.X * Math.Clamp(processTime / maxProcessTime, 0, 1) };
         processTime += isAddProcess ? BattleTime.Delta : -BattleTime.Delta;
     }
 }

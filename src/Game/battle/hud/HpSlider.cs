@@ -74,9 +74,9 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     {
         if (entity is null)
             return;
-        var part = Data.GetHPPercent();
-        isShrinking |= fill > part;
-        fill = part;
+        var healthRatio = Data.GetHPPercent();
+        isShrinking |= fill > healthRatio;
+        fill = healthRatio;
         Fill(HP_FG, fill);
         if (Text_HP is { SceneObject.ActiveSelf: true })
             Text_HP.SetText(HitTexts.Number(Data.CurrentHP));

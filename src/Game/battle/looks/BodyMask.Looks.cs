@@ -104,7 +104,7 @@ public partial class BodyMask
             return;
         var from = body.LocalPosition.Y;
         fall?.Kill();
-        fall = Tweens.New().Change(FallSeconds, part => body.LocalPosition = body.LocalPosition with { Y = from * (1 - part) });
+        fall = Tweens.New().Change(FallSeconds, progress => body.LocalPosition = body.LocalPosition with { Y = from * (1 - progress) });
     }
 
     /// <summary>

@@ -41,7 +41,7 @@ public partial class BodyMask
             return;
         var from = Transform.LocalScale;
         growth?.Kill();
-        growth = Tweens.New().Change(duration, part => Transform.LocalScale = Vector3.Lerp(from, new(scale), part));
+        growth = Tweens.New().Change(duration, progress => Transform.LocalScale = Vector3.Lerp(from, new(scale), progress));
     }
 
     /// <summary>Bodies further down the screen cover those behind them.</summary>

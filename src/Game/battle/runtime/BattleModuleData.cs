@@ -81,12 +81,12 @@ public sealed partial class BattleModuleData
 
     public List<LocalSave.EquipOne> GetEquips() => equips;
 
-    private bool HasOffer(int index, string asked)
+    private bool HasOffer(int index, string offer)
     {
         if ((uint)index < (uint)firstShopBuy.Count)
             return true;
         Services.SdkManager.CrashReport("BattleModuleData_Shop",
-            $"{asked} index = {index} is out range. mFirstShopBuy.Count = {firstShopBuy.Count}");
+            $"{offer} index = {index} is out range. mFirstShopBuy.Count = {firstShopBuy.Count}");
         return false;
     }
 }

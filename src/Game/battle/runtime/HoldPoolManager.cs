@@ -13,10 +13,10 @@ public sealed class HoldPoolManager
     /// <summary>Hands out an idle object, or makes one. Only a new object is given to <paramref name="onMade"/>.</summary>
     public SceneObject Get(string path, Transform parent, Action<SceneObject>? onMade)
     {
-        if (idle.TryTake(path, out var kept))
+        if (idle.TryTake(path, out var idleObject))
         {
-            kept.SetActive(true);
-            return kept;
+            idleObject.SetActive(true);
+            return idleObject;
         }
 
         var instance = BattleTemplates.Make(path);

@@ -82,8 +82,8 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
         /// <summary>
         /// Reads seconds from an argument of the skill. Most skills have something else there, and then the usual number counts.
         /// </summary>
-        private static float Seconds(string[] args, int index, float usual) =>
-            index < args.Length && ValueHelper.ConvertFloat(args[index], out var seconds) ? seconds : usual;
+        private static float Seconds(string[] args, int index, float defaultValue) =>
+            index < args.Length && ValueHelper.ConvertFloat(args[index], out var seconds) ? seconds : defaultValue;
 
         private void Show() => cover.FillAmount = Math.Clamp(secondsLeft / Math.Max(coolDownSeconds, 0.01f), 0, 1);
     }

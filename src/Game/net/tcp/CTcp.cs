@@ -64,7 +64,7 @@ public partial class CTcp : IDisposable
 
     private void TryConnect(string ip, int port, bool isDns)
     {
-        var before = hSocket;
+        var oldSocket = hSocket;
         Guarded($", Conect IPString, bDns:{isDns}", () =>
         {
             var addresses = isDns || GetHostAddress is null ? Dns.GetHostAddresses(ip) : GetHostAddress(ip);
@@ -74,7 +74,7 @@ public partial class CTcp : IDisposable
             else
                 Open(address.AddressFamily, socket => socket.Connect(address, port));
         });
-        if (isDns && hSocket == before)
+        if (isDns && hSocket == oldSocket)
             lookUpFailures++;
     }
 

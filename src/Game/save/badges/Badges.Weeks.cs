@@ -45,8 +45,8 @@ public sealed partial class Badges
     /// <summary>The last box that the player has opened. All boxes of earlier weeks count as opened, whatever the record says.</summary>
     internal static int TrueStageNum(DWeeksInfo week)
     {
-        var before = Boxes.GetCurrentList(week.WeeksID) is [var first, ..] ? Boxes.GetBeanById(first.ID - 1) : null;
-        return Math.Max(week.GetStageNum, before?.Chapter ?? 0);
+        var previousBox = Boxes.GetCurrentList(week.WeeksID) is [var first, ..] ? Boxes.GetBeanById(first.ID - 1) : null;
+        return Math.Max(week.GetStageNum, previousBox?.Chapter ?? 0);
     }
 
     /// <summary>The furthest room that was reached in a week, as chapter * 100 + room.</summary>

@@ -56,16 +56,16 @@ public sealed partial record SeasonEdition
 
     /// <summary>Whether a task can be claimed, or a box that opens by the points of tasks.</summary>
     /// <param name="except">A type of tasks that does not count; -1 for none.</param>
-    /// <param name="which">The tasks that count. For plain ones boxes are left out.</param>
-    public bool HasTask(int except = -1, Tasks which = Tasks.All)
+    /// <param name="kind">The tasks that count. For plain ones boxes are left out.</param>
+    public bool HasTask(int except = -1, Tasks kind = Tasks.All)
     {
         return IsOpen(Season) && (Quests.Quests.Any(task => Counts(task) && IsDone(task) && IsDue(task))
-            || (which != Tasks.Plain && HasBox(except)));
+            || (kind != Tasks.Plain && HasBox(except)));
 
         bool Counts(EventQuest task)
         {
             var hasTrack = task.HotSpotIndex >= 0;
-            var isWanted = which switch
+            var isWanted = kind switch
             {
                 Tasks.OfTracks => hasTrack,
                 Tasks.Plain => !hasTrack,

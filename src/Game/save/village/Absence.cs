@@ -30,9 +30,9 @@ public static class Absence
     /// player can be shown beforehand what he will get.
     /// </summary>
     /// <param name="character">The player's number.</param>
-    /// <param name="back">When he came back, in seconds since 1970.</param>
+    /// <param name="returnTime">When he came back, in seconds since 1970.</param>
     public static IEnumerable<LocalSave.RewardData> Finds(long seconds,
-        long character, uint back, DPlayerGameRunData run, LocalModelManager tables)
+        long character, uint returnTime, DPlayerGameRunData run, LocalModelManager tables)
     {
         var chapter = tables.Stage_Level_stagechapter.GetBeanByChapter(run.GetCurWeeksInfo(Station.Story).CurStage - 1);
         var steps = tables.Drop_FakeDrop;
@@ -42,9 +42,9 @@ public static class Absence
             step = steps.GetBeanById(step.JumpDrop);
         if (step is null || tables.Drop_Drop.GetBeanById(step.DropID) is not { } drop)
             return [];
-        var away = Math.Min(seconds, MaxFinds * TimeAPI.Hour);
-        var dice = new XRandom(character ^ away ^ ((long)back / TimeAPI.Day << 20));
-        return Enumerable.Range(0, (int)away / TimeAPI.Hour)
+        var secondsAway = Math.Min(seconds, MaxFinds * TimeAPI.Hour);
+        var dice = new XRandom(character ^ secondsAway ^ ((long)returnTime / TimeAPI.Day << 20));
+        return Enumerable.Range(0, (int)secondsAway / TimeAPI.Hour)
             .SelectMany(_ => drop.Open((min, max) => min + dice.nextInt(Math.Max(1, max - min + 1))));
     }
 }

@@ -315,11 +315,11 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     }
 
     /// <summary>Answers some requests and forgets all. The list is emptied first, since an answer may lead to a new request.</summary>
-    private void Answer(BaseUI? ui, params ReadOnlySpan<PanelRequestInstance> told)
+    private void Answer(BaseUI? ui, params ReadOnlySpan<PanelRequestInstance> requests)
     {
         var waiting = requestList.ToList();
         requestList.Clear();
-        foreach (var request in told)
+        foreach (var request in requests)
             request.HanldeRequest(ui);
         Manager.RequestPool.Release(waiting);
     }

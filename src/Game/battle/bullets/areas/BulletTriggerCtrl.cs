@@ -124,7 +124,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
         if (size == 0)
             return;
         var from = Transform.LocalScale.X;
-        seqPool.Get().Change(time, part => SetSize(float.Lerp(from, size, part)));
+        seqPool.Get().Change(time, progress => SetSize(float.Lerp(from, size, progress)));
     }
 
     protected override void TriggerEnter(EntityBase entity)

@@ -29,7 +29,7 @@ public sealed class BulletRedLineCtrl : Component, ILateUpdate
     public void PlayLineWidth(float start, float end, float time)
     {
         widening?.Kill();
-        widening = Tweens.New().Change(time, part => line.StartWidth = startWidth * (start + (end - start) * part), Ease.Linear);
+        widening = Tweens.New().Change(time, progress => line.StartWidth = startWidth * (start + (end - start) * progress), Ease.Linear);
     }
 
     public void LateUpdate() => line.Set(Transform.Position, Transform.Position + Transform.Forward * length);

@@ -24,8 +24,8 @@ public struct Arc
     {
         straight = MoveTowards(straight, end, step);
         var total = Vector3.Distance(start, end);
-        var part = total > 0 ? Vector3.Distance(start, straight) / total : 1;
-        return straight + new Vector3(0, (curve?.Evaluate(part) ?? 0) * height, 0);
+        var progress = total > 0 ? Vector3.Distance(start, straight) / total : 1;
+        return straight + new Vector3(0, (curve?.Evaluate(progress) ?? 0) * height, 0);
     }
 
     public static bool IsThere(Vector3 position, Vector3 end) => Vector3.Distance(position, end) < ArrivedDistance;

@@ -25,10 +25,10 @@ public static class WarningMark
     {
         var effect = new OwnEffect();
         effect.ShowInRoom(mark);
-        Tweens.New().Change(duration, part =>
+        Tweens.New().Change(duration, progress =>
         {
             if (effect.Shown.Exists())
-                mark.Transform.LocalScale = Vector3.Lerp(from, to, part);
+                mark.Transform.LocalScale = Vector3.Lerp(from, to, progress);
         });
     }
 }

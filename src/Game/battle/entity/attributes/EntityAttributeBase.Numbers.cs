@@ -145,8 +145,8 @@ public sealed partial class EntityAttributeBase
         /// <summary>What the result would be with another percentage.</summary>
         public long ResultWith(long percent)
         {
-            var first = (long)((float)(ValueCount * (initPercent + Whole)) / Whole);
-            var sum = (float)((percent + Whole) * first) / Whole + countAbs;
+            var raisedBase = (long)((float)(ValueCount * (initPercent + Whole)) / Whole);
+            var sum = (float)((percent + Whole) * raisedBase) / Whole + countAbs;
             return (long)(sum * (percentAbs + Whole) / Whole);
         }
 

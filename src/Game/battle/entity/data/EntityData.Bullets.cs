@@ -115,10 +115,10 @@ public sealed partial class EntityData
     /// <summary>While above 0, the fighter's pets stop bullets with their bodies.</summary>
     public void Modify_BabyResistBullet(int count)
     {
-        var before = GetBabyResistBullet();
+        var didResist = GetBabyResistBullet();
         babyResistBullet += count;
-        if (before != GetBabyResistBullet())
-            SetBabyColliders(!before);
+        if (didResist != GetBabyResistBullet())
+            SetBabyColliders(!didResist);
     }
 
     public bool GetBabyResistBullet() => babyResistBullet > 0;

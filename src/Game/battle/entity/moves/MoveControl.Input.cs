@@ -33,19 +33,19 @@ public partial class MoveControl
 
     public void OnMoveStart(JoyData data, bool isServer)
     {
-        if (!TrySendCommand(data, Command.Start))
+        if (!SendOrIgnore(data, Command.Start))
             StartWalking(data.action);
     }
 
     public void OnMoving(JoyData data, bool isServer)
     {
-        if (!TrySendCommand(data, Command.Moving))
+        if (!SendOrIgnore(data, Command.Moving))
             Walk(data, isServer);
     }
 
     public void OnMoveEnd(JoyData data, bool isServer)
     {
-        if (!TrySendCommand(data, Command.End))
+        if (!SendOrIgnore(data, Command.End))
             ReleaseStick();
     }
 
@@ -129,7 +129,7 @@ public partial class MoveControl
     /// Sends what the hero's stick says as a battle command. True when the caller has nothing left to do: the command was sent, or
     /// the fighter does not react to this stick.
     /// </summary>
-    private bool TrySendCommand(in JoyData data, Command command)
+    private bool SendOrIgnore(in JoyData data, Command command)
     {
         if (m_Entity.GetIsDead() || data.name != ConstString.MoveJoy)
             return true;

@@ -30,10 +30,10 @@ public abstract partial class EntityBase
             streakTime = time;
         }
 
-        m_EntityData.SetArgs(Streak, "hitcount", 1, over: false);
+        m_EntityData.SetArgs(Streak, "hitcount", 1, replace: false);
     }
 
-    public void StopContinueHit() => m_EntityData?.SetArgs(Streak, "hitcount", 0, over: true);
+    public void StopContinueHit() => m_EntityData?.SetArgs(Streak, "hitcount", 0, replace: true);
 
     public void KillSequence()
     {

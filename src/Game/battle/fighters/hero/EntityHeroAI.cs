@@ -122,10 +122,10 @@ public sealed class EntityHeroAI : EntityBase
     public void CheckJoyMove()
     {
         var now = Cell;
-        var before = lastCell;
+        var previousCell = lastCell;
         lastCell = now;
-        var isAtNewSide = (now.X == 0 && before.X >= 1) || (now.X == lastColumn && before.X < lastColumn);
-        var isAtNewEnd = (now.Y == 0 && before.Y > 0) || (now.Y == lastRow && before.Y < lastRow);
+        var isAtNewSide = (now.X == 0 && previousCell.X >= 1) || (now.X == lastColumn && previousCell.X < lastColumn);
+        var isAtNewEnd = (now.Y == 0 && previousCell.Y > 0) || (now.Y == lastRow && previousCell.Y < lastRow);
         if (isAtNewSide || isAtNewEnd)
             RandomMove();
     }

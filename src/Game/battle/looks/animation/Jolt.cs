@@ -44,9 +44,9 @@ internal sealed class Jolt
         if (!isSwinging)
             return;
         time += delta;
-        var part = time / form.Seconds;
-        isSwinging = part < 1;
-        ApplySwing(isSwinging ? (1 - part) * MathF.Cos(part * form.Swings * MathF.Tau) : 0);
+        var progress = time / form.Seconds;
+        isSwinging = progress < 1;
+        ApplySwing(isSwinging ? (1 - progress) * MathF.Cos(progress * form.Swings * MathF.Tau) : 0);
     }
 
     private void ApplySwing(float swing)

@@ -73,7 +73,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
         var to = OnThisScreen(size == 0 ? GetCameraEndSize() : size);
         view.RestHalfHeight = to;
         sizeTweener?.Kill();
-        sizeTweener = Tweens.New().Change(ZoomTime, part => Size = float.Lerp(from, to, part)).OnComplete(RsetCamera);
+        sizeTweener = Tweens.New().Change(ZoomTime, progress => Size = float.Lerp(from, to, progress)).OnComplete(RsetCamera);
         RsetCamera();
     }
 
@@ -169,7 +169,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     {
         var from = Transform.Position;
         moveTweener?.Kill();
-        moveTweener = Tweens.New().RealTime().Change(seconds, part => SetCameraPosition(Vector3.Lerp(from, target(), part)));
+        moveTweener = Tweens.New().RealTime().Change(seconds, progress => SetCameraPosition(Vector3.Lerp(from, target(), progress)));
         return moveTweener;
     }
 }

@@ -55,12 +55,12 @@ public sealed class CameraShakes : PictureShake
     {
         if (jolt.Seconds == 0)
             return;
-        var part = (BattleTime.Now - startTime) / jolt.Seconds;
-        if (part >= 1)
+        var progress = (BattleTime.Now - startTime) / jolt.Seconds;
+        if (progress >= 1)
             jolt = default;
-        var shift = jolt.Reach * MathF.Sin(part * jolt.Swings * MathF.Tau) * (1 - part);
+        var shift = jolt.Reach * MathF.Sin(progress * jolt.Swings * MathF.Tau) * (1 - progress);
         Shift(new(shift.X, 0, shift.Y));
-        View.Zoom = 1 + jolt.ZoomIn * MathF.Sin(Math.Min(1, part) * MathF.PI);
+        View.Zoom = 1 + jolt.ZoomIn * MathF.Sin(Math.Min(1, progress) * MathF.PI);
     }
 
     private void Play(Jolt next)

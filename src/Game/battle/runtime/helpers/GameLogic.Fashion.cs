@@ -36,28 +36,28 @@ public static partial class GameLogic
     {
         if (Self is null || fashionID == NoFashion || Run is not { } run)
             return false;
-        var worn = run.SelfCurWearFashionID;
+        var wornFashion = run.SelfCurWearFashionID;
         var level = run.SelfCurWearFashionLv;
-        if (worn == NoFashion || isInit)
+        if (wornFashion == NoFashion || isInit)
         {
-            worn = LocalSave.Instance.RunData.FashionBox.UseFashionID;
-            level = LevelOf(worn);
+            wornFashion = LocalSave.Instance.RunData.FashionBox.UseFashionID;
+            level = LevelOf(wornFashion);
         }
 
-        var changes = fashionID != worn;
+        var changes = fashionID != wornFashion;
         if (changes)
         {
             if (isInit && run.SelfCurWearFashionID != NoFashion)
             {
                 // The saved health includes what the fashion of that moment gave, and not that from home.
                 ChangeHealth(run.SelfCurWearFashionID, run.SelfCurWearFashionLv, add: false);
-                ChangeHealth(worn, level, add: true);
+                ChangeHealth(wornFashion, level, add: true);
             }
 
-            if (worn != NoFashion && level > 0)
+            if (wornFashion != NoFashion && level > 0)
             {
-                UpdateFashionAttributesInBattle(worn, level, isAdd: false);
-                UpdateFashionSkillInBattle(worn, isAdd: false);
+                UpdateFashionAttributesInBattle(wornFashion, level, isAdd: false);
+                UpdateFashionSkillInBattle(wornFashion, isAdd: false);
             }
 
             UpdateFashionAttributesInBattle(fashionID, fashionLevel, isAdd: true);

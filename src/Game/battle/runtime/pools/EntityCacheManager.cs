@@ -11,13 +11,13 @@ public sealed class EntityCacheManager
     /// <summary>Hands out an object, which the caller places.</summary>
     public int Get(string path, Action<SceneObject>? callback)
     {
-        if (idle.TryTake(path, out var kept))
+        if (idle.TryTake(path, out var idleObject))
         {
-            kept.Transform.Position = BattleTemplates.OutOfSight;
-            UnitTemplates.AddFighter(path, kept);
+            idleObject.Transform.Position = BattleTemplates.OutOfSight;
+            UnitTemplates.AddFighter(path, idleObject);
             // The caller prepares the object before it is switched on.
-            callback?.Invoke(kept);
-            kept.SetActive(true);
+            callback?.Invoke(idleObject);
+            idleObject.SetActive(true);
         }
         else
         {

@@ -8,13 +8,13 @@ public sealed class GoodsCacheManager
     /// <summary>Hands out an object, which the caller places.</summary>
     public void Get(string path, Action<SceneObject>? callback)
     {
-        if (idle.TryTake(path, out var kept))
+        if (idle.TryTake(path, out var idleObject))
         {
-            kept.SetActive(true);
-            kept.Transform.Position = BattleTemplates.OutOfSight;
+            idleObject.SetActive(true);
+            idleObject.Transform.Position = BattleTemplates.OutOfSight;
         }
 
-        callback?.Invoke(kept ?? BattleTemplates.Make(path));
+        callback?.Invoke(idleObject ?? BattleTemplates.Make(path));
     }
 
     public void Cache(SceneObject? model, int maxCount)

@@ -20,7 +20,7 @@ public abstract class StackBuff : BuffAloneBase
     protected bool ActForAll()
     {
         if (Acting is null)
-            GameLogic.SetEntityDataArgs(m_Entity, ClassName, ActingKey, this, over: true);
+            GameLogic.SetEntityDataArgs(m_Entity, ClassName, ActingKey, this, replace: true);
         return Acting == this;
     }
 
@@ -30,6 +30,6 @@ public abstract class StackBuff : BuffAloneBase
     protected override void OnRemove()
     {
         if (Acting == this)
-            GameLogic.SetEntityDataArgs<StackBuff?>(m_Entity, ClassName, ActingKey, null, over: true);
+            GameLogic.SetEntityDataArgs<StackBuff?>(m_Entity, ClassName, ActingKey, null, replace: true);
     }
 }

@@ -57,10 +57,10 @@ public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
         if (plate is not { } bubble || text is null)
             return;
         text.Text = word;
-        Tweens.New().Change(JumpSeconds, part =>
+        Tweens.New().Change(JumpSeconds, progress =>
         {
             if (bubble.Exists())
-                bubble.Transform.LocalScale = new(float.Lerp(JumpScale, 1, part));
+                bubble.Transform.LocalScale = new(float.Lerp(JumpScale, 1, progress));
         });
     }
 }

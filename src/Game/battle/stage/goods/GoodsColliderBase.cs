@@ -10,7 +10,7 @@ public sealed class GoodsColliderBase : Component, IUpdate
     private BoxCollider? box;
     private float lastTime = -1;
 
-    public void SetGoods(GoodsBase thing) => owner = thing;
+    public void SetGoods(GoodsBase goods) => owner = goods;
 
     protected override void Awake() => box = SceneObject.GetComponent<BoxCollider>();
 

@@ -156,13 +156,13 @@ public sealed partial class MapCreator
             goodsID = BornGoods;
         if (GetGoods(goodsID) is not { } row)
             return;
-        GameLogic.GoodsGet(GoodsPath + row.ResName, thing =>
+        GameLogic.GoodsGet(GoodsPath + row.ResName, goods =>
         {
             foreach (var script in row.ScriptDataList)
-                AddScript(thing, row, script);
-            AddToRoom(thing, goodsID);
-            thing.Transform.LocalPosition = GetWorldPositionUnscale(x, y);
-            onLoaded?.Invoke(thing);
+                AddScript(goods, row, script);
+            AddToRoom(goods, goodsID);
+            goods.Transform.LocalPosition = GetWorldPositionUnscale(x, y);
+            onLoaded?.Invoke(goods);
         });
     }
 
@@ -196,16 +196,16 @@ public sealed partial class MapCreator
         CreateGoodExtra(dropGoodID, x, y);
     }
 
-    public void RemoveGoods(SceneObject thing) => RemoveGoodsList(thing);
+    public void RemoveGoods(SceneObject goods) => RemoveGoodsList(goods);
 
     /// <summary>Removes a thing from the room. Its row tells how many of its kind are kept for the next room.</summary>
-    public void RemoveGoodsList(SceneObject thing)
+    public void RemoveGoodsList(SceneObject goods)
     {
         var spares = 0;
-        if (thing.Exists() && goodsByName.TryGetValue(thing.Name, out var id))
+        if (goods.Exists() && goodsByName.TryGetValue(goods.Name, out var id))
             spares = Math.Max(0, GetGoods(id)?.CacheNum ?? 0);
-        mGoodsList.Remove(thing);
-        GameLogic.GoodsCache(thing, spares);
+        mGoodsList.Remove(goods);
+        GameLogic.GoodsCache(goods, spares);
     }
 
     public void ClearCurrentyGoods()
@@ -238,9 +238,9 @@ public sealed partial class MapCreator
         return new() { entityid = entity, m_bElite = heromode_is_elite(entity), v = new(x, y), x = position.X, y = position.Z };
     }
 
-    private static void AddScript(SceneObject thing, Goods_goods row, Goods_goods.DynamicScriptData script)
+    private static void AddScript(SceneObject goods, Goods_goods row, Goods_goods.DynamicScriptData script)
     {
-        if ((script.ScriptPath == "" ? thing : thing.Find(script.ScriptPath)) is not { } target)
+        if ((script.ScriptPath == "" ? goods : goods.Find(script.ScriptPath)) is not { } target)
             return;
         // A thing from the pool already has its components.
         var component = target.Components.FirstOrDefault(c => c.GetType().Name == script.ScriptName)
@@ -261,11 +261,11 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Adds a thing to the lists and to the node of the room.</summary>
-    private void AddToRoom(SceneObject thing, int goodsID)
+    private void AddToRoom(SceneObject goods, int goodsID)
     {
-        mGoodsList.Add(thing);
-        goodsByName.TryAdd(thing.Name, goodsID);
-        GameTools.SetParentNormal(thing.Transform, mRoomCtrl?.GoodsParent.Transform);
+        mGoodsList.Add(goods);
+        goodsByName.TryAdd(goods.Name, goodsID);
+        GameTools.SetParentNormal(goods.Transform, mRoomCtrl?.GoodsParent.Transform);
     }
 
     private void PutAnywhere([IdOf("Goods_goods")] int goodsID, List<RoomCell> free)

@@ -206,13 +206,13 @@ public sealed partial class MapCreator
     /// </summary>
     private void BeginCount(string whose)
     {
-        var before = $"{whose}BeforeRoom";
+        var beforeKey = $"{whose}BeforeRoom";
         if (SeasonRoomType == OneRoom)
             Save.SetPlayerPrefs(Kills, whose, 0);
         else if (isContinue2 && !WasWon)
-            Save.SetPlayerPrefs(Kills, whose, Save.GetPlayerPrefs(Kills, before));
+            Save.SetPlayerPrefs(Kills, whose, Save.GetPlayerPrefs(Kills, beforeKey));
         else
-            Save.SetPlayerPrefs(Kills, before, Save.GetPlayerPrefs(Kills, whose));
+            Save.SetPlayerPrefs(Kills, beforeKey, Save.GetPlayerPrefs(Kills, whose));
     }
 
     private void ShowRival()

@@ -149,9 +149,9 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
     {
         var from = Scrolled;
         var to = index * itemWidth;
-        seq = Tweens.New().RealTime().Change(seconds, part =>
+        seq = Tweens.New().RealTime().Change(seconds, progress =>
         {
-            Scrolled = from + (to - from) * part;
+            Scrolled = from + (to - from) * progress;
             UpdateSize();
         }, ease).Call(TellEnd);
     }

@@ -3,7 +3,7 @@ using Game.Services;
 namespace Game.Ui;
 
 /// <summary>The prices of a box. They change with each opening, until the last one of the list stays.</summary>
-public abstract class BoxPrices(string owner)
+public abstract class BoxPrices(string reportName)
 {
     public int[] diamonds = [];
     public int count = 1;
@@ -21,7 +21,7 @@ public abstract class BoxPrices(string owner)
     {
         if (diamonds.Length > 0)
             return diamonds[Math.Clamp(draw, 0, diamonds.Length - 1)];
-        SdkManager.CrashReport(owner, "diamonds is null");
+        SdkManager.CrashReport(reportName, "diamonds is null");
         return 0;
     }
 }
