@@ -27,22 +27,22 @@ public sealed class TeleportingDoorCtrl : Component
         killed = 0;
         door1?.Transform.Position = first;
         door2?.Transform.Position = second;
-        Both(static door => door.UnlockDoors());
-        Both(static door => door.EnableKillMonster());
+        ForBothDoors(static door => door.UnlockDoors());
+        ForBothDoors(static door => door.EnableKillMonster());
     }
 
-    public void OpendDoors() => Both(static door => door.OpenDoor());
+    public void OpendDoors() => ForBothDoors(static door => door.OpenDoor());
 
-    public void LockDoors() => Both(static door => door.LockDoors());
+    public void LockDoors() => ForBothDoors(static door => door.LockDoors());
 
     public void KillMonster()
     {
         killed++;
         if (killed >= maxCount)
-            Both(static door => door.DisableKillMonster());
+            ForBothDoors(static door => door.DisableKillMonster());
     }
 
-    private void Both(Action<EventTeleportingDoorCtrl> call)
+    private void ForBothDoors(Action<EventTeleportingDoorCtrl> call)
     {
         if (door1 is not null)
             call(door1);

@@ -23,33 +23,33 @@ public class Bullet6330 : BulletParabolaFollow
 
     private static void Bloom(Vector3 position)
     {
-        var hit = Float(SeedSkill, "bloomDamagePecent") + Math.Max(0, Float(GiantSeedsSkill, "extraDamage"));
-        var effect = Int(SeedSkill, "bloomEffectID");
+        var hit = SharedFloat(SeedSkill, "bloomDamagePecent") + Math.Max(0, SharedFloat(GiantSeedsSkill, "extraDamage"));
+        var effect = SharedInt(SeedSkill, "bloomEffectID");
         if (effect == 0)
             return;
         var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, skillLevel: 1, skillType: 0, hit, 0);
         area?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
-        area?.SetSize(Float(SeedSkill, "bloomEffectSize"));
+        area?.SetSize(SharedFloat(SeedSkill, "bloomEffectSize"));
     }
 
     private static void Enchant(Vector3 position)
     {
-        var maxCount = Int(FieldSkill, "enchantmentMaxNum");
+        var maxCount = SharedInt(FieldSkill, "enchantmentMaxNum");
         if (maxCount == 0)
-            maxCount = Int(SeedSkill, "enchantmentMaxNum");
-        var effect = Int(SeedSkill, "enchantmentEffectID");
-        if (Int(SeedSkill, FieldCount) >= maxCount || effect == 0)
+            maxCount = SharedInt(SeedSkill, "enchantmentMaxNum");
+        var effect = SharedInt(SeedSkill, "enchantmentEffectID");
+        if (SharedInt(SeedSkill, FieldCount) >= maxCount || effect == 0)
             return;
         if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, skillLevel: 1, skillType: 0, 0f, 0) is not { } area)
             return;
         GameLogic.SetEntityDataArgs(SeedSkill, FieldCount, 1, replace: false);
-        var weakenPet = StrengthenPet(Int(ProudGardenerSkill, "attackPecent"));
-        area.SetSize(Float(SeedSkill, "enchantmentEffectSize"));
+        var weakenPet = StrengthenPet(SharedInt(ProudGardenerSkill, "attackPecent"));
+        area.SetSize(SharedFloat(SeedSkill, "enchantmentEffectSize"));
         int[] buffs =
         [
-            Int(SeedSkill, "enchantmentDamageBuffID"),
-            Int(SeedSkill, "enchantmentSlowSpeedBuffID"),
-            Int(DreamyScentSkill, "dizzyBuffID"),
+            SharedInt(SeedSkill, "enchantmentDamageBuffID"),
+            SharedInt(SeedSkill, "enchantmentSlowSpeedBuffID"),
+            SharedInt(DreamyScentSkill, "dizzyBuffID"),
         ];
         foreach (var buff in buffs)
             if (buff != 0)
@@ -59,7 +59,7 @@ public class Bullet6330 : BulletParabolaFollow
             GameLogic.SetEntityDataArgs(SeedSkill, FieldCount, -1, replace: false);
             weakenPet?.Invoke();
         });
-        if (Int(FieldSkill, "autoExplode") == 1)
+        if (SharedInt(FieldSkill, "autoExplode") == 1)
             area.SetUpdateAction(() => Bloom(position), BloomPause);
     }
 
@@ -79,7 +79,7 @@ public class Bullet6330 : BulletParabolaFollow
         }
     }
 
-    private static int Int(string skill, string key) => GameLogic.GetEntityDataArgs<int>(skill, key);
+    private static int SharedInt(string skill, string key) => GameLogic.GetEntityDataArgs<int>(skill, key);
 
-    private static float Float(string skill, string key) => GameLogic.GetEntityDataArgs<float>(skill, key);
+    private static float SharedFloat(string skill, string key) => GameLogic.GetEntityDataArgs<float>(skill, key);
 }

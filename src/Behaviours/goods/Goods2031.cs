@@ -9,7 +9,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed class Goods2031 : GoodsBase
 {
-    private const string Record = "Goods2031_RockRollAttack", HitTime = "hitTime";
+    private const string HitRecord = "Goods2031_RockRollAttack", HitTime = "hitTime";
     private const int BrokenEffect = 3500196, PushedEffect = 3500199, ArrowEffect = 3500200;
     private const int PushedSound = 1040277, RollingSound = 1040278, BumpSound = 1040279;
     private const float FarthestDistance = 100, ArrowRange = 6;
@@ -70,9 +70,9 @@ public sealed class Goods2031 : GoodsBase
             return;
         if (hitPause > 0)
         {
-            if (Updater.AliveTime <= GameLogic.GetEntityDataArgs<float>(target, Record, HitTime) + hitPause)
+            if (Updater.AliveTime <= GameLogic.GetEntityDataArgs<float>(target, HitRecord, HitTime) + hitPause)
                 return;
-            GameLogic.SetEntityDataArgs(target, Record, HitTime, Updater.AliveTime, replace: true);
+            GameLogic.SetEntityDataArgs(target, HitRecord, HitTime, Updater.AliveTime, replace: true);
         }
 
         GameLogic.SendHit_Skill(target, source: null, -(long)(damagePercent * target.m_EntityData.MaxHP));
@@ -119,13 +119,13 @@ public sealed class Goods2031 : GoodsBase
 
     private void GetPushed(EntityBase hero)
     {
-        heading = Away(hero.position);
+        heading = DirectionFrom(hero.position);
         pushed.ShowInRoom(GameLogic.PlayEffect(PushedEffect, Transform.Position));
         GameTools.SetParentNormal(pushed.Shown, Transform);
         HideArrow();
-        GameLogic.SetEntityDataArgs(hero, Record, HitTime, Updater.AliveTime + SparedSeconds, replace: true);
-        Sound(PushedSound);
-        rollingSound = Tweens.After(SparedSeconds, () => Sound(RollingSound));
+        GameLogic.SetEntityDataArgs(hero, HitRecord, HitTime, Updater.AliveTime + SparedSeconds, replace: true);
+        PlaySound(PushedSound);
+        rollingSound = Tweens.After(SparedSeconds, () => PlaySound(RollingSound));
         isRolling = true;
     }
 
@@ -157,7 +157,7 @@ public sealed class Goods2031 : GoodsBase
         lastBounce = Updater.AliveTime;
         if (wall is not null)
             heading = Utils.GetDirection(Utils.ExcuteReboundWallSkill(Utils.getAngle(heading), Transform.Position, null, wall));
-        Sound(BumpSound);
+        PlaySound(BumpSound);
     }
 
     /// <summary>Turns back when it has got out of the room; false when it breaks instead.</summary>
@@ -175,8 +175,8 @@ public sealed class Goods2031 : GoodsBase
         bouncesLeft--;
         turnTime = Updater.AliveTime;
         GameLogic.Release.MapCreatorCtrl.RandomItem(Vector3.Zero, Middle, out float x, out float z);
-        heading = -Away(new(x, 0, z));
-        Sound(BumpSound);
+        heading = -DirectionFrom(new(x, 0, z));
+        PlaySound(BumpSound);
         return true;
     }
 
@@ -198,7 +198,7 @@ public sealed class Goods2031 : GoodsBase
             return;
         }
 
-        var direction = Away(hero.position);
+        var direction = DirectionFrom(hero.position);
         var arrowPosition = Transform.Position with { Y = 0 } + direction * (2 * radius + 1);
         shownArrow ??= GameLogic.PlayEffect(ArrowEffect, arrowPosition);
         if (shownArrow is null)
@@ -217,7 +217,7 @@ public sealed class Goods2031 : GoodsBase
     private void KnockBack(EntityBase target)
     {
         var data = new HittedData();
-        var direction = -Away(target.position);
+        var direction = -DirectionFrom(target.position);
         if (backRatio > 0)
         {
             RayCastManager.CastMinDistance(Transform.Position, direction, true, out var free);
@@ -229,13 +229,13 @@ public sealed class Goods2031 : GoodsBase
     }
 
     /// <summary>The direction from a place to the rock.</summary>
-    private Vector3 Away(Vector3 position)
+    private Vector3 DirectionFrom(Vector3 position)
     {
         var offset = (Transform.Position - position) with { Y = 0 };
         return offset == Vector3.Zero ? Vector3.UnitZ : Vector3.Normalize(offset);
     }
 
-    private void Sound([IdOf("Sound_sound")] int id) => GameLogic.PlayEffectSound(id, Transform.Position, SceneObject);
+    private void PlaySound([IdOf("Sound_sound")] int id) => GameLogic.PlayEffectSound(id, Transform.Position, SceneObject);
 
     private void Break()
     {

@@ -192,11 +192,11 @@ public sealed partial class Bot(Hands hands, float glance)
         if (enemies.Count == 0 && Fighters.GetActiveEntityCount() == 0)
         {
             fightBeganAt = GameTime.Real;
-            return FindGoal() is { } goal ? Toward(here, Detour(here, goal)) : default;
+            return FindGoal() is { } goal ? StickToward(here, Detour(here, goal)) : default;
         }
 
         if (glance >= 0 && Shelter(here, enemies) is { } shelter)
-            return Vector3.Distance(shelter, here) > ArrivedDistance ? Toward(here, shelter) : default;
+            return Vector3.Distance(shelter, here) > ArrivedDistance ? StickToward(here, shelter) : default;
         return Fight(hero, here, enemies);
     }
 
@@ -212,7 +212,7 @@ public sealed partial class Bot(Hands hands, float glance)
         if (glance < 0 && post is null && GameTime.Real - fightBeganAt < LongestStandSeconds)
             return default;
         if (post is { } position && Vector3.Distance(position, here) > ArrivedDistance)
-            return Toward(here, position);
+            return StickToward(here, position);
         // A bot that only stands (a glance below 0) evades nothing, even at a post.
         if (glance >= 0 && GameTime.Real >= lookedAt + glance)
         {
@@ -226,7 +226,7 @@ public sealed partial class Bot(Hands hands, float glance)
             lastSeenAt = GameTime.Real;
         if (post is not null || nearest is not { } foe)
             return default;
-        return IsTooFar(here, foe) ? Toward(here, foe) : default;
+        return IsTooFar(here, foe) ? StickToward(here, foe) : default;
     }
 
     /// <summary>A hero who only flees hits nobody: now and then he stands and shoots.</summary>
@@ -312,7 +312,7 @@ public sealed partial class Bot(Hands hands, float glance)
     {
         var away = Vector2.Zero;
         foreach (var enemy in enemies)
-            away += Push(here, enemy.Transform.Position, BodyRange);
+            away += PushAway(here, enemy.Transform.Position, BodyRange);
         var newPositions = new Dictionary<SceneObject, Vector3>();
         foreach (var shot in Visible())
             if (shot.GetComponent<BulletBase>() is { m_Entity.IsSelf: false })
@@ -339,7 +339,7 @@ public sealed partial class Bot(Hands hands, float glance)
         return MathF.Abs(miss) > ShotWidth ? default : side * (miss < 0 ? -1 : 1);
     }
 
-    private static Vector2 Push(Vector3 here, Vector3 from, float range)
+    private static Vector2 PushAway(Vector3 here, Vector3 from, float range)
     {
         const float Near = 0.1f;
         var gap = new Vector2(here.X - from.X, here.Z - from.Z);

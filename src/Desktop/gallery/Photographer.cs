@@ -43,7 +43,7 @@ public sealed class Photographer(Exhibition exhibition, Host host, string folder
         var piece = exhibition.Shown!;
         if (piece.Hall.Moments is [var moment])
         {
-            Pass(moment);
+            PassFrames(moment);
             host.SavePicture(file);
         }
         else
@@ -72,7 +72,7 @@ public sealed class Photographer(Exhibition exhibition, Host host, string folder
             var passed = 0;
             foreach (var moment in moments)
             {
-                Pass(moment - passed);
+                PassFrames(moment - passed);
                 passed = moment;
                 host.Draw();
                 sheet.TakeWindow(graphics, cell % columns * width, (rows - 1 - cell / columns) * height, width, height);
@@ -85,7 +85,7 @@ public sealed class Photographer(Exhibition exhibition, Host host, string folder
         Console.WriteLine($"{file}: {string.Join(", ", pieces.Select(p => p.Path))}");
     }
 
-    private void Pass(int frames)
+    private void PassFrames(int frames)
     {
         for (var i = 0; i < frames; i++)
             loop.Frame();

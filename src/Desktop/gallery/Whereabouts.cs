@@ -82,7 +82,7 @@ public sealed partial class Whereabouts(SourceTree sources)
             else if (column is "EquiModelID")
                 Tell($"WeaponHand{cell}", sources.RecipePlace($"WeaponHand{cell}"));
             // Other rows of the same table, such as the next skill, are pieces of their own, and not followed.
-            else if (Other(table, column) is { } other && other != table)
+            else if (TableNamedBy(table, column) is { } other && other != table)
                 foreach (var id in NumbersIn(cell))
                     Follow(other, named => named.Key == id);
     }
@@ -108,7 +108,7 @@ public sealed partial class Whereabouts(SourceTree sources)
     }
 
     /// <summary>The table whose rows a column names.</summary>
-    private static string? Other(string table, string column) =>
+    private static string? TableNamedBy(string table, string column) =>
         typeof(LocalBean).Assembly.GetType($"TableTool.{table}")?.GetField(column)?.GetCustomAttribute<IdOfAttribute>()?.Table;
 
     /// <summary>What the names of the classes for a table's rows begin with; the number of the row follows.</summary>

@@ -32,7 +32,7 @@ public sealed unsafe class Window : IDisposable
             throw new FatalException($"There is no display ({SDL_GetError()}); --headless plays without one.");
         try
         {
-            Graphics = Open(title, size ?? Fit());
+            Graphics = Open(title, size ?? FittingSize());
         }
         catch
         {
@@ -94,7 +94,7 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>The shape of a phone, nearly as high as the display.</summary>
-    private (int Width, int Height) Fit()
+    private (int Width, int Height) FittingSize()
     {
         SDL_Rect free;
         var height = !headless && SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free) ? free.h * 9 / 10 : 960;

@@ -27,7 +27,7 @@ internal sealed class CollisionGrid(List<Collider> bodies)
 
     public void UpdateCells(Collider body)
     {
-        var area = Area(body.Min, body.Max);
+        var area = CellsOf(body.Min, body.Max);
         if (area == body.Area)
             return;
         Remove(body);
@@ -51,7 +51,7 @@ internal sealed class CollisionGrid(List<Collider> bodies)
     {
         found.Clear();
         visit++;
-        var area = Area(min, max);
+        var area = CellsOf(min, max);
         // A large area, such as the one that draws coins from the whole room, covers more cells than there are bodies.
         if (area.Size > bodies.Count)
         {
@@ -86,7 +86,7 @@ internal sealed class CollisionGrid(List<Collider> bodies)
         && body.Min.Y <= max.Y && body.Max.Y >= min.Y
         && body.Min.Z <= max.Z && body.Max.Z >= min.Z;
 
-    private static GridArea Area(Vector3 min, Vector3 max) => new(Cell(min.X), Cell(max.X), Cell(min.Z), Cell(max.Z));
+    private static GridArea CellsOf(Vector3 min, Vector3 max) => new(Cell(min.X), Cell(max.X), Cell(min.Z), Cell(max.Z));
 
     private static int Cell(float position) => (int)Math.Clamp(MathF.Floor(position / CellSize), -FarthestCell, FarthestCell);
 

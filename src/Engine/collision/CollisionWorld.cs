@@ -32,9 +32,9 @@ public sealed class CollisionWorld
     public void Ignore(Collider a, Collider b, bool ignore = true)
     {
         if (ignore)
-            ignored.Add(Pair(a, b));
+            ignored.Add(OrderedPair(a, b));
         else
-            ignored.Remove(Pair(a, b));
+            ignored.Remove(OrderedPair(a, b));
     }
 
     public int RayCast(Vector3 from, Vector3 direction, float length, uint layers, List<CastHit> hits) =>
@@ -116,8 +116,8 @@ public sealed class CollisionWorld
         for (var i = 0; i < events.Count; i++)
         {
             var (first, second, enter) = events[i];
-            Tell(first, second, enter);
-            Tell(second, first, enter);
+            TellContact(first, second, enter);
+            TellContact(second, first, enter);
         }
 
         events.Clear();
@@ -137,7 +137,7 @@ public sealed class CollisionWorld
                 continue;
             if (!ShapeTests.Overlap(body.Shape, body.Pose, other.Shape, other.Pose))
                 continue;
-            var pair = Pair(body, other);
+            var pair = OrderedPair(body, other);
             if (ignored.Count > 0 && ignored.Contains(pair))
                 continue;
             ref var seen = ref CollectionsMarshal.GetValueRefOrAddDefault(contacts, pair, out var wasTouching);
@@ -164,7 +164,7 @@ public sealed class CollisionWorld
                 contacts.Remove((first, second));
     }
 
-    private static void Tell(Collider own, Collider other, bool enter)
+    private static void TellContact(Collider own, Collider other, bool enter)
     {
         if (!own.Exists())
             return;
@@ -187,5 +187,5 @@ public sealed class CollisionWorld
         }
     }
 
-    private static (Collider First, Collider Second) Pair(Collider a, Collider b) => a.Id < b.Id ? (a, b) : (b, a);
+    private static (Collider First, Collider Second) OrderedPair(Collider a, Collider b) => a.Id < b.Id ? (a, b) : (b, a);
 }

@@ -31,7 +31,7 @@ public sealed class ModelPainter
         model.Recipe.Clips.TryGetValue(clip, out var foundClip);
         var moment = foundClip is { Wrap: Wrap.Loop, Length: > 0 } ? time % foundClip.Length : time;
         var skin = model.FineSkin;
-        Draw(model, skin, new ClipPose(foundClip, moment), time, heading, Fit(skin, width, height, zoom));
+        Draw(model, skin, new ClipPose(foundClip, moment), time, heading, FitView(skin, width, height, zoom));
     }
 
     /// <summary>Draws an object of the scene as it is now, with all that hangs on it, as large as its model allows.</summary>
@@ -45,7 +45,7 @@ public sealed class ModelPainter
         var size = new Vector3(root.M11, root.M12, root.M13).Length();
         var toPicture = Matrix4x4.CreateTranslation(-root.Translation) * Matrix4x4.CreateScale(1 / size)
             * Matrix4x4.CreateRotationY(heading * Angles.ToRadians) * View.Unstretch;
-        var view = Fit(figures[0].Model.FineSkin, width, height, zoom);
+        var view = FitView(figures[0].Model.FineSkin, width, height, zoom);
         foreach (var figure in figures)
         {
             figure.InWindow = true;
@@ -55,7 +55,7 @@ public sealed class ModelPainter
         Finish(view);
     }
 
-    private static View Fit(Skin skin, int width, int height, float zoom)
+    private static View FitView(Skin skin, int width, int height, float zoom)
     {
         var (low, high) = skin.Heights;
         var across = MathF.Max(skin.Radius, skin.Reach);

@@ -44,7 +44,7 @@ internal static class ComponentFields
         if (type == typeof(int))
             return NodeFields.ReadWhole(text);
         if (type == typeof(bool))
-            return Truth(text);
+            return ReadBool(text);
         if (type.IsEnum)
             return Enum.TryParse(type, text, ignoreCase: true, out var member)
                 ? member!
@@ -57,25 +57,25 @@ internal static class ComponentFields
             return root.GetComponent<Figure>()?.Materials.FirstOrDefault(m => m.Name == text)
                 ?? throw new FormatException($"there is no material '{text}'");
         if (type == typeof(SceneObject))
-            return Node(text, root);
+            return FindNode(text, root);
         if (type == typeof(Transform))
-            return Node(text, root).Transform;
+            return FindNode(text, root).Transform;
         if (typeof(Component).IsAssignableFrom(type))
-            return Node(text, root).Components.FirstOrDefault(type.IsInstanceOfType)
+            return FindNode(text, root).Components.FirstOrDefault(type.IsInstanceOfType)
                 ?? throw new FormatException($"'{text}' has no {type.Name} yet");
         if (type.IsArray || (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)))
-            return Several(type, text, root);
+            return ReadList(type, text, root);
         throw new FormatException($"a {type.Name} cannot be written in a recipe");
     }
 
-    private static bool Truth(string text) => text switch
+    private static bool ReadBool(string text) => text switch
     {
         "true" or "1" => true,
         "false" or "0" => false,
         _ => throw new FormatException($"'{text}' is neither true nor false"),
     };
 
-    private static object Several(Type type, string text, SceneObject root)
+    private static object ReadList(Type type, string text, SceneObject root)
     {
         var element = type.GetElementType() ?? type.GetGenericArguments()[0];
         // Vectors contain commas of their own, so their lists are split at semicolons.
@@ -88,6 +88,6 @@ internal static class ComponentFields
     private static object ListFrom(Type type, Array array) =>
         type.GetConstructor([typeof(IEnumerable<>).MakeGenericType(type.GetGenericArguments())])!.Invoke([array]);
 
-    private static SceneObject Node(string name, SceneObject root) =>
+    private static SceneObject FindNode(string name, SceneObject root) =>
         name == root.Name || name == "root" ? root : root.FindDeep(name) ?? throw new FormatException($"there is no node '{name}'");
 }

@@ -118,8 +118,8 @@ internal sealed class SkinBuilder
     private List<(int A, int B, int C)> SeenTriangles(Piece piece)
     {
         var mesh = piece.Mesh;
-        var rivals = Rivals(piece);
-        var buried = mesh.Positions.Select((p, i) => Holds(rivals, p + mesh.Normals[i] * 0.015f)).ToArray();
+        var rivals = FixedNeighbours(piece);
+        var buried = mesh.Positions.Select((p, i) => IsInside(rivals, p + mesh.Normals[i] * 0.015f)).ToArray();
         var seen = new List<(int, int, int)>();
         for (var i = 0; i < mesh.Triangles.Count; i += 3)
         {
@@ -173,7 +173,7 @@ internal sealed class SkinBuilder
     /// <summary>
     /// Finds the shapes that never move against this one: what they cover of it is never seen. A lathe may be open, and covers nothing.
     /// </summary>
-    private List<(Mesh Mesh, Matrix4x4 ToRival)> Rivals(Piece piece)
+    private List<(Mesh Mesh, Matrix4x4 ToRival)> FixedNeighbours(Piece piece)
     {
         var rivals = new List<(Mesh, Matrix4x4)>();
         var boneNumber = piece.Node.Bone;
@@ -193,7 +193,7 @@ internal sealed class SkinBuilder
     }
 
     /// <summary>Whether a point lies inside of one of these shapes.</summary>
-    private static bool Holds(List<(Mesh Mesh, Matrix4x4 ToRival)> rivals, Vector3 point)
+    private static bool IsInside(List<(Mesh Mesh, Matrix4x4 ToRival)> rivals, Vector3 point)
     {
         foreach (var (mesh, toRival) in rivals)
             if (mesh.Contains(Vector3.Transform(point, toRival)))
@@ -208,7 +208,7 @@ internal sealed class SkinBuilder
         var q = mesh.Positions[b];
         var r = mesh.Positions[c];
         var lift = (mesh.Normals[a] + mesh.Normals[b] + mesh.Normals[c]) * 0.005f;
-        return Holds(rivals, (p + q + r) / 3 + lift) && Holds(rivals, (p + q) / 2 + lift)
-            && Holds(rivals, (q + r) / 2 + lift) && Holds(rivals, (r + p) / 2 + lift);
+        return IsInside(rivals, (p + q + r) / 3 + lift) && IsInside(rivals, (p + q) / 2 + lift)
+            && IsInside(rivals, (q + r) / 2 + lift) && IsInside(rivals, (r + p) / 2 + lift);
     }
 }

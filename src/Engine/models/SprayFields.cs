@@ -30,8 +30,8 @@ internal static class SprayFields
             case "start": spray.Start = NodeFields.Number(value); break;
             case "life": spray.Life = NodeFields.Number(value); break;
             case "repeat": spray.Repeat = NodeFields.Number(value); break;
-            case "speed": spray.Speed = Two(value); break;
-            case "size": spray.Size = Two(value); break;
+            case "speed": spray.Speed = ReadPair(value); break;
+            case "size": spray.Size = ReadPair(value); break;
             case "stretch": spray.Stretch = NodeFields.Number(value); break;
             case "up": spray.Up = NodeFields.Number(value); break;
             case "fall": spray.Fall = NodeFields.Number(value); break;
@@ -58,7 +58,7 @@ internal static class SprayFields
         }
     }
 
-    private static Vector2 Two(string text)
+    private static Vector2 ReadPair(string text)
     {
         var parts = text.Split(',');
         return new(NodeFields.Number(parts[0]), NodeFields.Number(parts[^1]));

@@ -10,10 +10,10 @@ public abstract class HunterLaser([IdOf("Buff_alone")] int buff = 0, bool beside
 {
     private const float SideDistance = 0.5f;
 
-    protected override Vector3 StartPos => beside ? Beside : base.StartPos;
+    protected override Vector3 StartPos => beside ? SidePosition : base.StartPos;
 
     /// <summary>Beside the shooter. The two of a pair have numbers that follow each other, so one is odd and one is even.</summary>
-    private Vector3 Beside
+    private Vector3 SidePosition
     {
         get
         {

@@ -11,11 +11,11 @@ public sealed class SkillAlone9800000 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        On(fighter => ref fighter.OnEntityWillDead, Lay);
+        On(fighter => ref fighter.OnEntityWillDead, LayMine);
         OnNextRoom(_ => mines.Clear());
     }
 
-    private void Lay(EntityBase dead)
+    private void LayMine(EntityBase dead)
     {
         if (!dead.Exists() || dead == m_Entity || mines.Count >= GetInt("max", 4))
             return;
@@ -29,11 +29,11 @@ public sealed class SkillAlone9800000 : SkillAloneBase
         area.SetEnterAction(who =>
         {
             if (who.Exists() && !who.IsSelf && !who.IsBaby && who.Type != EntityType.PartBody && mines.Remove(mine))
-                Blow(mine);
+                BlowUp(mine);
         });
     }
 
-    private void Blow(SceneObject mine)
+    private void BlowUp(SceneObject mine)
     {
         var ratio = GetHiratio(1.2f);
         var blast = GameLogic.PlaceArea(GetInt("effectID", 10009126), mine.Transform.Position, m_Entity,

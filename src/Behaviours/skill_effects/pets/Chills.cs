@@ -141,9 +141,9 @@ public sealed class SkillAlone9000519 : SkillAloneBase
     {
         GameLogic.SendBuff(target, m_Entity, MarkBuff);
         GameLogic.PlayEffect(ChangeEffect, target.position);
-        Keep(target, StoneKey, target.GetFlying());
-        Keep(target, WaterKey, target.GetFlyWater());
-        Keep(target, WallKey, target.GetFlyWall());
+        SetMark(target, StoneKey, target.GetFlying());
+        SetMark(target, WaterKey, target.GetFlyWater());
+        SetMark(target, WallKey, target.GetFlyWall());
         SetFly(target, stone: false, water: false, wall: false);
     }
 
@@ -151,7 +151,7 @@ public sealed class SkillAlone9000519 : SkillAloneBase
     {
         GameLogic.SendRemoveBuff(target, m_Entity, MarkBuff);
         GameLogic.PlayEffect(ChangeEffect, target.position);
-        SetFly(target, Kept(target, StoneKey), Kept(target, WaterKey), Kept(target, WallKey));
+        SetFly(target, HasMark(target, StoneKey), HasMark(target, WaterKey), HasMark(target, WallKey));
         var buff = GameLogic.GetEntityDataArgs<int>(FrogFluSkill, "buffID");
         if (buff > 0)
             GameLogic.SendBuff(target, GameLogic.Self, buff);
@@ -164,10 +164,10 @@ public sealed class SkillAlone9000519 : SkillAloneBase
         target.SetFlyWall(wall);
     }
 
-    private void Keep(EntityBase target, string key, bool value) =>
+    private void SetMark(EntityBase target, string key, bool value) =>
         GameLogic.SetEntityDataArgs(target, ClassName, key, value, replace: true);
 
-    private bool Kept(EntityBase target, string key) => GameLogic.GetEntityDataArgs<bool>(target, ClassName, key);
+    private bool HasMark(EntityBase target, string key) => GameLogic.GetEntityDataArgs<bool>(target, ClassName, key);
 }
 
 /// <summary>A pet is stronger while there is a frog in the room.</summary>

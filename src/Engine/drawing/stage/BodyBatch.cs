@@ -53,7 +53,7 @@ internal sealed class BodyBatch
         Grow(ref facing, skin.Triangles.Length / 3);
         Grow(ref triangles, indexCount + skin.Triangles.Length);
         foreach (ref readonly var part in skin.Parts.AsSpan())
-            Pose(skin, part, bones[part.Bone], look, first);
+            PlaceCorners(skin, part, bones[part.Bone], look, first);
         KeepVisible(skin, first);
         var ink = light.Outline * 0.8f;
         var wider = 1 + look.Outline.W * 0.6f;
@@ -63,7 +63,7 @@ internal sealed class BodyBatch
 
     /// <summary>Works out where the corners of a part are and how they are lit.</summary>
     /// <param name="first">The number of the body's first corner.</param>
-    private void Pose(Skin skin, in SkinPart part, in Matrix4x4 bone, in Look look, int first)
+    private void PlaceCorners(Skin skin, in SkinPart part, in Matrix4x4 bone, in Look look, int first)
     {
         var to = corners.AsSpan(first + part.Start, part.Count);
         var from = skin.Corners.AsSpan(part.Start, part.Count);

@@ -47,7 +47,7 @@ public sealed class StagePainter : ILayer, IDisposable
         foreach (var model in newStamps)
             stamps.Prepare(model);
         newStamps.Clear();
-        var view = Steady(camera.Between(blend, width, height));
+        var view = SnapToPixels(camera.Between(blend, width, height));
         room.Prepare(stage, camera.RestHalfHeight, width, height);
         Begin(graphics, width, height);
 
@@ -159,7 +159,7 @@ public sealed class StagePainter : ILayer, IDisposable
     }
 
     /// <summary>Moves the centre of a view to whole pixels: otherwise the floor would tremble under the fighters.</summary>
-    private static View Steady(in View view)
+    private static View SnapToPixels(in View view)
     {
         var unit = view.PixelsPerUnit;
         var up = Vector3.Dot(view.Centre, View.Up);

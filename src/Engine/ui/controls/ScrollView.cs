@@ -128,9 +128,10 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         if (!isDragged || !Content.Exists())
             return;
         var wantedPosition = e.Position + pressedAt - Content.AnchoredPosition;
-        var overshoot = Over(wantedPosition);
+        var overshoot = Overshoot(wantedPosition);
         if (Ends == ScrollEnds.Elastic)
-            wantedPosition += overshoot - new Vector2(Rubber(overshoot.X, Window.Width), Rubber(overshoot.Y, Window.Height));
+            wantedPosition += overshoot - new Vector2(RubberDistance(overshoot.X, Window.Width),
+                RubberDistance(overshoot.Y, Window.Height));
         else if (Ends == ScrollEnds.Clamped)
             wantedPosition += overshoot;
         Move(wantedPosition);
@@ -143,7 +144,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         StopMovement();
         var movement = Vertical ? new Vector2(0, -e.Delta.Y) : new(e.Delta.Y, 0);
         movement *= WheelStep;
-        Move(movement + Over(movement));
+        Move(movement + Overshoot(movement));
     }
 
     public virtual void LateUpdate()
@@ -190,10 +191,11 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         bar.Set(position, contentLength > 0 ? windowLength / contentLength : 1);
     }
 
-    private static float Normalized(float scrolled, float scrollable, float fallback) => scrollable > 0.01f ? scrolled / scrollable : fallback;
+    private static float Normalized(float scrolled, float scrollable, float fallback) =>
+        scrollable > 0.01f ? scrolled / scrollable : fallback;
 
     /// <summary>How far the content goes over its end when it is pulled there: the further, the less it follows.</summary>
-    private static float Rubber(float overshoot, float window) =>
+    private static float RubberDistance(float overshoot, float window) =>
         window <= 0 ? 0 : (1 - 1 / (MathF.Abs(overshoot) * 0.55f / window + 1)) * window * MathF.Sign(overshoot);
 
     /// <summary>Moves the content, but only in the directions in which it scrolls.</summary>
@@ -206,7 +208,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     }
 
     /// <summary>The step that would bring the content back inside its ends after a move.</summary>
-    private Vector2 Over(Vector2 move)
+    private Vector2 Overshoot(Vector2 move)
     {
         if (Ends == ScrollEnds.Free)
             return Vector2.Zero;
@@ -214,11 +216,11 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         var window = Window;
         // The upper end is the beginning, so heights are turned round.
         return new(
-            Horizontal ? Over(content.Min.X + move.X, content.Max.X + move.X, window.Min.X, window.Max.X) : 0,
-            Vertical ? -Over(-content.Max.Y - move.Y, -content.Min.Y - move.Y, -window.Max.Y, -window.Min.Y) : 0);
+            Horizontal ? Overshoot(content.Min.X + move.X, content.Max.X + move.X, window.Min.X, window.Max.X) : 0,
+            Vertical ? -Overshoot(-content.Max.Y - move.Y, -content.Min.Y - move.Y, -window.Max.Y, -window.Min.Y) : 0);
     }
 
-    private static float Over(float min, float max, float from, float to)
+    private static float Overshoot(float min, float max, float from, float to)
     {
         // A content shorter than the window stays at its beginning.
         if (max - min < to - from || min > from)
@@ -229,14 +231,14 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     /// <summary>Lets the content run on, or come back when it was pulled over its end.</summary>
     private void Glide()
     {
-        var overshoot = Over(Vector2.Zero);
+        var overshoot = Overshoot(Vector2.Zero);
         if (overshoot == Vector2.Zero && Velocity == Vector2.Zero)
             return;
         var (distanceX, speedX) = Glide(overshoot.X, Velocity.X);
         var (distanceY, speedY) = Glide(overshoot.Y, Velocity.Y);
         Velocity = new(speedX, speedY);
         var move = new Vector2(distanceX, distanceY);
-        Move(Ends == ScrollEnds.Clamped ? move + Over(move) : move);
+        Move(Ends == ScrollEnds.Clamped ? move + Overshoot(move) : move);
     }
 
     private (float Distance, float Speed) Glide(float overshoot, float speed)

@@ -24,7 +24,7 @@ public sealed class TextEditor
     /// <summary>Replaces all; the cursor goes to the end.</summary>
     public void Set(string text)
     {
-        Text = Fit(text, 0);
+        Text = CutToLimit(text, 0);
         cursor = Text.Length;
         anchor = cursor;
     }
@@ -33,7 +33,7 @@ public sealed class TextEditor
     public void Insert(string text)
     {
         var (from, to) = Selection;
-        text = Fit(text.ReplaceLineEndings(" "), Text.Length - (to - from));
+        text = CutToLimit(text.ReplaceLineEndings(" "), Text.Length - (to - from));
         Text = Text[..from] + text + Text[to..];
         cursor = from + text.Length;
         anchor = cursor;
@@ -106,7 +106,7 @@ public sealed class TextEditor
     }
 
     /// <summary>The part of a text that the limit leaves room for.</summary>
-    private string Fit(string text, int lengthOfRest)
+    private string CutToLimit(string text, int lengthOfRest)
     {
         var room = Limit > 0 ? Math.Max(0, Limit - lengthOfRest) : text.Length;
         if (text.Length <= room)

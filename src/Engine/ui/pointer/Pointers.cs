@@ -47,7 +47,7 @@ public sealed class Pointers
         if (e.Kind == InputKind.Wheel)
         {
             finger.Event.Delta = e.At;
-            Send<IWheel>(Handler<IWheel>(NodeAt(finger.Event.Position)), finger.Event, static (h, p) => h.OnWheel(p));
+            Send<IWheel>(HandlerAbove<IWheel>(NodeAt(finger.Event.Position)), finger.Event, static (h, p) => h.OnWheel(p));
             return;
         }
 
@@ -61,7 +61,7 @@ public sealed class Pointers
                 finger.Event.Delta = Vector2.Zero;
                 finger.MoveOver(over);
                 finger.Press(over);
-                if (Focus.Exists() && Handler<InputField>(over) != Focus)
+                if (Focus.Exists() && HandlerAbove<InputField>(over) != Focus)
                     Focus = null;
                 break;
             case InputKind.PointerMove:
@@ -88,7 +88,7 @@ public sealed class Pointers
     }
 
     /// <summary>The nearest node, from the touched one upwards, that handles a kind of event.</summary>
-    private static SceneObject? Handler<T>(SceneObject? from) where T : class
+    private static SceneObject? HandlerAbove<T>(SceneObject? from) where T : class
     {
         for (var node = from; node is not null; node = node.Transform.Parent?.SceneObject)
             foreach (var component in node.Components)
@@ -170,8 +170,8 @@ public sealed class Pointers
             e.Dragging = false;
             e.Target = hit;
             dragged = null;
-            clicked = Handler<IPointerClick>(hit);
-            pressed = Handler<IPointerDown>(hit) ?? clicked;
+            clicked = HandlerAbove<IPointerClick>(hit);
+            pressed = HandlerAbove<IPointerDown>(hit) ?? clicked;
             Send<IPointerDown>(pressed, e, static (h, p) => h.OnPointerDown(p));
         }
 
@@ -191,7 +191,7 @@ public sealed class Pointers
                 return;
             IsDown = false;
             Send<IPointerUp>(pressed, e, static (h, p) => h.OnPointerUp(p));
-            if (!e.Dragging && clicked is not null && Handler<IPointerClick>(hit) == clicked)
+            if (!e.Dragging && clicked is not null && HandlerAbove<IPointerClick>(hit) == clicked)
                 Send<IPointerClick>(clicked, e, static (h, p) => h.OnPointerClick(p));
             if (dragged is not null)
                 Send<IEndDrag>(dragged, e, static (h, p) => h.OnEndDrag(p));
@@ -204,7 +204,8 @@ public sealed class Pointers
         /// <summary>Finds who is dragged: a node can pass the drag on to the next one above it.</summary>
         private void BeginDrag()
         {
-            for (dragged = Handler<IDrag>(e.Target); dragged is not null; dragged = Handler<IDrag>(dragged.Transform.Parent?.SceneObject))
+            for (dragged = HandlerAbove<IDrag>(e.Target); dragged is not null; dragged =
+                HandlerAbove<IDrag>(dragged.Transform.Parent?.SceneObject))
             {
                 e.Dragging = true;
                 Send<IBeginDrag>(dragged, e, static (h, p) => h.OnBeginDrag(p));

@@ -117,7 +117,7 @@ public sealed partial class ViewFiles(ContentFolder content)
             return;
         }
 
-        if ((string?)e.Attribute("if") is { Length: > 0 } condition && !Holds(condition, arguments))
+        if ((string?)e.Attribute("if") is { Length: > 0 } condition && !IsMet(condition, arguments))
             return;
         if (!arguments.ContainsKey("i") && int.TryParse((string?)e.Attribute("repeat"), out var count))
         {
@@ -130,7 +130,7 @@ public sealed partial class ViewFiles(ContentFolder content)
         TakeAttributes(node, e, arguments);
         if (Prefabs.TryGetValue(node.Tag, out var prefab))
         {
-            Use(prefab, node, parent, target =>
+            PutPrefab(prefab, node, parent, target =>
             {
                 foreach (var child in e.Elements())
                     Build(child, target, arguments, slot, file);
@@ -156,7 +156,7 @@ public sealed partial class ViewFiles(ContentFolder content)
     {
         foreach (var attribute in element.Attributes().Where(static attribute => attribute.Name.LocalName is not ("if" or "repeat")))
         {
-            var value = Fill(attribute.Value, arguments);
+            var value = FillArguments(attribute.Value, arguments);
             // An attribute is left out when the use of the prefab does not give its argument.
             if (value.Length > 0 || !attribute.Value.Contains('{'))
                 node.Attributes[attribute.Name.LocalName] = value;
@@ -164,7 +164,7 @@ public sealed partial class ViewFiles(ContentFolder content)
     }
 
     /// <summary>Puts a prefab in place of the node that uses it.</summary>
-    private void Use(Prefab prefab, ViewNode use, ViewNode parent, Action<ViewNode> children)
+    private void PutPrefab(Prefab prefab, ViewNode use, ViewNode parent, Action<ViewNode> children)
     {
         foreach (var key in use.Attributes.Keys)
             if (!prefab.Arguments.Contains(key) && !ViewWords.OfAnyUse.Contains(key))
@@ -197,14 +197,14 @@ public sealed partial class ViewFiles(ContentFolder content)
     }
 
     /// <summary>Whether a condition holds: "icon" where that argument is given, "!icon" where it is not.</summary>
-    private static bool Holds(string condition, Dictionary<string, string> arguments)
+    private static bool IsMet(string condition, Dictionary<string, string> arguments)
     {
         var isGiven = arguments.GetValueOrDefault(condition.TrimStart('!'), "").Length > 0;
         return condition.StartsWith('!') ? !isGiven : isGiven;
     }
 
     /// <summary>Puts arguments into "{icon}", or what "{icon=gem}" says for one that is not given.</summary>
-    private static string Fill(string value, Dictionary<string, string> arguments) => value.Contains('{')
+    private static string FillArguments(string value, Dictionary<string, string> arguments) => value.Contains('{')
         ? Argument().Replace(value, match =>
         {
             if (arguments.TryGetValue(match.Groups[1].Value, out var argument))

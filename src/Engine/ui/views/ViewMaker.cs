@@ -16,7 +16,7 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool s
         var root = new SceneObject(name, new RectTransform());
         // The root stays inactive until all fields are filled, so that nothing wakes before.
         root.SetActive(false);
-        Dress(view, root, scope: null, toggle: null);
+        ApplyNode(view, root, scope: null, toggle: null);
         // A row that is made again for a group needs what the group wants to know of each child.
         if (view.Tag != "view" && !view.Has("dock"))
             AddLayoutItem(view, root);
@@ -28,7 +28,7 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool s
     }
 
     /// <summary>Gives an object what its node says: place, picture, classes and children.</summary>
-    private void Dress(ViewNode node, SceneObject sceneObject, ViewScope? scope, Toggle? toggle)
+    private void ApplyNode(ViewNode node, SceneObject sceneObject, ViewScope? scope, Toggle? toggle)
     {
         var rect = (RectTransform)sceneObject.Transform;
         sceneObject.Template = new ViewTemplate(files, sprites, node, samples);
@@ -61,7 +61,7 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool s
             childObject.SetActive(false);
         if (child.Has("name"))
             AddName(child, childObject, scope);
-        Dress(child, childObject, scope, toggle);
+        ApplyNode(child, childObject, scope, toggle);
         if (parent.Tag is "row" or "column" or "grid")
             AddLayoutItem(child, childObject);
         else if (child.Tag == "text" && !child.Has("dock") && ((RectTransform)childObject.Transform).SizeDelta.X == 0)

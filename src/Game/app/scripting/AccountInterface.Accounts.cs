@@ -10,7 +10,7 @@ public static partial class AccountInterface
     private const string AgreementKey = "IsClick_Agreement";
 
     /// <summary>Makes an account for the device itself, for players who want none of their own.</summary>
-    public static void RandRegAccount() => Store(AssetsPath.GetDeviceUniqueID(), BuildKeys.Get("DEVICE_ACCOUNT_PASSWORD"));
+    public static void RandRegAccount() => StoreAccount(AssetsPath.GetDeviceUniqueID(), BuildKeys.Get("DEVICE_ACCOUNT_PASSWORD"));
 
     /// <summary>Keeps an account, and logs in with it if asked.</summary>
     public static void RegAccountLogin(string userName, string passWord, bool autoLogin) =>
@@ -18,7 +18,7 @@ public static partial class AccountInterface
 
     public static void RegAccountLogin2(string userName, string passWord, bool autoLogin, int loginType)
     {
-        var isOther = Store(userName, passWord);
+        var isOther = StoreAccount(userName, passWord);
         if (autoLogin)
             Notice.Send(NotifyConst.AccountSdkLoginOnCall, loginType, isOther ? "1" : "0");
         Debug.SetAccName(userName);
@@ -38,7 +38,7 @@ public static partial class AccountInterface
     }
 
     /// <summary>Keeps an account on this device. Returns whether it is another one than before.</summary>
-    private static bool Store(string user, string password)
+    private static bool StoreAccount(string user, string password)
     {
         var isOther = user != GetUserName();
         if (isOther)

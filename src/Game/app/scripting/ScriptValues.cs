@@ -91,15 +91,15 @@ public sealed class ScriptValues(ScriptState scripts)
         if (type == typeof(LuaTable))
             return value.Read<LuaTable>();
         if (type == typeof(Vector2))
-            return new Vector2(Part(value, "x"), Part(value, "y"));
+            return new Vector2(NumberOf(value, "x"), NumberOf(value, "y"));
         if (type == typeof(Vector3))
-            return new Vector3(Part(value, "x"), Part(value, "y"), Part(value, "z"));
+            return new Vector3(NumberOf(value, "x"), NumberOf(value, "y"), NumberOf(value, "z"));
         if (type == typeof(Color))
-            return new Color(Part(value, "r"), Part(value, "g"), Part(value, "b"), Part(value, "a", defaultValue: 1));
+            return new Color(NumberOf(value, "r"), NumberOf(value, "g"), NumberOf(value, "b"), NumberOf(value, "a", defaultValue: 1));
         return type == typeof(object[]) ? ToArray(value.Read<LuaTable>()) : null;
     }
 
-    private static float Part(LuaValue table, string name, float defaultValue = 0) =>
+    private static float NumberOf(LuaValue table, string name, float defaultValue = 0) =>
         table.Read<LuaTable>()[name].TryRead<double>(out var number) ? (float)number : defaultValue;
 
     /// <summary>A script's function as a call of the game, whose arguments are objects.</summary>

@@ -13,34 +13,34 @@ namespace Com.Manager;
 public sealed partial class GameManager
 {
     /// <summary>Begins again with the configuration.</summary>
-    public void LoadGameConfig() => Begin(Configure());
+    public void LoadGameConfig() => RunSteps(Configure());
 
     /// <summary>Goes on with the files that ship with the game.</summary>
-    public void StartCopyRes() => Begin(Install());
+    public void StartCopyRes() => RunSteps(Install());
 
     /// <summary>
     /// Runs steps of the start. When one fails, the player is asked to start again, and not left with a bar that stands still.
     /// </summary>
-    private void Begin(IEnumerator steps) => Routines.Run(steps, this, e => facade.PanelMgr?.UpdateTips?.AskForRestart(e.Message));
+    private void RunSteps(IEnumerator steps) => Routines.Run(steps, this, e => facade.PanelMgr?.UpdateTips?.AskForRestart(e.Message));
 
     private IEnumerator StartUp()
     {
         GameConfig.Init();
         facade.PanelMgr?.Init();
-        yield return Done(LoadPlatformConfig);
-        yield return Done(PlayMovie);
-        yield return Done(ResCopyManager.Instance.CheckNeedCopyStream);
+        yield return WaitFor(LoadPlatformConfig);
+        yield return WaitFor(PlayMovie);
+        yield return WaitFor(ResCopyManager.Instance.CheckNeedCopyStream);
         Debug.Log($"AppVersion:{ServerConfig.LocalAppVersion},ResourceVersion:{ServerConfig.LocalResVersion}");
         yield return Configure();
     }
 
     private IEnumerator Configure()
     {
-        yield return Done(LoadGameConfig);
+        yield return WaitFor(LoadGameConfig);
         InitCrashReportSDK();
-        yield return Done(onDone => ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, onDone, reLoad: true));
+        yield return WaitFor(onDone => ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, onDone, reLoad: true));
         yield return AskServerInfo();
-        yield return Done(ResPackPath.Instance.InitFirstPackList);
+        yield return WaitFor(ResPackPath.Instance.InitFirstPackList);
         StartClient();
         if (appMask.HasFlag(AppMask.StopStart))
             yield break;
@@ -54,13 +54,13 @@ public sealed partial class GameManager
             ResCopyManager.Instance.CleanSandBox();
         if (checkUpdate && !TellNetwork())
             yield break;
-        yield return Done(ResCopyManager.Instance.StartCopyRes);
+        yield return WaitFor(ResCopyManager.Instance.StartCopyRes);
         PackResourceManager.ReadStreamPack();
         foreach (var fault in ResCopyManager.Instance.CopyErrorList)
             PostUpdateInfo("sopyError", fault);
         if (ResCopyManager.Instance.CopyError)
-            Tell("COPY_ERROR_TIP", "游戏初始化失败，可能设备磁盘不足，请检查后尝试重启游戏");
-        yield return Done(ServerOption.InitServerOption);
+            ShowStep("COPY_ERROR_TIP", "游戏初始化失败，可能设备磁盘不足，请检查后尝试重启游戏");
+        yield return WaitFor(ServerOption.InitServerOption);
         yield return StartUpdate();
     }
 
@@ -79,8 +79,8 @@ public sealed partial class GameManager
     private IEnumerator InitResPack()
     {
         if (ResUpdateManager.NeedReInitDLLPatch || BaseInterface.GetGameConfig("FORCE_OPEN_DLL_PATCH", "1") == "1")
-            yield return Done(GameConfig.LoadGameAllDllPath);
-        yield return Done(onDone => ResPackPath.Instance.Init(onDone));
+            yield return WaitFor(GameConfig.LoadGameAllDllPath);
+        yield return WaitFor(onDone => ResPackPath.Instance.Init(onDone));
         AssetsConfig.Instance.Load();
         if (initialize)
         {
@@ -89,12 +89,12 @@ public sealed partial class GameManager
             yield break;
         }
 
-        yield return Done(facade.CacheMgr!.StartCache);
+        yield return WaitFor(facade.CacheMgr!.StartCache);
         OnInitialize();
     }
 
     /// <summary>Turns something that calls back into a wait.</summary>
-    private static IEnumerator Done(Action<Action> start)
+    private static IEnumerator WaitFor(Action<Action> start)
     {
         var isDone = false;
         start(() => isDone = true);

@@ -89,7 +89,7 @@ public sealed partial class GameManager
     private IEnumerator AskServerInfo()
     {
         if (facade.PanelMgr?.Splash is { } splash)
-            yield return Done(next =>
+            yield return WaitFor(next =>
             {
                 splash.RegisterCallBack(new(next), SplashSeconds);
                 splash.SendAllRequest(news => AllJsonData = news);
@@ -123,10 +123,10 @@ public sealed partial class GameManager
         switch (Singletons.Get<Device>().Network)
         {
             case NetworkReach.LocalNetwork:
-                Tell("REACH_AREANETWORK_TIPS", "正在检查更新");
+                ShowStep("REACH_AREANETWORK_TIPS", "正在检查更新");
                 return true;
             case NetworkReach.CarrierData:
-                Tell("REACH_DATANETWORK_TIPS", "正在检查更新(不消耗流量)");
+                ShowStep("REACH_DATANETWORK_TIPS", "正在检查更新(不消耗流量)");
                 return true;
             default:
                 facade.PanelMgr?.UpdateTips?.AskForRestart(StartText("GAME_MANAGER_NOTREACH_TIPS", "无法连接到服务器，请检查您的网络连接。"));
@@ -135,7 +135,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>Says on the loading screen what the game is doing, in the words of the configuration.</summary>
-    private void Tell(string key, string text) => ShowTips(StartText(key, text));
+    private void ShowStep(string key, string text) => ShowTips(StartText(key, text));
 
     private void ShowTips(string words)
     {

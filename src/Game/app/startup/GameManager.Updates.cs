@@ -57,7 +57,7 @@ public sealed partial class GameManager
     private void StartNormalUpdate()
     {
         startUpdate = true;
-        Tell("CHECK_UPDATE_TIPS", "正在检测补丁包");
+        ShowStep("CHECK_UPDATE_TIPS", "正在检测补丁包");
         if (facade.PanelMgr?.UpdateTips is { } panel)
             panel.ShowUpdate();
         else
@@ -104,7 +104,7 @@ public sealed partial class GameManager
             return;
         StartTailUpdateByHand = false;
         startUpdate = false;
-        Tell("TAIL_COMPLETE_LOADING", "资源下载完成，加载中，请稍后...");
+        ShowStep("TAIL_COMPLETE_LOADING", "资源下载完成，加载中，请稍后...");
         if (AutoCloseLoading)
             facade.PanelMgr?.CloseLoading();
     }
@@ -112,9 +112,9 @@ public sealed partial class GameManager
     private void SaveUpdateInfo()
     {
         startUpdate = false;
-        Tell("CHECK_NESSARY_RESOURCE", "正在校验必要资源，请稍候...");
+        ShowStep("CHECK_NESSARY_RESOURCE", "正在校验必要资源，请稍候...");
         var isNewConfiguration = ResUpdateManager.NeedReInitGameConfig;
         ResUpdateManager.NeedReInitGameConfig = false;
-        Begin(isNewConfiguration ? Configure() : InitResPack());
+        RunSteps(isNewConfiguration ? Configure() : InitResPack());
     }
 }

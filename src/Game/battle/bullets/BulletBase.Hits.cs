@@ -37,7 +37,7 @@ public partial class BulletBase
     public void SetCanHitEnetity(bool enable) => canHitEnetity = enable;
 
     /// <summary>The damage of its next hit, for those who deal it themselves.</summary>
-    public long GetBulletDamage() => Damage(entityBase);
+    public long GetBulletDamage() => DamageTo(entityBase);
 
     /// <summary>Ends the flight at a fighter, in which the bullet may stick for a while, or where it is when there is none.</summary>
     public void HitHero(EntityBase? entity, Collider? other, bool isOverdist)
@@ -201,7 +201,7 @@ public partial class BulletBase
             shot.SetBulletRatio(fighter);
         if (fighter == GameLogic.Self)
             m_Entity?.HitHeroTime = Updater.AliveTime;
-        SendDamage(fighter, Damage(fighter), shot);
+        SendDamage(fighter, DamageTo(fighter), shot);
         if (!IsStill(use))
             return;
         var ejected = ejects && ExcuteArrowEject(fighter);
@@ -214,7 +214,7 @@ public partial class BulletBase
     }
 
     /// <summary>The damage of a hit as a number below 0: it takes at least 1.</summary>
-    private long Damage(EntityBase? fighter)
+    private long DamageTo(EntityBase? fighter)
     {
         var ofShot = mBulletTransmit?.GetAttackStruct().before_hit ?? 0;
         return OnDamageValue(fighter, Math.Min(-1, (long)(currentHitRatio * ofShot)));

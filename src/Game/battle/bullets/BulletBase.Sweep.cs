@@ -87,7 +87,7 @@ public partial class BulletBase
         hasTested = true;
         var hits = Qel.ListPool<CastHit>.Get();
         if (Sweep(ref lookBack, hits))
-            Meet(hits, lookBack);
+            HandleHits(hits, lookBack);
         Qel.ListPool<CastHit>.Release(hits);
     }
 
@@ -158,7 +158,7 @@ public partial class BulletBase
     }
 
     /// <summary>Deals with the nearest of the hits, or with all when the bullet hits all whom it touches.</summary>
-    private void Meet(List<CastHit> hits, float lookBack)
+    private void HandleHits(List<CastHit> hits, float lookBack)
     {
         Collider? nearest = null;
         var nearestDistance = float.MaxValue;

@@ -50,7 +50,7 @@ public sealed class ResPackPath
         if (GameConfig.PackMod == PACK_MOD.FIRST_PACK)
         {
             var installed = SandboxRoot + AssetsPath.FIRST_PACK_LIST;
-            firstPackList = Lines(File.Exists(installed) ? installed : PackageRoot + AssetsPath.FIRST_PACK_LIST);
+            firstPackList = ReadLines(File.Exists(installed) ? installed : PackageRoot + AssetsPath.FIRST_PACK_LIST);
         }
 
         callBack();
@@ -77,12 +77,12 @@ public sealed class ResPackPath
     private void ReadRecords()
     {
         new StagedFiles(SandboxRoot).Finish();
-        installedData = Record(AssetsPath.DATA_MANIFEST);
-        packagedData = Record(AssetsPath.DATA_MANIFEST + Baseline);
-        installedBundles = Record(AssetsPath.RES_MANIFEST);
-        packagedBundles = Record(AssetsPath.RES_MANIFEST + Baseline);
-        allPacks = Lines(SandboxRoot + AssetsPath.TOTAL_PACK_LIST);
-        firstPackList = Lines(SandboxRoot + AssetsPath.FIRST_PACK_LIST);
+        installedData = ReadRecord(AssetsPath.DATA_MANIFEST);
+        packagedData = ReadRecord(AssetsPath.DATA_MANIFEST + Baseline);
+        installedBundles = ReadRecord(AssetsPath.RES_MANIFEST);
+        packagedBundles = ReadRecord(AssetsPath.RES_MANIFEST + Baseline);
+        allPacks = ReadLines(SandboxRoot + AssetsPath.TOTAL_PACK_LIST);
+        firstPackList = ReadLines(SandboxRoot + AssetsPath.FIRST_PACK_LIST);
     }
 
     private string Resolve(string path, bool updated)
@@ -98,7 +98,7 @@ public sealed class ResPackPath
     private static bool IsUpdated(string path, Dictionary<string, RecordInfo>? installed, Dictionary<string, RecordInfo>? packaged) =>
         installed is not null && installed.TryGetValue(path, out var entry) && entry.M != packaged?.GetValueOrDefault(path)?.M;
 
-    private static Dictionary<string, RecordInfo>? Record(string name) => RecordInfo.Read(SandboxRoot + AssetsPath.RECORD + name);
+    private static Dictionary<string, RecordInfo>? ReadRecord(string name) => RecordInfo.Read(SandboxRoot + AssetsPath.RECORD + name);
 
-    private static HashSet<string> Lines(string path) => File.Exists(path) ? [.. FileIO.ReadFileByLine(path, isFilter: true)] : [];
+    private static HashSet<string> ReadLines(string path) => File.Exists(path) ? [.. FileIO.ReadFileByLine(path, isFilter: true)] : [];
 }

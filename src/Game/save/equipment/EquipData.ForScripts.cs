@@ -12,7 +12,7 @@ public sealed partial class LocalSave
             equipFightDict.Clear();
             foreach (var item in GetWearEquips())
                 AddEquipInternal(Make(item, equipsuit_box.GetItemCount(item.ItemID), worn: true), isUpdate: false);
-            foreach (var item in Valid(equipbag_box))
+            foreach (var item in ValidItems(equipbag_box))
                 AddEquipInternal(Make(item, item.StackCount), isUpdate: false);
         }
 
@@ -77,7 +77,7 @@ public sealed partial class LocalSave
         public List<EquipOne> GetBabyEquips() => Pieces(Instance.RunData.BabyList.AsSpan().ToArray());
 
         public void Update_equipboxInfo(DItem iteminfo, ulong ItemGUID) =>
-            equip_Logic.PDUpdateItemCS(Slot(BagBox, BagSlot(ItemGUID)), iteminfo);
+            equip_Logic.PDUpdateItemCS(PositionOf(BagBox, BagSlot(ItemGUID)), iteminfo);
 
         public void ChangeSuitExp(int index, int ExpNum)
         {

@@ -20,7 +20,7 @@ public sealed partial class LocalSave
         public int GetSuitNeedExp(int index) =>
             LocalModelManager.Instance.Equip_Upgrade.GetBeanById(GetEquipStarLevel(index))?.StarUpExp ?? 0;
 
-        public List<DItem> GetWearEquips() => [.. Valid(equipsuit_box)];
+        public List<DItem> GetWearEquips() => [.. ValidItems(equipsuit_box)];
 
         /// <summary>An item for each of the hero's places. An empty place has an item that is not valid.</summary>
         public List<DItem> GetWearEquips2()
@@ -32,7 +32,7 @@ public sealed partial class LocalSave
             return worn;
         }
 
-        public List<DItem> GetProduceEquipList() => [.. Valid(BuildProduce_box)];
+        public List<DItem> GetProduceEquipList() => [.. ValidItems(BuildProduce_box)];
 
         /// <summary>Equipment, worn pieces first if they count.</summary>
         public List<DItem> GetHaveEquips(bool withWorn) => GetProps((int)EquipType.eEquip, withWorn);
@@ -40,7 +40,7 @@ public sealed partial class LocalSave
         /// <summary>Items of an <see cref="EquipType"/> in the bag, after the worn ones if those are wanted.</summary>
         public List<DItem> GetProps(int type, bool withWorn) =>
         [
-            .. (withWorn ? Valid(equipsuit_box) : []).Concat(Valid(equipbag_box))
+            .. (withWorn ? ValidItems(equipsuit_box) : []).Concat(ValidItems(equipbag_box))
                 .Where(item => item.StackCount > 0 && Rows.GetBeanById((int)item.ItemID) is { } row
                     && (type == (int)EquipType.eAll || row.PropType == type)),
         ];
@@ -58,7 +58,7 @@ public sealed partial class LocalSave
         public List<DItem> GetJuanZhouProps()
         {
             var ids = LocalModelManager.Instance.Config_config.GetValueList(Scrolls);
-            return [.. Valid(equipbag_box).Where(item => item.StackCount > 0 && ids.Contains((int)item.ItemID))
+            return [.. ValidItems(equipbag_box).Where(item => item.StackCount > 0 && ids.Contains((int)item.ItemID))
                 .OrderBy(item => item.ItemID)];
         }
 
@@ -80,7 +80,7 @@ public sealed partial class LocalSave
 
         public bool GetNewCount()
         {
-            return Valid(equipbag_box).Any(static item => item.IsNew && IsShown(Rows.GetBeanById((int)item.ItemID)?.PropType ?? -1));
+            return ValidItems(equipbag_box).Any(static item => item.IsNew && IsShown(Rows.GetBeanById((int)item.ItemID)?.PropType ?? -1));
 
             static bool IsShown(int type) => type >= 0 && (EquipType)type is not (EquipType.eForgeMat or EquipType.eZhanShi);
         }

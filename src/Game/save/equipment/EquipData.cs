@@ -123,7 +123,7 @@ public sealed partial class LocalSave
         {
         }
 
-        private static IEnumerable<DItem> Valid(DItemBox box) => box.GetItemList().Where(item => item.IsValid());
+        private static IEnumerable<DItem> ValidItems(DItemBox box) => box.GetItemList().Where(item => item.IsValid());
 
         private EquipOne? FindKnown(EquipOne data)
         {

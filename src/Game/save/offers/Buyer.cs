@@ -47,18 +47,18 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     /// <summary>Whether a pack is sold now, that is limited to some days after the server's opening.</summary>
     [ForScripts]
     public bool IsInServerDays(PayGift? pack) =>
-        pack?.OpenServerDateLimit is [var from, var to, ..] && Seconds(from) < Now && Now < Seconds(to);
+        pack?.OpenServerDateLimit is [var from, var to, ..] && MomentOf(from) < Now && Now < MomentOf(to);
 
     /// <summary>For how many more seconds a pack is sold; -1 when it is not on sale.</summary>
     public long SecondsLeft(PayGift? pack)
     {
-        if (pack is not { DateTimeLimit: [var first, var last, ..] } || Now <= Seconds(first)
+        if (pack is not { DateTimeLimit: [var first, var last, ..] } || Now <= MomentOf(first)
             || IsWithheld(WithheldPacks, pack.ID) || !IsForJourney(pack))
             return -1;
-        var secondsLeft = Seconds(last) - Now;
+        var secondsLeft = MomentOf(last) - Now;
         if (pack.OpenServerDateLimit is not [var from, var to, ..])
             return secondsLeft;
-        return Now > Seconds(from) ? Math.Min(secondsLeft, Seconds(to) - Now) : -1;
+        return Now > MomentOf(from) ? Math.Min(secondsLeft, MomentOf(to) - Now) : -1;
     }
 
     /// <summary>For how many more seconds an offer can be sold; -1 when it cannot be sold now.</summary>
@@ -199,16 +199,16 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
         var opening = (long?)null;
         foreach (var time in times ?? [])
             if (time is { KeyStr: FixedDate, IntArray: [var year, var month, var day, var hour, var minute, var second, ..] })
-                date = Seconds(new LocalSave.DateTimeClass(year, month, day, hour, minute, second));
+                date = MomentOf(new LocalSave.DateTimeClass(year, month, day, hour, minute, second));
             else if (time is { KeyStr: AfterOpening, IntArray: [var days, var hours, var minutes, var seconds, ..] })
-                opening = Seconds(new LocalSave.OpenServerDateClass(days, hours, minutes, seconds));
+                opening = MomentOf(new LocalSave.OpenServerDateClass(days, hours, minutes, seconds));
         return (date, opening);
     }
 
-    private static long Seconds(LocalSave.DateTimeClass date) =>
+    private static long MomentOf(LocalSave.DateTimeClass date) =>
         TimeAPI.GetSecondsByTime(date.year, date.month, date.day, date.hour, date.minute, date.second);
 
     /// <summary>The moment that lies so long after the server's opening. Day 1 is that of the opening.</summary>
-    private long Seconds(LocalSave.OpenServerDateClass time) =>
+    private long MomentOf(LocalSave.OpenServerDateClass time) =>
         ServerOpened - TimeAPI.Day + time.day * (long)TimeAPI.Day + time.hour * TimeAPI.Hour + time.minute * 60 + time.second;
 }

@@ -11,13 +11,13 @@ public sealed partial class LocalSave
 {
     public bool showNewCurrency;
 
-    public int GetPlayerPrefs(string key, string sub) => PlayerPrefsEncrypt.GetInt(Setting(key, sub));
+    public int GetPlayerPrefs(string key, string sub) => PlayerPrefsEncrypt.GetInt(SettingKey(key, sub));
 
-    public void SetPlayerPrefs(string key, string sub, int value) => PlayerPrefsEncrypt.SetInt(Setting(key, sub), value);
+    public void SetPlayerPrefs(string key, string sub, int value) => PlayerPrefsEncrypt.SetInt(SettingKey(key, sub), value);
 
-    public bool GetPlayerPrefsBool(string key, string sub) => PlayerPrefsEncrypt.GetBool(Setting(key, sub));
+    public bool GetPlayerPrefsBool(string key, string sub) => PlayerPrefsEncrypt.GetBool(SettingKey(key, sub));
 
-    public void SetPlayerPrefsBool(string key, string sub, bool value) => PlayerPrefsEncrypt.SetBool(Setting(key, sub), value);
+    public void SetPlayerPrefsBool(string key, string sub, bool value) => PlayerPrefsEncrypt.SetBool(SettingKey(key, sub), value);
 
     // Kept on the device
     public bool GetOpenBuild(int type) => GetPlayerPrefsBool("open_card", $"{type}");
@@ -26,23 +26,23 @@ public sealed partial class LocalSave
 
     public void SetQuickComplete(int type, bool value) => SetPlayerPrefsBool("quick_complete", $"{type}", value);
 
-    public bool GetFirstEnterGodsPlace() => PlayerPrefsEncrypt.GetBool(Setting("first_enter"), true);
+    public bool GetFirstEnterGodsPlace() => PlayerPrefsEncrypt.GetBool(SettingKey("first_enter"), true);
 
     /// <summary>Notes it only while the player is in the gods' place.</summary>
     public void SetFirstEnterGodsPlace(bool value)
     {
         if ((STATION_TYPE)currentMode == STATION_TYPE.SECRET)
-            PlayerPrefsEncrypt.SetBool(Setting("first_enter"), value);
+            PlayerPrefsEncrypt.SetBool(SettingKey("first_enter"), value);
     }
 
-    public bool GetFirstEnterHeroMode() => PlayerPrefsEncrypt.GetBool(Setting("first_enter_hero"), true);
+    public bool GetFirstEnterHeroMode() => PlayerPrefsEncrypt.GetBool(SettingKey("first_enter_hero"), true);
 
-    public void SetFirstEnterHeroMode(bool value) => PlayerPrefsEncrypt.SetBool(Setting("first_enter_hero"), value);
+    public void SetFirstEnterHeroMode(bool value) => PlayerPrefsEncrypt.SetBool(SettingKey("first_enter_hero"), value);
 
     /// <summary>The style that the rooms of this run have, as the names of their maps begin with it.</summary>
-    public string GetRndStylePrefix() => PlayerPrefsEncrypt.GetString(Setting("style_prefix"));
+    public string GetRndStylePrefix() => PlayerPrefsEncrypt.GetString(SettingKey("style_prefix"));
 
-    public void SetRndStylePrefix(string value) => PlayerPrefsEncrypt.SetString(Setting("style_prefix"), value);
+    public void SetRndStylePrefix(string value) => PlayerPrefsEncrypt.SetString(SettingKey("style_prefix"), value);
 
     public int GetRndStyleSound() => GetPlayerPrefs("style_sid", "");
 
@@ -67,7 +67,7 @@ public sealed partial class LocalSave
     // Kept by the server
     public int GetNewFunIdx() => CustomData[PlayerSlot.NewFunction];
 
-    public void SetNewFunIdx(int value) => Raise(PlayerSlot.NewFunction, value);
+    public void SetNewFunIdx(int value) => RaiseSlot(PlayerSlot.NewFunction, value);
 
     public int GetTribeGuideIdx() => CustomData[PlayerSlot.TribeLesson];
 
@@ -75,7 +75,7 @@ public sealed partial class LocalSave
 
     public int GetGuideStageNum() => CustomData[PlayerSlot.StageLesson];
 
-    public void SetGuideStageNum(int value) => Raise(PlayerSlot.StageLesson, value);
+    public void SetGuideStageNum(int value) => RaiseSlot(PlayerSlot.StageLesson, value);
 
     public int GetHeroModeIdx() => CustomData[PlayerSlot.HeroMode];
 
@@ -109,10 +109,10 @@ public sealed partial class LocalSave
 
     public void SetShowNewCurrency(bool value) => showNewCurrency = value;
 
-    private string Setting(string key, string sub = "") => $"{CharGUID}{key}{sub}";
+    private string SettingKey(string key, string sub = "") => $"{CharGUID}{key}{sub}";
 
     /// <summary>Sets a slot that never falls, such as the last step of a tutorial.</summary>
-    private void Raise(int slot, int value)
+    private void RaiseSlot(int slot, int value)
     {
         if (value > CustomData[slot])
             SetCustomData(slot, value);

@@ -7,19 +7,19 @@ namespace Game.Save;
 /// <summary>What the server has said about the player, and the modules that talk to the server.</summary>
 public sealed partial class LocalSave
 {
-    public BaseLogic base_lg { get; } = Module<BaseLogic>();
+    public BaseLogic base_lg { get; } = LogicOf<BaseLogic>();
 
-    public ItemLogic item_lg { get; } = Module<ItemLogic>();
+    public ItemLogic item_lg { get; } = LogicOf<ItemLogic>();
 
-    public RankLogic Rank_lg { get; } = Module<RankLogic>();
+    public RankLogic Rank_lg { get; } = LogicOf<RankLogic>();
 
-    public MailLogic Mail_lg { get; } = Module<MailLogic>();
+    public MailLogic Mail_lg { get; } = LogicOf<MailLogic>();
 
-    public CarnivalLogic carnival_lg { get; } = Module<CarnivalLogic>();
+    public CarnivalLogic carnival_lg { get; } = LogicOf<CarnivalLogic>();
 
-    public AchieveLogic achieve_lg { get; } = Module<AchieveLogic>();
+    public AchieveLogic achieve_lg { get; } = LogicOf<AchieveLogic>();
 
-    public QuestLogic quest_lg { get; } = Module<QuestLogic>();
+    public QuestLogic quest_lg { get; } = LogicOf<QuestLogic>();
 
     /// <summary>The record of the player's battles, weeks, tribe, pets and most other features. The object never changes.</summary>
     public DPlayerGameRunData RunData { get; } = Player.GetGameRunData();
@@ -47,5 +47,5 @@ public sealed partial class LocalSave
     /// <summary>Sets a slot of <see cref="CustomData"/>, here and on the server. It is kept when the day ends.</summary>
     public void SetCustomData(int slot, int value) => base_lg.UpdateCustomData(slot, value, reset: false);
 
-    private static T Module<T>() where T : ClientLogicBase => LogicClient.GetSingleton().GetLogicBox().GetLogic<T>()!;
+    private static T LogicOf<T>() where T : ClientLogicBase => LogicClient.GetSingleton().GetLogicBox().GetLogic<T>()!;
 }

@@ -31,32 +31,33 @@ public static partial class SdkManager
     }
 
     public static void send_event_game_start(object source, int chapter) =>
-        Tell("game_start", (nameof(source), source), (nameof(chapter), chapter));
+        SendEvent("game_start", (nameof(source), source), (nameof(chapter), chapter));
 
     public static void send_event_talent(object step, int talentid, int target_level, int coins) =>
-        Tell("talent", (nameof(step), step), (nameof(talentid), talentid), (nameof(target_level), target_level), (nameof(coins), coins));
+        SendEvent("talent", (nameof(step), step), (nameof(talentid), talentid),
+            (nameof(target_level), target_level), (nameof(coins), coins));
 
     public static void send_event_shop(object purchase, int coins, int gems, int equipment) =>
-        Tell("shop", (nameof(purchase), purchase), ("hour", GetBeforePurchaseHour()),
+        SendEvent("shop", (nameof(purchase), purchase), ("hour", GetBeforePurchaseHour()),
             (nameof(coins), coins), (nameof(gems), gems), (nameof(equipment), equipment));
 
     public static void send_event_exchange(object source, int coins, int gems) =>
-        Tell("exchange", (nameof(source), source), (nameof(coins), coins), (nameof(gems), gems));
+        SendEvent("exchange", (nameof(source), source), (nameof(coins), coins), (nameof(gems), gems));
 
     public static void send_event_strength(object step, object source, object result, object reason, int gems) =>
-        Tell("strength", (nameof(step), step), (nameof(source), source),
+        SendEvent("strength", (nameof(step), step), (nameof(source), source),
             (nameof(result), result), (nameof(reason), reason), (nameof(gems), gems));
 
     public static void send_event_game_end(int survivetime, object source, object endtype, int coins,
         int equipment, int endstage, int endlayer, int newbest, int exp, int levelups, int level) =>
-        Tell("game_end", (nameof(survivetime), survivetime), (nameof(source), source),
+        SendEvent("game_end", (nameof(survivetime), survivetime), (nameof(source), source),
             (nameof(endtype), endtype), (nameof(coins), coins), (nameof(equipment), equipment),
             (nameof(endstage), endstage), (nameof(endlayer), endlayer), (nameof(newbest), newbest),
             (nameof(exp), exp), (nameof(levelups), levelups), (nameof(level), level));
 
-    public static void send_event_http(object step) => Tell("http", (nameof(step), step));
+    public static void send_event_http(object step) => SendEvent("http", (nameof(step), step));
 
-    public static void send_deadlayer(int layer) => Tell(GAEventType.DEAD_LAYER, (nameof(layer), layer));
+    public static void send_deadlayer(int layer) => SendEvent(GAEventType.DEAD_LAYER, (nameof(layer), layer));
 
     public static void TryLogin(Action<LoginType, LoginData> callback) => Google_TryLogin(callback);
 

@@ -44,8 +44,8 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        Text_Sure.Text = Words(transfer.sureName, "popwindow_sure");
-        Text_Refuse.Text = Words(transfer.canelName, "popwindow_cancel");
+        Text_Sure.Text = TextOrDefault(transfer.sureName, "popwindow_sure");
+        Text_Refuse.Text = TextOrDefault(transfer.canelName, "popwindow_cancel");
         GouXuanText.Text = LanguageManager.Instance.GetLanguageByTID("今日不再提醒");
     }
 
@@ -118,7 +118,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
             GameLogic.Hold.Guide.mTribe.Point(ForgeLesson, Button_Sure, Sure, WindowID.WindowID_PopWindow, WindowID.WindowID_TribeInfo);
     }
 
-    private static string Words(string id, string defaultValue) =>
+    private static string TextOrDefault(string id, string defaultValue) =>
         LanguageManager.Instance.GetLanguageText(id.Length > 0 ? id : defaultValue);
 
     private void InitUI()

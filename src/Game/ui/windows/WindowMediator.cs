@@ -106,7 +106,7 @@ public abstract class WindowMediator : Mediator
     public override void OnRemove()
     {
         Cache.Hide();
-        BackKey.Instance.Remove(Stay);
+        BackKey.Instance.Remove(KeepOpen);
         OnRemoveAfter();
     }
 
@@ -202,9 +202,9 @@ public abstract class WindowMediator : Mediator
     {
         ComponentView = Cache.obj;
         Cache.Show();
-        Lift();
+        BringToFront();
         if (HoldsBackKey)
-            BackKey.Instance.Add(Stay, Canvas.TopOf(Cache.obj!));
+            BackKey.Instance.Add(KeepOpen, Canvas.TopOf(Cache.obj!));
         if (!Cache.IsSetUp)
         {
             Cache.IsSetUp = true;
@@ -218,7 +218,7 @@ public abstract class WindowMediator : Mediator
     }
 
     /// <summary>Draws the window in front of others, as its place says.</summary>
-    private void Lift()
+    private void BringToFront()
     {
         var layer = Cache.obj!.Transform.Parent!.SceneObject.GetComponentInParent<Canvas>()!.Order;
         MediatorCtrlBase.SetLayer(Cache.obj, Row.Place switch
@@ -238,7 +238,7 @@ public abstract class WindowMediator : Mediator
     }
 
     /// <summary>Does nothing: the back key leaves this window open.</summary>
-    private void Stay()
+    private void KeepOpen()
     {
     }
 }

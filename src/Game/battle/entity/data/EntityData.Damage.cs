@@ -30,13 +30,13 @@ public sealed partial class EntityData
                 return hit;
             }
 
-            damage = Reduce(ref hit, damage);
+            damage = AfterDefences(ref hit, damage);
         }
 
         switch (hit.sourcetype)
         {
             case HitSourceType.eBullet or HitSourceType.eBullet2 or HitSourceType.eBody:
-                damage = Strike(ref hit, source, damage);
+                damage = AfterCrit(ref hit, source, damage);
                 break;
             case HitSourceType.eTrap when m_Entity.GetImmuneTrapHit():
                 hit.real_hit = 0;
@@ -155,7 +155,7 @@ public sealed partial class EntityData
     /// <summary>
     /// Damage after the defences against bullets and touches, and after a block. The flat part of a defence leaves at least 1.
     /// </summary>
-    private float Reduce(ref HitStruct hit, float damage)
+    private float AfterDefences(ref HitStruct hit, float damage)
     {
         damage *= 1 + attribute.DamageDeepPercent.Value;
         damage = hit.sourcetype switch
@@ -171,7 +171,7 @@ public sealed partial class EntityData
     }
 
     /// <summary>Damage with a critical hit, and after the defences against bosses, flying and near attackers.</summary>
-    private float Strike(ref HitStruct hit, EntityBase? source, float damage)
+    private float AfterCrit(ref HitStruct hit, EntityBase? source, float damage)
     {
         if (source is not null)
         {

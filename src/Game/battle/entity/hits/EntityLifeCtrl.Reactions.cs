@@ -66,7 +66,7 @@ public sealed partial class EntityLifeCtrl
         SendCritBuff(DeepScratchesSkill);
     }
 
-    private void Tell(in HitStruct data, EntityBase? source, BulletBase? bullet)
+    private void TellListeners(in HitStruct data, EntityBase? source, BulletBase? bullet)
     {
         var isSpecial = bullet?.IsSpecialBullet() == true;
         var isBlow = data.sourcetype is HitSourceType.eBullet or HitSourceType.eTrap or HitSourceType.eBody or HitSourceType.eSkill;

@@ -46,7 +46,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         if (data.real_hit < 0)
         {
             KnockBack(data, reaction, bullet);
-            data.real_hit = Worsen(data, source);
+            data.real_hit = WithWeaknesses(data, source);
             shieldBefore = Data.GetShield_CurrentHitValue();
             shieldCost = ChargeShield(data, source);
             // A shield that takes more than the hit is worth does not heal.
@@ -55,7 +55,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             SendBack(data, source);
         }
 
-        Tell(data, source, bullet);
+        TellListeners(data, source, bullet);
         data.real_hit = AddMoreRealHit(data);
         var tookShield = shieldCost >= 1 && shieldBefore >= 1;
         if (!tookShield)
@@ -210,7 +210,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     }
 
     /// <summary>The damage with what weaknesses of the target and the player's attributes add.</summary>
-    private long Worsen(in HitStruct data, EntityBase? source)
+    private long WithWeaknesses(in HitStruct data, EntityBase? source)
     {
         var value = data.real_hit;
         var attacker = source?.m_EntityData;

@@ -72,18 +72,18 @@ public partial class EntityHero
     }
 
     private void CallLater(EventMovingData listener, JoyData data) =>
-        Later(movingList, listener, moving => moving.mEvent(data), listener.delay);
+        CallLater(movingList, listener, moving => moving.mEvent(data), listener.delay);
 
     private void Call<T>(List<T> list, T listener, Action<T> call, float delay)
     {
         if (delay <= 0)
             call(listener);
         else
-            Later(list, listener, call, delay);
+            CallLater(list, listener, call, delay);
     }
 
     /// <summary>Calls a listener after a while, unless it has left the list by then.</summary>
-    private void Later<T>(List<T> list, T listener, Action<T> call, float delay) => sequenceList.After(delay, () =>
+    private void CallLater<T>(List<T> list, T listener, Action<T> call, float delay) => sequenceList.After(delay, () =>
     {
         if (list.Contains(listener))
             call(listener);

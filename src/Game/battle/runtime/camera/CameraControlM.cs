@@ -114,14 +114,14 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     {
         if (!CameraFreePerspective)
             return currentPosition;
-        var limit = Limit();
+        var limit = MaxOffset();
         return new(Math.Clamp(currentPosition.X, -limit.X, limit.X), currentPosition.Y, Math.Clamp(currentPosition.Z, -limit.Y, limit.Y));
     }
 
     /// <summary>The new position, or in each direction the old one where the room does not allow the new one.</summary>
     public Vector3 CameraLimitPos(Vector3 currentPosition, Vector3 newPosition)
     {
-        var limit = Limit();
+        var limit = MaxOffset();
         return new(
             MathF.Abs(newPosition.X) <= limit.X ? newPosition.X : currentPosition.X,
             newPosition.Y,
@@ -159,7 +159,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     protected override void OnDestroy() => DeInit();
 
     /// <summary>How far the view may move from the middle of the room.</summary>
-    private Vector2 Limit()
+    private Vector2 MaxOffset()
     {
         var room = new Vector2(Map.width, Map.height * GameLogic.RoomScaleZ);
         return Vector2.Max(Vector2.Zero, (room - cameraViewSize) / 2 - lensPosScopOffset);

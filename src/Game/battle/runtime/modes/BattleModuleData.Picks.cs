@@ -26,7 +26,8 @@ public sealed partial class BattleModuleData
     /// <summary>The activity that is played; 0 for none.</summary>
     public int ActiveID { get; set; }
 
-    public Stage_Level_activity? ActiveData => Logged(Tables.Stage_Level_activity.GetBeanById(ActiveID), nameof(ActiveData), $"{ActiveID}");
+    public Stage_Level_activity? ActiveData =>
+        LogIfMissing(Tables.Stage_Level_activity.GetBeanById(ActiveID), nameof(ActiveData), $"{ActiveID}");
 
     public Stage_Level_activitylevel? ActiveLevelData => LevelData(GetActiveLayer());
 
@@ -45,15 +46,15 @@ public sealed partial class BattleModuleData
 
     /// <summary>The maps that a room can have; null for none.</summary>
     public int[]? GetTmxIds(int heroMode, int weekID, int stageID, int roomID) =>
-        Room(heroMode, weekID, stageID, roomID) is { } room && HasMap(room) ? Ids(room.StartMapID, room.EndMapID) : null;
+        RoomRow(heroMode, weekID, stageID, roomID) is { } room && HasMap(room) ? Ids(room.StartMapID, room.EndMapID) : null;
 
     /// <summary>Whether the monsters of a room are drawn, and not placed by its map.</summary>
     public bool IsRanMonster(int heroMode, int weekID, int stageID, int roomID) =>
-        Room(heroMode, weekID, stageID, roomID) is { } room && IsRandom(room);
+        RoomRow(heroMode, weekID, stageID, roomID) is { } room && IsRandom(room);
 
     public int[]? GetMonsterIds(int heroMode, int weekID, int stageID, int roomID)
     {
-        if (Room(heroMode, weekID, stageID, roomID) is not { } room || !HasMap(room))
+        if (RoomRow(heroMode, weekID, stageID, roomID) is not { } room || !HasMap(room))
             return null;
         return IsRandom(room) ? Ids(room.RanStartID, room.RanEndID) : Ids(room.StartMonsterID, room.EndMonsterID);
     }
@@ -115,7 +116,7 @@ public sealed partial class BattleModuleData
 
     private static bool IsRandom(Level_main room) => room.RanStartID > 0 && room.RanEndID > 0;
 
-    private static Level_main? Room(int heroMode, int weekID, int stageID, int roomID)
+    private static Level_main? RoomRow(int heroMode, int weekID, int stageID, int roomID)
     {
         var rooms = Tables.Level_main;
         var room = rooms.GetMapData(heroMode, weekID, stageID, roomID, rooms.GetSceneStageTemplateID());
@@ -125,9 +126,9 @@ public sealed partial class BattleModuleData
     }
 
     private static Stage_Level_activitylevel? LevelData(string key) =>
-        Logged(Tables.Stage_Level_activitylevel.GetBeanById(key), nameof(ActiveLevelData), key);
+        LogIfMissing(Tables.Stage_Level_activitylevel.GetBeanById(key), nameof(ActiveLevelData), key);
 
-    private static T? Logged<T>(T? row, string name, string key) where T : class
+    private static T? LogIfMissing<T>(T? row, string name, string key) where T : class
     {
         if (row is null)
             SdkManager.CrashReport(ReportName, $"{name} [{key}] is null");

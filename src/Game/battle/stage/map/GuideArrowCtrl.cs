@@ -87,7 +87,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         var side = Math.Max(SideDistance, (label?.PreferredWidth ?? 0) / 2 + TextMargin);
         var position = new Vector3(Math.Clamp(point.X, side - halfSize.X, halfSize.X - side),
             Math.Clamp(point.Y, EdgeDistance - halfSize.Y, top - EdgeDistance), 0);
-        sign.Transform.LocalPosition = position with { Y = Math.Min(position.Y + Lift(), top - TextMargin - EdgeDistance / 2) };
+        sign.Transform.LocalPosition = position with { Y = Math.Min(position.Y + SignLift(), top - TextMargin - EdgeDistance / 2) };
         tip?.LocalScale = new(isBeyond ? 1 : 0);
         tip?.LocalEulerAngles = new(0, 0, MathF.Atan2(position.Y, position.X) * 180 / MathF.PI - 90);
         return isBeyond;
@@ -96,7 +96,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
     private static float GetUpOffset() => WindowUI.IsWindowOpened(WindowID.WindowID_Currency) ? BarHeight : 0;
 
     /// <summary>By how much the sign of a door is lifted so that it does not hide the hero.</summary>
-    private float Lift()
+    private float SignLift()
     {
         if (!IsDoor || GameLogic.Self is not { } hero || !hero.Exists())
             return 0;
@@ -152,7 +152,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         GameTools.SetParentNormal(newArrow.Transform, GameNode.m_UIMain);
         tip = newArrow.Find("Arrow")?.Transform as RectTransform;
         refreshButton = newArrow.Find("RefesehBtn")?.GetComponent<Button>();
-        refreshButton?.Click = Refresh;
+        refreshButton?.Click = AskForOtherRoom;
         newArrow.Find("RefesehBtn/Text")?.GetComponent<Label>()?.Text = GameTexts.Text("重置");
         newArrow.Find("RefesehBtn/shadow")?.Transform.LocalScale = new(1, 0, 1);
         return newArrow;
@@ -227,7 +227,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
     }
 
     /// <summary>Asks for another room behind the door. That is possible only once in a while.</summary>
-    private void Refresh()
+    private void AskForOtherRoom()
     {
         if (GameLogic.Self is not { CanRefrsehRoom: true } hero)
             return;

@@ -92,7 +92,7 @@ public sealed partial class BaseLogic
                 break;
             case GAME_BUILD_LIST_OPTION_DYING_PASSPORT_GET_REWARD: OnTierReward("DyinglPassport", vip.DyingPassport, lane, level); break;
             case GAME_BUILD_LIST_OPTION_PASSPORT_QUEST_GET_REWARD:
-                if (Settings("Passport2") is not { } settings)
+                if (PassSettings("Passport2") is not { } settings)
                     break;
                 if (lane == FreeRow && level == settings.GetInt("MaxLevel_2", -1))
                     vip.Passport2.GainLevel = result.GetArg(6);
@@ -124,7 +124,7 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>The settings of a pass, which are the first row of its table.</summary>
-    private RowData? Settings(string pass) => GetClientConfig().GetRow(pass, 0);
+    private RowData? PassSettings(string pass) => GetClientConfig().GetRow(pass, 0);
 
     private void OnElitePassBought(int time)
     {
@@ -164,7 +164,7 @@ public sealed partial class BaseLogic
     /// <summary>Marks a reward of the elite pass as taken. Screens are told with the last of several claims.</summary>
     private void OnElitePassReward(bool isFree, int level)
     {
-        if (Settings("Passport") is not { } settings)
+        if (PassSettings("Passport") is not { } settings)
             return;
         var pass = vipBox.Passport;
         if (!isFree)
@@ -180,7 +180,7 @@ public sealed partial class BaseLogic
 
     private void OnTierReward(string table, TieredPass pass, int lane, int level)
     {
-        if (Settings(table) is null)
+        if (PassSettings(table) is null)
             return;
         var taken = lane switch
         {

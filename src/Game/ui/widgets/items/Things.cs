@@ -11,7 +11,8 @@ public static class Things
     /// <summary>Draws the picture of a thing and the frame of its quality. False, and nothing changes, when no table has it.</summary>
     public static bool Draw(this LocalSave.RewardData reward, Image? frame, Image icon)
     {
-        if (reward.type == (int)PropType.eCurrency && LocalModelManager.Instance.Currency_Info.GetBeanById(Shown(reward.id)) is { } money)
+        if (reward.type == (int)PropType.eCurrency
+            && LocalModelManager.Instance.Currency_Info.GetBeanById(ShownCurrency(reward.id)) is { } money)
         {
             SpriteManager.GetCharUI($"CharUI_Quality{money.Quality}", frame);
             SpriteManager.GetUICommon(money.Icon ?? "", icon);
@@ -30,7 +31,7 @@ public static class Things
     }
 
     public static string Name(this LocalSave.RewardData reward) => reward.type == (int)PropType.eCurrency
-        ? LanguageManager.Instance.GetLanguageByTID($"货币名称{Shown(reward.id)}")
+        ? LanguageManager.Instance.GetLanguageByTID($"货币名称{ShownCurrency(reward.id)}")
         : new LocalSave.EquipOne { EquipID = reward.id }.NameOnlyString;
 
     /// <summary>
@@ -42,7 +43,7 @@ public static class Things
     public static void Explain(this LocalSave.RewardData reward, DItem? owned = null, float depth = 0)
     {
         if (reward.type == (int)PropType.eCurrency)
-            CommonNews.Explain(Shown(reward.id));
+            CommonNews.Explain(ShownCurrency(reward.id));
         else if (reward.type == 0 && LocalSave.Instance.Wardrobe.HasChoice(reward.id))
             WindowUI.ShowWindow(WindowID.WindowID_RewardSelectUI, new RewardSelectProxy(new() { EquipID = reward.id, ItemGUID = -1 }));
         else if (reward.type == 0)
@@ -63,5 +64,5 @@ public static class Things
     }
 
     /// <summary>The currency that is shown for another one: see <see cref="LocalSave.GetFestivalCurrencyType"/>.</summary>
-    private static int Shown(int currency) => LocalSave.Instance.GetFestivalCurrencyType(currency);
+    private static int ShownCurrency(int currency) => LocalSave.Instance.GetFestivalCurrencyType(currency);
 }

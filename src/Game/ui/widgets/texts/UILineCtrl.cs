@@ -9,11 +9,11 @@ public sealed partial class UILineCtrl : Component
     private UILineCtrlOne? heading;
     private bool isLoading;
 
-    public void SetText(string value) => Do(line => line.SetText(value));
+    public void SetText(string value) => ForEachLine(line => line.SetText(value));
 
     public void SetY(float y) => ((RectTransform)Transform).AnchoredPosition = new(0, y);
 
-    private void Do(Action<UILineCtrlOne> step)
+    private void ForEachLine(Action<UILineCtrlOne> step)
     {
         heading ??= SceneObject.GetComponentInChildren<UILineCtrlOne>(alsoInactive: true);
         if (heading is not null)

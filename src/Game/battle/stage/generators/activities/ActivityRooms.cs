@@ -31,7 +31,7 @@ public abstract class ActivityRooms(params string[] heard) : RoomGenerateBase
     [ForScripts]
     public virtual void ClearCurrentRoom() => roomCtrl?.Clear();
 
-    protected static Stage_Level_activitylevel? Layer(int room) => Battle.GetActiveLevelData(room);
+    protected static Stage_Level_activitylevel? LayerRow(int room) => Battle.GetActiveLevelData(room);
 
     protected override int OnGetStageID() => int.TryParse(Battle.ActiveData?.StandardRoom, out var stage) ? stage : base.OnGetStageID();
 

@@ -59,7 +59,7 @@ public sealed class RoomGenerateMatchDefenceTime : WaveRooms
 
     private void StartWave()
     {
-        var wait = Layer(currentRoomID)?.Args is [var seconds, ..] ? ValueHelper.ConvertFloatParse(seconds) : 0;
+        var wait = LayerRow(currentRoomID)?.Args is [var seconds, ..] ? ValueHelper.ConvertFloatParse(seconds) : 0;
         seq = Tweens.After(wait, CreateWave);
     }
 

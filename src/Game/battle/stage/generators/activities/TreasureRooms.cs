@@ -31,7 +31,7 @@ public sealed class RoomGenerateGold1 : WaveRooms
     {
         CloseDoors();
         wave?.Stop();
-        wave = new(0, Layer(currentRoomID)?.Args) { OnCreateWave = OnCreateWave };
+        wave = new(0, LayerRow(currentRoomID)?.Args) { OnCreateWave = OnCreateWave };
         wave.Start();
     }
 
@@ -85,7 +85,7 @@ public sealed class RoomGenerateChest1 : WaveRooms
         CloseDoors();
         doorIsOpen = true;
         wave = null;
-        Facade.RegisterProxy(new EventChest1Proxy(Layer(currentRoomID)?.Args));
+        Facade.RegisterProxy(new EventChest1Proxy(LayerRow(currentRoomID)?.Args));
         Map.CreateGoodExtra(Oven, Map.width / 2, Map.height / 3);
     }
 
@@ -100,7 +100,7 @@ public sealed class RoomGenerateChest1 : WaveRooms
     }
 
     protected override object? OnGetEvent(string eventName, object? data) =>
-        eventName == GetEvent_TurnTable_DropID && Layer(currentRoomID)?.Args is [_, _, var drop, ..] && int.TryParse(drop, out var id)
+        eventName == GetEvent_TurnTable_DropID && LayerRow(currentRoomID)?.Args is [_, _, var drop, ..] && int.TryParse(drop, out var id)
             ? id
             : null;
 
