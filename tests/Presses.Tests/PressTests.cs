@@ -183,7 +183,7 @@ public sealed class PressTests : TradeTest
         var after = Wealth();
         foreach (var (asset, had) in before)
             if (had - after.GetValueOrDefault(asset) is > 0 and var price
-                && ++paid > 0 && !IsVague(button) && !Regex.IsMatch(read, $@"(?<!\d){price}(?!\d)"))
+                && ++paid > 0 && !IsVague(button) && !Sight.HasPrice(read, price))
                 wrong.Add($"{location}: {price} of {asset} were taken, which nobody could read: {read}");
         CloseAllBut(window);
         return after.Count != before.Count || after.Any(asset => before.GetValueOrDefault(asset.Key) != asset.Value);

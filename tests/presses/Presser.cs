@@ -164,7 +164,7 @@ public sealed partial class Presser
         foreach (var (asset, had) in hasFollowedGuide ? [] : wealth)
             // haste costs less every moment, and a single thing shows its picture in place of a number
             if (had - left.GetValueOrDefault(asset) is > 0 and var price && (asset.Type, price) is not (0, 1) && !IsVague().IsMatch(control.SceneObject.Name)
-                && !Regex.IsMatch(read, $@"(?<!\d)({price}|{price + 1})(?!\d)"))
+                && !Sight.HasPrice(read, price) && !Sight.HasPrice(read, price + 1))
                 Note($"{price} of {asset} were taken, which nobody could read");
         if (!WindowUI.IsWindowOpened(WindowID_Main))
             Note($"home is left for {Front}");

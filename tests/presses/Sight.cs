@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using ClientLogic.Data;
 using Engine;
 using Engine.Ui;
@@ -35,6 +36,9 @@ public static class Sight
         return Read(view, label => isQuestion || MathF.Abs(Desktop.Drive.Nodes.Centre(label.SceneObject).Y - height) < Row);
     }
 
+    /// <summary>Whether a price stands in what was read, and not just as a part of a longer number.</summary>
+    public static bool HasPrice(string read, long price) => Regex.IsMatch(read, $@"(?<!\d){price}(?!\d)");
+
     /// <summary>Whether a small window asks something. One that asks how many has more buttons than others.</summary>
     public static bool IsQuestion(SceneObject view) =>
         Parts<ButtonCtrl>(view).Count <= ButtonsOfQuestion || view == WindowUI.GetView(WindowID.WindowID_PopWindow2);
@@ -60,13 +64,17 @@ public static class Sight
         .OfType<Label>().Where(static label => label.Overflows).Select(static label => label.Text)
         .Where(static text => text.Any(char.IsLetter) && text.Split(' ').All(static word => word.Length <= LongestName));
 
-    /// <summary>Windows, texts, pictures and how far lists are scrolled, as one number that changes with any of them.</summary>
+    /// <summary>
+    /// Windows, texts, pictures, where rewards are told and how far lists are scrolled, as one number that changes with any of them.
+    /// </summary>
     public static int Look()
     {
         var look = new HashCode();
         foreach (var node in Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy))
         {
             look.Add(node.Name);
+            if (node.Name is "RewardTipsPanel" or "RewardShowPanel")
+                look.Add(node.Transform.Position); // two rewards can hold the same
             foreach (var part in node.Components)
                 if (part is Label label)
                     look.Add(label.Text);

@@ -158,12 +158,13 @@ public sealed partial class CharUIHeroCtrl : Component
 
     public void UpdateWeaponSound()
     {
-        if (lastMusicID > 0)
+        var row = weaponKind is >= 101 and <= 103 ? Tables.Config_config.GetBeanById(weaponKind + WeaponSoundRows) : null;
+        var sound = (int)(row?.Value ?? -1);
+        // Several heroes of a window may show the same weapon at once: it is heard once, and not cut short.
+        if (sound != lastMusicID)
             SoundManager.Instance?.StopUI(lastMusicID);
-        if (weaponKind is < 101 or > 103 || Tables.Config_config.GetBeanById(weaponKind + WeaponSoundRows) is not { } sound)
-            return;
-        lastMusicID = (int)sound.Value;
-        SoundManager.Instance?.PlayUI(lastMusicID);
+        lastMusicID = sound;
+        SoundManager.Instance?.PlayOnce(sound);
     }
 
     protected override void Awake()
