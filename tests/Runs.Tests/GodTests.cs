@@ -231,7 +231,7 @@ public sealed class GodTests : ScreenTest
             save.OfferedSkills.KeepSkill(Wizard, quality - 1,
                 skills.GetSkillListByType(Wizard).First(id => skills.GetBeanById(id)!.Quality == quality));
         save.mBattleIn!.WizardSkill2List.AddRange(skills.GetSkillListByType(Blessing).Where(id => skills.GetBeanById(id)!.Quality < Best));
-        hero.m_EntityData.SetArgs("SkillAlone9002013", "skillCount", 2, over: true);
+        hero.m_EntityData.SetArgs("SkillAlone9002013", "skillCount", 2, replace: true);
         hero.NowSkillType = Wizard;
         var skillCount = hero.GetSkillList().Count;
         Play($"open {(int)WindowID.WindowID_GetSkillList}\nrun 2\nclick SkillItemList[0]/Button_Click\nrun 2");

@@ -68,9 +68,9 @@ public sealed class CurrencyTests : SaveTest
     {
         var most = Game.App.GameConfig.GetMaxKeyCount(false);
         Player.userInfo.Key = most - 2;
-        Player.Modify_Key(5, over: false, update: true);
+        Player.Modify_Key(5, replace: false, update: true);
         Assert.Equal(most, Player.userInfo.Key);
-        Player.Modify_Key(5, over: true, update: false);
+        Player.Modify_Key(5, replace: true, update: false);
         Assert.Equal(most + 5, Player.userInfo.Key);
     }
 

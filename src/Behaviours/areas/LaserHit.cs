@@ -32,7 +32,8 @@ public sealed class LaserHit : BeatingArea, IUpdate
         var from = Transform.Position;
         var to = target.position with { Y = 0 };
         slide?.Kill();
-        slide = Tweens.New().Change(duration, progress => Transform.Position = System.Numerics.Vector3.Lerp(from, to, progress), Ease.Linear);
+        slide = Tweens.New()
+            .Change(duration, progress => Transform.Position = System.Numerics.Vector3.Lerp(from, to, progress), Ease.Linear);
     }
 
     protected override void OnDeInit()

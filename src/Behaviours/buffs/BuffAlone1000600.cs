@@ -55,7 +55,7 @@ public sealed class BuffAlone1000600 : BuffAloneBase
             DealBlow((int)HeroValue(BlowSkill, "effectid"), GameLogic.GetHeroAttackBase(HeroValue(BlowSkill)));
         }
 
-        GameLogic.SetEntityDataArgs(m_Entity, HitCountKey, "count", count, over: true);
+        GameLogic.SetEntityDataArgs(m_Entity, HitCountKey, "count", count, replace: true);
     }
 
     private void DealBlow([IdOf("Fx_fx")] int effectId, long damage)

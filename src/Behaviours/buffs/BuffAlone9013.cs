@@ -65,7 +65,7 @@ public sealed class BuffAlone9013 : BuffAloneBase
         Hold(sign =>
         {
             GameLogic.ModifyAttributes(pet, attribute, sign < 0, force: true);
-            GameLogic.SetEntityDataArgs(PetSkill, Given, sign * bonus, over: false);
+            GameLogic.SetEntityDataArgs(PetSkill, Given, sign * bonus, replace: false);
         });
     }
 }

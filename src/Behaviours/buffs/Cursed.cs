@@ -68,11 +68,11 @@ public sealed class BuffAlone6000 : StackBuff
             return;
         var attribute = $"Attack% + {ValueHelper.ConvertToString(HeroValue(PetSkill, "hitratio"))}";
         ChangeAttributes(1);
-        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndBonusKey, () => ChangeAttributes(-1), over: true);
+        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndBonusKey, () => ChangeAttributes(-1), replace: true);
 
         void ChangeAttributes(int sign)
         {
-            GameLogic.SetEntityDataArgs(PetSkill, "count", sign, over: false);
+            GameLogic.SetEntityDataArgs(PetSkill, "count", sign, replace: false);
             GameLogic.ModifyAttributes(pet, attribute, sign < 0, force: true);
         }
     }
@@ -101,7 +101,7 @@ public sealed class BuffAlone7000 : BuffAloneBase
         var second = GameLogic.GetEntityDataArgs<string>(Skill, "att2") ?? "";
         string[] brittle = [first, second];
         ChangeAttributes(brittle, undo: false);
-        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndChangeKey, () => ChangeAttributes(brittle, undo: true), over: true);
+        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndChangeKey, () => ChangeAttributes(brittle, undo: true), replace: true);
     }
 
     protected override void OnRemove()

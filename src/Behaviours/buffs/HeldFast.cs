@@ -82,7 +82,7 @@ public sealed class BuffAlone1021037() : RatioBuff(AttackBase, alsoAtStart: true
     private static void CountHeld(int change, string attribute)
     {
         var heldCount = GameLogic.GetEntityDataArgs<int>(Skill, "count") + change;
-        GameLogic.SetEntityDataArgs(Skill, "count", heldCount, over: true);
+        GameLogic.SetEntityDataArgs(Skill, "count", heldCount, replace: true);
         var isFirstOrLast = heldCount == Math.Max(0, change);
         if (isFirstOrLast)
             GameLogic.ModifyAttributes(GameLogic.Self?.m_EntityData.GetBaby(Pet), attribute, change < 0, force: true);

@@ -11,7 +11,7 @@ public sealed class BuffAlone1021030 : BuffAloneBase
     private readonly OwnEffect look = new();
 
     protected override void OnExcuteBuffs(EntityBase? target, string attribute, float value, int skillType) =>
-        m_Entity.PlayEffect(buff_data.FxId, useMap: false, existingEffect: look.Shown, onLoaded: shown => look.Shown = shown);
+        m_Entity.PlayEffect(buff_data.FxId, useMap: false, existingEffect: look.Shown, onLoaded: loaded => look.Shown = loaded);
 
     protected override void OnRemove() => look.End();
 }

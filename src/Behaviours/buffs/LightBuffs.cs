@@ -38,7 +38,7 @@ public sealed class BuffAlone9001 : BuffAloneBase
     public void PlayBuffEffect()
     {
         if (!shownAlarm.Exists() && GameLogic.Release.MapCreatorCtrl.GetBattleTrans() is { } screen)
-            GameLogic.PlayUIEffect(AlarmEffect, screen.Transform, null, isShow: true, playSound: true, (shown, _) => shownAlarm = shown);
+            GameLogic.PlayUIEffect(AlarmEffect, screen.Transform, null, isShow: true, playSound: true, (loaded, _) => shownAlarm = loaded);
     }
 
     [ForScripts]

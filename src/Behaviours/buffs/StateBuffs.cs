@@ -93,14 +93,14 @@ public sealed class BuffAlone1071 : BuffAloneBase
 
     protected override void OnStart()
     {
-        AtEnd(() => GameLogic.SetEntityDataArgs(m_Entity, ClassName, Angle, 0f, over: true));
+        AtEnd(() => GameLogic.SetEntityDataArgs(m_Entity, ClassName, Angle, 0f, replace: true));
         AtEnd(() => m_Entity.m_MoveCtrl?.AIMoveEnd());
         Hold(sign => Data.Modify_FearCount(sign));
         // The scripts of monsters ask how long they run.
-        Publish("bufftime", BuffTotalTime, fighter: m_Entity, over: true);
+        Publish("bufftime", BuffTotalTime, fighter: m_Entity, replace: true);
         ChangeAngle();
         Every(Math.Max(0.1f, turnPauseSeconds), ChangeAngle);
     }
 
-    private void ChangeAngle() => GameLogic.SetEntityDataArgs(m_Entity, ClassName, Angle, (float)GameRandom.Range(0, 360), over: true);
+    private void ChangeAngle() => GameLogic.SetEntityDataArgs(m_Entity, ClassName, Angle, (float)GameRandom.Range(0, 360), replace: true);
 }

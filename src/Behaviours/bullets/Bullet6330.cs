@@ -42,7 +42,7 @@ public class Bullet6330 : BulletParabolaFollow
             return;
         if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, skillLevel: 1, skillType: 0, 0f, 0) is not { } area)
             return;
-        GameLogic.SetEntityDataArgs(SeedSkill, FieldCountKey, 1, over: false);
+        GameLogic.SetEntityDataArgs(SeedSkill, FieldCountKey, 1, replace: false);
         var weakenPet = StrengthenPet(GetSkillInt(ProudGardenerSkill, "attackPecent"));
         area.SetSize(GetSkillFloat(SeedSkill, "enchantmentEffectSize"));
         int[] buffs =
@@ -56,7 +56,7 @@ public class Bullet6330 : BulletParabolaFollow
                 area.AddAttackBuff(buff);
         area.SetOnDestroyAction(_ =>
         {
-            GameLogic.SetEntityDataArgs(SeedSkill, FieldCountKey, -1, over: false);
+            GameLogic.SetEntityDataArgs(SeedSkill, FieldCountKey, -1, replace: false);
             weakenPet?.Invoke();
         });
         if (GetSkillInt(FieldSkill, "autoExplode") == 1)
@@ -75,7 +75,7 @@ public class Bullet6330 : BulletParabolaFollow
         void ChangeAttack(bool isEnding)
         {
             GameLogic.ModifyAttributes(pet, text, isEnding, force: true);
-            GameLogic.SetEntityDataArgs(pet, PetBonusKey, Count, isEnding ? -1 : 1, over: false);
+            GameLogic.SetEntityDataArgs(pet, PetBonusKey, Count, isEnding ? -1 : 1, replace: false);
         }
     }
 

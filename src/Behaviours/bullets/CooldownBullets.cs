@@ -14,7 +14,7 @@ public abstract class CooldownBullet(float seconds, bool showsEffect = false) : 
     {
         if (entity.m_EntityData.GetArgs<float>(ClassName, NextHitTimeKey) > Updater.AliveTime)
             return false;
-        entity.m_EntityData.SetArgs(ClassName, NextHitTimeKey, Updater.AliveTime + seconds, over: true);
+        entity.m_EntityData.SetArgs(ClassName, NextHitTimeKey, Updater.AliveTime + seconds, replace: true);
         return true;
     }
 
@@ -86,12 +86,12 @@ public class Bullet1021035() : CooldownBullet(1)
         var attack = shot.GetAttack();
         for (var i = 0; i < HalfCount; i++)
         {
-            if (Fire(row.WeaponID, position, hittedAngle + 90 * i - 45) is not { mBulletTransmit: { } halfShot } half)
+            if (Fire(row.WeaponID, position, hittedAngle + 90 * i - 45) is not { mBulletTransmit: { } halfShot } halfBullet)
                 continue;
             halfShot.CritRate = 0;
             halfShot.CritSuperRate = 0;
             halfShot.bRebound = true;
-            half.DamageType = DamageKind.Skill;
+            halfBullet.DamageType = DamageKind.Skill;
             halfShot.SetAttack(attack);
         }
     }

@@ -72,7 +72,7 @@ public sealed class Goods2031 : GoodsBase
         {
             if (Updater.AliveTime <= GameLogic.GetEntityDataArgs<float>(target, RecordKey, HitTimeKey) + hitPauseSeconds)
                 return;
-            GameLogic.SetEntityDataArgs(target, RecordKey, HitTimeKey, Updater.AliveTime, over: true);
+            GameLogic.SetEntityDataArgs(target, RecordKey, HitTimeKey, Updater.AliveTime, replace: true);
         }
 
         GameLogic.SendHit_Skill(target, source: null, -(long)(damagePercent * target.m_EntityData.MaxHP));
@@ -123,9 +123,9 @@ public sealed class Goods2031 : GoodsBase
         pushed.ShowInRoom(GameLogic.PlayEffect(PushedEffect, Transform.Position));
         GameTools.SetParentNormal(pushed.Shown, Transform);
         HideArrow();
-        GameLogic.SetEntityDataArgs(hero, RecordKey, HitTimeKey, Updater.AliveTime + SparedSeconds, over: true);
-        Sound(PushedSound);
-        rollingSoundTimer = Tweens.After(SparedSeconds, () => Sound(RollingSound));
+        GameLogic.SetEntityDataArgs(hero, RecordKey, HitTimeKey, Updater.AliveTime + SparedSeconds, replace: true);
+        PlaySound(PushedSound);
+        rollingSoundTimer = Tweens.After(SparedSeconds, () => PlaySound(RollingSound));
         isRolling = true;
     }
 
@@ -157,7 +157,7 @@ public sealed class Goods2031 : GoodsBase
         lastBounceTime = Updater.AliveTime;
         if (wall is not null)
             heading = Utils.GetDirection(Utils.ExcuteReboundWallSkill(Utils.getAngle(heading), Transform.Position, null, wall));
-        Sound(BumpSound);
+        PlaySound(BumpSound);
     }
 
     /// <summary>Turns back when it has got out of the room; false when it breaks instead.</summary>
@@ -176,7 +176,7 @@ public sealed class Goods2031 : GoodsBase
         turnTime = Updater.AliveTime;
         GameLogic.Release.MapCreatorCtrl.RandomItem(Vector3.Zero, Middle, out float x, out float z);
         heading = -DirectionFrom(new(x, 0, z));
-        Sound(BumpSound);
+        PlaySound(BumpSound);
         return true;
     }
 
@@ -235,7 +235,7 @@ public sealed class Goods2031 : GoodsBase
         return offset == Vector3.Zero ? Vector3.UnitZ : Vector3.Normalize(offset);
     }
 
-    private void Sound([IdOf("Sound_sound")] int id) => GameLogic.PlayEffectSound(id, Transform.Position, SceneObject);
+    private void PlaySound([IdOf("Sound_sound")] int id) => GameLogic.PlayEffectSound(id, Transform.Position, SceneObject);
 
     private void Break()
     {

@@ -21,8 +21,8 @@ public abstract class AttributeStacks(int defaultGlow = 0, string icon = "") : S
     protected override void OnInstall() => AtEnd(RemoveAllSteps);
 
     /// <summary>An attribute by as much as the item has rolled.</summary>
-    protected string RolledAttribute(string attribute, float usual = 0) =>
-        attribute + ValueHelper.ConvertToString(RolledNumbers(usual).first);
+    protected string RolledAttribute(string attribute, float defaultValue = 0) =>
+        attribute + ValueHelper.ConvertToString(RolledNumbers(defaultValue).first);
 
     protected void AddStep()
     {
@@ -36,7 +36,7 @@ public abstract class AttributeStacks(int defaultGlow = 0, string icon = "") : S
         ShowCount(Count, MaxCount);
         var glowEffect = GetInt("effectid", defaultGlow);
         if (glowEffect != 0)
-            m_Entity.PlayEffect(glowEffect, useMap: false, existingEffect: effect, onLoaded: shown => effect = shown);
+            m_Entity.PlayEffect(glowEffect, useMap: false, existingEffect: effect, onLoaded: loaded => effect = loaded);
     }
 
     protected void RemoveStep()
@@ -99,7 +99,7 @@ public abstract class StandingStacks(int defaultGlow = 0, string icon = "") : At
 /// <summary>Faster shots for each second in which the fighter stands.</summary>
 public sealed class SkillAlone1007300() : StandingStacks(1000948, "Att_AttackSpeed")
 {
-    protected override string[] Texts => [RolledAttribute("AttackSpeed% + ", usual: 1)];
+    protected override string[] Texts => [RolledAttribute("AttackSpeed% + ", defaultValue: 1)];
 
     protected override int MaxCount => GetInt("maxCount", 5);
 
@@ -117,7 +117,7 @@ public sealed class SkillAlone1009610 : StandingStacks
 /// <summary>Faster steps for some seconds after each kill.</summary>
 public sealed class SkillAlone1008800() : AttributeStacks(1000945, "Att_MoveSpeed")
 {
-    protected override string[] Texts => [RolledAttribute("MoveSpeed% + ", usual: 10)];
+    protected override string[] Texts => [RolledAttribute("MoveSpeed% + ", defaultValue: 10)];
 
     protected override int MaxCount => GetInt("maxcount", 5);
 

@@ -75,7 +75,7 @@ public sealed class SkillAlone1000914 : SkillAloneBase
 
         Publish("dis", GetFloat("dis", 8), fighter: m_Entity);
         Publish("hitratio", GetHiratio(0.15f), fighter: m_Entity);
-        Publish("effectid", GetInt("effectid", FeatherEffect), fighter: m_Entity, over: true);
+        Publish("effectid", GetInt("effectid", FeatherEffect), fighter: m_Entity, replace: true);
         MarkLearned();
     }
 }

@@ -134,7 +134,7 @@ public sealed class SkillAlone1000803 : SkillAloneBase
         }
 
         var keepBuff = BuffSwitch();
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => keepBuff(part < threshold));
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, healthRatio, _) => keepBuff(healthRatio < threshold));
     }
 }
 

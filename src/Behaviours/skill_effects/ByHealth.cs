@@ -24,7 +24,7 @@ public sealed class SkillAlone3002 : SkillAloneBase
         var threshold = Number(0);
         var speed = (long)Number(1);
         var setFaster = Switch(sign => Data.ExcuteAttributes("AttackSpeed%", sign * speed));
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => setFaster(part <= threshold));
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, healthRatio, _) => setFaster(healthRatio <= threshold));
     }
 }
 
@@ -37,7 +37,7 @@ public sealed class SkillAlone1081 : SkillAloneBase
             return;
         var threshold = Number(0);
         var setStronger = Switch(m_SkillData.Args![1]);
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => setStronger(part < threshold / 100));
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, healthRatio, _) => setStronger(healthRatio < threshold / 100));
     }
 }
 
@@ -55,7 +55,7 @@ public sealed class SkillAlone1000708 : WatchingHealth
         {
             RemoveEffect();
             if (sign > 0)
-                m_Entity.PlayEffect(GetInt("effectid"), onLoaded: shown => effect = shown);
+                m_Entity.PlayEffect(GetInt("effectid"), onLoaded: loaded => effect = loaded);
         });
         WatchHealth(Check);
 
@@ -185,8 +185,8 @@ public sealed class SkillAlone4100007 : WatchingHealth
         var recover = GetFloat("recover", 0.05f);
         var setHurt = Switch(sign =>
         {
-            SetEntityDataArgs("hitratio", sign > 0 ? bonusRatio : 0f, over: true);
-            SetEntityDataArgs("recover", sign * recover, over: false);
+            SetEntityDataArgs("hitratio", sign > 0 ? bonusRatio : 0f, replace: true);
+            SetEntityDataArgs("recover", sign * recover, replace: false);
         });
         WatchHealth(Check);
 
@@ -202,9 +202,9 @@ public class SkillAlone9000350(string defaultAttribute = "AttackValue% + 2") : S
         var threshold = GetFloat("hppercent", 30) / 100;
         // Also when the fighter dies at one blow: it may get up again.
         AtEnd(() => RemoveAttributes(true));
-        On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, part, _) =>
+        On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, healthRatio, _) =>
         {
-            if (part < threshold)
+            if (healthRatio < threshold)
                 AddAttributes(true);
             else
                 RemoveAttributes(true);
@@ -224,7 +224,7 @@ public sealed class SkillAlone9000351 : SkillAloneBase
             if (sign > 0)
                 ShowTextAtHero("宠物：无视障碍");
         });
-        On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => setFlying(part < threshold));
+        On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, healthRatio, _) => setFlying(healthRatio < threshold));
     }
 }
 
@@ -235,7 +235,7 @@ public sealed class SkillAlone1005500 : SkillAloneBase
     {
         var threshold = RolledNumbers().first / 100;
         var setStronger = Switch(GetStr("addatt", "CritRate% + 100"));
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => setStronger(part < threshold));
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, healthRatio, _) => setStronger(healthRatio < threshold));
     }
 }
 
@@ -247,7 +247,7 @@ public sealed class SkillAlone1006 : SkillAloneBase
         var threshold = GetFloat("hppct");
         var bonusRatio = GetFloat("ratio");
         var setStronger = Switch(sign => Data.Modify_HP2Attack(sign * bonusRatio));
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => setStronger(part < threshold));
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, healthRatio, _) => setStronger(healthRatio < threshold));
     }
 }
 
@@ -261,9 +261,9 @@ public sealed class SkillAlone1008000 : SkillAloneBase
 
     private static LocalSave Save => LocalSave.Instance;
 
-    protected override void OnInstall() => On(fighter => ref fighter.OnChangeHPAction, (_, _, part, change) =>
+    protected override void OnInstall() => On(fighter => ref fighter.OnChangeHPAction, (_, _, healthRatio, change) =>
     {
-        if (change >= 0 || part > GetFloat("hppercent", 0.1f))
+        if (change >= 0 || healthRatio > GetFloat("hppercent", 0.1f))
             return;
         if (GameLogic.PausedDmg || Save.GetPlayerPrefsBool(ClassName, UsedKey))
             return;
@@ -302,11 +302,11 @@ public sealed class SkillAlone1008100 : WatchingHealth
         var setFree = Switch(sign =>
         {
             foreach (var kind in immunities)
-                GameLogic.SetEntityDataArgs(m_Entity, kind, kind, sign, over: false);
+                GameLogic.SetEntityDataArgs(m_Entity, kind, kind, sign, replace: false);
             m_Entity.m_Body?.SetMaterial(sign > 0, VestMaterial);
             RemoveEffect();
             if (sign > 0)
-                m_Entity.PlayEffect(GetInt("effectid", VestEffect), onLoaded: shown => effect = shown);
+                m_Entity.PlayEffect(GetInt("effectid", VestEffect), onLoaded: loaded => effect = loaded);
         });
         var setSafer = Switch(sign =>
         {

@@ -17,7 +17,7 @@ public sealed class SkillAlone3003 : SkillAloneBase
             Data.ExcuteAttributes("DamageResist%", sign * reduction);
             RemoveEffect();
             if (sign > 0)
-                m_Entity.PlayEffect(ShieldEffect, onLoaded: shown => effect = shown);
+                m_Entity.PlayEffect(ShieldEffect, onLoaded: loaded => effect = loaded);
         });
         On(fighter => ref fighter.OnMoveEvent, moves => setSafer(!moves));
         // In a battle that is taken up again the fighter stands still from the beginning.

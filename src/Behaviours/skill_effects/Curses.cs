@@ -202,7 +202,7 @@ public sealed class SkillAlone1001104() : NetherArea(When.Kill, effectId: 100095
         if (time <= 0)
             return;
         wakeEnd?.Kill();
-        Data.SetArgs(WakeSkill, "isWork", 1, over: true);
+        Data.SetArgs(WakeSkill, "isWork", 1, replace: true);
         wakeEnd = After(time, EndWaking);
         GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(IconSkill, 1, -1, time);
     }
@@ -213,7 +213,7 @@ public sealed class SkillAlone1001104() : NetherArea(When.Kill, effectId: 100095
             return;
         wakeEnd.Kill();
         wakeEnd = null;
-        Data.SetArgs(WakeSkill, "isWork", 0, over: true);
+        Data.SetArgs(WakeSkill, "isWork", 0, replace: true);
     }
 }
 

@@ -51,7 +51,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
             teleportingDoorCtrl = doors?.GetComponentInChildren<TeleportingDoorCtrl>(alsoInactive: true);
             doors?.SetActive(false);
         });
-        AtEnd(() => SetEntityDataArgs("CD", 0f, over: true));
+        AtEnd(() => SetEntityDataArgs("CD", 0f, replace: true));
         PublishCooldown();
         AtEnd(() =>
         {
@@ -126,7 +126,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     private SceneObject? CreateVortex(Vector3 position, SkillAlone1021045 upgrade)
     {
         SceneObject? vortex = null;
-        m_Entity.PlayEffect(VortexEffect, position, Quaternion.Identity, useMap: false, onLoaded: shown => vortex = shown);
+        m_Entity.PlayEffect(VortexEffect, position, Quaternion.Identity, useMap: false, onLoaded: loaded => vortex = loaded);
         if (vortex?.GetComponent<TeleportingDoorHit>() is { } area)
         {
             area.Init(m_Entity, mSkillLevel, mSkillType);
@@ -189,7 +189,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     }
 
     /// <summary>Tells the doors how long they stay shut: they count down.</summary>
-    private void PublishCooldown() => SetEntityDataArgs("CD", CD, over: true);
+    private void PublishCooldown() => SetEntityDataArgs("CD", CD, replace: true);
 }
 
 /// <summary>A vortex at each door draws monsters in and hurts them, and the doors open sooner.</summary>

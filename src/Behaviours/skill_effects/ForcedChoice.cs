@@ -10,7 +10,7 @@ public sealed class SkillAlone9900005() : ForcedChoice(1)
     protected override void OnInstall()
     {
         base.OnInstall();
-        Publish("recover", GetFloat("recover", 12), over: true);
+        Publish("recover", GetFloat("recover", 12), replace: true);
     }
 }
 

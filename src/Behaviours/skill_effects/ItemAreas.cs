@@ -85,6 +85,6 @@ public sealed class SkillAlone1007200 : SkillAloneBase
         var (attack, miss, _) = RolledNumbers(30, 20);
         Publish("Attack", $"Attack% + {ValueHelper.ConvertToString(attack)}", fighter: m_Entity);
         Publish("MissRate", $"MissRate% + {ValueHelper.ConvertToString(miss)}", fighter: m_Entity);
-        Publish("effectid", GetInt("effectid", FlashEffect), fighter: m_Entity, over: true);
+        Publish("effectid", GetInt("effectid", FlashEffect), fighter: m_Entity, replace: true);
     }
 }

@@ -31,16 +31,16 @@ public sealed class SkillAlone1021032() : LuckyEffect(When.PlainBulletHit)
         var seconds = GetFloat("holdTime", 10);
         var key = Updater.AliveTime.ToString(System.Globalization.CultureInfo.InvariantCulture);
         var shield = (long)(GetFloat("shieldVaulePecent") * GameLogic.GetHeroHpBase());
-        GameLogic.SetEntityDataArgs("ShieldValue", $"ShieldKey{key}", shield, over: true);
-        GameLogic.SetEntityDataArgs("ShieldValueMax", $"ShieldKey{key}", shield, over: true);
+        GameLogic.SetEntityDataArgs("ShieldValue", $"ShieldKey{key}", shield, replace: true);
+        GameLogic.SetEntityDataArgs("ShieldValueMax", $"ShieldKey{key}", shield, replace: true);
         for (var i = 0; i < count; i++)
         {
             var position = middle + side * (((count - 1) / 2f - i) * Gap);
             m_Entity.CreatePartBody(KnightBody, position, seconds, GameLogic.GetHeroAttackBase(Strength), skillLevel: 1, knight =>
             {
                 knight.m_AttackCtrl?.RotateHero(facing);
-                GameLogic.SetEntityDataArgs(knight, "InitFaceAngle", "InitFaceAngle", facing, over: false);
-                GameLogic.SetEntityDataArgs(knight, "ShieldKey", "ShieldKey", key, over: true);
+                GameLogic.SetEntityDataArgs(knight, "InitFaceAngle", "InitFaceAngle", facing, replace: false);
+                GameLogic.SetEntityDataArgs(knight, "ShieldKey", "ShieldKey", key, replace: true);
             });
         }
 

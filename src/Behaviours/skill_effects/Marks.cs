@@ -34,7 +34,7 @@ public sealed class SkillAlone1009617 : SkillAloneBase
     private void Count(int count, bool lucky)
     {
         volleyCount = count;
-        SetEntityDataArgs("mustCrit", lucky, over: true);
+        SetEntityDataArgs("mustCrit", lucky, replace: true);
         m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, count, int.MaxValue, 0);
     }
 }

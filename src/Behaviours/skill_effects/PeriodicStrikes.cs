@@ -120,7 +120,7 @@ public sealed class SkillAlone1065 : PeriodicStrike
         if (debuff != -1)
         {
             if (GetStr("respath") is { Length: > 0 } path)
-                GameLogic.Release.MapEffect.Get(path, shown => shown?.Transform.Position = target.position);
+                GameLogic.Release.MapEffect.Get(path, loaded => loaded?.Transform.Position = target.position);
             GameLogic.SendBuff(target, m_Entity, debuff, mSkillLevel);
         }
 

@@ -165,7 +165,7 @@ public sealed class SkillAlone1002013 : SkillAloneBase
     {
         var bonus = GameLogic.SelfAttribute.StrongMusclePecent.Value;
         var threshold = GetFloat("HpThreshold", 80);
-        var setStronger = Switch(sign => GameLogic.SetEntityDataArgs(m_Entity, ClassName, "extraDmgPecent", sign * bonus, over: false));
+        var setStronger = Switch(sign => GameLogic.SetEntityDataArgs(m_Entity, ClassName, "extraDmgPecent", sign * bonus, replace: false));
         On(fighter => ref fighter.OnChangeHPAction, (currentHP, maxHP, _, _) => setStronger(IsWell(currentHP, maxHP)));
         setStronger(IsWell(Data.CurrentHP, Data.MaxHP));
 

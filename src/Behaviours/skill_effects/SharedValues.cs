@@ -232,6 +232,6 @@ public abstract class CritMark([IdOf("Buff_alone")] int buff, bool replacesLevel
     protected override void OnInstall()
     {
         Publish("buffid", GetBuffID(buff), fighter: m_Entity);
-        Publish("level", mSkillLevel, fighter: m_Entity, over: replacesLevel);
+        Publish("level", mSkillLevel, fighter: m_Entity, replace: replacesLevel);
     }
 }

@@ -143,7 +143,7 @@ public sealed class SkillAlone1000308 : SkillAloneBase
             isBroken = false;
             setGlowing(true);
             if (shell.Shown is null)
-                m_Entity.PlayEffect(GetInt("resid", ShellEffect), useMap: false, onLoaded: shown => shell.Shown = shown);
+                m_Entity.PlayEffect(GetInt("resid", ShellEffect), useMap: false, onLoaded: loaded => shell.Shown = loaded);
         }
     }
 
@@ -169,11 +169,11 @@ public sealed class SkillAlone1000311() : OwnNumbers(("recover", 0.25f))
 
     protected override void OnInstall()
     {
-        AtEnd(() => SetEntityDataArgs(HolyWaterKey, false, over: true));
+        AtEnd(() => SetEntityDataArgs(HolyWaterKey, false, replace: true));
         base.OnInstall();
         Publish("att", GetStr("att", "Attack% + 5"), fighter: m_Entity);
-        SetEntityDataArgs(HolyWaterKey, true, over: true);
-        OnNextRoom(_ => SetEntityDataArgs(HolyWaterKey, true, over: true));
+        SetEntityDataArgs(HolyWaterKey, true, replace: true);
+        OnNextRoom(_ => SetEntityDataArgs(HolyWaterKey, true, replace: true));
     }
 }
 

@@ -127,7 +127,7 @@ public sealed class SkillAlone1009603 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var (chance, part, _) = RolledNumbers();
+        var (chance, ratio, _) = RolledNumbers();
         OnNewRoom(_ => WorkCount = 0);
         On(fighter => ref fighter.OnChangeHPAction, (_, _, _, change) =>
         {
@@ -136,7 +136,7 @@ public sealed class SkillAlone1009603 : SkillAloneBase
                 return;
             if (!GetRatioIntResult((int)chance) || !CanHit())
                 return;
-            var amount = (long)(part / 100 * Data.MaxHP) - Data.CurrentHP;
+            var amount = (long)(ratio / 100 * Data.MaxHP) - Data.CurrentHP;
             if (amount < 1)
                 return;
             WorkCount++;
@@ -269,14 +269,14 @@ public sealed class SkillAlone1009500 : SkillAloneBase
             if (hp < 0)
                 SetUnhurt(false);
         });
-        AtEnd(() => SetEntityDataArgs("hitratio", 0f, over: true));
+        AtEnd(() => SetEntityDataArgs("hitratio", 0f, replace: true));
 
         void SetUnhurt(bool on)
         {
             setStronger(on);
             setShown(on);
             if (on)
-                SetEntityDataArgs("hitratio", extraDamagePercent / 100, over: true);
+                SetEntityDataArgs("hitratio", extraDamagePercent / 100, replace: true);
         }
     }
 }
@@ -290,12 +290,12 @@ public sealed class SkillAlone1009535 : SkillAloneBase
     {
         var reduction = RolledNumbers(GetFloat("damageReductionPencent", 50)).first / 100;
         OnNextRoom(_ => attackers.Clear());
-        AtEnd(() => SetEntityDataArgs("DamageReductionVal", 0f, over: true));
+        AtEnd(() => SetEntityDataArgs("DamageReductionVal", 0f, replace: true));
         On(fighter => ref fighter.OnHitted, (source, _, _) =>
         {
             if (!source.Exists() || source.IsSelf || !attackers.Add(source.ObjID))
                 return;
-            SetEntityDataArgs("DamageReductionVal", reduction, over: true);
+            SetEntityDataArgs("DamageReductionVal", reduction, replace: true);
             if (!source.GetIsDead())
                 GameLogic.SendBuff(source, m_Entity, GetBuffID(1077));
         });

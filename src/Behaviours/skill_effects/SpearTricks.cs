@@ -75,16 +75,16 @@ public abstract class MoveCharge(string glowKey, [IdOf("Fx_fx")] int defaultGlow
 
     protected override void ShowCharge()
     {
-        m_Entity.PlayEffect(GetInt(glowKey, defaultGlow), useMap: false, existingEffect: effect, onLoaded: shown => effect = Enlarge(shown));
-        m_Entity.PlayEffect(GetInt(flashKey, defaultFlash), useMap: false, onLoaded: shown => flashEffect.Shown = Enlarge(shown));
+        m_Entity.PlayEffect(GetInt(glowKey, defaultGlow), useMap: false, existingEffect: effect, onLoaded: loaded => effect = Enlarge(loaded));
+        m_Entity.PlayEffect(GetInt(flashKey, defaultFlash), useMap: false, onLoaded: loaded => flashEffect.Shown = Enlarge(loaded));
         After(FlashSeconds, flashEffect.End);
     }
 
-    private SceneObject? Enlarge(SceneObject? shown)
+    private SceneObject? Enlarge(SceneObject? loaded)
     {
-        if (shown is not null)
-            shown.Transform.LocalScale = new(Size);
-        return shown;
+        if (loaded is not null)
+            loaded.Transform.LocalScale = new(Size);
+        return loaded;
     }
 
     private void OnBullet(int id)

@@ -29,12 +29,12 @@ public sealed class SkillAlone1021041 : SkillShots
     public void OnLearnSkill6(SkillAlone1021043 proudOfYou)
     {
         this.proudOfYou = proudOfYou;
-        SetEntityDataArgs("fireHitratio", proudOfYou.Attack, over: true);
+        SetEntityDataArgs("fireHitratio", proudOfYou.Attack, replace: true);
     }
 
     public void OnRemoveSkill6()
     {
-        SetEntityDataArgs("fireHitratio", 0f, over: true);
+        SetEntityDataArgs("fireHitratio", 0f, replace: true);
         CleanKill();
         proudOfYou = null;
     }
@@ -48,7 +48,7 @@ public sealed class SkillAlone1021041 : SkillShots
             woodSpirit = spirits?.Find("Wood");
         });
         Show(fire: false, wood: false);
-        AtEnd(() => SetEntityDataArgs("killCount", 0, over: true));
+        AtEnd(() => SetEntityDataArgs("killCount", 0, replace: true));
         InitSkillData();
         OnNextRoom(room =>
         {
@@ -85,7 +85,7 @@ public sealed class SkillAlone1021041 : SkillShots
     private void SetDeathCount(int deaths)
     {
         killCount = deaths;
-        SetEntityDataArgs("killCount", deaths, over: true);
+        SetEntityDataArgs("killCount", deaths, replace: true);
         if (proudOfYou is { } upgrade)
             m_Entity.OnEquipSkillBuffUpdate?.Invoke(upgrade.m_SkillData.SkillID, deaths, int.MaxValue, 0);
     }
@@ -138,9 +138,9 @@ public sealed class SkillAlone1021042 : Upgrade<SkillAlone1021041>
 {
     protected override void OnInstall()
     {
-        Publish("explodeEffectID", GetInt("effectID", 10009146), over: true);
-        Publish("explodeSize", GetFloat("size", 5), over: true);
-        Publish("explodeHitratio", GetHiratio(2), over: true);
+        Publish("explodeEffectID", GetInt("effectID", 10009146), replace: true);
+        Publish("explodeSize", GetFloat("size", 5), replace: true);
+        Publish("explodeHitratio", GetHiratio(2), replace: true);
         base.OnInstall();
     }
 

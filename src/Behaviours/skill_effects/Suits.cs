@@ -209,7 +209,7 @@ public sealed class SkillAlone1009616 : SkillAloneBase
             neighbours.Sort((a, b) => DistanceTo(a).CompareTo(DistanceTo(b)));
             foreach (var enemy in neighbours)
                 if (tied.Count < GetInt("attackMaxNum", 3) && tied.TryAdd(enemy, null))
-                    enemy.PlayEffect(TieEffect, useMap: false, onLoaded: shown => tied[enemy] = shown);
+                    enemy.PlayEffect(TieEffect, useMap: false, onLoaded: loaded => tied[enemy] = loaded);
             if (m_Entity.GetIsDead() || hitRatio <= 0)
                 return;
             foreach (var enemy in tied.Keys.ToArray())

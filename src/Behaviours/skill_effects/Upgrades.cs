@@ -131,8 +131,8 @@ public sealed class SkillAlone1009622 : SkillAloneBase
     protected override void OnInstall()
     {
         var bonus = RolledNumbers().first / 100;
-        Publish("hitratio", bonus, over: true);
-        Publish("time", GetFloat("time", 1), over: true);
+        Publish("hitratio", bonus, replace: true);
+        Publish("time", GetFloat("time", 1), replace: true);
         Hold(sign => GameLogic.Self?.m_EntityData.AddTargetBuffID2MoreAttack(SawMark, sign * bonus));
     }
 }
@@ -142,8 +142,8 @@ public sealed class SkillAlone1009626 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        Publish("time", RolledNumbers().first * 1000, over: true);
-        Publish("debuffid", 9074, over: true);
+        Publish("time", RolledNumbers().first * 1000, replace: true);
+        Publish("debuffid", 9074, replace: true);
     }
 }
 
@@ -184,9 +184,9 @@ public sealed class SkillAlone4100008 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        Publish("hitratio", GetHiratio(0.2f), over: true);
-        Publish("buffRatio", GetFloat("buffRatio", 0.1f), over: true);
-        Publish("max", GetInt("max", 10), over: true);
+        Publish("hitratio", GetHiratio(0.2f), replace: true);
+        Publish("buffRatio", GetFloat("buffRatio", 0.1f), replace: true);
+        Publish("max", GetInt("max", 10), replace: true);
         On(fighter => ref fighter.OnHitTarget, OnHitTarget);
     }
 
@@ -204,10 +204,10 @@ public sealed class SkillAlone4100012 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        Hold(() => SetEntityDataArgs("isLearn", true, over: true), () => SetEntityDataArgs("isLearn", false, over: true));
-        Publish("hitratio", GetHiratio(1), over: true);
-        Publish("time", GetFloat("time", 3), over: true);
-        Publish("range", GetRange(6), over: true);
-        Publish("buffid", GetBuffID(1021035), over: true);
+        Hold(() => SetEntityDataArgs("isLearn", true, replace: true), () => SetEntityDataArgs("isLearn", false, replace: true));
+        Publish("hitratio", GetHiratio(1), replace: true);
+        Publish("time", GetFloat("time", 3), replace: true);
+        Publish("range", GetRange(6), replace: true);
+        Publish("buffid", GetBuffID(1021035), replace: true);
     }
 }

@@ -138,8 +138,8 @@ public class Weapon5028() : BurstWeapon(salvoCount: 2, pause: 0.2f)
 {
     protected override void FireSalvo(int number)
     {
-        var beside = number == 0 ? 0 : GameLogic.Random(3f, 10f);
-        CreateBulletOverride(number == 0 || GameLogic.Random(0, 2) == 0 ? beside : -beside);
+        var sideOffset = number == 0 ? 0 : GameLogic.Random(3f, 10f);
+        CreateBulletOverride(number == 0 || GameLogic.Random(0, 2) == 0 ? sideOffset : -sideOffset);
     }
 }
 
@@ -246,12 +246,12 @@ public class Weapon5130 : WeaponBase
 {
     protected override void OnStartAttack()
     {
-        var beside = GameRandom.Range(60f, 120f);
+        var sideOffset = GameRandom.Range(60f, 120f);
         for (var pairs = GameRandom.Range(8, 10); pairs > 0; pairs--)
             action.AddActionWaitDelegate(GameRandom.Range(0.2f, 0.4f), () =>
             {
                 CreateBulletOverride();
-                CreateBulletOverride(beside);
+                CreateBulletOverride(sideOffset);
             });
     }
 }

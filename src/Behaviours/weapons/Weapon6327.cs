@@ -10,7 +10,7 @@ public class Weapon6327 : WeaponBase
     /// <summary>Lets a fighter do it now. The pause of the pet begins anew.</summary>
     public static void Squirt(EntityBase entity)
     {
-        GameLogic.SetEntityDataArgs("AI1040146_lastUseSkillTime", "lastUseSkillTime", Updater.AliveTime, over: true);
+        GameLogic.SetEntityDataArgs("AI1040146_lastUseSkillTime", "lastUseSkillTime", Updater.AliveTime, replace: true);
         var fire = GetSkillInt(FireSkill, "effectID");
         if (fire > 0)
         {

@@ -43,17 +43,17 @@ internal static class Room
     }
 
     /// <summary>Spreads each echo over many, without making any pitch louder than the others.</summary>
-    private static void Blur(float[] back, int delay, bool isLoop)
+    private static void Blur(float[] echoes, int delay, bool isLoop)
     {
         var line = new float[delay];
-        var source = (float[])back.Clone();
-        for (var i = isLoop ? -back.Length : 0; i < back.Length; i++)
+        var source = (float[])echoes.Clone();
+        for (var i = isLoop ? -echoes.Length : 0; i < echoes.Length; i++)
         {
-            var slot = (i + back.Length) % delay;
+            var slot = (i + echoes.Length) % delay;
             var returned = line[slot];
-            line[slot] = source[(i + back.Length) % back.Length] + returned * 0.5f;
+            line[slot] = source[(i + echoes.Length) % echoes.Length] + returned * 0.5f;
             if (i >= 0)
-                back[i] = returned - line[slot] * 0.5f;
+                echoes[i] = returned - line[slot] * 0.5f;
         }
     }
 }

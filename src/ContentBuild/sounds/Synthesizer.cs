@@ -107,22 +107,22 @@ public static class Synthesizer
     /// <summary>Takes from a voice what lies outside its band, above Low and below High.</summary>
     private struct VoiceFilter(Voice voice)
     {
-        private readonly float deepStep = SmoothingStep(voice.High);
+        private readonly float belowBandStep = SmoothingStep(voice.High);
         private BandFilter band = new(voice.Sharpness);
-        private float smooth;
-        private float smoother;
+        private float smoothed;
+        private float smoothedTwice;
         private float deepTones;
 
-        public float Filter(float value, float part)
+        public float Filter(float value, float progress)
         {
             if (voice.Band.From > 0)
-                value = band.Filter(value, voice.Band.At(part));
+                value = band.Filter(value, voice.Band.At(progress));
             // Two filters in a row: one alone leaves a harsh edge.
-            var step = SmoothingStep(voice.Low.At(part));
-            smooth += (value - smooth) * step;
-            smoother += (smooth - smoother) * step;
-            deepTones += (smoother - deepTones) * deepStep;
-            return smoother - deepTones;
+            var step = SmoothingStep(voice.Low.At(progress));
+            smoothed += (value - smoothed) * step;
+            smoothedTwice += (smoothed - smoothedTwice) * step;
+            deepTones += (smoothedTwice - deepTones) * belowBandStep;
+            return smoothedTwice - deepTones;
         }
 
         /// <summary>How far a value follows the wave with each sample, so that only tones below a pitch are left.</summary>
@@ -138,11 +138,11 @@ public static class Synthesizer
         public float Filter(float value, float hertz)
         {
             var gain = MathF.Tan(MathF.PI * Math.Min(hertz, Rate * 0.45f) / Rate);
-            var above = (value - lowState - bandState * (gain + 1 / sharp)) / (1 + gain * (gain + 1 / sharp));
-            var within = bandState + gain * above;
-            bandState = within + gain * above;
-            lowState += 2 * gain * within;
-            return within / sharp;
+            var highPart = (value - lowState - bandState * (gain + 1 / sharp)) / (1 + gain * (gain + 1 / sharp));
+            var bandPart = bandState + gain * highPart;
+            bandState = bandPart + gain * highPart;
+            lowState += 2 * gain * bandPart;
+            return bandPart / sharp;
         }
     }
 }

@@ -100,14 +100,14 @@ public sealed partial class Bot
         // Beside an obstacle one can stand in its cell: from there, the way leads through
         // the free cell that is nearest. Between two fences that is one across the corner.
         if (GameLogic.Release.Path.grid.getItem(here) is { isWall: true } && Map.GetEmptyPositionList() is { Count: > 0 } freeCells)
-            return Aim(freeCells.Select(Map.GetWorldPosition).MinBy(position => Vector3.Distance(position, here)) - here);
+            return StickFor(freeCells.Select(Map.GetWorldPosition).MinBy(position => Vector3.Distance(position, here)) - here);
         // Doors lie outside of what can be walked on.
         var edge = (Map.height / 2f - 0.5f) * GameLogic.RoomScaleZ;
         var inside = goal with { Z = Math.Clamp(goal.Z, -edge, edge) };
         var direction = goal - here;
         if (Path(here, inside) is [var cell, _, ..])
             direction = Step(here, Map.GetWorldPosition(cell.x, cell.y));
-        return Aim(direction);
+        return StickFor(direction);
     }
 
     /// <summary>The cells of the way to a goal. It leads around trapdoors too, if it can.</summary>
@@ -131,7 +131,7 @@ public sealed partial class Bot
     }
 
     /// <summary>How the stick has to be held for a way through the room.</summary>
-    private static Vector2 Aim(Vector3 direction)
+    private static Vector2 StickFor(Vector3 direction)
     {
         direction.Z /= GameLogic.RoomScaleZ;
         return direction.Length() < 0.05f ? default : Vector2.Normalize(new(direction.X, direction.Z));

@@ -312,7 +312,7 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
     {
         var away = Vector2.Zero;
         foreach (var enemy in enemies)
-            away += Push(here, enemy.Transform.Position, BodyRange);
+            away += PushAway(here, enemy.Transform.Position, BodyRange);
         var newPositions = new Dictionary<SceneObject, Vector3>();
         foreach (var shot in GetVisibleObjects())
             if (shot.GetComponent<BulletBase>() is { m_Entity.IsSelf: false })
@@ -339,7 +339,7 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
         return MathF.Abs(miss) > ShotWidth ? default : side * (miss < 0 ? -1 : 1);
     }
 
-    private static Vector2 Push(Vector3 here, Vector3 from, float range)
+    private static Vector2 PushAway(Vector3 here, Vector3 from, float range)
     {
         const float Near = 0.1f;
         var gap = new Vector2(here.X - from.X, here.Z - from.Z);

@@ -32,9 +32,9 @@ public sealed class CollisionWorld
     public void Ignore(Collider a, Collider b, bool ignore = true)
     {
         if (ignore)
-            ignoredPairs.Add(Pair(a, b));
+            ignoredPairs.Add(OrderedPair(a, b));
         else
-            ignoredPairs.Remove(Pair(a, b));
+            ignoredPairs.Remove(OrderedPair(a, b));
     }
 
     public int RayCast(Vector3 from, Vector3 direction, float length, uint layers, List<CastHit> hits) =>
@@ -137,7 +137,7 @@ public sealed class CollisionWorld
                 continue;
             if (!ShapeTests.Overlap(body.Shape, body.Pose, other.Shape, other.Pose))
                 continue;
-            var pair = Pair(body, other);
+            var pair = OrderedPair(body, other);
             if (ignoredPairs.Count > 0 && ignoredPairs.Contains(pair))
                 continue;
             ref var lastSeenStep = ref CollectionsMarshal.GetValueRefOrAddDefault(contacts, pair, out var wasTouching);
@@ -187,5 +187,5 @@ public sealed class CollisionWorld
         }
     }
 
-    private static (Collider First, Collider Second) Pair(Collider a, Collider b) => a.Id < b.Id ? (a, b) : (b, a);
+    private static (Collider First, Collider Second) OrderedPair(Collider a, Collider b) => a.Id < b.Id ? (a, b) : (b, a);
 }

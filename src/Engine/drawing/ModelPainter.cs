@@ -59,11 +59,11 @@ public sealed class ModelPainter
     {
         var (low, high) = skin.Heights;
         var across = MathF.Max(skin.Radius, skin.Reach);
-        var half = MathF.Max((high - low) / 2 * View.Up.Y + across * 0.75f, across * height / width) * 1.08f;
-        half = MathF.Max(half, 0.3f) / zoom;
+        var halfHeight = MathF.Max((high - low) / 2 * View.Up.Y + across * 0.75f, across * height / width) * 1.08f;
+        halfHeight = MathF.Max(halfHeight, 0.3f) / zoom;
         // The feet of all models stand on one line, however wide they are: what a window draws under them fits each.
-        var floor = MathF.Max(half * FeetHeight, across * 0.6f);
-        return new(new(0, low + (half - floor) / View.Up.Y, 0), half, width, height);
+        var floor = MathF.Max(halfHeight * FeetHeight, across * 0.6f);
+        return new(new(0, low + (halfHeight - floor) / View.Up.Y, 0), halfHeight, width, height);
     }
 
     private void Draw(Model model, Skin skin, ClipPose pose, float time, float heading, in View view)

@@ -33,7 +33,8 @@ public sealed record Track(Node Node, Channel Channel, ClipKey[] Keys)
             if (time <= Keys[i].Time)
             {
                 var progress = (time - Keys[i - 1].Time) / Math.Max(Keys[i].Time - Keys[i - 1].Time, 1e-5f);
-                return Vector3.Lerp(Keys[i - 1].Value, Keys[i].Value, Keys[i].IsHard ? progress * progress : progress * progress * (3 - 2 * progress));
+                return Vector3.Lerp(Keys[i - 1].Value, Keys[i].Value,
+                    Keys[i].IsHard ? progress * progress : progress * progress * (3 - 2 * progress));
             }
 
         return Keys[^1].Value;

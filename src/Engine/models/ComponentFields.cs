@@ -57,11 +57,11 @@ internal static class ComponentFields
             return root.GetComponent<Figure>()?.Materials.FirstOrDefault(m => m.Name == text)
                 ?? throw new FormatException($"there is no material '{text}'");
         if (type == typeof(SceneObject))
-            return Node(text, root);
+            return FindNode(text, root);
         if (type == typeof(Transform))
-            return Node(text, root).Transform;
+            return FindNode(text, root).Transform;
         if (typeof(Component).IsAssignableFrom(type))
-            return Node(text, root).Components.FirstOrDefault(type.IsInstanceOfType)
+            return FindNode(text, root).Components.FirstOrDefault(type.IsInstanceOfType)
                 ?? throw new FormatException($"'{text}' has no {type.Name} yet");
         if (type.IsArray || (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)))
             return ReadList(type, text, root);
@@ -88,6 +88,6 @@ internal static class ComponentFields
     private static object MakeList(Type type, Array array) =>
         type.GetConstructor([typeof(IEnumerable<>).MakeGenericType(type.GetGenericArguments())])!.Invoke([array]);
 
-    private static SceneObject Node(string name, SceneObject root) =>
+    private static SceneObject FindNode(string name, SceneObject root) =>
         name == root.Name || name == "root" ? root : root.FindDeep(name) ?? throw new FormatException($"there is no node '{name}'");
 }

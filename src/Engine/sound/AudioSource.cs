@@ -87,21 +87,22 @@ public sealed class AudioSource : Component, ILateUpdate
     }
 
     /// <summary>Tells a voice how it sounds now.</summary>
-    internal void UpdateVoice(Voice to)
+    internal void UpdateVoice(Voice playing)
     {
-        var loud = Volume * (Group?.Volume ?? 1);
-        var side = 0f;
+        var loudness = Volume * (Group?.Volume ?? 1);
+        // From -1, all on the left, to 1.
+        var balance = 0f;
         if (IsSpatial)
         {
             var offset = Transform.Position - mixer.ListenerPosition;
-            loud /= 1 + offset.LengthSquared() / (HalfLoudDistance * HalfLoudDistance);
-            side = Math.Clamp(offset.X / HalfLoudDistance, -0.7f, 0.7f);
+            loudness /= 1 + offset.LengthSquared() / (HalfLoudDistance * HalfLoudDistance);
+            balance = Math.Clamp(offset.X / HalfLoudDistance, -0.7f, 0.7f);
         }
 
-        to.LeftVolume = loud * (1 - Math.Max(0, side));
-        to.RightVolume = loud * (1 + Math.Min(0, side));
-        to.IsPaused = IsPaused;
-        to.Loop = Loop;
+        playing.LeftVolume = loudness * (1 - Math.Max(0, balance));
+        playing.RightVolume = loudness * (1 + Math.Min(0, balance));
+        playing.IsPaused = IsPaused;
+        playing.Loop = Loop;
     }
 
     protected override void OnDisable()

@@ -63,7 +63,7 @@ public sealed class AI5046 : WordedScript
 
     private void FixEyeOnHero()
     {
-        GameLogic.Self?.PlayEffect(EyeEffect, onLoaded: shown => eye.Shown = shown);
+        GameLogic.Self?.PlayEffect(EyeEffect, onLoaded: loaded => eye.Shown = loaded);
         TipsUIManager.Instance.ShowByTID("死亡之眼正在凝视你");
     }
 

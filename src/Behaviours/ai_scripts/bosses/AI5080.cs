@@ -38,7 +38,7 @@ public sealed class AI5080 : WordedScript
     {
         hasRaged = true;
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: true, playSound: true);
-        m_Entity.PlayEffect(RageEffect, onLoaded: shown => rage.Shown = shown);
+        m_Entity.PlayEffect(RageEffect, onLoaded: loaded => rage.Shown = loaded);
         m_Entity.m_Body?.SetMaterial(isAdd: true, "KuangBao");
         GameLogic.ModifyAttributes(m_Entity, RageAttribute, undo: false, force: true);
         CallAtEnd(() => GameLogic.ModifyAttributes(m_Entity, RageAttribute, undo: true, force: true));

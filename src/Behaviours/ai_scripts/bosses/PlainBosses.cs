@@ -313,9 +313,9 @@ public sealed class AI5035() : ReboundBoss((0, 5103), (1, 5104));
 public sealed class AI5037() : ReboundBoss((1, 5093), (2, 5094));
 
 /// <summary>Near the hero it swings, far from him it throws and leaps.</summary>
-public sealed class AI5036() : Script(s => s.HeroDistance < 10 ? Near(s) : Far(s), rerolls: true)
+public sealed class AI5036() : Script(s => s.HeroDistance < 10 ? NearMoves(s) : FarMoves(s), rerolls: true)
 {
-    private static ActionBasic.ActionBase[] Near(Words s) => [
+    private static ActionBasic.ActionBase[] NearMoves(Words s) => [
         .. s.PickMove(
             maxInARow: 1,
             () => [s.WithPace(-0.5f, -0.3f, s.Attack(s.Weapon(0, 5097)))],
@@ -324,7 +324,7 @@ public sealed class AI5036() : Script(s => s.HeroDistance < 10 ? Near(s) : Far(s
         s.Wait(100, 200),
     ];
 
-    private static ActionBasic.ActionBase[] Far(Words s) => s.PickMove(
+    private static ActionBasic.ActionBase[] FarMoves(Words s) => s.PickMove(
         maxInARow: 1,
         () => [s.FaceHero(), s.Move(m => new AIMove1055(m, attackID: 5095, allTime: 0.5f, effectID: 0)), s.Wait(600, 800)],
         () => [s.Attack(), s.Wait(100, 200)],

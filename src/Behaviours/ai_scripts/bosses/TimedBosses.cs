@@ -287,7 +287,7 @@ public sealed class AI5116() : TimedBoss(
             var lamp = new OwnEffect();
             lampPositions.Add(position);
             lamps.Add(lamp);
-            m_Entity.PlayEffect(LampEffect, position, Quaternion.Identity, useMap: false, onLoaded: shown => lamp.Shown = shown);
+            m_Entity.PlayEffect(LampEffect, position, Quaternion.Identity, useMap: false, onLoaded: loaded => lamp.Shown = loaded);
         }
     }
 

@@ -79,10 +79,10 @@ public abstract class Twin(string element, float pause, params (int Other, int O
 
     protected virtual bool Use(int id)
     {
-        var (other, otherwise, release) = skills[id];
+        var (otherIndex, defaultWeapon, release) = skills[id];
         if (id > 0)
             Debug.Log($"{element}之子释放了合体技能{id}  {Updater.AliveTime}");
-        Add(Say.Attack(Say.Weapon(other, otherwise)));
+        Add(Say.Attack(Say.Weapon(otherIndex, defaultWeapon)));
         FitSkillTime = release;
         usedSkill = id;
         return true;

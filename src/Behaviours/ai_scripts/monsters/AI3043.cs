@@ -102,7 +102,7 @@ public class AI3043 : AIRemote
     protected virtual void AddRushEffect()
     {
         if (!shownRush.Exists())
-            m_Entity.PlayEffect(RushEffect, useMap: false, playSound: false, onLoaded: shown => shownRush = shown);
+            m_Entity.PlayEffect(RushEffect, useMap: false, playSound: false, onLoaded: loaded => shownRush = loaded);
     }
 
     private void RemoveRushEffect()
@@ -121,7 +121,7 @@ public class AI3043 : AIRemote
     {
         if (shownWarning.Exists())
             return;
-        m_Entity.PlayEffect(WarningEffect, useMap: false, playSound: false, onLoaded: shown => shownWarning = shown);
+        m_Entity.PlayEffect(WarningEffect, useMap: false, playSound: false, onLoaded: loaded => shownWarning = loaded);
         GameLogic.SequenceDelayCall(WarningSeconds, RemoveWarningEffect);
     }
 

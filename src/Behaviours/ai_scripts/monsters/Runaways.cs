@@ -33,8 +33,8 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
         countdown.Show(false, duration: 1);
         m_Entity.OnHitted += OnHitted;
         m_Entity.OnWillDead += OnWillDead;
-        m_Entity.PlayEffect(GlowEffect, onLoaded: shown => glow.Shown = shown);
-        m_Entity.m_EntityData.SetArgs(Treasure, CanDrop, true, over: true);
+        m_Entity.PlayEffect(GlowEffect, onLoaded: loaded => glow.Shown = loaded);
+        m_Entity.m_EntityData.SetArgs(Treasure, CanDrop, true, replace: true);
     }
 
     protected override void OnAIDeInit()
@@ -102,7 +102,7 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
         SoundManager.Instance?.PlayUI(EscapeSound);
         m_Entity.m_AniCtrl?.SetString(AnimationCtrlBase.Dead, "Dead1");
         countdown?.Show(false, duration: 1);
-        m_Entity.m_EntityData.SetArgs(Treasure, CanDrop, false, over: true);
+        m_Entity.m_EntityData.SetArgs(Treasure, CanDrop, false, replace: true);
         m_Entity.OnReduceHP(m_Entity, -m_Entity.m_EntityData.CurrentHP, isTimeOff: true);
     }
 }

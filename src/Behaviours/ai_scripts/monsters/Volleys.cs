@@ -60,7 +60,7 @@ public abstract class Turret([IdOf("Fx_fx")] int effect, string texture, Func<Wo
 
     protected override void OnInitOnce()
     {
-        Wear(effect, useMap: false, shown => GameTools.SetParentNormal(shown, m_Entity.m_Body?.Body));
+        Wear(effect, useMap: false, loaded => GameTools.SetParentNormal(loaded, m_Entity.m_Body?.Body));
         if (m_Entity.m_Body?.EffectMask?.Parent is { } parent)
             BattleResourceCreator.Instance.Get3097Base(parent.SceneObject,
                 turretBase => BattleResourceCreator.Instance.GetEntity3097BaseCtrl(turretBase)?.SetTexture(texture));

@@ -264,7 +264,7 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectID) 
         {
             hasStruck = true;
             if (effectID != 0)
-                m_Entity!.PlayEffect(effectID, onLoaded: shown => claws = shown);
+                m_Entity!.PlayEffect(effectID, onLoaded: loaded => claws = loaded);
         }
 
         var progress = Math.Clamp((time - DrawSeconds) / DashSeconds, 0, 1);

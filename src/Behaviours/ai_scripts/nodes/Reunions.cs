@@ -181,8 +181,8 @@ public sealed class AIMove1060 : Reunion
         base.HideSolt();
         if (TargetID != ReunitedKind)
             return;
-        GameLogic.SetEntityDataArgs(m_Entity, nameof(AIMove1060), KillSolt, true, over: true);
-        GameLogic.SetEntityDataArgs(target, nameof(AIMove1060), KillSolt, true, over: true);
+        GameLogic.SetEntityDataArgs(m_Entity, nameof(AIMove1060), KillSolt, true, replace: true);
+        GameLogic.SetEntityDataArgs(target, nameof(AIMove1060), KillSolt, true, replace: true);
     }
 
     protected override void LetGo()

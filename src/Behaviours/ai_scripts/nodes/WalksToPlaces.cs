@@ -182,7 +182,7 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int trail) : P
         speedFactor = SprintFactor;
         sprintTime = Updater.AliveTime;
         if (trail != 0)
-            m_Entity!.PlayEffect(trail, onLoaded: shown => effect = shown);
+            m_Entity!.PlayEffect(trail, onLoaded: loaded => effect = loaded);
         m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Continuous, force: false, playSound: true);
         UpdateDirection(new(sprintStep.x, 0, sprintStep.y));
     }

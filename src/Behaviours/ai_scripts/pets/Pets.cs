@@ -49,7 +49,7 @@ public sealed class AI1040146 : AIBabyBase
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        GameLogic.SetEntityDataArgs("AI1040146_lastUseSkillTime", "lastUseSkillTime", Qel.Util.Updater.AliveTime, over: true);
+        GameLogic.SetEntityDataArgs("AI1040146_lastUseSkillTime", "lastUseSkillTime", Qel.Util.Updater.AliveTime, replace: true);
     }
 }
 

@@ -113,7 +113,7 @@ public sealed class AI1838 : WordedScript
     private void DamageShield(long hit)
     {
         if (GameLogic.GetEntityDataArgs<long>(Value, shieldKey) > 0)
-            GameLogic.SetEntityDataArgs(Value, shieldKey, -Math.Abs(hit), over: false);
+            GameLogic.SetEntityDataArgs(Value, shieldKey, -Math.Abs(hit), replace: false);
     }
 
     private void OnBulletEnter(BulletBase bullet)
@@ -137,12 +137,12 @@ public sealed class AI1838 : WordedScript
             return;
         if (entity.m_EntityData.GetArgs<int>(InsideCountKey, shieldKey) == 0)
             DamageShield(entity.m_EntityData.GetBodyHit());
-        entity.m_EntityData.SetArgs(InsideCountKey, shieldKey, 1, over: false);
+        entity.m_EntityData.SetArgs(InsideCountKey, shieldKey, 1, replace: false);
     }
 
     private void OnEntityExit(EntityBase entity)
     {
         if (!GameLogic.IsSameTeam(entity, GameLogic.Self))
-            entity.m_EntityData?.SetArgs(InsideCountKey, shieldKey, -1, over: false);
+            entity.m_EntityData?.SetArgs(InsideCountKey, shieldKey, -1, replace: false);
     }
 }

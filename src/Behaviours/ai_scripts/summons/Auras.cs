@@ -102,7 +102,7 @@ public sealed class AI1825() : AuraSummon(buff: 9035, size: 1)
     private void Strengthen(int sign)
     {
         GameLogic.ModifyAttributes(GameLogic.Self, $"Attack% + {addAttackPercent}", undo: sign < 0, force: sign < 0);
-        GameLogic.SetEntityDataArgs(CountNote, "count", sign, over: false);
+        GameLogic.SetEntityDataArgs(CountNote, "count", sign, replace: false);
         var count = GameLogic.GetEntityDataArgs<int>(CountNote, "count");
         if (count == 0)
             GameLogic.Self?.OnEquipSkillBuffRemove?.Invoke(IconSkill);
@@ -166,9 +166,9 @@ public sealed class AI1830() : AuraSummon(buff: 9030, size: 1.5f)
         var value = GameLogic.GetEntityDataArgs<float>(skill, key);
         if (value <= 0 || GameLogic.GetEntityDataArgs<int>(skill, flag) == 1)
             return;
-        GameLogic.SetEntityDataArgs(skill, flag, 1, over: true);
+        GameLogic.SetEntityDataArgs(skill, flag, 1, replace: true);
         undoActions.Add(apply(value));
-        undoActions.Add(() => GameLogic.SetEntityDataArgs(skill, flag, 0, over: true));
+        undoActions.Add(() => GameLogic.SetEntityDataArgs(skill, flag, 0, replace: true));
     }
 
     private static Action ChangeAttributes(EntityBase pet, string attribute)

@@ -107,7 +107,7 @@ public class AI1826 : WordedScript
         foreach (var (skill, attribute, value) in givenAttributes)
         {
             GameLogic.ModifyAttributes(GameLogic.Self?.m_EntityData.GetBaby(Pet), $"{attribute} + {value}", undo: true, force: true);
-            GameLogic.SetEntityDataArgs(skill, "addPecent", -value, over: false);
+            GameLogic.SetEntityDataArgs(skill, "addPecent", -value, replace: false);
         }
 
         givenAttributes.Clear();
@@ -121,7 +121,7 @@ public class AI1826 : WordedScript
         if (value <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
         GameLogic.ModifyAttributes(pet, $"{attribute} + {value}", undo: false, force: false);
-        GameLogic.SetEntityDataArgs(skill, "addPecent", value, over: false);
+        GameLogic.SetEntityDataArgs(skill, "addPecent", value, replace: false);
         givenAttributes.Add((skill, attribute, value));
     }
 

@@ -66,7 +66,7 @@ public sealed class AI1812 : WordedScript
     {
         if (isRaging)
             return;
-        m_Entity.PlayEffect(RageEffect, useMap: false, playSound: false, onLoaded: shown => shownRage.Shown = shown);
+        m_Entity.PlayEffect(RageEffect, useMap: false, playSound: false, onLoaded: loaded => shownRage.Shown = loaded);
         GameLogic.SendBuff(m_Entity, m_Entity, RageBuff);
         SetRaging(true);
     }
@@ -109,7 +109,7 @@ public sealed class AI1812 : WordedScript
     private void SetCounted(bool lives)
     {
         if (lives != isCounted)
-            GameLogic.SetEntityDataArgs(nameof(AI1812), "liveNum", lives ? 1 : -1, over: false);
+            GameLogic.SetEntityDataArgs(nameof(AI1812), "liveNum", lives ? 1 : -1, replace: false);
         isCounted = lives;
     }
 }

@@ -163,6 +163,6 @@ public class Bullet4100013 : SkillLaser
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        GameLogic.SetEntityDataArgs(LongArmSkill, "count", -1, over: false);
+        GameLogic.SetEntityDataArgs(LongArmSkill, "count", -1, replace: false);
     }
 }

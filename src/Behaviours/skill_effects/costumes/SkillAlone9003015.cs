@@ -45,7 +45,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         var isFan = GameLogic.GetEntityDataArgs<int>(target, ClassName, FanKey) == 1;
         if (isFan)
             return;
-        GameLogic.SetEntityDataArgs(target, ClassName, FanKey, 1, over: true);
+        GameLogic.SetEntityDataArgs(target, ClassName, FanKey, 1, replace: true);
         GameLogic.SendBuff(target, m_Entity, GetInt("charmbuffid", 9024));
         fanCount++;
         setFanBonus(fanCount);

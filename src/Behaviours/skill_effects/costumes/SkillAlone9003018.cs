@@ -29,7 +29,7 @@ public sealed class SkillAlone9003018 : SkillAloneBase
         Publish("recover", GetFloat("recover", 0.3f), fighter: m_Entity);
         setShaded = Switch(sign =>
         {
-            SetEntityDataArgs("haveBuff", sign > 0, over: true);
+            SetEntityDataArgs("haveBuff", sign > 0, replace: true);
             if (sign > 0)
                 AddBuff();
             else

@@ -93,7 +93,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         var lastHit = GameLogic.GetEntityDataArgs<float>(entity, ClassName, LastHitTimeKey);
         if (entity.GetIsDead() || Updater.AliveTime - lastHit < GetFloat("waterHitTimeLag", 1))
             return;
-        GameLogic.SetEntityDataArgs(entity, ClassName, LastHitTimeKey, Updater.AliveTime, over: true);
+        GameLogic.SetEntityDataArgs(entity, ClassName, LastHitTimeKey, Updater.AliveTime, replace: true);
         GameLogic.SendHit_Skill(entity, m_Entity, -GameLogic.GetHeroAttackBase(GetFloat("waterHitRatio", 0.1f)), mSkillType);
     }
 
@@ -179,7 +179,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         GameLogic.SendBuff(m_Entity, m_Entity, SurfBuff);
         m_Entity.m_HPSlider?.SetProcess(surfTime, surfTime, isAdd: false);
         m_Entity.ChangeMainPlayerBody(SurfBody, _ => ChangeToSurfAction());
-        m_Entity.PlayEffect(GetInt("surfEffectID", 3500221), useMap: false, onLoaded: shown => wave.Shown = shown);
+        m_Entity.PlayEffect(GetInt("surfEffectID", 3500221), useMap: false, onLoaded: loaded => wave.Shown = loaded);
         if (wave.Shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return;
         area.Init(m_Entity, mSkillLevel, mSkillType);

@@ -78,7 +78,7 @@ public sealed class SkillAlone9001010() : SkillAloneTime(5)
         clones.Add(clone);
         clone.IsSoul = true;
         clone.m_EntityData.ExcuteAttributes("HPMax", 1 - clone.m_EntityData.MaxHP);
-        GameLogic.SetEntityDataArgs(clone, "real_hitratio", "hitratio", GetHiratio(0.2f), over: false);
+        GameLogic.SetEntityDataArgs(clone, "real_hitratio", "hitratio", GetHiratio(0.2f), replace: false);
         clone.After(FadeDelaySeconds, () => clone.m_Body?.ShowTransparentShader());
     }
 

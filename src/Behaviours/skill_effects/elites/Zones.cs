@@ -136,7 +136,8 @@ public sealed class SkillAlone9001016 : SkillAloneTime
                 shownCircle.Transform.LocalScale = new(size);
         });
         ShowEffect(GetInt("warnid", 3500060),
-            shownWarning => NewSequence().Change(warning, progress => shownWarning.Transform.LocalScale = new(size * progress), Ease.Linear));
+            shownWarning => NewSequence()
+                .Change(warning, progress => shownWarning.Transform.LocalScale = new(size * progress), Ease.Linear));
         pullTimer?.Kill();
         pullTimer = After(warning, Pull);
     }

@@ -116,7 +116,7 @@ public sealed class SkillAlone9800003() : RangeKill(1)
         var resistance = GetStr("att1", "BodyHittedReduce% + ") + ValueHelper.ConvertToString(GetFloat("buffHitratio", 0.01f) * 100);
         var setSafer = Switch(resistance);
         setSafer(true);
-        Publish("hitratio", (int)MathF.Round(GetHiratio(0.05f) * 100), over: true);
+        Publish("hitratio", (int)MathF.Round(GetHiratio(0.05f) * 100), replace: true);
         Publish("attackAtt", GetStr("att2", "Attack% + "));
     }
 
@@ -134,7 +134,7 @@ public sealed class SkillAlone9800004() : RangeKill(2)
     protected override void OnInstall()
     {
         base.OnInstall();
-        Publish("random", GetInt("random", 10), over: true);
+        Publish("random", GetInt("random", 10), replace: true);
     }
 
     protected override void Act(EntityBase? target, in HitStruct hit)
@@ -158,8 +158,8 @@ public sealed class SkillAlone9800005 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        Publish("hitratio", GetHiratio(0.05f), over: true);
-        Publish("time", GetInt("time", 3), over: true);
+        Publish("hitratio", GetHiratio(0.05f), replace: true);
+        Publish("time", GetInt("time", 3), replace: true);
         On(fighter => ref fighter.OnHitTarget, OnHit);
     }
 

@@ -24,7 +24,7 @@ public abstract class ItemSummon([IdOf("PartBody")] int body, float pause) : Luc
 
     protected override long Attack => GameLogic.GetHeroBeforehit(Strength, checkWeapon: true);
 
-    protected override (float X, float Z) ChoosePosition(EntityBase beside) => PositionNear(beside, maxCells: 3);
+    protected override (float X, float Z) ChoosePosition(EntityBase host) => PositionNear(host, maxCells: 3);
 
     protected override void OnInstall()
     {
@@ -49,7 +49,7 @@ public sealed class SkillAlone1008600() : LuckySummon(When.Kill, 1811, seconds: 
 
     protected override long Attack => GameLogic.GetHeroBeforehit(Strength, checkWeapon: true);
 
-    protected override (float X, float Z) ChoosePosition(EntityBase beside) => PositionNear(beside, maxCells: 3);
+    protected override (float X, float Z) ChoosePosition(EntityBase host) => PositionNear(host, maxCells: 3);
 
     /// <summary>Counts the kill. True with every few kills.</summary>
     protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit)

@@ -57,7 +57,7 @@ public sealed class SkillAlone1021020() : LuckySummon(When.NextRoom, 1824, secon
 {
     protected override float Seconds => GetFloat("time", 30);
 
-    protected override (float X, float Z) ChoosePosition(EntityBase beside) => PositionAround(beside, cells: 3);
+    protected override (float X, float Z) ChoosePosition(EntityBase host) => PositionAround(host, cells: 3);
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
@@ -94,18 +94,18 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
     protected virtual EntityBase? HostFor(EntityBase? target) => m_Entity;
 
     /// <summary>The place where a helper appears: a free cell right beside that fighter.</summary>
-    protected virtual (float X, float Z) ChoosePosition(EntityBase beside) => PositionAround(beside, cells: 1);
+    protected virtual (float X, float Z) ChoosePosition(EntityBase host) => PositionAround(host, cells: 1);
 
-    protected static (float X, float Z) PositionAround(EntityBase beside, int cells)
+    protected static (float X, float Z) PositionAround(EntityBase host, int cells)
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSide(beside, cells, out var x, out var z);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSide(host, cells, out var x, out var z);
         return (x, z);
     }
 
     /// <summary>A free place at most <paramref name="maxCells"/> cells away.</summary>
-    protected static (float X, float Z) PositionNear(EntityBase beside, int maxCells, int minCells = 1)
+    protected static (float X, float Z) PositionNear(EntityBase host, int maxCells, int minCells = 1)
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(beside, minCells, maxCells, out var x, out var z, autoAddRange: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(host, minCells, maxCells, out var x, out var z, autoAddRange: true);
         return (x, z);
     }
 
@@ -124,12 +124,12 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
             Summon(HostFor(target));
     }
 
-    protected void Summon(EntityBase? beside)
+    protected void Summon(EntityBase? host)
     {
-        if (!beside.Exists())
+        if (!host.Exists())
             return;
-        var (x, z) = ChoosePosition(beside);
-        m_Entity.CreatePartBody(Body, new(x, beside.position.Y, z), Seconds, mSkillLevel, helper =>
+        var (x, z) = ChoosePosition(host);
+        m_Entity.CreatePartBody(Body, new(x, host.position.Y, z), Seconds, mSkillLevel, helper =>
         {
             living.Add(helper);
             helper.OnRemoveEvent2 = _ =>

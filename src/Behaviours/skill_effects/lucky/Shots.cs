@@ -198,8 +198,8 @@ public sealed class SkillAlone1021038() : LuckyShots(When.PlainBulletHit, 102103
 
     protected override void OnInstall()
     {
-        Publish("hitratio", Strength, over: true);
-        Publish("backtatio", GetFloat("backtatio", 2), over: true);
+        Publish("hitratio", Strength, replace: true);
+        Publish("backtatio", GetFloat("backtatio", 2), replace: true);
         base.OnInstall();
     }
 

@@ -255,6 +255,6 @@ public sealed class SkillAlone9004083() : LatestNumbers(("hitratio", 1f))
     protected override void OnInstall()
     {
         base.OnInstall();
-        Hold(sign => SetEntityDataArgs("isLearn", sign > 0, over: true));
+        Hold(sign => SetEntityDataArgs("isLearn", sign > 0, replace: true));
     }
 }

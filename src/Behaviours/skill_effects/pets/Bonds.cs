@@ -46,7 +46,7 @@ public sealed class SkillAlone4100013() : LuckyEffect(When.PlainBulletKill, paus
     protected override void OnInitData()
     {
         base.OnInitData();
-        SetEntityDataArgs(BeamCountKey, 0, over: true);
+        SetEntityDataArgs(BeamCountKey, 0, replace: true);
     }
 
     protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
@@ -58,7 +58,7 @@ public sealed class SkillAlone4100013() : LuckyEffect(When.PlainBulletKill, paus
         GameLogic.Release.MapCreatorCtrl.RandomCallSide(nextTarget, GetInt("radiusmin", 3), GetInt("radiusmax", 5), out var x, out var z);
         var position = new Vector3(x, GetFloat("height", 1.5f), z);
         var heading = Utils.getAngle(nextTarget.position - position);
-        SetEntityDataArgs(BeamCountKey, 1, over: false);
+        SetEntityDataArgs(BeamCountKey, 1, replace: false);
         ShootAsAttack(GetInt("bulletid", 4100013), position, heading, Strength, beam =>
         {
             beam.SetTarget(nextTarget);
@@ -91,8 +91,8 @@ public sealed class SkillAlone4100004 : SkillShots
                 RemoveEffect();
         });
         var hasBomb = false;
-        Publish("recover", (float)GetInt("recover", 5), over: true);
-        Publish("hitratio", GetFloat("expratio", 0.1f), over: true);
+        Publish("recover", (float)GetInt("recover", 5), replace: true);
+        Publish("hitratio", GetFloat("expratio", 0.1f), replace: true);
         OnNextRoom(room =>
         {
             var isSpecial = GameLogic.Release.MapCreatorCtrl.IsSpecialRoom();

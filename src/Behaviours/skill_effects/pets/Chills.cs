@@ -164,7 +164,8 @@ public sealed class SkillAlone9000519 : SkillAloneBase
         target.SetFlyWall(wall);
     }
 
-    private void SaveFlag(EntityBase target, string key, bool value) => GameLogic.SetEntityDataArgs(target, ClassName, key, value, over: true);
+    private void SaveFlag(EntityBase target, string key, bool value) =>
+        GameLogic.SetEntityDataArgs(target, ClassName, key, value, replace: true);
 
     private bool GetSavedFlag(EntityBase target, string key) => GameLogic.GetEntityDataArgs<bool>(target, ClassName, key);
 }

@@ -89,7 +89,7 @@ public sealed class SkillAlone9003010() : HerdCall(seconds: 10, chance: 1)
 
     protected override void OnInstall()
     {
-        Publish("cowAddAttackPecent", GetFloat("cowaddattackpecent", 10), over: true);
+        Publish("cowAddAttackPecent", GetFloat("cowaddattackpecent", 10), replace: true);
         base.OnInstall();
     }
 
@@ -109,7 +109,7 @@ public sealed class SkillAlone9000517 : SkillAloneBase
         var body = GetInt("charid", 1812);
         Hold(() => m_Entity.ChangePartBodyMaxNum(body, GetInt("changecallnum", 8)),
             () => m_Entity.ChangePartBodyMaxNum(body, GetInt("defauletcallnum", 1)));
-        Hold(sign => SetEntityDataArgs("IsSkillActive", sign > 0, over: true));
+        Hold(sign => SetEntityDataArgs("IsSkillActive", sign > 0, replace: true));
     }
 }
 

@@ -55,7 +55,7 @@ public sealed class SkillAlone9000532 : SkillAloneBase
         }
 
         GameLogic.ModifyAttributes(m_Entity, addedAttribute, sign < 0, force: true);
-        SetEntityDataArgs("SiBaDaBloodFire", sign > 0 ? 1 : 0, over: true);
+        SetEntityDataArgs("SiBaDaBloodFire", sign > 0 ? 1 : 0, replace: true);
         if (sign > 0)
             ShowEffect(RageEffect);
         else

@@ -114,7 +114,7 @@ public sealed class SkillAlone9000361 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        AtEnd(() => SetCharges(buff: 0, count: 0, over: true));
+        AtEnd(() => SetCharges(buff: 0, count: 0, replace: true));
         OnNextRoom(OnGotoNextRoom);
     }
 
@@ -144,14 +144,14 @@ public sealed class SkillAlone9000361 : SkillAloneBase
         if (GameLogic.GetEntityDataArgs<int>(m_Entity, ClassName, "count") >= count)
             return;
         Save.SetPlayerPrefsBool(ClassName, HasBuffKey, true);
-        SetCharges(buff, count, over: false);
+        SetCharges(buff, count, replace: false);
         GameLogic.SendBuff(m_Entity, m_Entity, buff, mSkillLevel, mSkillType);
     }
 
-    private void SetCharges(int buff, int count, bool over)
+    private void SetCharges(int buff, int count, bool replace)
     {
-        GameLogic.SetEntityDataArgs(m_Entity, ClassName, "buffid", buff, over);
-        GameLogic.SetEntityDataArgs(m_Entity, ClassName, "count", count, over);
+        GameLogic.SetEntityDataArgs(m_Entity, ClassName, "buffid", buff, replace);
+        GameLogic.SetEntityDataArgs(m_Entity, ClassName, "count", count, replace);
     }
 }
 

@@ -76,7 +76,7 @@ public sealed class SkillAlone9004033 : SkillAloneBase
             if (marked.Count >= GetCount(10) || marked.Contains(target) || !target.HaveBuff(GetBuffID(6005)))
                 return;
             marked.Add(target);
-            GameLogic.SetEntityDataArgs(m_Entity, ClassName, "delaytime", GetFloat("time", 1), over: false);
+            GameLogic.SetEntityDataArgs(m_Entity, ClassName, "delaytime", GetFloat("time", 1), replace: false);
         });
         On(fighter => ref fighter.OnSkillAction, id =>
         {
@@ -88,7 +88,7 @@ public sealed class SkillAlone9004033 : SkillAloneBase
     private void Forget()
     {
         marked.Clear();
-        GameLogic.SetEntityDataArgs(m_Entity, ClassName, "delaytime", 0f, over: true);
+        GameLogic.SetEntityDataArgs(m_Entity, ClassName, "delaytime", 0f, replace: true);
     }
 }
 

@@ -285,6 +285,6 @@ public sealed class SkillAlone9000542 : SkillAloneTime
             return;
         var count = GameLogic.GetEntityDataArgs<int>(target, ClassName, "count");
         if (count < maxCount)
-            GameLogic.SetEntityDataArgs(target, ClassName, "count", count + 1, over: true);
+            GameLogic.SetEntityDataArgs(target, ClassName, "count", count + 1, replace: true);
     }
 }

@@ -61,6 +61,6 @@ public sealed class SkillAlone9900010() : SkillAloneAttributes("GainOblationPerc
     protected override void OnInstall()
     {
         base.OnInstall();
-        Publish("value", GetInt("value", 5), over: true);
+        Publish("value", GetInt("value", 5), replace: true);
     }
 }

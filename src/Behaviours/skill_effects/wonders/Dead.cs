@@ -13,7 +13,7 @@ public sealed class SkillAlone9900001 : TroubleOfTheDead
     protected override void OnInstall()
     {
         base.OnInstall();
-        Publish("fireHitratio", GetFloat("fireHitratio", 0.4f), over: true);
+        Publish("fireHitratio", GetFloat("fireHitratio", 0.4f), replace: true);
     }
 
     protected override void OnDead(EntityBase dead)

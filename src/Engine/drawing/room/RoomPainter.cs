@@ -31,7 +31,7 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
         }
 
         var view = ViewOf(room, halfHeight, width, height);
-        var state = State(stage);
+        var state = SceneHash(stage);
         var isSame = room == paintedRoom && view == whole;
         var isChanging = state != seenState;
         if (isSame && (state == paintedState || isChanging))
@@ -117,7 +117,7 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
     }
 
     /// <summary>A number that changes with every thing that comes, goes or moves.</summary>
-    private static int State(Stage stage)
+    private static int SceneHash(Stage stage)
     {
         var state = 0;
         foreach (var figure in stage.Figures)

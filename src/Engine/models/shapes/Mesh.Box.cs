@@ -10,8 +10,8 @@ internal sealed partial class Mesh
     /// </summary>
     private void Box(Form form)
     {
-        var half = form.Size / 2;
-        var round = form.Bevel * Math.Min(half.X, Math.Min(half.Y, half.Z));
+        var halfSize = form.Size / 2;
+        var round = form.Bevel * Math.Min(halfSize.X, Math.Min(halfSize.Y, halfSize.Z));
         var usualCuts = form.Bevel > 0.5f ? 2 : 1;
         var cuts = form.Detail > 0 ? form.Detail : usualCuts;
         var corners = new Dictionary<(int Corner, int I, int J), int>();
@@ -22,7 +22,7 @@ internal sealed partial class Mesh
                 for (var j = 0; j <= cuts - i; j++)
                 {
                     var outward = Vector3.Normalize(new Vector3(i, j, cuts - i - j)) * sign;
-                    var position = sign * (half - new Vector3(round)) + outward * round;
+                    var position = sign * (halfSize - new Vector3(round)) + outward * round;
                     var width = position.Y > 0 ? form.Top : 1;
                     corners[(corner, i, j)] = Add(position * new Vector3(width, 1, width), Vector3.Normalize(outward + sign * 0.12f));
                 }

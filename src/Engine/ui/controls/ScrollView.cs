@@ -128,11 +128,11 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         if (!isDragged || !Content.Exists())
             return;
         var wantedPosition = e.Position + grabOffset - Content.AnchoredPosition;
-        var over = Over(wantedPosition);
+        var overshoot = Overshoot(wantedPosition);
         if (Ends == ScrollEnds.Elastic)
-            wantedPosition += over - new Vector2(RubberStretch(over.X, Window.Width), RubberStretch(over.Y, Window.Height));
+            wantedPosition += overshoot - new Vector2(RubberStretch(overshoot.X, Window.Width), RubberStretch(overshoot.Y, Window.Height));
         else if (Ends == ScrollEnds.Clamped)
-            wantedPosition += over;
+            wantedPosition += overshoot;
         Move(wantedPosition);
     }
 
@@ -143,7 +143,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         StopMovement();
         var movement = Vertical ? new Vector2(0, -e.Delta.Y) : new(e.Delta.Y, 0);
         movement *= WheelStep;
-        Move(movement + Over(movement));
+        Move(movement + Overshoot(movement));
     }
 
     public virtual void LateUpdate()
@@ -190,11 +190,12 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         bar.Set(position, contentLength > 0 ? windowLength / contentLength : 1);
     }
 
-    private static float Normalized(float scrolled, float scrollable, float fallback) => scrollable > 0.01f ? scrolled / scrollable : fallback;
+    private static float Normalized(float scrolled, float scrollable, float fallback) =>
+        scrollable > 0.01f ? scrolled / scrollable : fallback;
 
     /// <summary>How far the content goes over its end when it is pulled there: the further, the less it follows.</summary>
-    private static float RubberStretch(float over, float window) =>
-        window <= 0 ? 0 : (1 - 1 / (MathF.Abs(over) * 0.55f / window + 1)) * window * MathF.Sign(over);
+    private static float RubberStretch(float overshoot, float window) =>
+        window <= 0 ? 0 : (1 - 1 / (MathF.Abs(overshoot) * 0.55f / window + 1)) * window * MathF.Sign(overshoot);
 
     /// <summary>Moves the content, but only in the directions in which it scrolls.</summary>
     private void Move(Vector2 offset) => ShiftContent(new(Horizontal ? offset.X : 0, Vertical ? offset.Y : 0));
@@ -206,7 +207,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     }
 
     /// <summary>The step that would bring the content back inside its ends after a move.</summary>
-    private Vector2 Over(Vector2 move)
+    private Vector2 Overshoot(Vector2 move)
     {
         if (Ends == ScrollEnds.Free)
             return Vector2.Zero;
@@ -214,11 +215,11 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         var window = Window;
         // The upper end is the beginning, so heights are turned round.
         return new(
-            Horizontal ? Over(content.Min.X + move.X, content.Max.X + move.X, window.Min.X, window.Max.X) : 0,
-            Vertical ? -Over(-content.Max.Y - move.Y, -content.Min.Y - move.Y, -window.Max.Y, -window.Min.Y) : 0);
+            Horizontal ? Overshoot(content.Min.X + move.X, content.Max.X + move.X, window.Min.X, window.Max.X) : 0,
+            Vertical ? -Overshoot(-content.Max.Y - move.Y, -content.Min.Y - move.Y, -window.Max.Y, -window.Min.Y) : 0);
     }
 
-    private static float Over(float min, float max, float from, float to)
+    private static float Overshoot(float min, float max, float from, float to)
     {
         // A content shorter than the window stays at its beginning.
         if (max - min < to - from || min > from)
@@ -229,23 +230,23 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     /// <summary>Lets the content run on, or come back when it was pulled over its end.</summary>
     private void Glide()
     {
-        var over = Over(Vector2.Zero);
-        if (over == Vector2.Zero && Velocity == Vector2.Zero)
+        var overshoot = Overshoot(Vector2.Zero);
+        if (overshoot == Vector2.Zero && Velocity == Vector2.Zero)
             return;
-        var (distanceX, speedX) = Glide(over.X, Velocity.X);
-        var (distanceY, speedY) = Glide(over.Y, Velocity.Y);
+        var (distanceX, speedX) = Glide(overshoot.X, Velocity.X);
+        var (distanceY, speedY) = Glide(overshoot.Y, Velocity.Y);
         Velocity = new(speedX, speedY);
         var move = new Vector2(distanceX, distanceY);
-        Move(Ends == ScrollEnds.Clamped ? move + Over(move) : move);
+        Move(Ends == ScrollEnds.Clamped ? move + Overshoot(move) : move);
     }
 
-    private (float Distance, float Speed) Glide(float over, float speed)
+    private (float Distance, float Speed) Glide(float overshoot, float speed)
     {
         var time = GameTime.RealDelta;
-        if (Ends == ScrollEnds.Elastic && MathF.Abs(over) > 0.01f)
+        if (Ends == ScrollEnds.Elastic && MathF.Abs(overshoot) > 0.01f)
         {
-            var distance = Smooth.Step(0, over, ref speed, Elasticity, time);
-            return MathF.Abs(over - distance) < 0.5f && MathF.Abs(speed) < 5 ? (over, 0) : (distance, speed);
+            var distance = Smooth.Step(0, overshoot, ref speed, Elasticity, time);
+            return MathF.Abs(overshoot - distance) < 0.5f && MathF.Abs(speed) < 5 ? (overshoot, 0) : (distance, speed);
         }
 
         speed *= MathF.Pow(SpeedLeftAfterSecond, time);

@@ -36,13 +36,13 @@ internal static class FrameBrush
     }
 
     /// <summary>Covers a rectangle with copies of a picture.</summary>
-    public static void DrawTiles(Brush brush, Sprite tile, float width, Rect over, Color color, Vector2 mode)
+    public static void DrawTiles(Brush brush, Sprite tile, float width, Rect area, Color color, Vector2 mode)
     {
         var size = new Vector2(width, width * tile.Size.Y / tile.Size.X);
-        for (var y = over.Max.Y; y > over.Min.Y; y -= size.Y)
-            for (var x = over.Min.X; x < over.Max.X; x += size.X)
+        for (var y = area.Max.Y; y > area.Min.Y; y -= size.Y)
+            for (var x = area.Min.X; x < area.Max.X; x += size.X)
             {
-                var part = Vector2.Min(Vector2.One, new Vector2(over.Max.X - x, y - over.Min.Y) / size);
+                var part = Vector2.Min(Vector2.One, new Vector2(area.Max.X - x, y - area.Min.Y) / size);
                 brush.AddPicture(new(x, y - size.Y * part.Y, size.X * part.X, size.Y * part.Y),
                     tile.Spot, new(Vector2.Zero, tile.Spot.Pixels * part), color, mode);
             }

@@ -130,7 +130,7 @@ public sealed partial class ViewFiles(ContentFolder content)
         CopyAttributes(node, e, arguments);
         if (Prefabs.TryGetValue(node.Tag, out var prefab))
         {
-            Use(prefab, node, parent, target =>
+            PutPrefab(prefab, node, parent, target =>
             {
                 foreach (var child in e.Elements())
                     Build(child, target, arguments, slot, file);
@@ -164,7 +164,7 @@ public sealed partial class ViewFiles(ContentFolder content)
     }
 
     /// <summary>Puts a prefab in place of the node that uses it.</summary>
-    private void Use(Prefab prefab, ViewNode use, ViewNode parent, Action<ViewNode> children)
+    private void PutPrefab(Prefab prefab, ViewNode use, ViewNode parent, Action<ViewNode> children)
     {
         foreach (var key in use.Attributes.Keys)
             if (!prefab.Arguments.Contains(key) && !ViewWords.AttributesOfAnyUse.Contains(key))

@@ -95,12 +95,12 @@ public sealed class ScriptValues(ScriptState scripts)
         if (type == typeof(Vector3))
             return new Vector3(ReadNumber(value, "x"), ReadNumber(value, "y"), ReadNumber(value, "z"));
         if (type == typeof(Color))
-            return new Color(ReadNumber(value, "r"), ReadNumber(value, "g"), ReadNumber(value, "b"), ReadNumber(value, "a", none: 1));
+            return new Color(ReadNumber(value, "r"), ReadNumber(value, "g"), ReadNumber(value, "b"), ReadNumber(value, "a", defaultValue: 1));
         return type == typeof(object[]) ? ToArray(value.Read<LuaTable>()) : null;
     }
 
-    private static float ReadNumber(LuaValue table, string name, float none = 0) =>
-        table.Read<LuaTable>()[name].TryRead<double>(out var number) ? (float)number : none;
+    private static float ReadNumber(LuaValue table, string name, float defaultValue = 0) =>
+        table.Read<LuaTable>()[name].TryRead<double>(out var number) ? (float)number : defaultValue;
 
     /// <summary>A script's function as a call of the game, whose arguments are objects.</summary>
     private static Delegate? ToDelegate(ScriptFunction function, Type type)
@@ -110,7 +110,7 @@ public sealed class ScriptValues(ScriptState scripts)
             () => function.CallWith(), (object? a) => function.CallWith(a), (object? a, object? b) => function.CallWith(a, b),
         ];
         return shapes.Select(shape => Delegate.CreateDelegate(type, shape.Target, shape.Method, throwOnBindFailure: false))
-            .FirstOrDefault(made => made is not null);
+            .FirstOrDefault(handler => handler is not null);
     }
 
     private LuaTable? MetatableOf(Type type)

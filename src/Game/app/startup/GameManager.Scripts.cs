@@ -43,7 +43,7 @@ public sealed partial class GameManager
         if (isReStartMgr)
         {
             isReStartMgr = false;
-            Begin(StartUpdate());
+            RunSteps(StartUpdate());
         }
     }
 

@@ -13,15 +13,15 @@ namespace Com.Manager;
 public sealed partial class GameManager
 {
     /// <summary>Begins again with the configuration.</summary>
-    public void LoadGameConfig() => Begin(Configure());
+    public void LoadGameConfig() => RunSteps(Configure());
 
     /// <summary>Goes on with the files that ship with the game.</summary>
-    public void StartCopyRes() => Begin(Install());
+    public void StartCopyRes() => RunSteps(Install());
 
     /// <summary>
     /// Runs steps of the start. When one fails, the player is asked to start again, and not left with a bar that stands still.
     /// </summary>
-    private void Begin(IEnumerator steps) => Routines.Run(steps, this, e => facade.PanelMgr?.UpdateTips?.AskForRestart(e.Message));
+    private void RunSteps(IEnumerator steps) => Routines.Run(steps, this, e => facade.PanelMgr?.UpdateTips?.AskForRestart(e.Message));
 
     private IEnumerator StartUp()
     {
@@ -38,7 +38,7 @@ public sealed partial class GameManager
     {
         yield return WaitFor(LoadGameConfig);
         InitCrashReportSDK();
-        yield return WaitFor(done => ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, done, reLoad: true));
+        yield return WaitFor(onDone => ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, onDone, reLoad: true));
         yield return AskServerInfo();
         yield return WaitFor(ResPackPath.Instance.InitFirstPackList);
         StartClient();
@@ -80,7 +80,7 @@ public sealed partial class GameManager
     {
         if (ResUpdateManager.NeedReInitDLLPatch || BaseInterface.GetGameConfig("FORCE_OPEN_DLL_PATCH", "1") == "1")
             yield return WaitFor(GameConfig.LoadGameAllDllPath);
-        yield return WaitFor(done => ResPackPath.Instance.Init(done));
+        yield return WaitFor(onDone => ResPackPath.Instance.Init(onDone));
         AssetsConfig.Instance.Load();
         if (initialize)
         {

@@ -115,6 +115,6 @@ public sealed partial class GameManager
         ShowStartText("CHECK_NESSARY_RESOURCE", "正在校验必要资源，请稍候...");
         var isNewConfiguration = ResUpdateManager.NeedReInitGameConfig;
         ResUpdateManager.NeedReInitGameConfig = false;
-        Begin(isNewConfiguration ? Configure() : InitResPack());
+        RunSteps(isNewConfiguration ? Configure() : InitResPack());
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class GameManager : BaseManager, IUpdate, IFixedUpdate
     protected override void Start()
     {
         base.Start();
-        Begin(StartUp());
+        RunSteps(StartUp());
     }
 
     protected override void OnDestroy()

@@ -7,7 +7,7 @@ namespace Game.App;
 public static class WebTexts
 {
     /// <summary>Asks for a text; the answer is null when none came, and that is a line in the log.</summary>
-    public static long Fetch(string url, Action<string?> told) => Loader.Instance.StartLoad(url, (_, answer) => told(Read(answer)));
+    public static long Fetch(string url, Action<string?> onAnswer) => Loader.Instance.StartLoad(url, (_, answer) => onAnswer(Read(answer)));
 
     public static string? Read(WebRequest answer)
     {

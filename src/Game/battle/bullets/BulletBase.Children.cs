@@ -10,7 +10,7 @@ public partial class BulletBase
     protected object[] ArgList => [.. classArgs ?? []];
 
     /// <summary>One of the further weapons of the shooter, by its index, or another one when the shooter has none there.</summary>
-    protected int OtherWeapon(int index, int otherwise) => m_Entity?.m_Data?.GetWeaponID(index, otherwise) ?? otherwise;
+    protected int OtherWeapon(int index, int defaultWeapon) => m_Entity?.m_Data?.GetWeaponID(index, defaultWeapon) ?? defaultWeapon;
 
     /// <summary>Fires a bullet from this one.</summary>
     /// <param name="clear">Gives it only the attack of the shooter, and none of its abilities.</param>

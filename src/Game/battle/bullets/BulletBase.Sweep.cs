@@ -122,7 +122,8 @@ public partial class BulletBase
         if (BallisiicType == StraightByRay)
         {
             lookBack = Math.Clamp(lookBack, 0, MaxLookBack);
-            return bMoveEnable && world.RayCast(position - direction * lookBack, direction, (FrameDistance + lookBack) * stretch, layers, hits) > 0;
+            return bMoveEnable
+                && world.RayCast(position - direction * lookBack, direction, (FrameDistance + lookBack) * stretch, layers, hits) > 0;
         }
 
         var length = (FrameDistance + lookBack) * stretch;

@@ -55,10 +55,10 @@ public sealed partial class BulletTransmit
             attack = GameLogic.GetHeroBeforehit(ratio * mHitratio, checkWeapon: true);
         }
 
-        target.m_EntityData.SetArgs(bullet, HitCountKey, 1, over: true);
+        target.m_EntityData.SetArgs(bullet, HitCountKey, 1, replace: true);
         AutoRemove(target, bullet, ReducedSeconds);
     }
 
     private static void AutoRemove(EntityBase entity, string bullet, float time) =>
-        entity.After(time, () => entity.m_EntityData.SetArgs(bullet, HitCountKey, 0, over: true));
+        entity.After(time, () => entity.m_EntityData.SetArgs(bullet, HitCountKey, 0, replace: true));
 }

@@ -124,8 +124,8 @@ public sealed partial class HpSlider
         isProcessShown = isRunning && entity is { IsSelf: true };
         Image_Process_BG?.SceneObject.SetActive(isProcessShown);
         Image_Process?.SceneObject.SetActive(isProcessShown);
-        if (Image_Process is { } bar && Image_Process_BG is { } back && isProcessShown)
-            bar.SizeDelta = bar.SizeDelta with { X = back.Size.X * Math.Clamp(processTime / maxProcessTime, 0, 1) };
+        if (Image_Process is { } bar && Image_Process_BG is { } background && isProcessShown)
+            bar.SizeDelta = bar.SizeDelta with { X = background.Size.X * Math.Clamp(processTime / maxProcessTime, 0, 1) };
         processTime += isAddProcess ? BattleTime.Delta : -BattleTime.Delta;
     }
 }

@@ -79,7 +79,8 @@ public sealed class GroundShadowCtrl : Component, IUpdate
         var fromAlpha = figure?.Alpha ?? 0;
         var fromScale = Transform.LocalScale.X;
         fading?.Kill();
-        fading = Tweens.New().Change(duration, part =>
-            ApplyLook(Color.Lerp(fromColor, color, part), fromAlpha + (alpha - fromAlpha) * part, fromScale + (scale - fromScale) * part));
+        fading = Tweens.New().Change(duration, progress =>
+            ApplyLook(Color.Lerp(fromColor, color, progress), fromAlpha + (alpha - fromAlpha) * progress,
+                fromScale + (scale - fromScale) * progress));
     }
 }

@@ -126,12 +126,12 @@ public abstract class Reversible
     /// effects are added, unless the last one replaces the others.
     /// </summary>
     protected void Publish<T>(string key, T value, string? className = null,
-        EntityBase? fighter = null, bool over = false) where T : struct, INumber<T>
+        EntityBase? fighter = null, bool replace = false) where T : struct, INumber<T>
     {
         var store = fighter ?? GameLogic.Self;
         var name = className ?? ClassName;
-        Hold(() => GameLogic.SetEntityDataArgs(store, name, key, value, over),
-            () => GameLogic.SetEntityDataArgs(store, name, key, over ? default : -value, over));
+        Hold(() => GameLogic.SetEntityDataArgs(store, name, key, value, replace),
+            () => GameLogic.SetEntityDataArgs(store, name, key, replace ? default : -value, replace));
     }
 
     /// <summary>Shares a text, which replaces an earlier one.</summary>
@@ -139,8 +139,8 @@ public abstract class Reversible
     {
         var store = fighter ?? GameLogic.Self;
         var name = className ?? ClassName;
-        Hold(() => GameLogic.SetEntityDataArgs(store, name, key, text ?? "", over: true),
-            () => GameLogic.SetEntityDataArgs(store, name, key, "", over: true));
+        Hold(() => GameLogic.SetEntityDataArgs(store, name, key, text ?? "", replace: true),
+            () => GameLogic.SetEntityDataArgs(store, name, key, "", replace: true));
     }
 
     /// <summary>Undoes everything, the last change first.</summary>

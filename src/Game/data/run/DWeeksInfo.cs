@@ -25,7 +25,7 @@ public sealed partial class DWeeksInfo
     {
         if (tables.Box_ChapterBox.GetCurrentList(WeeksID) is not [{ ID: >= 2 } first, ..])
             return GetStageNum;
-        var before = tables.Box_ChapterBox.GetBeanById(first.ID - 1);
-        return before is null ? GetStageNum : Math.Max(GetStageNum, before.Chapter);
+        var previousBox = tables.Box_ChapterBox.GetBeanById(first.ID - 1);
+        return previousBox is null ? GetStageNum : Math.Max(GetStageNum, previousBox.Chapter);
     }
 }

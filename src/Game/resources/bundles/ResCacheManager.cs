@@ -54,8 +54,8 @@ public sealed class ResCacheManager : BaseManager
             facade.ResMgr!.StartLoad(id, (_, _) =>
             {
                 loaded++;
-                var part = loaded / (float)ids.Count;
-                facade.PanelMgr?.Loading?.UpdateProgress(part, part);
+                var progress = loaded / (float)ids.Count;
+                facade.PanelMgr?.Loading?.UpdateProgress(progress, progress);
                 if (loaded == ids.Count)
                     callback();
             });

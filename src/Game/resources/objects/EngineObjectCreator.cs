@@ -50,17 +50,17 @@ public partial class EngineObjectCreator
     {
         var id = useID;
         useID = 0;
-        if (!collection.TryGetValue(id, out var held) || !held.ReleaseClam())
+        if (!collection.TryGetValue(id, out var instance) || !instance.ReleaseClam())
             return;
         if (delayTime >= 0)
         {
-            TakeOutOfCache(held);
-            held.Delay = delayTime;
+            TakeOutOfCache(instance);
+            instance.Delay = delayTime;
             return;
         }
 
-        var demand = Math.Clamp(held.Claims.CalculateFrequency() / MaxClaimRate, 0, 1);
-        held.Delay = delaySeconds.Min + (delaySeconds.Max - delaySeconds.Min) * demand;
+        var demand = Math.Clamp(instance.Claims.CalculateFrequency() / MaxClaimRate, 0, 1);
+        instance.Delay = delaySeconds.Min + (delaySeconds.Max - delaySeconds.Min) * demand;
     }
 
     /// <summary>Starts the time after which a loaded resource is released that nobody claims.</summary>
@@ -82,8 +82,8 @@ public partial class EngineObjectCreator
 
     public void SetDelayTime(int resourceID, float delayTime)
     {
-        if (collection.TryGetValue(resourceID, out var held))
-            held.Delay = delayTime;
+        if (collection.TryGetValue(resourceID, out var instance))
+            instance.Delay = delayTime;
     }
 
     /// <summary>Releases a resource whose time is over, at most one every half second.</summary>
@@ -91,13 +91,13 @@ public partial class EngineObjectCreator
     public void Tick(float delta, bool force = false)
     {
         EngineObjectInstance? expired = null;
-        foreach (var held in collection.Values)
+        foreach (var instance in collection.Values)
         {
-            if (!held.CanRelease)
+            if (!instance.CanRelease)
                 continue;
-            held.Idle += delta;
-            if (held.Idle >= held.Delay || force)
-                expired = held;
+            instance.Idle += delta;
+            if (instance.Idle >= instance.Delay || force)
+                expired = instance;
         }
 
         if (expired is not null && timeCount == 0)
@@ -113,22 +113,22 @@ public partial class EngineObjectCreator
         isClearing = true;
         foreach (var cached in cachedList.ToArray())
             TakeOutOfCache(cached);
-        foreach (var held in collection.Values.Where(static held => held.ClamCount == 0).ToArray())
-            Release(held);
+        foreach (var instance in collection.Values.Where(static instance => instance.ClamCount == 0).ToArray())
+            Release(instance);
         timeCount = 0;
         isClearing = false;
     }
 
-    private void TakeOutOfCache(EngineObjectInstance held)
+    private void TakeOutOfCache(EngineObjectInstance instance)
     {
-        held.IsCached = false;
-        held.Idle = 0;
-        cachedList.Remove(held);
+        instance.IsCached = false;
+        instance.Idle = 0;
+        cachedList.Remove(instance);
     }
 
-    private void Release(EngineObjectInstance held)
+    private void Release(EngineObjectInstance instance)
     {
-        collection.Remove(held.Resource.ResID);
-        ResourceManager.Instance.DeleteObject(held.Resource.ResID, 1);
+        collection.Remove(instance.Resource.ResID);
+        ResourceManager.Instance.DeleteObject(instance.Resource.ResID, 1);
     }
 }

@@ -19,7 +19,7 @@ public sealed class RunNotes(LocalSave save)
         }
     }
 
-    public int Get(string name, int otherwise) => save.BattleIn?.CommonBattleValue.GetValueOrDefault(name, otherwise) ?? otherwise;
+    public int Get(string name, int defaultValue) => save.BattleIn?.CommonBattleValue.GetValueOrDefault(name, defaultValue) ?? defaultValue;
 
     public void Forget(string name)
     {

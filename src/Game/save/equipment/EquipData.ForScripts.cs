@@ -77,7 +77,7 @@ public sealed partial class LocalSave
         public List<EquipOne> GetBabyEquips() => PetItemsOf(Instance.RunData.BabyList.AsSpan().ToArray());
 
         public void Update_equipboxInfo(DItem iteminfo, ulong ItemGUID) =>
-            equip_Logic.PDUpdateItemCS(Slot(BagBox, BagSlot(ItemGUID)), iteminfo);
+            equip_Logic.PDUpdateItemCS(PositionOf(BagBox, BagSlot(ItemGUID)), iteminfo);
 
         public void ChangeSuitExp(int index, int ExpNum)
         {

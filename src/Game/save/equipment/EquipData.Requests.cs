@@ -14,13 +14,13 @@ public sealed partial class LocalSave
         public void EquipWear(EquipOne? data, int index, bool isUpdate)
         {
             if (isUpdate && index >= 0 && data?.DItemData?.IsValid() == true)
-                equip_Logic.SwapItem(Slot(BagBox, equipbag_box.GetPosNum(data.ItemGUID)), Slot(WornBox, index));
+                equip_Logic.SwapItem(PositionOf(BagBox, equipbag_box.GetPosNum(data.ItemGUID)), PositionOf(WornBox, index));
         }
 
         public void EquipUnwear(int wearIndex, bool isUpdate)
         {
             if (isUpdate && wearIndex >= 0)
-                equip_Logic.SwapItem(Slot(WornBox, wearIndex), Slot(BagBox, equipbag_box.GetPosNum(0)));
+                equip_Logic.SwapItem(PositionOf(WornBox, wearIndex), PositionOf(BagBox, equipbag_box.GetPosNum(0)));
         }
 
         public void EquipWearCallBack()
@@ -112,7 +112,7 @@ public sealed partial class LocalSave
             return piece.Position != WornPlace.Weapon || piece.Type == wearEquip.Type;
         }
 
-        private static BOX_POS Slot(int box, int slot) => new((byte)box, (uint)slot);
+        private static BOX_POS PositionOf(int box, int slot) => new((byte)box, (uint)slot);
 
         private int BagSlot(ulong guid) => Math.Max(0, equipbag_box.GetPosNum(guid));
     }

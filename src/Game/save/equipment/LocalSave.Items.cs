@@ -128,7 +128,7 @@ public sealed partial class LocalSave
             case CurrencyType.Gold or CurrencyType.Diamond: // the server's next message brings them
                 break;
             case CurrencyType.Key:
-                Modify_Key(drop.count, over: true, update: true);
+                Modify_Key(drop.count, replace: true, update: true);
                 break;
             case CurrencyType.Reborn:
                 Modify_RebornCount(drop.count);

@@ -56,16 +56,16 @@ public sealed partial record SeasonEdition
 
     /// <summary>Whether a task can be claimed, or a box that opens by the points of tasks.</summary>
     /// <param name="except">A type of tasks that does not count; -1 for none.</param>
-    /// <param name="which">The tasks that count. For plain ones boxes are left out.</param>
-    public bool HasTask(int except = -1, TaskFilter which = TaskFilter.All)
+    /// <param name="kind">The tasks that count. For plain ones boxes are left out.</param>
+    public bool HasTask(int except = -1, TaskFilter kind = TaskFilter.All)
     {
         return IsOpen(Season) && (Quests.Quests.Any(task => Counts(task) && IsDone(task) && IsDue(task))
-            || (which != TaskFilter.WithoutTrack && HasBox(except)));
+            || (kind != TaskFilter.WithoutTrack && HasBox(except)));
 
         bool Counts(EventQuest task)
         {
             var hasTrack = task.HotSpotIndex >= 0;
-            var isWanted = which switch
+            var isWanted = kind switch
             {
                 TaskFilter.WithTrack => hasTrack,
                 TaskFilter.WithoutTrack => !hasTrack,

@@ -15,10 +15,10 @@ public readonly record struct FreeGold(int Taken, int WaitingSince)
     public static FreeGold Of(DPlayerGameRunData run, Shop_Shop row, long now)
     {
         var usedCount = run.FreeStoneMoneyCountList[row.SubProductType];
-        var since = run.FreeStoneRefreshTime[row.SubProductType];
+        var lastRefresh = run.FreeStoneRefreshTime[row.SubProductType];
         // The clock may have been set back, so the time can be negative.
-        var returned = row.RefreshTime > 0 ? (int)Math.Clamp((now - since) / row.RefreshTime, 0, usedCount) : 0;
-        return new(usedCount - returned, since + returned * row.RefreshTime);
+        var returned = row.RefreshTime > 0 ? (int)Math.Clamp((now - lastRefresh) / row.RefreshTime, 0, usedCount) : 0;
+        return new(usedCount - returned, lastRefresh + returned * row.RefreshTime);
     }
 
     public int GiftsLeft(Shop_Shop row) => Math.Max(0, row.BuyCount - Taken);

@@ -93,7 +93,7 @@ public sealed partial class LocalSave
     public void StageDiscount_Send(Action<string> callback) =>
         NetManager.SendInternal(new CQueryFirstRewardInfoPacket(), SendType.eLoop, answer =>
         {
-            if (answer.error is { } told)
-                callback(told.m_strInfo);
+            if (answer.error is { } error)
+                callback(error.m_strInfo);
         });
 }

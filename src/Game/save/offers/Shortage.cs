@@ -25,7 +25,7 @@ public sealed class Shortage(LocalSave save)
         {
             content = isMoneyOnly
                 ? Text("货币不足，是否花费%s1，购买%s2？", price,
-                    string.Join(Amounts.ListSeparator(), items.Select(static item => Amount(item.count, item.id))))
+                    string.Join(Amounts.ListSeparator(), items.Select(static item => AmountText(item.count, item.id))))
                 : Text("道具不足，是否花费%s1，购买道具？", price),
             RewardItemList = isMoneyOnly ? [] : items,
             LayerNum = layerNum,
@@ -35,7 +35,7 @@ public sealed class Shortage(LocalSave save)
 
         string PriceText(KeyValuePair<int, int> cost)
         {
-            var amount = Amount(cost.Value, cost.Key);
+            var amount = AmountText(cost.Value, cost.Key);
             return IsShort(cost) ? $"<color=#FF0000>{amount}</color>" : amount;
         }
 
@@ -93,7 +93,7 @@ public sealed class Shortage(LocalSave save)
             var packs = PacksWith(need);
             if (packs.Count == 0)
                 return [];
-            foreach (var (pack, times) in packs.Zip(Split(need.count, packs)))
+            foreach (var (pack, times) in packs.Zip(PacksFor(need.count, packs)))
                 if (times > 0)
                     plan[pack.Shop] = plan.GetValueOrDefault(pack.Shop) + times;
         }
@@ -115,7 +115,7 @@ public sealed class Shortage(LocalSave save)
 
     private static void GoToShop() => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");
 
-    private static string Amount(int count, int currency) => Text("货币图标大小", count, currency, 30);
+    private static string AmountText(int count, int currency) => Text("货币图标大小", count, currency, 30);
 
     /// <param name="type">0 for an item, 1 for a currency; any other number for either.</param>
     private static bool Holds(FestivalShop offer, int type, int id)
@@ -141,7 +141,7 @@ public sealed class Shortage(LocalSave save)
     /// How often each pack is bought to get an amount. Large packs come first, and a larger one also replaces smaller ones that would
     /// cost as much.
     /// </summary>
-    private static int[] Split(int count, List<(int Shop, int Amount, int Price)> packs)
+    private static int[] PacksFor(int count, List<(int Shop, int Amount, int Price)> packs)
     {
         var times = new int[packs.Count];
         for (var i = 0; i < times.Length && count > 0; i++)

@@ -84,8 +84,8 @@ public static class PetRules
     }
 
     /// <summary>The key of the first step that has been reached but not done; null when there is none.</summary>
-    private static int? FirstReached(DBCKeyValue[]? steps, int done, int reached) =>
-        steps?.Select(static step => (int?)step.KeyInt).Where(key => done < key && key <= reached).Min();
+    private static int? FirstReached(DBCKeyValue[]? steps, int doneStep, int reached) =>
+        steps?.Select(static step => (int?)step.KeyInt).Where(key => doneStep < key && key <= reached).Min();
 
     private static DBCKeyValue[] EntriesFor(DBCKeyValue[]? entries, int? key) => [.. (entries ?? []).Where(entry => entry.KeyInt == key)];
 }

@@ -67,7 +67,7 @@ public sealed partial class LocalSave
     // Kept by the server
     public int GetNewFunIdx() => CustomData[PlayerSlot.NewFunction];
 
-    public void SetNewFunIdx(int value) => Raise(PlayerSlot.NewFunction, value);
+    public void SetNewFunIdx(int value) => RaiseSlot(PlayerSlot.NewFunction, value);
 
     public int GetTribeGuideIdx() => CustomData[PlayerSlot.TribeLesson];
 
@@ -75,7 +75,7 @@ public sealed partial class LocalSave
 
     public int GetGuideStageNum() => CustomData[PlayerSlot.StageLesson];
 
-    public void SetGuideStageNum(int value) => Raise(PlayerSlot.StageLesson, value);
+    public void SetGuideStageNum(int value) => RaiseSlot(PlayerSlot.StageLesson, value);
 
     public int GetHeroModeIdx() => CustomData[PlayerSlot.HeroMode];
 
@@ -112,7 +112,7 @@ public sealed partial class LocalSave
     private string SettingKey(string key, string sub = "") => $"{CharGUID}{key}{sub}";
 
     /// <summary>Sets a slot that never falls, such as the last step of a tutorial.</summary>
-    private void Raise(int slot, int value)
+    private void RaiseSlot(int slot, int value)
     {
         if (value > CustomData[slot])
             SetCustomData(slot, value);

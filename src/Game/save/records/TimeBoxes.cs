@@ -34,11 +34,11 @@ public sealed partial class LocalSave
 
         public bool IsMaxCount(TimeBoxType type) => list.GetValueOrDefault(type)?.IsMax ?? false;
 
-        public void UpdateCount(TimeBoxType type, int value, bool over)
+        public void UpdateCount(TimeBoxType type, int value, bool replace)
         {
             if (!list.TryGetValue(type, out var box))
                 return;
-            box.UpdateCount(value, over);
+            box.UpdateCount(value, replace);
             UpdateRedNode(type);
             Refresh();
         }
@@ -57,10 +57,10 @@ public sealed partial class LocalSave
 
         [JsonIgnore] public bool IsMax => count >= maxcount;
 
-        public void UpdateCount(int value, bool over)
+        public void UpdateCount(int value, bool replace)
         {
             count += value;
-            if (value > 0 && !over)
+            if (value > 0 && !replace)
                 count = Math.Clamp(count, 0, maxcount);
         }
 
@@ -73,7 +73,7 @@ public sealed partial class LocalSave
     /// <summary>1 while a free draw is ready.</summary>
     public int GetTimeBoxCount(TimeBoxType type) => Chests.HasFreeDraw((int)type) ? 1 : 0;
 
-    public void Modify_TimeBoxCount(TimeBoxType type, int count, bool over)
+    public void Modify_TimeBoxCount(TimeBoxType type, int count, bool replace)
     {
         if (count < 0 && IsTimeBoxMax(type))
         {
@@ -82,7 +82,7 @@ public sealed partial class LocalSave
             SetCustomData(slot, (int)TimeAPI.GetTime());
         }
 
-        mTimeBox.UpdateCount(type, count, over);
+        mTimeBox.UpdateCount(type, count, replace);
     }
 
     public bool IsTimeBoxMax(TimeBoxType type) => mTimeBox.IsMaxCount(type);

@@ -7,6 +7,13 @@ namespace Game.Save;
 /// <summary>Pets by the names that scripts know.</summary>
 public sealed partial class LocalSave
 {
+    /// <summary>Where each pet stands beside the hero.</summary>
+    private static readonly (int Pet, Vector3 Position)[] petPositions =
+    [
+        (1040201, new(-6, 0, 6)), (1040105, new(-6, 1, 2)), (1040103, new(-6, 1, -2)), (1040101, new(-6, 0, -7)),
+        (1040202, new(6, 0, 6)), (1040106, new(6, 0, 2)), (1040104, new(6, -1, -2)), (1040102, new(6, 0, -7)),
+    ];
+
     /// <summary>What a pet fetched at a level: what it cost to win, and more with each level.</summary>
     public double GetBabyGold(int level, Character_Baby row) => level switch
     {
@@ -51,11 +58,11 @@ public sealed partial class LocalSave
 
     public int GetBabySoul_RaidMaxCount() => Souls.HomeBonusOf(PetSouls.MoreRaids);
 
-    public static IReadOnlyDictionary<int, Vector3> BabyPositions => pets.ToDictionary(pet => pet.Pet, pet => pet.Position);
+    public static IReadOnlyDictionary<int, Vector3> BabyPositions => petPositions.ToDictionary(pet => pet.Pet, pet => pet.Position);
 
     /// <summary>Pets look towards the hero.</summary>
     public static IReadOnlyDictionary<int, Vector3> BabyRotation =>
-        pets.ToDictionary(pet => pet.Pet, pet => new Vector3(0, pet.Position.X < 0 ? 90 : -90, 0));
+        petPositions.ToDictionary(pet => pet.Pet, pet => new Vector3(0, pet.Position.X < 0 ? 90 : -90, 0));
 
     private string MarkOf(int index, int skill) => $"{CharGUID}_{index}_unlock_{skill + 1}";
 }

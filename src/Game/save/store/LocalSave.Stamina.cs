@@ -29,14 +29,14 @@ public sealed partial class LocalSave
     public bool IsKeyMax() => userInfo.Key >= GameConfig.GetMaxKeyCount(false);
 
     /// <summary>Takes or gives stamina, without waiting for the server.</summary>
-    /// <param name="over">Whether it may rise above the amount up to which it refills by itself.</param>
-    public void Modify_Key(long key, bool over, bool update)
+    /// <param name="replace">Whether it may rise above the amount up to which it refills by itself.</param>
+    public void Modify_Key(long key, bool replace, bool update)
     {
         var max = GameConfig.GetMaxKeyCount(false);
         var sum = userInfo.Key + key;
         if (key < 0 && userInfo.Key >= max && sum < max)
             SetKeyTime(Utils.GetTimeStamp());
-        if (key >= 0 && sum > max && !over)
+        if (key >= 0 && sum > max && !replace)
         {
             sum = max;
             key = max - CurrencyData[Currency.Stamina];

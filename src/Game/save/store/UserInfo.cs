@@ -70,7 +70,7 @@ public sealed partial class LocalSave
     public void SetUserInfoInit()
     {
         userInfo.isInit = true;
-        Modify_TimeBoxCount(TimeBoxType.BoxChoose_DiamondNormal, 0, over: true);
+        Modify_TimeBoxCount(TimeBoxType.BoxChoose_DiamondNormal, 0, replace: true);
         SaveUserInfo(false);
     }
 

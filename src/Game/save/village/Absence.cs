@@ -42,9 +42,9 @@ public static class Absence
             step = steps.GetBeanById(step.JumpDrop);
         if (step is null || tables.Drop_Drop.GetBeanById(step.DropID) is not { } drop)
             return [];
-        var away = Math.Min(seconds, MaxFinds * TimeAPI.Hour);
-        var dice = new XRandom(characterId ^ away ^ ((long)returnTime / TimeAPI.Day << 20));
-        return Enumerable.Range(0, (int)away / TimeAPI.Hour)
+        var secondsAway = Math.Min(seconds, MaxFinds * TimeAPI.Hour);
+        var dice = new XRandom(characterId ^ secondsAway ^ ((long)returnTime / TimeAPI.Day << 20));
+        return Enumerable.Range(0, (int)secondsAway / TimeAPI.Hour)
             .SelectMany(_ => drop.Open((min, max) => min + dice.nextInt(Math.Max(1, max - min + 1))));
     }
 }

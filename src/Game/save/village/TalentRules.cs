@@ -33,5 +33,5 @@ public static class TalentRules
         Math.Max(talent.InitialValue, 0) + Math.Max(talent.NoncombatanDuty, 0) * points;
 
     /// <summary>How many talent keys the first points of a talent cost together.</summary>
-    public static int PriceOf(Skill_slotout talent, int points) => Enumerable.Range(0, points).Sum(before => PointPrice(talent, before));
+    public static int PriceOf(Skill_slotout talent, int points) => Enumerable.Range(0, points).Sum(point => PointPrice(talent, point));
 }

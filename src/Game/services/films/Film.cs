@@ -124,7 +124,7 @@ internal sealed class FilmWords(IEnumerable<string> words)
         return value;
     }
 
-    public float TakeNumber(string key, float otherwise) => Take(key) is { } text ? Read(text) : otherwise;
+    public float TakeNumber(string key, float defaultValue) => Take(key) is { } text ? Read(text) : defaultValue;
 
     public Vector2? TakePair(string key) => Take(key)?.Split(',') switch
     {

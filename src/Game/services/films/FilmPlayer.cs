@@ -117,12 +117,12 @@ public sealed class FilmPlayer : Component, IUpdate
     /// <summary>Adds the picture once more beside the screen, mirrored, so that a wide window shows no edge.</summary>
     private static void AddMirrored(Image image, float shift)
     {
-        var beside = new SceneObject("Beside", new RectTransform(), image.SceneObject).AddComponent<Image>();
-        beside.Sprite = image.Sprite;
-        beside.Fit = ImageFit.Cover;
-        beside.Rect.Stretch();
-        beside.Rect.AnchoredPosition = new(shift, 0);
-        beside.Rect.LocalScale = new(-1, 1, 1);
+        var mirrored = new SceneObject("Beside", new RectTransform(), image.SceneObject).AddComponent<Image>();
+        mirrored.Sprite = image.Sprite;
+        mirrored.Fit = ImageFit.Cover;
+        mirrored.Rect.Stretch();
+        mirrored.Rect.AnchoredPosition = new(shift, 0);
+        mirrored.Rect.LocalScale = new(-1, 1, 1);
     }
 
     private void Move(FilmPicture picture, Image image)

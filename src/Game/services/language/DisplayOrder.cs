@@ -108,26 +108,26 @@ internal static class DisplayOrder
 
     private static string Reverse(string line, Kind[] kinds)
     {
-        var drawn = line.ToCharArray();
-        for (var i = 0; i < drawn.Length; i++)
+        var reordered = line.ToCharArray();
+        for (var i = 0; i < reordered.Length; i++)
         {
             if (kinds[i] == Kind.Right)
             {
                 // In a line from right to left a bracket has to open to the other side.
-                var bracket = Brackets.IndexOf(drawn[i]);
+                var bracket = Brackets.IndexOf(reordered[i]);
                 if (bracket >= 0)
-                    drawn[i] = Brackets[bracket ^ 1];
+                    reordered[i] = Brackets[bracket ^ 1];
                 continue;
             }
 
             var end = i;
-            while (end < drawn.Length && kinds[end] != Kind.Right)
+            while (end < reordered.Length && kinds[end] != Kind.Right)
                 end++;
-            Array.Reverse(drawn, i, end - i);
+            Array.Reverse(reordered, i, end - i);
             i = end - 1;
         }
 
-        Array.Reverse(drawn);
-        return new(drawn);
+        Array.Reverse(reordered);
+        return new(reordered);
     }
 }

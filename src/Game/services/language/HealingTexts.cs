@@ -14,8 +14,8 @@ public static class HealingTexts
     /// <summary>By which share two skills change healing. With the second one a third skill always counts, too.</summary>
     public static float HealingChange(string skill, string other)
     {
-        var sum = Recover(skill);
-        return other.Length == 0 ? sum : sum + Recover(other) + Recover(WorriedFriendsSkill);
+        var sum = SharedRecovery(skill);
+        return other.Length == 0 ? sum : sum + SharedRecovery(other) + SharedRecovery(WorriedFriendsSkill);
     }
 
     /// <summary>Lowers the percentage in the text of a skill that heals; false when the text stays as it is.</summary>
@@ -47,7 +47,7 @@ public static class HealingTexts
         return LanguageManager.Instance.GetLanguageByTID("\n宠物：资源增加+%s1", (share * 100).ToString("f0", CultureInfo.InvariantCulture));
     }
 
-    private static float Recover(string skill) => GameLogic.Self?.m_EntityData.GetArgs<float>(skill, "recover") ?? 0;
+    private static float SharedRecovery(string skill) => GameLogic.Self?.m_EntityData.GetArgs<float>(skill, "recover") ?? 0;
 
     private static string FormatNumber(float value) => value.ToString(CultureInfo.InvariantCulture);
 }

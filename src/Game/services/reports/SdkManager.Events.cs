@@ -29,7 +29,8 @@ public static partial class SdkManager
             (nameof(gems), gems), (nameof(result), result), (nameof(reason), reason));
 
     public static void send_event_equip_combine(object step, int equipment, object result, object reason) =>
-        LogEvent("equip_combine", (nameof(step), step), (nameof(equipment), equipment), (nameof(result), result), (nameof(reason), reason));
+        LogEvent("equip_combine", (nameof(step), step), (nameof(equipment), equipment),
+            (nameof(result), result), (nameof(reason), reason));
 
     public static void send_event_harvest(object step, object result, object reason, int coins, int gems) =>
         LogEvent("harvest", (nameof(step), step), (nameof(result), result),

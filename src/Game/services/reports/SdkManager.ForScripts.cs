@@ -34,7 +34,8 @@ public static partial class SdkManager
         LogEvent("game_start", (nameof(source), source), (nameof(chapter), chapter));
 
     public static void send_event_talent(object step, int talentid, int target_level, int coins) =>
-        LogEvent("talent", (nameof(step), step), (nameof(talentid), talentid), (nameof(target_level), target_level), (nameof(coins), coins));
+        LogEvent("talent", (nameof(step), step), (nameof(talentid), talentid),
+            (nameof(target_level), target_level), (nameof(coins), coins));
 
     public static void send_event_shop(object purchase, int coins, int gems, int equipment) =>
         LogEvent("shop", (nameof(purchase), purchase), ("hour", GetBeforePurchaseHour()),

@@ -18,7 +18,7 @@ internal sealed class SoundClips
     }
 
     /// <summary>Loads a clip and takes it for the callback, which must return it like a clip of <see cref="Take"/>.</summary>
-    public void Load(string path, Action<SoundClip?> taken)
+    public void Load(string path, Action<SoundClip?> onLoaded)
     {
         var fullPath = path.StartsWith("Sound/", StringComparison.Ordinal) ? path : "Sound/" + path;
         ResourceManager.LoadSound(fullPath, (clip, bundle) =>
@@ -30,7 +30,7 @@ internal sealed class SoundClips
                 byClip[clip] = entry;
             }
 
-            taken(Take(path));
+            onLoaded(Take(path));
         });
     }
 

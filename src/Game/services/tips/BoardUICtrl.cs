@@ -38,7 +38,7 @@ public sealed partial class BoardUICtrl : Component
         var distance = UiScreen.Width + width;
         var seconds = width < Speed ? MinSeconds : width / Speed + MinSeconds;
         Tweens.New().InRealTime()
-            .Change(seconds, part => Text1.Transform.LocalPosition = new Vector3(distance * (0.5f - part), 0, 0), Ease.Linear)
+            .Change(seconds, progress => Text1.Transform.LocalPosition = new Vector3(distance * (0.5f - progress), 0, 0), Ease.Linear)
             .Call(() =>
             {
                 IsPlay = false;

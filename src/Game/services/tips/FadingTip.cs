@@ -30,7 +30,7 @@ public abstract class FadingTip : Component
         var to = restPosition with { Y = restPosition.Y + step };
         restPosition = to;
         rise?.Kill();
-        rise = Tweens.New().InRealTime().Change(0.1f, part => Transform.LocalPosition = Vector3.Lerp(from, to, part));
+        rise = Tweens.New().InRealTime().Change(0.1f, progress => Transform.LocalPosition = Vector3.Lerp(from, to, progress));
     }
 
     /// <summary>Stops the fading, so that the message stays as it is now.</summary>
@@ -47,9 +47,9 @@ public abstract class FadingTip : Component
     {
         Begin(start, alpha: 0);
         seq = Tweens.New().InRealTime()
-            .Change(0.2f, part => FadingGroup.Alpha = FullAlpha * part)
+            .Change(0.2f, progress => FadingGroup.Alpha = FullAlpha * progress)
             .Wait(time)
-            .Change(0.3f, part => FadingGroup.Alpha = FullAlpha * (1 - part))
+            .Change(0.3f, progress => FadingGroup.Alpha = FullAlpha * (1 - progress))
             .Call(End);
     }
 

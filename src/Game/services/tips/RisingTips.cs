@@ -12,7 +12,7 @@ internal sealed class RisingTips<T>(string template, float step, float pause,
     /// <summary>Whether the next message still has to wait.</summary>
     public bool IsBusy { get; private set; }
 
-    public bool IsShown(Predicate<T> which) => messages.Exists(tip => tip.Exists() && tip.IsPlay && which(tip));
+    public bool IsShown(Predicate<T> matches) => messages.Exists(tip => tip.Exists() && tip.IsPlay && matches(tip));
 
     /// <summary>Begins a message. The caller fills it and plays it.</summary>
     public T Begin()

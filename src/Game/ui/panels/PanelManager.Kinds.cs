@@ -147,9 +147,9 @@ public sealed partial class PanelManager
         return ins;
     }
 
-    private void DropAll(Predicate<PanelInstance> which)
+    private void DropAll(Predicate<PanelInstance> matches)
     {
-        foreach (var ins in panelList.FindAll(which))
+        foreach (var ins in panelList.FindAll(matches))
             Drop(ins);
     }
 

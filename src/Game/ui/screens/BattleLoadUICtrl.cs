@@ -81,7 +81,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
 
     private void CloseCurtain(BattleLoadProxy.BattleLoadData data, float staySeconds) => Tweens.New().InRealTime()
         .Wait(0.01f)
-        .Change(CloseSeconds, part => ani_canvasgroup.Alpha = part)
+        .Change(CloseSeconds, progress => ani_canvasgroup.Alpha = progress)
         .Call(() => Run(data.LoadingDo))
         .Wait(staySeconds)
         .Call(() =>
@@ -100,7 +100,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
         var from = ani_canvasgroup.Alpha;
         Tweens.New().InRealTime()
             .Call(() => Run(data.LoadEnd1Do))
-            .Change(OpenSeconds, part => ani_canvasgroup.Alpha = from * (1 - part))
+            .Change(OpenSeconds, progress => ani_canvasgroup.Alpha = from * (1 - progress))
             .Call(() =>
             {
                 if (GameLogic.InGame)

@@ -37,11 +37,11 @@ public sealed partial class PopWindowUICtrl
     /// </summary>
     private void AfterVideo(Action answer)
     {
-        var asked = transfer;
-        if (asked.VideoID > 0)
+        var question = transfer;
+        if (question.VideoID > 0)
             LocalSave.Instance.base_lg.AfterFollowUpAnswers(() =>
             {
-                if (asked == transfer && WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow))
+                if (question == transfer && WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow))
                     answer();
             });
         else

@@ -44,8 +44,8 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        Text_Sure.Text = Words(transfer.sureName, "popwindow_sure");
-        Text_Refuse.Text = Words(transfer.canelName, "popwindow_cancel");
+        Text_Sure.Text = TextOrDefault(transfer.sureName, "popwindow_sure");
+        Text_Refuse.Text = TextOrDefault(transfer.canelName, "popwindow_cancel");
         GouXuanText.Text = LanguageManager.Instance.GetLanguageByTID("今日不再提醒");
     }
 
@@ -55,16 +55,16 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         if (!isCanClick)
             return;
         isCanClick = false;
-        var asked = transfer;
-        if (!asked.isForceShow)
+        var question = transfer;
+        if (!question.isForceShow)
             WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
         seq?.Kill();
         seq = Tweens.New().InRealTime().Wait(SurePauseSeconds).Call(() => isCanClick = true);
-        OverGuideForge(asked);
-        if (asked.callback is not null)
-            asked.callback();
+        OverGuideForge(question);
+        if (question.callback is not null)
+            question.callback();
         else
-            asked.callback2?.Invoke(false);
+            question.callback2?.Invoke(false);
     }
 
     protected override void OnInit()
@@ -103,9 +103,9 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Ends the guide to the forge, when the player has said yes to his first work there.</summary>
-    private static void OverGuideForge(PopWindowProxy.Transfer asked)
+    private static void OverGuideForge(PopWindowProxy.Transfer question)
     {
-        if (!asked.IsNeedGuide || LocalSave.Instance.GetForgeGuide() > 0)
+        if (!question.IsNeedGuide || LocalSave.Instance.GetForgeGuide() > 0)
             return;
         LocalSave.Instance.SetForgeGuide(1);
         GameLogic.Hold.Guide.mTribe.CurrentOver(ForgeLesson);
@@ -118,7 +118,8 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
             GameLogic.Hold.Guide.mTribe.Point(ForgeLesson, Button_Sure, Sure, WindowID.WindowID_PopWindow, WindowID.WindowID_TribeInfo);
     }
 
-    private static string Words(string id, string usual) => LanguageManager.Instance.GetLanguageText(id.Length > 0 ? id : usual);
+    private static string TextOrDefault(string id, string defaultValue) =>
+        LanguageManager.Instance.GetLanguageText(id.Length > 0 ? id : defaultValue);
 
     private void InitUI()
     {

@@ -30,7 +30,7 @@ public sealed partial class SplashPanel : BaseUI
         mTitle.Text = GameConst.ProductName;
         SetRender(true);
         Game.Services.ResourceManager.LoadLogo(mLogoImg);
-        Tweens.New().InRealTime().Change(FadeSeconds / 2, part => mLogoImg.Color = Color.White.WithAlpha(part));
+        Tweens.New().InRealTime().Change(FadeSeconds / 2, progress => mLogoImg.Color = Color.White.WithAlpha(progress));
         OnCallBack();
     }
 
@@ -75,7 +75,7 @@ public sealed partial class SplashPanel : BaseUI
             Finish("0");
         else
             sequence = Tweens.New().InRealTime().Wait(delayTime)
-                .Change(FadeSeconds, part => mCanvasGroup.Alpha = 1 - part).Call(() => Finish("1"));
+                .Change(FadeSeconds, progress => mCanvasGroup.Alpha = 1 - progress).Call(() => Finish("1"));
     }
 
     protected override void Start()

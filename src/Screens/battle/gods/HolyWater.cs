@@ -15,7 +15,7 @@ internal static class HolyWater
         var data = hero.m_EntityData;
         if (!data.GetArgs<bool>(OwnerSkill, Flag))
             return;
-        data.SetArgs(OwnerSkill, Flag, false, over: true);
+        data.SetArgs(OwnerSkill, Flag, false, replace: true);
         var loss = Math.Abs(Recover("SkillAlone9002001"));
         var bonus = Recover("SkillAlone9000310");
         var share = Recover(OwnerSkill) * (1 - loss) * (bonus + 1);

@@ -36,6 +36,7 @@ public sealed partial class BoxRewardUICtrl : MediatorCtrlBase
         transfer = BoxRewardModuleProxy.Arguments ?? new();
         var rewards = transfer.RewardDataList ?? [];
         RewardScroll.Content!.SceneObject.GetComponent<GridLayout>()?.Columns = Math.Clamp(rewards.Count, 1, Columns);
+        // Cells know items by the type 0 only.
         cells.Show([.. rewards.Select(static reward => reward.type == (int)PropType.eEquip ? reward with { type = 0 } : reward)]);
         Text_Des.Text = transfer.RewardDes;
     }

@@ -90,11 +90,11 @@ public abstract partial class AIBase : ActionBasic
     /// <summary>Shows something on its fighter until the script ends.</summary>
     protected void Wear([IdOf("Fx_fx")] int effect, bool useMap = true, Action<SceneObject>? onShown = null)
     {
-        var worn = new OwnEffect();
-        CallAtEnd(worn.End);
+        var wornEffect = new OwnEffect();
+        CallAtEnd(wornEffect.End);
         m_Entity.PlayEffect(effect, useMap, onLoaded: effectObject =>
         {
-            worn.Shown = effectObject;
+            wornEffect.Shown = effectObject;
             if (effectObject is not null)
                 onShown?.Invoke(effectObject);
         });

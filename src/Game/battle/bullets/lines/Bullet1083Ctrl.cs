@@ -21,10 +21,10 @@ public sealed class Bullet1083Ctrl : Component
             return;
         bolt.LocalScale = new(1, 0, 1);
         seq = Tweens.New()
-            .Change(StrikeSeconds, part => bolt.LocalScale = bolt.LocalScale with { Y = part })
+            .Change(StrikeSeconds, progress => bolt.LocalScale = bolt.LocalScale with { Y = progress })
             .Call(() => hit?.SetActive(true))
             .Wait(StaySeconds)
-            .Change(FadeSeconds, part => bolt.LocalScale = bolt.LocalScale with { X = 1 - part });
+            .Change(FadeSeconds, progress => bolt.LocalScale = bolt.LocalScale with { X = 1 - progress });
     }
 
     protected override void OnDisable() => seq?.Kill();

@@ -145,8 +145,8 @@ public sealed partial class EntityAttributeBase
         /// <summary>What the result would be with another percentage.</summary>
         public long ResultWith(long percent)
         {
-            var first = (long)((float)(ValueCount * (basePercent + HundredPercent)) / HundredPercent);
-            var sum = (float)((percent + HundredPercent) * first) / HundredPercent + extraCount;
+            var raisedBase = (long)((float)(ValueCount * (basePercent + HundredPercent)) / HundredPercent);
+            var sum = (float)((percent + HundredPercent) * raisedBase) / HundredPercent + extraCount;
             return (long)(sum * (totalPercent + HundredPercent) / HundredPercent);
         }
 

@@ -7,14 +7,14 @@ internal sealed class ArgStore
 
     /// <summary>
     /// Adds a number to the one that is there, so that two skills can each give their share and take it back. With
-    /// <paramref name="over"/> it replaces the old value.
+    /// <paramref name="replace"/> it replaces the old value.
     /// </summary>
-    public void SetArgs<T>(string className, string key, T value, bool over)
+    public void SetArgs<T>(string className, string key, T value, bool replace)
     {
         Span<char> name = stackalloc char[className.Length + 1 + key.Length];
         var args = ValuesByName(className, key, name);
         var arg = SharedArg.Of(value);
-        args[name] = !over && args.TryGetValue(name, out var existing) ? existing.Plus(arg, key) : arg;
+        args[name] = !replace && args.TryGetValue(name, out var existing) ? existing.Plus(arg, key) : arg;
     }
 
     /// <summary>The value under this name; 0, false or null when there is none.</summary>

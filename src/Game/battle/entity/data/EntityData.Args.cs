@@ -6,7 +6,7 @@ public sealed partial class EntityData
     private readonly ArgStore sharedArgs = new();
 
     /// <inheritdoc cref="ArgStore.SetArgs"/>
-    public void SetArgs<T>(string className, string key, T value, bool over) => sharedArgs.SetArgs(className, key, value, over);
+    public void SetArgs<T>(string className, string key, T value, bool replace) => sharedArgs.SetArgs(className, key, value, replace);
 
     /// <inheritdoc cref="ArgStore.GetArgs"/>
     public T? GetArgs<T>(string className, string key) => sharedArgs.GetArgs<T>(className, key);

@@ -30,7 +30,7 @@ public sealed partial class EntityData
                 return hit;
             }
 
-            damage = Reduce(ref hit, damage);
+            damage = AfterDefences(ref hit, damage);
         }
 
         switch (hit.sourcetype)
@@ -155,7 +155,7 @@ public sealed partial class EntityData
     /// <summary>
     /// Damage after the defences against bullets and touches, and after a block. The flat part of a defence leaves at least 1.
     /// </summary>
-    private float Reduce(ref HitStruct hit, float damage)
+    private float AfterDefences(ref HitStruct hit, float damage)
     {
         damage *= 1 + attribute.DamageDeepPercent.Value;
         damage = hit.sourcetype switch

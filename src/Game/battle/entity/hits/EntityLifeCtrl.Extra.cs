@@ -132,7 +132,7 @@ public sealed partial class EntityLifeCtrl
     {
         var value = HeroArgs<float>(skill, key);
         if (value != 0)
-            Data.SetArgs(skill, key, 0f, over: true);
+            Data.SetArgs(skill, key, 0f, replace: true);
         return value;
     }
 

@@ -128,8 +128,8 @@ public sealed partial class EntityLifeCtrl
     {
         if (RemoveProtectBuff(Data.GetArgs<int>(LuckyTuftSkill, "buffid"), showEffect: true))
         {
-            Data.SetArgs(LuckyTuftSkill, "buffid", 0, over: true);
-            Data.SetArgs(LuckyTuftSkill, "count", 0, over: true);
+            Data.SetArgs(LuckyTuftSkill, "buffid", 0, replace: true);
+            Data.SetArgs(LuckyTuftSkill, "count", 0, replace: true);
             LocalSave.Instance.SetPlayerPrefsBool(LuckyTuftSkill, "isHave", false);
             var next = Data.GetArgs<int>(SoftLandingSkill, "buffid");
             if (next >= 1)

@@ -73,12 +73,12 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     public void OnEntityDeadBefore()
     {
         if (Data.GetArgs<float>("BuffAlone6000", "hitratio") > 0)
-            Data.SetArgs("BuffAlone6000", "isCurse", true, over: true);
+            Data.SetArgs("BuffAlone6000", "isCurse", true, replace: true);
         if (Data.GetArgs<int>("BuffAlone1056", "buffCount") > 0)
-            Data.SetArgs("BuffAlone1056", "isBleed", true, over: true);
+            Data.SetArgs("BuffAlone1056", "isBleed", true, replace: true);
         var ink = Data.GetArgs<int>("BuffAlone6011", "buffCount");
         if (ink > 0)
-            Data.SetArgs("BuffAlone6011", "HaveCount", ink, over: false);
+            Data.SetArgs("BuffAlone6011", "HaveCount", ink, replace: false);
         m_Entity.DeadBefore();
     }
 
@@ -264,12 +264,12 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         if (source is null || data.real_hit >= 0 || data.type == HitType.Rebound
             || data.sourcetype is not (HitSourceType.eBullet or HitSourceType.eBody))
             return;
-        var back = Math.Max(0, Data.attribute.ReboundHit.Value);
+        var reflected = Math.Max(0, Data.attribute.ReboundHit.Value);
         if (!source.IsBoos)
-            back += (long)(Math.Max(0, Data.attribute.ReboundTargetPercent.Value) * source.m_EntityData.MaxHP);
-        if (back <= 0)
+            reflected += (long)(Math.Max(0, Data.attribute.ReboundTargetPercent.Value) * source.m_EntityData.MaxHP);
+        if (reflected <= 0)
             return;
-        data.before_hit = -back;
+        data.before_hit = -reflected;
         GameLogic.SendHit_Rebound(source, m_Entity, data, data.skillType);
     }
 

@@ -141,8 +141,8 @@ public abstract partial class EntityBase
     private Vector3 BlockInwardStep(Vector3 step, Collider obstacle)
     {
         var from = position - obstacle.Transform.Position;
-        var half = obstacle is BoxCollider box ? box.Size * box.Transform.WorldScale / 2 : Vector3.Zero;
-        if (MathF.Abs(from.X) - half.X > MathF.Abs(from.Z) - half.Z)
+        var halfSize = obstacle is BoxCollider box ? box.Size * box.Transform.WorldScale / 2 : Vector3.Zero;
+        if (MathF.Abs(from.X) - halfSize.X > MathF.Abs(from.Z) - halfSize.Z)
             return step.X * from.X < 0 ? step with { X = 0 } : step;
         return step.Z * from.Z < 0 ? step with { Z = 0 } : step;
     }

@@ -23,10 +23,10 @@ public sealed partial class SelfAttributeData
     /// <summary>Teaches the skill of the worn fashion, or of that for the season, and those of the fashions that assist it.</summary>
     public void InitFashionSkill()
     {
-        var worn = GetWornFashion();
-        if (worn != NoFashion)
+        var wornFashion = GetWornFashion();
+        if (wornFashion != NoFashion)
         {
-            if (Tables.Fashion_fashion.GetBeanById(worn) is not { } row)
+            if (Tables.Fashion_fashion.GetBeanById(wornFashion) is not { } row)
                 return;
             GiveSkills(row.PlayerSkill);
         }

@@ -54,14 +54,14 @@ public sealed partial class SelfAttributeData
     private void InitCharAttribute()
     {
         var box = Run.FashionBox;
-        var worn = box.UseFashionID;
-        var id = worn == NoFashion ? FirstFashion : worn;
+        var wornFashion = box.UseFashionID;
+        var id = wornFashion == NoFashion ? FirstFashion : wornFashion;
         var row = Tables.Fashion_fashion.GetBeanById(id) ?? Tables.Fashion_fashion.GetBeanById(FirstFashion);
         var forms = row?.CharID ?? [];
         attribute = new(box.UseFasionParam < forms.Count ? forms[box.UseFasionParam] : forms.FirstOrDefault(PlainHero));
-        if (worn != NoFashion)
+        if (wornFashion != NoFashion)
             ApplyAttributes(row?.BaseAttributes.EntryAt(FashionLevel(id)));
-        GiveFashionLevels(worn);
+        GiveFashionLevels(wornFashion);
         GiveFashionQualities();
     }
 
@@ -74,11 +74,12 @@ public sealed partial class SelfAttributeData
     }
 
     /// <summary>What the levels of fashions give. Texts with "all:" count for fashions that are not worn, too.</summary>
-    private void GiveFashionLevels(int worn)
+    private void GiveFashionLevels(int wornFashion)
     {
         foreach (var owned in Run.FashionBox.FashionList.AsSpan())
             foreach (var entry in Tables.Fashion_fashion.GetBeanById(owned.Key)?.LockAttributes?.Reverse() ?? [])
-                if (owned.Value >= entry.KeyInt && entry.StrValue is { } texts && (owned.Key == worn || texts.Contains(ForAllFashions)))
+                if (owned.Value >= entry.KeyInt && entry.StrValue is { } texts
+                    && (owned.Key == wornFashion || texts.Contains(ForAllFashions)))
                     ApplyAttributes(texts.Replace(ForAllFashions, ""));
     }
 

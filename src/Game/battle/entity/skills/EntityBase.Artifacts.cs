@@ -29,10 +29,10 @@ public abstract partial class EntityBase
     {
         if (ArtizanSkillDict.Count == 0)
             return;
-        var over = ArtizanSkillDict.Keys.Where(slot => HasArtifactExpired(slot, currentRoomID)).ToList();
-        if (over.Count == 0)
+        var endedSlots = ArtizanSkillDict.Keys.Where(slot => HasArtifactExpired(slot, currentRoomID)).ToList();
+        if (endedSlots.Count == 0)
             Notice.Send(NotifyConst.On_Battle_ShenQi_Update_OnCall);
-        foreach (var slot in over)
+        foreach (var slot in endedSlots)
         {
             RemoveArtifact(slot);
             Notice.Send(NotifyConst.On_Battle_ShenQi_Update_OnCall, slot);

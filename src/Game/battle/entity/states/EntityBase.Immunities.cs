@@ -9,7 +9,7 @@ public abstract partial class EntityBase
     public bool VirtualEntity
     {
         get => m_EntityData?.GetArgs<int>(_name, nameof(VirtualEntity)) == 1;
-        set => m_EntityData?.SetArgs(_name, nameof(VirtualEntity), value ? 1 : 0, over: true);
+        set => m_EntityData?.SetArgs(_name, nameof(VirtualEntity), value ? 1 : 0, replace: true);
     }
 
     public void ImmuneFreeze(bool value) => SetState("icebuff", value);
@@ -53,7 +53,7 @@ public abstract partial class EntityBase
         ImmuneDisorder(enable);
     }
 
-    private void SetState(string name, bool value) => m_EntityData?.SetArgs(name, name, value ? 1 : 0, over: true);
+    private void SetState(string name, bool value) => m_EntityData?.SetArgs(name, name, value ? 1 : 0, replace: true);
 
     private bool GetState(string name) => m_EntityData?.GetArgs<int>(name, name) == 1;
 }

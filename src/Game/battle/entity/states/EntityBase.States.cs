@@ -30,10 +30,10 @@ public abstract partial class EntityBase
             streakSeconds = time;
         }
 
-        m_EntityData.SetArgs(HitStreak, "hitcount", 1, over: false);
+        m_EntityData.SetArgs(HitStreak, "hitcount", 1, replace: false);
     }
 
-    public void StopContinueHit() => m_EntityData?.SetArgs(HitStreak, "hitcount", 0, over: true);
+    public void StopContinueHit() => m_EntityData?.SetArgs(HitStreak, "hitcount", 0, replace: true);
 
     public void KillSequence()
     {

@@ -51,7 +51,7 @@ public partial class EntityMonsterBase : EntityTouchBase
         AfterSoldierUpSolder?.Invoke();
         // Bosses and the characters of this range cannot be pushed back.
         var isImmune = IsBoos || GetCurCharID() is >= 4006 and <= 4062;
-        m_EntityData.SetArgs("knockback", "knockback", isImmune ? 1 : 0, over: true);
+        m_EntityData.SetArgs("knockback", "knockback", isImmune ? 1 : 0, replace: true);
         m_EntityData.Modify_Invincible(false);
     }
 

@@ -103,12 +103,12 @@ public sealed partial class EntityManager
     /// </summary>
     private bool ClampToScreen(Vector2 point, out Vector2 clamped)
     {
-        var half = screen.Size / 2;
+        var halfSize = screen.Size / 2;
         var away = Vector2.Abs(point);
-        var side = half.X / away.X;
-        var top = half.Y / away.Y;
-        var edge = (half.Y - EdgeMargin / 2) / away.Y;
-        clamped = (away.X > half.X, away.Y > half.Y) switch
+        var side = halfSize.X / away.X;
+        var top = halfSize.Y / away.Y;
+        var edge = (halfSize.Y - EdgeMargin / 2) / away.Y;
+        clamped = (away.X > halfSize.X, away.Y > halfSize.Y) switch
         {
             (true, true) => point * new Vector2(Math.Min(side, top), Math.Min(side, edge)),
             (true, false) => point * side,
@@ -116,7 +116,7 @@ public sealed partial class EntityManager
             _ => point,
         };
         // A wide window shows the room beside the screen, too.
-        var window = half / screen.Area.Size;
+        var window = halfSize / screen.Area.Size;
         return away.X > window.X || away.Y > window.Y;
     }
 }

@@ -163,13 +163,13 @@ public sealed partial class EntityManager
     }
 
     /// <param name="angle">The direction of the middle of the sector, in degrees.</param>
-    /// <param name="half">How many degrees the sector reaches to each side.</param>
-    public List<EntityBase> GetSectorEntities(EntityBase self, float range, float angle, float half, bool sameTeam)
+    /// <param name="halfAngle">How many degrees the sector reaches to each side.</param>
+    public List<EntityBase> GetSectorEntities(EntityBase self, float range, float angle, float halfAngle, bool sameTeam)
     {
         sectorList.Clear();
         foreach (var entity in GetTargetList(self, sameTeam))
             if (entity != self && IsActive(entity) && IsNear(self, entity, range)
-                && MathF.Abs(Angles.Between(angle, Utils.getAngle(entity.position - self.position))) <= half)
+                && MathF.Abs(Angles.Between(angle, Utils.getAngle(entity.position - self.position))) <= halfAngle)
                 sectorList.Add(entity);
         return sectorList;
     }

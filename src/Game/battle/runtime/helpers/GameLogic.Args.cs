@@ -6,12 +6,12 @@ public static partial class GameLogic
     private const string InkDragonSkill = "SkillAlone9000528";
     private const string DragonHiccupSkill = "SkillAlone9000529";
 
-    /// <param name="over">Whether the value replaces an earlier one; otherwise numbers are added.</param>
-    public static void SetEntityDataArgs<T>(string className, string key, T value, bool over) =>
-        SetEntityDataArgs(Self, className, key, value, over);
+    /// <param name="replace">Whether the value replaces an earlier one; otherwise numbers are added.</param>
+    public static void SetEntityDataArgs<T>(string className, string key, T value, bool replace) =>
+        SetEntityDataArgs(Self, className, key, value, replace);
 
-    public static void SetEntityDataArgs<T>(EntityBase? entity, string className, string key, T value, bool over) =>
-        entity?.m_EntityData?.SetArgs(className, key, value, over);
+    public static void SetEntityDataArgs<T>(EntityBase? entity, string className, string key, T value, bool replace) =>
+        entity?.m_EntityData?.SetArgs(className, key, value, replace);
 
     public static T? GetEntityDataArgs<T>(string className, string key) => GetEntityDataArgs<T>(Self, className, key);
 

@@ -45,15 +45,15 @@ public sealed partial class BattleModuleData
 
     /// <summary>The maps that a room can have; null for none.</summary>
     public int[]? GetTmxIds(int heroMode, int weekID, int stageID, int roomID) =>
-        Room(heroMode, weekID, stageID, roomID) is { } room && HasMap(room) ? IdRange(room.StartMapID, room.EndMapID) : null;
+        RoomRow(heroMode, weekID, stageID, roomID) is { } room && HasMap(room) ? IdRange(room.StartMapID, room.EndMapID) : null;
 
     /// <summary>Whether the monsters of a room are drawn, and not placed by its map.</summary>
     public bool IsRanMonster(int heroMode, int weekID, int stageID, int roomID) =>
-        Room(heroMode, weekID, stageID, roomID) is { } room && IsRandom(room);
+        RoomRow(heroMode, weekID, stageID, roomID) is { } room && IsRandom(room);
 
     public int[]? GetMonsterIds(int heroMode, int weekID, int stageID, int roomID)
     {
-        if (Room(heroMode, weekID, stageID, roomID) is not { } room || !HasMap(room))
+        if (RoomRow(heroMode, weekID, stageID, roomID) is not { } room || !HasMap(room))
             return null;
         return IsRandom(room) ? IdRange(room.RanStartID, room.RanEndID) : IdRange(room.StartMonsterID, room.EndMonsterID);
     }
@@ -115,7 +115,7 @@ public sealed partial class BattleModuleData
 
     private static bool IsRandom(Level_main room) => room.RanStartID > 0 && room.RanEndID > 0;
 
-    private static Level_main? Room(int heroMode, int weekID, int stageID, int roomID)
+    private static Level_main? RoomRow(int heroMode, int weekID, int stageID, int roomID)
     {
         var rooms = Tables.Level_main;
         var room = rooms.GetMapData(heroMode, weekID, stageID, roomID, rooms.GetSceneStageTemplateID());

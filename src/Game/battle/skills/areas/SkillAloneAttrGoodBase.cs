@@ -102,7 +102,8 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
         OnDeInit();
     }
 
-    protected T? GetArgs<T>(int index, T? otherwise = default) => index < args.Length ? SkillAloneBase.GetArgs<T>(args, index) : otherwise;
+    protected T? GetArgs<T>(int index, T? defaultValue = default) =>
+        index < args.Length ? SkillAloneBase.GetArgs<T>(args, index) : defaultValue;
 
     protected override void Awake()
     {

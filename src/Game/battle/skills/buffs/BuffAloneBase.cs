@@ -127,7 +127,7 @@ public partial class BuffAloneBase : Reversible
     }
 
     /// <summary>An argument of the sender; the first is often the part of the attack.</summary>
-    protected float GetArgs(int index, float otherwise = 0) => index < args.Length ? args[index] : otherwise;
+    protected float GetArgs(int index, float defaultValue = 0) => index < args.Length ? args[index] : defaultValue;
 
     /// <summary>A number that a skill of the hero shares with buffs.</summary>
     protected static float HeroValue(string skill, string key = "hitratio") => GameLogic.GetEntityDataArgs<float>(skill, key);

@@ -58,17 +58,17 @@ public sealed partial class BuffCtrl : EntityCtrlBase
     /// <summary>Removes all stuns.</summary>
     public void RemoveDizzy()
     {
-        foreach (var (id, buff) in buffs.Where(held => held.Value.GetDizzy()).Reverse().ToArray())
+        foreach (var (id, buff) in buffs.Where(entry => entry.Value.GetDizzy()).Reverse().ToArray())
             Drop(id, buff);
     }
 
     /// <summary>Removes all buffs with an attribute such as "Att_Fire".</summary>
     public void RemoveByAttribute(string attribute)
     {
-        foreach (var (id, buff) in buffs.Where(held => held.Value.GetBuffAttribute(attribute)).Reverse().ToArray())
+        foreach (var (id, buff) in buffs.Where(entry => entry.Value.GetBuffAttribute(attribute)).Reverse().ToArray())
             Drop(id, buff);
-        foreach (var (id, stack) in overBuffs.Where(held =>
-            held.Value.Exists(buff => buff.GetBuffAttribute(attribute))).Reverse().ToArray())
+        foreach (var (id, stack) in overBuffs.Where(entry =>
+            entry.Value.Exists(buff => buff.GetBuffAttribute(attribute))).Reverse().ToArray())
             for (var i = stack.Count - 1; i >= 0; i--)
                 RemoveFromStack(id, stack, stack[i]);
     }
@@ -94,15 +94,15 @@ public sealed partial class BuffCtrl : EntityCtrlBase
             buff.Remove();
     }
 
-    private void AddOne(in BuffStruct data, Buff_alone row, Dictionary<int, BuffAloneBase> held)
+    private void AddOne(in BuffStruct data, Buff_alone row, Dictionary<int, BuffAloneBase> target)
     {
-        if (held.TryGetValue(row.BuffID, out var active) && active.mSkillLevel != data.mSkillLevel)
+        if (target.TryGetValue(row.BuffID, out var active) && active.mSkillLevel != data.mSkillLevel)
             RemoveBuff(row.BuffID);
-        else if (active is not null && held == buffs)
+        else if (active is not null && target == buffs)
             active.ResetBuffTime(false);
-        if (!held.ContainsKey(row.BuffID) && GetBuff(data, row) is { } buff)
+        if (!target.ContainsKey(row.BuffID) && GetBuff(data, row) is { } buff)
         {
-            held[row.BuffID] = buff;
+            target[row.BuffID] = buff;
             buff.IsKept = IsKept(row.BuffID);
             buff.OnBuffCreateComplete();
         }

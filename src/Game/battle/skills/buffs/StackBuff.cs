@@ -20,7 +20,7 @@ public abstract class StackBuff : BuffAloneBase
     protected bool TryActForAll()
     {
         if (ActingBuff is null)
-            GameLogic.SetEntityDataArgs(m_Entity, ClassName, ActingKey, this, over: true);
+            GameLogic.SetEntityDataArgs(m_Entity, ClassName, ActingKey, this, replace: true);
         return ActingBuff == this;
     }
 
@@ -30,6 +30,6 @@ public abstract class StackBuff : BuffAloneBase
     protected override void OnRemove()
     {
         if (ActingBuff == this)
-            GameLogic.SetEntityDataArgs<StackBuff?>(m_Entity, ClassName, ActingKey, null, over: true);
+            GameLogic.SetEntityDataArgs<StackBuff?>(m_Entity, ClassName, ActingKey, null, replace: true);
     }
 }

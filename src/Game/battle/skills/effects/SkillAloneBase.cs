@@ -86,17 +86,17 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     }
 
     /// <summary>A number that another skill sets at the fighter, or the given one if there is none.</summary>
-    protected int NumberOfSkill(string skill, string key, int otherwise)
+    protected int NumberOfSkill(string skill, string key, int defaultValue)
     {
         var other = GameLogic.GetEntityDataArgs<int>(m_Entity, skill, key);
-        return other > 0 ? other : otherwise;
+        return other > 0 ? other : defaultValue;
     }
 
     /// <summary>Shares a value at the hero that stays after the effect. For others there is Publish.</summary>
-    protected void SetEntityDataArgs<T>(string key, T value, bool over) => GameLogic.SetEntityDataArgs(ClassName, key, value, over);
+    protected void SetEntityDataArgs<T>(string key, T value, bool replace) => GameLogic.SetEntityDataArgs(ClassName, key, value, replace);
 
     /// <summary>Notes at the fighter that it has the skill, for bullets, areas and other fighters.</summary>
-    protected void MarkLearned() => Hold(sign => GameLogic.SetEntityDataArgs(m_Entity, ClassName, "learned", sign > 0, over: true));
+    protected void MarkLearned() => Hold(sign => GameLogic.SetEntityDataArgs(m_Entity, ClassName, "learned", sign > 0, replace: true));
 
     /// <summary>Applies an attribute text only once in a run, so that an interrupted battle does not get it twice.</summary>
     /// <param name="note">The name of the note that the run keeps about it.</param>

@@ -80,13 +80,13 @@ public sealed class GuideArrowCtrl : Component, IUpdate
     /// <summary>Moves the sign over its target, or to the edge of the screen. Returns whether the target is beyond the screen.</summary>
     private bool PlaceSign(SceneObject sign)
     {
-        var half = Singletons.Get<UiScreen>().Size / 2;
+        var halfSize = Singletons.Get<UiScreen>().Size / 2;
         var point = Utils.WorldToUIPoint(Transform.Position);
-        var top = half.Y - GetUpOffset();
-        var isBeyond = MathF.Abs(point.X) > half.X || point.Y > top || point.Y < -half.Y;
+        var top = halfSize.Y - GetUpOffset();
+        var isBeyond = MathF.Abs(point.X) > halfSize.X || point.Y > top || point.Y < -halfSize.Y;
         var side = Math.Max(SideDistance, (label?.PreferredWidth ?? 0) / 2 + TextMargin);
-        var position = new Vector3(Math.Clamp(point.X, side - half.X, half.X - side),
-            Math.Clamp(point.Y, EdgeDistance - half.Y, top - EdgeDistance), 0);
+        var position = new Vector3(Math.Clamp(point.X, side - halfSize.X, halfSize.X - side),
+            Math.Clamp(point.Y, EdgeDistance - halfSize.Y, top - EdgeDistance), 0);
         sign.Transform.LocalPosition = position with { Y = Math.Min(position.Y + SignLift(), top - TextMargin - EdgeDistance / 2) };
         tip?.LocalScale = new(isBeyond ? 1 : 0);
         tip?.LocalEulerAngles = new(0, 0, MathF.Atan2(position.Y, position.X) * 180 / MathF.PI - 90);
@@ -152,7 +152,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         GameTools.SetParentNormal(newArrow.Transform, GameNode.m_UIMain);
         tip = newArrow.Find("Arrow")?.Transform as RectTransform;
         refreshButton = newArrow.Find("RefesehBtn")?.GetComponent<Button>();
-        refreshButton?.Click = Refresh;
+        refreshButton?.Click = AskForOtherRoom;
         newArrow.Find("RefesehBtn/Text")?.GetComponent<Label>()?.Text = GameTexts.Text("重置");
         newArrow.Find("RefesehBtn/shadow")?.Transform.LocalScale = new(1, 0, 1);
         return newArrow;
@@ -227,7 +227,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
     }
 
     /// <summary>Asks for another room behind the door. That is possible only once in a while.</summary>
-    private void Refresh()
+    private void AskForOtherRoom()
     {
         if (GameLogic.Self is not { CanRefrsehRoom: true } hero)
             return;

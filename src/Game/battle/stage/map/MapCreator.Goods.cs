@@ -156,13 +156,13 @@ public sealed partial class MapCreator
             goodsID = BornGoodsId;
         if (GetGoods(goodsID) is not { } row)
             return;
-        GameLogic.GoodsGet(GoodsPath + row.ResName, thing =>
+        GameLogic.GoodsGet(GoodsPath + row.ResName, goods =>
         {
             foreach (var script in row.ScriptDataList)
-                AddScript(thing, row, script);
-            AddToRoom(thing, goodsID);
-            thing.Transform.LocalPosition = GetWorldPositionUnscale(x, y);
-            onLoaded?.Invoke(thing);
+                AddScript(goods, row, script);
+            AddToRoom(goods, goodsID);
+            goods.Transform.LocalPosition = GetWorldPositionUnscale(x, y);
+            onLoaded?.Invoke(goods);
         });
     }
 

@@ -43,7 +43,7 @@ public abstract partial class RoomControlBase : Component
     }
 
     /// <summary>Opens or closes the way through the door ahead, without changing how the door looks.</summary>
-    public void OpenUpDoor(bool open) => Switch(open, "door", "up", "upside");
+    public void OpenUpDoor(bool open) => SwitchDoor(open, "door", "up", "upside");
 
     public void OpenLeftRightDoor(bool left, bool right)
     {
@@ -53,13 +53,13 @@ public abstract partial class RoomControlBase : Component
 
     public void OpenLeftDoor(bool open)
     {
-        Switch(open, "leftdoor", "left", "leftside");
+        SwitchDoor(open, "leftdoor", "left", "leftside");
         OnOpenLeftDoor(open);
     }
 
     public void OpenRightDoor(bool open)
     {
-        Switch(open, "rightdoor", "right", "rightside");
+        SwitchDoor(open, "rightdoor", "right", "rightside");
         OnOpenRightDoor(open);
     }
 
@@ -145,7 +145,7 @@ public abstract partial class RoomControlBase : Component
     protected override void OnDisable() => OnDisabled();
 
     /// <summary>Switches the colliders of a door. An open one has a wall with a gap.</summary>
-    private void Switch(bool open, string door, string wall, string wallWithGap)
+    private void SwitchDoor(bool open, string door, string wall, string wallWithGap)
     {
         Collider_Parent?.Find(door)?.SetActive(open);
         Collider_Parent?.Find(wall)?.SetActive(!open);

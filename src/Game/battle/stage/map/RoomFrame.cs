@@ -45,11 +45,11 @@ public sealed class RoomFrame : Component
 
     /// <summary>Adds a wall with a door: one wall for the closed door, and one with a gap for the open one.</summary>
     /// <param name="side">"right" or "left"; empty for the wall ahead.</param>
-    private void AddSide(string side, string gate, float heading, float distance, float half)
+    private void AddSide(string side, string gate, float heading, float distance, float halfLength)
     {
         var name = side == "" ? "up" : side;
-        AddWall(new(name, colliders), heading, distance, half, hasGap: false);
-        AddWall(new(name + "side", colliders), heading, distance, half, hasGap: true);
+        AddWall(new(name, colliders), heading, distance, halfLength, hasGap: false);
+        AddWall(new(name + "side", colliders), heading, distance, halfLength, hasGap: true);
         var door = Box(new(side + "door", colliders), heading,
             new(0, 0, distance + 0.5f - DoorReach), new(HalfDoorWidth * 2, WallHeight, 1), LayerManager.Map);
         door.Tag = ConstString.Tags.Map_Door;
@@ -58,18 +58,18 @@ public sealed class RoomFrame : Component
         leaves.Transform.LocalEulerAngles = new(0, heading, 0);
     }
 
-    private void AddWall(SceneObject side, float heading, float distance, float half, bool hasGap)
+    private void AddWall(SceneObject side, float heading, float distance, float halfLength, bool hasGap)
     {
         foreach (var layer in (ReadOnlySpan<int>)[LayerManager.MapOutWall, LayerManager.Stone])
         {
             if (!hasGap)
             {
                 Box(new("wall", side), heading, new(0, 0, distance + Thickness / 2),
-                    new(2 * (half + Thickness), WallHeight, Thickness), layer);
+                    new(2 * (halfLength + Thickness), WallHeight, Thickness), layer);
                 continue;
             }
 
-            var length = half + Thickness - HalfDoorWidth;
+            var length = halfLength + Thickness - HalfDoorWidth;
             foreach (var end in (ReadOnlySpan<int>)[-1, 1])
                 Box(new("wall", side), heading, new(end * (HalfDoorWidth + length / 2), 0, distance + Thickness / 2),
                     new(length, WallHeight, Thickness), layer);

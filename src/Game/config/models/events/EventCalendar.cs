@@ -37,10 +37,10 @@ public sealed partial class EventCalendar
             return (friday, friday + WeekendDays);
         }
 
-        var since = (int)(today - firstDay) + 1 - FromDay;
-        if (since < 0 || FromDay < 1)
+        var daysSinceStart = (int)(today - firstDay) + 1 - FromDay;
+        if (daysSinceStart < 0 || FromDay < 1)
             return null;
-        var from = today - (uint)(EveryDays > 0 ? since % EveryDays : since);
+        var from = today - (uint)(EveryDays > 0 ? daysSinceStart % EveryDays : daysSinceStart);
         return (from, from + (uint)Days);
     }
 }

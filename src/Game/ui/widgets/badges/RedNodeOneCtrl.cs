@@ -50,13 +50,13 @@ public sealed partial class RedNodeOneCtrl : Component
             RedNodeType.eGreenUp => (Green, "UICommon_RedNode_Up", false),
             _ => null,
         };
-        if (look is not var (back, icon, hasText))
+        if (look is not var (background, icon, hasText))
             return;
         image.Enabled = true;
         image_icon.Enabled = icon is not null;
         text_count.Enabled = hasText;
-        SetAniEnable(back == Red);
-        SpriteManager.GetUICommon(back, image);
+        SetAniEnable(background == Red);
+        SpriteManager.GetUICommon(background, image);
         if (icon is not null)
             SpriteManager.GetUICommon(icon, image_icon);
     }

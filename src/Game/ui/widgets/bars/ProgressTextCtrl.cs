@@ -62,7 +62,7 @@ public sealed class ProgressTextCtrl : ProgressCtrl
         if (text is not { } label)
             return;
         var from = label.Transform.LocalScale;
-        Tweens.New().InRealTime().Change(time, part => label.Transform.LocalScale = Vector3.Lerp(from, new(scale), part));
+        Tweens.New().InRealTime().Change(time, progress => label.Transform.LocalScale = Vector3.Lerp(from, new(scale), progress));
     }
 
     private void UpdateValue()

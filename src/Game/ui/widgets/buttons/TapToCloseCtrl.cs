@@ -26,7 +26,7 @@ public sealed partial class TapToCloseCtrl : Component
         fading?.Kill();
         Text_Content.Text = LanguageManager.Instance.GetLanguageByTID("TapToClose");
         fading = Tweens.New().InRealTime()
-            .Change(1, part => Text_Content.Color = Text_Content.Color.WithAlpha(part), Ease.InOutQuad).Loop(alternate: true);
+            .Change(1, progress => Text_Content.Color = Text_Content.Color.WithAlpha(progress), Ease.InOutQuad).Loop(alternate: true);
     }
 
     protected override void Awake() => Button_Close?.onClick = () => OnClose?.Invoke();

@@ -78,11 +78,11 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
 
     protected override void OnDisable() => KillTween();
 
-    private void SetScale(float part)
+    private void SetScale(float progress)
     {
         // On its way back the node swings a little beyond its own size.
         var ease = to == localScale ? Ease.OutBack : Ease.OutQuad;
-        Transform.LocalScale = Vector3.Lerp(from, to, ease.At(part));
+        Transform.LocalScale = Vector3.Lerp(from, to, ease.At(progress));
     }
 }
 

@@ -11,7 +11,8 @@ public static class RewardDisplay
     /// <summary>Draws the picture of a thing and the frame of its quality. False, and nothing changes, when no table has it.</summary>
     public static bool TryShowIcon(this LocalSave.RewardData reward, Image? frame, Image icon)
     {
-        if (reward.type == (int)PropType.eCurrency && LocalModelManager.Instance.Currency_Info.GetBeanById(ShownCurrency(reward.id)) is { } money)
+        if (reward.type == (int)PropType.eCurrency
+            && LocalModelManager.Instance.Currency_Info.GetBeanById(ShownCurrency(reward.id)) is { } money)
         {
             SpriteManager.GetCharUI($"CharUI_Quality{money.Quality}", frame);
             SpriteManager.GetUICommon(money.Icon ?? "", icon);

@@ -149,9 +149,9 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
     {
         var from = ScrollDistance;
         var to = index * itemWidth;
-        seq = Tweens.New().InRealTime().Change(seconds, part =>
+        seq = Tweens.New().InRealTime().Change(seconds, progress =>
         {
-            ScrollDistance = from + (to - from) * part;
+            ScrollDistance = from + (to - from) * progress;
             UpdateSize();
         }, ease).Call(ReportScrollEnd);
     }

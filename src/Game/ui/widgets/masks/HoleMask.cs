@@ -31,16 +31,16 @@ public abstract class HoleMask : Component, IHitFilter, IPointerDown
     /// <summary>Moves the four sides of the mask around the target.</summary>
     protected void Refresh()
     {
-        var half = Singletons.Get<UiScreen>().Size / 2;
-        ((RectTransform)Transform).Size = half * 2;
+        var halfSize = Singletons.Get<UiScreen>().Size / 2;
+        ((RectTransform)Transform).Size = halfSize * 2;
         var hole = _target.Exists() ? _target.ScreenRect : default;
-        half.X += Margin;
+        halfSize.X += Margin;
         if (!_isMatch)
-            hole = new(hole.Min with { X = -half.X }, hole.Max with { X = half.X });
-        PlaceSide(0, new(-half, new(half.X, hole.Min.Y)));
-        PlaceSide(1, new(new(-half.X, hole.Max.Y), half));
-        PlaceSide(2, new(new(-half.X, hole.Min.Y), new(hole.Min.X, hole.Max.Y)));
-        PlaceSide(3, new(new(hole.Max.X, hole.Min.Y), new(half.X, hole.Max.Y)));
+            hole = new(hole.Min with { X = -halfSize.X }, hole.Max with { X = halfSize.X });
+        PlaceSide(0, new(-halfSize, new(halfSize.X, hole.Min.Y)));
+        PlaceSide(1, new(new(-halfSize.X, hole.Max.Y), halfSize));
+        PlaceSide(2, new(new(-halfSize.X, hole.Min.Y), new(hole.Min.X, hole.Max.Y)));
+        PlaceSide(3, new(new(hole.Max.X, hole.Min.Y), new(halfSize.X, hole.Max.Y)));
     }
 
     private void PlaceSide(int index, Rect area)

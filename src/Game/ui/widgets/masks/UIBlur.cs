@@ -17,7 +17,7 @@ public sealed partial class UIBlur : Component
             return;
         change?.Kill();
         image.Blur = startBlur;
-        change = Tweens.New().Change(blurTime, part => image.Blur = float.Lerp(startBlur, endBlur, part), Ease.Linear);
+        change = Tweens.New().Change(blurTime, progress => image.Blur = float.Lerp(startBlur, endBlur, progress), Ease.Linear);
     }
 
     protected override void OnDisable() => change?.Kill();

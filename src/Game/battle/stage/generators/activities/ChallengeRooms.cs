@@ -68,13 +68,13 @@ public class RoomGenerateChallenge102 : WaveRooms
     protected override void OnEnterDoorAfter() => CloseDoors();
 
     /// <summary>Seconds until the next group.</summary>
-    protected virtual float Pause() => LayerRow(waveid)?.Args is [var seconds, ..] ? ValueHelper.ConvertFloatParse(seconds) : 0;
+    protected virtual float SecondsUntilNext() => LayerRow(waveid)?.Args is [var seconds, ..] ? ValueHelper.ConvertFloatParse(seconds) : 0;
 
     protected virtual void OnWave() => StartWave();
 
     protected void StartWave()
     {
-        var pause = Pause();
+        var pause = SecondsUntilNext();
         if (pause <= 0)
             return;
         seq?.Kill();
@@ -103,7 +103,7 @@ public sealed class RoomGenerateChallenge103 : RoomGenerateChallenge102
         return false;
     }
 
-    protected override float Pause() => SecondsBetweenWaves;
+    protected override float SecondsUntilNext() => SecondsBetweenWaves;
 
     protected override void OnWave()
     {
