@@ -184,7 +184,7 @@ internal sealed class Touches : Component, IContacts
 {
     public List<string> Calls { get; } = [];
 
-    public void OnContactEnter(Collider own, Collider other) => Calls.Add("+");
+    public void OnContactEnter(Collider ownBody, Collider other) => Calls.Add("+");
 
-    public void OnContactExit(Collider own, Collider other) => Calls.Add("-");
+    public void OnContactExit(Collider ownBody, Collider other) => Calls.Add("-");
 }

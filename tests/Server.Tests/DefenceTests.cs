@@ -1,5 +1,5 @@
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace Server.Tests;
 
@@ -17,7 +17,7 @@ public sealed class DefenceTests : EventTest
         Fight();
         Assert.Single(Player.Errors); // nobody came before
         Assert.Equal((1, 1), (Me.Run.GuardTribe.JoinTimes, Me.Run.GuardTribe.MaxWeekID));
-        Assert.Contains(Player.Results, static r => r.Cmd == (int)Told.CMD_REPORT_STAGE_SUCCESS && r.GetArg(1) == Mode && r.GetArg(2) == 1);
+        Assert.Contains(Player.Results, static r => r.Cmd == (int)Result.CMD_REPORT_STAGE_SUCCESS && r.GetArg(1) == Mode && r.GetArg(2) == 1);
 
         for (var i = 0; i < 2; i++)
             Ask(CMD_GUARD_TRIBE_GAME_JOIN_REWARD, Mode);
@@ -90,7 +90,7 @@ public sealed class DefenceTests : EventTest
         Me.Purse.SetAmount(Currency.Stamina, 40);
         Ask(CMD_GAME_OPTION, Begin, 1, -1, 1, Mode, Stage);
         for (var room = 0; room <= 10
-            && Player.Results.Exists(static r => r.Cmd == (int)Told.CMD_GAME_OPTION && r.GetArg(0) == Begin); room++)
+            && Player.Results.Exists(static r => r.Cmd == (int)Result.CMD_GAME_OPTION && r.GetArg(0) == Begin); room++)
         {
             Ask(CMD_GAME_OPTION, EnterRoom, 0, 1, 1, 0, 0, 0, room | 1 << 16);
             Ask(CMD_GAME_OPTION, Finish, 1L << 32, room, 0, 0, 0, 0, 0);

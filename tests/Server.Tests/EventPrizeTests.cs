@@ -1,5 +1,5 @@
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace Server.Tests;
 
@@ -21,7 +21,7 @@ public sealed class EventPrizeTests : EventTest
         Assert.Equal([Closed, Taken, NotDone], Player.Errors);
         GoTo(23);
         Assert.Equal([2, 1],
-            Player.Results.Where(static r => r.Cmd == (int)Told.CMD_FESTIVAL_SCORE_BOX_EXCHANGE).Select(static r => r.GetArg(1)));
+            Player.Results.Where(static r => r.Cmd == (int)Result.CMD_FESTIVAL_SCORE_BOX_EXCHANGE).Select(static r => r.GetArg(1)));
     }
 
     [Fact]
@@ -36,7 +36,7 @@ public sealed class EventPrizeTests : EventTest
         Ask(CMD_FESTIVAL_LOTTERY_REWARD, 2, 0);
         Assert.Single(Player.Errors);
         Assert.Equal([1, 6],
-            Player.Results.Where(static r => r.Cmd == (int)Told.CMD_FESTIVAL_LOTTERY_REWARD).Select(static r => r.GetArg(2)));
+            Player.Results.Where(static r => r.Cmd == (int)Result.CMD_FESTIVAL_LOTTERY_REWARD).Select(static r => r.GetArg(2)));
     }
 
     [Fact]

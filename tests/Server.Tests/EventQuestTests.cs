@@ -1,5 +1,5 @@
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace Server.Tests;
 
@@ -28,7 +28,7 @@ public sealed class EventQuestTests : EventTest
         Ask(CMD_QUEST_FESTIVAL_GET_REWARD, Tomorrow);
         Assert.Equal([1805, 2307, 2322], Player.Errors);
         Assert.Equal((10, 12),
-            (Player.Results.Single(static r => r.Cmd == (int)Told.CMD_QUEST_FESTIVAL_GET_REWARD).GetArg(1), Me.Purse.GetAmount(Paper)));
+            (Player.Results.Single(static r => r.Cmd == (int)Result.CMD_QUEST_FESTIVAL_GET_REWARD).GetArg(1), Me.Purse.GetAmount(Paper)));
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed partial class ColliderCheckEntity : Component, IContacts
 
     public void SetSize(float scale) => Transform.LocalScale = new(scale);
 
-    public void OnContactEnter(Collider own, Collider other)
+    public void OnContactEnter(Collider ownBody, Collider other)
     {
         if (Find(other) is { } entity)
         {
@@ -43,7 +43,7 @@ public sealed partial class ColliderCheckEntity : Component, IContacts
         onObjectEntered?.Invoke(other.SceneObject);
     }
 
-    public void OnContactExit(Collider own, Collider other)
+    public void OnContactExit(Collider ownBody, Collider other)
     {
         if (Find(other) is { } entity)
         {

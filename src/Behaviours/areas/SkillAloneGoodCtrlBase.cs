@@ -79,13 +79,13 @@ public abstract class SkillAloneGoodCtrlBase : PauseObject, IContacts
 
     public override void OnForceDeInit() => DeInit();
 
-    public void OnContactEnter(Collider own, Collider other)
+    public void OnContactEnter(Collider ownBody, Collider other)
     {
         if (Find(other) is { } entity && !GameLogic.IsSameTeam(entity, m_Entity) && CanHitEntity(entity))
             inside.Add(entity);
     }
 
-    public void OnContactExit(Collider own, Collider other)
+    public void OnContactExit(Collider ownBody, Collider other)
     {
         if (Find(other) is { } entity)
             inside.Remove(entity);

@@ -108,7 +108,7 @@ public sealed class SkillCreate1022 : SkillCreateBase, IContacts
 {
     private const int TouchBuff = 1031;
 
-    public void OnContactEnter(Collider own, Collider other)
+    public void OnContactEnter(Collider ownBody, Collider other)
     {
         if (other.SceneObject.Layer == LayerManager.Player
             && GameLogic.Release.Entity.GetEntityByChild(other.SceneObject) is { } entity
@@ -116,7 +116,7 @@ public sealed class SkillCreate1022 : SkillCreateBase, IContacts
             GameLogic.SendBuff(entity, m_Entity, TouchBuff);
     }
 
-    public void OnContactExit(Collider own, Collider other)
+    public void OnContactExit(Collider ownBody, Collider other)
     {
     }
 

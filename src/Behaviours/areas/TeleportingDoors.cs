@@ -111,9 +111,9 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
 
     public void DisableKillMonster() => SetKilling(false);
 
-    public void OnContactEnter(Collider own, Collider other) => Enter(other.SceneObject);
+    public void OnContactEnter(Collider ownBody, Collider other) => Enter(other.SceneObject);
 
-    public void OnContactExit(Collider own, Collider other)
+    public void OnContactExit(Collider ownBody, Collider other)
     {
     }
 

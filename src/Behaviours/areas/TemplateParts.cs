@@ -74,7 +74,7 @@ public sealed class BulletHitPlayer : Component, IContacts
     /// <summary>What it does to the hero's health: below 0 for damage.</summary>
     public int hitValue { get; set; } = -100;
 
-    public void OnContactEnter(Collider own, Collider other)
+    public void OnContactEnter(Collider ownBody, Collider other)
     {
         if (!GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
             return;
@@ -82,7 +82,7 @@ public sealed class BulletHitPlayer : Component, IContacts
         GameLogic.Release.MapCreatorCtrl.After(hitDelay, () => GameLogic.SendHit_Trap(GameLogic.Self, hitValue));
     }
 
-    public void OnContactExit(Collider own, Collider other)
+    public void OnContactExit(Collider ownBody, Collider other)
     {
     }
 

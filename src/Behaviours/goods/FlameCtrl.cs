@@ -7,13 +7,13 @@ public abstract class FlameCtrl : Component, IContacts
 
     public Action<EntityBase>? Event_TriggerLeave { get; set; }
 
-    void IContacts.OnContactEnter(Collider own, Collider other)
+    void IContacts.OnContactEnter(Collider ownBody, Collider other)
     {
         if (!GameLogic.PausedDmg && GameLogic.Self is { } hero && other.SceneObject == hero.SceneObject)
             Event_TriggerEnter?.Invoke(hero);
     }
 
-    void IContacts.OnContactExit(Collider own, Collider other)
+    void IContacts.OnContactExit(Collider ownBody, Collider other)
     {
         if (GameLogic.Self is { } hero && other.SceneObject == hero.SceneObject)
             Event_TriggerLeave?.Invoke(hero);

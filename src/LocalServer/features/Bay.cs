@@ -1,6 +1,6 @@
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -34,7 +34,7 @@ internal static class Bay
             throw new Refusal(RefusalCode.Closed, $"box {box} of the bay is not for sale");
         request.Pay(Currency.FishScales, price);
         request.GiveForWindow([.. Drops.Open(request, FirstDrop + box)]);
-        request.Answer(Told.CMD_CHARGE_WISHING, Chest, box, 0, 0, request.Server.Now,
+        request.Answer(Result.CMD_CHARGE_WISHING, Chest, box, 0, 0, request.Server.Now,
             request.Player.Run.WishingingLotteryBigCount1, request.Player.Run.WishingingLotteryBigCount2,
             request.Player.Run.WishingingLotteryBigCount3);
     }

@@ -1,8 +1,8 @@
 using TableTool;
 using static ClientLogic.GameCommon.Currency;
 using static Game.Save.LocalSave;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -24,7 +24,7 @@ public static class Chests
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_CHARGE_WISHING, static request =>
+        on.Command(Command.CMD_CHARGE_WISHING, static request =>
         {
             switch (request.RawArgument(0))
             {
@@ -33,13 +33,13 @@ public static class Chests
                 default: Draw(request); break;
             }
         });
-        on.Command(Ask.CMD_GET_LOTTERY2_EXP_BOX, request =>
+        on.Command(Command.CMD_GET_LOTTERY2_EXP_BOX, request =>
         {
             var box = request.Server.Rules.WeeksLotteryBox.GetBeanById(request.Player.Run.GetMaxWeeks(Station.Story))
                 ?? throw new Refusal(RefusalCode.Closed, "wishes open no box now");
             request.Pay(ChestPoints, box.ConsumeLotteryExp);
             request.GiveForWindow(box.Reward.Rewards());
-            request.Answer(Told.CMD_GET_LOTTERY2_EXP_BOX);
+            request.Answer(Result.CMD_GET_LOTTERY2_EXP_BOX);
         });
     }
 
@@ -98,7 +98,7 @@ public static class Chests
         if (chest == GreatChest)
             CountWishes(request, draws);
         var firstItem = rewards.Find(static reward => reward.type == Rewards.Item)?.id ?? 0;
-        request.Answer(Told.CMD_CHARGE_WISHING, chest, payment, firstItem, 0, request.Server.Now,
+        request.Answer(Result.CMD_CHARGE_WISHING, chest, payment, firstItem, 0, request.Server.Now,
             run.WishingingLotteryBigCount1, run.WishingingLotteryBigCount2, run.WishingingLotteryBigCount3);
         request.Count(Deed.ChestDraw, draws);
         request.Count(Deed.Wish, draws, subject: chest);
@@ -170,7 +170,7 @@ public static class Chests
             if (!request.Player.Events.IsOpen(festival))
                 return;
             wishes += draws;
-            request.Answer(Told.CMD_LOTTERY2_FESTIVAL_COUNT, wishes, number);
+            request.Answer(Result.CMD_LOTTERY2_FESTIVAL_COUNT, wishes, number);
         }
     }
 }

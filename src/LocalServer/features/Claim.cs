@@ -2,8 +2,8 @@ using ClientLogic.Common.ConfigBase;
 using ClientLogic.Data;
 using ClientNet.Common.Collection;
 using TableTool;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -11,11 +11,11 @@ namespace LocalServer;
 /// <param name="command">The command that claims a reward.</param>
 /// <param name="result">The answer to that command.</param>
 /// <param name="events">The events in which the rewards can be claimed; none for always.</param>
-internal abstract class Claim(Ask command, Told result, [IdOf("EventCalendar")] params int[] events)
+internal abstract class Claim(Command command, Result result, [IdOf("EventCalendar")] params int[] events)
 {
-    public Ask Command => command;
+    public Command Command => command;
 
-    public Told Result => result;
+    public Result Result => result;
 
     public int[] Events => events;
 
@@ -28,7 +28,7 @@ internal abstract class Claim(Ask command, Told result, [IdOf("EventCalendar")] 
 }
 
 /// <summary>The rewards of the fund, for players who have bought it and reached certain levels.</summary>
-internal sealed class FundClaim() : Claim(Ask.CMD_GET_FUND_REWARD, Told.CMD_GET_FUND_REWARD)
+internal sealed class FundClaim() : Claim(Command.CMD_GET_FUND_REWARD, Result.CMD_GET_FUND_REWARD)
 {
     public override DBCKeyValue[]? Gift(GameServer server, Character player, int step) =>
         server.Rules.Fund.GetBeanById(step)?.RewardSet;
@@ -41,7 +41,7 @@ internal sealed class FundClaim() : Claim(Ask.CMD_GET_FUND_REWARD, Told.CMD_GET_
 }
 
 /// <summary>The thanks of the village, for players who have bought them and won certain chapters.</summary>
-internal sealed class FeedbackClaim() : Claim(Ask.CMD_GET_FEEDBACK_REWARD, Told.CMD_GET_FEEDBACK_REWARD)
+internal sealed class FeedbackClaim() : Claim(Command.CMD_GET_FEEDBACK_REWARD, Result.CMD_GET_FEEDBACK_REWARD)
 {
     public override DBCKeyValue[]? Gift(GameServer server, Character player, int step) =>
         server.Rules.Feedback.GetBeanById(step)?.RewardSet;
@@ -55,7 +55,7 @@ internal sealed class FeedbackClaim() : Claim(Ask.CMD_GET_FEEDBACK_REWARD, Told.
 }
 
 /// <summary>The rewards for all that the player has paid during an event.</summary>
-internal sealed class TotalClaim(Ask command, Told result, [IdOf("EventCalendar")] int[] events,
+internal sealed class TotalClaim(Command command, Result result, [IdOf("EventCalendar")] int[] events,
     Func<LocalModelManager, LocalModel<AccMoney, int>> steps, Func<PlayerDBVipBox, FestivalAccMoney> money)
     : Claim(command, result, events)
 {
@@ -69,7 +69,7 @@ internal sealed class TotalClaim(Ask command, Told result, [IdOf("EventCalendar"
 }
 
 /// <summary>The rewards for torches, one for each. Some torches also have a great reward, which is claimed apart.</summary>
-internal sealed class TorchClaim(Ask command, Told result, [IdOf("EventCalendar")] int[] events,
+internal sealed class TorchClaim(Command command, Result result, [IdOf("EventCalendar")] int[] events,
     Func<PlayerDBVipBox, NewAccMoneyData> torches, bool isGreat)
     : Claim(command, result, events)
 {
@@ -95,7 +95,7 @@ internal sealed class TorchClaim(Ask command, Told result, [IdOf("EventCalendar"
 /// <summary>
 /// The rewards for days on which the player has paid enough. Such days form rounds, and each round has rewards of its own.
 /// </summary>
-internal sealed class RoundClaim(Ask command, Told result, [IdOf("EventCalendar")] int[] events,
+internal sealed class RoundClaim(Command command, Result result, [IdOf("EventCalendar")] int[] events,
     Func<LocalModelManager, LocalModel<ContAccMoneySmall, int>> rows, Func<PlayerDBVipBox, NewAccMoneyData2> days, bool isGreat = false)
     : Claim(command, result, events)
 {
@@ -113,7 +113,7 @@ internal sealed class RoundClaim(Ask command, Told result, [IdOf("EventCalendar"
 }
 
 /// <summary>The rewards for baskets. A basket is filled on each day on which the player has paid enough.</summary>
-internal sealed class BasketClaim(Ask command, Told result, [IdOf("EventCalendar")] int[] events,
+internal sealed class BasketClaim(Command command, Result result, [IdOf("EventCalendar")] int[] events,
     Func<LocalModelManager, LocalModel<ContAccMoneySmall, int>> rows, Func<PlayerDBVipBox, NewAccMoneyData> baskets)
     : Claim(command, result, events)
 {

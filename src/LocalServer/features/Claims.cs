@@ -1,7 +1,7 @@
 using TableTool;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 using static Game.Save.LocalSave;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -17,33 +17,33 @@ internal static class Claims
         new FundClaim(), new FeedbackClaim(),
 
         // all that was paid in an event
-        new TotalClaim(CMD_GET_CHARGET_MONEY_TOTAL, Told.CMD_GET_CHARGET_MONEY_TOTAL,
+        new TotalClaim(CMD_GET_CHARGET_MONEY_TOTAL, Result.CMD_GET_CHARGET_MONEY_TOTAL,
             [GameEvent.Market, GameEvent.Market2], static rules => rules.AccMoney, static vip => vip.AccMoney),
-        new TotalClaim(CMD_GET_CHARGET_MONEY_TOTAL2, Told.CMD_GET_CHARGET_MONEY_TOTAL2,
+        new TotalClaim(CMD_GET_CHARGET_MONEY_TOTAL2, Result.CMD_GET_CHARGET_MONEY_TOTAL2,
             [GameEvent.Lanterns], static rules => rules.AccMoney2, static vip => vip.AccMoney2),
-        new TotalClaim(CMD_GET_CHARGET_MONEY_NEW_TOTAL, Told.CMD_GET_CHARGET_MONEY_NEW_TOTAL,
+        new TotalClaim(CMD_GET_CHARGET_MONEY_NEW_TOTAL, Result.CMD_GET_CHARGET_MONEY_NEW_TOTAL,
             [GameEvent.Glow], static rules => rules.AccMoneyNew, static vip => vip.AccMoneyNew),
-        new TotalClaim(CMD_GET_CHARGET_MONEY_NEW_TOTAL2, Told.CMD_GET_CHARGET_MONEY_NEW_TOTAL2,
+        new TotalClaim(CMD_GET_CHARGET_MONEY_NEW_TOTAL2, Result.CMD_GET_CHARGET_MONEY_NEW_TOTAL2,
             [GameEvent.GlowOfTheDay], static rules => rules.AccMoneyNew2, static vip => vip.AccMoneyNew2),
 
         // days on which enough was paid, and the great rewards of such days
-        new TorchClaim(CMD_ACC_MONEY_GET_DAY_REWARD, Told.CMD_ACC_MONEY_GET_DAY_REWARD,
+        new TorchClaim(CMD_ACC_MONEY_GET_DAY_REWARD, Result.CMD_ACC_MONEY_GET_DAY_REWARD,
             [GameEvent.Torches, GameEvent.Torches2], static vip => vip.MoneyData, isGreat: false),
-        new TorchClaim(CMD_ACC_MONEYGET_DAY_BIG_REWARD, Told.CMD_ACC_MONEYGET_DAY_BIG_REWARD,
+        new TorchClaim(CMD_ACC_MONEYGET_DAY_BIG_REWARD, Result.CMD_ACC_MONEYGET_DAY_BIG_REWARD,
             [GameEvent.Torches, GameEvent.Torches2], static vip => vip.MoneyData, isGreat: true),
-        new TorchClaim(CMD_ACC_MONEY_GET_DAY_REWARD_ENERGY, Told.CMD_ACC_MONEY_GET_DAY_REWARD_ENERGY,
+        new TorchClaim(CMD_ACC_MONEY_GET_DAY_REWARD_ENERGY, Result.CMD_ACC_MONEY_GET_DAY_REWARD_ENERGY,
             [GameEvent.GlowTorches, GameEvent.GlowTorches2], static vip => vip.MoneyDataEnergy, isGreat: false),
-        new TorchClaim(CMD_ACC_MONEYGET_DAY_BIG_REWARD_ENERGY, Told.CMD_ACC_MONEYGET_DAY_BIG_REWARD_ENERGY,
+        new TorchClaim(CMD_ACC_MONEYGET_DAY_BIG_REWARD_ENERGY, Result.CMD_ACC_MONEYGET_DAY_BIG_REWARD_ENERGY,
             [GameEvent.GlowTorches, GameEvent.GlowTorches2], static vip => vip.MoneyDataEnergy, isGreat: true),
-        new RoundClaim(CMD_ACC_MONEY_GET_DAY_REWARD2, Told.CMD_ACC_MONEY_GET_DAY_REWARD2,
+        new RoundClaim(CMD_ACC_MONEY_GET_DAY_REWARD2, Result.CMD_ACC_MONEY_GET_DAY_REWARD2,
             [GameEvent.PicnicBasket], static rules => rules.ContAccMoneySmall2, static vip => vip.MoneyData2),
-        new RoundClaim(CMD_ACC_MONEY_GET_DAY_REWARD3, Told.CMD_ACC_MONEY_GET_DAY_REWARD3,
+        new RoundClaim(CMD_ACC_MONEY_GET_DAY_REWARD3, Result.CMD_ACC_MONEY_GET_DAY_REWARD3,
             [GameEvent.TorchDays], static rules => rules.ContAccMoneySmall3, static vip => vip.MoneyData3),
-        new RoundClaim(CMD_ACC_MONEYGET_DAY_BIG_REWARD3, Told.CMD_ACC_MONEYGET_DAY_BIG_REWARD3,
+        new RoundClaim(CMD_ACC_MONEYGET_DAY_BIG_REWARD3, Result.CMD_ACC_MONEYGET_DAY_BIG_REWARD3,
             [GameEvent.TorchDays], static rules => rules.ContAccMoneySmall3, static vip => vip.MoneyData3, isGreat: true),
-        new BasketClaim(CMD_ACC_MONEY_GET_DAY_REWARD4, Told.CMD_ACC_MONEY_GET_DAY_REWARD4,
+        new BasketClaim(CMD_ACC_MONEY_GET_DAY_REWARD4, Result.CMD_ACC_MONEY_GET_DAY_REWARD4,
             [GameEvent.Basket], static rules => rules.ContAccMoneySmall4, static vip => vip.MoneyData4),
-        new BasketClaim(CMD_ACC_MONEY_GET_DAY_REWARD5, Told.CMD_ACC_MONEY_GET_DAY_REWARD5,
+        new BasketClaim(CMD_ACC_MONEY_GET_DAY_REWARD5, Result.CMD_ACC_MONEY_GET_DAY_REWARD5,
             [GameEvent.Basket2], static rules => rules.ContAccMoneySmall5, static vip => vip.MoneyData5),
     ];
 

@@ -5,8 +5,8 @@ using Game.Save;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static Game.Save.LocalSave;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -27,10 +27,10 @@ internal static class Defence
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, TakeThanks);
-        on.Command(Ask.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, TakeRenownGift);
-        on.Command(Ask.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, CallVillager);
-        on.Command(Ask.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, ClaimSupplyGift);
+        on.Command(Command.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, TakeThanks);
+        on.Command(Command.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, TakeRenownGift);
+        on.Command(Command.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, CallVillager);
+        on.Command(Command.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, ClaimSupplyGift);
     }
 
     /// <summary>Refuses a battle when none is left today, or when the player has not claimed the thanks for the last one.</summary>
@@ -50,7 +50,7 @@ internal static class Defence
         if (round < run.GetMaxWeeks(mode) || request.Server.Rules.CarnivalWeeks.GetConf(mode, round + 1) is null)
             return;
         run.SetMaxWeeks(mode, round + 1);
-        request.Answer(Told.CMD_REPORT_STAGE_SUCCESS, run.RunStage, mode, round + 1, 0, 0);
+        request.Answer(Result.CMD_REPORT_STAGE_SUCCESS, run.RunStage, mode, round + 1, 0, 0);
     }
 
     /// <summary>Takes the thanks for all battles of a day that the player has not claimed.</summary>
@@ -115,7 +115,7 @@ internal static class Defence
         tribe.GetJoinRewardTimes++;
         request.GiveWithMessage(thanks);
         Count(request.Player, request.Session, thanks);
-        request.Answer(Told.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, mode);
+        request.Answer(Result.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, mode);
     }
 
     private static void TakeRenownGift(Request request)
@@ -127,7 +127,7 @@ internal static class Defence
             throw new Refusal(RefusalCode.NotDone, $"level {levelNumber} of renown has nothing to give");
         renown.RewardFlag[levelNumber] = true;
         request.GiveWithMessage(Rewards.Read(Mode(request.Player) == FirstMode ? level.Reward : level.Reward2));
-        request.Answer(Told.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, type, levelNumber, 0, renown.CurrentyNum);
+        request.Answer(Result.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, type, levelNumber, 0, renown.CurrentyNum);
     }
 
     private static void CallVillager(Request request)
@@ -143,7 +143,7 @@ internal static class Defence
         request.Pay((Mode(request.Player) == FirstMode ? next.Consume : next.Consume2).Costs());
         tribe.Logistics.Add(new GuardLogisticsInfo { LogisticsID = id, StartTime = (int)request.Server.Now });
         tribe.LogisticsTimes++;
-        request.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, id, request.Server.Now);
+        request.Answer(Result.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, id, request.Server.Now);
     }
 
     private static void ClaimSupplyGift(Request request)
@@ -153,7 +153,7 @@ internal static class Defence
         if (TakeSupplyGift(request.Server, request.Player, Mode(request.Player)) is not { Count: > 0 } gift)
             throw new Refusal(RefusalCode.NotDone, $"{tribe.LogisticsTimes} villagers have helped");
         request.GiveWithMessage(gift);
-        request.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, request.Server.Now, 0, tribe.LogisticsTimes);
+        request.Answer(Result.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, request.Server.Now, 0, tribe.LogisticsTimes);
     }
 
     private static void CheckBattlesLeft(Request request, int mode)
@@ -193,7 +193,7 @@ internal static class Defence
     {
         var tribe = player.Run.GuardTribe;
         tribe.TotalBattleCurrentyNum += Sum(Currency.Merit);
-        session?.SendResult(Told.CMD_GUARD_TRIBE_TOTAL_BATTLE_MONEY_NUM, tribe.TotalBattleCurrentyNum);
+        session?.SendResult(Result.CMD_GUARD_TRIBE_TOTAL_BATTLE_MONEY_NUM, tribe.TotalBattleCurrentyNum);
         var renown = RenownOf(player, 0);
         if (renown is null)
         {
@@ -202,7 +202,7 @@ internal static class Defence
         }
 
         renown.CurrentyNum += Sum(Currency.Renown);
-        session?.SendResult(Told.CMD_GUARD_TRIBE_CURRENTY_VALUE, 0, renown.CurrentyNum);
+        session?.SendResult(Result.CMD_GUARD_TRIBE_CURRENTY_VALUE, 0, renown.CurrentyNum);
 
         int Sum(int currency) =>
             thanks.Where(reward => reward.type == Rewards.Money && reward.id == currency).Sum(static reward => reward.count);

@@ -3,7 +3,7 @@ using Game.Save;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static Game.Save.LocalSave;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -32,7 +32,7 @@ internal static class ElitePasses
             pass.Level++;
         }
 
-        request.Answer(Told.CMD_PASSPORT_ADD_EXP_AND_LV, pass.Exp, pass.Level);
+        request.Answer(Result.CMD_PASSPORT_ADD_EXP_AND_LV, pass.Exp, pass.Level);
     }
 
     /// <summary>Takes all gifts that a player has reached but not claimed when the pass ends.</summary>

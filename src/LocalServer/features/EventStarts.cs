@@ -8,7 +8,7 @@ using TableTool;
 using static ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE;
 using static Game.Save.LocalSave;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -24,7 +24,7 @@ internal sealed record EventRun(GameServer Server, Character Player, Session? Se
 
     public static CarnivalKey KeyOf(int id, uint opened) => new((uint)id | (ulong)opened << 32);
 
-    public void SendResult(Told result, params ReadOnlySpan<long> args) => Session?.SendResult(result, args);
+    public void SendResult(Result result, params ReadOnlySpan<long> args) => Session?.SendResult(result, args);
 }
 
 /// <summary>
@@ -208,20 +208,20 @@ internal static class EventStarts
         _ => null,
     };
 
-    private static Action<EventRun> ResetTotal(Func<PlayerDBVipBox, FestivalAccMoney> money, Told result) => run =>
+    private static Action<EventRun> ResetTotal(Func<PlayerDBVipBox, FestivalAccMoney> money, Result result) => run =>
     {
         money(run.Player.Vip).OnReset();
         run.SendResult(result);
     };
 
-    private static Action<EventRun> BeginDays(Func<PlayerDBVipBox, NewAccMoneyData> days, Told result) => run =>
+    private static Action<EventRun> BeginDays(Func<PlayerDBVipBox, NewAccMoneyData> days, Result result) => run =>
     {
         days(run.Player.Vip).Begin(run.Key);
         run.SendResult(result, run.Id);
     };
 
     private static Action<EventRun> BeginCountedDays(
-        Func<PlayerDBVipBox, NewAccMoneyData2> days, Told result, CUSTOM_DATA_LIST_DEFINE seenSlot) => run =>
+        Func<PlayerDBVipBox, NewAccMoneyData2> days, Result result, CUSTOM_DATA_LIST_DEFINE seenSlot) => run =>
     {
         days(run.Player.Vip).Begin(0, run.OpenedAt);
         run.SendResult(result, 0, run.OpenedAt);

@@ -1,4 +1,4 @@
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -49,7 +49,7 @@ internal static class Lessons
         foreach (var (_, slot, value) in OutgrownLessons(request.Player))
         {
             request.Player.Settings.CustomData[slot] = value;
-            request.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, value, 0);
+            request.Answer(Result.CMD_UPDATE_CUSTOM_DATA, slot, value, 0);
         }
     }
 

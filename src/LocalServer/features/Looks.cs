@@ -4,7 +4,7 @@ using ClientLogic.GameCommon;
 using ClientNet.Common.Collection;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -44,7 +44,7 @@ internal static class Looks
         if (request.Player.Settings.CustomData[PlayerSlot.ShownLook] == look)
             return;
         request.Player.Settings.CustomData[PlayerSlot.ShownLook] = look;
-        request.Answer(Told.CMD_UPDATE_CUSTOM_DATA, PlayerSlot.ShownLook, look, 0);
+        request.Answer(Result.CMD_UPDATE_CUSTOM_DATA, PlayerSlot.ShownLook, look, 0);
     }
 
     private static void Unlock(Request request, Look look)

@@ -1,8 +1,8 @@
 using ClientLogic.Data;
 using static ClientLogic.GameCommon.BABY_OPTION;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -13,24 +13,24 @@ internal static class Masters
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_GM_CREATE_CURRENTY, request =>
+        on.Command(Command.CMD_GM_CREATE_CURRENTY, request =>
         {
             CheckIsMaster(request);
             request.Credit(request.Argument(2, min: 1, max: CurrencyHelper.CharCurrencyNum - 1), request.Argument(1, max: MaxAmount));
         });
-        on.Command(Ask.CMD_GM_CREATE_ITEM, request =>
+        on.Command(Command.CMD_GM_CREATE_ITEM, request =>
         {
             CheckIsMaster(request);
             request.Give(Rewards.Item, request.Argument(0, min: 1), request.Argument(1, min: 1, max: 9999));
         });
-        on.Command(Ask.CMD_GM_LEVEL_UP, request =>
+        on.Command(Command.CMD_GM_LEVEL_UP, request =>
         {
             CheckIsMaster(request);
             request.Player.Progress.Level = request.Argument(0, min: 1, max: request.Server.Rules.Character_Level.GetMaxLevel());
             request.Player.Progress.Exp = 0;
             Levels.AddExperience(request, 0);
         });
-        on.Command(Ask.CMD_GM_ADD_EXP, request =>
+        on.Command(Command.CMD_GM_ADD_EXP, request =>
         {
             CheckIsMaster(request);
             Levels.AddExperience(request, request.Argument(0, min: 1, max: MaxAmount));
@@ -115,7 +115,7 @@ internal static class Masters
         CheckIsMaster(request);
         var (pet, row) = Pets.OwnedPet(request, 1);
         pet.Star = (byte)request.Argument(2, min: 1, max: row.TalentMaxLevel);
-        request.Answer(Told.CMD_BABY_LEVEL_STAR, pet.BabyID, pet.Level, pet.Star, 1, request.Player.Run.BabyLevelUpTalentTimes);
+        request.Answer(Result.CMD_BABY_LEVEL_STAR, pet.BabyID, pet.Level, pet.Star, 1, request.Player.Run.BabyLevelUpTalentTimes);
         Bonds.CompleteBonds(request.Server, request.Player, request.Session);
     }
 }

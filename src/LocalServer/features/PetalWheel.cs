@@ -1,6 +1,6 @@
 using TableTool;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -10,7 +10,7 @@ internal static class PetalWheel
     /// <summary>The ways to spin: once for a video, or once or five times for a price.</summary>
     private const int ForVideo = 0, OneSpin = 1, FiveSpins = 2;
 
-    public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_LOTTERY_REWARD, SpinWheel);
+    public static void Register(HandlerTable on) => on.Command(Command.CMD_FESTIVAL_LOTTERY_REWARD, SpinWheel);
 
     private static void SpinWheel(Request request)
     {
@@ -35,7 +35,7 @@ internal static class PetalWheel
         if (kind == OneSpin)
             table.DailyDiscTimes++;
         request.GiveForWindow([.. fields.SelectMany(field => wheel.ShowRewardList.EntriesAt((int)field).Rewards())]);
-        request.Answer(Told.CMD_FESTIVAL_LOTTERY_REWARD, [kind, 0, table.TotalRollTimes, table.RollCount, fields.Length, .. fields]);
+        request.Answer(Result.CMD_FESTIVAL_LOTTERY_REWARD, [kind, 0, table.TotalRollTimes, table.RollCount, fields.Length, .. fields]);
     }
 
     private static int Spin(Character player, FestivalLottery wheel)

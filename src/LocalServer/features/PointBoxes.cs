@@ -1,8 +1,8 @@
 using Game.Save;
 using TableTool;
 using static Game.Save.LocalSave;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -14,7 +14,7 @@ internal static class PointBoxes
     /// <summary>Asks for the best box that the player has reached.</summary>
     private const int BestReached = -1;
 
-    public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, Claim);
+    public static void Register(HandlerTable on) => on.Command(Command.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, Claim);
 
     /// <summary>Takes the content of all boxes that a player has reached but not claimed when their event closes.</summary>
     public static List<RewardData> TakeUnclaimed(EventRun run)
@@ -29,7 +29,7 @@ internal static class PointBoxes
                 if (!boxes.IsTaken(run.Player.Run, box))
                 {
                     unclaimed.AddRange(Open(run.Player, boxes, row, box));
-                    run.SendResult(Told.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, row.ID, box);
+                    run.SendResult(Result.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, row.ID, box);
                 }
         }
 
@@ -51,7 +51,7 @@ internal static class PointBoxes
         if (boxes.IsTaken(request.Player.Run, box))
             throw new Refusal(RefusalCode.Taken, $"box {box} of kind {type} was taken");
         request.GiveWithMessage(Open(request.Player, boxes, row, box));
-        request.Answer(Told.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, type, box);
+        request.Answer(Result.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, type, box);
     }
 
     /// <summary>Whether boxes can be claimed now: during their event, or after it when there is a single box for all steps.</summary>

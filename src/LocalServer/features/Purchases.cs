@@ -1,7 +1,7 @@
 using Game.Save;
 using TableTool;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -10,7 +10,7 @@ internal static class Purchases
 {
     private const int GoldShop = 1, StaminaShop = 3; // values of ShopType
 
-    public static void Register(HandlerTable on) => on.Command(Ask.CMD_CHARGE_EXCHANGE, Exchange);
+    public static void Register(HandlerTable on) => on.Command(Command.CMD_CHARGE_EXCHANGE, Exchange);
 
     private static void Exchange(Request request)
     {
@@ -28,7 +28,7 @@ internal static class Purchases
             _ => throw new Refusal(RefusalCode.Closed, $"offer {offer} is not sold in this way"),
         };
         request.Credit(row.ProductId, amount);
-        request.Answer(Told.CMD_CHARGE_EXCHANGE, offer, request.RawArgument(1), request.RawArgument(2));
+        request.Answer(Result.CMD_CHARGE_EXCHANGE, offer, request.RawArgument(1), request.RawArgument(2));
     }
 
     private static int Buy(Request request, Shop_Shop row, int price)
@@ -76,7 +76,7 @@ internal static class Purchases
         if (isForVideo)
             request.SpendVideo(VideoFor.Gold);
         // The client gets the numbers before this gift is taken, and counts it by itself.
-        request.Answer(Told.CMD_SHOP_SHOP_REFRESH_TIME, kind, since, gifts.Taken);
+        request.Answer(Result.CMD_SHOP_SHOP_REFRESH_TIME, kind, since, gifts.Taken);
         request.Player.Run.FreeStoneRefreshTime.Set(kind, since);
         request.Player.Run.FreeStoneMoneyCountList.Set(kind, (byte)(gifts.Taken + 1));
         return isForVideo ? 2 * row.ProductNum : row.ProductNum;

@@ -5,8 +5,8 @@ using Game.Save;
 using TableTool;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using static Game.Save.LocalSave;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -42,7 +42,7 @@ internal static class RankGifts
                 SettleSeason(request.Server, request.Player);
             SendRank(request.Session, request.Player, ask.RankType);
         });
-        on.Command(Ask.CMD_GIVE_RANK_REWARD, Claim);
+        on.Command(Command.CMD_GIVE_RANK_REWARD, Claim);
     }
 
     /// <summary>The event with which a list is settled; 0 for none.</summary>
@@ -134,7 +134,7 @@ internal static class RankGifts
             request.Give(gifts); // one by one: the window shows them itself
         else
             request.GiveForWindow(gifts);
-        request.Answer(Told.CMD_UPDATE_GIVE_RANK_REWARD, type);
+        request.Answer(Result.CMD_UPDATE_GIVE_RANK_REWARD, type);
     }
 
     private static List<RewardData> GiftsOf(Request request, byte type)

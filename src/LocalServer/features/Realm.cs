@@ -1,6 +1,6 @@
 using ClientLogic.Data;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -39,7 +39,7 @@ internal static class Realm
             return;
         run.SkillCanGodsRewardList[next] = true;
         request.Player.Memory.DreamSeconds = (int)Math.Max(1, (long)request.Server.Now - run.FirstTime); // clocks can be set back
-        request.Answer(Told.CMD_REPORT_STAGE_SUCCESS, run.RunStage, Mode, next);
+        request.Answer(Result.CMD_REPORT_STAGE_SUCCESS, run.RunStage, Mode, next);
     }
 
     /// <summary>Lets a god do more or less mischief in the next battle.</summary>

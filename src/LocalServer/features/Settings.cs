@@ -1,8 +1,8 @@
 using ClientLogic.Data;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -14,12 +14,12 @@ internal static class Settings
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_UPDATE_CUSTOM_DATA, request => WriteSlot(request, on));
-        on.Command(Ask.CMD_UPDATE_PLAEYR_KEY_VALUELIST_DATA, WriteKeyValue);
-        on.Command(Ask.CMD_UPDATE_MONEY, Spend);
-        on.Command(Ask.CMD_NOTIFY_QUIT, static _ => { });
-        on.Command(Ask.CMD_LOAD_DBC_CONFIG_DATA, static _ => { }); // the tables have no corrections
-        on.Command(Ask.CMD_QUERY_REFUND, request => request.Answer(Told.CMD_QUERY_REFUND, NothingToRefund));
+        on.Command(Command.CMD_UPDATE_CUSTOM_DATA, request => WriteSlot(request, on));
+        on.Command(Command.CMD_UPDATE_PLAEYR_KEY_VALUELIST_DATA, WriteKeyValue);
+        on.Command(Command.CMD_UPDATE_MONEY, Spend);
+        on.Command(Command.CMD_NOTIFY_QUIT, static _ => { });
+        on.Command(Command.CMD_LOAD_DBC_CONFIG_DATA, static _ => { }); // the tables have no corrections
+        on.Command(Command.CMD_QUERY_REFUND, request => request.Answer(Result.CMD_QUERY_REFUND, NothingToRefund));
         on.Command(GAME_BUILD_LIST_OPTION_SDK_RECORD, request =>
         {
             var account = request.Argument(1, max: 2);
@@ -28,13 +28,13 @@ internal static class Settings
         });
 
         // The first name is free: a new character is called after its account.
-        on.Command(Ask.CMD_RENAME, request =>
+        on.Command(Command.CMD_RENAME, request =>
         {
             var name = Names.Check(request.Text);
             // A client that has missed the answer asks again. The player has paid by then.
             if (name != request.Player.Name || request.Player.Progress.Renames == 0)
                 Rename(request, name);
-            request.AnswerText(Told.CMD_RE_CHAR_NAME, name);
+            request.AnswerText(Result.CMD_RE_CHAR_NAME, name);
         });
     }
 
@@ -51,7 +51,7 @@ internal static class Settings
         var rule = on.RuleOf(slot);
         values[slot] = rule is null ? askedValue : rule.Decide(request, askedValue);
         isOfDay[slot] = rule?.IsDaily ?? forDay;
-        request.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, values[slot], isOfDay[slot] ? 1 : 0);
+        request.Answer(Result.CMD_UPDATE_CUSTOM_DATA, slot, values[slot], isOfDay[slot] ? 1 : 0);
     }
 
     /// <summary>Writes a number into one of the lists that the client keeps under keys.</summary>
@@ -71,7 +71,7 @@ internal static class Settings
         if (slot < 0)
             throw new Refusal(RefusalCode.Argument, $"list {type} is full");
         entries[slot].ValueList.Set(index, value);
-        request.Answer(Told.CMD_UPDATE_PLAEYR_KEY_VALUELIST_DATA, type, key, index, value, slot);
+        request.Answer(Result.CMD_UPDATE_PLAEYR_KEY_VALUELIST_DATA, type, key, index, value, slot);
     }
 
     /// <summary>Takes an amount of a currency. The client cannot add any: then it only gets the real amount.</summary>

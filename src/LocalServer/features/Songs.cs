@@ -1,7 +1,7 @@
 using ClientLogic.Data;
 using TableTool;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -14,12 +14,12 @@ internal static class Songs
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_MUSIC_SELECT_MUSIC, Select);
-        on.Command(Ask.CMD_MUSIC_DAILY_SIGN, LearnNote);
-        on.Command(Ask.CMD_MUSIC_GET_REWARD, TakeGift);
-        on.Command(Ask.CMD_MUSIC_ANSWER, Play);
-        on.Command(Ask.CMD_MUSIC_GET_BIG_REWARD, OpenChest);
-        on.Command(Ask.CMD_MUSIC_FINAL_REWARD, TakeLastGift);
+        on.Command(Command.CMD_MUSIC_SELECT_MUSIC, Select);
+        on.Command(Command.CMD_MUSIC_DAILY_SIGN, LearnNote);
+        on.Command(Command.CMD_MUSIC_GET_REWARD, TakeGift);
+        on.Command(Command.CMD_MUSIC_ANSWER, Play);
+        on.Command(Command.CMD_MUSIC_GET_BIG_REWARD, OpenChest);
+        on.Command(Command.CMD_MUSIC_FINAL_REWARD, TakeLastGift);
     }
 
     /// <summary>Shows the gift for all melodies, even before the player has learned any.</summary>
@@ -44,7 +44,7 @@ internal static class Songs
         if (id != current && !music.MusicList[FindSong(request, id).ID])
             throw new Refusal(RefusalCode.Closed, $"melody {id} is not known yet");
         music.CurMusicID = id;
-        request.Answer(Told.CMD_MUSIC_SELECT_MUSIC, id);
+        request.Answer(Result.CMD_MUSIC_SELECT_MUSIC, id);
     }
 
     private static void LearnNote(Request request)
@@ -60,7 +60,7 @@ internal static class Songs
         music.StoriesList[Flag(request, note)] = true;
         music.LastDaily = today;
         music.ProcessID = song.ID;
-        request.Answer(Told.CMD_MUSIC_DAILY_SIGN, today, note.StoryID, song.ID, Flag(request, note));
+        request.Answer(Result.CMD_MUSIC_DAILY_SIGN, today, note.StoryID, song.ID, Flag(request, note));
     }
 
     /// <summary>Gives the gift of the story that belongs to a note.</summary>
@@ -74,7 +74,7 @@ internal static class Songs
             throw new Refusal(RefusalCode.NotDone, $"story {story} has nothing to give");
         music.StoriesRewardList[Flag(request, note)] = true;
         request.GiveForWindow(Rewards.Read(song.Reward[song.SignRewardList.IndexOf(note)]));
-        request.Answer(Told.CMD_MUSIC_GET_REWARD, song.ID, story, Flag(request, note));
+        request.Answer(Result.CMD_MUSIC_GET_REWARD, song.ID, story, Flag(request, note));
     }
 
     /// <summary>Checks the notes of a melody that the player has played. The melody counts as known then.</summary>
@@ -86,7 +86,7 @@ internal static class Songs
             if (!music.StoriesList[Flag(request, note)] || request.RawArgument((byte)(1 + index)) != note.NoteID)
                 throw new Refusal(RefusalCode.NotDone, $"this is not melody {song.ID}");
         music.MusicList[song.ID] = true;
-        request.Answer(Told.CMD_MUSIC_ANSWER, song.ID);
+        request.Answer(Result.CMD_MUSIC_ANSWER, song.ID);
     }
 
     /// <summary>Gives the gift for all melodies. After it the player can learn them again.</summary>
@@ -102,7 +102,7 @@ internal static class Songs
         music.LastDaily = today;
         music.CurMusicID = FirstMelody;
         music.ProcessID = FirstMelody;
-        request.Answer(Told.CMD_MUSIC_FINAL_REWARD, DGodMusic.FinalRewardShown, today, FirstMelody);
+        request.Answer(Result.CMD_MUSIC_FINAL_REWARD, DGodMusic.FinalRewardShown, today, FirstMelody);
     }
 
     private static void OpenChest(Request request)
@@ -116,18 +116,18 @@ internal static class Songs
             request.SpendVideo(VideoFor.Melody);
         music.BigRewardList[song.ID] = true;
         request.GiveForWindow(Rewards.Read(forVideo ? song.BigReward : song.GenBigReward));
-        request.Answer(Told.CMD_MUSIC_GET_BIG_REWARD, song.ID, forVideo ? 1 : 0);
+        request.Answer(Result.CMD_MUSIC_GET_BIG_REWARD, song.ID, forVideo ? 1 : 0);
         if (song.ID != Current(request))
             return;
         if (request.Server.Rules.God_Music.GetBeanById(song.ID + 1) is { } next)
         {
             music.ProcessID = next.ID;
-            request.Answer(Told.CMD_MUSIC_UPDATE_MUSIC_ID, next.ID);
+            request.Answer(Result.CMD_MUSIC_UPDATE_MUSIC_ID, next.ID);
         }
         else
         {
             music.FinalRewardStatus = DGodMusic.FinalRewardReady;
-            request.Answer(Told.CMD_MUSIC_UPDATE_FINAL_REWARD, DGodMusic.FinalRewardReady);
+            request.Answer(Result.CMD_MUSIC_UPDATE_FINAL_REWARD, DGodMusic.FinalRewardReady);
         }
     }
 

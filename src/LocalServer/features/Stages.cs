@@ -1,7 +1,7 @@
 using ClientLogic.GameCommon;
 using Game.Save;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -15,8 +15,8 @@ internal static class Stages
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_REPORT_STAGE_SUCCESS, Advance);
-        on.Command(Ask.CMD_CARNIVAL_WEEKS_SWITCH, request =>
+        on.Command(Command.CMD_REPORT_STAGE_SUCCESS, Advance);
+        on.Command(Command.CMD_CARNIVAL_WEEKS_SWITCH, request =>
         {
             var mode = request.Argument(1, max: (int)STATION_TYPE.GUARD_TRIBE2);
             // In the realm of the gods the player may choose each week. Elsewhere he has to reach it first.
@@ -25,14 +25,14 @@ internal static class Stages
                 : request.Player.Run.GetMaxWeeks(mode);
             var week = request.Argument(0, max: lastWeek);
             request.Player.Run.SetCurWeeks(mode, week);
-            request.Answer(Told.CMD_CARNIVAL_WEEKS_SWITCH, week, mode);
+            request.Answer(Result.CMD_CARNIVAL_WEEKS_SWITCH, week, mode);
         });
-        on.Command(Ask.CMD_RESET_DIE_TIMES, request =>
+        on.Command(Command.CMD_RESET_DIE_TIMES, request =>
         {
             var mode = request.Argument(0, max: Station.Season2);
             var week = request.Argument(1, max: request.Player.Run.GetMaxWeeks(mode));
             request.Player.Run.GetWeeksInfo(mode, week).DieNumList.CleanUp();
-            request.Answer(Told.CMD_RESET_DIE_TIMES, mode, week, None);
+            request.Answer(Result.CMD_RESET_DIE_TIMES, mode, week, None);
         });
     }
 
@@ -71,7 +71,7 @@ internal static class Stages
         }
 
         var firstOfNext = opened > 0 ? run.GetWeeksInfo(mode, opened).CurStage : 0;
-        request.Answer(Told.CMD_REPORT_STAGE_SUCCESS, week.CurStage, mode, opened, firstOfNext, 0);
+        request.Answer(Result.CMD_REPORT_STAGE_SUCCESS, week.CurStage, mode, opened, firstOfNext, 0);
     }
 
     /// <summary>Opens the week after one whose last stage was won.</summary>

@@ -1,7 +1,7 @@
 using ClientLogic.Data;
 using Game.Save;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -16,9 +16,9 @@ internal static class Talents
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_BUILD_TALENT_LOCK, Unlock);
-        on.Command(Ask.CMD_USE_TALENT_POINT, ChangePoint);
-        on.Command(Ask.CMD_RESET_TALENT, Reset);
+        on.Command(Command.CMD_BUILD_TALENT_LOCK, Unlock);
+        on.Command(Command.CMD_USE_TALENT_POINT, ChangePoint);
+        on.Command(Command.CMD_RESET_TALENT, Reset);
     }
 
     /// <summary>Gives the first talent and the keys for its first point, when the altar has been built.</summary>
@@ -90,7 +90,7 @@ internal static class Talents
         if (isAdded && points == 0 && row.GroupID == HarvestRules.Talent)
             request.Player.Memory.Harvested = 0; // a player who learns this talent again starts with an empty basket
         Harvest.StartBasket(request.Server, request.Player);
-        request.Answer(Told.CMD_USE_TALENT_POINT, 0, talent.Point, run.UseTalentPoint, talent.TalentID, run.UseTalentPoint2);
+        request.Answer(Result.CMD_USE_TALENT_POINT, 0, talent.Point, run.UseTalentPoint, talent.TalentID, run.UseTalentPoint2);
         if (isAdded)
             request.Count(Deed.Talent);
     }
@@ -105,13 +105,13 @@ internal static class Talents
         foreach (var talent in run.TalentData.AsSpan())
             talent.Point = 0;
         run.UseTalentPoint = run.UseTalentPoint2 = 0;
-        request.Answer(Told.CMD_RESET_TALENT);
+        request.Answer(Result.CMD_RESET_TALENT);
     }
 
     private static void Open(Request request, TableTool.Skill_slotout row)
     {
         request.Player.Run.TalentData.Add(new DPlayerTalentInfo { TalentID = row.GroupID, GroupID = row.GroupID });
-        request.Answer(Told.CMD_BUILD_TALENT_LOCK, row.GroupID, row.GroupID);
+        request.Answer(Result.CMD_BUILD_TALENT_LOCK, row.GroupID, row.GroupID);
     }
 
     private static TableTool.Skill_slotout Row(Request request) => request.Server.Rules.Skill_slotout.GetBeanById(request.Argument(0))

@@ -3,8 +3,8 @@ using Game.Save;
 using TableTool;
 using static ClientLogic.NetPacket.ITEM_NOTICE_TYPE;
 using static Game.Save.LocalSave;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -23,14 +23,14 @@ internal static class Treasures
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_USE_ITEM_BOX_DROP_ID, Open);
-        on.Command(Ask.CMD_HALLGREAT_SECTION_REWARD, OpenChapterBox);
-        on.Command(Ask.CMD_CLEAR_OFFLINE_TIME, request =>
+        on.Command(Command.CMD_USE_ITEM_BOX_DROP_ID, Open);
+        on.Command(Command.CMD_HALLGREAT_SECTION_REWARD, OpenChapterBox);
+        on.Command(Command.CMD_CLEAR_OFFLINE_TIME, request =>
         {
             request.Player.Memory.Away = 0;
-            request.Answer(Told.CMD_UPDATE_OFFLINE_TIME, 0, request.Server.Now);
+            request.Answer(Result.CMD_UPDATE_OFFLINE_TIME, 0, request.Server.Now);
         });
-        on.Command(Ask.CMD_GET_OFFLINE_REWARD, TakeOfflineReward);
+        on.Command(Command.CMD_GET_OFFLINE_REWARD, TakeOfflineReward);
     }
 
     private static void Open(Request request)
@@ -51,7 +51,7 @@ internal static class Treasures
             : Unpack(request, row, count);
         Goods.TakeAt(request, slot, count);
         request.GiveForWindow(rewards, isChoice ? INT_NOTICE_NOT_NEED_MERGE : INT_OFFFINE_RWARD);
-        request.Answer(Told.CMD_USE_ITEM_BOX_DROP_ID);
+        request.Answer(Result.CMD_USE_ITEM_BOX_DROP_ID);
         request.Count(QUEST_HOOK_EVENT.QHE_ON_USE_ITEM, count);
     }
 
@@ -99,7 +99,7 @@ internal static class Treasures
         foreach (var reward in Rewards.Read(box.Reward.ElementAtOrDefault(week.WeeksID)))
             request.Give(reward.type, reward.id, isForVideo ? checked(2 * reward.count) : reward.count);
         week.GetStageNum = box.Chapter;
-        request.Answer(Told.CMD_HALLGREAT_SECTION_REWARD, boxNumber, week.WeeksID, week.GetStageNum);
+        request.Answer(Result.CMD_HALLGREAT_SECTION_REWARD, boxNumber, week.WeeksID, week.GetStageNum);
     }
 
     /// <summary>
@@ -118,6 +118,6 @@ internal static class Treasures
         ];
         request.Player.Memory.Away = 0;
         request.GiveForWindow(rewards);
-        request.Answer(Told.CMD_GET_OFFLINE_REWARD, 0);
+        request.Answer(Result.CMD_GET_OFFLINE_REWARD, 0);
     }
 }

@@ -2,7 +2,7 @@ using ClientLogic.Data;
 using Game.Save;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -53,7 +53,7 @@ internal static class Tribe
     {
         foreach (var building in player.Buildings.List.AsSpan())
             if (TryProduce(server, building))
-                session?.SendResult(Told.CMD_BUILD_AUTO_PRODUCT, building.BuildType, building.UpdateTime, building.ValueList[0], 0, 0);
+                session?.SendResult(Result.CMD_BUILD_AUTO_PRODUCT, building.BuildType, building.UpdateTime, building.ValueList[0], 0, 0);
     }
 
     /// <summary>Computes what a building makes in a number of hours at its present level.</summary>

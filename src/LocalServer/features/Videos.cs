@@ -1,6 +1,6 @@
 using ClientLogic.Common.ConfigBase;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -16,7 +16,7 @@ internal static class Videos
 
     private const int None = -1;
 
-    public static void Register(HandlerTable on) => on.Command(Ask.CMD_VIEW_VIDEO_OPTION, Watch);
+    public static void Register(HandlerTable on) => on.Command(Command.CMD_VIEW_VIDEO_OPTION, Watch);
 
     /// <summary>
     /// Tells the client again of a video that was seen and not yet rewarded, because the connection was lost between the two. The client
@@ -30,7 +30,7 @@ internal static class Videos
         if (memory.IsReminded || memory.SeenVideo is None or VideoFor.Wizard)
             return;
         memory.IsReminded = true;
-        session.SendResult(Told.CMD_VIEW_VIDEO_OPTION, VideoEnds, memory.SeenVideo,
+        session.SendResult(Result.CMD_VIEW_VIDEO_OPTION, VideoEnds, memory.SeenVideo,
             memory.SeenFor, 0, player.Run.ViewVideoListFinish[memory.SeenVideo]);
     }
 
@@ -75,7 +75,7 @@ internal static class Videos
         memory.SeenFor = (int)request.RawArgument(2);
         memory.IsReminded = false;
         list.Set((byte)video, (byte)(seen + 1));
-        request.Answer(Told.CMD_VIEW_VIDEO_OPTION, VideoEnds, video, memory.SeenFor, 0, seen + 1);
+        request.Answer(Result.CMD_VIEW_VIDEO_OPTION, VideoEnds, video, memory.SeenFor, 0, seen + 1);
         request.Count(Deed.Video);
         GiveUnasked(request, video);
     }
@@ -87,7 +87,7 @@ internal static class Videos
         switch (video)
         {
             case VideoFor.Jar: OpenJar(request); break;
-            case VideoFor.Skills: request.Answer(Told.CMD_VIEW_VIDEO_OPTION, SkillsAreOffered, video); break;
+            case VideoFor.Skills: request.Answer(Result.CMD_VIEW_VIDEO_OPTION, SkillsAreOffered, video); break;
             case VideoFor.RunGold:
                 request.Credit(Currency.Gold, memory.RunGold / 2);
                 memory.RunGold = 0;
@@ -114,7 +114,7 @@ internal static class Videos
             memory.MasterGift = choice;
         }
 
-        request.Answer(Told.CMD_VIEW_VIDEO_OPTION, MasterGives, VideoFor.Master, memory.MasterGift, memory.MasterGift == AllGifts ? 1 : 0);
+        request.Answer(Result.CMD_VIEW_VIDEO_OPTION, MasterGives, VideoFor.Master, memory.MasterGift, memory.MasterGift == AllGifts ? 1 : 0);
     }
 
     /// <summary>Gives the player one of the gifts in the lucky jar.</summary>
@@ -126,7 +126,7 @@ internal static class Videos
             return;
         var wonIndex = request.Player.Draw(0, gifts.Count - 1);
         request.GiveOrMail(gifts[wonIndex].type, gifts[wonIndex].id, gifts[wonIndex].count);
-        request.Answer(Told.CMD_VIEW_VIDEO_OPTION, JarGives, VideoFor.Jar, request.RawArgument(2), 0, wonIndex);
+        request.Answer(Result.CMD_VIEW_VIDEO_OPTION, JarGives, VideoFor.Jar, request.RawArgument(2), 0, wonIndex);
     }
 
     /// <summary>Whether the player has a card that gives him the rewards without the videos.</summary>

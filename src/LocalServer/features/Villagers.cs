@@ -2,7 +2,7 @@ using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -29,7 +29,7 @@ internal static class Villagers
 
     public static IReadOnlyList<string> Names => VillagerNames.All;
 
-    public static void Register(HandlerTable on) => on.Command(Ask.CMD_FIND_OTHER_INFO, SendPlayerInfo);
+    public static void Register(HandlerTable on) => on.Command(Command.CMD_FIND_OTHER_INFO, SendPlayerInfo);
 
     public static long IdOf(int villager) => FirstId + villager;
 

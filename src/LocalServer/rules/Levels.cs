@@ -1,5 +1,5 @@
 using ClientLogic.Logic;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -23,6 +23,6 @@ internal static class Levels
 
         Lessons.EndOutgrown(request);
         request.Player.Model.Level = (ushort)progress.Level;
-        request.Answer(Told.CMD_UPDATE_PLAEYR_EXP, progress.Exp, progress.Level, request.Player.Run.TotalTalentPoint);
+        request.Answer(Result.CMD_UPDATE_PLAEYR_EXP, progress.Exp, progress.Level, request.Player.Run.TotalTalentPoint);
     }
 }

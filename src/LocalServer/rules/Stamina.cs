@@ -1,5 +1,5 @@
 using TableTool;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -25,6 +25,6 @@ internal static class Stamina
             request.SendAmount(Currency.Stamina);
         }
 
-        request.Answer(Told.CMD_AUTO_ADD_VIGOR, run.UpdateAddVigorTime);
+        request.Answer(Result.CMD_AUTO_ADD_VIGOR, run.UpdateAddVigorTime);
     }
 }

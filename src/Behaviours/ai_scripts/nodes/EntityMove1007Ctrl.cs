@@ -5,9 +5,9 @@ public sealed class EntityMove1007Ctrl : Component, IContacts
 {
     public Action<Collider>? CollisionEnterAction { get; set; }
 
-    public void OnContactEnter(Collider own, Collider other) => CollisionEnterAction?.Invoke(other);
+    public void OnContactEnter(Collider ownBody, Collider other) => CollisionEnterAction?.Invoke(other);
 
-    public void OnContactExit(Collider own, Collider other)
+    public void OnContactExit(Collider ownBody, Collider other)
     {
     }
 }

@@ -50,10 +50,10 @@ public sealed partial class ProgressAniManager
     private Sequence Fill(Sequence bar, float to, float seconds)
     {
         float? from = null;
-        return bar.Change(seconds, part =>
+        return bar.Change(seconds, progress =>
         {
             from ??= transfer.value;
-            transfer.value = from.Value + (to - from.Value) * part;
+            transfer.value = from.Value + (to - from.Value) * progress;
             SetLevelup(islevelup: false, isend: false);
         });
     }

@@ -5,8 +5,8 @@ using ClientLogic.NetPacket;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using static LocalServer.Pieces;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -17,10 +17,10 @@ internal static class Equipment
     {
         on.PacketFromPlayer<PDSwapItem>(PE_ITEM_SWAP_CS, Swap);
 
-        on.Command(Ask.CMD_UPDATE_EQUIP_NEW_FLAG, request =>
+        on.Command(Command.CMD_UPDATE_EQUIP_NEW_FLAG, request =>
         {
             request.Item().IsNew = false;
-            request.Answer(Told.CMD_UPDATE_EQUIP_NEW_FLAG, request.RawArgument(0), request.RawArgument(1));
+            request.Answer(Result.CMD_UPDATE_EQUIP_NEW_FLAG, request.RawArgument(0), request.RawArgument(1));
         });
 
         on.Command(GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK, request =>
@@ -35,7 +35,7 @@ internal static class Equipment
             request.Answer(GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK, request.RawArgument(1), number, isLocked ? 1 : 0);
         });
 
-        on.Command(Ask.CMD_EQUIP_DECOMPOSE, TakeApart);
+        on.Command(Command.CMD_EQUIP_DECOMPOSE, TakeApart);
     }
 
     private static void Swap(Request request, PDSwapItem swap)
@@ -96,7 +96,7 @@ internal static class Equipment
         foreach (var (currency, amount) in gains)
         {
             request.Credit(currency, checked(amount * count));
-            request.Answer(Told.CMD_EQUIP_DECOMPOSE, request.RawArgument(0), request.RawArgument(1), currency,
+            request.Answer(Result.CMD_EQUIP_DECOMPOSE, request.RawArgument(0), request.RawArgument(1), currency,
                 amount * count + (currency == Currency.Stardust ? stardust : 0), 0, 0);
         }
     }

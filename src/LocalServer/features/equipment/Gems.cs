@@ -1,7 +1,7 @@
 using TableTool;
 using static LocalServer.Pieces;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -28,10 +28,10 @@ internal static class Gems
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_ITEM_SLOT_INSET, Set);
-        on.Command(Ask.CMD_ITEM_SLOT_UNINSET, TakeOut);
-        on.Command(Ask.CMD_EQUIP_SLOT_RESET_SLOT, OpenSocket);
-        on.Command(Ask.CMD_ITEM_COMPOUND, Compound);
+        on.Command(Command.CMD_ITEM_SLOT_INSET, Set);
+        on.Command(Command.CMD_ITEM_SLOT_UNINSET, TakeOut);
+        on.Command(Command.CMD_EQUIP_SLOT_RESET_SLOT, OpenSocket);
+        on.Command(Command.CMD_ITEM_COMPOUND, Compound);
     }
 
     private static void Set(Request request)
@@ -53,7 +53,7 @@ internal static class Gems
         if (oldGem is not (0 or Empty))
             Goods.Give(request, (int)oldGem, 1);
         item.ItemSlots.ItemIDList[socket] = id;
-        request.Answer(Told.CMD_ITEM_SLOT_INSET, request.RawArgument(0), request.RawArgument(1), socket, 0, 0, id);
+        request.Answer(Result.CMD_ITEM_SLOT_INSET, request.RawArgument(0), request.RawArgument(1), socket, 0, 0, id);
     }
 
     /// <summary>Whether the player wears a gem of a kind already. He may wear only one of each colourful kind.</summary>
@@ -71,7 +71,7 @@ internal static class Gems
             throw new Refusal(RefusalCode.Item, $"socket {socket} of {item.ItemID} is empty");
         item.ItemSlots.ItemIDList[socket] = Empty;
         Goods.Give(request, (int)gem, 1);
-        request.Answer(Told.CMD_ITEM_SLOT_UNINSET, request.RawArgument(0), request.RawArgument(1), socket);
+        request.Answer(Result.CMD_ITEM_SLOT_UNINSET, request.RawArgument(0), request.RawArgument(1), socket);
     }
 
     private static void OpenSocket(Request request)
@@ -99,7 +99,7 @@ internal static class Gems
         }
         else
             sockets.SlotNum++;
-        request.Answer(Told.CMD_EQUIP_SLOT_RESET_SLOT, request.RawArgument(0), request.RawArgument(1), 0, sockets.OpenSlotNum, sockets.SlotNum);
+        request.Answer(Result.CMD_EQUIP_SLOT_RESET_SLOT, request.RawArgument(0), request.RawArgument(1), 0, sockets.OpenSlotNum, sockets.SlotNum);
     }
 
     private static void Compound(Request request)
@@ -120,7 +120,7 @@ internal static class Gems
             itemGuid = Goods.Give(request, id, Math.Max(recipe.MainItemNum, 1));
         }
 
-        request.Answer(Told.CMD_ITEM_COMPOUND, id, 0, 0, 0, 0, 0, (long)itemGuid);
+        request.Answer(Result.CMD_ITEM_COMPOUND, id, 0, 0, 0, 0, 0, (long)itemGuid);
     }
 
     /// <summary>Takes the gem from which a bright gem is made. The player chooses it, and needs the workshop for it.</summary>

@@ -2,8 +2,8 @@ using ClientLogic.Common.ConfigBase;
 using ClientLogic.Data;
 using Game.Save;
 using TableTool;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -20,10 +20,10 @@ internal static class Recasts
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_GET_EQUIP_RECOIN, Recast);
-        on.Command(Ask.CMD_GET_ELDER_EQUIP_RECOIN, RecastAncient);
-        on.Command(Ask.CMD_EQUIP_RECOIN_SAVE, FinishRecast);
-        on.Command(Ask.CMD_ELDER_EQUIP_RECOIN_SAVE, FinishAncientRecast);
+        on.Command(Command.CMD_GET_EQUIP_RECOIN, Recast);
+        on.Command(Command.CMD_GET_ELDER_EQUIP_RECOIN, RecastAncient);
+        on.Command(Command.CMD_EQUIP_RECOIN_SAVE, FinishRecast);
+        on.Command(Command.CMD_ELDER_EQUIP_RECOIN_SAVE, FinishAncientRecast);
     }
 
     /// <summary>Draws the properties of a new piece.</summary>
@@ -98,7 +98,7 @@ internal static class Recasts
         var ranges = Ranges(row);
         var isFree = ranges.Length > 0 && TryUseFreeRecast(request, row.Quality);
         run.EquipRecoinPropItemGUID = DrawRecast(request, item, ranges, isFree ? null : row.RePropertyConsumeSet, run.EquipRecoinProp);
-        request.Answer(Told.CMD_GET_EQUIP_RECOIN,
+        request.Answer(Result.CMD_GET_EQUIP_RECOIN,
             [request.RawArgument(0), request.RawArgument(1), run.BabyData.BabyEquipMythTimes,
                 run.BabyData.BabyEquipSuitTimes, .. ToNumbers(run.EquipRecoinProp)]);
     }
@@ -110,7 +110,7 @@ internal static class Recasts
         var run = request.Player.Run;
         run.EquipExtRecoinPropItemGUID = DrawRecast(request, item, AncientRanges(request, request.Row(item)),
             request.Row(item).ExtRePropertyConsumeSet, run.EquipExtRecoinProp);
-        request.Answer(Told.CMD_GET_ELDER_EQUIP_RECOIN, [request.RawArgument(0), request.RawArgument(1), .. ToNumbers(run.EquipExtRecoinProp)]);
+        request.Answer(Result.CMD_GET_ELDER_EQUIP_RECOIN, [request.RawArgument(0), request.RawArgument(1), .. ToNumbers(run.EquipExtRecoinProp)]);
     }
 
     /// <summary>Ends a recast: the piece gets the new properties, or keeps its old ones.</summary>
@@ -127,7 +127,7 @@ internal static class Recasts
 
         run.EquipRecoinProp.CleanUp();
         run.EquipRecoinPropItemGUID = -1;
-        request.Answer(Told.CMD_EQUIP_RECOIN_SAVE, request.RawArgument(0), request.RawArgument(1), isKept ? 1 : 0);
+        request.Answer(Result.CMD_EQUIP_RECOIN_SAVE, request.RawArgument(0), request.RawArgument(1), isKept ? 1 : 0);
         // The piece may have been promoted since it was recast.
         if (isKept && RaiseToMinimum(request.Player, request.Row(item), item))
             Goods.SendSlot(request, (int)request.RawArgument(0), (int)request.RawArgument(1), item);
@@ -216,6 +216,6 @@ internal static class Recasts
 
         drawn.CleanUp();
         run.EquipExtRecoinPropItemGUID = -1;
-        request.Answer(Told.CMD_ELDER_EQUIP_RECOIN_SAVE, request.RawArgument(0), request.RawArgument(1), isKept ? 1 : 0, chosen, 0, 0, 0, slot);
+        request.Answer(Result.CMD_ELDER_EQUIP_RECOIN_SAVE, request.RawArgument(0), request.RawArgument(1), isKept ? 1 : 0, chosen, 0, 0, 0, slot);
     }
 }

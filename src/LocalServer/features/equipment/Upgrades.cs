@@ -2,8 +2,8 @@ using ClientLogic.Data;
 using ClientLogic.Logic;
 using TableTool;
 using static LocalServer.Pieces;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -14,16 +14,16 @@ internal static class Upgrades
 {
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_EQUIP_SLOT_UP_LEVELUP, RaiseSlot);
-        on.Command(Ask.CMD_EQUIP_SLOT_UP_STAR, FeedSlot);
-        on.Command(Ask.CMD_EQUIP_STAR_UP, AddStar);
-        on.Command(Ask.CMD_EQUIP_STAGE_UP, RaiseStage);
+        on.Command(Command.CMD_EQUIP_SLOT_UP_LEVELUP, RaiseSlot);
+        on.Command(Command.CMD_EQUIP_SLOT_UP_STAR, FeedSlot);
+        on.Command(Command.CMD_EQUIP_STAR_UP, AddStar);
+        on.Command(Command.CMD_EQUIP_STAGE_UP, RaiseStage);
 
         // The client sends a number too, but only the server's own count is valid.
-        on.Command(Ask.CMD_UPDATE_EQUIP_BOX_EXP, request =>
+        on.Command(Command.CMD_UPDATE_EQUIP_BOX_EXP, request =>
         {
             var slot = request.Argument(0, max: PlaceCount - 1);
-            request.Answer(Told.CMD_UPDATE_EQUIP_BOX_EXP, slot, request.Player.Equipment.EquipBoxInfo.GetExp(slot));
+            request.Answer(Result.CMD_UPDATE_EQUIP_BOX_EXP, slot, request.Player.Equipment.EquipBoxInfo.GetExp(slot));
         });
     }
 
@@ -47,7 +47,7 @@ internal static class Upgrades
         Goods.Take(request, worn.UpgradeNeed, cost.UpMaterials);
         request.Pay(Currency.Gold, cost.UpCoins);
         box.SetLevel(slot, level + 1);
-        request.Answer(Told.CMD_EQUIP_SLOT_UP_LEVELUP, slot, level + 1);
+        request.Answer(Result.CMD_EQUIP_SLOT_UP_LEVELUP, slot, level + 1);
         request.Count(QUEST_HOOK_EVENT.QHE_EQUIP_SLOT_LEVELUP);
     }
 
@@ -80,7 +80,7 @@ internal static class Upgrades
 
         box.SetStar(slot, star);
         box.SetExp(slot, exp);
-        request.Answer(Told.CMD_EQUIP_SLOT_UP_STAR, slot, exp, star);
+        request.Answer(Result.CMD_EQUIP_SLOT_UP_STAR, slot, exp, star);
     }
 
     private static void AddStar(Request request)
@@ -91,7 +91,7 @@ internal static class Upgrades
         if (stars.StarUpComd.TryGetValue(item.Star, out var price))
             request.Pay(Currency.Stardust, price);
         item.Star++;
-        request.Answer(Told.CMD_EQUIP_STAR_UP, request.RawArgument(0), request.RawArgument(1), item.Exp, item.Star);
+        request.Answer(Result.CMD_EQUIP_STAR_UP, request.RawArgument(0), request.RawArgument(1), item.Exp, item.Star);
     }
 
     /// <summary>
@@ -116,7 +116,7 @@ internal static class Upgrades
         item.Exp = 0;
         request.ChangeKind(item, row.StageUpID);
         Goods.SendSlot(request, (int)request.RawArgument(0), (int)request.RawArgument(1), item);
-        request.Answer(Told.CMD_EQUIP_STAGE_UP, request.RawArgument(0), request.RawArgument(1));
+        request.Answer(Result.CMD_EQUIP_STAGE_UP, request.RawArgument(0), request.RawArgument(1));
     }
 
     private static Equip_equip WornAt(Request request, int slot)

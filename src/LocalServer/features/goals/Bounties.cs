@@ -1,8 +1,8 @@
 using ClientLogic.Data;
 using TableTool;
 using static Game.Save.LocalSave;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -16,8 +16,8 @@ internal static class Bounties
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_QUEST_MONEY_GET_REWARD, TakeReward);
-        on.Command(Ask.CMD_QUEST_MONEY_RESET, Reset);
+        on.Command(Command.CMD_QUEST_MONEY_GET_REWARD, TakeReward);
+        on.Command(Command.CMD_QUEST_MONEY_RESET, Reset);
     }
 
     /// <summary>Brings the first board of the day, once the player has a workshop.</summary>
@@ -48,7 +48,7 @@ internal static class Bounties
         foreach (var quest in board.QuestList)
             Quests.Begin(server, player, session, quest);
         // The last two numbers can name single quests of the board. Here all of them begin.
-        session?.SendResult(Told.CMD_QUEST_MONEY_ACCEPT, [board.ID, ushort.MaxValue, ushort.MaxValue]);
+        session?.SendResult(Result.CMD_QUEST_MONEY_ACCEPT, [board.ID, ushort.MaxValue, ushort.MaxValue]);
     }
 
     private static void TakeReward(Request request)
@@ -71,7 +71,7 @@ internal static class Bounties
 
         box.QuestMoney[index].RewardFlag = 1;
         request.GiveWithMessage(rewards);
-        request.Answer(Told.CMD_QUEST_MONEY_GET_REWARD, id);
+        request.Answer(Result.CMD_QUEST_MONEY_GET_REWARD, id);
         if (request.Server.Rules.QuestMoney.GetBeanById(board.NextID) is { } next)
             Begin(request.Server, request.Player, request.Session, next);
     }
@@ -97,8 +97,8 @@ internal static class Bounties
 
         box.QuestMoney.CleanUp();
         box.ResetQuestMoneyNum++;
-        request.Answer(Told.CMD_QUEST_MONEY_RESET_ALL);
-        request.Answer(Told.CMD_QUEST_MONEY_RESET, box.ResetQuestMoneyNum);
+        request.Answer(Result.CMD_QUEST_MONEY_RESET_ALL);
+        request.Answer(Result.CMD_QUEST_MONEY_RESET, box.ResetQuestMoneyNum);
         Begin(request.Server, request.Player, request.Session);
     }
 }

@@ -1,6 +1,6 @@
 using ClientLogic.GameCommon;
 using Game.Services;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -70,7 +70,7 @@ internal static class Fights
         {
             var settings = request.Player.Settings;
             settings.CustomData[slot]++;
-            request.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, settings.CustomData[slot], settings.CustomDataFlag[slot] ? 1 : 0);
+            request.Answer(Result.CMD_UPDATE_CUSTOM_DATA, slot, settings.CustomData[slot], settings.CustomDataFlag[slot] ? 1 : 0);
         }
     }
 }

@@ -1,8 +1,8 @@
 using ClientLogic.Data;
 using ClientNet.Common.Collection;
 using TableTool;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -10,16 +10,16 @@ namespace LocalServer;
 /// <param name="kind">The number by which the client knows this kind of quests.</param>
 /// <param name="claim">The command that hands a quest in.</param>
 /// <param name="result">The result that answers the command.</param>
-internal abstract class QuestBook(byte kind, Ask claim, Told result)
+internal abstract class QuestBook(byte kind, Command claim, Result result)
 {
     /// <summary>The type of quests that belong to the eve of a season.</summary>
     protected const int EveType = 102;
 
     public byte Kind => kind;
 
-    public Ask ClaimCommand => claim;
+    public Command ClaimCommand => claim;
 
-    public Told Result => result;
+    public Result Result => result;
 
     /// <summary>The type of quests that begin anew each day; most books have none.</summary>
     public virtual int DailyType => int.MinValue;
@@ -47,7 +47,7 @@ internal abstract class QuestBook(byte kind, Ask claim, Told result)
     public int PlayEventOf(EventQuest quest) => Play > 0 && quest.Type != EveType ? Play : EventOf(quest);
 }
 
-internal sealed class KiteBook() : QuestBook(kind: 0, Ask.CMD_QUEST_FESTIVAL_GET_REWARD, Told.CMD_QUEST_FESTIVAL_GET_REWARD)
+internal sealed class KiteBook() : QuestBook(kind: 0, Command.CMD_QUEST_FESTIVAL_GET_REWARD, Result.CMD_QUEST_FESTIVAL_GET_REWARD)
 {
     public override int Play => GameEvent.KiteErrands;
 
@@ -64,7 +64,7 @@ internal sealed class KiteBook() : QuestBook(kind: 0, Ask.CMD_QUEST_FESTIVAL_GET
     }
 }
 
-internal sealed class DrumBook() : QuestBook(kind: 5, Ask.CMD_QUEST_FESTIVAL_GET_REWARD2, Told.CMD_QUEST_FESTIVAL_GET_REWARD2)
+internal sealed class DrumBook() : QuestBook(kind: 5, Command.CMD_QUEST_FESTIVAL_GET_REWARD2, Result.CMD_QUEST_FESTIVAL_GET_REWARD2)
 {
     public override int Play => GameEvent.DrumErrands;
 
@@ -83,7 +83,7 @@ internal sealed class DrumBook() : QuestBook(kind: 5, Ask.CMD_QUEST_FESTIVAL_GET
 
 /// <summary>The small festival. Each quest names its event.</summary>
 internal sealed class BlossomBook()
-    : QuestBook(kind: 1, Ask.CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, Told.CMD_QUEST_SMALL_FESTIVAL_GET_REWARD)
+    : QuestBook(kind: 1, Command.CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, Result.CMD_QUEST_SMALL_FESTIVAL_GET_REWARD)
 {
     public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.QuestSmallFestival;
 
@@ -99,7 +99,7 @@ internal sealed class BlossomBook()
 }
 
 /// <summary>Quests to spend something. They bring goods only.</summary>
-internal sealed class SpendingBook() : QuestBook(kind: 3, Ask.CMD_QUEST_CONSUME_GET_REWARD, Told.CMD_QUEST_CONSUME_GET_REWARD)
+internal sealed class SpendingBook() : QuestBook(kind: 3, Command.CMD_QUEST_CONSUME_GET_REWARD, Result.CMD_QUEST_CONSUME_GET_REWARD)
 {
     public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.QuestConsume;
 
@@ -111,7 +111,7 @@ internal sealed class SpendingBook() : QuestBook(kind: 3, Ask.CMD_QUEST_CONSUME_
 }
 
 internal sealed class TrailBook()
-    : QuestBook(kind: 4, Ask.CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD, Told.CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD)
+    : QuestBook(kind: 4, Command.CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD, Result.CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD)
 {
     public override int DailyType => 0;
 
@@ -128,7 +128,7 @@ internal sealed class TrailBook()
     }
 }
 
-internal sealed class HighTrailBook() : QuestBook(kind: 10, Ask.CMD_PASSPORT_QUEST2_GET_REWARD, Told.CMD_PASSPORT_QUEST2_GET_REWARD)
+internal sealed class HighTrailBook() : QuestBook(kind: 10, Command.CMD_PASSPORT_QUEST2_GET_REWARD, Result.CMD_PASSPORT_QUEST2_GET_REWARD)
 {
     public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.PassportQuest;
 
@@ -144,7 +144,7 @@ internal sealed class HighTrailBook() : QuestBook(kind: 10, Ask.CMD_PASSPORT_QUE
 }
 
 /// <summary>The quests of a season and of its eve. Their points count in a total, and for the island that a quest belongs to.</summary>
-internal abstract class SeasonBook(byte kind, Ask claim, Told result) : QuestBook(kind, claim, result)
+internal abstract class SeasonBook(byte kind, Command claim, Result result) : QuestBook(kind, claim, result)
 {
     public override int DailyType => 100;
 
@@ -167,7 +167,7 @@ internal abstract class SeasonBook(byte kind, Ask claim, Told result) : QuestBoo
     protected abstract CArray<int> IslandPoints(DFestivalBox box);
 }
 
-internal sealed class FireflyBook() : SeasonBook(kind: 2, Ask.CMD_QUEST_ACTIVITY_GET_REWARD, Told.CMD_QUEST_ACTIVITY_GET_REWARD)
+internal sealed class FireflyBook() : SeasonBook(kind: 2, Command.CMD_QUEST_ACTIVITY_GET_REWARD, Result.CMD_QUEST_ACTIVITY_GET_REWARD)
 {
     public override int Play => GameEvent.SeasonPlay;
 
@@ -182,7 +182,7 @@ internal sealed class FireflyBook() : SeasonBook(kind: 2, Ask.CMD_QUEST_ACTIVITY
     protected override CArray<int> IslandPoints(DFestivalBox box) => box.QuestActivitySeasonHotspotList;
 }
 
-internal sealed class SnowLanternBook() : SeasonBook(kind: 6, Ask.CMD_QUEST_ACTIVITY2_GET_REWARD, Told.CMD_QUEST_ACTIVITY2_GET_REWARD)
+internal sealed class SnowLanternBook() : SeasonBook(kind: 6, Command.CMD_QUEST_ACTIVITY2_GET_REWARD, Result.CMD_QUEST_ACTIVITY2_GET_REWARD)
 {
     public override int Play => GameEvent.SeasonPlay2;
 

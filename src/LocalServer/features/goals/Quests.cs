@@ -7,7 +7,7 @@ using static ClientLogic.Data.QUEST_STATUS;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using static Game.Save.LocalSave;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -200,7 +200,7 @@ internal static class Quests
         if (points > 0)
         {
             box.DailyExp += points;
-            request.Answer(Told.CMD_QUEST_DAILY_EXP, box.DailyExp);
+            request.Answer(Result.CMD_QUEST_DAILY_EXP, box.DailyExp);
         }
 
         var isDaily = IsDaily(row);

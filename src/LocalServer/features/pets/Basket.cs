@@ -1,6 +1,6 @@
 using ClientLogic.NetPacket;
 using Game.Save;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -32,7 +32,7 @@ internal static class Basket
         var points = new LocalSave.RewardData(Rewards.Money, Currency.PetPoints, PointsPerDraw * draws);
         request.GiveForWindow([.. Enumerable.Range(0, draws).SelectMany(_ => Drops.Open(request, row.SingleDrop)), points],
             ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD);
-        request.Answer(Told.CMD_CHARGE_WISHING, Chest, choice, 0, 0, request.Server.Now,
+        request.Answer(Result.CMD_CHARGE_WISHING, Chest, choice, 0, 0, request.Server.Now,
             request.Player.Run.WishingingLotteryBigCount1, request.Player.Run.WishingingLotteryBigCount2,
             request.Player.Run.WishingingLotteryBigCount3);
         request.Count(Deed.Wish, draws, subject: Chest);

@@ -3,8 +3,8 @@ using ClientLogic.NetPacket;
 using Game.Save;
 using TableTool;
 using static ClientLogic.GameCommon.BABY_OPTION;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -15,7 +15,7 @@ internal static class Bonds
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_BABY_ACHIEVE_GET_REWARD, Claim);
+        on.Command(Command.CMD_BABY_ACHIEVE_GET_REWARD, Claim);
         on.Command(BABY_OPTION_BABY_SOUL_SKILL_LOCK, Unlock);
         on.Command(BABY_OPTION_BABY_LEVEL_SKILL, RaiseSoul);
         on.Command(BABY_OPTION_BABY_RESET_SKILL, Reset);
@@ -63,7 +63,7 @@ internal static class Bonds
         bond.State = Claimed;
         SendBond(request.Session, bond);
         request.GiveForWindow(Rewards.Read(row.RewardList));
-        request.Answer(Told.CMD_BABY_ACHIEVE_GET_REWARD, id);
+        request.Answer(Result.CMD_BABY_ACHIEVE_GET_REWARD, id);
     }
 
     private static void Unlock(Request request)

@@ -1,8 +1,8 @@
 using Game.Save;
 using TableTool;
 using static ClientLogic.GameCommon.BABY_OPTION;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -14,7 +14,7 @@ internal static class PetLessons
 {
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_BABY_LEVEL_STAR, Learn);
+        on.Command(Command.CMD_BABY_LEVEL_STAR, Learn);
         on.Command(BABY_OPTION_BUY_TALENT_TIMES, request =>
         {
             var run = request.Player.Run;
@@ -57,7 +57,7 @@ internal static class PetLessons
         var isLearned = request.Player.Draw(1, 100) <= PetRules.LessonChance(rules.Character_Baby, pet, run.GodPunishValue, soulBonus);
         if (isLearned)
             pet.Star++;
-        request.Answer(Told.CMD_BABY_LEVEL_STAR, pet.BabyID, pet.Level, pet.Star, isLearned ? 1 : 0, run.BabyLevelUpTalentTimes);
+        request.Answer(Result.CMD_BABY_LEVEL_STAR, pet.BabyID, pet.Level, pet.Star, isLearned ? 1 : 0, run.BabyLevelUpTalentTimes);
         if (!isLearned)
             return;
         request.Count(Deed.PetTalent);

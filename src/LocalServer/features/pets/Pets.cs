@@ -2,8 +2,8 @@ using ClientLogic.Data;
 using Game.Save;
 using TableTool;
 using static ClientLogic.GameCommon.BABY_OPTION;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -17,9 +17,9 @@ internal static class Pets
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_BABY_LEVEL_UN_LOCK, UnlockPet);
-        on.Command(Ask.CMD_BABY_LEVEL_UP, Feed);
-        on.Command(Ask.CMD_BABY_COMBAT_UPDATE, PlacePet);
+        on.Command(Command.CMD_BABY_LEVEL_UN_LOCK, UnlockPet);
+        on.Command(Command.CMD_BABY_LEVEL_UP, Feed);
+        on.Command(Command.CMD_BABY_COMBAT_UPDATE, PlacePet);
         on.Command(BABY_OPTION_LOCK_SLOT, OpenPlace);
         on.Command(BABY_OPTION_TALENT_UP_LEVEL, HelpTalent);
         on.Command(BABY_OPTION_TALENT_UP2_LEVEL, WakeSecondTalent);
@@ -64,7 +64,7 @@ internal static class Pets
             throw new Refusal(RefusalCode.Highest, $"pet {pet.BabyID} does not rise from level {pet.Level}");
         request.Pay(price.BabyUpLevelCoins.Select(static coin => new LocalSave.RewardData(Rewards.Money, coin.Key, coin.Value)));
         pet.Level++;
-        request.Answer(Told.CMD_BABY_LEVEL_UP, pet.BabyID, pet.Level);
+        request.Answer(Result.CMD_BABY_LEVEL_UP, pet.BabyID, pet.Level);
     }
 
     private static void OpenPlace(Request request)
@@ -113,7 +113,7 @@ internal static class Pets
         if (row.UnlockCostItemNum > 0)
             Goods.Take(request, row.UnlockCostItemID, row.UnlockCostItemNum);
         request.Player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = id, Level = 1, Star = 1 });
-        request.Answer(Told.CMD_BABY_LEVEL_UN_LOCK, id, 0, 1, 1);
+        request.Answer(Result.CMD_BABY_LEVEL_UN_LOCK, id, 0, 1, 1);
         request.Count(Deed.Pets, request.Player.Run.BabyList.AsSpan().Length, isTotal: true);
         Bonds.CompleteBonds(request.Server, request.Player, request.Session);
     }
@@ -136,7 +136,7 @@ internal static class Pets
     private static void SetPet(Request request, byte slot, int pet)
     {
         request.Player.Run.BabyCombatList.Set(slot, pet);
-        request.Answer(Told.CMD_BABY_COMBAT_UPDATE, slot, pet);
+        request.Answer(Result.CMD_BABY_COMBAT_UPDATE, slot, pet);
     }
 
     /// <summary>Pays for the next step of an awakening; refuses when that step is of the other kind.</summary>

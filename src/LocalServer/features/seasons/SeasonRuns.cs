@@ -3,7 +3,7 @@ using Game.Save;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 using static ClientLogic.GameCommon.STATION_TYPE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -69,7 +69,7 @@ internal static class SeasonRuns
         var isFirst = season == SeasonEdition.A;
         var box = isFirst ? request.Player.Run.FestivalBox : request.Player.Run.FestivalBox2;
         box.SeasonPreFestivalGameTotalScore++;
-        request.Answer(Told.CMD_SEASON_PRE_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, box.SeasonPreFestivalGameTotalScore, isFirst ? 0 : 1);
+        request.Answer(Result.CMD_SEASON_PRE_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, box.SeasonPreFestivalGameTotalScore, isFirst ? 0 : 1);
     }
 
     /// <summary>Notes when a week of a season has opened: its torches burn down from then on.</summary>
@@ -106,6 +106,6 @@ internal static class SeasonRuns
             return;
         var box = isFirst ? request.Player.Run.FestivalBox : request.Player.Run.FestivalBox2;
         box.FestivalGameTotalScore++;
-        request.Answer(Told.CMD_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, box.FestivalGameTotalScore, isFirst ? 0 : 1);
+        request.Answer(Result.CMD_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, box.FestivalGameTotalScore, isFirst ? 0 : 1);
     }
 }

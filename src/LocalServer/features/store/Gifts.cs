@@ -7,7 +7,7 @@ using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -29,8 +29,8 @@ internal static class Gifts
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BUILD_LIST_OPTION_CUSTOM_CARD_SELECT, Choose);
-        on.Command(Ask.CMD_SIGN_MONTH_CARD_DAY, TakeGiftOfDay);
-        on.Command(Ask.CMD_GET_CHARGE_FIRST_REWARD, TakeFirstGift);
+        on.Command(Command.CMD_SIGN_MONTH_CARD_DAY, TakeGiftOfDay);
+        on.Command(Command.CMD_GET_CHARGE_FIRST_REWARD, TakeFirstGift);
     }
 
     /// <summary>The gifts that a card still owed when it ran out, for days on which its owner was away. They come by letter.</summary>

@@ -5,7 +5,7 @@ using TableTool;
 using static ClientLogic.GameCommon.PRECISE_GIFT_OPT;
 using static ClientLogic.GameCommon.PRECISE_GIFT_UPDATA;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -45,7 +45,7 @@ internal static class Offers
         [GameEvent.Season2] = 904,
     }.ToFrozenDictionary();
 
-    public static void Register(HandlerTable on) => on.Command(Ask.CMD_PRECISE_GIFT_OPT, HandleOffer);
+    public static void Register(HandlerTable on) => on.Command(Command.CMD_PRECISE_GIFT_OPT, HandleOffer);
 
     public static Buyer GetBuyer(this Request request) => BuyerOf(request.Server, request.Player);
 

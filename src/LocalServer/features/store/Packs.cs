@@ -1,7 +1,7 @@
 using System.Collections.Frozen;
 using TableTool;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
-using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -29,8 +29,8 @@ internal static class Packs
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_PAY_GIFT_CHECK, Buy);
-        on.Command(Ask.CMD_PAY_GIFT_RESET_BUY_COUNT, RenewEdition);
+        on.Command(Command.CMD_PAY_GIFT_CHECK, Buy);
+        on.Command(Command.CMD_PAY_GIFT_RESET_BUY_COUNT, RenewEdition);
     }
 
     public static StallOrder CreateOrder(Request request, long renewal, long gift, long choice)

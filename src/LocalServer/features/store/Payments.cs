@@ -2,7 +2,7 @@ using ClientLogic.Data;
 using ClientNet.Common.Collection;
 using TableTool;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -104,7 +104,7 @@ internal static class Payments
         request.Answer(CMD_ACC_MONEY_DAY_TOTAL_MONEY_ENERGY, (long)(path.DayMoneyNum * Unit));
     }
 
-    private static void AddToTotal(Request request, FestivalAccMoney money, int amount, Told result)
+    private static void AddToTotal(Request request, FestivalAccMoney money, int amount, Result result)
     {
         money.AccMoneyNum += amount;
         request.Answer(result, (long)(money.AccMoneyNum * Unit));
@@ -115,7 +115,7 @@ internal static class Payments
     /// The torch's great gift also needs the sum in its row.
     /// </summary>
     private static void LightTorch(Request request, int amount, LocalModel<ContAccMoneySmall, int> rows, CustomBitArray lit,
-        CustomBitArray great, ref float paid, ref int lastLitAt, Told litResult, Told greatResult)
+        CustomBitArray great, ref float paid, ref int lastLitAt, Result litResult, Result greatResult)
     {
         paid += amount;
         var today = (int)(request.Player.Progress.Day * TimeOfDay.Day);
@@ -141,7 +141,7 @@ internal static class Payments
 
     /// <summary>Fills the next basket, at most one a day, when enough was paid.</summary>
     private static void FillBasket(Request request, int leaves, LocalModel<ContAccMoneySmall, int> rows, CustomBitArray filled,
-        ref float paid, ref int lastFilledAt, Told amountResult, Told filledResult)
+        ref float paid, ref int lastFilledAt, Result amountResult, Result filledResult)
     {
         paid += leaves;
         request.Answer(amountResult, (long)paid);

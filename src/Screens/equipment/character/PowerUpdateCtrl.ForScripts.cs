@@ -33,12 +33,12 @@ public sealed partial class PowerUpdateCtrl
         Tweens.New().EndWith(this)
             .Change(0.2f, Unfold, Ease.OutBack)
             .Wait(0.3f)
-            .Change(0.5f, part => Text_Change.Color = color.WithAlpha(1 - part))
-            .AlsoChange(0.5f, part => SetTextValue((int)Math.Round(double.Lerp(before, after, part))), Ease.OutSine)
+            .Change(0.5f, progress => Text_Change.Color = color.WithAlpha(1 - progress))
+            .AlsoChange(0.5f, progress => SetTextValue((int)Math.Round(double.Lerp(before, after, progress))), Ease.OutSine)
             .Wait(0.3f)
-            .Change(0.15f, part => Unfold(1 - part), Ease.InQuad)
+            .Change(0.15f, progress => Unfold(1 - progress), Ease.InQuad)
             .Call(() => SceneObject.Destroy());
     }
 
-    private void Unfold(float part) => child.LocalScale = new Vector3(part, 1, 1);
+    private void Unfold(float progress) => child.LocalScale = new Vector3(progress, 1, 1);
 }

@@ -16,7 +16,7 @@ public sealed partial class CurrencyFlyCtrl
     {
         WindowUI.ShowMask(true);
         var icon = GetObject(CurrencyType.Key, startpos, 0, isReward: false);
-        Tweens.New().InRealTime().Change(1, part => icon.Position = Vector3.Lerp(startpos, endpos, part)).Call(() =>
+        Tweens.New().InRealTime().Change(1, progress => icon.Position = Vector3.Lerp(startpos, endpos, progress)).Call(() =>
         {
             WindowUI.ShowMask(false);
             icon.SceneObject.Destroy();

@@ -18,8 +18,8 @@ public sealed partial class TribeItemCtrl
     private readonly EffectLoader fullLight = new();
     private Sequence? harvestCheck, buildingCheck;
 
-    /// <summary>The last end of a level's work that was reported to the server, so that it is reported only once.</summary>
-    private int reportedEnd;
+    /// <summary>Whether the server was told that the work is done. Haste moves its end, but it is still the same work.</summary>
+    private bool isEndReported;
 
     private void StopTimers()
     {
@@ -71,6 +71,8 @@ public sealed partial class TribeItemCtrl
         if (level >= MaxLevel && level > 0)
             return;
         var secondsLeft = building.LevelUpTime - (long)TimeAPI.GetTime();
+        if (building.LevelUpTime <= 0 || secondsLeft > 0)
+            isEndReported = false;
         if (building.LevelUpTime <= 0)
             ShowNextLevel(level);
         else if (secondsLeft > 0)
@@ -93,9 +95,9 @@ public sealed partial class TribeItemCtrl
         isWorkDone = true;
         finshedBtn.SceneObject.SetActive(true);
         RereshPanelRed();
-        if (reportedEnd == building.LevelUpTime)
+        if (isEndReported)
             return;
-        reportedEnd = building.LevelUpTime;
+        isEndReported = true;
         FinishedBuild();
     }
 

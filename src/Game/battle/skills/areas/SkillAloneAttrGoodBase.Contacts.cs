@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>Handles fighters and bullets that come into the area or leave it.</summary>
 public partial class SkillAloneAttrGoodBase
 {
-    void IContacts.OnContactEnter(Collider own, Collider other)
+    void IContacts.OnContactEnter(Collider ownBody, Collider other)
     {
         if (other.SceneObject.Layer == LayerManager.Player)
         {
@@ -26,7 +26,7 @@ public partial class SkillAloneAttrGoodBase
         }
     }
 
-    void IContacts.OnContactExit(Collider own, Collider other)
+    void IContacts.OnContactExit(Collider ownBody, Collider other)
     {
         if (other.SceneObject.Layer == LayerManager.Player)
         {

@@ -13,7 +13,7 @@ public sealed class EventNormalWindowCtrl : Component, IContacts
 
     protected override void Awake() => bubble = SceneObject.GetComponentInChildren<GoodsEventEmojiCtrl>(alsoInactive: true);
 
-    void IContacts.OnContactEnter(Collider own, Collider other)
+    void IContacts.OnContactEnter(Collider ownBody, Collider other)
     {
         if (!GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
             return;
@@ -25,7 +25,7 @@ public sealed class EventNormalWindowCtrl : Component, IContacts
         });
     }
 
-    void IContacts.OnContactExit(Collider own, Collider other)
+    void IContacts.OnContactExit(Collider ownBody, Collider other)
     {
         if (GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
             bubble?.Far();

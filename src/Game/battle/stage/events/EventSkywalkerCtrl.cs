@@ -47,7 +47,7 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
 
     protected override void OnDisable() => steps.Clear();
 
-    void IContacts.OnContactEnter(Collider own, Collider other)
+    void IContacts.OnContactEnter(Collider ownBody, Collider other)
     {
         if (!GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
             return;
@@ -55,7 +55,7 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
         Take();
     }
 
-    void IContacts.OnContactExit(Collider own, Collider other)
+    void IContacts.OnContactExit(Collider ownBody, Collider other)
     {
         if (GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
             isInside = false;

@@ -83,9 +83,9 @@ public abstract class EventWindowBase : Component, IContacts
             Map.TryOtherEvents(SceneObject);
     }
 
-    void IContacts.OnContactEnter(Collider own, Collider other) => Enter(other.SceneObject);
+    void IContacts.OnContactEnter(Collider ownBody, Collider other) => Enter(other.SceneObject);
 
-    void IContacts.OnContactExit(Collider own, Collider other)
+    void IContacts.OnContactExit(Collider ownBody, Collider other)
     {
     }
 

@@ -133,7 +133,7 @@ public sealed class HellBox : Component, IContacts
         HideBar();
     }
 
-    void IContacts.OnContactEnter(Collider own, Collider other)
+    void IContacts.OnContactEnter(Collider ownBody, Collider other)
     {
         if (!GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
             return;
@@ -150,7 +150,7 @@ public sealed class HellBox : Component, IContacts
         SoundManager.Instance?.PlayUI(Sounds.Offering);
     }
 
-    void IContacts.OnContactExit(Collider own, Collider other)
+    void IContacts.OnContactExit(Collider ownBody, Collider other)
     {
         if (GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
             isHeroInside = false;

@@ -128,13 +128,13 @@ public abstract partial class GoodsBase : PauseObject, IContacts
     /// <summary>The arrow belongs to the screen and would stay after the battle.</summary>
     protected override void OnDestroy() => arrow?.Destroy();
 
-    void IContacts.OnContactEnter(Collider own, Collider other)
+    void IContacts.OnContactEnter(Collider ownBody, Collider other)
     {
         if (IsHarmless || !GameLogic.PausedDmg)
             ChildTriggerEnter(other.SceneObject);
     }
 
-    void IContacts.OnContactExit(Collider own, Collider other) => ChildTriggetExit(other.SceneObject);
+    void IContacts.OnContactExit(Collider ownBody, Collider other) => ChildTriggetExit(other.SceneObject);
 
     private void Register() => GameLogic.Release.Bullet.AddWidget(this);
 }

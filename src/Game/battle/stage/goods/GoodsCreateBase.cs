@@ -35,13 +35,13 @@ public abstract class GoodsCreateBase : Component, IUpdate, IContacts
 
     void IUpdate.Update() => OnUpdate();
 
-    void IContacts.OnContactEnter(Collider own, Collider other)
+    void IContacts.OnContactEnter(Collider ownBody, Collider other)
     {
         if (!GameLogic.PausedDmg)
             TriggerEnter(other);
     }
 
-    void IContacts.OnContactExit(Collider own, Collider other)
+    void IContacts.OnContactExit(Collider ownBody, Collider other)
     {
     }
 }

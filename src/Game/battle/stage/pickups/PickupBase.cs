@@ -73,7 +73,7 @@ public abstract partial class PickupBase : PauseObject, IContacts
 
     protected override void OnDestroy() => OnDeInit();
 
-    void IContacts.OnContactEnter(Collider own, Collider other)
+    void IContacts.OnContactEnter(Collider ownBody, Collider other)
     {
         if (other.SceneObject.Layer == (bAbsorbImme ? LayerManager.PlayerAbsorbImme : LayerManager.PlayerAbsorb))
         {
@@ -84,5 +84,5 @@ public abstract partial class PickupBase : PauseObject, IContacts
         ChildTriggerEnter(other.SceneObject);
     }
 
-    void IContacts.OnContactExit(Collider own, Collider other) => ChildTriggetExit(other.SceneObject);
+    void IContacts.OnContactExit(Collider ownBody, Collider other) => ChildTriggetExit(other.SceneObject);
 }

@@ -46,7 +46,7 @@ public sealed partial class TweenSlider
             slider.value = value;
         else
             slider.tween = Tweens.New()
-                .Change(duration, part => slider.value = slider.from + (slider.to - slider.from) * part, Ease.Linear);
+                .Change(duration, progress => slider.value = slider.from + (slider.to - slider.from) * progress, Ease.Linear);
         return slider;
     }
 

@@ -31,9 +31,9 @@ public sealed partial class UAutoMask
         _Tips?.SceneObject.SetActive(true);
         var from = Color.A;
         var to = dark ? 0.8f : 0;
-        fade = Tweens.New().InRealTime().Change(dark ? 2 : 1, part =>
+        fade = Tweens.New().InRealTime().Change(dark ? 2 : 1, progress =>
         {
-            Color = Color.WithAlpha(from + (to - from) * part);
+            Color = Color.WithAlpha(from + (to - from) * progress);
             _Tips?.Color = _Tips.Color.WithAlpha(Color.A / 0.8f);
             Refresh();
         }).Call(() => _Tips?.SceneObject.SetActive(dark));
