@@ -130,7 +130,7 @@ public sealed class GameServer : IDisposable
             if (session.Character is { } player)
             {
                 Characters.Restore(player);
-                Oven.Heat(this, player);
+                Oven.ComputeLevel(this, player);
                 sender?.Heard.Packets += 1; // a refused request counts as heard, so that the client does not repeat it
                 Characters.Keep(player);
             }

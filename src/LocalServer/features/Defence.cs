@@ -93,7 +93,7 @@ internal static class Defence
         var mode = request.Number(3, min: FirstMode, max: SecondMode);
         var tribe = run.GuardTribe;
         var week = request.Number(1, max: run.GetMaxWeeks(mode) - 1);
-        if (tribe.QuickGameJoinTimes >= Option(request, mode, Raids))
+        if (tribe.QuickGameJoinTimes >= OptionValue(request, mode, Raids))
             throw new Refusal(RefusalCode.SoldOut, $"{tribe.QuickGameJoinTimes} raids were made today");
         CheckLeft(request, mode);
         Stamina.Grow(request);
@@ -160,7 +160,7 @@ internal static class Defence
     {
         CheckFought(request, mode);
         var fought = request.Player.Run.GuardTribe.JoinTimes;
-        if (fought >= Option(request, mode, Battles))
+        if (fought >= OptionValue(request, mode, Battles))
             throw new Refusal(RefusalCode.SoldOut, $"{fought} battles were fought today");
     }
 
@@ -217,7 +217,7 @@ internal static class Defence
     private static CarnivalWeeks? RoundOf(Request request, int mode) =>
         request.Server.Rules.CarnivalWeeks.GetConf(mode, request.Player.Run.GetCurWeeks(mode));
 
-    private static int Option(Request request, int mode, string name) =>
+    private static int OptionValue(Request request, int mode, string name) =>
         RoundOf(request, mode)?.OptionSet?.FirstOrDefault(entry => entry.KeyStr == name)?.IntValue ?? 0;
 
     private static int Mode(Character player) => player.Events.IsOpen(DefenceEdition.First.Event) ? FirstMode : SecondMode;

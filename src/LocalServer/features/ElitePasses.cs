@@ -20,7 +20,7 @@ internal static class ElitePasses
     }
 
     /// <summary>Adds stamps to a pass that is open.</summary>
-    public static void Stamp(Request request, int stamps)
+    public static void AddStamps(Request request, int stamps)
     {
         var pass = request.Player.Vip.Passport;
         if (!request.Player.Events.IsOpen(GameEvent.ElitePass))
@@ -78,7 +78,7 @@ internal static class ElitePasses
             throw new Refusal(RefusalCode.Closed, $"level {request.Raw(1)} of the pass cannot be bought");
         var missing = ElitePass.StampsFor(rules, pass.Level) - pass.Exp;
         request.Pay(Currency.Diamonds, missing * request.Server.Constant(Tuning.StampPrice));
-        Stamp(request, missing);
+        AddStamps(request, missing);
     }
 
     /// <summary>Claims the gift of a level, or the next chest after the last level.</summary>

@@ -41,7 +41,7 @@ internal static class Entry
     private static void Prepare(GameServer server, Session session, Character player)
     {
         var lastDay = player.Progress.Day;
-        Oven.Heat(server, player); // first, since the gifts of a bake-off that is over depend on it
+        Oven.ComputeLevel(server, player); // first, since the gifts of a bake-off that is over depend on it
         var isNewDay = TimeOfDay.BeginDay(server, player);
         Calendar.Turn(server, player, lastDay);
         HeadStarts.Give(server, player);

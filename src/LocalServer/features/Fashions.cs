@@ -20,10 +20,10 @@ internal static class Fashions
     {
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY, Buy);
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, Wear);
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP, Raise);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP, RaiseLevel);
         on.Command(GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY, Promote);
         on.Command(GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST, OpenPlace);
-        on.Command(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, Help);
+        on.Command(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, SetHelper);
     }
 
     /// <summary>
@@ -102,7 +102,7 @@ internal static class Fashions
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, 0, id, isWorn ? 1 : 0, variant);
     }
 
-    private static void Raise(Request request)
+    private static void RaiseLevel(Request request)
     {
         var fashion = OwnedFashion(request, 2);
         var row = Row(request, 2).Row;
@@ -140,7 +140,7 @@ internal static class Fashions
     }
 
     /// <summary>Puts a fashion into a place in which it helps, or empties the place.</summary>
-    private static void Help(Request request)
+    private static void SetHelper(Request request)
     {
         var slot = (byte)request.Number(1, max: LastHelper);
         var box = request.Player.Run.FashionBox;

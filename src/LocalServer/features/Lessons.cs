@@ -39,20 +39,20 @@ internal static class Lessons
         var best = player.Run.GetWeeksMaxInfo(Station.Story);
         if (!server.Teaches || best.WeeksID > 0 || best.CurStage > 1 || best.StageNum >= FirstRealRoom)
             slots[PlayerSlot.Taught] = 1;
-        foreach (var (_, slot, value) in Outgrown(player))
+        foreach (var (_, slot, value) in OutgrownBy(player))
             slots[slot] = value;
     }
 
     /// <summary>Ends the lessons that the player has outgrown by a new level.</summary>
     public static void Grow(Request request)
     {
-        foreach (var (_, slot, value) in Outgrown(request.Player))
+        foreach (var (_, slot, value) in OutgrownBy(request.Player))
         {
             request.Player.Settings.CustomData[slot] = value;
             request.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, value, 0);
         }
     }
 
-    private static IEnumerable<(int Level, int Slot, int Value)> Outgrown(Character player) =>
+    private static IEnumerable<(int Level, int Slot, int Value)> OutgrownBy(Character player) =>
         openers.Where(opener => player.Progress.Level >= opener.Level && player.Settings.CustomData[opener.Slot] < opener.Value);
 }

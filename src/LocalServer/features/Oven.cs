@@ -21,7 +21,7 @@ internal static class Oven
     /// Computes the level of the oven from all that was baked. It is not stored with the pass, so this must be called when a player's
     /// records have been read.
     /// </summary>
-    public static void Heat(GameServer server, Character player)
+    public static void ComputeLevel(GameServer server, Character player)
     {
         var oven = player.Vip.PassportFineFood;
         var experienceLeft = player.Memory.Baked;
@@ -37,7 +37,7 @@ internal static class Oven
 
     public static void Tell(GameServer server, Session? session, Character player)
     {
-        Heat(server, player);
+        ComputeLevel(server, player);
         session?.Result(CMD_PASSPORT_FINEFOOD_ADD_EXP_AND_LV, player.Vip.PassportFineFood.Exp, player.Vip.PassportFineFood.Level);
     }
 }

@@ -29,7 +29,7 @@ internal static class Villagers
 
     public static IReadOnlyList<string> Names => VillagerNames.All;
 
-    public static void Register(HandlerTable on) => on.Command(Ask.CMD_FIND_OTHER_INFO, Visit);
+    public static void Register(HandlerTable on) => on.Command(Ask.CMD_FIND_OTHER_INFO, TellAbout);
 
     public static long IdOf(int villager) => FirstId + villager;
 
@@ -72,7 +72,7 @@ internal static class Villagers
         }
     }
 
-    private static void Visit(Request request)
+    private static void TellAbout(Request request)
     {
         var id = request.Raw(0);
         if (NumberOf(id) is { } villager)

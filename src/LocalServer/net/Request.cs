@@ -77,7 +77,7 @@ public readonly struct Request(GameServer server, Session session, Character pla
                 break;
             case Currency.Stamina:
                 this.Count(Deed.KeysSpent, amount);
-                ElitePasses.Stamp(this, amount);
+                ElitePasses.AddStamps(this, amount);
                 Oven.Bake(this, amount);
                 break;
         }

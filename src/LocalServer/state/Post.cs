@@ -22,7 +22,7 @@ public sealed class Post(Store store, TimeProvider clock)
         };
         mail.Title.SetString(title);
         mail.MailMsg.SetString(message);
-        Enclose(mail, rewards);
+        AddGifts(mail, rewards);
         mail.MailID = store.Add("insert into mail(character, data) values($character, $data)",
             ("$character", character), ("$data", Array.Empty<byte>()));
         Keep(mail);
@@ -49,7 +49,7 @@ public sealed class Post(Store store, TimeProvider clock)
 
     public void Delete(DMailInfo mail) => store.Run("delete from mail where id = $id", ("$id", mail.MailID));
 
-    private static void Enclose(DMailInfo mail, ReadOnlySpan<RewardData> rewards)
+    private static void AddGifts(DMailInfo mail, ReadOnlySpan<RewardData> rewards)
     {
         byte money = 0;
         ulong lastItem = 0;

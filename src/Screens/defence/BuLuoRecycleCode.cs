@@ -71,7 +71,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     {
         if (isOpening)
             ShowTabs();
-        var spareItems = Spare();
+        var spareItems = SpareItems();
         items =
         [
             .. Save.mEquip.equipbag_box.GetItemList()
@@ -114,17 +114,17 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     }
 
     /// <summary>The items of the chosen kind that would unlock what the player already has.</summary>
-    private HashSet<int> Spare()
+    private HashSet<int> SpareItems()
     {
         var looks = Save.RunData.Head;
         return kind switch
         {
-            CHILD_TYPE.HeadPhoto => Unlocking("Head", looks.HeadPhotoList),
-            CHILD_TYPE.HeadBottom => Unlocking("Head", looks.HeadBottomList),
-            CHILD_TYPE.Wing => Unlocking("Wing", looks.HeadWingList),
+            CHILD_TYPE.HeadPhoto => ItemsUnlocking("Head", looks.HeadPhotoList),
+            CHILD_TYPE.HeadBottom => ItemsUnlocking("Head", looks.HeadBottomList),
+            CHILD_TYPE.Wing => ItemsUnlocking("Wing", looks.HeadWingList),
             _ =>
             [
-                .. Unlocking("Wardrobe", looks.WardrobeList),
+                .. ItemsUnlocking("Wardrobe", looks.WardrobeList),
                 .. Tables.Fashion_fashion.GetAllBeans()
                     .Select(static look => look.ItemID)
                     .Where(static item => !Save.Wardrobe.IsUseful(item)),
@@ -132,7 +132,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         };
     }
 
-    private static HashSet<int> Unlocking(string table, ClientNet.Common.Collection.CustomArray<HeadInfo> owned) =>
+    private static HashSet<int> ItemsUnlocking(string table, ClientNet.Common.Collection.CustomArray<HeadInfo> owned) =>
     [
         .. owned.ToArray()
             .SelectMany(look => (Save.GetTableRowData(table, look.HeadID)?.GetDBCList("ConsumeSet")).Costs())

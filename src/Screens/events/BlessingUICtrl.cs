@@ -60,12 +60,12 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
             While(GameEvent.PetalWheel, "AprilFestival/DaZhuanPanPanel", TurntableParent),
             static () => Save.Events.HasBox(ScoreBoxes.Of(ScoreBoxes.PetalWheel)!)),
         Of(CHILD_TYPE.Recharge, RechargeBtn, "累充",
-            Either(GameEvent.Market, GameEvent.Market2, "BlessingUIPanel/LeiJiChongZhiPanel", LeiJiChargeParent),
+            PageOfOpenEvent(GameEvent.Market, GameEvent.Market2, "BlessingUIPanel/LeiJiChongZhiPanel", LeiJiChargeParent),
             static () => Save.Badges.HasMarket(GameEvent.Market) || Save.Badges.HasMarket(GameEvent.Market2)),
         Of(CHILD_TYPE.FestCharge, FestChargeBtn, "圣诞狂欢",
             While(GameEvent.Lanterns, "BlessingUIPanel/FestivalRechargePanel", FestChargeParent), Save.Badges.HasLanterns),
         Of(CHILD_TYPE.LuckyRecharge, LuckyRechargeBtn, "充值豪礼",
-            When(Save.Badges.IsPicnicOpen, "BlessingUIPanel/LuckyRechargeUiPanel", LuckyRechargeParent), Save.Badges.HasPicnic),
+            PageWhile(Save.Badges.IsPicnicOpen, "BlessingUIPanel/LuckyRechargeUiPanel", LuckyRechargeParent), Save.Badges.HasPicnic),
         Of(CHILD_TYPE.LuckyRechargeNew, LuckyRechargeNewBtn, "充值豪礼",
             While(GameEvent.Basket, "BlessingUIPanel/LuckyRechargeUINew", LuckyRechargeNewParent), Save.Badges.HasBasket),
         Of(CHILD_TYPE.LuckyRechargeNew2, LuckyRechargeNewBtn2, "充值豪礼",
@@ -76,7 +76,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         Of(CHILD_TYPE.Passport2, Passport2Btn, "先锋试炼2",
             HighTrail(), Save.Badges.HasHighTrail),
         Of(CHILD_TYPE.ChengZhangJiJin, ChengZhangJiJinBtn, "成长基金",
-            When(static () => ChengZhangJiJinCode.IsOffered, "BlessingUIPanel/ChengZhangJiJinPanel", ChengZhangJiJinParent),
+            PageWhile(static () => ChengZhangJiJinCode.IsOffered, "BlessingUIPanel/ChengZhangJiJinPanel", ChengZhangJiJinParent),
             ChengZhangJiJinCode.HasNews),
         Of(CHILD_TYPE.KaiFuSign, KaiFuSignBtn, "开服签到",
             While(GameEvent.FirstMornings, "BlessingUIPanel/KaiFuQianDaoPanel", KaiFuSignParent), Save.Badges.HasFirstMorning),
@@ -85,23 +85,23 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         Of(CHILD_TYPE.KaiFuDayCharge, KaiFuDayChargeBtn, "每日累充",
             While(GameEvent.GlowOfTheDay, "BlessingUIPanel/KaiFuQianDaoDayPanel", KaiFuDayChargeParent), Save.Badges.HasGlowOfTheDay),
         Of(CHILD_TYPE.Blessing, BlessingBtn, "祈福",
-            When(Save.Badges.AreTorchesOpen, "BlessingUIPanel/BlessingUI", SalesParent), Save.Badges.HasTorches),
+            PageWhile(Save.Badges.AreTorchesOpen, "BlessingUIPanel/BlessingUI", SalesParent), Save.Badges.HasTorches),
         Of(CHILD_TYPE.BlessNew, BlessNewBtn, "祈福天数",
-            When(Save.Badges.AreTorchDaysOpen, "BlessingUIPanel/BlessingUINew", SalesParent), Save.Badges.HasTorchDays),
+            PageWhile(Save.Badges.AreTorchDaysOpen, "BlessingUIPanel/BlessingUINew", SalesParent), Save.Badges.HasTorchDays),
         Of(CHILD_TYPE.BlessShovel, BlessShovelBtn, "祈福方块",
-            When(Save.Badges.AreGlowTorchesOpen, "BlessingUIPanel/BlessingUI_Shovel", SalesParent), Save.Badges.HasGlowTorches),
+            PageWhile(Save.Badges.AreGlowTorchesOpen, "BlessingUIPanel/BlessingUI_Shovel", SalesParent), Save.Badges.HasGlowTorches),
         Of(CHILD_TYPE.Gift, DayGiftBtn, "每日优惠",
-            When(static () => DayDiscountCode.IsOpen, "BlessingUIPanel/DayDiscountPanel", SalesParent), Save.Packs.HasNewChoice),
+            PageWhile(static () => DayDiscountCode.IsOpen, "BlessingUIPanel/DayDiscountPanel", SalesParent), Save.Packs.HasNewChoice),
         Weekend(CHILD_TYPE.RechargeGift, RechargeGiftBtn, "每周特卖_0", RechargeGiftCode.Sale, 0),
         Weekend(CHILD_TYPE.RechargeGift2, RechargeGiftBtn2, "每周特卖_1", RechargeGiftCode.Sale, 1),
         Weekend(CHILD_TYPE.RechargeGiftB, RechargeGiftBBtn, "每周特卖B_0", RechargeGiftCode2.Sale, 0),
         Weekend(CHILD_TYPE.RechargeGiftB2, RechargeGiftBBtn2, "每周特卖B_1", RechargeGiftCode2.Sale, 1),
         Of(CHILD_TYPE.MonthGift, MonthGiftBtn, "月度礼包",
-            When(static () => Save.Offers.NowOfTheMonth > 0, "BlessingUIPanel/YueDuGiftPanel", SalesParent)),
+            PageWhile(static () => Save.Offers.NowOfTheMonth > 0, "BlessingUIPanel/YueDuGiftPanel", SalesParent)),
         Of(CHILD_TYPE.ChaoZhiHuiKui, ChaoZhiHuiKuiBtn, "超值回馈",
-            When(Save.IsChaoZhiHuiKuiOpen, "BlessingUIPanel/ChaoZhiHuiKuiPanel", SalesParent), Save.Badges.HasThanks),
+            PageWhile(Save.IsChaoZhiHuiKuiOpen, "BlessingUIPanel/ChaoZhiHuiKuiPanel", SalesParent), Save.Badges.HasThanks),
         Of(CHILD_TYPE.DingZhiZhouKa, DingZhiZhouKaBtn, "定制周卡",
-            When(Save.Cards.AreOffered, "BlessingUIPanel/DingZhiZhouKaPanel", SalesParent), Save.Badges.HasWeekCard),
+            PageWhile(Save.Cards.AreOffered, "BlessingUIPanel/DingZhiZhouKaPanel", SalesParent), Save.Badges.HasWeekCard),
         Of(CHILD_TYPE.FishActivity, FishActivityBtn, "黄金海岸",
             While(GameEvent.Bay, "HuangJinHaiAn/HuangJinHaiAnPanel", SalesParent), static () => Save.Badges.HasBayBox(ScoreBoxes.Bay)),
         Of(CHILD_TYPE.FishDuiHuan, FishDuiHuanBtn, "黄金海岸兑换",
@@ -109,7 +109,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         Of(CHILD_TYPE.RanSe, RanSeBtn, "染色活动",
             While(GameEvent.Colours, "BlessingUIPanel/RanSePanel", SalesParent), Save.Badges.HasPainting),
         Of(CHILD_TYPE.ZhenZhuXunHui, ZhenZhuXunHuiBtn, "珍珠寻回",
-            When(static () => ZhenZhuXunHuiCode.IsOpen, "BlessingUIPanel/ZhenZhuXunHuiPanel", SalesParent), Save.Badges.HasPearlBox),
+            PageWhile(static () => ZhenZhuXunHuiCode.IsOpen, "BlessingUIPanel/ZhenZhuXunHuiPanel", SalesParent), Save.Badges.HasPearlBox),
         Of(CHILD_TYPE.FineFood, FineFoodBtn, "美食大师",
             While(GameEvent.BakeOff, "Food/FineFoodPanel", SalesParent), Save.Badges.HasBaking),
         Of(CHILD_TYPE.JiFen, JiFenBtn, "积分宝箱活动",
@@ -175,10 +175,10 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         };
     }
 
-    private static Func<TabPage?> Either([IdOf("EventCalendar")] int first, [IdOf("EventCalendar")] int second,
-        string view, SceneObject holder) => When(() => IsOpen(first) || IsOpen(second), view, holder);
+    private static Func<TabPage?> PageOfOpenEvent([IdOf("EventCalendar")] int first, [IdOf("EventCalendar")] int second,
+        string view, SceneObject holder) => PageWhile(() => IsOpen(first) || IsOpen(second), view, holder);
 
-    private static Func<TabPage?> When(Func<bool> isOpen, string view, SceneObject holder)
+    private static Func<TabPage?> PageWhile(Func<bool> isOpen, string view, SceneObject holder)
     {
         var page = new TabPage(view, holder);
         return () => isOpen() ? page : null;

@@ -56,7 +56,7 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
     [View] private WareCard mCard = null!, BuyTipCard = null!;
 
     private Sheet offerSheet = null!;
-    private RewardCells sum = null!;
+    private RewardCells sumCells = null!;
 
     public static ClientLogic.Data.FeedbackBox Thanks => Save.base_lg.GetPlayerDBWelfare().Feedback;
 
@@ -92,7 +92,7 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
     {
         base.OnInit();
         offerSheet = AddSheet(BuyTipParent, BuyTipCloseBtn);
-        sum = new(BuyTipRewardTran, BuyTipRewardCopyItem);
+        sumCells = new(BuyTipRewardTran, BuyTipRewardCopyItem);
     }
 
     protected override void OnOpen()
@@ -121,7 +121,7 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
     private void ShowBuyTips()
     {
         offerSheet.Open();
-        sum.Show(GetRewardDataList());
+        sumCells.Show(GetRewardDataList());
         if (Ware is { } ware)
             BuyTipCard.Show(ware);
     }

@@ -189,7 +189,7 @@ public sealed partial class DayDiscountCode : EventTab
         choices.Show(GetChangeKeyList(), (cell, choice) =>
         {
             var pet = PetOf(choice);
-            cell.InitData(Tables.DayDiscountItemKey.GetBeanById(choice)!, () => Look(choice),
+            cell.InitData(Tables.DayDiscountItemKey.GetBeanById(choice)!, () => ShowContent(choice),
                 () => Choose(choice), pet is null ? null : () => OpenRuleParent(pet));
             cell.SetSelectObjShow(chosen);
             cell.SetBiaoQianShow(chosen);
@@ -218,7 +218,7 @@ public sealed partial class DayDiscountCode : EventTab
             LocalSave.RewardData.OfItem(row.ItemID).Draw(null, GiftBabyImg);
     }
 
-    private void Look(int choice)
+    private void ShowContent(int choice)
     {
         SoundManager.Instance?.PlayOnce(Sounds.Page);
         foreach (var cell in choices.Shown)

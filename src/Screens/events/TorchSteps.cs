@@ -56,7 +56,7 @@ public sealed partial class BlessingItem : Component
         var record = path.Record;
         var isLit = record.Lit[day];
         var isPassed = isLit && day < record.NowDayIndex;
-        Stand(day % 2 == 0 ? -1 : 1);
+        StandAt(day % 2 == 0 ? -1 : 1);
         CicleText.Text = day == path.ContDay ? Text("终极宝藏") : Text("第几天", day);
         NeedDayText.Text = Text(path.CountsShovels ? "累计获得小铲子%s1天" : "累计充值%s1天", day);
         CicleCheckImg.SetActive(isLit);
@@ -102,7 +102,7 @@ public sealed partial class BlessingItem : Component
     }
 
     /// <param name="side">1 for the right, where the view has it; -1 for the left. The stairs lead up to the other side.</param>
-    private void Stand(int side)
+    private void StandAt(int side)
     {
         foreach (var part in (Transform[])[CicleItem.Transform, GiftItem.Transform, CicleBtn.Transform])
             part.LocalPosition = part.LocalPosition with { X = side * Math.Abs(part.LocalPosition.X) };

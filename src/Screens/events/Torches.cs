@@ -192,11 +192,11 @@ public abstract partial class TorchTab : EventTab
             return Text(Record.WonTaken[day] ? "已领取" : "可领奖");
         if (day < Record.NowDayIndex)
             return Text("已过期");
-        return day > Record.NowDayIndex ? Text("未开始") : Missing(day);
+        return day > Record.NowDayIndex ? Text("未开始") : MissingText(day);
     }
 
     /// <summary>The text that says how much is still to be spent for the great gift of a day.</summary>
-    private string Missing(int day)
+    private string MissingText(int day)
     {
         var amountLeft = Write(GetDataConf(day).AccMoneyNum - (Record.Lit[day] ? Record.Today : 0));
         return CountsShovels ? Text("继续获得%s1个小铲子可领奖", amountLeft) : Text("继续充值%s1可领奖", Text("元", amountLeft));

@@ -72,7 +72,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         base.OnHandleNotification(notification);
         if (notification.Name == Game.App.NotifyConst.On_AprilTurnTableUpdate_OnCall
             && notification.Body is List<int> { Count: > 0 } landed)
-            Present(landed);
+            ShowResult(landed);
     }
 
     protected override void OnInit()
@@ -94,7 +94,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
 
     protected override void OnOpen()
     {
-        Rest();
+        StopTurning();
         Save.Videos.Load(VideoFor.PetalWheel);
         RuleToggle.IsOn = true;
         var prizes = (Wheel?.ShowRewardList ?? []).OrderBy(static entry => entry.KeyInt).ToArray().Rewards();
@@ -111,7 +111,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
     protected override void OnClose()
     {
         base.OnClose();
-        Rest();
+        StopTurning();
         rewardTips.Hide();
     }
 
@@ -167,7 +167,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         void Ask() => Save.base_lg.FestivalLottery_Lottery(kind, isViewVideo: false);
     }
 
-    private void Present(List<int> landed)
+    private void ShowResult(List<int> landed)
     {
         turning?.Kill();
         wonPrizes = landed;
@@ -208,7 +208,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
             });
     }
 
-    private void Rest()
+    private void StopTurning()
     {
         turning?.Kill();
         PanelMask.SetActive(false);
@@ -223,7 +223,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
     private void Skip()
     {
         SoundManager.Instance?.StopUI(Sounds.WheelSpins);
-        Rest();
+        StopTurning();
         foreach (var field in wonPrizes)
             fields.ElementAtOrDefault(field)?.Count();
         ShowPrizes();

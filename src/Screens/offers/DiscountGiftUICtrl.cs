@@ -66,7 +66,7 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
     private const int MonthPage = 1, SpecialPage = 2, SnailPage = 4;
 
     /// <summary>Windows that would lie over this one.</summary>
-    private static readonly WindowID[] covering =
+    private static readonly WindowID[] coveringWindows =
     [
         WindowID.WindowID_TribeInfo, WindowID.WindowID_WelfareCard, WindowID.WindowID_GodMusicPanel, WindowID.WindowID_WarriorRank,
     ];
@@ -87,9 +87,9 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
     }
 
     /// <summary>The page to open with: the one that a task leads to comes before the one that the window was opened for.</summary>
-    protected override int Asked => base.Asked is >= 0 and var page ? page : Wanted;
+    protected override int Asked => base.Asked is >= 0 and var page ? page : AskedPage;
 
-    private static int Wanted => DiscountGiftProxy.Given?.PageIndex ?? -1;
+    private static int AskedPage => DiscountGiftProxy.Given?.PageIndex ?? -1;
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -99,14 +99,14 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
             return;
         }
 
-        Hub.Open(Wanted);
+        Hub.Open(AskedPage);
         ShowPack();
     }
 
     protected override void OnOpen()
     {
         Notice.Send(NotifyConst.MainUI_GotoTribe);
-        foreach (var other in covering)
+        foreach (var other in coveringWindows)
             WindowUI.CloseWindow(other);
         Save.Videos.Load(VideoFor.DoubledPack);
         base.OnOpen();

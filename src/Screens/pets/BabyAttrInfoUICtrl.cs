@@ -34,7 +34,7 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
         RuleText.Text = Text("生命恢复效果说明");
         if (Tables.Character_Baby.GetBeanById(babyID) is not { } row)
             return;
-        TitleText.Text = PetTexts.Spaced(Text(row.Name!), Text("总属性"));
+        TitleText.Text = PetTexts.JoinWords(Text(row.Name!), Text("总属性"));
         lines.Show([.. Sum(row)], (line, entry) =>
         {
             var (name, value) = entry;

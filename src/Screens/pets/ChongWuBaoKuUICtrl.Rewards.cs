@@ -22,7 +22,7 @@ public sealed partial class ChongWuBaoKuUICtrl
     [View] private RewardZhanShiOne RewardCopyItem = null!;
 
     private readonly EffectLoader drawLight = new();
-    private CopiedCells<RewardZhanShiOne> single = null!, many = null!, extra = null!;
+    private CopiedCells<RewardZhanShiOne> singleCells = null!, manyCells = null!, extraCells = null!;
     private Sequence? steps;
 
     /// <summary>Shuffles items; each order is as likely as the others.</summary>
@@ -37,9 +37,9 @@ public sealed partial class ChongWuBaoKuUICtrl
 
     private void InitRewards()
     {
-        single = new(RewardCopyItem, RewardLayoutGroup);
-        many = new(RewardCopyItem, RewardCells);
-        extra = new(RewardCopyItem, ExtraRewardTran);
+        singleCells = new(RewardCopyItem, RewardLayoutGroup);
+        manyCells = new(RewardCopyItem, RewardCells);
+        extraCells = new(RewardCopyItem, ExtraRewardTran);
         RewardParent.SetActive(false);
     }
 
@@ -76,12 +76,12 @@ public sealed partial class ChongWuBaoKuUICtrl
     {
         RewardParent.SetActive(true);
         Egg.Play(Egg.Auto);
-        var cells = isSingle ? single : many;
-        single.Clear();
-        many.Clear();
+        var cells = isSingle ? singleCells : manyCells;
+        singleCells.Clear();
+        manyCells.Clear();
         cells.Show(rewards, static (cell, reward) => cell.InitData(reward));
-        extra.Show(extras, static (cell, reward) => cell.InitData(reward));
-        foreach (var cell in cells.Shown.Concat(extra.Shown))
+        extraCells.Show(extras, static (cell, reward) => cell.InitData(reward));
+        foreach (var cell in cells.Shown.Concat(extraCells.Shown))
             cell.SceneObject.SetActive(false);
         ExtraRewardTips.Text = "";
         steps = Tweens.New().RealTime();
@@ -95,7 +95,7 @@ public sealed partial class ChongWuBaoKuUICtrl
             }).Wait(PauseSeconds);
         steps.Call(() =>
         {
-            foreach (var cell in extra.Shown)
+            foreach (var cell in extraCells.Shown)
                 cell.SceneObject.SetActive(true);
             ExtraRewardTips.Text = extras.Count > 0 ? Text("额外获得") : "";
             ShowButtons(true);

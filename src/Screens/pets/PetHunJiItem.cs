@@ -23,7 +23,7 @@ public sealed partial class PetHunJiItem : Component
     private Sequence? newEffectDelay;
 
     /// <summary>Soul lights that were given, and about which the server has not answered yet.</summary>
-    private int unconfirmed;
+    private int unconfirmedLights;
 
     /// <summary>Opens a tip; gets the name, what the next level brings, and what the tip stands beside.</summary>
     public Action<string, string, Transform>? OpenTipsAction { get; set; }
@@ -103,12 +103,12 @@ public sealed partial class PetHunJiItem : Component
     /// <returns>Whether a long press goes on: it ends with a new level, and when no light is left.</returns>
     private bool OnAddHunJiPoint()
     {
-        if (Save.CurrencyData[Currency.SoulLights] - unconfirmed < 1 || !IsCanLevelUp())
+        if (Save.CurrencyData[Currency.SoulLights] - unconfirmedLights < 1 || !IsCanLevelUp())
             return false;
-        unconfirmed++;
+        unconfirmedLights++;
         Save.base_lg.Baby_OptionSoulSkillLevel(soul.ID);
-        Save.base_lg.WhenAnswered(() => unconfirmed--);
-        return Save.Souls.FindSoul(soul.ID)!.Exp + unconfirmed < PetSouls.PointsFor(soul, Level + 1);
+        Save.base_lg.WhenAnswered(() => unconfirmedLights--);
+        return Save.Souls.FindSoul(soul.ID)!.Exp + unconfirmedLights < PetSouls.PointsFor(soul, Level + 1);
     }
 
     private void ShowPrice()

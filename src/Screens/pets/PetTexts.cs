@@ -29,12 +29,12 @@ internal static class PetTexts
         slot < Save.FightingPets ? Numbered("出战", slot + 1) : Numbered("辅助", slot - Save.FightingPets + 1);
 
     /// <summary>Puts a space between two words, except in languages that have none.</summary>
-    public static string Spaced(string first, string second)
+    public static string JoinWords(string first, string second)
     {
         if (LanguageManager.Instance.IsWithoutSpaces)
             return AttributeTexts.Join(first, second);
         return AttributeTexts.Join(first, LanguageManager.Instance.IsNeedRightToLeft ? second + " " : " " + second);
     }
 
-    private static string Numbered(string word, int number) => Spaced(Text(word), number.ToString());
+    private static string Numbered(string word, int number) => JoinWords(Text(word), number.ToString());
 }

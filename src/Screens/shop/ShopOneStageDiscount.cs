@@ -18,7 +18,7 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
     [View] private ButtonCtrl Button_Click = null!;
     [View] private Image Image_BG = null!, Image_Light = null!;
 
-    private readonly List<SceneObject> adds = [];
+    private readonly List<SceneObject> extraCells = [];
     private CopiedCells<ShopOneStageDiscountOneCtrl> cells = null!;
 
     /// <summary>Whether the player has come past the chapter that the pack waits for.</summary>
@@ -61,9 +61,9 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
             cell.Init(reward.Item.id, reward.Item.count);
             ((RectTransform)cell.Transform).AnchoredPosition = new(leftX + reward.Index * CellWidth, 0);
         });
-        while (adds.Count < rewards.Count - 1)
-            adds.Add(itemadd.Copy(RewardParent));
-        foreach (var (index, add) in adds.Index())
+        while (extraCells.Count < rewards.Count - 1)
+            extraCells.Add(itemadd.Copy(RewardParent));
+        foreach (var (index, add) in extraCells.Index())
         {
             add.SetActive(index < rewards.Count - 1);
             ((RectTransform)add.Transform).AnchoredPosition = new(leftX + (index + 0.5f) * CellWidth, 0);

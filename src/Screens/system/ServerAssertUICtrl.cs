@@ -29,11 +29,11 @@ public sealed partial class ServerAssertUICtrl : MediatorCtrlBase
         if (message is not null)
             Text_Content.Text = message.assertendtime < 1
                 ? message.Tips
-                : Text("serverassert_content", Together(Left(message.assertendtime)));
+                : Text("serverassert_content", WithoutBreaks(Left(message.assertendtime)));
     }
 
     /// <summary>No line ends between a number and its unit.</summary>
-    private static string Together(string time) => time.Replace(' ', '\u00A0');
+    private static string WithoutBreaks(string time) => time.Replace(' ', '\u00A0');
 
     private static string Left(long end)
     {

@@ -67,7 +67,7 @@ public sealed partial class GodMusicUICtrl
 
     private void ListenMusic()
     {
-        if (heard == melody.Known)
+        if (heard == melody.KnownCount)
         {
             Refresh();
             return;

@@ -154,7 +154,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
 
     private void ShowNotes()
     {
-        var knownCount = melody.Known;
+        var knownCount = melody.KnownCount;
         notes.Show([.. Enumerable.Range(0, melody.Notes.Count)], (cell, index) =>
         {
             if (index < knownCount)

@@ -204,11 +204,11 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         TipsText.Text = Text(tip.Words);
         _ = Color.TryParse(tip.Color, out var color);
         var fullColor = excess == 0 ? Color.White : yellow;
-        Tint(color, excess < 0 ? red : fullColor);
+        GrowAndTint(color, excess < 0 ? red : fullColor);
     }
 
     /// <summary>Lets the words grow and turn to their colour, and the number do so more slowly.</summary>
-    private void Tint(Color words, Color number)
+    private void GrowAndTint(Color words, Color number)
     {
         const float wordSeconds = 0.5f, numberSeconds = 1, growSeconds = 0.2f, grown = 1.1f;
         var from = PunishProValue.Color;

@@ -27,9 +27,9 @@ public sealed class Melody(God_Music row)
     public bool ShowsKeys => row.Type == 1;
 
     /// <summary>How many notes are known, from the first on; and so the index of the next one.</summary>
-    public int Known => Notes.TakeWhile(IsKnown).Count();
+    public int KnownCount => Notes.TakeWhile(IsKnown).Count();
 
-    public bool IsWhole => Known == Notes.Count;
+    public bool IsWhole => KnownCount == Notes.Count;
 
     public bool IsSolved => Record.MusicList[ID];
 

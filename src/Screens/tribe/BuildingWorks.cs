@@ -41,7 +41,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
     public override void OnHandleNotification(INotification notification)
     {
         var isAboutBuilding = notification.Name is Build_LevelUp_OnCall or Build_Complete_OnCall or Build_QuickLevelUp_OnCall;
-        if (isAboutBuilding && notification.Body is int building && Concerns(building))
+        if (isAboutBuilding && notification.Body is int building && DependsOn(building))
             Refresh();
         else if (notification.Name == PUB_UI_UPDATE_CURRENCY && UpParent.ActiveSelf)
             CreateCostItem();
@@ -61,7 +61,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
     protected override void Refresh() => RefreshBuild();
 
     /// <summary>Whether the page has to be drawn anew when that building has changed.</summary>
-    protected virtual bool Concerns(int building) => building == mBuildType;
+    protected virtual bool DependsOn(int building) => building == mBuildType;
 
     protected abstract void Begin();
 

@@ -81,7 +81,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
     }
 
     /// <summary>Every building does: the one that has to be raised first may just have got its new level.</summary>
-    protected override bool Concerns(int building) => true;
+    protected override bool DependsOn(int building) => true;
 
     /// <summary>Whether the player can pay. Only what he has counts here, not what he could buy.</summary>
     protected override bool CanPay(List<LocalSave.RewardData> costs) => Save.Missing(costs).Count == 0;

@@ -26,7 +26,7 @@ internal static class AncientForge
         request.Pay(price);
         foreach (var partSlot in partSlots)
             Goods.TakeAt(request, partSlot, 1);
-        request.Become(main, recipe.MainItemID);
+        request.ChangeKind(main, recipe.MainItemID);
         Recasts.AddPower(request, main);
         Goods.Tell(request, box, slot, main);
         return main.ItemGUID;

@@ -18,7 +18,7 @@ internal static class Artisan
 
     public static void Register(HandlerTable on)
     {
-        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, Raise);
+        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, RaisePlace);
         Command(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, TakeStage);
         Command(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, TakeOut);
         Command(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, Wear);
@@ -40,7 +40,7 @@ internal static class Artisan
             throw new Refusal(RefusalCode.Closed, "the workshop is not built");
     }
 
-    private static void Raise(Request request)
+    private static void RaisePlace(Request request)
     {
         var (slot, row) = OpenSlot(request, request.Number(1, max: byte.MaxValue - 1));
         if (slot.Level >= row.MaxLevel || request.Raw(2) != slot.Level || NextStage(slot, row) is not null)

@@ -87,7 +87,7 @@ internal static class Pieces
     }
 
     /// <summary>Changes the kind of a piece. Its gift and properties become those of the new kind, and its luck stays the same.</summary>
-    public static void Become(this Request request, DItem item, int kind)
+    public static void ChangeKind(this Request request, DItem item, int kind)
     {
         var oldRow = request.Row(item);
         var luckyIndex = Array.FindIndex([.. oldRow.Strengths.Index()], strength => oldRow.IsChangedByLuck(strength.Index));

@@ -114,7 +114,7 @@ internal static class Upgrades
         request.Credit(Currency.Stardust, Stardust(request, item));
         item.Star = 0;
         item.Exp = 0;
-        request.Become(item, row.StageUpID);
+        request.ChangeKind(item, row.StageUpID);
         Goods.Tell(request, (int)request.Raw(0), (int)request.Raw(1), item);
         request.Answer(Told.CMD_EQUIP_STAGE_UP, request.Raw(0), request.Raw(1));
     }

@@ -50,7 +50,7 @@ internal static class Achievements
         // An update may have lowered the goals, and the player may have nothing left to do that would count.
         foreach (var achievement in player.Achievements.AchieveList.AsSpan())
             if (Row(server, achievement.AchieveID) is { } row)
-                Judge(achievement, row);
+                CompleteIfReached(achievement, row);
     }
 
     private static void Submit(Request request, PDAchieveSubmit packet)
@@ -76,7 +76,7 @@ internal static class Achievements
     }
 
     /// <summary>Marks an achievement as complete when all its goals are reached.</summary>
-    private static void Judge(AchieveInfo achievement, RowData row)
+    private static void CompleteIfReached(AchieveInfo achievement, RowData row)
     {
         if (achievement.State == Ongoing
             && Array.TrueForAll(row.GetDBCList("CompleteSet") ?? [], goal => achievement.AchieveFlag[goal.KeyInt] >= goal.GetArg(0, 0)))
@@ -86,7 +86,7 @@ internal static class Achievements
     private static void Tell(Character player, Session? session, int index, RowData row)
     {
         var achievement = player.Achievements.AchieveList[index];
-        Judge(achievement, row);
+        CompleteIfReached(achievement, row);
         session?.Tell<PDAchieveUpdate>(PE_ACHIEVE_UPDATE_SC, answer =>
         {
             answer.Index = (ushort)index;

@@ -17,7 +17,7 @@ internal static class Pets
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_BABY_LEVEL_UN_LOCK, Come);
+        on.Command(Ask.CMD_BABY_LEVEL_UN_LOCK, Unlock);
         on.Command(Ask.CMD_BABY_LEVEL_UP, Feed);
         on.Command(Ask.CMD_BABY_COMBAT_UPDATE, PlacePet);
         on.Command(BABY_OPTION_LOCK_SLOT, OpenPlace);
@@ -100,7 +100,7 @@ internal static class Pets
         request.AnswerValues(BABY_OPTION_TALENT_UP2_LEVEL, pet.BabyID, pet.Up2Level);
     }
 
-    private static void Come(Request request)
+    private static void Unlock(Request request)
     {
         var id = request.Number(0);
         var row = request.Server.Rules.Character_Baby.GetBeanById(id) ?? throw new Refusal(RefusalCode.Closed, $"there is no pet {id}");

@@ -83,7 +83,7 @@ internal static class SeasonRuns
     public static void HidePage(Request request, Level_main room)
     {
         if (request.Server.Rules.Collection.GetBeanById(room.CollectionID) is { } page
-            && request.Player.Draw(1, FullRate) <= page.Rate && EventQuests.Misses(request, page))
+            && request.Player.Draw(1, FullRate) <= page.Rate && EventQuests.LacksPage(request, page))
             request.Player.Run.CollectionData.PreCollectionID = page.ID;
     }
 

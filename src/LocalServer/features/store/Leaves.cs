@@ -18,7 +18,7 @@ internal static class Leaves
     }
 
     /// <summary>How many the account has today.</summary>
-    public static int Gather(Request request)
+    public static int LeavesOfToday(Request request)
     {
         var (leaves, day) = request.Server.Store.List("select leaves, day from purse where account = $account",
             static row => (row.GetInt32(0), row.GetInt64(1)), ("$account", request.Session.Account!))[0];
@@ -29,7 +29,7 @@ internal static class Leaves
 
     public static void Pay(Request request, int price)
     {
-        var leaves = Gather(request);
+        var leaves = LeavesOfToday(request);
         if (leaves < price)
             throw new Refusal(RefusalCode.Currency, $"{price} leaves are asked for, {leaves} are there");
         Keep(request.Server, request.Session.Account!, leaves - price, request.Player.Progress.Day);

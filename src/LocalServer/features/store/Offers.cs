@@ -45,7 +45,7 @@ internal static class Offers
         [GameEvent.Season2] = 904,
     }.ToFrozenDictionary();
 
-    public static void Register(HandlerTable on) => on.Command(Ask.CMD_PRECISE_GIFT_OPT, Deal);
+    public static void Register(HandlerTable on) => on.Command(Ask.CMD_PRECISE_GIFT_OPT, HandleOffer);
 
     public static Buyer Buyer(this Request request) => BuyerOf(request.Server, request.Player);
 
@@ -113,7 +113,7 @@ internal static class Offers
                 Forget(request, buyer, offer);
     }
 
-    private static void Deal(Request request)
+    private static void HandleOffer(Request request)
     {
         var action = request.Number(0, min: Open, max: Clean);
         var gift = request.Number(1, max: OfferRecords - 1);

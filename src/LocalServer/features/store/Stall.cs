@@ -56,7 +56,7 @@ internal static class Stall
         {
             answer.CopyFrom(packet);
             answer.SetArg_INT64(5, order.Price);
-            answer.SetArg_INT64(6, Leaves.Gather(request));
+            answer.SetArg_INT64(6, Leaves.LeavesOfToday(request));
         });
 
     private static StallOrder Find(Request request, PDNpcService packet)

@@ -12,7 +12,7 @@ public sealed partial class GameOverLevelCtrl
 
     private void ShowAgain()
     {
-        var isOffered = Activity is null && !IsWin && Mode == STATION_TYPE.NORMAL && gochapter > 0;
+        var isOffered = Activity is null && !IsWin && Mode == STATION_TYPE.NORMAL && playedChapter > 0;
         var step = isOffered ? NextStep.Now : null;
         AgainBtn.SceneObject.SetActive(isOffered);
         Help.Show(step, static next => Leave(() => HomeWay.GoOn(next)));

@@ -94,8 +94,8 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(leastSeconds: 
     {
         // The slower the disc is, the less it shakes.
         var distance = ShakeDistance * speed / FullSpeed;
-        child.LocalPosition = Corner(distance);
-        arrow.LocalPosition = Corner(distance / 2);
+        child.LocalPosition = RandomCorner(distance);
+        arrow.LocalPosition = RandomCorner(distance / 2);
     }
 
     protected override void OnStop()
@@ -120,7 +120,7 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(leastSeconds: 
             later.Call(() => TurnEnd?.Invoke(result));
     }
 
-    private static System.Numerics.Vector3 Corner(float distance) =>
+    private static System.Numerics.Vector3 RandomCorner(float distance) =>
         new(EitherWay(distance), EitherWay(distance), 0);
 
     private static float EitherWay(float distance) => GameRandom.Range(0, 2) == 0 ? distance : -distance;

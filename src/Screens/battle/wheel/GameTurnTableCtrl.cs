@@ -53,7 +53,7 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(leastSeconds: 0.
         Chance?.Fill(fields);
         this.fields.RandomSort();
         foreach (var (field, cell) in this.fields.Zip(mList))
-            cell.Init(Remaining(field));
+            cell.Init(ContentOf(field));
     }
 
     protected override void OnStart()
@@ -65,10 +65,10 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(leastSeconds: 0.
     protected override void OnStop()
     {
         // Just before a full turn no field is found: there the pointer stands on the first one.
-        var hit = Math.Max(0, mList.FindLastIndex(cell => MathF.Abs(angle - Wrap(cell.Transform.LocalEulerAngles.Z)) < HalfField));
+        var hit = Math.Max(0, mList.FindLastIndex(cell => MathF.Abs(angle - ToFullCircle(cell.Transform.LocalEulerAngles.Z)) < HalfField));
         var from = angle;
-        var rotation = Wrap(Direction(hit) - angle + 180) - 180;
-        var result = Remaining(fields[hit]);
+        var rotation = ToFullCircle(Direction(hit) - angle + 180) - 180;
+        var result = ContentOf(fields[hit]);
         WheelPrize.Pay(result, Chance?.Turns ?? 0);
         Chance?.Turns += 1;
         mList[hit].Init(resultGet);
@@ -84,9 +84,9 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(leastSeconds: 0.
     }
 
     /// <summary>What a field still holds: a field that has paid is ticked off.</summary>
-    private TurnTableData Remaining(TurnTableData field) => Chance?.HasPaid(field) == true ? resultGet : field;
+    private TurnTableData ContentOf(TurnTableData field) => Chance?.HasPaid(field) == true ? resultGet : field;
 
-    private float Direction(int field) => Wrap(mList[field].Transform.LocalEulerAngles.Z);
+    private float Direction(int field) => ToFullCircle(mList[field].Transform.LocalEulerAngles.Z);
 }
 
 /// <summary>A field of a wheel with a pointer.</summary>

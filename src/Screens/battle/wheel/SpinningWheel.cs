@@ -68,11 +68,11 @@ public abstract class SpinningWheel(float leastSeconds, float mostSeconds, float
     }
 
     /// <summary>Brings an angle into the range from 0 to 360 degrees.</summary>
-    protected static float Wrap(float degrees) => (degrees % Circle + Circle) % Circle;
+    protected static float ToFullCircle(float degrees) => (degrees % Circle + Circle) % Circle;
 
     /// <summary>The degrees between two angles, the shorter way round.</summary>
     protected static float Between(float first, float second) =>
-        MathF.Abs(Wrap(first - second + Circle / 2f) - Circle / 2f);
+        MathF.Abs(ToFullCircle(first - second + Circle / 2f) - Circle / 2f);
 
     protected abstract void OnStop();
 
@@ -111,7 +111,7 @@ public abstract class SpinningWheel(float leastSeconds, float mostSeconds, float
 
     private void Rotate(float degrees)
     {
-        angle = Wrap(angle + degrees);
+        angle = ToFullCircle(angle + degrees);
         Turning.LocalEulerAngles = new(0, 0, angle);
         turned += MathF.Abs(degrees);
         if (turned < ClickDegrees)

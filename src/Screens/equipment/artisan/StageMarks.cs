@@ -6,7 +6,7 @@ public sealed class StageMarks(IReadOnlyList<RectTransform> anchors, SceneObject
     private const int LitEffect = 10008274, TakenEffect = 10008273;
 
     private readonly List<SceneObject> marks = [];
-    private readonly AnchorEffects lit = new(LitEffect);
+    private readonly AnchorEffects litEffects = new(LitEffect);
     private readonly EffectLoader takenEffect = new();
     private List<int> stages = [];
 
@@ -22,7 +22,7 @@ public sealed class StageMarks(IReadOnlyList<RectTransform> anchors, SceneObject
             mark.FindDeep("Check")?.SetActive(index < stages.Count && stages[index] <= topLevel);
         }
 
-        lit.Show(marks.Take(stages.Count(stage => stage <= topLevel)).Select(static mark => mark.Transform));
+        litEffects.Show(marks.Take(stages.Count(stage => stage <= topLevel)).Select(static mark => mark.Transform));
     }
 
     /// <summary>Celebrates a stage that has just been taken.</summary>
@@ -37,7 +37,7 @@ public sealed class StageMarks(IReadOnlyList<RectTransform> anchors, SceneObject
 
     public void Hide()
     {
-        lit.Hide();
+        litEffects.Hide();
         takenEffect.StopLoad();
     }
 }

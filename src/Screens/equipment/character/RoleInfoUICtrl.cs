@@ -66,7 +66,7 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
             foreach (var name in names)
                 if (sheet.GetAttrValue(name) is { Length: > 0 } value) // some numbers are not for players
                 {
-                    var valueText = Written(value) + (name.Contains('%') ? "%" : "");
+                    var valueText = Rounded(value) + (name.Contains('%') ? "%" : "");
                     Explain(name, lines.Add(name, Text("Attr_" + name), AttributeTexts.GetStringColor(valueText, ValueColor)));
                 }
         }
@@ -83,7 +83,7 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Rounds a number to two decimals if it has more, or if it is too long for seven digits.</summary>
-    private static string Written(string value)
+    private static string Rounded(string value)
     {
         if (!ValueHelper.ConvertFloat(value, out var number))
             return value;

@@ -67,7 +67,7 @@ public sealed partial class EquipDecomposeUICtrl
             chooseList.Clear();
             var ticked = listedPieces.Where(item => pageIndex == CHILD_TYPE.Baby
                 ? item.Quality == QualityMask
-                : item.Quality <= QualityMask && !awaitedItems.Contains(item.ItemGUID));
+                : item.Quality <= QualityMask && !betterItems.Contains(item.ItemGUID));
             chooseList.AddRange(ticked.Select(static item => item.ItemGUID));
         }
 

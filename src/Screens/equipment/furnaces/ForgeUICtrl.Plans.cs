@@ -74,8 +74,8 @@ public sealed partial class ForgeUICtrl
         var needed = Minimums?.ConsumeItemNum ?? 0;
         DrawBtn.SceneObject.SetActive(needed > 0);
         new LocalSave.EquipOne { EquipID = item }.GetIcon(DrawIcon);
-        var count = $"{Owned(item)}/{needed}";
-        DrawNum.Text = Owned(item) < needed ? AttributeTexts.GetStringColor(count, "D8342B") : count;
+        var count = $"{OwnedCount(item)}/{needed}";
+        DrawNum.Text = OwnedCount(item) < needed ? AttributeTexts.GetStringColor(count, "D8342B") : count;
     }
 
     /// <summary>Shows how long the furnace will work: the more goes in, the longer.</summary>
@@ -95,7 +95,7 @@ public sealed partial class ForgeUICtrl
         var lacking = materialCells.Shown.Zip(leastAmounts)
             .FirstOrDefault(static pair => !pair.First.IsEnough() || pair.First.GetInPutNum() < pair.Second).First;
         var recipe = Tables.Smith_smith.GetSmithByNum(amounts.Sum());
-        if (Owned(minimums.ConsumeItem) < minimums.ConsumeItemNum)
+        if (OwnedCount(minimums.ConsumeItem) < minimums.ConsumeItemNum)
             TipsUIManager.Instance.ShowByTID("缺少火种");
         else if (lacking is not null)
             TipsUIManager.Instance.Show(AttributeTexts.Join(Text("缺少"), lacking.Name));

@@ -107,7 +107,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
 
     protected override void Refresh() => UpdateSlotPanel();
 
-    private static int Owned(int item) => Save.GetPropByID(item)?.Count ?? 0;
+    private static int OwnedCount(int item) => Save.GetPropByID(item)?.Count ?? 0;
 
     /// <summary>Shows one of the panels in place of the others.</summary>
     private void Show(SceneObject panel)
@@ -122,8 +122,8 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     {
         Show(mSoltParent);
         finishedWork = -1;
-        BluePrintNum.Text = $"{Owned(Fuel.Tinder)}";
-        FuelNum.Text = $"{Owned(Fuel.Charcoal)}";
+        BluePrintNum.Text = $"{OwnedCount(Fuel.Tinder)}";
+        FuelNum.Text = $"{OwnedCount(Fuel.Charcoal)}";
         furnaces.Show([.. Enumerable.Range(0, FurnaceCount)], (cell, index) =>
         {
             cell.SceneObject.Name = $"Furnace{index}";
@@ -161,7 +161,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     private void OpenTipsPanel(int index, int leftTime)
     {
         hurriedFurnace = index;
-        var coal = Owned(Fuel.Charcoal);
+        var coal = OwnedCount(Fuel.Charcoal);
         nowNumText.Text = $"{coal}";
         nextNumText.Text = $"{Math.Max(0, coal - 1)}";
         nextTimeText.Text = Amounts.Clock(0);

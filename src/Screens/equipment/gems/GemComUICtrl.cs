@@ -11,7 +11,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
 {
     private const int GrowEffect = 10008052;
 
-    private static readonly string[] sorts = ["EquipUI_Sort_Position", "EquipUI_Sort_Quality"], kinds = ["红宝石", "绿宝石", "蓝宝石"];
+    private static readonly string[] sortTexts = ["EquipUI_Sort_Position", "EquipUI_Sort_Quality"], kindTexts = ["红宝石", "绿宝石", "蓝宝石"];
 
     [View] private NextStepRow Source = null!;
     [View]
@@ -47,9 +47,9 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         ChooseText.Text = Text("请选择你要合成的宝石");
         BagTitle.Text = Text("宝石");
         EmptyText.Text = Text("暂无宝石");
-        RedGemText.Text = Text(kinds[0]);
-        GreenGemText.Text = Text(kinds[1]);
-        BlueGemText.Text = Text(kinds[2]);
+        RedGemText.Text = Text(kindTexts[0]);
+        GreenGemText.Text = Text(kindTexts[1]);
+        BlueGemText.Text = Text(kindTexts[2]);
         ShowGem(shines: false);
         ShowBag();
     }
@@ -145,7 +145,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         mComParentTran.SetActive(true);
         RemoveAllEscapeAction();
         AddEscapeAction(CloseChooser);
-        ComTitleText.Text = Text(kinds[kind - 1]);
+        ComTitleText.Text = Text(kindTexts[kind - 1]);
         var recipes = Recipes.GetGemListByType(kind);
         ShowFirst(recipes);
         choices.Show([.. recipes.Where(IsOpen), .. recipes.Where(static recipe => !IsOpen(recipe)).Take(1)], (cell, recipe) =>
@@ -187,7 +187,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
             ? gems.OrderBy(static gem => gem.Type).ThenByDescending(static gem => gem.data!.StepLevel)
             : gems.OrderByDescending(static gem => gem.data!.StepLevel).ThenBy(static gem => gem.Type);
         ownedGems = [.. sorted.ThenByDescending(static gem => gem.EquipID)];
-        Text_Sort.Text = Text(sorts[sortOrder]);
+        Text_Sort.Text = Text(sortTexts[sortOrder]);
         EmptyText.SceneObject.SetActive(ownedGems.Count == 0);
         Source.Show(ownedGems.Count == 0 ? NextStep.Gems : null, static next => next());
         mInfinity.SetItemCount(ownedGems.Count);

@@ -44,22 +44,24 @@ public static class GemTexts
         var shownAttribute = GetGoodShowData(attribute);
         var icon = AttributeTexts.GetIcon(shownAttribute.goodDataType);
         if (before is null)
-            return icon + Green(shownAttribute.ToString());
-        return icon + (before.value == attribute.value ? shownAttribute.ToString() : Text("属性变化", GetGoodShowData(before), Green(shownAttribute.value)));
+            return icon + InGreen(shownAttribute.ToString());
+        return icon + (before.value == attribute.value
+            ? shownAttribute.ToString()
+            : Text("属性变化", GetGoodShowData(before), InGreen(shownAttribute.value)));
     }
 
     private static string Change(int skill, Equip_equip nextGem, Equip_equip currentGem)
     {
         var numbers = NumbersOf(skill, nextGem);
         if (!currentGem.AdditionSkillIds.Contains(skill))
-            return Green(Text($"技能描述{skill}", [.. numbers]));
+            return InGreen(Text($"技能描述{skill}", [.. numbers]));
         var before = NumbersOf(skill, currentGem);
         return Text($"技能描述{skill}", [.. numbers.Select((number, index) =>
-            before.ElementAtOrDefault(index) is { } oldNumber && oldNumber != number ? Text("属性变化", oldNumber, Green(number)) : number)]);
+            before.ElementAtOrDefault(index) is { } oldNumber && oldNumber != number ? Text("属性变化", oldNumber, InGreen(number)) : number)]);
     }
 
     private static string[] NumbersOf(int skill, Equip_equip gem) =>
         Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(gem.StepLevel) ?? [];
 
-    private static string Green(string text) => AttributeTexts.GetStringColor(text, NewColor);
+    private static string InGreen(string text) => AttributeTexts.GetStringColor(text, NewColor);
 }

@@ -56,10 +56,10 @@ public sealed partial class FashionCtrl
         var risen = current.Select(attribute =>
         {
             var later = nextAttributes.Find(later => later.goodType == attribute.goodType);
-            return (Shown: attribute, Value: attribute.value + Rise(attribute.value, later?.value));
+            return (Shown: attribute, Value: attribute.value + RiseText(attribute.value, later?.value));
         });
         var added = nextAttributes.Where(later => !current.Exists(attribute => attribute.goodType == later.goodType))
-            .Select(static later => (Shown: later, Value: Rise("0", later.value)));
+            .Select(static later => (Shown: later, Value: RiseText("0", later.value)));
         rows.Show([.. risen, .. added], (row, line) =>
         {
             var attribute = line.Shown;
@@ -77,7 +77,7 @@ public sealed partial class FashionCtrl
     }
 
     /// <summary>By how much an attribute rises, in green; empty when it does not.</summary>
-    private static string Rise(string current, string? next)
+    private static string RiseText(string current, string? next)
     {
         if (next is null || !ValueHelper.ConvertFloat(current.TrimEnd('%'), out var from))
             return "";

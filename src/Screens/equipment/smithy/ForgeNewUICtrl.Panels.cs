@@ -24,14 +24,14 @@ public sealed partial class ForgeNewUICtrl
 
     private readonly EffectLoader successEffect = new();
     private CopiedCells<ChanceRow> chances = null!;
-    private PropCells possible = null!;
+    private PropCells possibleProducts = null!;
 
     /// <summary>Lists what the furnaces can give in this journey.</summary>
     public void OpenDropShowPanel()
     {
         Open(DropShowPanel);
         var items = Tables.Smith_smith.GetDropRewardShowDict(0).ElementAtOrDefault(Journey) ?? [];
-        possible.Show([.. items.Select(static id => LocalSave.RewardData.OfItem(id))]);
+        possibleProducts.Show([.. items.Select(static id => LocalSave.RewardData.OfItem(id))]);
     }
 
     public void OpenRewardChancePanel()
@@ -79,7 +79,7 @@ public sealed partial class ForgeNewUICtrl
 
     private void InitPanels()
     {
-        possible = new(DropRewardTran);
+        possibleProducts = new(DropRewardTran);
         chances = new(RewardRateCopyItem, RewardRateScroll.Content!.SceneObject);
         DropShowBtn.onClick = OpenDropShowPanel;
         Button_PrayRate.onClick = OpenRewardChancePanel;

@@ -130,7 +130,7 @@ public sealed partial class MainUIPageBattleCtrl
     /// <summary>Celebrates a journey or a chapter that has opened since the player was here last.</summary>
     private void CheckUnlockStage()
     {
-        if (Journeys.Unheard is { } journey)
+        if (Journeys.LatestUnheard is { } journey)
         {
             Journeys.Offer(journey);
             return;

@@ -27,7 +27,7 @@ internal static class Journeys
     }
 
     /// <summary>The latest journey of the adventure, when the player has not heard of it yet.</summary>
-    public static int? Unheard
+    public static int? LatestUnheard
     {
         get
         {

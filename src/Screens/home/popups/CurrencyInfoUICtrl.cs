@@ -43,7 +43,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = mCloseBtn.onClick = mMaskCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID_CurrencyInfo);
-        GotoBtn.onClick = Go;
+        GotoBtn.onClick = FollowOffer;
         Button_Buy.onClick = Buy;
     }
 
@@ -118,7 +118,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
         WindowUI.CloseWindow(WindowID_CurrencyInfo);
     }
 
-    private static void Go()
+    private static void FollowOffer()
     {
         if (Save.ShowCurrencyType != Currency.Energy || EnergyPage is not (> 0 and var page))
             return;

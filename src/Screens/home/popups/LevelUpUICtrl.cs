@@ -123,11 +123,11 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
             row.SetActive(true);
             attributeCells.Add(row);
             var attribute = Goods_goods.GetGoodShowData(data);
-            var value = White(attribute.symbol + attribute.value);
+            var value = InWhite(attribute.symbol + attribute.value);
             if (before.TryGetValue(data.goodType, out var older))
             {
                 var oldAttribute = Goods_goods.GetGoodShowData(older);
-                value = Text("属性变化", White(oldAttribute.symbol + oldAttribute.value), $"<color=#76DD88>{attribute.value}</color>");
+                value = Text("属性变化", InWhite(oldAttribute.symbol + oldAttribute.value), $"<color=#76DD88>{attribute.value}</color>");
             }
 
             Write("Icon", AttributeTexts.GetIcon(attribute.goodDataType));
@@ -138,7 +138,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         }
     }
 
-    private static string White(string text) => $"<color=#ffffff>{text}</color>";
+    private static string InWhite(string text) => $"<color=#ffffff>{text}</color>";
 
     /// <summary>Shows the parts one after the other, also while the game is paused.</summary>
     private void PopIn(List<Transform> parts)
@@ -148,7 +148,8 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         foreach (var part in parts)
         {
             part.LocalScale = Vector3.Zero;
-            showing.Change(PopSeconds * 0.75f, progress => part.LocalScale = new(float.Lerp(ShowScale, 1, progress))).Wait(PopSeconds * 0.25f);
+            showing.Change(PopSeconds * 0.75f, progress => part.LocalScale = new(float.Lerp(ShowScale, 1, progress)))
+                .Wait(PopSeconds * 0.25f);
         }
     }
 }

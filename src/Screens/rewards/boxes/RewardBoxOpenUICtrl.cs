@@ -20,7 +20,7 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
     [View] private ScrollRectBase mRewardScroll = null!;
 
     private readonly EffectLoader light = new();
-    private RewardLines few = null!, many = null!;
+    private RewardLines fewRewards = null!, manyRewards = null!;
 
     public override void OnLanguageChange()
     {
@@ -31,14 +31,14 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        few = new(mLayoutGroup, RewardCopyItem);
-        many = new(mRewardScroll.Content!.SceneObject, RewardCopyItem2);
+        fewRewards = new(mLayoutGroup, RewardCopyItem);
+        manyRewards = new(mRewardScroll.Content!.SceneObject, RewardCopyItem2);
         ClosePanelAction = SureBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_RewardBoxOpen);
     }
 
     protected override void OnOpen()
     {
-        var (rewards, items) = Opened();
+        var (rewards, items) = ReadContent();
         if (rewards.Count == 0 && items.Count == 0)
             return;
         StateObj1.SetActive(rewards.Count == 1);
@@ -47,14 +47,14 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
         if (rewards.Count == 1)
             ShowSingle(rewards[0], items);
         else
-            (rewards.Count > InOneRow ? many : few).Show(rewards, index => rewards[index].count.ToString());
+            (rewards.Count > InOneRow ? manyRewards : fewRewards).Show(rewards, index => rewards[index].count.ToString());
         SoundManager.Instance?.PlayUI(Sounds.ChestLaugh);
     }
 
     protected override void OnClose() => light.StopLoad();
 
     /// <summary>Reads what was in the boxes. Equal items are added up, unless the player chose each of them.</summary>
-    private static (List<LocalSave.RewardData> Rewards, List<ItemRewardNotice> Items) Opened()
+    private static (List<LocalSave.RewardData> Rewards, List<ItemRewardNotice> Items) ReadContent()
     {
         var logic = Save.item_lg;
         var drawn = logic.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList;

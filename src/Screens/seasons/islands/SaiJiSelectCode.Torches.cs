@@ -19,7 +19,7 @@ public partial class SaiJiSelectCode
 
     private readonly List<SceneObject> torches = [];
     private readonly Lights lights = new();
-    private Sequence? wind;
+    private Sequence? burnDown;
 
     private void InitTorches()
     {
@@ -29,7 +29,7 @@ public partial class SaiJiSelectCode
 
     private void StopTorches()
     {
-        wind?.Kill();
+        burnDown?.Kill();
         lights.StopAll();
     }
 
@@ -51,9 +51,9 @@ public partial class SaiJiSelectCode
             lights.Stop(torch.Transform);
         }
 
-        wind?.Kill();
+        burnDown?.Kill();
         if (lit < shownCount)
-            wind = Tweens.After(1, () => PutOut(torches[lit..shownCount]));
+            burnDown = Tweens.After(1, () => PutOut(torches[lit..shownCount]));
         Save.SetCustomData(slot, lit > 0 ? lit : NoneLeft);
     }
 

@@ -129,11 +129,11 @@ public partial class WareCard : Component
     {
         if (Ware is { Flies: true } ware)
             Save.Purse.Await(ware.Rewards, Transform.Position);
-        Rest();
+        DisableForMoment();
     }
 
     /// <summary>Disables the button for a moment after an order: a second tap would buy again.</summary>
-    private void Rest()
+    private void DisableForMoment()
     {
         var seconds = GameConfig.GetValue<float>(RestSecondsRow);
         if (seconds <= 0)

@@ -31,7 +31,7 @@ public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_S
         if (isRank)
             Show(given!.RewardDataList);
         else
-            Show(isQuick ? BroughtRewards() : Stored());
+            Show(isQuick ? BroughtRewards() : StoredRewards());
     }
 
     protected override void OnClose()
@@ -57,7 +57,7 @@ public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_S
     }
 
     /// <summary>What lies ready at the hunting ground.</summary>
-    private static IEnumerable<LocalSave.RewardData> Stored()
+    private static IEnumerable<LocalSave.RewardData> StoredRewards()
     {
         var store = Save.GetBuildData(Building.HuntingGround).ValueList;
         if (store[0] > 0)

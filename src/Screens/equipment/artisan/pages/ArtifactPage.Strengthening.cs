@@ -36,7 +36,7 @@ public sealed partial class ArtifactPage
     [View] private List<RectTransform> SlotGemTran = null!;
 
     private readonly EffectLoader dueGlow = new();
-    private readonly AnchorEffects longer = new(RoomsEffect);
+    private readonly AnchorEffects longerEffects = new(RoomsEffect);
     private CopiedCells<StarUpCostOne> costsOfLevel = null!;
     private CopiedCells<ArtisanRoomOne> roomRows = null!;
     private StageMarks marks = null!;
@@ -188,13 +188,13 @@ public sealed partial class ArtifactPage
 
     private void ShowStage(int stage)
     {
-        longer.Show(roomRows.Shown.Select(static row => row.Transform));
+        longerEffects.Show(roomRows.Shown.Select(static row => row.Transform));
         marks.Burst(stage);
     }
 
     private void HideStrengthening()
     {
-        longer.Hide();
+        longerEffects.Hide();
         marks.HideBurst();
     }
 
