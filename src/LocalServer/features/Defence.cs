@@ -93,7 +93,7 @@ internal static class Defence
         var mode = request.Argument(3, min: FirstMode, max: SecondMode);
         var tribe = run.GuardTribe;
         var week = request.Argument(1, max: run.GetMaxWeeks(mode) - 1);
-        if (tribe.QuickGameJoinTimes >= Option(request, mode, RaidsOption))
+        if (tribe.QuickGameJoinTimes >= OptionValue(request, mode, RaidsOption))
             throw new Refusal(RefusalCode.SoldOut, $"{tribe.QuickGameJoinTimes} raids were made today");
         CheckBattlesLeft(request, mode);
         Stamina.Refill(request);
@@ -160,7 +160,7 @@ internal static class Defence
     {
         CheckUnderAttack(request, mode);
         var fought = request.Player.Run.GuardTribe.JoinTimes;
-        if (fought >= Option(request, mode, BattlesOption))
+        if (fought >= OptionValue(request, mode, BattlesOption))
             throw new Refusal(RefusalCode.SoldOut, $"{fought} battles were fought today");
     }
 
@@ -217,7 +217,7 @@ internal static class Defence
     private static CarnivalWeeks? RoundOf(Request request, int mode) =>
         request.Server.Rules.CarnivalWeeks.GetConf(mode, request.Player.Run.GetCurWeeks(mode));
 
-    private static int Option(Request request, int mode, string name) =>
+    private static int OptionValue(Request request, int mode, string name) =>
         RoundOf(request, mode)?.OptionSet?.FirstOrDefault(entry => entry.KeyStr == name)?.IntValue ?? 0;
 
     private static int Mode(Character player) => player.Events.IsOpen(DefenceEdition.First.Event) ? FirstMode : SecondMode;

@@ -48,7 +48,7 @@ internal static class Treasures
 
         var (rewards, isChoice) = row.PropType == WorkHoursType
             ? (Tribe.ProductionOf(request, row.WorkplaceId, count * row.WorkHours), false)
-            : Unpack(request, row, count);
+            : ContentOf(request, row, count);
         Goods.TakeAt(request, slot, count);
         request.GiveForWindow(rewards, isChoice ? INT_NOTICE_NOT_NEED_MERGE : INT_OFFFINE_RWARD);
         request.Answer(Result.CMD_USE_ITEM_BOX_DROP_ID);
@@ -58,7 +58,7 @@ internal static class Treasures
     /// <summary>
     /// Finds out what a number of equal boxes give. The player chooses it for some kinds, and it is drawn for the others.
     /// </summary>
-    private static (List<RewardData> Goods, bool IsChoice) Unpack(Request request, Equip_equip row, int count)
+    private static (List<RewardData> Goods, bool IsChoice) ContentOf(Request request, Equip_equip row, int count)
     {
         var choices = row.Choices;
         var rewards = new List<RewardData>();

@@ -16,7 +16,7 @@ internal static class Videos
 
     private const int None = -1;
 
-    public static void Register(HandlerTable on) => on.Command(Command.CMD_VIEW_VIDEO_OPTION, Watch);
+    public static void Register(HandlerTable on) => on.Command(Command.CMD_VIEW_VIDEO_OPTION, PayForVideo);
 
     /// <summary>
     /// Tells the client again of a video that was seen and not yet rewarded, because the connection was lost between the two. The client
@@ -44,7 +44,7 @@ internal static class Videos
         return Row(request, video);
     }
 
-    private static void Watch(Request request)
+    private static void PayForVideo(Request request)
     {
         var message = request.Argument(0, min: VideoStarts, max: MasterGives);
         var video = request.Argument(1, max: 15);

@@ -19,7 +19,7 @@ internal sealed class MatchBot : ITextLink
     private readonly TimeProvider clock;
     private readonly Func<int, int, int> draw;
     private readonly Queue<string> messages = new();
-    private readonly MatchMessage me;
+    private readonly MatchMessage ownMessage;
     private DateTimeOffset? next;
     private int score;
     private bool isDown;
@@ -28,7 +28,7 @@ internal sealed class MatchBot : ITextLink
     {
         this.clock = clock;
         this.draw = draw;
-        me = new() { nickname = names[draw(0, names.Length)], userid = "0" };
+        ownMessage = new() { nickname = names[draw(0, names.Length)], userid = "0" };
         SendMessage(MatchMessageType.eUserComeIn);
     }
 
@@ -86,5 +86,5 @@ internal sealed class MatchBot : ITextLink
     private void Wait(int seconds) => next = clock.GetUtcNow().AddSeconds(seconds);
 
     private void SendMessage(MatchMessageType type, int argument = 0) =>
-        messages.Enqueue(JsonSerializer.Serialize(me with { msgtype = type, argint = argument }));
+        messages.Enqueue(JsonSerializer.Serialize(ownMessage with { msgtype = type, argint = argument }));
 }

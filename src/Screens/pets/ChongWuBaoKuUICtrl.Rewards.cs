@@ -22,7 +22,7 @@ public sealed partial class ChongWuBaoKuUICtrl
     [View] private RewardZhanShiOne RewardCopyItem = null!;
 
     private readonly EffectLoader drawLight = new();
-    private CopiedCells<RewardZhanShiOne> singleCells = null!, manyCells = null!, extra = null!;
+    private CopiedCells<RewardZhanShiOne> singleCells = null!, manyCells = null!, extraCells = null!;
     private Sequence? steps;
 
     /// <summary>Shuffles items; each order is as likely as the others.</summary>
@@ -39,7 +39,7 @@ public sealed partial class ChongWuBaoKuUICtrl
     {
         singleCells = new(RewardCopyItem, RewardLayoutGroup);
         manyCells = new(RewardCopyItem, RewardCells);
-        extra = new(RewardCopyItem, ExtraRewardTran);
+        extraCells = new(RewardCopyItem, ExtraRewardTran);
         RewardParent.SetActive(false);
     }
 
@@ -80,8 +80,8 @@ public sealed partial class ChongWuBaoKuUICtrl
         singleCells.Clear();
         manyCells.Clear();
         cells.Show(rewards, static (cell, reward) => cell.InitData(reward));
-        extra.Show(extras, static (cell, reward) => cell.InitData(reward));
-        foreach (var cell in cells.Shown.Concat(extra.Shown))
+        extraCells.Show(extras, static (cell, reward) => cell.InitData(reward));
+        foreach (var cell in cells.Shown.Concat(extraCells.Shown))
             cell.SceneObject.SetActive(false);
         ExtraRewardTips.Text = "";
         steps = Tweens.New().InRealTime();
@@ -95,7 +95,7 @@ public sealed partial class ChongWuBaoKuUICtrl
             }).Wait(PauseSeconds);
         steps.Call(() =>
         {
-            foreach (var cell in extra.Shown)
+            foreach (var cell in extraCells.Shown)
                 cell.SceneObject.SetActive(true);
             ExtraRewardTips.Text = extras.Count > 0 ? Text("额外获得") : "";
             ShowButtons(true);

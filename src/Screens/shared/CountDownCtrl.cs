@@ -9,7 +9,7 @@ public sealed partial class CountDownCtrl : Component
     [View(Optional = true)] private Image? AdvImg;
     [View] private Label Text_Time = null!;
 
-    private string timestring = "";
+    private string shownTime = "";
 
     /// <param name="isClock">Whether it counts the time to a free draw.</param>
     /// <param name="isVideo">Whether it counts the time to a video.</param>
@@ -28,7 +28,7 @@ public sealed partial class CountDownCtrl : Component
         PlaceText(isBesidePicture: false);
     }
 
-    public void Refresh(long seconds) => Text_Time.Text = timestring = Amounts.TimeLeft(seconds);
+    public void Refresh(long seconds) => Text_Time.Text = shownTime = Amounts.TimeLeft(seconds);
 
     /// <param name="percent">How much of the time is over. The sign has no room for it.</param>
     [ForScripts]
@@ -36,7 +36,7 @@ public sealed partial class CountDownCtrl : Component
 
     /// <summary>The time that was shown last, also while the sign says something else.</summary>
     [ForScripts]
-    public string GetTimeString() => timestring;
+    public string GetTimeString() => shownTime;
 
     private void PlaceText(bool isBesidePicture)
     {

@@ -149,7 +149,7 @@ public sealed partial class ShopChaGiftOne : WareCard
 /// <summary>One of the things in such a gift.</summary>
 public sealed partial class ShopGiftItemOne : Component
 {
-    private static readonly Color honey = new(1, 206 / 255f, 64 / 255f);
+    private static readonly Color honeyColor = new(1, 206 / 255f, 64 / 255f);
 
     [View] private Image BgImg = null!;
     [View] private RewardZhanShiOne Prize = null!;
@@ -157,7 +157,7 @@ public sealed partial class ShopGiftItemOne : Component
 
     public void Show(LocalSave.RewardData reward, bool isShowAdd, int type)
     {
-        BgImg.Color = type == 0 ? Color.White : honey;
+        BgImg.Color = type == 0 ? Color.White : honeyColor;
         Prize.InitData(reward);
         NameText.Text = reward.Name();
         AddText.Text = isShowAdd ? "+" : "";

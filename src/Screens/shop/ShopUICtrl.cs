@@ -13,7 +13,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     private readonly Dictionary<string, ShopOneBase> sections = [];
     private Sequence? scrolling;
-    private string gotonamestr = "";
+    private string awaitedSection = "";
 
     /// <summary>How many sections are still loading, and one more while they are looked through.</summary>
     private int loading;
@@ -86,7 +86,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     /// <param name="isPlaying">Whether the player sees how it scrolls.</param>
     public bool Goto(string name, bool isPlaying = false)
     {
-        gotonamestr = sections.ContainsKey(name) ? "" : name;
+        awaitedSection = sections.ContainsKey(name) ? "" : name;
         if (!sections.TryGetValue(name, out var section) || mScrollRect.Content is not { } content)
             return false;
         var maxScroll = Math.Max(0, content.Rect.Height - ((RectTransform)mScrollRect.Transform).Rect.Height);
@@ -116,7 +116,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SdkManager.send_event_iap("SHOW", ShopOpenSource.ESHOP_PAGE, "", "", "");
-        var askedSection = gotonamestr;
+        var askedSection = awaitedSection;
         InitUI();
         Goto(askedSection.Length > 0 ? askedSection : Sections.First(static section => section.IsOpen()).Key);
     }
@@ -175,8 +175,8 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         if (loading > 0 || !SceneObject.Exists())
             return;
         PlaceSections();
-        if (gotonamestr.Length > 0)
-            Goto(gotonamestr);
+        if (awaitedSection.Length > 0)
+            Goto(awaitedSection);
     }
 
     private void PlaceSections()

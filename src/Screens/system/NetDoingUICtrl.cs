@@ -26,7 +26,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
 
     private NetDoingType type = NetDoingType.netdoing_http;
     private Sequence? dots;
-    private int loadingindex;
+    private int dotCount;
     private bool isClosedByPlayer;
 
     private static bool IsAtLogin => WindowUI.IsWindowOpened(WindowID_Account);
@@ -68,7 +68,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
         SetLoading(0);
         ReturnBtn.SceneObject.SetActive(false);
         mSequencePool.Get().InRealTime().Wait(ReturnDelaySeconds).Call(() => ReturnBtn.SceneObject.SetActive(true));
-        dots = Tweens.New().InRealTime().Wait(DotSeconds).Call(() => SetLoading((loadingindex + 1) % 4)).Loop();
+        dots = Tweens.New().InRealTime().Wait(DotSeconds).Call(() => SetLoading((dotCount + 1) % 4)).Loop();
     }
 
     protected override void OnClose()
@@ -93,7 +93,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
 
     private void SetLoading(int index)
     {
-        loadingindex = index;
+        dotCount = index;
         Text_Loading.Text = Text(type.ToString()) + new string('.', index);
     }
 

@@ -32,7 +32,7 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        SureBtn.onClick = Sure;
+        SureBtn.onClick = Confirm;
         ClosePanelAction = RefuseBtn.onClick = CloseWindow;
         ruleSheet = new(RuleTipsParent, RuleTipsCloseBtn);
         TipsBtn.onClick = () =>
@@ -85,7 +85,7 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_PopWindow2);
 
     /// <summary>Answers yes. The window closes first, so that the answer may open it again.</summary>
-    private void Sure()
+    private void Confirm()
     {
         var asked = transfer;
         var count = GetInputNum();

@@ -15,7 +15,7 @@ internal static class Equipment
 {
     public static void Register(HandlerTable on)
     {
-        on.PacketFromPlayer<PDSwapItem>(PE_ITEM_SWAP_CS, Swap);
+        on.PacketFromPlayer<PDSwapItem>(PE_ITEM_SWAP_CS, SwapItems);
 
         on.Command(Command.CMD_UPDATE_EQUIP_NEW_FLAG, request =>
         {
@@ -38,7 +38,7 @@ internal static class Equipment
         on.Command(Command.CMD_EQUIP_DECOMPOSE, TakeApart);
     }
 
-    private static void Swap(Request request, PDSwapItem swap)
+    private static void SwapItems(Request request, PDSwapItem swap)
     {
         var source = request.Player.Slot(swap.Source);
         var target = request.Player.Slot(swap.Target);

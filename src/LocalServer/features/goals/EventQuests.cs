@@ -69,7 +69,7 @@ internal static class EventQuests
                 if (quest.State != Running
                     || book.Rows(server.Rules).GetBeanById(quest.HotSpotID) is not { CompleteSet: { } goals } row)
                     continue;
-                if (!Counts(server, player, book.PlayEventOf(row), deed) || !IsOpen(server, player, book, row))
+                if (!IsCountedNow(server, player, book.PlayEventOf(row), deed) || !IsOpen(server, player, book, row))
                     continue;
                 var hasMoved = false;
                 foreach (var (index, goal) in goals.Index())
@@ -150,7 +150,8 @@ internal static class EventQuests
                     continue;
                 var hasPage = (quest.FlagList[0] & 1 << page.Index) != 0;
                 if (hasPage || goal.GetArg(1, 0) != page.GroupID
-                    || !Counts(request.Server, request.Player, book.Play, Deed.Room) || !IsOpen(request.Server, request.Player, book, row))
+                    || !IsCountedNow(request.Server, request.Player, book.Play, Deed.Room)
+                    || !IsOpen(request.Server, request.Player, book, row))
                     continue;
                 return (book, quest);
             }
@@ -184,7 +185,7 @@ internal static class EventQuests
     }
 
     /// <summary>Whether an event counts a deed now. A battle that began during the event also counts after its end.</summary>
-    private static bool Counts(GameServer server, Character player, [IdOf("EventCalendar")] int playEvent, Deed deed)
+    private static bool IsCountedNow(GameServer server, Character player, [IdOf("EventCalendar")] int playEvent, Deed deed)
     {
         if (player.Events.IsOpen(playEvent))
             return true;

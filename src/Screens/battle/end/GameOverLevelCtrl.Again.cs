@@ -12,7 +12,7 @@ public sealed partial class GameOverLevelCtrl
 
     private void ShowAgainButton()
     {
-        var isOffered = Activity is null && !IsWin && Mode == STATION_TYPE.NORMAL && gochapter > 0;
+        var isOffered = Activity is null && !IsWin && Mode == STATION_TYPE.NORMAL && playedChapter > 0;
         var step = isOffered ? NextStep.Best : null;
         AgainBtn.SceneObject.SetActive(isOffered);
         Help.Show(step, static next => CelebrateAndLeave(() => HomeWay.GoHomeThen(next)));

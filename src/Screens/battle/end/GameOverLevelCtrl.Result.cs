@@ -28,7 +28,7 @@ public sealed partial class GameOverLevelCtrl
         get
         {
             var week = Save.RunData.GetCurWeeksInfo((int)Mode);
-            return Math.Max(0, week.TimeList[Tables.CarnivalWeeks.GetTimeIndex((int)Mode, week.WeeksID, gochapter)]);
+            return Math.Max(0, week.TimeList[Tables.CarnivalWeeks.GetTimeIndex((int)Mode, week.WeeksID, playedChapter)]);
         }
     }
 
@@ -48,7 +48,7 @@ public sealed partial class GameOverLevelCtrl
     private void ShowResult()
     {
         Text_Stage.Text = StageName();
-        Text_Layer.Text = gostage.ToString();
+        Text_Layer.Text = lastRoom.ToString();
         Text_ReachLevel.Transform.Parent!.SceneObject.SetActive(Activity is not { MaxLayer: 1 });
         TitleWon.SceneObject.SetActive(IsWin);
         TitleLost.SceneObject.SetActive(!IsWin);
@@ -76,11 +76,11 @@ public sealed partial class GameOverLevelCtrl
         STATION_TYPE.GUARD_TRIBE or STATION_TYPE.GUARD_TRIBE2 => Text($"保卫部落_{GuardWeek}"),
         STATION_TYPE.IMMORTAL => Text("永生者游戏"),
         STATION_TYPE.FESTIVAL => Text("无尽挑战"),
-        _ when gochapter < 1 => Text("狩猎训练"),
-        STATION_TYPE.SECRET or STATION_TYPE.SEASON or STATION_TYPE.SEASON2 => Text($"SecretIndex_{gochapter}"),
+        _ when playedChapter < 1 => Text("狩猎训练"),
+        STATION_TYPE.SECRET or STATION_TYPE.SEASON or STATION_TYPE.SEASON2 => Text($"SecretIndex_{playedChapter}"),
         STATION_TYPE.ELITE => EliteName(),
         STATION_TYPE.TRAINING => Text_Stage.Text,
-        _ => Text($"ChapterName_{gochapter}"),
+        _ => Text($"ChapterName_{playedChapter}"),
     };
 
     private string EliteName()
@@ -89,7 +89,7 @@ public sealed partial class GameOverLevelCtrl
         var week = Save.RunData.GetCurWeeks(Elite);
         var firstChapter = week == 0 ? 1 : Tables.CarnivalWeeks.GetConf(Elite, week)?.BeginStageIndex ?? 1;
         var journey = Text($"周目_{week + 1}");
-        var chapter = Text("第几章", gochapter + 1 - firstChapter);
+        var chapter = Text("第几章", playedChapter + 1 - firstChapter);
         return Texts.IsNeedRightToLeft ? $"{chapter} {journey}" : $"{journey} {chapter}";
     }
 
@@ -107,10 +107,10 @@ public sealed partial class GameOverLevelCtrl
             case STATION_TYPE.SECRET:
                 var percent = (Tables.Config_config.GetValue<int>(RealmPercentRow) + Save.RunData.GodPunishValue) / 10f;
                 return IsWin ? "" : Text("击败", percent.ToString(CultureInfo.InvariantCulture) + "%");
-            case STATION_TYPE.NORMAL or STATION_TYPE.ELITE when gochapter > 0:
-                return IsWin ? "" : Text("击败", Tables.Beat_beat.GetBeat(alllayer));
+            case STATION_TYPE.NORMAL or STATION_TYPE.ELITE when playedChapter > 0:
+                return IsWin ? "" : Text("击败", Tables.Beat_beat.GetBeat(totalRooms));
             case STATION_TYPE.NORMAL or STATION_TYPE.ELITE:
-                return Text(gostage < Chapters.GetCurrentMaxLevel(gochapter) ? "挑战狩猎训练失败" : "恭喜你通关狩猎训练");
+                return Text(lastRoom < Chapters.GetCurrentMaxLevel(playedChapter) ? "挑战狩猎训练失败" : "恭喜你通关狩猎训练");
             default:
                 return "";
         }

@@ -23,8 +23,8 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     [View] private ButtonCtrl Button_Facebook = null!;
 
     private readonly EffectLoader effect = new();
-    private int gochapter, gostage;
-    private int alllayer; // the rooms of all chapters before this one, and those of this run
+    private int playedChapter, lastRoom;
+    private int totalRooms; // the rooms of all chapters before this one, and those of this run
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
@@ -39,7 +39,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     {
         get
         {
-            var hasReachedEnd = Activity is null ? gostage >= Chapters.GetCurrentMaxLevel(gochapter) : Run.Win;
+            var hasReachedEnd = Activity is null ? lastRoom >= Chapters.GetCurrentMaxLevel(playedChapter) : Run.Win;
             return hasReachedEnd && GameLogic.Self?.GetIsDead() != true;
         }
     }
@@ -82,8 +82,8 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         ReadRun(Save.BattleIn);
         Save.Resumption.Forget();
         GameLogic.Release.MapCreatorCtrl.StopMonstrMove();
-        gostage = Run.GetLayer();
-        alllayer = Chapters.GetAllMaxLevel(gochapter - 1) + gostage;
+        lastRoom = Run.GetLayer();
+        totalRooms = Chapters.GetAllMaxLevel(playedChapter - 1) + lastRoom;
         mNoNetCtrl.SetShow(false);
         ShowChallenge();
         isNewBest = false;
@@ -98,7 +98,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         ShowRewards();
         if (IsWin && Station.IsGuard((int)Mode))
             Save.Badges.ShowSupplyGains();
-        Save.base_lg.Game_EndGameGetReward(gostage);
+        Save.base_lg.Game_EndGameGetReward(lastRoom);
         ShowRecordOrPose();
         effect.PlayUIEffect(ResultEffect, mEffectTranNew.Transform);
     }
@@ -122,7 +122,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     /// <summary>Takes from the battle's record what the window shows, before the record is forgotten.</summary>
     private void ReadRun(LocalSave.BattleInBase? run)
     {
-        gochapter = Save.IsGuideGame ? 0 : run?.gochapter ?? Run.Level_CurrentStage;
+        playedChapter = Save.IsGuideGame ? 0 : run?.gochapter ?? Run.Level_CurrentStage;
         ReadRewards(run);
         ReadOutfit(run);
         secondsPlayed = run is null ? -1 : run.EndlessAllTime - run.EndlessLeftTime;
@@ -147,14 +147,14 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         // every run.
         isNewBest = stage.bNewBestLevel;
         if (isElite || Mode == STATION_TYPE.NORMAL)
-            stage.UpdateMaxLevel(isElite ? stage.MaxLevel : alllayer, isElite ? alllayer : stage.HeroMaxLevel);
+            stage.UpdateMaxLevel(isElite ? stage.MaxLevel : totalRooms, isElite ? totalRooms : stage.HeroMaxLevel);
         stage.bNewBestLevel = false;
         PlayerPrefsEncrypt.SetInt("game_end_newbest", isNewBest ? 0 : PlayerPrefsEncrypt.GetInt("game_end_newbest") + 1);
     }
 
     private void Report()
     {
-        Save.RankRace.ReportScore(gostage + gochapter * 1000);
-        HomeWay.ReportRunEnd(Save.RunData.CurWeeks, gochapter, alllayer, IsWin ? HomeWay.Won : HomeWay.Lost, BestSeconds);
+        Save.RankRace.ReportScore(lastRoom + playedChapter * 1000);
+        HomeWay.ReportRunEnd(Save.RunData.CurWeeks, playedChapter, totalRooms, IsWin ? HomeWay.Won : HomeWay.Lost, BestSeconds);
     }
 }

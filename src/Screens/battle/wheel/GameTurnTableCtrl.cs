@@ -65,9 +65,9 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(minSeconds: 0.6f
     protected override void OnStop()
     {
         // Just before a full turn no field is found: there the pointer stands on the first one.
-        var hit = Math.Max(0, mList.FindLastIndex(cell => MathF.Abs(angle - Wrap(cell.Transform.LocalEulerAngles.Z)) < HalfField));
+        var hit = Math.Max(0, mList.FindLastIndex(cell => MathF.Abs(angle - ToFullCircle(cell.Transform.LocalEulerAngles.Z)) < HalfField));
         var from = angle;
-        var rotation = Wrap(Direction(hit) - angle + 180) - 180;
+        var rotation = ToFullCircle(Direction(hit) - angle + 180) - 180;
         var result = RemainingPrize(fields[hit]);
         WheelPrize.Pay(result, Chance?.PaidTurns ?? 0);
         Chance?.PaidTurns += 1;
@@ -86,7 +86,7 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(minSeconds: 0.6f
     /// <summary>What a field still holds: a field that has paid is ticked off.</summary>
     private TurnTableData RemainingPrize(TurnTableData field) => Chance?.HasPaid(field) == true ? resultGet : field;
 
-    private float Direction(int field) => Wrap(mList[field].Transform.LocalEulerAngles.Z);
+    private float Direction(int field) => ToFullCircle(mList[field].Transform.LocalEulerAngles.Z);
 }
 
 /// <summary>A field of a wheel with a pointer.</summary>

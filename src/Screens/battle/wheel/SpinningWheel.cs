@@ -68,11 +68,11 @@ public abstract class SpinningWheel(float minSeconds, float maxSeconds, float fr
     }
 
     /// <summary>Brings an angle into the range from 0 to 360 degrees.</summary>
-    protected static float Wrap(float degrees) => (degrees % CircleDegrees + CircleDegrees) % CircleDegrees;
+    protected static float ToFullCircle(float degrees) => (degrees % CircleDegrees + CircleDegrees) % CircleDegrees;
 
     /// <summary>The degrees between two angles, the shorter way round.</summary>
     protected static float Between(float first, float second) =>
-        MathF.Abs(Wrap(first - second + CircleDegrees / 2f) - CircleDegrees / 2f);
+        MathF.Abs(ToFullCircle(first - second + CircleDegrees / 2f) - CircleDegrees / 2f);
 
     protected abstract void OnStop();
 
@@ -111,7 +111,7 @@ public abstract class SpinningWheel(float minSeconds, float maxSeconds, float fr
 
     private void Rotate(float degrees)
     {
-        angle = Wrap(angle + degrees);
+        angle = ToFullCircle(angle + degrees);
         TurningPart.LocalEulerAngles = new(0, 0, angle);
         turnedDegrees += MathF.Abs(degrees);
         if (turnedDegrees < ClickDegrees)

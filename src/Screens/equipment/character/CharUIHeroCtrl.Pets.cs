@@ -24,7 +24,7 @@ public sealed partial class CharUIHeroCtrl
         if (petID == petSkills[index])
             return;
         petSkills[index] = petID;
-        Drop(ref pets[index]);
+        Destroy(ref pets[index]);
         if (SceneObject.ActiveInHierarchy)
             Routines.Run(InitPet(index), this);
     }
@@ -44,7 +44,7 @@ public sealed partial class CharUIHeroCtrl
         {
             if (petModel is null)
                 return;
-            Drop(ref pets[index]);
+            Destroy(ref pets[index]);
             GameTools.SetParentNormal(petModel, parent);
             petModel.SetActive(true);
             petModel.Transform.LocalScale = new Vector3(row.BodyScale);

@@ -60,7 +60,7 @@ public sealed partial class CharUIHeroCtrl : Component
             PlayWeapon(id);
         if (id == weaponID)
             return;
-        Drop(ref weaponModel);
+        Destroy(ref weaponModel);
         WeaponBase.ShowOwnBow(body, true);
         weaponID = id;
         if (body is null || Tables.Weapon_weapon.GetBeanById(id) is not { } row)
@@ -89,7 +89,7 @@ public sealed partial class CharUIHeroCtrl : Component
         if (body.Exists())
             body.SceneObject.Destroy();
         body = null;
-        Drop(ref wingModel);
+        Destroy(ref wingModel);
         // The nodes of a hidden body cannot be found yet: the body is made when it is shown.
         wornWing = child.ActiveInHierarchy ? -1 : wing;
         if (child.ActiveInHierarchy)
@@ -144,12 +144,13 @@ public sealed partial class CharUIHeroCtrl : Component
             return;
         if (Tables.Wing.GetBeanById(wingID)?.ModelName is not { } model)
         {
-            Drop(ref wingModel);
+            Destroy(ref wingModel);
             wornWing = -1;
         }
         else if (body is not null)
         {
-            Singletons.Get<Templates>().TryLoad("Game/chibang/" + model, wings => Attach(ref wingModel, wings, WeaponBase.GetWingNode(body)));
+            Singletons.Get<Templates>()
+                .TryLoad("Game/chibang/" + model, wings => Attach(ref wingModel, wings, WeaponBase.GetWingNode(body)));
             wornWing = wingID;
         }
     }
@@ -234,7 +235,7 @@ public sealed partial class CharUIHeroCtrl : Component
 
     private static void Attach(ref SceneObject? attached, SceneObject? model, Transform? node)
     {
-        Drop(ref attached);
+        Destroy(ref attached);
         if (model is null)
             return;
         if (node is null)
@@ -248,7 +249,7 @@ public sealed partial class CharUIHeroCtrl : Component
         attached = model;
     }
 
-    private static void Drop(ref SceneObject? sceneObject)
+    private static void Destroy(ref SceneObject? sceneObject)
     {
         if (sceneObject.Exists())
             sceneObject.Destroy();

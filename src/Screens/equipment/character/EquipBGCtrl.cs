@@ -11,7 +11,10 @@ public sealed partial class EquipBGCtrl : Component
     private const int HighlightEffect = 9000204;
 
     /// <summary>The pictures that show in an empty place what belongs there, by the index of the place.</summary>
-    private static readonly string[] shapes = ["1100105", "1100103", "1100102", "1100104", "1100108", "1100107", "1100101", "1100106"];
+    private static readonly string[] emptyPictures =
+    [
+        "1100105", "1100103", "1100102", "1100104", "1100108", "1100107", "1100101", "1100106",
+    ];
 
     private readonly EffectLoader effect = new();
     private SceneObject? equipNode, addNode, raiseNode;
@@ -60,7 +63,8 @@ public sealed partial class EquipBGCtrl : Component
     }
 
     /// <summary>Shows what the open page needs of the place.</summary>
-    /// <param name="page">0 for the page that shows the worn pieces; higher for pages about the places themselves; -1 for another player.</param>
+    /// <param name="page">0 for the page that shows the worn pieces; higher
+    /// for pages about the places themselves; -1 for another player.</param>
     public void UpdateBGShow(int page)
     {
         this.page = page;
@@ -147,7 +151,7 @@ public sealed partial class EquipBGCtrl : Component
         levelLabel = view.FindDeep("Text_Level")?.GetComponent<Label>();
         redNode = view.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>();
         redNode?.SetType(RedNodeType.eWarning);
-        SpriteManager.GetCharUI(shapes.ElementAtOrDefault(index) ?? "", view.FindDeep("Shape")?.GetComponent<Image>());
+        SpriteManager.GetCharUI(emptyPictures.ElementAtOrDefault(index) ?? "", view.FindDeep("Shape")?.GetComponent<Image>());
         UIResourceCreator.Instance.GetEquip(equipNode?.Transform, cell =>
         {
             ctrl = cell;

@@ -67,7 +67,7 @@ public sealed partial class EquipDecomposeUICtrl
             chooseList.Clear();
             var ticked = listedPieces.Where(item => pageIndex == CHILD_TYPE.Baby
                 ? item.Quality == ChosenMaxQuality
-                : item.Quality <= ChosenMaxQuality && !awaitedItems.Contains(item.ItemGUID));
+                : item.Quality <= ChosenMaxQuality && !betterItems.Contains(item.ItemGUID));
             chooseList.AddRange(ticked.Select(static item => item.ItemGUID));
         }
 

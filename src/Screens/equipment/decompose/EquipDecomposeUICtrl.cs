@@ -30,7 +30,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     private Sheet ruleSheet = null!;
 
     /// <summary>The best piece for each place where the player wears something worse.</summary>
-    private HashSet<ulong> awaitedItems = [];
+    private HashSet<ulong> betterItems = [];
 
     public enum CHILD_TYPE
     {
@@ -121,7 +121,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
                select item,
         ];
         chooseList.Clear();
-        awaitedItems = pageIndex == CHILD_TYPE.Equip ? BetterThanWorn() : [];
+        betterItems = pageIndex == CHILD_TYPE.Equip ? BetterThanWorn() : [];
         AutoChooseEquip();
         NoneTipsText.Text = listedPieces.Count == 0 ? Text("暂未获得任何道具！") : "";
         mInfinity.SetItemCount(listedPieces.Count);
@@ -192,7 +192,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     /// </summary>
     private void AskToDecompose()
     {
-        if ((LanguageManager.Instance.IsJapanese && GameConfig.IsShowAllLang) || chooseList.Exists(awaitedItems.Contains))
+        if ((LanguageManager.Instance.IsJapanese && GameConfig.IsShowAllLang) || chooseList.Exists(betterItems.Contains))
             Questions.Ask(Text("是否分解选中装备？"), DecomposeEquip);
         else
             DecomposeEquip();

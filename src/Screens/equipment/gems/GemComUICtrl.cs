@@ -11,7 +11,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
 {
     private const int GrowEffect = 10008052;
 
-    private static readonly string[] sorts = ["EquipUI_Sort_Position", "EquipUI_Sort_Quality"], kindNames = ["红宝石", "绿宝石", "蓝宝石"];
+    private static readonly string[] sortTexts = ["EquipUI_Sort_Position", "EquipUI_Sort_Quality"], kindNames = ["红宝石", "绿宝石", "蓝宝石"];
 
     [View] private NextStepRow Source = null!;
     [View]
@@ -187,7 +187,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
             ? gems.OrderBy(static gem => gem.Type).ThenByDescending(static gem => gem.data!.StepLevel)
             : gems.OrderByDescending(static gem => gem.data!.StepLevel).ThenBy(static gem => gem.Type);
         ownedGems = [.. sorted.ThenByDescending(static gem => gem.EquipID)];
-        Text_Sort.Text = Text(sorts[sortOrder]);
+        Text_Sort.Text = Text(sortTexts[sortOrder]);
         EmptyText.SceneObject.SetActive(ownedGems.Count == 0);
         Source.Show(ownedGems.Count == 0 ? NextStep.Gems : null, static next => next());
         mInfinity.SetItemCount(ownedGems.Count);

@@ -45,7 +45,9 @@ public static class GemTexts
         var icon = AttributeTexts.GetIcon(shownAttribute.goodDataType);
         if (oldAttribute is null)
             return icon + MarkNew(shownAttribute.ToString());
-        return icon + (oldAttribute.value == attribute.value ? shownAttribute.ToString() : Text("属性变化", GetGoodShowData(oldAttribute), MarkNew(shownAttribute.value)));
+        return icon + (oldAttribute.value == attribute.value
+            ? shownAttribute.ToString()
+            : Text("属性变化", GetGoodShowData(oldAttribute), MarkNew(shownAttribute.value)));
     }
 
     private static string DescribeChange(int skill, Equip_equip nextGem, Equip_equip currentGem)

@@ -15,7 +15,7 @@ public sealed partial class MainDownCtrl : Component
     /// <summary>Only a bar with more buttons than fit has pages of its own.</summary>
     [View(Optional = true)] private UIPageScroll? uiPageScroll;
 
-    private readonly SceneObject?[] locksimage = new SceneObject?[PageCount], images = new SceneObject?[PageCount];
+    private readonly SceneObject?[] lockImages = new SceneObject?[PageCount], pageImages = new SceneObject?[PageCount];
     private readonly ButtonCtrl?[] buttons = new ButtonCtrl?[PageCount];
     private readonly Label?[] texts = new Label?[PageCount];
     private readonly RedNodeCtrl?[] badges = new RedNodeCtrl?[PageCount];
@@ -63,8 +63,8 @@ public sealed partial class MainDownCtrl : Component
         if (index is (int)PAGE_TYPE.TRIBE or (int)PAGE_TYPE.WORD)
             return;
         locks[index] = isLocked;
-        locksimage[index]?.SetActive(isLocked);
-        images[index]?.SetActive(!isLocked);
+        lockImages[index]?.SetActive(isLocked);
+        pageImages[index]?.SetActive(!isLocked);
         texts[index]?.SceneObject.SetActive(!isLocked);
     }
 
@@ -132,8 +132,8 @@ public sealed partial class MainDownCtrl : Component
             locks[i] = i is not ((int)PAGE_TYPE.TRIBE or (int)PAGE_TYPE.WORD);
             if (locks[i])
             {
-                locksimage[i] = button?.Find("fg/Lock");
-                images[i] = button?.Find("fg/Image");
+                lockImages[i] = button?.Find("fg/Lock");
+                pageImages[i] = button?.Find("fg/Image");
                 buttons[i] = button?.GetComponent<ButtonCtrl>();
             }
         }

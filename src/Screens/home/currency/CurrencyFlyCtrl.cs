@@ -39,7 +39,7 @@ public sealed partial class CurrencyFlyCtrl
         .. Enum.GetValues<CurrencyType>().Where(type => type is >= CurrencyType.Equip_Random_Quality_1 and <= CurrencyType.Free_Ad),
     ];
 
-    private static Vector3 Corner => new(Singletons.Get<UiScreen>().Size / 2, 0);
+    private static Vector3 ScreenCorner => new(Singletons.Get<UiScreen>().Size / 2, 0);
 
     /// <summary>Lets a gain fly from the middle of the screen to where its currency is shown.</summary>
     public static void PlayGet(CurrencyType type, long total, bool isReward = false,
@@ -52,11 +52,11 @@ public sealed partial class CurrencyFlyCtrl
     {
         if (total < 1 || Facade.Instance.RetrieveMediator(CurrencyModuleMediator.NAME) is not WindowMediator bar)
             return;
-        var end = Corner;
+        var end = ScreenCorner;
         if (goalEvents.TryGetValue(type, out var eventName))
             end = eventName is null
                 ? MainModuleMediator.Instance.GetDownButtonPos((int)PAGE_TYPE.EQUIP)
-                : bar.GetEvent(eventName) as Vector3? ?? Corner;
+                : bar.GetEvent(eventName) as Vector3? ?? ScreenCorner;
         PlayGet(type, total, isReward, start, end, onLanded, onFinish, blocksInput);
     }
 

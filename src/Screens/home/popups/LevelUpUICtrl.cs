@@ -148,7 +148,8 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         foreach (var part in parts)
         {
             part.LocalScale = Vector3.Zero;
-            showing.Change(PopSeconds * 0.75f, progress => part.LocalScale = new(float.Lerp(ShowScale, 1, progress))).Wait(PopSeconds * 0.25f);
+            showing.Change(PopSeconds * 0.75f, progress => part.LocalScale = new(float.Lerp(ShowScale, 1, progress)))
+                .Wait(PopSeconds * 0.25f);
         }
     }
 }

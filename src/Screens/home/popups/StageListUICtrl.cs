@@ -17,7 +17,7 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
     [View] private RedNodeCtrl FeatsRed = null!;
     [View] private ScrollIntStageListCtrl mScrollInt = null!;
 
-    private StageListOneCtrl? middle;
+    private StageListOneCtrl? middleCard;
     private int shownStage, reachedStage, maxStage;
 
     private static Stage_Level_stagechapterModel Chapters => Tables.Stage_Level_stagechapter;
@@ -80,8 +80,8 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
     {
         shownStage = index + 1;
         titleani.SetActive(true);
-        middle?.ShowComingSoon(false);
-        middle = cell;
+        middleCard?.ShowComingSoon(false);
+        middleCard = cell;
         cell.ShowComingSoon(true);
         var isReached = shownStage <= reachedStage;
         Button_Change.SceneObject.SetActive(isReached);

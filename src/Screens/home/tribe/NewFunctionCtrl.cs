@@ -12,7 +12,7 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
     private const int OpenedEffect = 10008029, PreviewEffect = 10008036;
 
     /// <summary>Windows that would lie over this one.</summary>
-    private static readonly WindowID[] covering =
+    private static readonly WindowID[] coveringWindows =
     [
         WindowID.WindowID_BuildSuccess, WindowID.WindowID_TribeInfo, WindowID.WindowID_TribeBuildInfo, WindowID.WindowID_LevelUp,
     ];
@@ -42,7 +42,7 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
     {
         if (NewFunctionProxy.Arguments is not { } news)
             return;
-        foreach (var id in covering)
+        foreach (var id in coveringWindows)
             WindowUI.CloseWindow(id);
         CommonNews.CloseHuntQuestion();
         TipsUIManager.Instance.Clear(); // "It is built" would lie over the picture

@@ -89,7 +89,7 @@ public sealed partial class TribeItemCtrl
             return Text("赛季准备中：%s1", Amounts.TimeLeft(Save.Events.SecondsLeft((ushort)next.Preparation), isShort: true));
         if (SeasonEdition.FindWithOpen(static season => season.Play) is { } playedSeason)
         {
-            var times = Times(playedSeason);
+            var times = SeasonNumber(playedSeason);
             return times > 0 ? Text($"赛季{playedSeason.Letter}进行中主界面描述", times) : "";
         }
 
@@ -97,7 +97,7 @@ public sealed partial class TribeItemCtrl
     }
 
     /// <summary>How often a season has come by now.</summary>
-    private static int Times(SeasonEdition season) => Tables.Season.GetBeanById(season.Row)?.SeasonTimes ?? 0;
+    private static int SeasonNumber(SeasonEdition season) => Tables.Season.GetBeanById(season.Row)?.SeasonTimes ?? 0;
 
     private void UpdateIconEffect()
     {
@@ -129,7 +129,7 @@ public sealed partial class TribeItemCtrl
     {
         var isWelcomed = season.Key(Save.RunData).GetCarnivalTime() == Save.CustomData[PlayerSlot.SeenSeason];
         WindowUI.ShowWindow(isWelcomed ? season.Hub : season.Welcome);
-        var times = Times(season);
+        var times = SeasonNumber(season);
         if (times > 0 && times != Save.CustomData[PlayerSlot.AnnouncedSeason])
             Save.base_lg.UpdateCustomData(PlayerSlot.AnnouncedSeason, times, reset: false);
     }

@@ -12,7 +12,7 @@ public sealed partial class AchieveUICtrl : MediatorCtrlBase
     [View] private ScrollIntAchieveCtrl mScrollInt = null!;
     [View] private SceneObject copyitem = null!;
 
-    private AchieveItemCtrl? middle;
+    private AchieveItemCtrl? middlePage;
 
     public override void OnLanguageChange()
     {
@@ -24,7 +24,7 @@ public sealed partial class AchieveUICtrl : MediatorCtrlBase
         ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_Achieve);
         mScrollInt.copyItem = copyitem;
         mScrollInt.OnUpdateOne = static (index, page) => page.Init(index + 1);
-        mScrollInt.OnScrollEnd = (_, page) => middle = page;
+        mScrollInt.OnScrollEnd = (_, page) => middlePage = page;
     }
 
     protected override void OnOpen()
@@ -44,7 +44,7 @@ public sealed partial class AchieveUICtrl : MediatorCtrlBase
     private void OnNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.Achieve_Updata_OnCall)
-            middle?.InitUI();
+            middlePage?.InitUI();
     }
 }
 

@@ -42,7 +42,7 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
         GetAdvLeftCount();
         AdvCDText.Text = "";
         if (!isFree && !hasVideo)
-            Wait(chest, price);
+            CountDown(chest, price);
     }
 
     /// <summary>Writes how many videos still open the chest today.</summary>
@@ -72,7 +72,7 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
     }
 
     /// <summary>Counts down to what opens the chest first, a free draw or a video.</summary>
-    private void Wait(ChestKind chest, int price)
+    private void CountDown(ChestKind chest, int price)
     {
         var draw = Save.Chests.SecondsToFreeDraw((int)chest.Type);
         var video = Save.Videos.SecondsUntilNext(chest.VideoId);

@@ -43,7 +43,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     [View] private BoxOpenOneCtrl itemone = null!;
 
     private readonly List<BoxOpenOneCtrl> cells = [];
-    private List<int> equips = [];
+    private List<int> passingItems = [];
     private Phase state;
     private float travelled, stopDistance;
     private int nextIndex, passedCells;
@@ -55,7 +55,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
 
     public void Init()
     {
-        equips = [.. Tables.Equip_equip.GetAllBeans().Select(static row => row.Id)];
+        passingItems = [.. Tables.Equip_equip.GetAllBeans().Select(static row => row.Id)];
         while (cells.Count < CellCount)
             cells.Add(itemone.SceneObject.Copy(scrollparent).GetComponent<BoxOpenOneCtrl>()!);
         StartScroll();
@@ -63,7 +63,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
 
     public void StartScroll()
     {
-        equips.RandomSort();
+        passingItems.RandomSort();
         nextIndex = 0;
         passedCells = 0;
         travelled = 0;
@@ -79,13 +79,13 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     /// <summary>Lets the reel stop at what came out. If that cell would come by too soon, it is moved further ahead.</summary>
     public void ReceiveData(DropData reward)
     {
-        var length = equips.Count;
+        var length = passingItems.Count;
         var resultIndex = GetResultIndex(reward.id);
         if (resultIndex > nextIndex && resultIndex < nextIndex + MinCellsAhead)
         {
-            equips.RemoveAt(resultIndex);
+            passingItems.RemoveAt(resultIndex);
             resultIndex = (nextIndex + MinCellsAhead) % length;
-            equips.Insert(resultIndex, reward.id);
+            passingItems.Insert(resultIndex, reward.id);
         }
 
         nextIndex = (resultIndex - StoppingCells + length) % length;
@@ -112,7 +112,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
 
     private int GetResultIndex(int equipID)
     {
-        var index = equips.IndexOf(equipID);
+        var index = passingItems.IndexOf(equipID);
         if (index < 0)
             SdkManager.CrashReport(nameof(BoxOpenScrollCtrl), $"GetResultIndex[{equipID}] is error.");
         return index;
@@ -144,8 +144,8 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
 
     private void FillNext(BoxOpenOneCtrl cell)
     {
-        cell.Init(equips[nextIndex]);
-        nextIndex = (nextIndex + 1) % equips.Count;
+        cell.Init(passingItems[nextIndex]);
+        nextIndex = (nextIndex + 1) % passingItems.Count;
     }
 
     private static void PlaceCell(BoxOpenOneCtrl cell, float x) => ((RectTransform)cell.Transform).AnchoredPosition = new(x, 0);

@@ -17,7 +17,7 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
     private const int StarsForAllRow = 10066;
     private const float FlashSeconds = 0.5f, ShrinkSeconds = 0.2f, Stretch = 1.1f;
 
-    private static readonly Color warning = new(0.933f, 0.196f, 0.075f);
+    private static readonly Color warningColor = new(0.933f, 0.196f, 0.075f);
 
     [View] private Label TitleText = null!, DescText = null!, InputDescText = null!, NowStarNumText = null!,
         HighTipsText = null!, NoticeText = null!, StarSureBtnText = null!, AchieveBtnText = null!;
@@ -116,7 +116,7 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
         alarmEffect.PlayUIEffect(WarningEffect, EffectTran);
         HighTipsText.Text = Text("星级赛场难度过高提示");
         mSequencePool.Get().InRealTime()
-            .Change(FlashSeconds, progress => HighTipsText.Color = Color.Lerp(Color.White, warning, progress))
+            .Change(FlashSeconds, progress => HighTipsText.Color = Color.Lerp(Color.White, warningColor, progress))
             .AlsoChange(ShrinkSeconds, progress => HighTipsText.Transform.LocalScale = new(Stretch + (1 - Stretch) * progress, 1, 1));
     }
 }

@@ -16,7 +16,7 @@ public sealed record RankKind([TextId] string Score, Func<long> OwnScore, bool H
     private static readonly RankKind
         festival = new("积分2：%s1", static () => BalanceOf(Currency.FestivalPoints), PodiumScore: "积分：%s1", IsInkColored: false),
         endless = new("最高关卡2：%s1", static () => 0, HasRewards: false, PodiumScore: "最高关卡：%s1", IsInkColored: false),
-        opening = new("积分2：%s1", static () => BalanceOf(Currency.OpeningPoints)),
+        openingPoints = new("积分2：%s1", static () => BalanceOf(Currency.OpeningPoints)),
         eve = new("战绩2：%s1", static () => BalanceOf(Currency.SeasonLoot), Empty: "需要%s1战绩"),
         tribe = new("战功：%s1", static () => Run.GuardTribe.TotalBattleCurrentyNum, Empty: "需要%s1战功");
 
@@ -28,8 +28,8 @@ public sealed record RankKind([TextId] string Score, Func<long> OwnScore, bool H
         [RankList.DrumRun] = endless,
         [RankList.EveRun] = endless,
         [RankList.EveRun2] = endless,
-        [RankList.Opening] = opening,
-        [RankList.Opening2] = opening,
+        [RankList.Opening] = openingPoints,
+        [RankList.Opening2] = openingPoints,
         [RankList.EveLoot] = eve,
         [RankList.EveLoot2] = eve,
         [RankList.Defence] = tribe,

@@ -11,7 +11,7 @@ public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
     [View] private AdInsideTimeCtrl mTimeCtrl = null!;
 
     private AdInsideProxy.Transfer? transfer;
-    private float updatetime;
+    private float shownSeconds;
 
     public override void OnLanguageChange()
     {
@@ -19,9 +19,9 @@ public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
 
     public void Update()
     {
-        updatetime += GameTime.RealDelta;
+        shownSeconds += GameTime.RealDelta;
         if (mPlayer.IsPlaying)
-            mTimeCtrl.SetCurrent(updatetime);
+            mTimeCtrl.SetCurrent(shownSeconds);
     }
 
     protected override void OnInit() => ClosePanelAction = static () => { };
@@ -29,7 +29,7 @@ public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
     protected override void OnOpen()
     {
         transfer = AdInsideProxy.ArgumentsOf(nameof(AdInsideUICtrl), "AdInsideProxy is invalid.");
-        updatetime = 0;
+        shownSeconds = 0;
         var scene = TimeAPI.GetTime() / 60 % SceneCount + 1; // another one each minute
         if (transfer is null || !Singletons.Get<ContentFolder>().TryFind("films", $"village{scene}", out var file))
         {

@@ -16,7 +16,7 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
     [View] private CardLevelUpAtt2Ctrl UnlockedCopyItem = null!;
     [View] private TapToCloseCtrl mCloseCtrl = null!;
 
-    private CopiedCells<CardLevelUpAttCtrl> raised = null!;
+    private CopiedCells<CardLevelUpAttCtrl> raisedRows = null!;
     private CopiedCells<CardLevelUpAtt2Ctrl> unlocked = null!;
     private CardOneCtrl? card;
     private Action? onEventClose;
@@ -36,7 +36,7 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        raised = new(RaisedCopyItem);
+        raisedRows = new(RaisedCopyItem);
         unlocked = new(UnlockedCopyItem);
         mCloseCtrl.OnClose = ClosePanelAction = OnClickClose;
         Singletons.Get<Templates>().Load("UIPanel/CardUI/CardOne", cell =>
@@ -64,8 +64,8 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
         var count = card.data?.GetAttributesByLevel(Math.Max(1, card.level))?.Length ?? 0;
         int[] lines = [.. Enumerable.Range(0, count).Where(index => card.GetTypeName(index).Length > 0)];
         unlocked.Show(card.level <= 1 ? lines : [], (row, index) => row.UpdateUI(card, index));
-        raised.Show(card.level <= 1 ? [] : lines, (row, index) => row.UpdateUI(card, index));
-        UpdateUI([.. unlocked.Shown, .. raised.Shown]);
+        raisedRows.Show(card.level <= 1 ? [] : lines, (row, index) => row.UpdateUI(card, index));
+        UpdateUI([.. unlocked.Shown, .. raisedRows.Shown]);
     }
 
     protected override void OnClose() => Facade.Instance.RemoveProxy(CardLevelUpProxy.NAME);
