@@ -56,7 +56,7 @@ internal sealed class CollisionGrid(List<Collider> bodies)
         if (area.Size > bodies.Count)
         {
             foreach (var body in bodies)
-                if ((layers & body.LayerBit) != 0 && Meet(body, min, max))
+                if ((layers & body.LayerBit) != 0 && Overlaps(body, min, max))
                     found.Add(body);
             return;
         }
@@ -67,7 +67,7 @@ internal sealed class CollisionGrid(List<Collider> bodies)
                     if ((layers & layer) != 0 && body.LastSearch != visit)
                     {
                         body.LastSearch = visit;
-                        if (Meet(body, min, max))
+                        if (Overlaps(body, min, max))
                             found.Add(body);
                     }
     }
@@ -81,7 +81,7 @@ internal sealed class CollisionGrid(List<Collider> bodies)
         cell.RemoveAt(cell.Count - 1);
     }
 
-    private static bool Meet(Collider body, Vector3 min, Vector3 max) =>
+    private static bool Overlaps(Collider body, Vector3 min, Vector3 max) =>
         body.Min.X <= max.X && body.Max.X >= min.X
         && body.Min.Y <= max.Y && body.Max.Y >= min.Y
         && body.Min.Z <= max.Z && body.Max.Z >= min.Z;
