@@ -59,7 +59,7 @@ public sealed class SharedNumberTests
         {
             var key = Array.FindIndex(called.GetParameters(), static given => given.Name == "key" && given.ParameterType == typeof(string));
             var namesBoth = key > 0 && called.GetParameters()[key - 1].ParameterType == typeof(string) && texts.Length > 1;
-            if (called.Name == "Learn")
+            if (called.Name == "MarkLearned")
                 Leave(owner.Name, "learned");
             else if (namesBoth && called.Name.StartsWith("Set"))
                 Leave(texts[0], texts[1]);

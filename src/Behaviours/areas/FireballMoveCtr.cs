@@ -61,15 +61,15 @@ public sealed class FireballMoveCtr : Component, IUpdate
 
     /// <summary>Says how it flies on from there.</summary>
     /// <param name="excludeList">The fighters that the fireballs of this chain have reached.</param>
-    public void SetAutoFireballParam(int fx_id, float range, int count, int max_count,
-        float base_hit_ratio, float extra_hit_ratio_base_count, List<EntityBase> excludeList)
+    public void SetAutoFireballParam(int fxID, float range, int count, int maxCount,
+        float baseHitRatio, float extraHitRatioBaseCount, List<EntityBase> excludeList)
     {
-        fxID = fx_id;
+        this.fxID = fxID;
         this.range = range;
         this.count = count;
-        maxCount = max_count;
-        baseHitRatio = base_hit_ratio;
-        extraHitRatioBaseCount = extra_hit_ratio_base_count;
+        this.maxCount = maxCount;
+        this.baseHitRatio = baseHitRatio;
+        this.extraHitRatioBaseCount = extraHitRatioBaseCount;
         this.excludeList = excludeList;
     }
 

@@ -25,14 +25,14 @@ public partial class BulletBase
     /// Sends the bullet through a loop, drawn by three curves, and then at a target. Its kind of flight has to be
     /// <see cref="LoopAndChase"/>.
     /// </summary>
-    public void SetTrackTarget2(EntityBase? entity, int curveSpeed, [IdOf("Curve_curve", Use = "speed")] int curvex,
-        [IdOf("Curve_curve", Use = "height")] int curvy, [IdOf("Curve_curve", Use = "speed")] int curvez)
+    public void SetTrackTarget2(EntityBase? entity, int curveSpeed, [IdOf("Curve_curve", Use = "speed")] int curveIDX,
+        [IdOf("Curve_curve", Use = "height")] int curveIDY, [IdOf("Curve_curve", Use = "speed")] int curveIDZ)
     {
         trackTargetCurveSpeed = curveSpeed;
         loopShape = GameLogic.Random(0, 3);
-        curveX = FindCurve(curvex);
-        curveY = FindCurve(curvy);
-        curveZ = FindCurve(curvez);
+        curveX = FindCurve(curveIDX);
+        curveY = FindCurve(curveIDY);
+        curveZ = FindCurve(curveIDZ);
         if (entity.Exists())
             Track(entity.GetIsDead() ? FindNearestEnemy() : entity);
     }

@@ -132,9 +132,9 @@ public abstract class BodyShaderBase
     }
 
     /// <summary>Gives the body another skin, whose recipe names the colour. <paramref name="onLoaded"/> is always called.</summary>
-    public void SetTexture(string? textureid, Action? onLoaded)
+    public void SetTexture(string? textureID, Action? onLoaded)
     {
-        skinTint = string.IsNullOrEmpty(textureid) ? Color.White : SkinColour(textureid);
+        skinTint = string.IsNullOrEmpty(textureID) ? Color.White : SkinColour(textureID);
         ShowTint();
         onLoaded?.Invoke();
     }
@@ -173,10 +173,10 @@ public abstract class BodyShaderBase
     }
 
     /// <summary>Gives another skin to a model that belongs to no fighter.</summary>
-    internal static void ApplySkin(Figure? figure, string textureid)
+    internal static void ApplySkin(Figure? figure, string textureID)
     {
-        if (figure is not null && textureid != "")
-            figure.Tint = SkinColour(textureid);
+        if (figure is not null && textureID != "")
+            figure.Tint = SkinColour(textureID);
     }
 
     protected virtual void OnInit()
@@ -193,9 +193,9 @@ public abstract class BodyShaderBase
         }
     }
 
-    private static Color SkinColour(string textureid)
+    private static Color SkinColour(string textureID)
     {
-        var recipe = Singletons.Get<ModelLibrary>().Find($"Game/ModelsTexture/{textureid}")?.Recipe;
+        var recipe = Singletons.Get<ModelLibrary>().Find($"Game/ModelsTexture/{textureID}")?.Recipe;
         if (recipe?.Palette.Find("skin") is not { } rgb)
             return Color.White;
         return new(((rgb >> 16) & 0xFF) / 255f, ((rgb >> 8) & 0xFF) / 255f, (rgb & 0xFF) / 255f);

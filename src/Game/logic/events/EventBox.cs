@@ -8,9 +8,9 @@ public abstract class IEventBox
     /// <summary>Adds a handler and answers the number by which it can be removed; -1 when there is no such event.</summary>
     public abstract int AddEventHandler(uint eventID, LogicEventHandler handler);
 
-    public abstract void RemoveEventHandler(uint eventID, uint handlerid);
+    public abstract void RemoveEventHandler(uint eventID, uint handlerID);
 
-    public abstract void EnableEventHandler(uint eventID, uint handlerid, bool enable);
+    public abstract void EnableEventHandler(uint eventID, uint handlerID, bool enable);
 
     public abstract void DoEvent(uint eventID, object? data, int arg1, ulong arg2, Args? extArg);
 
@@ -42,12 +42,12 @@ public sealed class EventBox : IEventBox
 
     public override int AddEventHandler(uint eventID, LogicEventHandler handler) => Find(eventID)?.AddHandler(handler) ?? -1;
 
-    public override void RemoveEventHandler(uint eventID, uint handlerid) => Find(eventID)?.RemoveHandler(handlerid);
+    public override void RemoveEventHandler(uint eventID, uint handlerID) => Find(eventID)?.RemoveHandler(handlerID);
 
     [ForScripts]
     public void RemoveEventHandlerByIndex(uint eventID, int handlerIndex) => Find(eventID)?.RemoveHandlerByIndex(handlerIndex);
 
-    public override void EnableEventHandler(uint eventID, uint handlerid, bool enable) =>
+    public override void EnableEventHandler(uint eventID, uint handlerID, bool enable) =>
         throw new NotImplementedException("A handler listens until it is removed.");
 
     public override void DoEvent(uint eventID, object? data, int arg1, ulong arg2, Args? extArg) =>

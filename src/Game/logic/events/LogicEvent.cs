@@ -24,10 +24,10 @@ public sealed partial class LogicEvent
         return freeSlot;
     }
 
-    public void RemoveHandler(uint handlerid)
+    public void RemoveHandler(uint handlerID)
     {
-        if (handlerid < handlers.Count)
-            handlers[(int)handlerid] = null;
+        if (handlerID < handlers.Count)
+            handlers[(int)handlerID] = null;
     }
 
     /// <summary>
