@@ -16,7 +16,8 @@ namespace Generators;
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class IdAnalyzer : DiagnosticAnalyzer
 {
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Descriptors.IdWithoutRow, Descriptors.IdOfOtherUse, Descriptors.IdUnmarked];
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics =>
+        [Descriptors.IdWithoutRow, Descriptors.IdOfOtherUse, Descriptors.IdUnmarked];
 
     public override void Initialize(AnalysisContext context)
     {
@@ -66,7 +67,8 @@ public sealed class IdAnalyzer : DiagnosticAnalyzer
                 if (!tables[mark.Table].TryGetValue(text, out var use))
                     analysis.ReportDiagnostic(Diagnostic.Create(Descriptors.IdWithoutRow, id.Syntax.GetLocation(), mark.Table, text));
                 else if (mark.Use is not null && mark.Use != use)
-                    analysis.ReportDiagnostic(Diagnostic.Create(Descriptors.IdOfOtherUse, id.Syntax.GetLocation(), mark.Table, text, use, mark.Use));
+                    analysis.ReportDiagnostic(Diagnostic.Create(Descriptors.IdOfOtherUse,
+                        id.Syntax.GetLocation(), mark.Table, text, use, mark.Use));
             }
         });
     }

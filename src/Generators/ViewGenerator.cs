@@ -66,7 +66,8 @@ public sealed class ViewGenerator : IIncrementalGenerator
             return element.IsReferenceType ? $"{name} = view.Nodes<{FullName(element)}>(\"{name}\"{optionalArgument}){toArray};" : null;
         }
 
-        if (fieldType.SpecialType == SpecialType.System_String || (fieldType.IsValueType && fieldType.AllInterfaces.Any(i => i.Name == "IParsable")))
+        if (fieldType.SpecialType == SpecialType.System_String
+            || (fieldType.IsValueType && fieldType.AllInterfaces.Any(i => i.Name == "IParsable")))
             return $"{name} = view.Value(\"{name}\", {name});";
         return fieldType.IsReferenceType ? $"{name} = view.Node<{FullName(fieldType)}>(\"{name}\"{optionalArgument});" : null;
     }

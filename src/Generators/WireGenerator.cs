@@ -69,7 +69,8 @@ public sealed class WireGenerator : IIncrementalGenerator
                 text.AddPlain(field, cleared.Value);
             }
             // A type that does not exist is accepted here: the compiler reports it by itself.
-            else if (field.Type.TypeKind == TypeKind.Error || WireType.IsRecord(field.Type) || WireType.HasMethod(field.Type, "GetPacketSize"))
+            else if (field.Type.TypeKind == TypeKind.Error || WireType.IsRecord(field.Type)
+                || WireType.HasMethod(field.Type, "GetPacketSize"))
             {
                 text.AddNested(field);
             }

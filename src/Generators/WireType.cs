@@ -7,14 +7,17 @@ namespace Generators;
 /// <summary>Answers questions of the wire generator about the type of a field.</summary>
 internal static class WireType
 {
-    public static bool HasAttribute(ISymbol symbol, string attribute) => symbol.GetAttributes().Any(mark => mark.AttributeClass?.Name == attribute);
+    public static bool HasAttribute(ISymbol symbol, string attribute) =>
+        symbol.GetAttributes().Any(mark => mark.AttributeClass?.Name == attribute);
 
-    public static bool IsPacketBody(ITypeSymbol type) => SelfAndBases(type).Any(static ancestor => HasAttribute(ancestor, "PacketBodyAttribute"));
+    public static bool IsPacketBody(ITypeSymbol type) =>
+        SelfAndBases(type).Any(static ancestor => HasAttribute(ancestor, "PacketBodyAttribute"));
 
     public static bool IsRecord(ITypeSymbol type) =>
         IsPacketBody(type) || SelfAndBases(type).Any(static ancestor => HasAttribute(ancestor, "DataRecordAttribute"));
 
-    public static bool HasMethod(ITypeSymbol type, string method) => SelfAndBases(type).Any(ancestor => ancestor.GetMembers(method).Length > 0);
+    public static bool HasMethod(ITypeSymbol type, string method) =>
+        SelfAndBases(type).Any(ancestor => ancestor.GetMembers(method).Length > 0);
 
     /// <summary>The number of bytes of a plain value; 0 for all other types.</summary>
     public static int Width(ITypeSymbol type) => ((type as INamedTypeSymbol)?.EnumUnderlyingType ?? type).SpecialType switch

@@ -4,8 +4,8 @@ using Game.Core;
 namespace LocalServer;
 
 /// <summary>
-/// Stands in for all servers of the game. It only works when <see cref="RunTurn"/> is called: it handles what has come in, stores the changes
-/// and sends the answers, in this order.
+/// Stands in for all servers of the game. It only works when <see cref="RunTurn"/> is called: it handles what has come
+/// in, stores the changes and sends the answers, in this order.
 /// </summary>
 public sealed class Server : IDisposable
 {

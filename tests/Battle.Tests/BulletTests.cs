@@ -281,7 +281,8 @@ public sealed class BulletTests : BattleTest
         Assert.Equal(Shots * AwayFromWall, Flying(Splinter));
 
         static int Flying(int weapon) =>
-            GameLogic.Release.Bullet.Running.Count(running => running is BulletBase bullet && bullet.GetInit() && bullet.WeaponID == weapon);
+            GameLogic.Release.Bullet.Running.Count(running =>
+                running is BulletBase bullet && bullet.GetInit() && bullet.WeaponID == weapon);
     }
 
     [Fact]

@@ -68,7 +68,8 @@ public sealed class InstallTests : EngineTest
                 new(ResPackPath.PackageRoot + "text", record)],
             () => isDone = true);
         Until(() => isDone);
-        Assert.Equal(["a text", "a text", "a text"], new[] { target, record, record + ResPackPath.BaselineSuffix }.Select(File.ReadAllText));
+        Assert.Equal(["a text", "a text", "a text"],
+            new[] { target, record, record + ResPackPath.BaselineSuffix }.Select(File.ReadAllText));
         Assert.Contains("none", Assert.Single(ResCopyManager.Instance.CopyErrorList));
     }
 

@@ -14,7 +14,8 @@ public sealed class CalendarTests : ServerTest
     public void Days_are_counted_from_the_players_first(int from, int days, int every, string open)
     {
         var row = new EventCalendar { ID = 5, FromDay = from, Days = days, EveryDays = every };
-        Assert.Equal(open, string.Join(' ', Enumerable.Range(1, 62).Where(day => row.OpenDaysOn(20_000, (uint)(19_999 + day)) is not null)));
+        Assert.Equal(open,
+            string.Join(' ', Enumerable.Range(1, 62).Where(day => row.OpenDaysOn(20_000, (uint)(19_999 + day)) is not null)));
     }
 
     [Fact]
@@ -23,7 +24,8 @@ public sealed class CalendarTests : ServerTest
         var monday = (uint)(new DateTime(2026, 3, 2) - DateTime.UnixEpoch).TotalDays;
         var open = Enumerable.Range(0, 28)
             .Select(day => Enumerable.Range(1, 2)
-                .FirstOrDefault(weekend => new EventCalendar { Weekend = weekend }.OpenDaysOn(1, monday + (uint)day) is not null)).ToArray();
+                .FirstOrDefault(weekend =>
+                    new EventCalendar { Weekend = weekend }.OpenDaysOn(1, monday + (uint)day) is not null)).ToArray();
         Assert.Equal([0, 0, 0, 0], open[..4]);
         Assert.Equal([open[4], open[4], open[4], 0], open[4..8]);
         Assert.Equal((3 - open[4], open[4]), (open[11], open[18]));

@@ -17,7 +17,8 @@ public sealed class DefenceTests : EventTest
         Fight();
         Assert.Single(Player.Errors); // nobody came before
         Assert.Equal((1, 1), (Me.Run.GuardTribe.JoinTimes, Me.Run.GuardTribe.MaxWeekID));
-        Assert.Contains(Player.Results, static r => r.Cmd == (int)Result.CMD_REPORT_STAGE_SUCCESS && r.GetArg(1) == Mode && r.GetArg(2) == 1);
+        Assert.Contains(Player.Results,
+            static r => r.Cmd == (int)Result.CMD_REPORT_STAGE_SUCCESS && r.GetArg(1) == Mode && r.GetArg(2) == 1);
 
         for (var i = 0; i < 2; i++)
             Ask(CMD_GUARD_TRIBE_GAME_JOIN_REWARD, Mode);

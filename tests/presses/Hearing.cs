@@ -12,7 +12,8 @@ public sealed class Hearing
     public Hearing() => Singletons.Get<GameLoop>().AfterFrame += Listen;
 
     /// <summary>Clips that have begun more than once: together they are only louder.</summary>
-    public IEnumerable<string> Doubled => begun.CountBy(static clip => clip).Where(static clip => clip.Value > 1).Select(static clip => clip.Key);
+    public IEnumerable<string> Doubled =>
+        begun.CountBy(static clip => clip).Where(static clip => clip.Value > 1).Select(static clip => clip.Key);
 
     public void Forget() => begun.Clear();
 

@@ -163,7 +163,8 @@ public sealed partial class Presser
             wealth.Remove((1, Currency.TalentKeys));
         foreach (var (asset, had) in hasFollowedGuide ? [] : wealth)
             // haste costs less every moment, and a single thing shows its picture in place of a number
-            if (had - left.GetValueOrDefault(asset) is > 0 and var price && (asset.Type, price) is not (0, 1) && !IsVague().IsMatch(control.SceneObject.Name)
+            if (had - left.GetValueOrDefault(asset) is > 0 and var price
+                && (asset.Type, price) is not (0, 1) && !IsVague().IsMatch(control.SceneObject.Name)
                 && !Sight.HasPrice(read, price) && !Sight.HasPrice(read, price + 1))
                 Note($"{price} of {asset} were taken, which nobody could read");
         if (!WindowUI.IsWindowOpened(WindowID_Main))

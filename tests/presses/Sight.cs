@@ -51,7 +51,8 @@ public static class Sight
     {
         var labels = new List<Label>();
         view.GetComponentsInChildren(labels);
-        return string.Join('|', labels.Where(label => label.SceneObject.ActiveInHierarchy && isSeen(label)).Select(static label => label.Text)) + "|";
+        return string.Join('|',
+            labels.Where(label => label.SceneObject.ActiveInHierarchy && isSeen(label)).Select(static label => label.Text)) + "|";
     }
 
     /// <summary>Whether a badge on a button says that something waits behind it.</summary>

@@ -149,7 +149,8 @@ public class Bullet1021031 : BulletBase
         normalRadius ??= body.Radius;
         var fullRadius = normalRadius.Value;
         body.Radius = 0;
-        mSeqPool.Get().Wait(GrowPauseSeconds).Call(() => body.Radius = SmallRadius).Wait(GrowPauseSeconds).Call(() => body.Radius = fullRadius);
+        mSeqPool.Get().Wait(GrowPauseSeconds).Call(() => body.Radius = SmallRadius)
+            .Wait(GrowPauseSeconds).Call(() => body.Radius = fullRadius);
     }
 
     protected override bool CanHitEntity(EntityBase entity) => !entity.HaveBuff(MarkBuff);

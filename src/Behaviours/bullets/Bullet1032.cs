@@ -32,7 +32,8 @@ public abstract class HomingBullet(float straightSeconds, float standSeconds, fl
     private void TurnTo(EntityBase target)
     {
         var angleBefore = bulletAngle;
-        bulletAngle = MathQel.MoveTowardsAngle(angleBefore, Utils.getAngle(target.position - Transform.Position), turnPerFrame * PassedFrames);
+        bulletAngle = MathQel.MoveTowardsAngle(angleBefore,
+            Utils.getAngle(target.position - Transform.Position), turnPerFrame * PassedFrames);
         turnedSoFar += Math.Abs(Angles.Between(angleBefore, bulletAngle));
         UpdateMoveDirection();
     }

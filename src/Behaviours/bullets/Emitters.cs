@@ -66,7 +66,8 @@ public class Bullet5064 : BulletBase
         lastRingTime = 0;
         endTime = 0;
         var from = Transform.Position.Y;
-        mSeqPool.Get().Change(RiseSeconds, progress => Transform.Position = Transform.Position with { Y = float.Lerp(from, RiseHeight, progress) })
+        mSeqPool.Get().Change(RiseSeconds,
+            progress => Transform.Position = Transform.Position with { Y = float.Lerp(from, RiseHeight, progress) })
             .Call(Begin);
     }
 

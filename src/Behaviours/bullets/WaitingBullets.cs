@@ -52,7 +52,8 @@ public class BulletUpWaitBase : BulletWaitBase
     {
         base.OnInit();
         var from = Transform.Position.Y;
-        mSeqPool.Get().Change(upTime, progress => Transform.Position = Transform.Position with { Y = float.Lerp(from, upHeight, progress) });
+        mSeqPool.Get().Change(upTime,
+            progress => Transform.Position = Transform.Position with { Y = float.Lerp(from, upHeight, progress) });
     }
 }
 

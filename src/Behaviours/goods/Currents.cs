@@ -163,7 +163,8 @@ public class Goods2017 : Current
         firstWaitTimer?.Kill();
     }
 
-    private static void ShowTip(string text) => TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID(text), TipSeconds);
+    private static void ShowTip(string text) =>
+        TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID(text), TipSeconds);
 
     private void StartWind()
     {

@@ -37,7 +37,8 @@ public sealed class SkillAlone1005600() : RolledAmount(static (data, ratio) => d
 public sealed class SkillAlone1005700() : RolledAmount(static (data, ratio) => data.ExtraMoveSpeed += ratio);
 public sealed class SkillAlone1005800() : RolledAmount(static (data, time) => data.ExtraFireTime += time, "time", defaultAmount: 5);
 public sealed class SkillAlone1005900() : RolledAmount(static (data, ratio) => data.Modify_WaterDrop(ratio));
-public sealed class SkillAlone1006000() : RolledAmount(static (data, time) => data.ExtraUpdateTime += time, "updatetime", defaultAmount: 10);
+public sealed class SkillAlone1006000()
+    : RolledAmount(static (data, time) => data.ExtraUpdateTime += time, "updatetime", defaultAmount: 10);
 public sealed class SkillAlone1000611() : CounterEffect(static (data, sign) => data.Modify_MoreGodSpear(sign));
 public sealed class SkillAlone1007() : CounterEffect(static (data, sign) => data.Modify_FlyStone(sign));
 public sealed class SkillAlone1008() : CounterEffect(static (data, sign) => data.Modify_FlyWater(sign));

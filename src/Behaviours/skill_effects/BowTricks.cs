@@ -2,7 +2,8 @@ namespace Game.Battle;
 
 // What skills of the wind add to the bow
 public sealed class SkillAlone1000911()
-    : ArrowArea<BoundaryArea>(static fighter => ref fighter.OnBoundary, static (data, sign) => data.Modify_Boundary(sign), effectId: 1000911)
+    : ArrowArea<BoundaryArea>(static fighter => ref fighter.OnBoundary,
+        static (data, sign) => data.Modify_Boundary(sign), effectId: 1000911)
 {
     private const int AreaKind = 3;
 
@@ -27,7 +28,8 @@ public sealed class SkillAlone1000912()
 /// <param name="hitEvent">The fighter's event for such hits.</param>
 /// <param name="countSkill">Counts the skill in the fighter's data: the event is raised only while it is counted there.</param>
 /// <param name="effectId">The effect of the area, unless the skill has an "effectid".</param>
-public abstract class ArrowArea<T>(Reversible.EventOf<Action<EntityBase>> hitEvent, Action<EntityData, int> countSkill, [IdOf("Fx_fx")] int effectId)
+public abstract class ArrowArea<T>(Reversible.EventOf<Action<EntityBase>> hitEvent,
+    Action<EntityData, int> countSkill, [IdOf("Fx_fx")] int effectId)
     : SkillAloneBase where T : SkillAloneAttrGoodBase
 {
     /// <summary>What the area is told when it is placed.</summary>

@@ -224,7 +224,8 @@ public sealed class SkillAlone1001106() : LuckyBuff(When.SkillBulletHit, 6001, p
 
     protected override int BuffType => mSkillType;
 
-    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => LeafShots.IsLeafHit(hit, GetInt("checkid", LeafShots.Weapon));
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
+        LeafShots.IsLeafHit(hit, GetInt("checkid", LeafShots.Weapon));
 }
 
 /// <summary>Leaves make the ground cold where they hit somebody.</summary>

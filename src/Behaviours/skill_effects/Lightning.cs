@@ -241,7 +241,8 @@ public sealed class SkillAlone1000201 : ThunderStrikes
 
     private Vector3 PositionNear(EntityBase target)
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItem(target.position, (int)GetUpgradedNumber("range", GetInt("range")), out float x, out float z);
+        GameLogic.Release.MapCreatorCtrl.RandomItem(target.position,
+            (int)GetUpgradedNumber("range", GetInt("range")), out float x, out float z);
         return new(x, 0, z);
     }
 

@@ -67,7 +67,8 @@ public sealed class SkillAlone1021029() : LuckySummon(When.PlainBulletHit, 1834,
         base.Act(target, hit);
     }
 
-    protected override (float X, float Z) ChoosePosition(EntityBase host) => PositionNear(host, GetInt("maxrange", 5), GetInt("minrange", 1));
+    protected override (float X, float Z) ChoosePosition(EntityBase host) =>
+        PositionNear(host, GetInt("maxrange", 5), GetInt("minrange", 1));
 
     protected override void OnSummoned(EntityPartBodyBase part)
     {

@@ -13,7 +13,8 @@ public sealed class SkillAlone1073()
 /// </summary>
 /// <param name="addToRing">Puts the object on the ring.</param>
 /// <param name="removeFromRing">Takes the object off the ring.</param>
-public abstract class OrbitingObject(Action<EntityBase, SceneObject> addToRing, Action<EntityBase, SceneObject> removeFromRing) : SkillAloneBase
+public abstract class OrbitingObject(Action<EntityBase, SceneObject> addToRing, Action<EntityBase, SceneObject> removeFromRing)
+    : SkillAloneBase
 {
     protected virtual string Template => $"Game/SkillPrefab/SkillAlone{(m_SkillData.Args is [var name, ..] ? name : "")}";
 

@@ -53,7 +53,8 @@ public abstract class WalkCharge : SkillAloneBase
 /// <summary>A charge of up to five steps. An effect shows it on the fighter, and then on the shot.</summary>
 /// <param name="glowKey">The name of the glow's effect in the skill's row, and the usual one.</param>
 /// <param name="flashKey">The name of the effect that plays with each step, and the usual one.</param>
-public abstract class MoveCharge(string glowKey, [IdOf("Fx_fx")] int defaultGlow, string flashKey, [IdOf("Fx_fx")] int defaultFlash) : WalkCharge
+public abstract class MoveCharge(string glowKey, [IdOf("Fx_fx")] int defaultGlow, string flashKey, [IdOf("Fx_fx")] int defaultFlash)
+    : WalkCharge
 {
     protected const int MaxSteps = 5;
 
@@ -75,7 +76,8 @@ public abstract class MoveCharge(string glowKey, [IdOf("Fx_fx")] int defaultGlow
 
     protected override void ShowCharge()
     {
-        m_Entity.PlayEffect(GetInt(glowKey, defaultGlow), useMap: false, existingEffect: effect, onLoaded: loaded => effect = Enlarge(loaded));
+        m_Entity.PlayEffect(GetInt(glowKey, defaultGlow), useMap: false,
+            existingEffect: effect, onLoaded: loaded => effect = Enlarge(loaded));
         m_Entity.PlayEffect(GetInt(flashKey, defaultFlash), useMap: false, onLoaded: loaded => flashEffect.Shown = Enlarge(loaded));
         After(FlashSeconds, flashEffect.End);
     }

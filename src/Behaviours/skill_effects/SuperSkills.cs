@@ -24,7 +24,8 @@ public class SuperVolley([IdOf("Weapon_weapon")] int weapon, int count, float fi
     protected override void OnUseSkill()
     {
         for (var i = 0; i < count; i++)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, m_Entity.position + Vector3.UnitY, firstAngle + i * 360f / count, OnBullet);
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon,
+                m_Entity.position + Vector3.UnitY, firstAngle + i * 360f / count, OnBullet);
     }
 
     protected virtual void OnBullet(BulletBase bullet)

@@ -6,7 +6,8 @@ namespace Game.Battle;
 /// <param name="firstAngle">The angle of the first bullet.</param>
 /// <param name="stepAngle">The angle between two bullets.</param>
 /// <param name="startDistance">How far out on its way each bullet begins.</param>
-public abstract class SweepWeapon(int bullets, float pause, float firstAngle, float stepAngle, float startDistance = 0) : BurstWeapon(bullets, pause)
+public abstract class SweepWeapon(int bullets, float pause, float firstAngle, float stepAngle, float startDistance = 0)
+    : BurstWeapon(bullets, pause)
 {
     protected override void FireSalvo(int number)
     {

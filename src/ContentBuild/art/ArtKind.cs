@@ -170,7 +170,8 @@ public sealed class ArtKind : IContentKind
         var fill = painter.HasTwoColours ? HexColors("fill") : "";
         var pattern = string.Join(' ', theme.PartOf(skin, "pattern"));
         var tails = string.Join(' ', theme.PartOf(skin, "tails").Skip(2));
-        return Line("frame", skin, fill, HexColors("halo"), pattern, HexColors("glint"), tails, painter.EdgeWidth, painter.LipHeight, painter.Radius);
+        return Line("frame", skin, fill, HexColors("halo"), pattern, HexColors("glint"),
+            tails, painter.EdgeWidth, painter.LipHeight, painter.Radius);
 
         string HexColors(string key) => string.Join(' ', theme.PartOf(skin, key).Select(word => ToHex(theme, word)));
     }

@@ -172,7 +172,8 @@ public sealed partial class IconComposer
         var baseBrightness = BrightnessOf(baseColour);
         var shadeBrightness = BrightnessOf(shade);
         var highlightBrightness = BrightnessOf(highlight);
-        return ColourPattern().Replace(svg, match => materialColours.Contains(match.Value) ? ToneFor(BrightnessOf(match.Value)) : match.Value);
+        return ColourPattern()
+            .Replace(svg, match => materialColours.Contains(match.Value) ? ToneFor(BrightnessOf(match.Value)) : match.Value);
 
         string ToneFor(float brightness) => brightness < baseBrightness
             ? Mix(tones[0], tones[1], (baseBrightness - brightness) / (baseBrightness - shadeBrightness))

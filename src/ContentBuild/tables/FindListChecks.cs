@@ -25,7 +25,8 @@ internal sealed class FindListChecks(LocalModelManager tables)
 
     public IEnumerable<TableFault> Run()
     {
-        var faults = Each(tables.DropRewardShow, "Reward1", list => UnfoundItemFault(ListedItems(list), FindsOf(list)) ?? UnlistedItemFault(list)).ToList();
+        var faults = Each(tables.DropRewardShow,
+            "Reward1", list => UnfoundItemFault(ListedItems(list), FindsOf(list)) ?? UnlistedItemFault(list)).ToList();
         for (var journey = 0; journey < JourneyCount; journey++)
         {
             faults.AddRange(ChestFaults(tables.Box_SilverBox, journey));

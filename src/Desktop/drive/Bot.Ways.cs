@@ -61,7 +61,8 @@ public sealed partial class Bot
         if (!Map.CanHuntingOpen() && Map.GetSkywalker() is { } rival && rival.Exists())
             return rival.position;
         // A trader may not open the doors: whatever else waits comes first.
-        if (GetVisibleObjects().Where(NeedsVisit).MinBy(static thing => thing.GetComponent<EventWindowNewCtrl>() is not null) is { } sceneObject)
+        if (GetVisibleObjects().Where(NeedsVisit)
+            .MinBy(static thing => thing.GetComponent<EventWindowNewCtrl>() is not null) is { } sceneObject)
             return sceneObject.Transform.Position;
         var hosts = GetVisibleObjects().Select(static o => o.GetComponent<Sleeper>());
         if (hosts.FirstOrDefault(sleeper => sleeper is { IsAwake: true } && !visited.Contains(sleeper)) is { } host)

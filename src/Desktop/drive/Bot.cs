@@ -104,7 +104,8 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
         try
         {
             var endTime = GameTime.RealNow + seconds;
-            while (GameTime.RealNow < endTime && !WindowUI.IsWindowOpened(WindowID_GameOver) && !WindowUI.IsWindowOpened(WindowID_BabyTalent))
+            while (GameTime.RealNow < endTime && !WindowUI.IsWindowOpened(WindowID_GameOver)
+                && !WindowUI.IsWindowOpened(WindowID_BabyTalent))
             {
                 if (FindButton() is { } button)
                 {
@@ -166,7 +167,8 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
     private IStick? FindStick()
     {
         if (stick is not { IsRunning: true })
-            stick = GetVisibleObjects().Select(static o => o.GetComponent<ScrollCircle>()).FirstOrDefault(static s => s is { IsRunning: true });
+            stick = GetVisibleObjects().Select(static o => o.GetComponent<ScrollCircle>())
+                .FirstOrDefault(static s => s is { IsRunning: true });
         return stick;
     }
 

@@ -21,7 +21,8 @@ public static class Languages
             ? Array.FindIndex(languages, l => l.System == Singletons.Get<Device>().Language)
             : Array.FindIndex(languages, l => l.Word.Equals(wantedLanguage, StringComparison.OrdinalIgnoreCase));
         if (index < 0 && wantedLanguage is not null)
-            throw new FatalException($"There is no language '{wantedLanguage}'; there are {string.Join(" and ", languages.Select(l => l.Word))}.");
+            throw new FatalException(
+                $"There is no language '{wantedLanguage}'; there are {string.Join(" and ", languages.Select(l => l.Word))}.");
         PlayerPrefsEncrypt.SetInt(SettingKey, languages[Math.Max(0, index)].Id);
     }
 }

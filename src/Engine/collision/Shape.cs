@@ -113,7 +113,8 @@ internal static class ShapeTests
 
         public void SupportMap(in JVector direction, out JVector result)
         {
-            result = new(MathF.CopySign(halfSize.X, direction.X), MathF.CopySign(halfSize.Y, direction.Y), MathF.CopySign(halfSize.Z, direction.Z));
+            result = new(MathF.CopySign(halfSize.X, direction.X),
+                MathF.CopySign(halfSize.Y, direction.Y), MathF.CopySign(halfSize.Z, direction.Z));
             if (radius > 0)
                 result += JVector.Normalize(direction) * radius;
         }

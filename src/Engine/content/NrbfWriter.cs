@@ -48,7 +48,8 @@ public sealed class NrbfWriter(Stream output)
     public static IEnumerable<(string Name, FieldInfo Field)> FieldsOf(Type type)
     {
         const BindingFlags Fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        for (var currentType = type; currentType is not null && currentType != typeof(object) && currentType != typeof(ValueType); currentType = currentType.BaseType)
+        for (var currentType = type; currentType is not null && currentType != typeof(object)
+            && currentType != typeof(ValueType); currentType = currentType.BaseType)
             foreach (var field in currentType.GetFields(Fields))
                 if (!field.IsDefined(typeof(NonSerializedAttribute)))
                     yield return (currentType != type && field.IsPrivate ? $"{currentType.Name}+{field.Name}" : field.Name, field);

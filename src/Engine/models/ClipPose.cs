@@ -35,6 +35,8 @@ public sealed class ClipPose
     public Motion At(int bone)
     {
         var motion = clip?.At(bone, Time) ?? Motion.None;
-        return FadeProgress < 1 && previousClip is not null ? Motion.Blend(previousClip.At(bone, PreviousTime), motion, FadeProgress) : motion;
+        return FadeProgress < 1 && previousClip is not null
+            ? Motion.Blend(previousClip.At(bone, PreviousTime), motion, FadeProgress)
+            : motion;
     }
 }

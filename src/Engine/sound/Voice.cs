@@ -106,7 +106,8 @@ internal sealed class Voice
             var nextWeight = (float)(position - now) / short.MaxValue;
             var currentWeight = 1f / short.MaxValue - nextWeight;
             mix[i] += (samples[now * channels] * currentWeight + samples[next * channels] * nextWeight) * currentLeft;
-            mix[i + 1] += (samples[now * channels + channels - 1] * currentWeight + samples[next * channels + channels - 1] * nextWeight) * currentRight;
+            mix[i + 1] += (samples[now * channels + channels - 1] * currentWeight + samples[next * channels + channels - 1] * nextWeight)
+                * currentRight;
             currentLeft += (targetLeft - currentLeft) * glide;
             currentRight += (targetRight - currentRight) * glide;
             position += step;

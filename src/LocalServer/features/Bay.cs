@@ -41,7 +41,8 @@ internal static class Bay
 
     private static void Fish(Request request)
     {
-        if (!request.Player.Events.IsOpen(GameEvent.Bay) || request.Server.Rules.Fish.GetBeanById(CastRow) is not { FishPoint: { } fish } row)
+        if (!request.Player.Events.IsOpen(GameEvent.Bay)
+            || request.Server.Rules.Fish.GetBeanById(CastRow) is not { FishPoint: { } fish } row)
             throw new Refusal(RefusalCode.Closed, "nobody fishes in the bay now");
         request.Pay(row.ConsumeList.Costs());
         var record = request.Player.Run.FishData;

@@ -28,13 +28,15 @@ internal static class Boxes
         switch (type)
         {
             case ITEM_BOX_TYPE.IB_EQUIP:
-                request.Session.SendPacket<PDGetEquipBoxResult>(PE_GET_EQUIP_BOX_RESULT_SC, answer => answer.EquipBox.CopyFrom(player.Equipment));
+                request.Session.SendPacket<PDGetEquipBoxResult>(PE_GET_EQUIP_BOX_RESULT_SC,
+                    answer => answer.EquipBox.CopyFrom(player.Equipment));
                 break;
             case ITEM_BOX_TYPE.IB_BAG:
                 request.Session.SendPacket<PDGetBagResult>(PE_GET_BAG_RESULT_SC, answer => answer.Bag.CopyFrom(player.Bag));
                 break;
             case ITEM_BOX_TYPE.IB_PRODUCE:
-                request.Session.SendPacket<PDGetProduceResult>(PE_GET_PRODUCE_RESULT_SC, answer => answer.ProduceBox.CopyFrom(player.Produce));
+                request.Session.SendPacket<PDGetProduceResult>(PE_GET_PRODUCE_RESULT_SC,
+                    answer => answer.ProduceBox.CopyFrom(player.Produce));
                 break;
             case ITEM_BOX_TYPE.IB_BANK:
                 request.Session.SendPacket<PDBankBoxResult>(PE_GET_PLAYER_BANK_RESULT_SC, answer => answer.BankBox.CopyFrom(player.Bank));

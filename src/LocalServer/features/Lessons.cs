@@ -22,7 +22,10 @@ internal static class Lessons
     /// <summary>
     /// Features that wait for a lesson from a certain level on: the level, the slot of the lesson, and its value when it is over.
     /// </summary>
-    private static readonly (int Level, int Slot, int Value)[] featureLessons = [(10, PlayerSlot.ForgeLesson, 1), (20, PlayerSlot.PetLesson, 2)];
+    private static readonly (int Level, int Slot, int Value)[] featureLessons =
+    [
+        (10, PlayerSlot.ForgeLesson, 1), (20, PlayerSlot.PetLesson, 2),
+    ];
 
     public static void PrepareEntry(GameServer server, Character player)
     {

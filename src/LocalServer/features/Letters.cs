@@ -16,7 +16,10 @@ internal static class Letters
     /// <summary>The OperateType of the letter with such a gift.</summary>
     private const byte PaidGiftLetter = 2;
 
-    private static readonly RewardData[] welcomeGifts = [new(Rewards.Money, Currency.Diamonds, 50), new(Rewards.Money, Currency.SmallDraws, 1)];
+    private static readonly RewardData[] welcomeGifts =
+    [
+        new(Rewards.Money, Currency.Diamonds, 50), new(Rewards.Money, Currency.SmallDraws, 1),
+    ];
 
     /// <summary>
     /// The letters of the neighbours in the player's first week, with their gifts. They come on days that bring no other news.

@@ -7,5 +7,6 @@ namespace LocalServer;
 internal static class Lists
 {
     public static void Register(HandlerTable on) => on.PacketFromPlayer<PDGetWelfare>(PE_GET_WELFARE_CS, (request, _) =>
-        request.Session.SendPacket<PDGetWelfareResult>(PE_GET_WELFARE_RESULT_SC, answer => answer.WelfareData.CopyFrom(request.Player.Welfare)));
+        request.Session.SendPacket<PDGetWelfareResult>(PE_GET_WELFARE_RESULT_SC,
+            answer => answer.WelfareData.CopyFrom(request.Player.Welfare)));
 }

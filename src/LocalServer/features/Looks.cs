@@ -101,7 +101,8 @@ internal static class Looks
     /// <summary>A portrait, or a frame around it.</summary>
     private sealed class Portrait() : Look("Head", GAME_BUILD_LIST_OPTION_HEAD_LOCK, GAME_BUILD_LIST_OPTION_HEAD_USE)
     {
-        public override CustomArray<HeadInfo> OwnedLooks(HeadData head, int kind) => kind == FrameType ? head.HeadBottomList : head.HeadPhotoList;
+        public override CustomArray<HeadInfo> OwnedLooks(HeadData head, int kind) =>
+            kind == FrameType ? head.HeadBottomList : head.HeadPhotoList;
 
         public override void Use(HeadData head, int kind, ushort id)
         {

@@ -97,7 +97,8 @@ internal static class Masters
         request.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, request.RawArgument(1),
             dish.CookingID, 0, 0, 0, request.Server.Now, index, kitchen.CookingNum);
         dish.HaveNum++;
-        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_COMPLETE, request.RawArgument(1), 0, dish.CookingID, dish.HaveNum, kitchen.CookingNum);
+        request.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_COMPLETE,
+            request.RawArgument(1), 0, dish.CookingID, dish.HaveNum, kitchen.CookingNum);
     }
 
     private static void Eat(Request request)

@@ -83,7 +83,8 @@ internal static class Modes
         {
             SECRET => DreamPayment(request) switch
             {
-                DreamPrice.Keys => [new(Rewards.Item, request.Server.Constant(Tuning.RealmKey), request.Server.Constant(Tuning.RealmKeyCount))],
+                DreamPrice.Keys =>
+                    [new(Rewards.Item, request.Server.Constant(Tuning.RealmKey), request.Server.Constant(Tuning.RealmKeyCount))],
                 DreamPrice.Diamonds =>
                     [new(Rewards.Money, Currency.Diamonds, request.Server.Constant(Tuning.RealmPriceRow(run.SecretPayTimes)))],
                 _ => [],

@@ -98,8 +98,9 @@ internal static class Ranks
         return best.CurStage * 1000L + best.StageNum;
     }
 
-    private static IEnumerable<(string Name, InputRankValue Value)> EntriesOf(Request request, byte type) => CurrentRanks(request, type).Select(entry =>
-        (entry.Name, new InputRankValue(entry.Id, type, (ushort)entry.Place, entry.Score, 0, 0, request.Server.Now)));
+    private static IEnumerable<(string Name, InputRankValue Value)> EntriesOf(Request request, byte type) =>
+        CurrentRanks(request, type).Select(entry =>
+            (entry.Name, new InputRankValue(entry.Id, type, (ushort)entry.Place, entry.Score, 0, 0, request.Server.Now)));
 
     private static IEnumerable<(string Name, long Id, long Score, int Place)> CurrentRanks(Request request, byte type)
     {

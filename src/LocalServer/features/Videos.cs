@@ -114,7 +114,8 @@ internal static class Videos
             memory.MasterGift = choice;
         }
 
-        request.Answer(Result.CMD_VIEW_VIDEO_OPTION, MasterGives, VideoFor.Master, memory.MasterGift, memory.MasterGift == AllGifts ? 1 : 0);
+        request.Answer(Result.CMD_VIEW_VIDEO_OPTION, MasterGives, VideoFor.Master,
+            memory.MasterGift, memory.MasterGift == AllGifts ? 1 : 0);
     }
 
     /// <summary>Gives the player one of the gifts in the lucky jar.</summary>

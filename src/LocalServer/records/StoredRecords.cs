@@ -30,11 +30,13 @@ internal static class StoredRecords
             : [new(RecordForms.OfFirstVersion(), programForms), new(programForms, programForms)];
         foreach (var (id, kind, data) in rows)
         {
-            var rewritten = rewriters.Select(rewriter => rewriter.Rewrite(kind, data)).FirstOrDefault(static rewritten => rewritten is not null);
+            var rewritten = rewriters.Select(rewriter => rewriter.Rewrite(kind, data))
+                .FirstOrDefault(static rewritten => rewritten is not null);
             if (rewritten is null)
                 SetAside(store, clock, id, kind, data);
             else if (!rewritten.AsSpan().SequenceEqual(data))
-                store.Run($"update {TableOf(kind)} set data = $data where {KeyOf(kind)}", ("$data", rewritten), ("$id", id), ("$kind", kind));
+                store.Run($"update {TableOf(kind)} set data = $data where {KeyOf(kind)}",
+                    ("$data", rewritten), ("$id", id), ("$kind", kind));
         }
     }
 

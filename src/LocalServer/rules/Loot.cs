@@ -31,7 +31,8 @@ internal static class Loot
             new(Rewards.Experience, 0, factor * ExperienceFor(player, stage, room)),
         ];
         // Later pieces come with the last room, and now and then before it.
-        if (player.Progress.Finds < GuaranteedFinds || room >= stage.ArgsOpen || player.Draw(1, 4000) <= 1000 * (1 + Finds.ExtraFindRate(request)))
+        if (player.Progress.Finds < GuaranteedFinds || room >= stage.ArgsOpen
+            || player.Draw(1, 4000) <= 1000 * (1 + Finds.ExtraFindRate(request)))
             rewards.AddRange(Finds.Draw(request, stage.EquipDropID));
         rewards.Add(new(Rewards.Money, Currency.Offerings, player.Draw(6 + room, 10 + 2 * room)));
         if (player.Draw(1, RoomsPerExtra) == 1)

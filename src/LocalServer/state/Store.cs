@@ -211,5 +211,6 @@ public sealed class Store : IDisposable
 
     /// <summary>The state in which one of the two files was found at the start.</summary>
     /// <param name="OpenError">Why it cannot be opened, although it may be sound.</param>
-    private readonly record struct FileState(string Name, bool Exists, bool IsSound = false, int Turn = 0, SqliteException? OpenError = null);
+    private readonly record struct FileState(string Name, bool Exists,
+        bool IsSound = false, int Turn = 0, SqliteException? OpenError = null);
 }

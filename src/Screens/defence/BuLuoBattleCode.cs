@@ -172,7 +172,8 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         SelectWeekBtnText.Text = Text($"保卫部落周目_{ChosenRound}");
         SelectWeekBtnRed.ShowWarning(seen < LastRound && LastRound != count);
         rounds.Show([.. Enumerable.Range(0, count)],
-            (row, round) => row.Show(round, round == ChosenRound, round > LastRound, seen < round && round <= LastRound, () => Choose(round)));
+            (row, round) => row.Show(round, round == ChosenRound, round > LastRound,
+                seen < round && round <= LastRound, () => Choose(round)));
     }
 
     private void Choose(int round)

@@ -53,7 +53,8 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
 
     private static bool IsFirst => Edition == DefenceEdition.First;
 
-    private static IReadOnlyList<GuardTribeLogistics> AllHelps => Tables.GuardTribeLogistics.GetAllBeans().FindAll(static help => help.ID > 0);
+    private static IReadOnlyList<GuardTribeLogistics> AllHelps =>
+        Tables.GuardTribeLogistics.GetAllBeans().FindAll(static help => help.ID > 0);
 
     /// <summary>The help that can be unlocked next; null when all are.</summary>
     private static GuardTribeLogistics? NextHelp => AllHelps.FirstOrDefault(static help => !IsGiven(help));

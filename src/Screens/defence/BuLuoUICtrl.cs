@@ -31,7 +31,8 @@ public sealed partial class BuLuoUICtrl() : EventHub(WindowID.WindowID_BuLuoUI)
         Page(CHILD_TYPE.GongXun, mGiftBtn, "战功豪礼", "BuLuoGongXunHaoLiPanel1", Save.Badges.HasMeritBox, IsFought),
         Page(CHILD_TYPE.Capture, mCaptureBtn, "战功兑换", "BuLuoZhanLiPinPanel", isDue: null),
         Page(CHILD_TYPE.Rank, mRankBtn, "排行榜", "BuLuoPaiHangPanel", Save.Badges.HasDefenceRank),
-        Page(CHILD_TYPE.Gift, mPackBtn, "守卫部落礼包", "BuLuoGongXunHaoLiPanel", isDue: null, static () => IsFought() && BuLuoGiftCode.CurrentOffer is not null),
+        Page(CHILD_TYPE.Gift, mPackBtn, "守卫部落礼包", "BuLuoGongXunHaoLiPanel", isDue: null,
+            static () => IsFought() && BuLuoGiftCode.CurrentOffer is not null),
     ];
 
     protected override void OnOpen()

@@ -171,7 +171,9 @@ public sealed partial class DayDiscountCode : EventTab
     /// <summary>Shows the large pack, which holds all packs of the day.</summary>
     private void UpdateBuyInfo()
     {
-        var basket = Tables.PayGift.GetBeanById(Save.Buyer.BasketOfToday) is { } row ? new Pack(row) { ChosenKey = ChosenKeyIn(row) } : null;
+        var basket = Tables.PayGift.GetBeanById(Save.Buyer.BasketOfToday) is { } row
+            ? new Pack(row) { ChosenKey = ChosenKeyIn(row) }
+            : null;
         AllCard.SceneObject.SetActive(basket is { IsOnSale: true });
         if (basket is not null)
             AllCard.Show(basket, CloseWindow);

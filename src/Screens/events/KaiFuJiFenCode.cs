@@ -9,7 +9,8 @@ public sealed partial class KaiFuGiftItem : WareCard
 
     private bool isFree, isOpen;
 
-    protected override (string Text, bool IsOn) ButtonFace => isFree ? (Text("免费"), true) : (base.ButtonFace.Text, isOpen && base.ButtonFace.IsOn);
+    protected override (string Text, bool IsOn) ButtonFace =>
+        isFree ? (Text("免费"), true) : (base.ButtonFace.Text, isOpen && base.ButtonFace.IsOn);
 
     protected override bool ShowsExtraRewards => !isFree && base.ShowsExtraRewards;
 

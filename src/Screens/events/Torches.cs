@@ -281,7 +281,8 @@ public sealed class BlessingCode_Shovel()
 public sealed class BlessingNewCode : TorchTab
 {
     public override TorchRecord Record =>
-        new(PaymentRecord.AccFlag, PaymentRecord.AccReward, PaymentRecord.AccBigRewardFlag, PaymentRecord.AccBigReward, PaymentRecord.DayMoneyNum, PaymentRecord.DayMoneyTime);
+        new(PaymentRecord.AccFlag, PaymentRecord.AccReward, PaymentRecord.AccBigRewardFlag,
+            PaymentRecord.AccBigReward, PaymentRecord.DayMoneyNum, PaymentRecord.DayMoneyTime);
 
     protected override EventPage PageInfo { get; } = new(0, "祈福天数", "充值任意金额即可点燃火炬获得奖励", Effect: 10008225);
 
@@ -289,7 +290,8 @@ public sealed class BlessingNewCode : TorchTab
         ? (int)(PaymentRecord.AccDayBeginTime + open.GetArg(0, 0) * TimeAPI.Day - TimeAPI.GetTime()) : -1;
 
     protected override IReadOnlyList<ContAccMoneySmall> DayRows =>
-        [.. Tables.ContAccMoneySmall3.GetAllBeans().Where(static row => row.AccNo == PaymentRecord.AccDayNo).OrderBy(static row => row.Day)];
+        [.. Tables.ContAccMoneySmall3.GetAllBeans()
+            .Where(static row => row.AccNo == PaymentRecord.AccDayNo).OrderBy(static row => row.Day)];
 
     private static NewAccMoneyData2 PaymentRecord => Save.base_lg.GetVipBox().MoneyData3;
 

@@ -8,7 +8,8 @@ public sealed partial class MainModuleMediator
     /// <summary>
     /// The badge of the tribe looks into everything behind its page, and almost all news ask for it: one look serves several.
     /// </summary>
-    private readonly DelayedCall tribeBadgeUpdate = new(0, static () => SetBadge(PAGE_TYPE.TRIBE, RedNodeType.eWarning, Save.Badges.HasVillageNews()));
+    private readonly DelayedCall tribeBadgeUpdate = new(0,
+        static () => SetBadge(PAGE_TYPE.TRIBE, RedNodeType.eWarning, Save.Badges.HasVillageNews()));
 
     private bool hasLanguageChanged;
 

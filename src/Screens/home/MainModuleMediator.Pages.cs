@@ -92,7 +92,8 @@ public sealed partial class MainModuleMediator
     }
 
     /// <summary>Shows beginners a large button that leads on to the adventures: after a chapter they are back with their tribe.</summary>
-    private void ShowAdventureButton() => Home.mDownCtrl?.ShowAdventureButton(currentPage == (int)PAGE_TYPE.TRIBE && Save.GetLevel() <= LastBeginnerLevel);
+    private void ShowAdventureButton() =>
+        Home.mDownCtrl?.ShowAdventureButton(currentPage == (int)PAGE_TYPE.TRIBE && Save.GetLevel() <= LastBeginnerLevel);
 
     /// <summary>Closes all windows that lie over the pages.</summary>
     private static void CloseWindowsOverPages()

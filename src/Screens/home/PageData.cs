@@ -78,7 +78,8 @@ public sealed class PageData
             return;
         rise?.Kill();
         var from = image.AnchoredPosition.Y;
-        rise = Tweens.New().InRealTime().Change(RiseSeconds, progress => image.AnchoredPosition = new(0, float.Lerp(from, height, progress)));
+        rise = Tweens.New().InRealTime()
+            .Change(RiseSeconds, progress => image.AnchoredPosition = new(0, float.Lerp(from, height, progress)));
         image.SizeDelta = new Vector2(size);
         text.AnchoredPosition = new(0, textHeight);
     }

@@ -87,7 +87,8 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     };
 
     /// <summary>What it brings at once, where that still lies ahead, and what each day.</summary>
-    public string ContentsText => CanBuy && Rewards is [var first, ..] ? $"{Text("购买后立即获得", first.count, first.id)}\n{DailyText}" : DailyText;
+    public string ContentsText =>
+        CanBuy && Rewards is [var first, ..] ? $"{Text("购买后立即获得", first.count, first.id)}\n{DailyText}" : DailyText;
 
     /// <summary>What it brings each day; of a card that the player fills, what he has put in.</summary>
     public IReadOnlyList<LocalSave.RewardData> DailyGifts =>

@@ -63,7 +63,12 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
                 PlayAndUpdate(OtherEffect);
                 break;
             case (NotifyConst.Baby_Level_OnCall, DPlayerBabyInfo pet) when pet.BabyID == row.BabyID:
-                PlayAndUpdate(notification.SkillLevel switch { PetNews.Arrived => NewEffect, PetNews.Level => LevelEffect, _ => OtherEffect });
+                PlayAndUpdate(notification.SkillLevel switch
+                {
+                    PetNews.Arrived => NewEffect,
+                    PetNews.Level => LevelEffect,
+                    _ => OtherEffect,
+                });
                 break;
         }
     }

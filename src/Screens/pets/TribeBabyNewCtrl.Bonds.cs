@@ -95,7 +95,8 @@ public sealed partial class TribeBabyNewCtrl
             mJiBanInfinity.SetRowLength(index, mJiBanCopyItem.HeightFor(bond));
         List<int> bondIDs = [.. shownBonds.Select(static bond => (int)bond.HotSpotID)];
         var added = lastBondIds.Count == 0 ? [] : bondIDs.Where(bond => !lastBondIds.Contains(bond));
-        newBonds = added.ToDictionary(static bond => bond, bond => lastChainTypes.Contains(TypeOf(bond)) ? BondNews.Next : BondNews.NewChain);
+        newBonds = added.ToDictionary(static bond => bond,
+            bond => lastChainTypes.Contains(TypeOf(bond)) ? BondNews.Next : BondNews.NewChain);
         mJiBanInfinity.Refresh();
         lastBondIds = [.. bondIDs];
         lastChainTypes = [.. bondIDs.Select(TypeOf)];

@@ -14,6 +14,7 @@ public static class Growing
             part.LocalScale = Vector3.Zero;
     }
 
-    public static Sequence Grow(this Sequence sequence, Transform node, float seconds = DefaultSeconds, Ease ease = Ease.OutQuad, float fromScale = 0) =>
+    public static Sequence Grow(this Sequence sequence, Transform node,
+        float seconds = DefaultSeconds, Ease ease = Ease.OutQuad, float fromScale = 0) =>
         sequence.Change(seconds, progress => node.LocalScale = new(float.Lerp(fromScale, 1, progress)), ease);
 }

@@ -175,7 +175,8 @@ public partial class SaiJiInfoCode : SeasonPage
         switch (type)
         {
             case REWARD_TYPE.Fashion when Tables.Fashion_fashion.GetBeanById(id) is { CharID: [var character, ..] } outfit:
-                Dress(Save.Equipment().WeaponModel, Save.Equipment().WeaponKind, Tables.Character_Char.GetBeanById(character)?.ModelID ?? "");
+                Dress(Save.Equipment().WeaponModel, Save.Equipment().WeaponKind,
+                    Tables.Character_Char.GetBeanById(character)?.ModelID ?? "");
                 WriteName(Text(outfit.Name ?? ""), FashionQuality);
                 break;
             case REWARD_TYPE.Equip when Tables.Equip_equipSult.GetBeanById(id) is { } suit:

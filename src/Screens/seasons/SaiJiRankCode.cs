@@ -37,7 +37,8 @@ public abstract partial class SeasonRanks : SeasonPage
         ranks = new(mInfinity, RankCopyItem, mRankTran) { ShowsFreePlaces = ShowsFreePlaces };
     }
 
-    protected override void Fill(bool isOpening) => ranks.Fill(RankType, isOpening, lastRank: ShowsFreePlaces ? RankKind.LastRewardedRank(RankType) : -1);
+    protected override void Fill(bool isOpening) =>
+        ranks.Fill(RankType, isOpening, lastRank: ShowsFreePlaces ? RankKind.LastRewardedRank(RankType) : -1);
 }
 
 /// <summary>Lists the players with the most points of a season.</summary>
@@ -53,7 +54,8 @@ public sealed class SaiJiRank2Code : SaiJiRankCode;
 /// <summary>Lists the players with the longest tally when the eve is over.</summary>
 public sealed class SaiJiQianXiRankCode : SeasonRanks
 {
-    protected override EventPage PageInfo => new(Edition.Eve, ClaimsEvent: Edition.EveLoot) { RunningText = "前夕剩余时间：%s1", ClaimingText = "领奖剩余时间：%s1" };
+    protected override EventPage PageInfo =>
+        new(Edition.Eve, ClaimsEvent: Edition.EveLoot) { RunningText = "前夕剩余时间：%s1", ClaimingText = "领奖剩余时间：%s1" };
 
     protected override int RankType => Edition.EveRank;
 

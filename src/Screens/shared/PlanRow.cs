@@ -11,7 +11,8 @@ public sealed class PlanRow
     private readonly (List<Toggle> Toggles, List<Image> Tags)[] rows;
 
     /// <param name="onChosen">Called with the plan that the player wants to see, from 1 on.</param>
-    public PlanRow(ButtonCtrl useButton, Label useText, Action onActivate, Action<int> onChosen, params (List<Toggle> Toggles, List<Image> Tags)[] rows)
+    public PlanRow(ButtonCtrl useButton, Label useText, Action onActivate,
+        Action<int> onChosen, params (List<Toggle> Toggles, List<Image> Tags)[] rows)
     {
         this.useButton = useButton;
         this.useText = useText;

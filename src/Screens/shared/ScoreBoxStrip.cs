@@ -9,7 +9,8 @@ namespace Screens.Shared;
 /// </summary>
 /// <param name="rewardTips">Shows what is in a box.</param>
 /// <param name="pointsText">Text id around the points of the bar; empty for the plain numbers.</param>
-public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, ProgressTextCtrl bar, RewardTips rewardTips, string pointsText = "")
+public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template,
+    ProgressTextCtrl bar, RewardTips rewardTips, string pointsText = "")
 {
     private readonly List<(SceneObject Box, EffectLoader Light)> boxes = [];
 

@@ -89,7 +89,8 @@ public sealed class WeekendPack(PayGift row, Weekend weekend) : Pack(row)
 
     public override string Tip => Text($"每周特卖描述{weekend.Texts}_{index}");
 
-    public override string? Background => Tables.Config_config.GetDBCKeyValueList(weekend.BackgroundsRow).ElementAtOrDefault(index)?.StrValue;
+    public override string? Background =>
+        Tables.Config_config.GetDBCKeyValueList(weekend.BackgroundsRow).ElementAtOrDefault(index)?.StrValue;
 
     public override int Effect => index < LitPacks ? PackEffect : 0;
 
@@ -164,7 +165,9 @@ public sealed partial class ShopOneSales : ShopOneBase
     protected override void OnInit(int id)
     {
         TitleText.Text = Text("宠物主题特卖");
-        List<WeekendPack> packs = CurrentWeekend is { } weekend ? Pack.OnSaleIn(weekend.PacksRow).ConvertAll(pack => new WeekendPack(pack.Row, weekend)) : [];
+        List<WeekendPack> packs = CurrentWeekend is { } weekend
+            ? Pack.OnSaleIn(weekend.PacksRow).ConvertAll(pack => new WeekendPack(pack.Row, weekend))
+            : [];
         cells.Show(packs, static (cell, pack) => cell.Show(pack));
         mRectTransform.Size = mRectTransform.Size with { Y = Top + packs.Count * RowHeight };
     }

@@ -49,7 +49,8 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
             case NotifyConst.PUB_UI_UPDATE_CURRENCY or NotifyConst.OnReset_Daily_OnCall when bOpened:
                 UpdateNet();
                 break;
-            case NotifyConst.MainUI.MainUI_GotoShop when notification.Body is string name && (name != DiamondSection || Save.IsShowCharge()):
+            case NotifyConst.MainUI.MainUI_GotoShop when notification.Body is string name
+                && (name != DiamondSection || Save.IsShowCharge()):
                 Goto(name, isPlaying: true);
                 break;
             case NotifyConst.ShopUI.ShopUI_Update when bOpened:

@@ -46,7 +46,8 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     [View] private ScrollView ItemContent = null!, ClauseScroll = null!;
     [View] private SceneObject ClausePanel = null!, Sparks = null!;
 
-    private readonly EffectLoader backEffect = new(), fullEffect = new(), fireEffect = new(), reachedEffect = new(), boxReachedEffect = new(), boxEffect = new();
+    private readonly EffectLoader backEffect = new(), fullEffect = new(), fireEffect = new(),
+        reachedEffect = new(), boxReachedEffect = new(), boxEffect = new();
     private readonly List<GodsPunishClause> clauses = [];
     private CopiedCells<GodsPunishItem> rows = null!;
     private Sheet clauseSheet = null!;
@@ -70,7 +71,8 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     }
 
     /// <summary>How many rewards were earned. Some of them may still wait in their chests.</summary>
-    private static int EarnedRewards => Enumerable.Range(0, MaxRewards).TakeWhile(static index => Save.RunData.SkillCanGodsRewardList[index]).Count();
+    private static int EarnedRewards =>
+        Enumerable.Range(0, MaxRewards).TakeWhile(static index => Save.RunData.SkillCanGodsRewardList[index]).Count();
 
     /// <summary>The mischief that the next reward takes.</summary>
     private static int MaxPunish => NextRewardNumber ?? Math.Min(Tables.Gods_PunishReward.GetAllBeans().Count, MaxRewards);

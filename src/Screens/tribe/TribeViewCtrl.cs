@@ -7,7 +7,8 @@ namespace Screens.Tribe;
 /// <summary>Shows what a building has made, and what it gives at its level.</summary>
 public partial class TribeViewCtrl : TribeBaseCtrl
 {
-    private const float TopBelowStore = -583.5f, TopBelowFolded = -365, TopBelowHead = -287; // heights for the list of what a building gives
+    // heights for the list of what a building gives
+    private const float TopBelowStore = -583.5f, TopBelowFolded = -365, TopBelowHead = -287;
 
     [View] private Image Build_Icon = null!;
     [View] protected Image KeyIcon = null!;

@@ -194,7 +194,8 @@ public sealed class CharacterTests : ScreenTest
         Save.EquipWear(pieces[0], pieces[0].Position);
         Play("run 0.5");
         Assert.Equal([1, 1, 2],
-            [Suits.GetSultWearCount(suit), Suits.GetSultWearCount(suit, triedPiece: pieces[0]), Suits.GetSultWearCount(suit, triedPiece: pieces[1])]);
+            [Suits.GetSultWearCount(suit), Suits.GetSultWearCount(suit, triedPiece: pieces[0]),
+                Suits.GetSultWearCount(suit, triedPiece: pieces[1])]);
     }
 
     [Fact]

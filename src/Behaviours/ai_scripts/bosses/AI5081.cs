@@ -91,12 +91,14 @@ public sealed class AI5081 : TimedBoss
     {
         1 =>
         [
-            Call(3019, firstSeconds: 10, repeatSeconds: 10), Call(3038, firstSeconds: 20, repeatSeconds: 20), Call(3204, firstSeconds: 30, repeatSeconds: 30),
+            Call(3019, firstSeconds: 10, repeatSeconds: 10), Call(3038, firstSeconds: 20, repeatSeconds: 20),
+            Call(3204, firstSeconds: 30, repeatSeconds: 30),
             new(new(StrikeSkill, SkillType.UseSkill, useRatio: 50, nextUseTime: 15, minPause: 5, maxPause: 10), RepeatSeconds: 15),
         ],
         2 =>
         [
-            Call(3203, firstSeconds: 0, repeatSeconds: 5), Call(3144, firstSeconds: 10, repeatSeconds: 10), Call(3202, firstSeconds: 15, repeatSeconds: 15),
+            Call(3203, firstSeconds: 0, repeatSeconds: 5), Call(3144, firstSeconds: 10, repeatSeconds: 10),
+            Call(3202, firstSeconds: 15, repeatSeconds: 15),
             new(new(ThreeStrikesSkill, SkillType.UseSkill, useRatio: 50, nextUseTime: 15), RepeatSeconds: 15),
         ],
         _ =>

@@ -83,7 +83,8 @@ public sealed class AI5013 : WordedScript
     }
 }
 
-public sealed class AI5017() : Script(s => [s.Move(m => new AIMove1029(m, 3)), s.AttackWithOneOf((0, 5035), (1, 5125), (2, 5126))], rerolls: true);
+public sealed class AI5017()
+    : Script(s => [s.Move(m => new AIMove1029(m, 3)), s.AttackWithOneOf((0, 5035), (1, 5125), (2, 5126))], rerolls: true);
 
 public sealed class AI5019() : Script(
     s => [
@@ -361,7 +362,8 @@ public sealed class AI5044() : AIGroundBase(
     rerolls: true);
 
 /// <summary>Throws a ring of shots when it burrows and when it comes up.</summary>
-public sealed class AI5045() : AIGroundBase(s => s.PickMove(maxInARow: 1, () => [s.Attack(), s.Wait(100)], () => [s.Move(Burrow)]), rerolls: true)
+public sealed class AI5045()
+    : AIGroundBase(s => s.PickMove(maxInARow: 1, () => [s.Attack(), s.Wait(100)], () => [s.Move(Burrow)]), rerolls: true)
 {
     private const int ShotCount = 6;
     private const float MuzzleHeight = 1;

@@ -38,7 +38,11 @@ public abstract class ThunderBoss([IdOf("Weapon_weapon")] int chainWeapon, [IdOf
 
     protected virtual ActionBase[] ThrowRings() => [
         .. Enumerable.Range(0, RingCount)
-            .SelectMany(_ => (ActionBase[])[.. RaiseArmsBeforeAttack(), Say.ShootRing(ShotsPerRing, Say.Weapon(5, ringWeapon), isTurned: true), Say.Wait(RingPauseMs)]),
+            .SelectMany(_ => (ActionBase[])
+            [
+                .. RaiseArmsBeforeAttack(), Say.ShootRing(ShotsPerRing, Say.Weapon(5, ringWeapon), isTurned: true),
+                Say.Wait(RingPauseMs),
+            ]),
         Say.Wait(500),
     ];
 
@@ -80,7 +84,13 @@ public abstract class ThunderBoss([IdOf("Weapon_weapon")] int chainWeapon, [IdOf
     private void StartThunder(EntityBase boss)
     {
         thunder?.Deinit();
-        thunder = ThunderContinueMgr.GetThunderContinue(new() { entity = boss, bulletid = Say.Weapon(0, chainWeapon), count = 8, delay = 0.15f });
+        thunder = ThunderContinueMgr.GetThunderContinue(new()
+        {
+            entity = boss,
+            bulletid = Say.Weapon(0, chainWeapon),
+            count = 8,
+            delay = 0.15f,
+        });
     }
 }
 
@@ -101,7 +111,8 @@ public sealed class AI5038() : ThunderBoss(chainWeapon: 5106, doubleWeapon: 1255
 
 public sealed class AI5101() : ThunderBoss(chainWeapon: 6266, doubleWeapon: 6261, closingWeapon: 6261);
 
-public sealed class AI5102() : ThunderBoss(chainWeapon: 6266, doubleWeapon: 6261, closingWeapon: 6261, columnWeapon: 6262, ringWeapon: 6265);
+public sealed class AI5102()
+    : ThunderBoss(chainWeapon: 6266, doubleWeapon: 6261, closingWeapon: 6261, columnWeapon: 6262, ringWeapon: 6265);
 
 /// <summary>
 /// Lets lightning run down the room three times, each time with another lane that stays safe. Each of its rings is turned further.
@@ -114,12 +125,16 @@ public sealed class AI5103() : ThunderBoss(chainWeapon: 6266, doubleWeapon: 6261
     protected override ActionBase[] StrikeColumns() =>
         [
             RaiseArms(),
-            .. Enumerable.Range(0, LaneCount).SelectMany(_ => (ActionBase[])[RaiseArms(), Say.Wait(10), .. get_thunder(ColumnsBesideSafeLane(), pause: 40)]),
+            .. Enumerable.Range(0, LaneCount)
+                .SelectMany(_ => (ActionBase[])[RaiseArms(), Say.Wait(10), .. get_thunder(ColumnsBesideSafeLane(), pause: 40)]),
         ];
 
     protected override ActionBase[] ThrowRings() => [
         .. Enumerable.Range(0, RingCount)
-            .SelectMany(i => (ActionBase[])[RaiseArms(), Say.ShootRing(ShotsPerRing, Say.Weapon(5, 6265), fixedAngle: TurnDegrees * i), Say.Wait(300)]),
+            .SelectMany(i => (ActionBase[])
+            [
+                RaiseArms(), Say.ShootRing(ShotsPerRing, Say.Weapon(5, 6265), fixedAngle: TurnDegrees * i), Say.Wait(300),
+            ]),
         Say.Wait(500),
     ];
 }

@@ -93,7 +93,8 @@ public sealed class AI3093()
     : Script(s => [s.IfTarget(s.Wait(200, 600), s.Move(m => new AIMove1051(m, aimSeconds: 1, breathSeconds: 0.4f)),
         s.Wait(100), s.Wander(2000), s.Wait(300, 700))]);
 public sealed class AI3094()
-    : Script(s => s.PickMove(maxInARow: 2, (15, () => [s.Wander(2000)]), (10, () => [s.IfTarget(s.Attack(), s.Wait(400, 600))])), rerolls: true);
+    : Script(s => s.PickMove(maxInARow: 2, (15, () => [s.Wander(2000)]), (10, () => [s.IfTarget(s.Attack(), s.Wait(400, 600))])),
+        rerolls: true);
 public class AI3095() : Script(s => [s.Pick((15, s.Wander(2000)), (10, s.Seq(s.Attack(), s.Wait(400, 600))))]);
 public sealed class AI3096() : Script(s => [s.Pick((15, s.Wander(2000)), (10, s.Seq(s.Attack(), s.AttackAhead(), s.Wait(400, 600))))]);
 public sealed class AI3097() : Script(s => [s.Wait(600, 1200), s.SpecialAttack(), s.Wait(400, 800), s.Wait(500, 1000)]);

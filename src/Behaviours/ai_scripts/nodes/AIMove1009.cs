@@ -10,8 +10,8 @@ namespace Game.Battle;
 /// <param name="maxMiss">How far from its target the rush may go.</param>
 /// <param name="clip">The clip that it plays while it rushes.</param>
 /// <param name="clipSpeedup">What the rush adds to the speed of the clip.</param>
-public class AIMove1009(EntityBase entity, float backSeconds = 0.5f, float totalSeconds = 1.2f, float backSpeedFactor = 1, float maxMiss = 2,
-    string clip = AnimationCtrlBase.Run, float clipSpeedup = 0.5f) : AIMoveBase(entity)
+public class AIMove1009(EntityBase entity, float backSeconds = 0.5f, float totalSeconds = 1.2f,
+    float backSpeedFactor = 1, float maxMiss = 2, string clip = AnimationCtrlBase.Run, float clipSpeedup = 0.5f) : AIMoveBase(entity)
 {
     private const float StepBackSlowdown = 0.5f;
 

@@ -10,7 +10,8 @@ namespace Game.Battle;
 /// <param name="allTime">Seconds in the air.</param>
 /// <param name="effectID">What is seen where it lands; 0 for nothing.</param>
 public sealed class AIMove1055(EntityBase entity, [IdOf("Weapon_weapon")] int attackID = 5095,
-    float allTime = 0.4f, [IdOf("Fx_fx")] int effectID = 3500025) : Jump(entity, waitSeconds: 0.2f, allTime, height: 8, turnsToDestination: false)
+    float allTime = 0.4f, [IdOf("Fx_fx")] int effectID = 3500025)
+    : Jump(entity, waitSeconds: 0.2f, allTime, height: 8, turnsToDestination: false)
 {
     protected override Vector3? FindEndPosition() => GameLogic.Self is { } hero ? hero.position with { Y = 0 } : null;
 
@@ -70,7 +71,8 @@ public sealed class AIMove1049(EntityBase entity)
 
 /// <summary>Leaps flat over the ground, through stones and water, and throws a cross of shots where it lands.</summary>
 /// <param name="restSeconds">Seconds that it rests afterwards.</param>
-public abstract class CrossLeap(EntityBase entity, float waitSeconds, float seconds, float restSeconds) : Jump(entity, waitSeconds, seconds, height: 0)
+public abstract class CrossLeap(EntityBase entity, float waitSeconds, float seconds, float restSeconds)
+    : Jump(entity, waitSeconds, seconds, height: 0)
 {
     private const int ShotWeapon = 5077;
     private const int ShotCount = 4;

@@ -60,7 +60,8 @@ public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float time
     }
 
     /// <summary>A fighter that flies needs no way around anything.</summary>
-    protected override List<Grid.NodeItem> FindPathCells(Vector3 from, Vector3 to) => m_Entity!.TowerFlying ? [] : base.FindPathCells(from, to);
+    protected override List<Grid.NodeItem> FindPathCells(Vector3 from, Vector3 to) =>
+        m_Entity!.TowerFlying ? [] : base.FindPathCells(from, to);
 
     private bool IsNear()
     {

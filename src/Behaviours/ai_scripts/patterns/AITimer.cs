@@ -24,9 +24,11 @@ public class AITimer(params AITimer.TimedSkill[] skills) : WordedScript
 
     protected virtual bool CanChoose => true;
 
-    protected static TimedSkill Skill(int id, float firstSeconds, float repeatSeconds) => new(new(id, SkillType.UseSkill, useRatio: 100, firstSeconds), repeatSeconds);
+    protected static TimedSkill Skill(int id, float firstSeconds, float repeatSeconds) =>
+        new(new(id, SkillType.UseSkill, useRatio: 100, firstSeconds), repeatSeconds);
 
-    protected static TimedSkill Call(int id, float firstSeconds, float repeatSeconds) => new(new(id, SkillType.CreateMonster, useRatio: 100, firstSeconds), repeatSeconds);
+    protected static TimedSkill Call(int id, float firstSeconds, float repeatSeconds) =>
+        new(new(id, SkillType.CreateMonster, useRatio: 100, firstSeconds), repeatSeconds);
 
     protected override void OnInitOnce() => AddSkill();
 

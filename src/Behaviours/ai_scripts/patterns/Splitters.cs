@@ -6,7 +6,8 @@ namespace Game.Battle;
 // Bases of monsters that differ only in their numbers
 
 /// <summary>Bounces through the room for good. Two smaller ones come out of it when it dies.</summary>
-public abstract class Bouncer(int pieceKind = 0) : Script(s => [s.Move(m => new AIMove1007(m))], successors: pieceKind == 0 ? null : [(pieceKind, 2, 0)]);
+public abstract class Bouncer(int pieceKind = 0)
+    : Script(s => [s.Move(m => new AIMove1007(m))], successors: pieceKind == 0 ? null : [(pieceKind, 2, 0)]);
 
 /// <summary>Four hops over the cells, a rest, and a special attack.</summary>
 public abstract class Hopper(int restMs, bool attacks = true, int openingMs = 0,
@@ -20,8 +21,10 @@ public abstract class Hopper(int restMs, bool attacks = true, int openingMs = 0,
         successors: successors);
 
 /// <summary>Keeps its distance, and shoots in a way of its own for a while. A sign shows what it carries.</summary>
-public abstract class SpecialShooter(int minAttackMs, int maxAttackMs, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? successors = null)
-    : AIRemote(strike: s => [s.Pick((10, s.Seq(s.SpecialAttack(), s.Wait(minAttackMs, maxAttackMs), s.StopAttack())))], successors: successors)
+public abstract class SpecialShooter(int minAttackMs, int maxAttackMs,
+    [IdOf("Character_Char")] (int Id, int Count, int Range)[]? successors = null)
+    : AIRemote(strike: s => [s.Pick((10, s.Seq(s.SpecialAttack(), s.Wait(minAttackMs, maxAttackMs), s.StopAttack())))],
+        successors: successors)
 {
     private const int SignEffect = 3500017;
 

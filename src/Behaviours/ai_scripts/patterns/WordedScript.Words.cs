@@ -73,7 +73,8 @@ public abstract partial class WordedScript
         /// <summary>A ring of shots, evenly all around.</summary>
         /// <param name="isTurned">Whether the ring is turned by a random angle each time.</param>
         /// <param name="fixedAngle">The direction of the first shot, in degrees, when the ring is not turned.</param>
-        public ActionBase ShootRing(int count, [IdOf("Weapon_weapon")] int weapon = 0, bool isTurned = false, float fixedAngle = 0) => Do(self =>
+        public ActionBase ShootRing(int count, [IdOf("Weapon_weapon")] int weapon = 0,
+            bool isTurned = false, float fixedAngle = 0) => Do(self =>
         {
             var muzzle = (self.m_Body?.LeftBullet ?? self.Transform).Position;
             var firstAngle = isTurned ? GameLogic.Random(0f, 360f) : fixedAngle;

@@ -86,7 +86,8 @@ public abstract class AIBabyGroundBase(int groundIndex) : AIBabyBase
     {
         var rest = GetActionWait("", 500);
         rest.ConditionBase = () => !FindTarget();
-        var steps = new ActionSequence(new AIMoveBabyGround(m_Entity, groundIndex, speedFactor: 1.1f, range: 2), rest, GetActionWait("", 100));
+        var steps = new ActionSequence(new AIMoveBabyGround(m_Entity, groundIndex, speedFactor: 1.1f, range: 2),
+            rest, GetActionWait("", 100));
         return GameLogic.Hold.BattleData.Challenge_AttackEnable() ? steps.AddAction(Attack()) : steps;
     }
 }

@@ -59,7 +59,8 @@ public sealed class SkillAlone9001013() : SkillAloneTime(15)
     }
 
     private static void ShowGrowingMark([IdOf("Fx_fx")] int effectId, Vector3 position, float scale, float seconds) =>
-        WarningMark.Show(null, position, scale, true, effectId, seconds, mark => mark.GetComponent<AutoDespawn>()?.SetSecondsLeft(Math.Max(seconds, 1)));
+        WarningMark.Show(null, position, scale, true, effectId,
+            seconds, mark => mark.GetComponent<AutoDespawn>()?.SetSecondsLeft(Math.Max(seconds, 1)));
 }
 
 /// <summary>Sticky ground grows around the fighter again and again.</summary>

@@ -104,7 +104,8 @@ public sealed class SkillAlone9800001 : SkillAloneBase
 /// <param name="range">1 for enemies who fight from near, 2 for those who fight from afar.</param>
 public abstract class RangeKill(int range) : LuckyEffect(When.PlainBulletKill, pause: 0)
 {
-    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => target.Exists() && target.m_Data?.Attackrangetype == range;
+    protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
+        target.Exists() && target.m_Data?.Attackrangetype == range;
 }
 
 /// <summary>The fighter takes less damage from touches, and is stronger for a while when it has killed a close fighter.</summary>

@@ -59,7 +59,8 @@ public sealed class SkillAlone9900002 : TroubleOfTheDead
         {
             guestCount = Math.Max(0, guestCount - 1);
             if (GetRatioIntResult(FriendChance))
-                m_Entity.CreatePartBody(FriendBody, dead.position, FriendSeconds, GameLogic.GetHeroAttackBase(FriendAttackRatio), skillLevel: 1);
+                m_Entity.CreatePartBody(FriendBody, dead.position, FriendSeconds,
+                    GameLogic.GetHeroAttackBase(FriendAttackRatio), skillLevel: 1);
             return;
         }
 

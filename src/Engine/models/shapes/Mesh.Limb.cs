@@ -22,7 +22,8 @@ internal sealed partial class Mesh
         var rings = new List<int[]>();
         // Thick ends are round: a smaller ring goes before and after the path.
         if (start * fineness > 0.06f)
-            rings.Add(AddHoseRing(path[0] - firstDirection * start * 0.45f * form.Flat, firstDirection, start * 0.7f, -1, sides, form.Flat, ref side));
+            rings.Add(AddHoseRing(path[0] - firstDirection * start * 0.45f * form.Flat,
+                firstDirection, start * 0.7f, -1, sides, form.Flat, ref side));
         for (var i = 0; i < path.Length; i++)
         {
             var radius = Math.Max(Radius(form.Radii, i / (path.Length - 1f)), 0.004f);
@@ -30,7 +31,8 @@ internal sealed partial class Mesh
         }
 
         if (end * fineness > 0.06f)
-            rings.Add(AddHoseRing(path[^1] + lastDirection * end * 0.45f * form.Flat, lastDirection, end * 0.7f, 1, sides, form.Flat, ref side));
+            rings.Add(AddHoseRing(path[^1] + lastDirection * end * 0.45f * form.Flat,
+                lastDirection, end * 0.7f, 1, sides, form.Flat, ref side));
 
         var tip = Add(path[0] - firstDirection * start * 0.62f * form.Flat, -firstDirection);
         var tail = Add(path[^1] + lastDirection * Math.Max(end * 0.62f * form.Flat, 0.004f), lastDirection);

@@ -104,7 +104,8 @@ internal static class FrameBrush
             : Color.Lerp(color.Low, color.High, Math.Clamp((y - color.Over.Min.Y) / color.Over.Height, 0, 1));
 
     /// <summary>Repeats a side so that whole stitches fit: they become a little longer or shorter.</summary>
-    private static void RepeatSide(Brush brush, in Spot spot, Rect pictureArea, Rect target, float period, bool isVertical, Color color, Vector2 mode)
+    private static void RepeatSide(Brush brush, in Spot spot, Rect pictureArea,
+        Rect target, float period, bool isVertical, Color color, Vector2 mode)
     {
         const float Stitch = 16;
         var length = isVertical ? target.Height : target.Width;
@@ -115,11 +116,14 @@ internal static class FrameBrush
         {
             var count = MathF.Min(stitchesPerPiece, stitches - doneStitches);
             if (isVertical)
-                brush.AddPicture(new(target.Min.X, target.Max.Y - (doneStitches + count) * stitchLength, target.Width, count * stitchLength),
-                    spot, new(pictureArea.Min, new(pictureArea.Max.X, pictureArea.Min.Y + pictureArea.Height * count / stitchesPerPiece)), color, mode);
+                brush.AddPicture(new(target.Min.X, target.Max.Y - (doneStitches + count) * stitchLength,
+                    target.Width, count * stitchLength),
+                    spot, new(pictureArea.Min, new(pictureArea.Max.X, pictureArea.Min.Y + pictureArea.Height * count / stitchesPerPiece)),
+                    color, mode);
             else
                 brush.AddPicture(new(target.Min.X + doneStitches * stitchLength, target.Min.Y, count * stitchLength, target.Height), spot,
-                    new(pictureArea.Min, new(pictureArea.Min.X + pictureArea.Width * count / stitchesPerPiece, pictureArea.Max.Y)), color, mode);
+                    new(pictureArea.Min, new(pictureArea.Min.X + pictureArea.Width * count / stitchesPerPiece, pictureArea.Max.Y)),
+                    color, mode);
         }
     }
 

@@ -89,7 +89,8 @@ internal static class TextBrush
     /// <summary>All colours of a text fade with its own.</summary>
     private static Color Fade(Color color, Label label) => color.WithAlpha(color.A * label.Color.A);
 
-    private static void PutLetter(Brush brush, Glyph glyph, Vector2 pen, float size, float grow, float bold, Color topColor, Color footColor)
+    private static void PutLetter(Brush brush, Glyph glyph, Vector2 pen,
+        float size, float grow, float bold, Color topColor, Color footColor)
     {
         if (glyph.Box == Vector4.Zero)
             return;
@@ -109,6 +110,7 @@ internal static class TextBrush
         var foot = pen.Y - size * 0.08f;
         brush.AddPicture(box, glyph.Page, source, ColorAt(box.Max.Y), ColorAt(box.Min.Y), new(cut, soft));
 
-        Color ColorAt(float y) => topColor == footColor ? topColor : Color.Lerp(footColor, topColor, Math.Clamp((y - foot) / (top - foot), 0, 1));
+        Color ColorAt(float y) =>
+            topColor == footColor ? topColor : Color.Lerp(footColor, topColor, Math.Clamp((y - foot) / (top - foot), 0, 1));
     }
 }

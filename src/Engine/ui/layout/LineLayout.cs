@@ -13,7 +13,8 @@ public abstract class LineLayout(bool isHorizontal) : LayoutGroup
         get
         {
             var items = ChildrenToPlace();
-            return items.Sum(child => LengthAlong(SizeOf(child, out _))) + LengthAlong(Spacing) * Math.Max(0, items.Count - 1) + LengthAlong(Margins);
+            return items.Sum(child => LengthAlong(SizeOf(child, out _)))
+                + LengthAlong(Spacing) * Math.Max(0, items.Count - 1) + LengthAlong(Margins);
         }
     }
 

@@ -114,7 +114,8 @@ public sealed class RectTransform : Transform
 
     private Vector2 Room => ParentRect?.Size ?? Vector2.Zero;
 
-    private Vector2 Anchor => ParentRect is { } above ? above.Size * (anchorMin + (anchorMax - anchorMin) * pivot - above.pivot) : Vector2.Zero;
+    private Vector2 Anchor =>
+        ParentRect is { } above ? above.Size * (anchorMin + (anchorMax - anchorMin) * pivot - above.pivot) : Vector2.Zero;
 
     /// <summary>Fills the parent, with some room at each side.</summary>
     public void Stretch(float left = 0, float top = 0, float right = 0, float bottom = 0)

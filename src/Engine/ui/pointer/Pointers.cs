@@ -204,7 +204,9 @@ public sealed class Pointers
         /// <summary>Finds who is dragged: a node can pass the drag on to the next one above it.</summary>
         private void BeginDrag()
         {
-            for (draggedNode = FindHandler<IDrag>(e.Target); draggedNode is not null; draggedNode = FindHandler<IDrag>(draggedNode.Transform.Parent?.SceneObject))
+            for (draggedNode = FindHandler<IDrag>(e.Target);
+                draggedNode is not null;
+                draggedNode = FindHandler<IDrag>(draggedNode.Transform.Parent?.SceneObject))
             {
                 e.IsDragging = true;
                 Send<IBeginDrag>(draggedNode, e, static (h, p) => h.OnBeginDrag(p));

@@ -58,7 +58,9 @@ public static partial class AccountInterface
     private static IEnumerator Connect(string server, int port)
     {
         // Looking up a name takes as long as the network likes; the game goes on meanwhile.
-        var addresses = IPAddress.TryParse(server, out var givenAddress) ? Task.FromResult(new[] { givenAddress }) : Dns.GetHostAddressesAsync(server);
+        var addresses = IPAddress.TryParse(server, out var givenAddress)
+            ? Task.FromResult(new[] { givenAddress })
+            : Dns.GetHostAddressesAsync(server);
         while (!addresses.IsCompleted)
             yield return null;
         if (addresses is { IsCompletedSuccessfully: true, Result: [var address, ..] })

@@ -11,7 +11,8 @@ namespace Game.App;
 /// </summary>
 public sealed class ScriptBinder(ScriptState scripts)
 {
-    private const BindingFlags OfferedMembers = BindingFlags.Public | BindingFlags.Static | BindingFlags.Instance | BindingFlags.FlattenHierarchy;
+    private const BindingFlags OfferedMembers = BindingFlags.Public
+        | BindingFlags.Static | BindingFlags.Instance | BindingFlags.FlattenHierarchy;
 
     private readonly ScriptValues values = scripts.Values;
 

@@ -95,7 +95,8 @@ public sealed class ScriptValues(ScriptState scripts)
         if (type == typeof(Vector3))
             return new Vector3(ReadNumber(value, "x"), ReadNumber(value, "y"), ReadNumber(value, "z"));
         if (type == typeof(Color))
-            return new Color(ReadNumber(value, "r"), ReadNumber(value, "g"), ReadNumber(value, "b"), ReadNumber(value, "a", defaultValue: 1));
+            return new Color(ReadNumber(value, "r"), ReadNumber(value, "g"),
+                ReadNumber(value, "b"), ReadNumber(value, "a", defaultValue: 1));
         return type == typeof(object[]) ? ToArray(value.Read<LuaTable>()) : null;
     }
 

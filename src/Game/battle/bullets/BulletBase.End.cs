@@ -108,7 +108,8 @@ public partial class BulletBase
         Horizontal_Curve = null;
     }
 
-    private EntityBase? FindPiercedFighter() => lastHitEntityObjID == 0 ? null : GameLogic.Release.Entity.GetTargetEntityBase(lastHitEntityObjID);
+    private EntityBase? FindPiercedFighter() =>
+        lastHitEntityObjID == 0 ? null : GameLogic.Release.Entity.GetTargetEntityBase(lastHitEntityObjID);
 
     private void PlaySound(int? sound)
     {

@@ -174,7 +174,8 @@ public partial class BulletBase
     {
         const float PointBlank = 1;
         const float Moment = 0.1f;
-        return fighter == GameLogic.Self && Speed > 0 && CurrentDistance < PointBlank && Updater.AliveTime - m_Entity?.LastHeroHitTime < Moment;
+        return fighter == GameLogic.Self && Speed > 0 && CurrentDistance < PointBlank
+            && Updater.AliveTime - m_Entity?.LastHeroHitTime < Moment;
     }
 
     private void Hit(EntityBase fighter, Collider other, BulletTransmit shot)

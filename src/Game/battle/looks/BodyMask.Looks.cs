@@ -104,7 +104,8 @@ public partial class BodyMask
             return;
         var from = body.LocalPosition.Y;
         fallTween?.Kill();
-        fallTween = Tweens.New().Change(FallSeconds, progress => body.LocalPosition = body.LocalPosition with { Y = from * (1 - progress) });
+        fallTween = Tweens.New()
+            .Change(FallSeconds, progress => body.LocalPosition = body.LocalPosition with { Y = from * (1 - progress) });
     }
 
     /// <summary>

@@ -37,7 +37,8 @@ public static partial class ConfigFunction
 
     public static double[]? GetDoubleFromCombineStr(string s) => Read<double>(s, double.TryParse);
 
-    public static bool[]? GetBooltFromCombineStr(string s) => s == NullText ? null : NullIfEmpty(Array.ConvertAll(SplitPieces(s), GetBoolFromStr));
+    public static bool[]? GetBooltFromCombineStr(string s) =>
+        s == NullText ? null : NullIfEmpty(Array.ConvertAll(SplitPieces(s), GetBoolFromStr));
 
     /// <summary>Classes of the game by their full names; nothing in the place of one that there is not.</summary>
     public static Type?[]? GetTypetFromCombineStr(string s) =>
@@ -165,7 +166,8 @@ public static partial class ConfigFunction
         if (!Directory.Exists(path))
             return null;
         var files = Directory.GetFiles(path, pattern, SearchOption.AllDirectories);
-        return NullIfEmpty(Array.ConvertAll(files, file => includeExtension ? Path.GetFileName(file) : Path.GetFileName(file).Split('.')[0]));
+        return NullIfEmpty(Array.ConvertAll(files,
+            file => includeExtension ? Path.GetFileName(file) : Path.GetFileName(file).Split('.')[0]));
     }
 
     /// <summary>The paths of the files below a folder that fit a pattern; without a pattern of those right in it.</summary>

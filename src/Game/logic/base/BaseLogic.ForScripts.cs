@@ -218,7 +218,8 @@ public sealed partial class BaseLogic
     public void AI_AIRotateHero(uint obj_id, int move_type, float angle) =>
         SendCommand(text: null, text2: null, (int)obj_id, move_type, ToThousandths(angle));
 
-    public void AI_AICreateOneGoods(int GoodsID, int x, int y) => SendCommand(text: null, text2: null, NoObject, CreateGoods, GoodsID, x, y);
+    public void AI_AICreateOneGoods(int GoodsID, int x, int y) =>
+        SendCommand(text: null, text2: null, NoObject, CreateGoods, GoodsID, x, y);
 
     public void AI_AICreateSummon(uint owner_obj_id, int callid, Vector3 pos, bool showcalleffect) =>
         SendCommand(text: null, text2: null, (int)owner_obj_id, CreateSummon, callid,

@@ -44,7 +44,9 @@ public sealed partial class BaseLogic
             openQuestions.Add(new(RequestFollowingPing(), then, OnLost: null));
     }
 
-    /// <summary>Like <see cref="AfterAnswer"/>, but also waits for the answers to what the game asks because of the first answers.</summary>
+    /// <summary>
+    /// Like <see cref="AfterAnswer"/>, but also waits for the answers to what the game asks because of the first answers.
+    /// </summary>
     public void AfterFollowUpAnswers(Action then) => AfterAnswer(() => AfterAnswer(then));
 
     private void CleanUpPing()

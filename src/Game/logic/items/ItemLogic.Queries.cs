@@ -45,7 +45,8 @@ public sealed partial class ItemLogic
 
     public int GetItemNum(byte boxType, uint itemID) => GetItemBox(boxType)?.GetItemCount(itemID) ?? 0;
 
-    public bool IsValidBoxPos(BOX_POS slot) => slot.IsValid() && GetItemBox(slot.BoxType)?.IsValidIdx(slot.BoxIndex, TimeAPI.GetTime()) == true;
+    public bool IsValidBoxPos(BOX_POS slot) =>
+        slot.IsValid() && GetItemBox(slot.BoxType)?.IsValidIdx(slot.BoxIndex, TimeAPI.GetTime()) == true;
 
     /// <summary>How many fire seeds the player can still take.</summary>
     public int KindItem_GetCanAddNum()

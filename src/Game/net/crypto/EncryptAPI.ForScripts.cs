@@ -117,7 +117,8 @@ public static partial class EncryptAPI
         EncXor(msg, msgsize, offset, key, key_size);
 
     public static string AESEncrypt(string text, string key, string iv) =>
-        Convert.ToBase64String(AESEncrypt(Encoding.UTF8.GetBytes(RequireText(text, "dt file is null")), key, RequireText(iv, "dt key is null")));
+        Convert.ToBase64String(AESEncrypt(Encoding.UTF8.GetBytes(RequireText(text, "dt file is null")),
+            key, RequireText(iv, "dt key is null")));
 
     public static bool AESEncryptFile(string source, string target, string key, string iv) =>
         Write(target, AESEncrypt(Read(source), key, iv));

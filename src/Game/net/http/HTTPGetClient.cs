@@ -11,7 +11,8 @@ public static class HTTPGetClient
 
     private static HttpClient Client => Singletons.Get<WebAccess>().Client;
 
-    public static void SendGet(string uri, Action<string> callback) => Routines.Run(AskUntilAnswered(stop => Client.GetAsync(uri, stop), callback));
+    public static void SendGet(string uri, Action<string> callback) =>
+        Routines.Run(AskUntilAnswered(stop => Client.GetAsync(uri, stop), callback));
 
     public static void SendPost(string uri, IReadOnlyCollection<KeyValuePair<string, string>> form, Action<string> callback) =>
         Routines.Run(AskUntilAnswered(stop => Client.PostAsync(uri, new FormUrlEncodedContent(form), stop), callback));

@@ -17,7 +17,8 @@ public sealed partial class CArray<T> : IWireList where T : unmanaged
     }
 
     /// <summary>Makes an array in which a comparer decides which values are equal.</summary>
-    public CArray(int maxNum, IComparer<T> comparer, T defaultValue) : this(maxNum, defaultValue) => equality = comparer.ToEqualityComparer();
+    public CArray(int maxNum, IComparer<T> comparer, T defaultValue)
+        : this(maxNum, defaultValue) => equality = comparer.ToEqualityComparer();
 
     public T this[int index]
     {

@@ -44,7 +44,8 @@ public sealed partial class ResPackInfo(string resourceID, Type? resourceType, s
 
     internal IReadOnlyList<string> Dependencies { get; init; } = [];
 
-    internal void AddDelegate(int key, Action<ResPackInfo, object?> callBack, object? state) => waitingCallbacks.Add(new(key, callBack, state));
+    internal void AddDelegate(int key, Action<ResPackInfo, object?> callBack, object? state) =>
+        waitingCallbacks.Add(new(key, callBack, state));
 
     internal void Withdraw(int key) => waitingCallbacks.RemoveAll(waiting => waiting.GetKey == key);
 

@@ -24,7 +24,9 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
         state.AllDownLoadSize = changes.Sum(file => file.Value.Size);
         state.TotalDownloadCount = changes.Count;
         state.RecordsLoaded = true;
-        state.ThreadNum = ServerConfig.IsSwitchedOn(AppMask.CheckDownloads) ? ResUpdateManager.ConfiguredParallelLoads : ParallelLoadsFor(clock.Elapsed);
+        state.ThreadNum = ServerConfig.IsSwitchedOn(AppMask.CheckDownloads)
+            ? ResUpdateManager.ConfiguredParallelLoads
+            : ParallelLoadsFor(clock.Elapsed);
 
         var options = new ParallelOptions { MaxDegreeOfParallelism = state.ThreadNum, CancellationToken = state.Stop.Token };
         await Parallel.ForEachAsync(changes, options, Fetch).ConfigureAwait(false);

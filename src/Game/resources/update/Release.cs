@@ -41,7 +41,8 @@ internal sealed class Release
     /// <summary>
     /// Whether a version is older than the installed one. Since it brings old faults back, its makers have to sign that very step.
     /// </summary>
-    public static bool IsOlderThanInstalled(string version) => AssetsPath.CompareVersion(version, ServerConfig.LocalResVersion, includeEquality: false);
+    public static bool IsOlderThanInstalled(string version) =>
+        AssetsPath.CompareVersion(version, ServerConfig.LocalResVersion, includeEquality: false);
 
     /// <summary>Fetches the records of a version and checks who made them.</summary>
     /// <param name="folder">The address that "DataManifest.json" and its companions lie below.</param>

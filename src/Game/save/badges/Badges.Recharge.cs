@@ -42,11 +42,13 @@ public sealed partial class Badges
 
     public bool HasBasket() =>
         save.IsCarnivalOpen(GameEvent.Basket)
-            && HasUntakenDay(save.Vip.MoneyData4.AccFlag, save.Vip.MoneyData4.AccReward, EventDays(LocalModelManager.Instance.ContAccMoneySmall4));
+            && HasUntakenDay(save.Vip.MoneyData4.AccFlag, save.Vip.MoneyData4.AccReward,
+                EventDays(LocalModelManager.Instance.ContAccMoneySmall4));
 
     public bool HasBasket2() =>
         save.IsCarnivalOpen(GameEvent.Basket2)
-            && HasUntakenDay(save.Vip.MoneyData5.AccFlag, save.Vip.MoneyData5.AccReward, EventDays(LocalModelManager.Instance.ContAccMoneySmall5));
+            && HasUntakenDay(save.Vip.MoneyData5.AccFlag, save.Vip.MoneyData5.AccReward,
+                EventDays(LocalModelManager.Instance.ContAccMoneySmall5));
 
     public bool HasMarket([IdOf("EventCalendar")] ushort carnival) =>
         save.IsCarnivalOpen(carnival) && HasReachedTier(LocalModelManager.Instance.AccMoney, save.Vip.AccMoney);

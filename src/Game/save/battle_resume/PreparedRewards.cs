@@ -84,7 +84,8 @@ public sealed class PreparedRewards(LocalSave save)
 
     /// <summary>Whether the screen may count a currency further up: it never shows more than the player will own.</summary>
     public bool CanShowMore(int currency) =>
-        !AmountsAfter.TryGetValue(currency, out var owned) || (IsShownOnScreen(currency) ? (int)Wallet.ShownAmount(currency) < owned : owned > 0);
+        !AmountsAfter.TryGetValue(currency, out var owned)
+            || (IsShownOnScreen(currency) ? (int)Wallet.ShownAmount(currency) < owned : owned > 0);
 
     /// <summary>An amount of offerings with what the hero's skills add.</summary>
     public static int AmountWithBonus(int amount)

@@ -19,10 +19,18 @@ public sealed class RoomChance(LocalSave save)
     public int Event { get => PlayerPrefsEncrypt.GetInt(EventMapKey, -1); set => PlayerPrefsEncrypt.SetInt(EventMapKey, value); }
 
     /// <summary>The group of monsters that was drawn.</summary>
-    public int MonsterGroup { get => PlayerPrefsEncrypt.GetInt("ran_monster_id"); set => PlayerPrefsEncrypt.SetInt("ran_monster_id", value); }
+    public int MonsterGroup
+    {
+        get => PlayerPrefsEncrypt.GetInt("ran_monster_id");
+        set => PlayerPrefsEncrypt.SetInt("ran_monster_id", value);
+    }
 
     /// <summary>Whether the room may have an elite.</summary>
-    public bool CanHaveElite { get => PlayerPrefsEncrypt.GetBool("can_ran_elite"); set => PlayerPrefsEncrypt.SetBool("can_ran_elite", value); }
+    public bool CanHaveElite
+    {
+        get => PlayerPrefsEncrypt.GetBool("can_ran_elite");
+        set => PlayerPrefsEncrypt.SetBool("can_ran_elite", value);
+    }
 
     /// <summary>Which monster the elite is.</summary>
     public int EliteMonster { get => PlayerPrefsEncrypt.GetInt("ran_elite_id"); set => PlayerPrefsEncrypt.SetInt("ran_elite_id", value); }

@@ -121,7 +121,8 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
 
         bool Helps(ArtizanSlotData artifactSlot)
         {
-            if (Tables.ArtizanLevel.GetBeanById(artifactSlot.Slot) is not { IsOpen: 1 } row || Tables.Artizan.GetBeanById(artifactSlot.SlotUseID) is null)
+            if (Tables.ArtizanLevel.GetBeanById(artifactSlot.Slot) is not { IsOpen: 1 } row
+                || Tables.Artizan.GetBeanById(artifactSlot.SlotUseID) is null)
                 return false;
             if (save.Workshop.Find(artifactSlot.SlotUseID) is not { } artifact || artifact.ID != artifactSlot.SlotUseID)
                 return false;

@@ -44,7 +44,8 @@ public sealed partial record SeasonEdition
 
     /// <summary>Whether the day of a task has come, and the stage was won that it requires.</summary>
     public bool IsDue(EventQuest task) =>
-        Save.Events.DaysOpen(task.Type == EveTask ? Eve : Play) >= task.DelayDay && Save.Badges.IsStageWon(task.PreCheckSet?.FirstOrDefault());
+        Save.Events.DaysOpen(task.Type == EveTask ? Eve : Play) >= task.DelayDay
+            && Save.Badges.IsStageWon(task.PreCheckSet?.FirstOrDefault());
 
     /// <summary>Tasks of a type that have begun, in the order of the lists.</summary>
     public List<EventQuest> TasksOf(int type) =>

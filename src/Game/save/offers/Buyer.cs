@@ -15,7 +15,8 @@ namespace Game.Save;
 public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, CustomArray<BuildListInfo> Buildings,
     int[] Slots, int Level, bool HasPaid, long ServerOpened, long Now, string Package = "")
 {
-    public const string NormalWeekCondition = "[解锁普通周目]", EliteWeekCondition = "[解锁精英周目]", BuildingCondition = "[建筑开放]", FirstPaymentCondition = "[首充]";
+    public const string NormalWeekCondition = "[解锁普通周目]", EliteWeekCondition = "[解锁精英周目]",
+        BuildingCondition = "[建筑开放]", FirstPaymentCondition = "[首充]";
 
     private const string FixedDateKey = "[固定日期]", AfterOpeningKey = "[开服日期]";
     private const int BasketRow = 10104; // in Config_config
@@ -88,7 +89,9 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     /// <param name="kind">The kind of condition that it can meet.</param>
     /// <param name="value">The new number, for a condition that names a range.</param>
     public bool IsMetBy(DBCKeyValue condition, string kind, int value) => condition.StrValue == kind
-        && (kind is NormalWeekCondition or EliteWeekCondition or BuildingCondition or FirstPaymentCondition ? IsMet(condition) : IsWithin(condition, value));
+        && (kind is NormalWeekCondition or EliteWeekCondition or BuildingCondition or FirstPaymentCondition
+            ? IsMet(condition)
+            : IsWithin(condition, value));
 
     public LuaPreciseGiftDataInfo RecordOf(PreciseGift offer) =>
         offer.GiftID < Run.PreciseGiftData.GiftList.GetMaxNum() ? Run.PreciseGiftData.GiftList[offer.GiftID] : new();

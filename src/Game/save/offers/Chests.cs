@@ -47,7 +47,8 @@ public sealed class Chests(LocalSave save)
     };
 
     /// <summary>Whether a free draw is ready.</summary>
-    public bool HasFreeDraw(int type) => MinutesBetweenFreeDraws(type) is { } minutes && TimeAPI.GetTime() >= LastFreeDrawTime(type) + minutes * 60L;
+    public bool HasFreeDraw(int type) =>
+        MinutesBetweenFreeDraws(type) is { } minutes && TimeAPI.GetTime() >= LastFreeDrawTime(type) + minutes * 60L;
 
     /// <summary>Seconds until a diamond box can be opened free again.</summary>
     public int SecondsToFreeDraw(int type) =>

@@ -22,7 +22,8 @@ public sealed partial class LocalSave
     public bool IsChaoZhiHuiKuiOpen()
     {
         var day = GameConfigValue(Tuning.ThanksDay);
-        return day >= 0 && GameConfigValue(Tuning.ThanksJourney) >= 0 && GetOpenDayNum() >= day - 1 && CustomData[PlayerSlot.ThanksOffered] > 0;
+        return day >= 0 && GameConfigValue(Tuning.ThanksJourney) >= 0
+            && GetOpenDayNum() >= day - 1 && CustomData[PlayerSlot.ThanksOffered] > 0;
     }
 
     /// <summary>Opens the window that says that first purchases bring more again.</summary>

@@ -19,10 +19,12 @@ public sealed class PaidCards(LocalSave save)
     [ForScripts]
     public int DaysOf(int type) => Card(type)?.GetMaxCardDay(type) ?? 0;
 
-    public bool HasChoiceGift(int type) => type is >= PaidCard.FirstChoice and <= PaidCard.LastChoice && HasWeekCard(type) && HasGiftToday(type);
+    public bool HasChoiceGift(int type) =>
+        type is >= PaidCard.FirstChoice and <= PaidCard.LastChoice && HasWeekCard(type) && HasGiftToday(type);
 
     /// <summary>Whether today's gift waits in one of the week cards whose gifts the player has chosen himself.</summary>
-    public bool HasAnyChoiceGift() => HasChoiceGift(PaidCard.FirstChoice) || HasChoiceGift(PaidCard.FirstChoice + 1) || HasChoiceGift(PaidCard.LastChoice);
+    public bool HasAnyChoiceGift() =>
+        HasChoiceGift(PaidCard.FirstChoice) || HasChoiceGift(PaidCard.FirstChoice + 1) || HasChoiceGift(PaidCard.LastChoice);
 
     public bool AreWeekCardsOffered() => !AreWeekCardsWithheld() && save.GetOpenDayNum() >= GameConfig.GetValue<int>(WeekCardsDayRow);
 

@@ -15,7 +15,8 @@ public sealed class Videos(LocalSave save)
     /// <summary>Whether the player has come to the week and chapter from which a video is offered.</summary>
     public bool IsReached(int videoID)
     {
-        if (!ServerConfig.IsSwitchedOn(AppMask.GateRewardVideos) || LocalModelManager.Instance.ViewVideo.GetBeanById(videoID) is not { } row)
+        if (!ServerConfig.IsSwitchedOn(AppMask.GateRewardVideos)
+            || LocalModelManager.Instance.ViewVideo.GetBeanById(videoID) is not { } row)
             return false;
         if (row.OpenSet.EntryAt(0) is not { } condition)
             return true;

@@ -78,7 +78,8 @@ public sealed partial class PetCare(LocalSave save)
         return house >= step.HouseLevel && save.Missing(step.Costs).Count == 0;
     }
 
-    public bool CanWakeAnyTalent() => Any(pet => CanWakeTalent(pet, isOtherPlayer: false) || CanWakeSecondTalent(pet, isOtherPlayer: false));
+    public bool CanWakeAnyTalent() =>
+        Any(pet => CanWakeTalent(pet, isOtherPlayer: false) || CanWakeSecondTalent(pet, isOtherPlayer: false));
 
     public bool CanAwakeAny() => Any(pet => CanAwake(pet, isOtherPlayer: false));
 

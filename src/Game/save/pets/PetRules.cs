@@ -28,7 +28,8 @@ public static class PetRules
 
     public static bool HasSecondTalent(DPlayerBabyInfo pet) => pet.Up2Level == Awake;
 
-    public static bool MayWakeSecondTalent(DPlayerBabyInfo pet, Character_Baby row) => !HasSecondTalent(pet) && pet.Star >= SecondTalentAbility(row);
+    public static bool MayWakeSecondTalent(DPlayerBabyInfo pet, Character_Baby row) =>
+        !HasSecondTalent(pet) && pet.Star >= SecondTalentAbility(row);
 
     /// <summary>The chance of a lesson, in per cent.</summary>
     /// <param name="easedAbilities">By how many abilities the gods' realm makes it easier.</param>

@@ -79,7 +79,8 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
             select (need.IntValue, level, need.GetArg(0, 0))];
 
     /// <summary>The bond that teaches a soul skill; 0 for none.</summary>
-    public static int TeachingBondOf(BabySoul soul) => soul.NeedLockSet2?.FirstOrDefault(static need => need.KeyStr == BondCondition)?.IntValue ?? 0;
+    public static int TeachingBondOf(BabySoul soul) =>
+        soul.NeedLockSet2?.FirstOrDefault(static need => need.KeyStr == BondCondition)?.IntValue ?? 0;
 
     public FestivalHotSpotEx? FindBond(int bond) => pets.BabyAchHotSpotBox.HotSpotList.FirstOrNull(mine => mine.HotSpotID == bond);
 

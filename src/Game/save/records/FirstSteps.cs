@@ -14,7 +14,8 @@ public sealed class FirstSteps(LocalSave save)
 
     /// <summary>Whether the next feature is reached.</summary>
     public bool IsNextFeatureReached() =>
-        save.GetLevel() >= FirstFeatureLevel() && Feature(Math.Max(0, save.GetNewFunIdx()) + 1) is { } next && save.GetLevel() >= next.Level;
+        save.GetLevel() >= FirstFeatureLevel()
+            && Feature(Math.Max(0, save.GetNewFunIdx()) + 1) is { } next && save.GetLevel() >= next.Level;
 
     /// <summary>Whether the player has the first pet, or the item that unlocks it.</summary>
     public bool HasFirstPet() =>

@@ -74,5 +74,7 @@ public sealed partial class Plans
     private static Skill_slotout? RowOf(int talent) => LocalModelManager.Instance.Skill_slotout.GetBeanById(talent);
 
     private static IEnumerable<int> TalentSlotsOf(int plan) =>
-        plan is >= 1 and <= TalentPlanCount ? Enumerable.Range(PlayerSlot.TalentPlan + 1 + SlotsPerTalentPlan * (plan - 1), SlotsPerTalentPlan) : [];
+        plan is >= 1 and <= TalentPlanCount
+            ? Enumerable.Range(PlayerSlot.TalentPlan + 1 + SlotsPerTalentPlan * (plan - 1), SlotsPerTalentPlan)
+            : [];
 }

@@ -21,7 +21,8 @@ public sealed partial class LocalSave
     public bool IsNewSaiJiOpenNewWeek() => SeasonEdition.B.HasNewWeek;
 
     /// <inheritdoc cref="SeasonEdition.HasTask"/>
-    public bool IsHaveSaiJiQuestRed(int except, SeasonEdition.TaskFilter which) => Badges.ShowsSeasons && SeasonEdition.A.HasTask(except, which);
+    public bool IsHaveSaiJiQuestRed(int except, SeasonEdition.TaskFilter which) =>
+        Badges.ShowsSeasons && SeasonEdition.A.HasTask(except, which);
 
     /// <inheritdoc cref="SeasonEdition.HasTask"/>
     public bool IsHaveNewSaiJiQuestRed(int except, SeasonEdition.TaskFilter which) =>

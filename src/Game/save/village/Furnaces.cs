@@ -26,7 +26,8 @@ public sealed class Furnaces(LocalSave save)
             ByPlace[slot] = list[slot];
     }
 
-    public void SetAllRecipes(IEnumerable<SmithInfo> first, IEnumerable<SmithInfo> second) => AllRecipes = SortNewestFirst([.. first, .. second]);
+    public void SetAllRecipes(IEnumerable<SmithInfo> first, IEnumerable<SmithInfo> second) =>
+        AllRecipes = SortNewestFirst([.. first, .. second]);
 
     public void KeepRecipe(long number) => SetOwnRecipes([.. OwnRecipes, .. AllRecipes.Where(recipe => recipe.UID == number)]);
 
@@ -39,7 +40,8 @@ public sealed class Furnaces(LocalSave save)
         Smithy.GetBeanById(furnace)?.MatCondSET.EntriesAt(Math.Clamp(save.RunData.GetMaxWeeks(Station.Story), 0, 4)).Costs() ?? [];
 
     /// <summary>What it costs to raise a furnace from a level to the next one.</summary>
-    public List<LocalSave.RewardData> PriceOf(int furnace, int level) => Smithy.GetBeanById(furnace)?.UseMoney.EntriesAt(level).Costs() ?? [];
+    public List<LocalSave.RewardData> PriceOf(int furnace, int level) =>
+        Smithy.GetBeanById(furnace)?.UseMoney.EntriesAt(level).Costs() ?? [];
 
     public void SetFurnace(SmithProcessData data, int index) => ByPlace[index] = data;
 

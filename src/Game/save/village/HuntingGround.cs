@@ -17,7 +17,8 @@ public sealed class HuntingGround(LocalSave save)
     /// <summary>Whether the hunters have been out for so long that the player should collect what they have.</summary>
     /// <param name="forWindow">Asks for a window that opens by itself, which needs another time than a badge.</param>
     public bool ShouldCollect(bool forWindow) =>
-        save.Village.Has(Building.HuntingGround) && SecondsSinceHunt > GameConfig.GetValue<int>(forWindow ? HuntersCallRow : Tuning.MinHuntTime);
+        save.Village.Has(Building.HuntingGround)
+            && SecondsSinceHunt > GameConfig.GetValue<int>(forWindow ? HuntersCallRow : Tuning.MinHuntTime);
 
     /// <summary>The seconds after which the hunting ground is full.</summary>
     public int MaxHuntSeconds() => LocalModelManager.Instance.BuildList.Hunting?.ValueNum ?? -1;

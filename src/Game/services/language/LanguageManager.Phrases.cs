@@ -50,7 +50,8 @@ public sealed partial class LanguageManager
     }
 
     /// <summary>The number in the text ids of a skill. It is that of the icon, since skills with the same icon share their texts.</summary>
-    private static int SkillTextNumber(int skill) => LogicClientConfig.Instance.GetRow("Skill_skill", skill)?.GetInt("SkillIcon", skill) ?? skill;
+    private static int SkillTextNumber(int skill) =>
+        LogicClientConfig.Instance.GetRow("Skill_skill", skill)?.GetInt("SkillIcon", skill) ?? skill;
 
     private object?[] TranslateArgs(ReadOnlySpan<object?> args)
     {

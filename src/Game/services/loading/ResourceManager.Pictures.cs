@@ -17,7 +17,8 @@ public static partial class ResourceManager
     });
 
     /// <summary>Shows the background of the publisher. If he has none, the image is hidden.</summary>
-    public static void LoadPublisherSplash(Image? image) => LoadPicture(AssetsPath.SPLASH, image, exists => image?.SceneObject.SetActive(exists));
+    public static void LoadPublisherSplash(Image? image) =>
+        LoadPicture(AssetsPath.SPLASH, image, exists => image?.SceneObject.SetActive(exists));
 
     private static void LoadPicture(string name, Image? image, Action<bool> onDone)
     {

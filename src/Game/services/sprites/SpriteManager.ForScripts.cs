@@ -11,7 +11,8 @@ public static partial class SpriteManager
     public static void GetSuperIcon(int id, Image? image) => SetSprite("supericon", id.ToString(), image);
 
     /// <summary>A picture of the room that the hero is in.</summary>
-    public static void GetMap(string name, Image? image, Action<Sprite?>? done = null) => SetSprite("map" + GetStylePrefix(), name, image, done);
+    public static void GetMap(string name, Image? image, Action<Sprite?>? done = null) =>
+        SetSprite("map" + GetStylePrefix(), name, image, done);
 
     /// <summary>A number with at least two digits.</summary>
     public static string getIDString(int id) => id.ToString("00");

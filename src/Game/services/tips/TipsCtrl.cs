@@ -45,7 +45,8 @@ public sealed partial class TipsCtrl : Component, IUpdate
 
     private void Leave()
     {
-        seq = Tweens.New().EndWith(this).Change(SlideSeconds, progress => SetProgress(1 - progress)).Call(() => SceneObject.SetActive(false));
+        seq = Tweens.New().EndWith(this).Change(SlideSeconds, progress => SetProgress(1 - progress))
+            .Call(() => SceneObject.SetActive(false));
         showNext();
     }
 

@@ -45,7 +45,8 @@ public sealed class WindowCacheData
 
     /// <summary>The drawing order of the front window, without those that always lie above the others.</summary>
     internal static int FrontOrder =>
-        Caches.Values.Where(static window => window.IsInTurn).Select(static window => Canvas.TopOrderOf(window.obj!)).DefaultIfEmpty().Max();
+        Caches.Values.Where(static window => window.IsInTurn)
+            .Select(static window => Canvas.TopOrderOf(window.obj!)).DefaultIfEmpty().Max();
 
     private bool IsInTurn => IsOpen && obj.Exists()
         && UIResourceDefine.GetWindowData(name).Place is WindowPlace.InTurn or WindowPlace.Page;

@@ -99,7 +99,8 @@ internal static class Gems
         }
         else
             sockets.SlotNum++;
-        request.Answer(Result.CMD_EQUIP_SLOT_RESET_SLOT, request.RawArgument(0), request.RawArgument(1), 0, sockets.OpenSlotNum, sockets.SlotNum);
+        request.Answer(Result.CMD_EQUIP_SLOT_RESET_SLOT, request.RawArgument(0),
+            request.RawArgument(1), 0, sockets.OpenSlotNum, sockets.SlotNum);
     }
 
     private static void Compound(Request request)

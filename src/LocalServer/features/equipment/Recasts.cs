@@ -110,7 +110,8 @@ internal static class Recasts
         var run = request.Player.Run;
         run.EquipExtRecoinPropItemGUID = DrawRecast(request, item, AncientRanges(request, request.Row(item)),
             request.Row(item).ExtRePropertyConsumeSet, run.EquipExtRecoinProp);
-        request.Answer(Result.CMD_GET_ELDER_EQUIP_RECOIN, [request.RawArgument(0), request.RawArgument(1), .. ToNumbers(run.EquipExtRecoinProp)]);
+        request.Answer(Result.CMD_GET_ELDER_EQUIP_RECOIN,
+            [request.RawArgument(0), request.RawArgument(1), .. ToNumbers(run.EquipExtRecoinProp)]);
     }
 
     /// <summary>Ends a recast: the piece gets the new properties, or keeps its old ones.</summary>
@@ -216,6 +217,7 @@ internal static class Recasts
 
         drawn.CleanUp();
         run.EquipExtRecoinPropItemGUID = -1;
-        request.Answer(Result.CMD_ELDER_EQUIP_RECOIN_SAVE, request.RawArgument(0), request.RawArgument(1), isKept ? 1 : 0, chosen, 0, 0, 0, slot);
+        request.Answer(Result.CMD_ELDER_EQUIP_RECOIN_SAVE, request.RawArgument(0),
+            request.RawArgument(1), isKept ? 1 : 0, chosen, 0, 0, 0, slot);
     }
 }

@@ -16,7 +16,8 @@ internal static class Achievements
         on.PacketFromPlayer<PDGetAchieve>(PE_GET_ACHIEVE_CS, (request, _) =>
         {
             BeginChains(request.Server, request.Player);
-            request.Session.SendPacket<PDGetAchieveResult>(PE_GET_ACHIEVE_RESULT_SC, answer => answer.AchieveBox.CopyFrom(request.Player.Achievements));
+            request.Session.SendPacket<PDGetAchieveResult>(PE_GET_ACHIEVE_RESULT_SC,
+                answer => answer.AchieveBox.CopyFrom(request.Player.Achievements));
         });
         on.PacketFromPlayer<PDAchieveSubmit>(PE_ACHIEVE_SUBMIT_CS, Submit);
     }

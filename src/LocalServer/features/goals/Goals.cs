@@ -33,7 +33,8 @@ internal static class Goals
         var isOver = LastSteps.IsOver(request.Server, request.Player, deed); // nothing is left to do: quests for it are done
         if (deed.IsInBattle())
             subject = request.Player.Run.RunStage;
-        EventQuests.Count(request.Server, request.Player, request.Session, deed, isOver ? int.MaxValue : amount, isTotal || isOver, subject);
+        EventQuests.Count(request.Server, request.Player, request.Session,
+            deed, isOver ? int.MaxValue : amount, isTotal || isOver, subject);
     }
 
     /// <inheritdoc cref="Count(Request, Deed, int, bool, int)"/>

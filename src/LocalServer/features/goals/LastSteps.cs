@@ -12,7 +12,8 @@ internal static class LastSteps
     private static readonly Deed[] limitedDeeds = [Deed.Building, Deed.PlaceRaised, Deed.Talent, Deed.PetFed];
 
     /// <summary>The deeds that the player cannot do again, as nothing is left to raise. Quests that ask for them count as done.</summary>
-    public static IEnumerable<Deed> FinishedDeeds(GameServer server, Character player) => limitedDeeds.Where(deed => IsOver(server, player, deed));
+    public static IEnumerable<Deed> FinishedDeeds(GameServer server, Character player) =>
+        limitedDeeds.Where(deed => IsOver(server, player, deed));
 
     public static bool IsOver(GameServer server, Character player, Deed deed) => deed switch
     {

@@ -57,7 +57,9 @@ public sealed partial class GameOverLevelCtrl
         Image_NewBest.SetActive(isNewBest);
         NewRecordObj.SetActive(Activity is null && !HasTimeLimit && Save.ShowNewRecord);
         UseTimeText.Text = LabelWithTime("本次冒险耗时：", UsedSeconds());
-        RecoredTimeText.Text = Activity is null && Mode != STATION_TYPE.ELITE && BestSeconds > 0 ? LabelWithTime("最佳通关记录：", BestSeconds) : "";
+        RecoredTimeText.Text = Activity is null && Mode != STATION_TYPE.ELITE && BestSeconds > 0
+            ? LabelWithTime("最佳通关记录：", BestSeconds)
+            : "";
         RecoredTimeText.SceneObject.SetActive(RecoredTimeText.Text.Length > 0);
         Text_Beat.Text = ComparisonText();
     }

@@ -25,7 +25,8 @@ public sealed partial class GameOver_NoNetCtrl : Component
     public void OnLanguageUpdate() => Text_NoNet.Text = Text("GameOver_NoNet");
 
     protected override void Awake() =>
-        pulse = Tweens.New().InRealTime().Change(1, progress => Image_NoNet.Color = Color.White with { A = 1 - progress }).Loop(alternate: true);
+        pulse = Tweens.New().InRealTime()
+            .Change(1, progress => Image_NoNet.Color = Color.White with { A = 1 - progress }).Loop(alternate: true);
 
     protected override void OnDestroy() => pulse?.Kill();
 }

@@ -77,7 +77,9 @@ public sealed partial class BattleLevelWaveCtrl
         var leftLabel = Text("battle_level_nexttime");
         var totalLabel = Text("总时间");
         var leftText = Texts.GetSecond(secondsLeft);
-        label.Text = Texts.IsNeedRightToLeft ? $"{leftText}: {leftLabel}/{total}: {totalLabel}     {modeText}" : $"{modeText}     {leftLabel}: {leftText}/{totalLabel}: {total}";
+        label.Text = Texts.IsNeedRightToLeft
+            ? $"{leftText}: {leftLabel}/{total}: {totalLabel}     {modeText}"
+            : $"{modeText}     {leftLabel}: {leftText}/{totalLabel}: {total}";
     }
 
     private void PlayLastSeconds()

@@ -84,7 +84,8 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         }
 
         cells.Show([.. offers.Index()],
-            static (cell, offer) => cell.Show(offer.Item, () => Save.base_lg.ViewVideoUseMasters(VideoFor.Master, offer.Index, isViewVideo: false)));
+            static (cell, offer) =>
+                cell.Show(offer.Item, () => Save.base_lg.ViewVideoUseMasters(VideoFor.Master, offer.Index, isViewVideo: false)));
         Save.Videos.Load(VideoFor.Master);
         Button_Adv.SceneObject.SetActive(offers.Count > 0);
         AdvImg.SceneObject.SetActive(!IsFree);

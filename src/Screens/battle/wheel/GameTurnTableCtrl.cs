@@ -139,7 +139,8 @@ internal static class WheelField
     private const float SwollenScale = 1.3f, SwellSeconds = 0.18f;
 
     /// <summary>Ticks off a field whose prize is won.</summary>
-    public static void TickOff(Component cell, RectTransform child, Image icon, Action? swollen = null) => Tweens.New().InRealTime().EndWith(cell)
+    public static void TickOff(Component cell, RectTransform child, Image icon, Action? swollen = null) => Tweens.New()
+        .InRealTime().EndWith(cell)
         .Change(SwellSeconds, progress => child.LocalScale = new(float.Lerp(1, SwollenScale, progress)))
         .Change(SwellSeconds, progress => child.LocalScale = new(float.Lerp(SwollenScale, 1, progress)))
         .Call(() =>

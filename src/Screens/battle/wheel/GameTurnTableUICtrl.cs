@@ -74,7 +74,8 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
             new()
             {
                 type = EventSkill,
-                value = Save.RoomChance.DrawOnce("WheelGift", static () => GameLogic.Release.Form.GetRandomID(GameFormManager.GameTurntable)),
+                value = Save.RoomChance.DrawOnce("WheelGift",
+                    static () => GameLogic.Release.Form.GetRandomID(GameFormManager.GameTurntable)),
             },
         ];
 

@@ -60,7 +60,8 @@ public sealed partial class EventFirstGoldUICtrl() : WheelWindow(WindowID.Window
         Text_Start.Text = Text("开始");
     }
 
-    protected override List<TurnTableData> CreateFields() => DrawnWheel.MoneyFields(static stage => stage.GoldTurn, qualities: [1, 1, 1, 3, 3, 4]);
+    protected override List<TurnTableData> CreateFields() =>
+        DrawnWheel.MoneyFields(static stage => stage.GoldTurn, qualities: [1, 1, 1, 3, 3, 4]);
 
     protected override void ShowButtons(bool isShown) => Button_Start.SceneObject.SetActive(isShown);
 
@@ -91,7 +92,8 @@ public sealed partial class EventAdTurnTableUICtrl() : WheelWindow(WindowID.Wind
         Text_Turn.Text = Text("event_ad_turntable_turn");
     }
 
-    protected override List<TurnTableData> CreateFields() => DrawnWheel.MoneyFields(static stage => stage.AdTurn, qualities: [1, 1, 1, 2, 2, 3]);
+    protected override List<TurnTableData> CreateFields() =>
+        DrawnWheel.MoneyFields(static stage => stage.AdTurn, qualities: [1, 1, 1, 2, 2, 3]);
 
     protected override void ShowButtons(bool isShown)
     {

@@ -81,7 +81,8 @@ public sealed partial class CharUICtrl
             || WindowUI.IsWindowOpened(WindowID.WindowID_EquipDecompose))
             return;
         takingEffect.StopLoad();
-        WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI, new ShowLieRewardProxy(new() { RewardDataList = PropCells.MergeEqual(rewards) }));
+        WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI,
+            new ShowLieRewardProxy(new() { RewardDataList = PropCells.MergeEqual(rewards) }));
     }
 
     /// <summary>Called when a place has got a new level.</summary>

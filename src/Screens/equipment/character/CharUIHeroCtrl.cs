@@ -155,7 +155,8 @@ public sealed partial class CharUIHeroCtrl : Component
         }
     }
 
-    public void OnAnimationCross(int id) => CrossFadeTo(Tables.Weapon_weapon.GetBeanById(id)?.IdleString is { Length: > 0 } clip ? clip : "Idle");
+    public void OnAnimationCross(int id) =>
+        CrossFadeTo(Tables.Weapon_weapon.GetBeanById(id)?.IdleString is { Length: > 0 } clip ? clip : "Idle");
 
     public void UpdateWeaponSound()
     {

@@ -57,7 +57,9 @@ public static class GemTexts
             return MarkNew(Text($"技能描述{skill}", [.. nextNumbers]));
         var oldAttribute = NumbersOf(skill, currentGem);
         return Text($"技能描述{skill}", [.. nextNumbers.Select((number, index) =>
-            oldAttribute.ElementAtOrDefault(index) is { } oldNumber && oldNumber != number ? Text("属性变化", oldNumber, MarkNew(number)) : number)]);
+            oldAttribute.ElementAtOrDefault(index) is { } oldNumber && oldNumber != number
+                ? Text("属性变化", oldNumber, MarkNew(number))
+                : number)]);
     }
 
     private static string[] NumbersOf(int skill, Equip_equip gem) =>

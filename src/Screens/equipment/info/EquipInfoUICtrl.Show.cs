@@ -38,7 +38,8 @@ public sealed partial class EquipInfoUICtrl
         var isGifted = Kind == EquipType.eEquip && Tables.Equip_equip.GetEquipShowSkillAttributes(RealEquipData, equip).Count > 0;
         SpriteManager.GetCharUI($"Equip_Back_01_{(isGifted ? 33 : 36)}", ZhanShiIconType);
         var isWeapon = Kind == EquipType.eEquip && equip.Position == WornPlace.Weapon;
-        ZhanShiHeroCtrl.InitWeapon(isWeapon ? row.EquiModelID : Save.Equipment().WeaponModel, isWeapon ? row.Type : Save.Equipment().WeaponKind);
+        ZhanShiHeroCtrl.InitWeapon(isWeapon ? row.EquiModelID : Save.Equipment().WeaponModel,
+            isWeapon ? row.Type : Save.Equipment().WeaponKind);
         var cloth = Kind switch
         {
             EquipType.eWardrobe => RowOf("Wardrobe", equip.EquipID)?.GetString("ModelName") ?? "",

@@ -139,7 +139,8 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
             main.QualityUp();
         }
 
-        SdkManager.send_event_equipment("GET", main.EquipID, count: 1, Save.GetEquipSlotLevel(main.WearIndex), EquipSource.EEquip_Combine, coins: 0);
+        SdkManager.send_event_equipment("GET", main.EquipID, count: 1,
+            Save.GetEquipSlotLevel(main.WearIndex), EquipSource.EEquip_Combine, coins: 0);
         SdkManager.send_event_equip_combine("end", main.EquipID, "success", "");
         var result = new EquipCombineUpProxy.Transfer { equip = main, onClose = InitUI };
         materials.ForEach(material => result.AddMatUniqueID(material.UniqueID ?? ""));

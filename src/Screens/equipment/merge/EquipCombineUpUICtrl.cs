@@ -109,7 +109,8 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
         MoveStage(0);
         MoveCopiesTogether(0);
         playing = Tweens.New().EndWith(this)
-            .Change(ShakeCount * ShakeSeconds, progress => TurnCopies(MathF.Sin(progress * ShakeCount * MathF.Tau) * LeanDegrees), Ease.Linear)
+            .Change(ShakeCount * ShakeSeconds,
+                progress => TurnCopies(MathF.Sin(progress * ShakeCount * MathF.Tau) * LeanDegrees), Ease.Linear)
             .Change(MeetSeconds, MoveCopiesTogether)
             .Call(ShowNewPiece)
             .Wait(RevealPauseSeconds)

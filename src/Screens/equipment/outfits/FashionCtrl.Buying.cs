@@ -55,7 +55,8 @@ public sealed partial class FashionCtrl
     }
 
     /// <summary>The item in the bag that unlocks an outfit without a purchase; null for none.</summary>
-    private static DItem? UnlockItemOf(Fashion_fashion row) => Pieces.BagItems.FirstOrDefault(item => Pieces.RowOf(item)?.OutfitId == row.ID);
+    private static DItem? UnlockItemOf(Fashion_fashion row) =>
+        Pieces.BagItems.FirstOrDefault(item => Pieces.RowOf(item)?.OutfitId == row.ID);
 
     private void ShowUnlockButton(Fashion_fashion row)
     {

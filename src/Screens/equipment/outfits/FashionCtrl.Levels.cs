@@ -186,7 +186,8 @@ public sealed partial class FashionCtrl
     {
         var attribute = GetGoodShowData(gain.goodData);
         var name = AttributeTexts.GetAttributeBaseEx(AttributeTexts.Join(attribute.goodType, ": "), attribute.goodDataType);
-        var value = AttributeTexts.GetStringColor(AttributeTexts.Join(attribute.symbol, attribute.value), isLocked ? InfoLockedColor : InfoValueColor);
+        var value = AttributeTexts.GetStringColor(AttributeTexts.Join(attribute.symbol, attribute.value),
+            isLocked ? InfoLockedColor : InfoValueColor);
         cell.SetText(AttributeTexts.Join(name, value));
         cell.SetIcon(attribute.goodDataType);
     }

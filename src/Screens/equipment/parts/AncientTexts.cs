@@ -13,7 +13,8 @@ public static class AncientTexts
 
     /// <summary>The powers of an item; empty for none.</summary>
     /// <param name="item">The item that has the powers.</param>
-    /// <param name="itemID">The piece whose ranges stand behind them: after a work, the item may be another piece than it is shown as.</param>
+    /// <param name="itemID">The piece whose ranges stand behind them: after
+    /// a work, the item may be another piece than it is shown as.</param>
     public static string GetEquipElderAttrText(DItem? item, int itemID)
     {
         if (item is null)

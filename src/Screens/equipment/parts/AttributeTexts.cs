@@ -46,7 +46,8 @@ public static class AttributeTexts
 
     /// <summary>A line with an icon for each attribute. The attributes are given as the tables write them.</summary>
     public static string LinesOf(IEnumerable<string>? attributes) =>
-        string.Join('\n', GetGoodDatas(attributes).Select(GetGoodShowData).Select(static attribute => GetIcon(attribute.goodDataType) + attribute));
+        string.Join('\n',
+            GetGoodDatas(attributes).Select(GetGoodShowData).Select(static attribute => GetIcon(attribute.goodDataType) + attribute));
 
     /// <summary>The icon of an attribute; empty when it has none.</summary>
     public static string GetIcon(string attribute)

@@ -106,9 +106,11 @@ public sealed class EquipAttributes
     private static Dictionary<(string, bool), float> SumsOf(List<GoodShowData> attributes) =>
         attributes.GroupBy(KindOf).ToDictionary(static kind => kind.Key, static kind => kind.Sum(NumberOf));
 
-    private static (string Attribute, bool IsPercent) KindOf(GoodShowData attribute) => (attribute.goodDataType, attribute.value.EndsWith('%'));
+    private static (string Attribute, bool IsPercent) KindOf(GoodShowData attribute) =>
+        (attribute.goodDataType, attribute.value.EndsWith('%'));
 
-    private static float NumberOf(GoodShowData attribute) => ValueHelper.ConvertFloat(attribute.value.TrimEnd('%'), out var value) ? value : 0;
+    private static float NumberOf(GoodShowData attribute) =>
+        ValueHelper.ConvertFloat(attribute.value.TrimEnd('%'), out var value) ? value : 0;
 
     private T Write<T>(string attribute, string name, string value) where T : AttributeRow
     {

@@ -14,7 +14,8 @@ public sealed partial class ForgeItemNew : Component
     private const int TinderCurrency = 15; // stands for tinder in texts
 
     /// <summary>The places for the button that improves a furnace.</summary>
-    private static readonly Vector2 rightPosition = new(199, 89.1f), leftPosition = new(-34, 89.1f), belowPosition = new(83.6f, -30), abovePosition = new(83.6f, 230);
+    private static readonly Vector2 rightPosition = new(199, 89.1f), leftPosition = new(-34, 89.1f),
+        belowPosition = new(83.6f, -30), abovePosition = new(83.6f, 230);
 
     [View] private Image BgImage = null!, IconImage = null!, ranliaoIcon = null!;
     [View] private ButtonCtrl ForgeBtn = null!, UnLockbtn = null!, StageUpBtn = null!;

@@ -37,7 +37,8 @@ public sealed partial class ForgeNewUICtrl
     public void OpenRewardChancePanel()
     {
         Open(RewardRatePanel);
-        chances.Show([.. Save.GetRewardChanceDict(ForgeChancesRow, Journey + 1)], static (row, chance) => row.Init(chance.Key, chance.Value));
+        chances.Show([.. Save.GetRewardChanceDict(ForgeChancesRow, Journey + 1)],
+            static (row, chance) => row.Init(chance.Key, chance.Value));
     }
 
     /// <summary>Shows what has been forged.</summary>

@@ -14,7 +14,8 @@ public sealed partial class EquipStarUpNewUICtrl
     /// <summary>Whether recast attributes wait for the player's decision.</summary>
     private bool HasUndecidedRecast => Item is { } item && Save.base_lg.GetEquipRecoinPropItemGUID() == (long)item.ItemGUID;
 
-    private void InitRecasts() => ForgeSaveBtn.onClick = () => RunOnListedPiece(() => Save.base_lg.EquipRecoin_RecoinSave(BoxType, Slot, isSave: true));
+    private void InitRecasts() =>
+        ForgeSaveBtn.onClick = () => RunOnListedPiece(() => Save.base_lg.EquipRecoin_RecoinSave(BoxType, Slot, isSave: true));
 
     /// <param name="isSave">Whether the new attributes have just been kept.</param>
     private void OnOpenForgeParent(bool isSave)

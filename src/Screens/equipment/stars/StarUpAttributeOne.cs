@@ -75,7 +75,8 @@ public sealed partial class StarUpAttributeOne : Component
             var shownAttribute = GetGoodShowData(attribute);
             var range = GetRange(shownAttribute.iconname, ranges.GetValueOrDefault(shownAttribute.iconname));
             var change = isNew && range.Length > 0 ? ChangeOf(id, value, equip.DItemData?.CommonProp) : 0;
-            var line = attributes.Add(shownAttribute.goodDataType, shownAttribute.goodType, attributes.FormatValue(GetValue(shownAttribute), range, GetChangeArrow(change)));
+            var line = attributes.Add(shownAttribute.goodDataType, shownAttribute.goodType,
+                attributes.FormatValue(GetValue(shownAttribute), range, GetChangeArrow(change)));
             if (change > 0)
                 line.PlayEffect(-1);
         }

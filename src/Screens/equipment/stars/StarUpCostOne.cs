@@ -19,7 +19,9 @@ public sealed partial class StarUpCostOne : Component
     {
         cost = wanted;
         cost.TryShowIcon(BgImage, IconImage);
-        var owned = IsCurrency ? Amounts.Shorten((int)Math.Min(int.MaxValue, Save.OwnedCount(cost)), decimals: 2) : Save.OwnedCount(cost).ToString();
+        var owned = IsCurrency
+            ? Amounts.Shorten((int)Math.Min(int.MaxValue, Save.OwnedCount(cost)), decimals: 2)
+            : Save.OwnedCount(cost).ToString();
         NumText.Text = $"{owned}/{cost.count}";
         if (NumText.PreferredWidth > MaxTextWidth)
             NumText.Text = $"{owned}/\n{cost.count}";

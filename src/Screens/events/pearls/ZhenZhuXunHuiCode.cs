@@ -35,7 +35,8 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
 
     /// <summary>Whether the page is open: it needs the event, and a player who has taken all gifts for his first purchase.</summary>
     public static bool IsOpen =>
-        Save.Badges.ArePearlsOpen() && Save.base_lg.GetVipBox().FirstCharge.LastFirstChargeRewardIndex is >= LastFirstChargeGift and < uint.MaxValue;
+        Save.Badges.ArePearlsOpen()
+            && Save.base_lg.GetVipBox().FirstCharge.LastFirstChargeRewardIndex is >= LastFirstChargeGift and < uint.MaxValue;
 
     protected override EventPage PageInfo { get; } = new(0, "珍珠寻回", "珍珠寻回广告语", RuleText: "珍珠寻回活动规则文字描述") { RunningText = "活动重置时间：%s1" };
 

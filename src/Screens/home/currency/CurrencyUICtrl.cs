@@ -122,8 +122,10 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     protected override void OnInit()
     {
         InitKeys();
-        Button_Key.onClick = static () => OpenShopOrExplain(true, static () => WindowUI.ShowWindow(WindowID.WindowID_KeyBuy), Currency.Stamina);
-        Button_Gold.onClick = static () => OpenShopOrExplain(true, static () => WindowUI.ShowWindow(WindowID.WindowID_BuyStone), Currency.Gold);
+        Button_Key.onClick = static () =>
+            OpenShopOrExplain(true, static () => WindowUI.ShowWindow(WindowID.WindowID_KeyBuy), Currency.Stamina);
+        Button_Gold.onClick = static () =>
+            OpenShopOrExplain(true, static () => WindowUI.ShowWindow(WindowID.WindowID_BuyStone), Currency.Gold);
         Button_Diamond.onClick = static () =>
             OpenShopOrExplain(Save.IsShowCharge(), ShopWay.GoToDiamondShop, Currency.Diamonds);
         counters =
@@ -196,7 +198,9 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         mProgressCtrl.current = owned.Key;
         mLevelCtrl.UpdateUI();
         foreach (var (currency, _, _, amount) in counters)
-            amount.Text = currency == Currency.Diamonds ? owned.Show_Diamond.ToString() : GetGoldNumStr((int)owned.Money.ShownAmount(currency));
+            amount.Text = currency == Currency.Diamonds
+                ? owned.Show_Diamond.ToString()
+                : GetGoldNumStr((int)owned.Money.ShownAmount(currency));
         CheckUnlock();
         OnNotchScreen();
     }

@@ -128,7 +128,8 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     private void ShowTaken()
     {
         if (takenRewards.Count > 0)
-            WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new() { RewardDataList = PropCells.MergeEqual(takenRewards) }));
+            WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward,
+                new ShowLieRewardProxy(new() { RewardDataList = PropCells.MergeEqual(takenRewards) }));
         takenRewards.Clear();
     }
 

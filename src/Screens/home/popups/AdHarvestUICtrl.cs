@@ -110,7 +110,8 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
             .Sum(static drop => drop.count);
         var equipExp = drops.Where(static drop => drop.is_equipexp).Sum(static drop => drop.count);
         SdkManager.send_event_harvest("end", "success", "", gold, equipExp);
-        Save.base_lg.SendReliably(static () => LuaInterfaces.BaseInterface.SendNpcServiceCmd(HarvestRules.Service, 0)); // the gold flies at once
+        // the gold flies at once
+        Save.base_lg.SendReliably(static () => LuaInterfaces.BaseInterface.SendNpcServiceCmd(HarvestRules.Service, 0));
         Save.mHarvest.Get_to_pack();
         WindowUI.CloseWindow(WindowID.WindowID_AdHarvest);
     }

@@ -176,7 +176,8 @@ public sealed partial class MainUIPageTribeCtrl
         });
         Add(WeekGiftBtn, OfferLink(WindowID_ForwardGift2, "周末礼包", OpenOffers.Weekend,
             static () => Save.ShowForwardGift3(isCompareBuyCount: false)));
-        Add(GiftCradBtn, OfferLink(WindowID_GiftCradUI, "限时礼包", CardOfferKind, static () => Save.ShowGiftCardPanel(isCompareBuyCount: false)));
+        Add(GiftCradBtn,
+            OfferLink(WindowID_GiftCradUI, "限时礼包", CardOfferKind, static () => Save.ShowGiftCardPanel(isCompareBuyCount: false)));
         Add(RecommendBtn, new(WindowID_RecommendGoodsUI, "部落游商") { SecondsLeft = static () => Save.Offers.HelpSecondsLeft });
         Add(SuperVipBtn, new(WindowID_SuperVipUI, "超级VIP福利专区") { IsLive = HasBoughtALot });
     }

@@ -49,7 +49,8 @@ public sealed partial class TribeItemCtrl
     /// <summary>Whether the building has just been built, and a lesson waits inside.</summary>
     private bool HasLesson => Save.GetBuildData(mBuildType).Level == 1 && mBuildType switch
     {
-        Building.PetHouse => Save.GetNewFunIdx() == Feature.PetHouse && Save.FirstSteps.HasFirstPet() && Save.GetBabyGuide() < TribeBabyNewCtrl.LearnedStep,
+        Building.PetHouse =>
+            Save.GetNewFunIdx() == Feature.PetHouse && Save.FirstSteps.HasFirstPet() && Save.GetBabyGuide() < TribeBabyNewCtrl.LearnedStep,
         Building.TalentAltar => !Save.GetOpenBuild(Building.TalentAltar) && Guide.mCard.GetCanStartGuide(),
         Building.Forge => Save.GetNewFunIdx() == Feature.Forge && Save.GetForgeGuide() <= 0,
         _ => false,
@@ -106,7 +107,8 @@ public sealed partial class TribeItemCtrl
     {
         var isDue = mBuildType switch
         {
-            Building.Forge => Save.GetLevel() < HuntingGroundLevel && Save.GetLevel() >= GameConfig.GetFirstCharge() && Save.GetForgeGuide() > 0,
+            Building.Forge =>
+                Save.GetLevel() < HuntingGroundLevel && Save.GetLevel() >= GameConfig.GetFirstCharge() && Save.GetForgeGuide() > 0,
             Building.HuntingGround => Save.GetLevel() >= HuntingGroundLevel,
             _ => false,
         };

@@ -108,17 +108,21 @@ public sealed partial class TribeItemCtrl
             Building.HeroTower => (RoadEffect, isBuilt),
             Building.Realm => (RealmEffect, isBuilt),
             Building.SeasonSquare =>
-                (Save.SeasonRuns.SeasonNumber == 1 ? FireflyEffect : SnowEffect, isBuilt && SeasonOnEve is null && SeasonInPreparation is null),
+                (Save.SeasonRuns.SeasonNumber == 1 ? FireflyEffect : SnowEffect,
+                    isBuilt && SeasonOnEve is null && SeasonInPreparation is null),
             _ => (0, false),
         };
         stageLight.Show(plays, effect, mBuildType == Building.Lookout ? SeasonText.Transform : StageIcon.Transform);
-        eveLight.Show(mBuildType == Building.SeasonSquare && isBuilt && (SeasonOnEve ?? SeasonInPreparation) is not null, EveEffect, StageIcon.Transform);
+        eveLight.Show(mBuildType == Building.SeasonSquare && isBuilt && (SeasonOnEve ?? SeasonInPreparation) is not null,
+            EveEffect, StageIcon.Transform);
     }
 
     /// <summary>Between two seasons the square is decked out for the next one.</summary>
     private void UpdateSeasonIcon()
     {
-        var dressed = isUnlocked && GetItemUnLock() ? SeasonOnEve ?? SeasonInPreparation ?? SeasonEdition.FindWithOpen(static season => season.Season) : null;
+        var dressed = isUnlocked && GetItemUnLock()
+            ? SeasonOnEve ?? SeasonInPreparation ?? SeasonEdition.FindWithOpen(static season => season.Season)
+            : null;
         if (dressed is null)
             SpriteManager.GetTribeIcon(Building.SeasonSquare, StageIcon);
         else

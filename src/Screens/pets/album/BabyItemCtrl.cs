@@ -32,7 +32,8 @@ public sealed partial class BabyItemCtrl : PetCard
 
     /// <summary>Shows a skill of the pet, or the star that opens its place.</summary>
     [ForScripts]
-    public void AddSkillItem(int skillIcon, int star) => Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/UnlockSkillItem", cellObject =>
+    public void AddSkillItem(int skillIcon, int star) => Singletons.Get<Templates>()
+        .Load("UIPanel/MainUI/Baby/UnlockSkillItem", cellObject =>
     {
         GameTools.SetParentNormal(cellObject, unlockListParent);
         var cell = cellObject.GetComponent<UnlockSkillItemCtrl>()!;

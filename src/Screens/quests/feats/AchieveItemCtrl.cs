@@ -19,7 +19,8 @@ public sealed partial class AchieveItemCtrl : Component
     private int JourneyOfStage => Tables.CarnivalWeeks.GetJourney(stageID);
 
     private bool IsReached =>
-        JourneyOfStage <= Save.RunData.GetMaxWeeks(Station.Story) && stageID <= Save.RunData.GetWeeksInfo(Station.Story, JourneyOfStage).CurStage;
+        JourneyOfStage <= Save.RunData.GetMaxWeeks(Station.Story)
+            && stageID <= Save.RunData.GetWeeksInfo(Station.Story, JourneyOfStage).CurStage;
 
     public void Init(int stage)
     {

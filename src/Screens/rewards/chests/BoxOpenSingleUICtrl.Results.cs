@@ -87,7 +87,8 @@ public sealed partial class BoxOpenSingleUICtrl
         PlaceModel(ModelYAboveItems);
         var showing = mSequencePool.Get();
         foreach (var (cell, quality) in FillRows(notices).OrderBy(static entry => entry.Quality))
-            showing.Call(() => Reveal(cell, quality)).Grow(cell.Transform, quality < RareQuality ? ItemSeconds : 3 * ItemSeconds, Ease.OutBack);
+            showing.Call(() => Reveal(cell, quality))
+                .Grow(cell.Transform, quality < RareQuality ? ItemSeconds : 3 * ItemSeconds, Ease.OutBack);
         foreach (var button in Buttons)
             showing.Call(() => button.SetActive(true)).Grow(button.Transform, ButtonSeconds, Ease.Linear);
         showing.Call(() =>

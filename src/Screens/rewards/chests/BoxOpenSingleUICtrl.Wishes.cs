@@ -108,7 +108,8 @@ public sealed partial class BoxOpenSingleUICtrl
     }
 
     private void ShowTimeToReset() =>
-        resetClock.Start(TimeAPI.SecondsUntilMonday(), secondsLeft => BoxPointTimeText.Text = Text("积分重置时间：%s1", Amounts.TimeLeft(secondsLeft)), ShowTimeToReset);
+        resetClock.Start(TimeAPI.SecondsUntilMonday(),
+            secondsLeft => BoxPointTimeText.Text = Text("积分重置时间：%s1", Amounts.TimeLeft(secondsLeft)), ShowTimeToReset);
 
     private void ShowFestivalButtons()
     {

@@ -13,7 +13,8 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
         BoxOpenShow = 103,
     }
 
-    public const string Show = nameof(BoxState.BoxOpenShow), Open = nameof(BoxState.BoxOpenOpen), StandState = nameof(BoxState.BoxOpenStand);
+    public const string Show = nameof(BoxState.BoxOpenShow),
+        Open = nameof(BoxState.BoxOpenOpen), StandState = nameof(BoxState.BoxOpenStand);
 
     private const float SqueezeSeconds = 0.45f, JumpSeconds = 0.3f, FlashSeconds = 0.2f, FlightSeconds = 0.7f;
     private const float JumpHeight = 24;

@@ -50,7 +50,8 @@ public partial class SaiJiStageItem : Component
     public void PlaySuccessEffect(float delayTime, Action? onDone = null) => Play(SuccessLight, delayTime, null, onDone);
 
     /// <summary>Unlocks the island before the player's eyes, and chooses it.</summary>
-    public void PlayStageUnLockEffect(float delayTime, Action? onDone = null) => Play(OpenLight, delayTime, () => Lock(false), onDone + Choose);
+    public void PlayStageUnLockEffect(float delayTime, Action? onDone = null) =>
+        Play(OpenLight, delayTime, () => Lock(false), onDone + Choose);
 
     public void OnLanguageChange()
     {

@@ -31,11 +31,13 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? window = n
 
     public override PriceTag Price => PriceTag.Of(row);
 
-    public override IReadOnlyList<LocalSave.RewardData> Rewards => (row.ShowReward1 is [_, ..] shownRewards ? shownRewards : row.Reward).Rewards();
+    public override IReadOnlyList<LocalSave.RewardData> Rewards =>
+        (row.ShowReward1 is [_, ..] shownRewards ? shownRewards : row.Reward).Rewards();
 
     public override DBCKeyValue[]? ExtraRewards => row.OtherReward;
 
-    public override int? PurchasesLeft => Save.Buyer.IsSoldOut(row) ? 0 : PurchasesLeftOf(row.LimitCount, Save.Buyer.RecordOf(row).BuyCount);
+    public override int? PurchasesLeft =>
+        Save.Buyer.IsSoldOut(row) ? 0 : PurchasesLeftOf(row.LimitCount, Save.Buyer.RecordOf(row).BuyCount);
 
     public override int SecondsLeft => row.IsOpen == 1 && Save.Buyer.IsActive(row) ? Save.Buyer.OpenSecondsLeft(row) : -1;
 
@@ -43,7 +45,9 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? window = n
         !Rewards.Any(static reward => reward.type == (int)PropType.eCurrency || Save.Wardrobe.NeedsItem(reward.id));
 
     public override string LimitText =>
-        row.ShowType <= OpenOffers.Weekend && PurchasesLeft is not null ? CountText(Save.Buyer.RecordOf(row).BuyCount, row.LimitCount) : base.LimitText;
+        row.ShowType <= OpenOffers.Weekend && PurchasesLeft is not null
+            ? CountText(Save.Buyer.RecordOf(row).BuyCount, row.LimitCount)
+            : base.LimitText;
 
     protected override string? Question =>
         window?.IsShowSureTips == true && row.PayType == InGameMoney ? Text("是否花费%s1购买礼包？", Price.CurrentText) : null;

@@ -66,7 +66,8 @@ public class Pack(PayGift row) : Ware
     /// What the button says when no more can be had. A player who has bought some packs of the day can no longer buy all in one,
     /// but he has not bought that either.
     /// </summary>
-    public override string SoldOutText => row.ID == Save.Buyer.BasketOfToday && !Save.Buyer.IsBoughtOut(row) ? Price.CurrentText : base.SoldOutText;
+    public override string SoldOutText =>
+        row.ID == Save.Buyer.BasketOfToday && !Save.Buyer.IsBoughtOut(row) ? Price.CurrentText : base.SoldOutText;
 
     public override int SecondsLeft => IsOnSale ? (int)Math.Min(Save.Buyer.SecondsLeft(row), int.MaxValue) : -1;
 

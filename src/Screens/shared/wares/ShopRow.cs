@@ -78,7 +78,13 @@ public partial class ShopRow : Component
 
     /// <summary>Called when the player has decided to buy.</summary>
     protected virtual void Buy(FestivalShop offer) =>
-        new FestivalWare(offer) { SellsSeveral = SellsSeveral, AsksBeforePaying = DontAskKey.Length > 0, DontAskKey = DontAskKey, IsEarned = true }.Buy();
+        new FestivalWare(offer)
+        {
+            SellsSeveral = SellsSeveral,
+            AsksBeforePaying = DontAskKey.Length > 0,
+            DontAskKey = DontAskKey,
+            IsEarned = true,
+        }.Buy();
 
     private static int LeftOf(FestivalShop offer) => new FestivalWare(offer).PurchasesLeft ?? int.MaxValue;
 

@@ -98,5 +98,6 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Fades out what has been seen, while the next comes.</summary>
-    private void FadeOut(CanvasGroup group, float seconds) => fadeOut = Tweens.New().InRealTime().Change(seconds, progress => group.Alpha = 1 - progress);
+    private void FadeOut(CanvasGroup group, float seconds) =>
+        fadeOut = Tweens.New().InRealTime().Change(seconds, progress => group.Alpha = 1 - progress);
 }

@@ -56,7 +56,8 @@ internal sealed class PackageDownload : IDisposable
         file.Position = begin;
         while (true)
         {
-            var count = await input.ReadAtLeastAsync(fragment, fragment.Length, throwOnEndOfStream: false, stop.Token).ConfigureAwait(false);
+            var count = await input.ReadAtLeastAsync(fragment, fragment.Length, throwOnEndOfStream: false, stop.Token)
+                .ConfigureAwait(false);
             if (count == 0)
                 return;
             await file.WriteAsync(fragment.AsMemory(0, count), stop.Token).ConfigureAwait(false);

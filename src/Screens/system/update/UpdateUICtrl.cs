@@ -147,7 +147,8 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
             FinishFile();
         else
         {
-            Debug.LogWarning($"Request Finished with Error! {current.DownloadTask.Exception?.GetBaseException().Message ?? "No Exception"}");
+            Debug.LogWarning(
+                $"Request Finished with Error! {current.DownloadTask.Exception?.GetBaseException().Message ?? "No Exception"}");
             OnLanguageChange();
         }
     }
@@ -191,7 +192,9 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
             return;
         shownProgress = (progress, totalMegabytes);
         mProgress.Size = mProgress.Size with { X = progress * BarWidth };
-        Text_Progress.Text = totalMegabytes > 0 || progress > 0 ? $"{progress:P2}      {progress * totalMegabytes:N0}Mb/{totalMegabytes:N0}Mb" : "";
+        Text_Progress.Text = totalMegabytes > 0 || progress > 0
+            ? $"{progress:P2}      {progress * totalMegabytes:N0}Mb/{totalMegabytes:N0}Mb"
+            : "";
     }
 
     private void ShowButtons(bool isLoaded)

@@ -43,7 +43,9 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
         var chapter = Math.Min(Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage, mostChapter);
         var journeyText = Text("第几周目", journey + 1);
         var chapterText = Text("第几章", chapter);
-        InfoTitleText.Text = Texts.IsNeedRightToLeft ? chapterText + Texts.WordGap + journeyText : journeyText + Texts.WordGap + chapterText;
+        InfoTitleText.Text = Texts.IsNeedRightToLeft
+            ? chapterText + Texts.WordGap + journeyText
+            : journeyText + Texts.WordGap + chapterText;
         var (experience, gold) = Save.Hunters.LootAfter(TimeAPI.Hour); // a better ground brings more
         ExpText.Text = Text("狩猎经验产出", experience);
         GoldText.Text = Text("狩猎石币产出", gold);

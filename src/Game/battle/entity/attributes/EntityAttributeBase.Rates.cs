@@ -33,7 +33,9 @@ public sealed partial class EntityAttributeBase
         protected virtual void SetPercent(long percent) => ValuePercent = percent;
 
         /// <summary>The result with a percentage.</summary>
-        protected float ValueWith(long percent) => HasCount ? (float)(ValueCount * (percent + HundredPercent)) / (HundredPercent * HundredPercent) : (float)percent / HundredPercent;
+        protected float ValueWith(long percent) => HasCount
+            ? (float)(ValueCount * (percent + HundredPercent)) / (HundredPercent * HundredPercent)
+            : (float)percent / HundredPercent;
 
         /// <summary>The result with a percentage, in ten-thousandths.</summary>
         protected long LongValueWith(long percent) => HasCount ? ValueCount * (percent + HundredPercent) / HundredPercent : percent;

@@ -124,7 +124,12 @@ public sealed partial class EntityHitCtrl
         if (sphereCollider is not null)
             return new SphereCollider { Center = CentreOnGround(sphereCollider), Radius = sphereCollider.Radius };
         if (capsuleCollider is not null)
-            return new CapsuleCollider { Center = CentreOnGround(capsuleCollider), Radius = capsuleCollider.Radius, Height = capsuleCollider.Height };
+            return new CapsuleCollider
+            {
+                Center = CentreOnGround(capsuleCollider),
+                Radius = capsuleCollider.Radius,
+                Height = capsuleCollider.Height,
+            };
         return null;
     }
 

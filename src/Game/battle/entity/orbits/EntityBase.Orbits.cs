@@ -20,7 +20,8 @@ public abstract partial class EntityBase
     private RotateClass?[] Rings => [rotateAttribute, rotateSword, rotateAzureDragonMarks, rotateShield, rotateCommon, motionlessObjs];
 
     public void AddNewRotateAttribute(SceneObject member) =>
-        GetOrAddBallRing(ref rotateAttribute, "RotateAttribute", degreesPerFrame: -3, spread: 180, radius: 3.5f).AddNewRotateAttribute(member.Transform);
+        GetOrAddBallRing(ref rotateAttribute, "RotateAttribute", degreesPerFrame: -3, spread: 180, radius: 3.5f)
+            .AddNewRotateAttribute(member.Transform);
 
     public void RemoveRotateAttribute(SceneObject member) => rotateAttribute?.Remove(member.Transform);
 
@@ -34,7 +35,8 @@ public abstract partial class EntityBase
     public void RemoveMotionlessObj(SceneObject member) => motionlessObjs?.Remove(member.Transform);
 
     public void AddNewRotateSword(SceneObject member) =>
-        GetOrAddBallRing(ref rotateSword, "RotateSword", degreesPerFrame: 4, spread: 180, radius: 0.3f).AddNewRotateAttribute(member.Transform);
+        GetOrAddBallRing(ref rotateSword, "RotateSword", degreesPerFrame: 4, spread: 180, radius: 0.3f)
+            .AddNewRotateAttribute(member.Transform);
 
     public void RemoveRotateSword(SceneObject member) => rotateSword?.Remove(member.Transform);
 

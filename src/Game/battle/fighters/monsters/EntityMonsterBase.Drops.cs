@@ -89,7 +89,8 @@ public partial class EntityMonsterBase
 
     [ForScripts]
     public bool CanDropSkill() =>
-        GameLogic.Release.MapCreatorCtrl?.CanDropSkill() == true && (MonsterCount < 2 || Engine.GameRandom.Range(0, MonsterCount) >= MonsterCount / 2);
+        GameLogic.Release.MapCreatorCtrl?.CanDropSkill() == true
+            && (MonsterCount < 2 || Engine.GameRandom.Range(0, MonsterCount) >= MonsterCount / 2);
 
     private void AddPreparedRewards(List<BattleDropData> list)
     {

@@ -92,7 +92,8 @@ public abstract partial class AnimationCtrlBase
     {
     }
 
-    private int SoundIdOf(string clipName) => LocalModelManager.Instance.Role_Animation.GetSoundID(m_Entity.m_Data?.ModelID ?? "", clipName);
+    private int SoundIdOf(string clipName) =>
+        LocalModelManager.Instance.Role_Animation.GetSoundID(m_Entity.m_Data?.ModelID ?? "", clipName);
 
     private void Enter(AniClass state)
     {

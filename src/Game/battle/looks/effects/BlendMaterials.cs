@@ -93,7 +93,8 @@ public abstract class BlendRendererAttribute<TValues> where TValues : class
     }
 
     /// <summary>The values of a material; null when it has another kind of shader.</summary>
-    public TValues? GetParticleAddAttribute(Material? material) => material is not null && HasMatchingShader(material) ? Get(material) : null;
+    public TValues? GetParticleAddAttribute(Material? material) =>
+        material is not null && HasMatchingShader(material) ? Get(material) : null;
 
     [ForScripts]
     public void Clear()

@@ -126,7 +126,8 @@ public sealed partial class EntityManager
             static (entity, other) => entity != other && !entity.VirtualEntity && IsUsualTarget(entity), exclude);
 
     public EntityBase? GetNearTarget(EntityBase self, float range, bool sameTeam, List<EntityBase>? exclude) =>
-        FindNearest(self, sameTeam, range, static (entity, excluded) => excluded?.Contains(entity) != true && IsUsualTarget(entity), exclude);
+        FindNearest(self, sameTeam, range,
+            static (entity, excluded) => excluded?.Contains(entity) != true && IsUsualTarget(entity), exclude);
 
     public EntityBase? GetNearEntity(BulletBase bullet, bool sameTeam)
     {
@@ -236,12 +237,14 @@ public sealed partial class EntityManager
     /// <param name="isCandidate">
     /// Whether a fighter counts. It also gets <paramref name="exclude"/>, so that callers need no closure, which would be garbage.
     /// </param>
-    private EntityBase? FindNearest<T>(EntityBase self, bool sameTeam, float range, Func<EntityBase, T?, bool> isCandidate, T? exclude) where T : class
+    private EntityBase? FindNearest<T>(EntityBase self, bool sameTeam, float range,
+        Func<EntityBase, T?, bool> isCandidate, T? exclude) where T : class
     {
         EntityBase? nearest = null;
         foreach (var entity in GetTargetList(self, sameTeam))
         {
-            if (!IsActive(entity) || entity.Type == EntityType.PartBody || entity.GetParent() == self.GetParent() || !isCandidate(entity, exclude))
+            if (!IsActive(entity) || entity.Type == EntityType.PartBody
+                || entity.GetParent() == self.GetParent() || !isCandidate(entity, exclude))
                 continue;
             var distance = Vector3.Distance(entity.position, self.position);
             if (distance < range)
@@ -255,7 +258,8 @@ public sealed partial class EntityManager
     }
 
     /// <inheritdoc cref="FindNearest"/>
-    private EntityBase? FindHittable(float range, Func<EntityBase, EntityBase?, bool> isCandidate, EntityBase? exclude, bool onlyHittable = false)
+    private EntityBase? FindHittable(float range, Func<EntityBase, EntityBase?, bool> isCandidate,
+        EntityBase? exclude, bool onlyHittable = false)
     {
         EntityBase? nearest = null, hittable = null;
         var nearestDistance = range;

@@ -26,7 +26,8 @@ public sealed partial class BattleModuleData
     /// <summary>The activity that is played; 0 for none.</summary>
     public int ActiveID { get; set; }
 
-    public Stage_Level_activity? ActiveData => ReportIfMissing(Tables.Stage_Level_activity.GetBeanById(ActiveID), nameof(ActiveData), $"{ActiveID}");
+    public Stage_Level_activity? ActiveData =>
+        ReportIfMissing(Tables.Stage_Level_activity.GetBeanById(ActiveID), nameof(ActiveData), $"{ActiveID}");
 
     public Stage_Level_activitylevel? ActiveLevelData => ActiveLevelRow(GetActiveLayer());
 

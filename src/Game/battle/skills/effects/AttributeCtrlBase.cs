@@ -108,7 +108,8 @@ public abstract partial class AttributeCtrlBase : Reversible
     }
 
     /// <summary>Shows an object on the fighter until the skill ends, even if the fighter dies meanwhile.</summary>
-    protected void ShowLastingEffect([IdOf("Fx_fx")] int fx) => m_Entity.PlayEffect(fx, useMap: false, onLoaded: shownEffect => effect = shownEffect);
+    protected void ShowLastingEffect([IdOf("Fx_fx")] int fx) =>
+        m_Entity.PlayEffect(fx, useMap: false, onLoaded: shownEffect => effect = shownEffect);
 
     protected virtual void OnInitData()
     {

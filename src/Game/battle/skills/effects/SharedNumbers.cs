@@ -11,7 +11,8 @@ public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : Skil
     /// <param name="Divisor">What the number is divided by.</param>
     public readonly record struct Entry(string Key, string? SourceKey, float RealDefault, int? WholeDefault, float Divisor = 1)
     {
-        public static implicit operator Entry((string Key, float Value) number) => new(number.Key, number.Key, number.Value, WholeDefault: null);
+        public static implicit operator Entry((string Key, float Value) number) =>
+            new(number.Key, number.Key, number.Value, WholeDefault: null);
 
         public static implicit operator Entry((string Key, int Value) number) => new(number.Key, number.Key, number.Value, number.Value);
     }

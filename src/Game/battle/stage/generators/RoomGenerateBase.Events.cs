@@ -243,7 +243,8 @@ public abstract partial class RoomGenerateBase
     };
 
     /// <summary>The row of a video that can still be seen today.</summary>
-    private ViewVideo? VideoRow(int id) => !IsXuZhangMap() && Save.Videos.DailyCounts(id).Left > 0 ? Tables.ViewVideo.GetBeanById(id) : null;
+    private ViewVideo? VideoRow(int id) =>
+        !IsXuZhangMap() && Save.Videos.DailyCounts(id).Left > 0 ? Tables.ViewVideo.GetBeanById(id) : null;
 
     private static void SetWonderfulButton(bool open)
     {

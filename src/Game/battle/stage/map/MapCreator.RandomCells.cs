@@ -89,7 +89,9 @@ public sealed partial class MapCreator
     public void RandomItemSide(EntityBase? entity, int range, out float endx, out float endz)
     {
         var position = entity?.position ?? Vector3.Zero;
-        (endx, endz) = PickRandom(GetRoundSideEmpty(findpathRect, position, range)) is { } cell ? GroundPosition(cell) : GroundPosition(position);
+        (endx, endz) = PickRandom(GetRoundSideEmpty(findpathRect, position, range)) is { } cell
+            ? GroundPosition(cell)
+            : GroundPosition(position);
     }
 
     public RoomCell RandomItemSide(EntityBase entity, int distance) => RandomItemSidePos(entity.position, distance);

@@ -141,7 +141,8 @@ public sealed partial class MapCreator
     }
 
     /// <summary>The name of the room behind a door: 0 the middle one, 1 the left, 2 the right.</summary>
-    public string GetRoomName(int index) => RoomBehindDoor(index) is { } room ? LanguageManager.Instance.GetLanguageByTID(room.Name ?? "") : "";
+    public string GetRoomName(int index) =>
+        RoomBehindDoor(index) is { } room ? LanguageManager.Instance.GetLanguageByTID(room.Name ?? "") : "";
 
     public string GetRoomIcon(int index) => RoomBehindDoor(index)?.Icon ?? "";
 

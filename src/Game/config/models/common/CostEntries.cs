@@ -39,7 +39,8 @@ public static class CostEntries
     /// <summary>The first entry with a key; null when there is none.</summary>
     public static DBCKeyValue? EntryAt(this DBCKeyValue[]? entries, int key) => Array.Find(entries ?? [], entry => entry.KeyInt == key);
 
-    public static DBCKeyValue[] EntriesAt(this DBCKeyValue[]? entries, int key) => Array.FindAll(entries ?? [], entry => entry.KeyInt == key);
+    public static DBCKeyValue[] EntriesAt(this DBCKeyValue[]? entries, int key) =>
+        Array.FindAll(entries ?? [], entry => entry.KeyInt == key);
 
     /// <summary>The entries by their key; the first one of a key counts.</summary>
     public static Dictionary<int, T> ByKey<T>(this DBCKeyValue[]? entries, Func<DBCKeyValue, T> value)

@@ -75,7 +75,8 @@ public sealed class Fashion_fashionModel(LocalModelManager tables) : LocalModel<
     private const string ForAllPrefix = "all:";
 
     /// <summary>The attributes of an outfit while it is worn, by its level.</summary>
-    public Dictionary<int, List<GoodData>> GetBaseAttrDict(int fashionID) => ReadByKey(GetBeanById(fashionID)?.BaseAttributes, GetGoodDatas);
+    public Dictionary<int, List<GoodData>> GetBaseAttrDict(int fashionID) =>
+        ReadByKey(GetBeanById(fashionID)?.BaseAttributes, GetGoodDatas);
 
     /// <summary>The attributes that the levels of an outfit unlock.</summary>
     public Dictionary<int, List<Fashion_fashion.LockAttrClass>> GetLevelUpLockAttrDict(int fashionID) =>

@@ -22,7 +22,9 @@ public sealed partial class ElderEquipAttribute
 
     /// <summary>The value of a power as a part of the highest one that can be drawn.</summary>
     private float ShareOfMax(byte power, int value) =>
-        Array.Find(RandomAttribute ?? [], range => range.KeyInt == power)?.IntArray is [_, > 0 and var highest, ..] ? (float)value / highest : 0;
+        Array.Find(RandomAttribute ?? [], range => range.KeyInt == power)?.IntArray is [_, > 0 and var highest, ..]
+            ? (float)value / highest
+            : 0;
 }
 
 /// <summary>A recipe of the furnace, which turns equipment into something else.</summary>

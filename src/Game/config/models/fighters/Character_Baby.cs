@@ -79,7 +79,8 @@ public sealed partial class Character_BabyModel(LocalModelManager tables) : Loca
     public List<DBCKeyValue> GetBabyWakeLevelSkill(int babyID, int level) =>
         [.. (WakeRow(babyID, level)?.SkillSet ?? []).Where(entry => entry.KeyInt <= level)];
 
-    private IEnumerable<DBCKeyValue> TalentChances(int pet) => (GetBeanById(pet)?.TalentPropSet ?? []).Where(entry => entry.IntArray is [_, ..]);
+    private IEnumerable<DBCKeyValue> TalentChances(int pet) =>
+        (GetBeanById(pet)?.TalentPropSet ?? []).Where(entry => entry.IntArray is [_, ..]);
 
     private Character_BabyWake? WakeRow(int pet, int level)
     {

@@ -11,7 +11,8 @@ public sealed partial class BaseLogic
 
     /// <summary>Sends the command that buildings, collections and small features share. The option says what is meant.</summary>
     public void Player_BuildListOption(GAME_BUILD_LIST_OPTION_TYPE cmdID,
-        long arg1 = UnusedArgument, long arg2 = UnusedArgument, long arg3 = UnusedArgument, long arg4 = UnusedArgument, long arg5 = UnusedArgument) =>
+        long arg1 = UnusedArgument, long arg2 = UnusedArgument, long arg3 = UnusedArgument,
+        long arg4 = UnusedArgument, long arg5 = UnusedArgument) =>
         Request(PDClientToWorldClientCS.CMD_DEFINE.CMD_BUILD_LIST_OPTION, (int)cmdID, arg1, arg2, arg3, arg4, arg5);
 
     /// <summary>Begins the next level of a building.</summary>

@@ -17,7 +17,8 @@ public sealed partial class BaseLogic
     public void Pet_BabyCombatUpdate(int combatID, int babyID) => Request(CMD_BABY_COMBAT_UPDATE, combatID, babyID);
 
     public void Baby_BabyOption(BABY_OPTION option,
-        long arg1 = UnusedArgument, long arg2 = UnusedArgument, long arg3 = UnusedArgument, long arg4 = UnusedArgument, long arg5 = UnusedArgument) =>
+        long arg1 = UnusedArgument, long arg2 = UnusedArgument, long arg3 = UnusedArgument,
+        long arg4 = UnusedArgument, long arg5 = UnusedArgument) =>
         Request(CMD_BABY_OPTION, (int)option, arg1, arg2, arg3, arg4, arg5);
 
     public void Baby_OpenSlot(int slot) => Baby_BabyOption(BABY_OPTION_LOCK_SLOT, slot);

@@ -31,7 +31,11 @@ public sealed partial class BaseLogic
             Notice.Send(NotifyConst.Equip_Decompose_OnCall, rewards);
         });
         removedGemRefresh = new(0.5f, () => Notice.Send(NotifyConst.Remove_Gem_OnCall, gemItem));
-        refreshes = [badgeRefresh, slotLevelRefresh, slotStarRefresh, offerRefresh, offerTimeRefresh, goneOfferRefresh, packResetRefresh, decomposeRefresh, removedGemRefresh];
+        refreshes =
+        [
+            badgeRefresh, slotLevelRefresh, slotStarRefresh, offerRefresh, offerTimeRefresh, goneOfferRefresh, packResetRefresh,
+            decomposeRefresh, removedGemRefresh,
+        ];
     }
 
     private static void OnSlotLevelsDone()

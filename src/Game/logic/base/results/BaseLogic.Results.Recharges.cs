@@ -54,8 +54,12 @@ public sealed partial class BaseLogic
             case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG_ENERGY:
                 Set(vip.MoneyDataEnergy.AccBigRewardFlag, result, NotifyConst.Get_BlessUpdate_OnCall);
                 break;
-            case CMD_ACC_MONEYGET_DAY_BIG_REWARD: MarkTaken(vip.MoneyData.AccBigReward, result, NotifyConst.Get_BlessBigReward_OnCall); break;
-            case CMD_ACC_MONEYGET_DAY_BIG_REWARD3: MarkTaken(vip.MoneyData3.AccBigReward, result, NotifyConst.Get_BlessBigReward_OnCall); break;
+            case CMD_ACC_MONEYGET_DAY_BIG_REWARD:
+                MarkTaken(vip.MoneyData.AccBigReward, result, NotifyConst.Get_BlessBigReward_OnCall);
+                break;
+            case CMD_ACC_MONEYGET_DAY_BIG_REWARD3:
+                MarkTaken(vip.MoneyData3.AccBigReward, result, NotifyConst.Get_BlessBigReward_OnCall);
+                break;
             case CMD_ACC_MONEYGET_DAY_BIG_REWARD_ENERGY:
                 MarkTaken(vip.MoneyDataEnergy.AccBigReward, result, NotifyConst.Get_BlessBigReward_OnCall);
                 break;
@@ -82,7 +86,9 @@ public sealed partial class BaseLogic
             case CMD_ACC_MONEY_CARNIVAL_UPDATE: OnPaidDaysRestarted(vip.MoneyData, result, NotifyConst.Get_BlessUpdate_OnCall); break;
             case CMD_ACC_MONEY_CARNIVAL_UPDATE4: OnPaidDaysRestarted(vip.MoneyData4, result); break;
             case CMD_ACC_MONEY_CARNIVAL_UPDATE5: OnPaidDaysRestarted(vip.MoneyData5, result); break;
-            case CMD_ACC_MONEY_CARNIVAL_UPDATE_ENERGY: OnPaidDaysRestarted(vip.MoneyDataEnergy, result, NotifyConst.Get_BlessUpdate_OnCall); break;
+            case CMD_ACC_MONEY_CARNIVAL_UPDATE_ENERGY:
+                OnPaidDaysRestarted(vip.MoneyDataEnergy, result, NotifyConst.Get_BlessUpdate_OnCall);
+                break;
             case CMD_ACC_MONEY_CARNIVAL_UPDATE2: vip.MoneyData2.Begin(result.GetArg_BYTE(0), (uint)result.GetArg(1)); break;
             case CMD_ACC_MONEY_CARNIVAL_UPDATE3: vip.MoneyData3.Begin(result.GetArg_BYTE(0), (uint)result.GetArg(1)); break;
             default: return false;

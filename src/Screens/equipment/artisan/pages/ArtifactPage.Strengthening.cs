@@ -49,7 +49,8 @@ public sealed partial class ArtifactPage
     private int? DueStage => Artifacts.DueStage(Slot, slotIndex);
 
     /// <summary>The costs of the next stage when it is due, else those of the next level.</summary>
-    private List<LocalSave.RewardData> NextCosts => DueStage is { } stage ? CostsAt(SlotRow?.Up2Set, stage) : CostsAt(SlotRow?.UpSet, Slot.Level);
+    private List<LocalSave.RewardData> NextCosts =>
+        DueStage is { } stage ? CostsAt(SlotRow?.Up2Set, stage) : CostsAt(SlotRow?.UpSet, Slot.Level);
 
     /// <summary>How many artifacts of a place the player has.</summary>
     public static int GetSlotTiQuNum(int index) =>
@@ -74,7 +75,8 @@ public sealed partial class ArtifactPage
             ? slot.Level < row.MaxLevel && Purchase.CanPay(NextCosts)
             : isReady && Save.Missing(NextCosts).Count == 0);
         ShowGains(row, slot, stage, isPlayEffect);
-        roomRows.Show(adventureModes, (cell, mode) => cell.Init(mode, RoomsText(row, mode, slot.TopLevel, stage), mode == adventureModes[^1]));
+        roomRows.Show(adventureModes,
+            (cell, mode) => cell.Init(mode, RoomsText(row, mode, slot.TopLevel, stage), mode == adventureModes[^1]));
     }
 
     /// <summary>Shows the level and the stages of a place, and at which level the next stage is due.</summary>

@@ -35,7 +35,11 @@ public sealed partial class BrightGemPage : ArtisanPage
         var madeGemId = notification.SkillLevel;
         SoundManager.Instance?.PlayUI(Sounds.GemShines);
         flightEffects.Fly(CostPlaces, Main.Transform.Parent!, mSequencePool);
-        var result = new EquipInfoModuleProxy.Transfer { one = new() { EquipID = madeGemId }, type = EquipInfoModuleProxy.InfoType.eClickInfo };
+        var result = new EquipInfoModuleProxy.Transfer
+        {
+            one = new() { EquipID = madeGemId },
+            type = EquipInfoModuleProxy.InfoType.eClickInfo,
+        };
         StartResultSteps()
             .Wait(0.5f).Call(() => PlayDoneEffect(DoneEffect, ReadyEffectTran))
             .Wait(1).Call(() => ShowResult(result));

@@ -59,7 +59,8 @@ public abstract class ActivityRooms(params string[] expectedEvents) : RoomGenera
 }
 
 /// <summary>Rooms into which monsters come one group after the other.</summary>
-public abstract class WaveRooms(params string[] expectedEvents) : ActivityRooms([NotifyConst.Mode_Adventure.CreateNextWave, .. expectedEvents])
+public abstract class WaveRooms(params string[] expectedEvents)
+    : ActivityRooms([NotifyConst.Mode_Adventure.CreateNextWave, .. expectedEvents])
 {
     /// <summary>Seconds until a group of monsters is there. Then the doors are checked, in case the group is already beaten.</summary>
     private const float ArrivalSeconds = 2.5f;
