@@ -83,7 +83,7 @@ public static class CreatureBench
         Singletons.Reset();
         Desktop.Catalogues.Register();
         var log = Singletons.Get<LogBook>();
-        log.Console = LogLevel.Error + 1;
+        log.ConsoleLevel = LogLevel.Error + 1;
         log.Written += (level, text) =>
         {
             if (level == LogLevel.Error)

@@ -24,7 +24,7 @@ switch (args)
         MonthBench.Run(days is [] ? 90 : int.Parse(days[0]), days is [_, var chance] ? int.Parse(chance) : 1);
         return;
     case ["weapons" or "shots", .. var ids]:
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         Measure.PrintHead();
         WeaponBench.Run(args[0] == "shots", [.. ids.Select(int.Parse)]);
         return;
@@ -96,7 +96,7 @@ foreach (var (name, run) in all)
     if (args.Length == 0 || args.Contains(name))
     {
         // What the game says would stand between the figures, and cost time.
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         run();
     }
 

@@ -131,7 +131,7 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
     {
         Singletons.Reset();
         Desktop.Catalogues.Register();
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         var ready = false;
         GameTable.Instance.CacheConfig(() => ready = true);
         while (!ready)

@@ -29,7 +29,7 @@ public static class TableBench
     internal static void Start()
     {
         Singletons.Reset();
-        Singletons.Get<LogBook>().Console = LogLevel.Error;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error;
         var done = false;
         GameTable.Instance.CacheConfig(() => done = true);
         while (!done)

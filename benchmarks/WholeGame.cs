@@ -18,7 +18,7 @@ public static class WholeGame
     public static void Prepare(string folder)
     {
         Catalogues.Register();
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         Data.Open(new() { Headless = true, Data = folder });
         Languages.Choose("EN");
         Game.Core.PlayerPrefsEncrypt.SetInt(Screens.Account.LoginVideoCtrl.Seen, 1);

@@ -18,7 +18,7 @@ public static class Session
         if (!File.Exists(Path.Combine(Singletons.Get<ContentFolder>().Root, ".built")))
             throw new FatalException("The content of the game is missing: ./play builds it.");
         Data.Open(options);
-        Singletons.Get<LogBook>().Console = options.Verbose ? LogLevel.Info : LogLevel.Warning;
+        Singletons.Get<LogBook>().ConsoleLevel = options.Verbose ? LogLevel.Info : LogLevel.Warning;
         using var log = new LogFile(Path.Combine(Singletons.Get<DataFolder>().Root, "log.txt"));
         Languages.Choose(options.Language);
         // A driven run skips the films that a new player sees.

@@ -9,7 +9,7 @@ public sealed class AttributeTests : IDisposable
 {
     private readonly EntityAttributeBase fighter = new();
 
-    public AttributeTests() => Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+    public AttributeTests() => Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
 
     public void Dispose() => Singletons.Reset();
 

@@ -152,7 +152,7 @@ public sealed class InstallTests : EngineTest
     private void Restart()
     {
         Singletons.Reset();
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         package.Attach();
     }
 

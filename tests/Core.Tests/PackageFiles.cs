@@ -27,7 +27,7 @@ public sealed class PackageFiles : IDisposable
     /// <summary>Points a new game to the folders.</summary>
     public void Attach()
     {
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         Singletons.Get<ContentFolder>().Root = Path.Combine(folder, "content");
         Singletons.Get<DataFolder>().Root = Path.Combine(folder, "data");
     }

@@ -326,7 +326,7 @@ public sealed class UpdateTests : EngineTest
     private void Start()
     {
         Singletons.Reset();
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         package.Attach();
         Singletons.Get<UpdateSignature>().PublicKey = server.PublicKey;
         ResPackPath.Instance.Init();

@@ -35,7 +35,7 @@ public sealed class WholeStartTests : EngineTest
             Assert.Equal("9.0.0", ServerConfig.LocalResVersion);
             Assert.NotNull(LogicClientConfig.Instance.GetTable("Sound_sound"));
             Singletons.Reset();
-            Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+            Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         }
     }
 

@@ -50,7 +50,7 @@ public abstract class EngineTest : IDisposable
 
     private void Listen()
     {
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         Singletons.Get<LogBook>().Written += (level, text) =>
         {
             if (level == LogLevel.Error)

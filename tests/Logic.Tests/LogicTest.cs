@@ -22,7 +22,7 @@ public abstract class LogicTest : IDisposable
     {
         Singletons.Get<DataFolder>().Root = folder;
         Singletons.Get<SettingsStore>().Open(Path.Combine(folder, "settings.json"));
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         Singletons.Get<LogBook>().Written += (_, line) => Said.Add(line);
         ReadTables();
         ((View)View.Instance).Notified += notice => Notices.Add($"{notice.Name} {notice.Body}".TrimEnd());

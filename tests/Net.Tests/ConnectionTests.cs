@@ -19,7 +19,7 @@ public sealed class ConnectionTests : IDisposable
 
     public ConnectionTests()
     {
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         server = new();
         client = LogicClient.GetSingleton();
         client.GetLogicBox().RegisterLogic(probe);

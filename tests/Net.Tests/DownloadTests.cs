@@ -14,7 +14,7 @@ public sealed class DownloadTests : IDisposable
 
     public DownloadTests()
     {
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         Singletons.Set(new WebAccess(server));
     }
 

@@ -38,7 +38,7 @@ public sealed class SmallTypeTests : IDisposable
         Assert.Equal(-1, list.RemoveAllFrom(2));
         Assert.Equal(["first", "0"], list.ToArray());
 
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         var lent = Enumerable.Range(0, 5).Select(_ => list.GetEnumerator()).ToArray();
         Assert.Throws<InvalidOperationException>(list.GetEnumerator);
         lent[3].Dispose();

@@ -18,7 +18,7 @@ public abstract class PictureTest : IDisposable
     protected PictureTest()
     {
         Engine.Catalogue.Register();
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         Singletons.Get<LogBook>().Written += (_, text) => Errors.Add(text);
         Singletons.Set(window.Graphics);
         painter = new();

@@ -173,7 +173,7 @@ public sealed class SaveFileTests : SaveTest
         {
             Singletons.Reset();
             File.WriteAllText(file, damaged);
-            Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+            Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
             Singletons.Get<SettingsStore>().Open(file);
             Assert.Equal(damaged, File.ReadAllText(file + ".bad"));
             Restart();

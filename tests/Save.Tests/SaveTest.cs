@@ -50,7 +50,7 @@ public abstract class SaveTest : IDisposable
 
     private void Begin()
     {
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         Singletons.Get<LogBook>().Written += (level, line) =>
         {
             if (level == LogLevel.Error)

@@ -10,7 +10,7 @@ public sealed class RecordTests : IDisposable
 
     private readonly Store store = new(null);
 
-    public RecordTests() => Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+    public RecordTests() => Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
 
     public void Dispose()
     {

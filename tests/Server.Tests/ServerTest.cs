@@ -14,7 +14,7 @@ public abstract class ServerTest : IDisposable
 
     protected ServerTest()
     {
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         Singletons.Get<LogBook>().Written += (_, text) => Said.Add(text);
         loop = Singletons.Get<GameLoop>();
         loop.BeforeFrame += () => TestClient.GetSingleton().HeartBeat();

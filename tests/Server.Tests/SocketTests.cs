@@ -10,7 +10,7 @@ public sealed class SocketTests : IDisposable
     [Fact]
     public async Task A_player_enters_over_the_network_of_this_machine()
     {
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         using var server = new OpenServer(ServerOptions.OfThisGame());
         using var web = new HttpClient();
         var line = (await web.GetStringAsync(server.WebAddress + "/?&p=I&c=Server&a=getServer&gi=1",

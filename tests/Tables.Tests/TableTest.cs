@@ -14,7 +14,7 @@ public abstract class TableTest : IDisposable
     protected TableTest()
     {
         Singletons.Reset();
-        Singletons.Get<LogBook>().Console = LogLevel.Error;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error;
         Singletons.Get<LogBook>().Written += (_, line) => Said.Add(line);
         Write("TableConfig", """
             STRING BOOL INT BOOL STRING STRING BOOL BOOL SET SET

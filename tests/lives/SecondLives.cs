@@ -207,7 +207,7 @@ public static partial class SecondLives
         Singletons.Reset();
         Catalogue.Register();
         Desktop.Catalogues.Register();
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().ConsoleLevel = LogLevel.Error + 1;
         var ready = false;
         GameTable.Instance.CacheConfig(() => ready = true);
         while (!ready)

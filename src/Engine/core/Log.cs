@@ -38,12 +38,12 @@ public sealed class LogBook
     public event Action<LogLevel, string, Exception?>? Reported;
 
     /// <summary>The lowest level that the console shows.</summary>
-    public LogLevel Console { get; set; } = LogLevel.Info;
+    public LogLevel ConsoleLevel { get; set; } = LogLevel.Info;
 
     public void Write(LogLevel level, string text, Exception? cause = null)
     {
         var line = LineOf(text, cause);
-        if (level >= Console)
+        if (level >= ConsoleLevel)
             Print(level, line);
         Written?.Invoke(level, line);
         Reported?.Invoke(level, text, cause);

@@ -28,6 +28,6 @@ public sealed class StartUpCommand : ControllerCommand
         facade.AddManager<LuaManager>(ManagerConst.Lua);
         facade.AddManager<ScenesManager>(ManagerConst.Scenes);
         facade.AddManager<GameLauncher>(ManagerConst.GameLauncher);
-        Answers.Install();
+        WaitingControls.Install();
     }
 }

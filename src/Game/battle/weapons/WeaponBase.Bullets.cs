@@ -11,9 +11,9 @@ public partial class WeaponBase
 
     /// <summary>Fires a bullet with all abilities of the fighter.</summary>
     /// <param name="offsetPosition">Where the bullet starts, relative to the muzzle: x to the right, z ahead.</param>
-    protected BulletBase? CreateBulletOverride(Vector3 offsetPosition, float rota = 0)
+    protected BulletBase? CreateBulletOverride(Vector3 offsetPosition, float angle = 0)
     {
-        var bullet = CreateBullet(offsetPosition, RandomSpread() + rota);
+        var bullet = CreateBullet(offsetPosition, RandomSpread() + angle);
         if (bullet is null)
             return null;
         bullet.SetBulletAttribute(NewTransmit(bullet));
@@ -21,10 +21,10 @@ public partial class WeaponBase
         return bullet;
     }
 
-    protected BulletBase? CreateBulletOverride(float rota = 0) => CreateBulletOverride(Vector3.Zero, rota);
+    protected BulletBase? CreateBulletOverride(float angle = 0) => CreateBulletOverride(Vector3.Zero, angle);
 
     /// <summary>Fires a bullet without attributes. The caller has to set them with <see cref="BulletBase.SetBulletAttribute"/>.</summary>
-    protected BulletBase? CreateBullet(Vector3 offsetPosition, float rota)
+    protected BulletBase? CreateBullet(Vector3 offsetPosition, float angle)
     {
         if (m_Data is null || !m_Entity.Exists() || m_Entity.GetBulletCreateNode(m_Data.CreateNode) is not { } node)
             return null;
@@ -38,7 +38,7 @@ public partial class WeaponBase
         var transform = model.Transform;
         transform.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
         transform.LocalScale = Vector3.One;
-        transform.Rotation = Angles.ToRotation(new(0, m_Entity.eulerAngles.Y + rota, 0));
+        transform.Rotation = Angles.ToRotation(new(0, m_Entity.eulerAngles.Y + angle, 0));
         transform.Position = position;
         model.SetActive(true);
         return model.GetComponent<BulletBase>() is { } bullet ? Launch(bullet) : null;
@@ -48,9 +48,9 @@ public partial class WeaponBase
     /// Fires a bullet with the damage of the weapon that has the bullet's number. It flies exactly in the direction and has no
     /// target.
     /// </summary>
-    protected BulletBase? CreateOwnBullet(float rota)
+    protected BulletBase? CreateOwnBullet(float angle)
     {
-        var bullet = CreateBullet(Vector3.Zero, rota);
+        var bullet = CreateBullet(Vector3.Zero, angle);
         bullet?.SetBulletAttribute(bullet.NewTransmit(m_Entity, BulletID, clear: false));
         return bullet;
     }

@@ -35,8 +35,8 @@ public static partial class Debug
     /// <summary>Whether the terminal that the game was started from shows the log.</summary>
     public static bool developerConsoleVisible
     {
-        get => Book.Console <= LogLevel.Error;
-        set => Book.Console = value ? LogLevel.Info : LogLevel.Error + 1;
+        get => Book.ConsoleLevel <= LogLevel.Error;
+        set => Book.ConsoleLevel = value ? LogLevel.Info : LogLevel.Error + 1;
     }
 
     public static void ClearDeveloperConsole()

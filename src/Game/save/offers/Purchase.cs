@@ -16,18 +16,18 @@ public static class Purchase
 
     /// <summary>Acts at once, or when the player has bought what he lacks.</summary>
     /// <param name="costs">All that the act costs.</param>
-    /// <param name="act">Sends the request that the costs are for.</param>
+    /// <param name="action">Sends the request that the costs are for.</param>
     /// <param name="orElse">
     /// Called when the shop does not sell what is lacking. Without it the player is told that he has too little.
     /// </param>
-    public static void Then(IEnumerable<LocalSave.RewardData> costs, Action act, Action? orElse = null)
+    public static void Then(IEnumerable<LocalSave.RewardData> costs, Action action, Action? orElse = null)
     {
         List<LocalSave.RewardData> costList = [.. costs];
         var missing = Save.Missing(costList);
         if (missing.Count == 0)
-            act();
+            action();
         else if (Save.Shortage.PlanFor(missing) is { Count: > 0 } plan)
-            Save.Shortage.AskToBuy(plan, costList, act, layerNum: -1, panelPosZ: 0);
+            Save.Shortage.AskToBuy(plan, costList, action, layerNum: -1, panelPosZ: 0);
         else if (orElse is not null)
             orElse();
         else

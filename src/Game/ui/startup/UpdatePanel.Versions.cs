@@ -12,7 +12,7 @@ public sealed partial class UpdatePanel
     /// <summary>Looks for updates at the start of the game.</summary>
     public void ShowUpdate()
     {
-        isShowFirst = ResUpdateManager.GameReturnCheckUpdate = false;
+        isFirstStart = ResUpdateManager.GameReturnCheckUpdate = false;
         SetTitle(Text("UPDATE_TITLE", "版本更新"));
         CheckVersionUpdate(false);
     }
@@ -52,7 +52,7 @@ public sealed partial class UpdatePanel
         Debug.Log($"LocalResVersion: {local} ServerResVersion: {server}");
         if (ServerConfig.GetIgnoreVer())
             Debug.LogWarning("ignore version！");
-        resourceVersionCompare = ServerConfig.HasNewResources;
+        hasNewerResources = ServerConfig.HasNewResources;
         if (!ResVersionCompare)
         {
             if (!IsRuning)
@@ -115,9 +115,9 @@ public sealed partial class UpdatePanel
             Game.DestoryMgr();
         }
 
-        if (isShowFirst)
+        if (isFirstStart)
         {
-            isShowFirst = false;
+            isFirstStart = false;
             Hide();
             Game.StartCopyRes();
         }

@@ -44,12 +44,12 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     [View] public Label m_NO_Txt = null!;
 
     private ClickType clickType;
-    private bool isShowFirst;
+    private bool isFirstStart;
     private bool isShowNoBtn;
-    private volatile bool resourceVersionCompare;
+    private volatile bool hasNewerResources;
 
     /// <summary>Whether the server has newer resources. The threads of the update read it, too.</summary>
-    public bool ResVersionCompare => resourceVersionCompare;
+    public bool ResVersionCompare => hasNewerResources;
 
     /// <summary>Whether the game was already running when it looked for updates.</summary>
     public bool IsRuning { get; private set; }
@@ -129,7 +129,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     [ForScripts]
     public void ShowFirstStart()
     {
-        isShowFirst = true;
+        isFirstStart = true;
         SetTitle(Text("START_GAME", "启动游戏"), Text("AGREE", "同意"), Text("EXIT_GAME", "退出游戏"));
         SetTips(Text("FIRST_UNPACK_INFO1", "游戏首次启动需要解压") + GameRandom.Range(510, 1100)
             + Text("FIRST_UNPACK_INFO2", "个资源文件（解压过程不消耗任何流量），是否同意？"));

@@ -104,7 +104,7 @@ public sealed class WindowCacheData
     {
         lasttime = GameTime.Real;
         IsOpen = true;
-        Opener = Answers.Pressed;
+        Opener = WaitingControls.Pressed;
         // The window may show something else now, so its lists begin at the top again.
         if (UIResourceDefine.GetWindowData(name).Place == WindowPlace.InTurn)
             foreach (var (content, position) in scrolled)

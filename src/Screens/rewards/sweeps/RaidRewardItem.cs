@@ -34,15 +34,15 @@ public sealed partial class RaidRewardItem : Component
 
     /// <param name="type">The kind of the finds.</param>
     /// <param name="finds">At least one.</param>
-    /// <param name="isfirst">Whether it is the only block, and no other one has to make room.</param>
+    /// <param name="isOnlyBlock">Whether it is the only block, and no other one has to make room.</param>
     /// <param name="onDone">Runs when the last find lies there.</param>
-    public void InitRewardInfo(int type, List<LocalSave.RewardData> finds, bool isfirst, Action onDone)
+    public void InitRewardInfo(int type, List<LocalSave.RewardData> finds, bool isOnlyBlock, Action onDone)
     {
         TitleText.Text = LanguageManager.Instance.GetLanguageByTID($"扫荡奖励展示_{type}");
         SpriteManager.GetMain(type switch { 1 => "Pet_Back_01_09", 4 => "BattleUI_BossIcon", _ => "Pet_Back_01_10" }, TypeIcon);
-        mTweenObj.SetActive(isfirst);
+        mTweenObj.SetActive(isOnlyBlock);
         ShowFinds(finds);
-        Play(finds, isfirst ? 0 : SlideSeconds, onDone);
+        Play(finds, isOnlyBlock ? 0 : SlideSeconds, onDone);
     }
 
     protected override void OnDestroy() => effect.StopLoad();
@@ -80,7 +80,7 @@ public sealed partial class RaidRewardItem : Component
         var height = HeadHeight + rows * rowHeight;
         showing?.Kill();
         showing = Tweens.New().With(this).RealTime()
-            .Change(slideSeconds, part => ownTransform.Size = ownTransform.Size with { Y = height * part })
+            .Change(slideSeconds, progress => ownTransform.Size = ownTransform.Size with { Y = height * progress })
             .Call(() =>
             {
                 mTweenObj.SetActive(true);

@@ -18,11 +18,11 @@ public partial class BulletTriggerCtrl
     private Action<EntityBase>? onEntityExitTrigger;
     private Action<List<EntityBase>>? onDestroyAction;
     private Action? onUpdateAction;
-    private float updateLag;
-    private float updateLeft;
+    private float updateInterval;
+    private float untilUpdate;
     private EntityBase? target;
     private Transform? trackRotation;
-    private bool trackTarget;
+    private bool isTracking;
     private bool autoFindNewTarget;
     private float trackSpeed = 0.2f;
 
@@ -52,7 +52,7 @@ public partial class BulletTriggerCtrl
 
     public void SetCheckSelf(bool check) => mCheckSelf = check;
 
-    public void SetHitOnce(bool cantHit) => forceHit = cantHit;
+    public void SetHitOnce(bool force) => forceHit = force;
 
     public void SetRemoveBuff(bool remove) => autoRemoveBuff = remove;
 
@@ -72,10 +72,10 @@ public partial class BulletTriggerCtrl
     /// <summary>Keeps turning the area to somebody.</summary>
     /// <param name="trackSpeed">In degrees for each frame.</param>
     /// <param name="autoFindNewTarget">Turns to the nearest fighter when there is no target any more.</param>
-    public void TrackTarget(EntityBase? target, bool trackTarget, float trackSpeed, bool autoFindNewTarget)
+    public void TrackTarget(EntityBase? target, bool isTracking, float trackSpeed, bool autoFindNewTarget)
     {
         this.target = target;
-        this.trackTarget = trackTarget;
+        this.isTracking = isTracking;
         this.trackSpeed = trackSpeed;
         this.autoFindNewTarget = autoFindNewTarget;
     }
@@ -97,11 +97,11 @@ public partial class BulletTriggerCtrl
     }
 
     /// <summary>Sets what is called again and again, with some seconds between two calls.</summary>
-    public void SetUpdateAction(Action? onUpdateAction, float lag)
+    public void SetUpdateAction(Action? onUpdateAction, float interval)
     {
         this.onUpdateAction = onUpdateAction;
-        updateLag = lag;
-        updateLeft = lag;
+        updateInterval = interval;
+        untilUpdate = interval;
     }
 
     protected override void TriggerBulletEnter(BulletBase? bullet)
@@ -118,12 +118,12 @@ public partial class BulletTriggerCtrl
 
     private void CallUpdateAction()
     {
-        if (updateLeft <= 0)
+        if (untilUpdate <= 0)
             return;
-        updateLeft -= GameTime.Delta;
-        if (updateLeft > 0)
+        untilUpdate -= GameTime.Delta;
+        if (untilUpdate > 0)
             return;
-        updateLeft = updateLag;
+        untilUpdate = updateInterval;
         onUpdateAction?.Invoke();
     }
 
@@ -154,7 +154,7 @@ public partial class BulletTriggerCtrl
 
     private void Track()
     {
-        if (!trackTarget)
+        if (!isTracking)
             return;
         if (autoFindNewTarget && !target.IsAlive())
             target = Nearest();
@@ -191,13 +191,13 @@ public partial class BulletTriggerCtrl
     /// <summary>Takes the buffs from all who are inside, and forgets what makers have set, because the area ends.</summary>
     private void Leave()
     {
-        if (trackTarget)
+        if (isTracking)
             (trackRotation ?? Transform).LocalRotation = System.Numerics.Quaternion.Identity;
-        TrackTarget(target: null, trackTarget: false, trackSpeed, autoFindNewTarget: false);
+        TrackTarget(target: null, isTracking: false, trackSpeed, autoFindNewTarget: false);
         trackRotation = null;
         SetTriggerBullet(enable: false, onBulletEnter: null, onBulletExit: null);
         SetTriggerEntity(onEntityEnter: null, onEntityExit: null);
-        SetUpdateAction(onUpdateAction: null, lag: 0);
+        SetUpdateAction(onUpdateAction: null, interval: 0);
         seqPool.Clear();
         var call = onDestroyAction;
         onDestroyAction = null;

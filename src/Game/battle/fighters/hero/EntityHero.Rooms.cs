@@ -17,8 +17,8 @@ public partial class EntityHero
 
     private readonly List<SkillBase> seasonSkillList = [];
     private SuperSkillBase? superSkill;
-    private float bubbleDistance;
-    private Action<SceneObject?>? putBubble;
+    private float sinceDust;
+    private Action<SceneObject?>? layDust;
 
     public int heroKillCount { get; private set; }
 
@@ -109,21 +109,21 @@ public partial class EntityHero
 
     public void DoRunBubble(float distance)
     {
-        bubbleDistance += distance;
-        if (bubbleDistance < DustDistance)
+        sinceDust += distance;
+        if (sinceDust < DustDistance)
             return;
-        bubbleDistance -= DustDistance;
+        sinceDust -= DustDistance;
         showRunBubble();
     }
 
     public void showRunBubble()
     {
         if (m_MoveCtrl?.MoveByJoy() == true && !GetInSurfing() && DustRow is { Path: { } path })
-            GameLogic.EffectGet(path, putBubble ??= ShowRunBubbleFunc);
+            GameLogic.EffectGet(path, layDust ??= LayDust);
     }
 
     /// <summary>Lays the dust under the hero's feet. It stays there while he runs on.</summary>
-    private void ShowRunBubbleFunc(SceneObject? dust)
+    private void LayDust(SceneObject? dust)
     {
         if (dust is null)
             return;

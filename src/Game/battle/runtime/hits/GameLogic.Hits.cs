@@ -79,8 +79,8 @@ public static partial class GameLogic
         Send(target, GetSkillHitStruct(source, beforeHit, soundID, skillType, args));
 
     /// <summary>Sends a hit back to the fighter that has dealt it.</summary>
-    public static void SendHit_Rebound(EntityBase? target, EntityBase? source, in HitStruct hs, int skillType) =>
-        Send(target, GetReboundHitStruct(source, hs, skillType));
+    public static void SendHit_Rebound(EntityBase? target, EntityBase? source, in HitStruct hit, int skillType) =>
+        Send(target, GetReboundHitStruct(source, hit, skillType));
 
     public static void Send_Recover(EntityBase? target, long value, int skillType = 0) => Send(target, GetRecoverStruct(value, skillType));
 

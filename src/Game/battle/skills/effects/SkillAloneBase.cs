@@ -78,7 +78,7 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
 
     /// <summary>A number that another skill adds to this one. Once it is there, it stays.</summary>
     /// <param name="taken">The field in which this skill keeps the number.</param>
-    protected float Upgrade(ref float taken, string skill, string key = "hitratio")
+    protected float ReadUpgrade(ref float taken, string skill, string key = "hitratio")
     {
         if (taken <= 0)
             taken = Math.Max(0, GameLogic.GetEntityDataArgs<float>(m_Entity, skill, key));

@@ -7,7 +7,7 @@ namespace Game.Ui;
 /// Makes controls wait for the server. When a press has sent a request, the control does not react to taps until the answer comes. If
 /// that takes long it also grows pale.
 /// </summary>
-public sealed class Answers
+public sealed class WaitingControls
 {
     private const float SecondsUntilPale = 0.15f, PaleAlpha = 0.5f;
 
@@ -17,15 +17,15 @@ public sealed class Answers
     private Control? pressed;
 
     /// <summary>The control that has been pressed, while its action runs; null at all other times.</summary>
-    internal static Control? Pressed => Singletons.Get<Answers>().pressed;
+    internal static Control? Pressed => Singletons.Get<WaitingControls>().pressed;
 
     /// <summary>Applies this to all buttons, tabs and check boxes.</summary>
-    public static void Install() => Singletons.Get<PressRule>().Do = Singletons.Get<Answers>().Press;
+    public static void Install() => Singletons.Get<PressRule>().Do = Singletons.Get<WaitingControls>().Press;
 
     private void Press(Control control, Action work)
     {
         var server = LogicClient.GetSingleton();
-        var before = pressed;
+        var outerPress = pressed;
         var sent = server.SentCount;
         pressed = control;
         try
@@ -34,7 +34,7 @@ public sealed class Answers
         }
         finally
         {
-            pressed = before;
+            pressed = outerPress;
         }
 
         if (server.SentCount != sent)
