@@ -73,11 +73,11 @@ public sealed class BuffAlone1002011 : BuffAloneBase
             seconds, GameLogic.GetHeroAttackBase(ratio), skillLevel: 1);
     }
 
-    private static void ForAll(Action<EntityBase> act)
+    private static void ForAll(Action<EntityBase> action)
     {
         var entities = GameLogic.Release.Entity.GetEntities();
         for (var i = entities.Count - 1; i >= 0; i--)
             if (i < entities.Count && !entities[i].GetIsDead())
-                act(entities[i]);
+                action(entities[i]);
     }
 }

@@ -112,9 +112,9 @@ public sealed class BuffAlone7000 : BuffAloneBase
         thaw();
     }
 
-    private void ChangeAttributes(string[] atts, bool undo)
+    private void ChangeAttributes(string[] attributes, bool undo)
     {
-        foreach (var attribute in atts)
+        foreach (var attribute in attributes)
             if (attribute.Length > 0)
                 GameLogic.ModifyAttributes(m_Entity, attribute, undo, force: true);
         m_Entity.m_Body?.SetMaterial(!undo, FrostMaterial);

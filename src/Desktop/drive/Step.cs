@@ -36,12 +36,12 @@ public sealed partial class Step
 
     private readonly string usage;
     private readonly string[] usageWords;
-    private readonly Func<Driver, string[], IEnumerable<float>> act;
+    private readonly Func<Driver, string[], IEnumerable<float>> action;
 
-    private Step(string usage, Func<Driver, string[], IEnumerable<float>> act)
+    private Step(string usage, Func<Driver, string[], IEnumerable<float>> action)
     {
         this.usage = usage;
-        this.act = act;
+        this.action = action;
         usageWords = usage.Split(' ');
     }
 
@@ -50,7 +50,7 @@ public sealed partial class Step
     {
         var step = Array.Find(allSteps, s => s.usageWords[0] == line.Name)
             ?? throw new StepException($"there is no such step; there are {string.Join(", ", allSteps.Select(s => s.usageWords[0]))}.");
-        foreach (var wait in step.act(driver, step.Split(line.ArgumentText)))
+        foreach (var wait in step.action(driver, step.Split(line.ArgumentText)))
             yield return wait;
     }
 
@@ -68,9 +68,9 @@ public sealed partial class Step
     }
 
     /// <summary>Makes a step of an action that takes no time.</summary>
-    private static IEnumerable<float> Do(Action act)
+    private static IEnumerable<float> Do(Action action)
     {
-        act();
+        action();
         yield break;
     }
 

@@ -76,7 +76,7 @@ public abstract class ClientLogicBase : IPacketEventContainer, IClientLogic
     }
 
     /// <summary>Sends a packet and gives it back to its pool. Without a connection it is lost.</summary>
-    protected void SendPacket(Packet pack) => GetLogicClient().SendPacket(pack);
+    protected void SendPacket(Packet packet) => GetLogicClient().SendPacket(packet);
 
     /// <summary>Makes a packet, has it filled, and sends it. Nothing happens for an id that is not registered.</summary>
     protected void Send<T>(GAME_PACKET_LIST id, Action<T>? fill = null) where T : class, IPacket

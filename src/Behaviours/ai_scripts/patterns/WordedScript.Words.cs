@@ -135,7 +135,7 @@ public abstract partial class WordedScript
         public ActionBase Move(Func<EntityBase, AIMoveBase> make) => make(Self);
 
         // Anything else
-        public ActionBase Do(Action<EntityBase> act) => GetActionDelegate(() => act(Self));
+        public ActionBase Do(Action<EntityBase> action) => GetActionDelegate(() => action(Self));
 
         /// <summary>Plays the clip of an event, such as that of a skill.</summary>
         public ActionBase Event(string name) => Do(self => self.m_AniCtrl?.SendEvent(name, force: false, playSound: true));

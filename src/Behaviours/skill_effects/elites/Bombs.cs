@@ -41,10 +41,10 @@ public class SkillAlone9001008([IdOf("Weapon_weapon")] int bulletID = 8073,
         });
 
     /// <summary>Makes an action that a bomb does where it lands, but only if the fighter still lives by then.</summary>
-    protected Action WhileAlive(Action act) => () =>
+    protected Action WhileAlive(Action action) => () =>
     {
         if (IsInit && !m_Entity.GetIsDead())
-            act();
+            action();
     };
 }
 

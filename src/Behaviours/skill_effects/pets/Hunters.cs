@@ -185,9 +185,9 @@ public sealed class SkillAlone9000553 : SkillAloneBase
     {
         if (target == GameLogic.Self || !flagTargets.Contains(target))
             return;
-        var pct = GetFloat("atkPct", 10) + Math.Max(0, GetSkillFloat(FlagFactorySkill, "atkPct"));
-        ChangeAttack(m_Entity, pct);
-        heroAttack += pct;
+        var percent = GetFloat("atkPct", 10) + Math.Max(0, GetSkillFloat(FlagFactorySkill, "atkPct"));
+        ChangeAttack(m_Entity, percent);
+        heroAttack += percent;
         Save.Notes[AttackKey] = (int)(heroAttack * 10000);
         killCount++;
         Save.Notes[KillsKey] = killCount;
@@ -208,17 +208,17 @@ public sealed class SkillAlone9000553 : SkillAloneBase
     /// <param name="flagChange">How many flags there are more than before.</param>
     private void ChangePetAttack(int flagChange)
     {
-        var pct = Math.Max(-petAttack, flagChange * GetSkillFloat(ColourGuardSkill, "atkPct"));
+        var percent = Math.Max(-petAttack, flagChange * GetSkillFloat(ColourGuardSkill, "atkPct"));
         if (Data.GetBaby(Pet) is not { } pet)
             return;
-        ChangeAttack(pet, pct);
-        petAttack += pct;
+        ChangeAttack(pet, percent);
+        petAttack += percent;
     }
 
-    private static void ChangeAttack(EntityBase? fighter, float pct)
+    private static void ChangeAttack(EntityBase? fighter, float percent)
     {
-        if (pct != 0)
-            GameLogic.ModifyAttributes(fighter, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(pct))}", pct < 0, force: true);
+        if (percent != 0)
+            GameLogic.ModifyAttributes(fighter, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(percent))}", percent < 0, force: true);
     }
 
     private static float GetSkillFloat(string skill, string key) => GameLogic.GetEntityDataArgs<float>(skill, key);

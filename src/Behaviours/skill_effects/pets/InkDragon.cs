@@ -76,6 +76,6 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.PlainBulletHit)
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
         area.SetHitTime(1, firstHit: true);
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), force: true);
-        area.TrackTarget(target, trackTarget: true, TurnSpeed, autoFindNewTarget: true);
+        area.TrackTarget(target, isTracking: true, TurnSpeed, autoFindNewTarget: true);
     }
 }

@@ -55,8 +55,8 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
     /// <summary>Reads the numbers of the upgrades; true when they have brought a new pause.</summary>
     private bool TryTakeUpgrades()
     {
-        Upgrade(ref moreHitRatio, UpgradeSkill);
-        if (Upgrade(ref newTime, UpgradeSkill, "delaytime") <= 0)
+        ReadUpgrade(ref moreHitRatio, UpgradeSkill);
+        if (ReadUpgrade(ref newTime, UpgradeSkill, "delaytime") <= 0)
             return false;
         delaytime = newTime;
         return true;
@@ -98,13 +98,13 @@ public sealed class SkillAlone9000508 : SkillAlone9001508
     private const string UpgradeSkill = "SkillAlone9000509";
     private const string HardBeakSkill = "SkillAlone9004034";
 
-    private float count, buffid;
+    private float upgradedCount, upgradedBuff;
 
     protected override float Strength => base.Strength + GameLogic.GetEntityDataArgs<float>(HardBeakSkill, "morehitpecent");
 
-    protected override int TargetCount => (int)Upgrade(ref count, UpgradeSkill, "count").Or(base.TargetCount);
+    protected override int TargetCount => (int)ReadUpgrade(ref upgradedCount, UpgradeSkill, "count").Or(base.TargetCount);
 
-    protected override int Buff => (int)Upgrade(ref buffid, UpgradeSkill, "buffid");
+    protected override int Buff => (int)ReadUpgrade(ref upgradedBuff, UpgradeSkill, "buffid");
 }
 
 /// <summary>

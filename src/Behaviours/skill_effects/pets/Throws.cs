@@ -111,14 +111,14 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
 
     protected override void OnAttack()
     {
-        var ratio = GetHiratio(1) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, FreshMudSkill);
+        var ratio = GetHiratio(1) + ReadUpgrade(ref moreRatio, UpgradeSkill) + ReadUpgrade(ref awakeRatio, FreshMudSkill);
         int[] buffs =
         [
             GetBuffID(6008),
-            (int)Upgrade(ref secondBuff, UpgradeSkill, "buffid"),
-            (int)Upgrade(ref thirdBuff, AwakeSkill, "buffid"),
+            (int)ReadUpgrade(ref secondBuff, UpgradeSkill, "buffid"),
+            (int)ReadUpgrade(ref thirdBuff, AwakeSkill, "buffid"),
         ];
-        var pause = Upgrade(ref newTime, AwakeSkill, "delaytime").Or(delaytime);
+        var pause = ReadUpgrade(ref newTime, AwakeSkill, "delaytime").Or(delaytime);
         if (isFirst)
         {
             isFirst = false;
@@ -162,7 +162,7 @@ public sealed class SkillAlone9000540() : BuffLob(1200111)
 
     private static LocalSave Save => LocalSave.Instance;
 
-    private float HitRatio => GetHiratio(0.2f) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, RiperEggsSkill);
+    private float HitRatio => GetHiratio(0.2f) + ReadUpgrade(ref moreRatio, UpgradeSkill) + ReadUpgrade(ref awakeRatio, RiperEggsSkill);
 
     protected override void OnInstall()
     {
@@ -208,8 +208,8 @@ public sealed class SkillAlone9000544() : LuckyShots(When.Attack, 1200112)
 
     protected override void CreateBullets()
     {
-        Strength = GetHiratio(0.5f) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, SharpQuillsSkill);
-        var count = (int)Upgrade(ref newCount, UpgradeSkill, "count").Or(GetCount(2));
+        Strength = GetHiratio(0.5f) + ReadUpgrade(ref moreRatio, UpgradeSkill) + ReadUpgrade(ref awakeRatio, SharpQuillsSkill);
+        var count = (int)ReadUpgrade(ref newCount, UpgradeSkill, "count").Or(GetCount(2));
         for (var i = 0; i < count; i++)
             CreateBullet(Heading + Utils.GetBulletAngle(i, count, GetFloat("angle", 60)));
     }
@@ -254,18 +254,18 @@ public sealed class SkillAlone9000542 : SkillAloneTime
 
     private float moreRatio, awakeRatio, newTime, maxCount;
 
-    private float HitRatio => GetHiratio(0.2f) + Upgrade(ref moreRatio, UpgradeSkill) + Upgrade(ref awakeRatio, DenserStrawSkill);
+    private float HitRatio => GetHiratio(0.2f) + ReadUpgrade(ref moreRatio, UpgradeSkill) + ReadUpgrade(ref awakeRatio, DenserStrawSkill);
 
     protected override void OnInitData()
     {
         base.OnInitData();
-        if (Upgrade(ref newTime, UpgradeSkill, "delaytime") > 0)
+        if (ReadUpgrade(ref newTime, UpgradeSkill, "delaytime") > 0)
             delaytime = newTime;
     }
 
     protected override void OnAttack()
     {
-        if (newTime == 0 && Upgrade(ref newTime, UpgradeSkill, "delaytime") > 0)
+        if (newTime == 0 && ReadUpgrade(ref newTime, UpgradeSkill, "delaytime") > 0)
             Register(newTime);
         var position = m_Entity.position + new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
         var attack = GameLogic.GetHeroBeforehit(HitRatio, checkWeapon: true);
@@ -281,7 +281,7 @@ public sealed class SkillAlone9000542 : SkillAloneTime
     {
         if (target.GetIsDead() || Math.Abs(hp) >= target.m_EntityData.CurrentHP)
             return;
-        if (Upgrade(ref maxCount, PracticeDummySkill, "count") == 0)
+        if (ReadUpgrade(ref maxCount, PracticeDummySkill, "count") == 0)
             return;
         var count = GameLogic.GetEntityDataArgs<int>(target, ClassName, "count");
         if (count < maxCount)

@@ -25,11 +25,11 @@ public static partial class GameConfig
     public static string PushToken => State.PushToken;
 
     /// <summary>The publisher's platform on which an account was made; empty when it is not known.</summary>
-    public static string GetPlayformByAccount(string acc) =>
-        acc.Length == 0 ? "" : BaseInterface.GetPlayerPrefsString("acc" + acc, "", isPublic: true);
+    public static string GetPlayformByAccount(string account) =>
+        account.Length == 0 ? "" : BaseInterface.GetPlayerPrefsString("acc" + account, "", isPublic: true);
 
-    public static void SetPlayformByAccount(string acc, string platform) =>
-        BaseInterface.SetPlayerPrefsString("acc" + acc, platform, isPublic: true);
+    public static void SetPlayformByAccount(string account, string platform) =>
+        BaseInterface.SetPlayerPrefsString("acc" + account, platform, isPublic: true);
 }
 
 internal sealed partial class BuildState

@@ -17,24 +17,24 @@ public sealed class LogicGraphicInterface : GraphicInterface
     private static BaseLogic Base => LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>();
 
     /// <summary>Tells the scripts, but not while the player still chooses account and server.</summary>
-    public override void OnConnect(int err)
+    public override void OnConnect(int error)
     {
         if (!LocalSave.Instance.IsCanShowNetDoing)
             return;
         if (WindowUI.IsWindowOpened(WindowID.WindowID_Account))
             WindowUI.ShowNetDoing(false);
-        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, err);
+        Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, error);
     }
 
     /// <summary>Tells the scripts, unless the client itself has ended the connection.</summary>
-    public override void OnDisconnect(int err)
+    public override void OnDisconnect(int error)
     {
-        var isByClient = (SOCKET_CLOSE_REASON)err
+        var isByClient = (SOCKET_CLOSE_REASON)error
             is SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE
             or SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP
             or SOCKET_CLOSE_REASON.SCR_CLIENT_CONNECT_RESET;
         if (LocalSave.Instance.IsCanShowNetDoing && !isByClient)
-            Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, err);
+            Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, error);
     }
 
     /// <summary>A new account gets a character of its own name; the player chooses a better one later.</summary>

@@ -18,7 +18,7 @@ public sealed partial class SdkManager
 
     public void SetServerID(string serverID) => Call("SetWroldID", serverID);
 
-    public void SetSdkUID(string uid) => Call("SetSdkUID", uid);
+    public void SetSdkUID(string userID) => Call("SetSdkUID", userID);
 
     public string? GetDeviceUniqueID() => CallResult<string>("GetDeviceUniqueID");
 

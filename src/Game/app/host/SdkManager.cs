@@ -39,5 +39,5 @@ public sealed partial class SdkManager
 
     public void SetDebug(bool isDebug) => IsDebug = isDebug;
 
-    public void SetUUID(string uid) => UUID = uid;
+    public void SetUUID(string userID) => UUID = userID;
 }

@@ -14,8 +14,8 @@ public static class ResourceInterface
     private static SpritRequestManager Pictures => SpritRequestManager.Instance;
     private static ResourceRequestManager Materials => ResourceRequestManager.Instance;
 
-    public static int CreateSprite(int resourceID, ScriptFunction? func) =>
-        Pictures.GetRequest(resourceID, OnSpriteCreated, func, image: null, defaultSP: null);
+    public static int CreateSprite(int resourceID, ScriptFunction? onLoaded) =>
+        Pictures.GetRequest(resourceID, OnSpriteCreated, onLoaded, image: null, defaultSP: null);
 
     /// <summary>Shows a picture, or the other one when there is none.</summary>
     public static int LinkSprite(int resourceID, Image? image, Sprite? defaultImage = null) =>

@@ -55,7 +55,7 @@ public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRo
 
     public List<TKey> GetBeanKeyList() => Read().Keys;
 
-    public TKey GetBeanKey(T bean) => bean.RowKey;
+    public TKey GetBeanKey(T row) => row.RowKey;
 
     /// <summary>Does nothing: the game never writes tables.</summary>
     [ForScripts]
@@ -96,10 +96,10 @@ public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRo
     private Content ArrangeBeans(List<T> beans)
     {
         var rows = new Content(beans, [], []);
-        foreach (var bean in beans)
-            if (GetBeanKey(bean) is { } key)
+        foreach (var row in beans)
+            if (GetBeanKey(row) is { } key)
             {
-                rows.ByKey[key] = bean;
+                rows.ByKey[key] = row;
                 rows.Keys.Add(key);
             }
             else

@@ -12,14 +12,14 @@ public sealed class TxtBuilder
     public List<string[]> Strs { get; } = [];
 
     /// <summary>The rows of a file as texts, or null when there is no such file.</summary>
-    public static string[]? GetLineString(string path, out Encoding en, bool isFilter)
+    public static string[]? GetLineString(string path, out Encoding encoding, bool isFilter)
     {
-        en = Encoding.Default;
+        encoding = Encoding.Default;
         if (!File.Exists(path))
             return null;
         var bytes = File.ReadAllBytes(path);
-        en = FileEncoder.GetEncoding(bytes, Encoding.Default, out var markLength);
-        var text = en.GetString(bytes, markLength, bytes.Length - markLength);
+        encoding = FileEncoder.GetEncoding(bytes, Encoding.Default, out var markLength);
+        var text = encoding.GetString(bytes, markLength, bytes.Length - markLength);
         var lines = text.Split("\r\n", StringSplitOptions.RemoveEmptyEntries);
         return [.. lines.Where(line => line[0] != '\n' && !(isFilter && IsRemark(line)))];
     }

@@ -12,9 +12,9 @@ public static partial class SerializeHelper
 [ForScripts]
 public static class TGAUtils
 {
-    public static string DictionaryToJson(Dictionary<string, object> dict)
+    public static string DictionaryToJson(Dictionary<string, object> values)
     {
-        var fields = dict.Select(static entry => $"\"{entry.Key}\":{(entry.Value is string text ? $"\"{text}\"" : entry.Value)}");
+        var fields = values.Select(static entry => $"\"{entry.Key}\":{(entry.Value is string text ? $"\"{text}\"" : entry.Value)}");
         return $"{{{string.Join(',', fields)}}}";
     }
 }

@@ -23,9 +23,9 @@ public sealed partial class EquipCommonProp
     [Wire] public byte EnchantmentIndex = byte.MaxValue; // slot index (0 to 4) of the last enchanted property
 
     /// <summary>Sets the property of a slot. Nothing happens when the item has no such slot.</summary>
-    public void SetPropertyValue(int index, byte pid, int value, byte isPercent)
+    public void SetPropertyValue(int index, byte propertyID, int value, byte isPercent)
     {
-        IDList[index] = pid;
+        IDList[index] = propertyID;
         ValList[index] = value;
         PercentList[index] = isPercent;
     }
@@ -41,9 +41,9 @@ public sealed partial class EquipExtProp
     [Wire] public readonly CArray<byte> IDList = new(2, byte.MaxValue); // property id of each slot
     [Wire] public readonly CArray<int> ValList = new(2, defaultVal: 0); // value of each slot
 
-    public void SetPropertyValue(int index, byte pid, int value, byte isPercent)
+    public void SetPropertyValue(int index, byte propertyID, int value, byte isPercent)
     {
-        IDList[index] = pid;
+        IDList[index] = propertyID;
         ValList[index] = value;
     }
 

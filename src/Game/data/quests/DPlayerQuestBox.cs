@@ -41,9 +41,9 @@ public sealed partial class DPlayerQuestBox
         GetDoingQuest(questID) is null && (!DoingQuest.IsFull() || DoingQuest.FindEmpty() >= 0);
 
     /// <summary>Adds a quest and answers its place in the list; -1 when the list is full.</summary>
-    public int AcceptQuest(DBQuest db) => DoingQuest.Add(db);
+    public int AcceptQuest(DBQuest quest) => DoingQuest.Add(quest);
 
-    public void Remove(DBQuest db, bool isSubmit) => DoingQuest.Remove(db);
+    public void Remove(DBQuest quest, bool isSubmit) => DoingQuest.Remove(quest);
 
     /// <summary>Forgets a quest, as if it had never been taken.</summary>
     public void ResetQuest(ushort questID)

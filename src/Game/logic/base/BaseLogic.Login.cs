@@ -23,10 +23,10 @@ public sealed partial class BaseLogic
     public string GetTempAccountName() => tempAccountLogin.Account.GetString();
 
     /// <summary>Prepares the login, which begins as soon as the connection is open.</summary>
-    public void Start(string user, string pwd, ushort platfromid, ushort deviceType, int serverID)
+    public void Start(string user, string password, ushort platfromid, ushort deviceType, int serverID)
     {
         tempAccountLogin.Account.SetString(user.ToLowerInvariant());
-        tempAccountLogin.EncPwd.CopyFrom(EncryptAPI.EncPassword(pwd));
+        tempAccountLogin.EncPwd.CopyFrom(EncryptAPI.EncPassword(password));
         tempAccountLogin.PacketCRC = PacketPool.GetSingleton().GetClientPacketCRC();
         tempAccountLogin.PlatfromID = platfromid;
         tempAccountLogin.DeviceType = deviceType;

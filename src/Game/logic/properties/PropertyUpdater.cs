@@ -2,7 +2,7 @@ using ClientLogic.Data;
 
 namespace ClientLogic.Logic;
 
-public delegate void PROP_UPDATE_EVENT(int pid, long calculatedValue, long currentValue);
+public delegate void PROP_UPDATE_EVENT(int propertyID, long calculatedValue, long currentValue);
 
 /// <summary>One property: its base value, and all that changes it. Properties with fractions count in parts of 10,000.</summary>
 [ForScripts]
@@ -47,11 +47,11 @@ public sealed class PropertyUpdater
         OnUpdate = null;
     }
 
-    public void RegisterProperty(int pid, float initial) => Register(pid, isFloat: true, Scaled(initial));
+    public void RegisterProperty(int propertyID, float initial) => Register(propertyID, isFloat: true, Scaled(initial));
 
-    public void RegisterProperty(int pid, long initial) => Register(pid, isFloat: false, initial);
+    public void RegisterProperty(int propertyID, long initial) => Register(propertyID, isFloat: false, initial);
 
-    public void RegisterProperty(int pid, int initial) => RegisterProperty(pid, (long)initial);
+    public void RegisterProperty(int propertyID, int initial) => RegisterProperty(propertyID, (long)initial);
 
     public void UpdateInitProperty(float initial) => UpdateInitProperty(Scaled(initial));
 
@@ -131,9 +131,9 @@ public sealed class PropertyUpdater
     public long Update(PropertyInfo info, PropertyLogicBox dataBox)
     {
         var oldValue = lastResult;
-        var cap = info.MaxType == -1 ? long.MaxValue : dataBox.GetPropValue(info.MaxType);
+        var max = info.MaxType == -1 ? long.MaxValue : dataBox.GetPropValue(info.MaxType);
         var value = (long)dataBox.GetPropValue(info.Type);
-        DoUpdate(info, dataBox, ref value, 0, cap);
+        DoUpdate(info, dataBox, ref value, 0, max);
         dataBox.SetPropValue(info.Type, (int)value);
         if (value != oldValue)
             OnUpdate?.Invoke(info.Type, value, value);

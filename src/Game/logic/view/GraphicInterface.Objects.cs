@@ -13,7 +13,7 @@ public partial class GraphicInterface
     public virtual void OnUpdateMainPlayerCharName() { }
     public virtual void OnPlayerDie(PDPlayerDie input) { }
     public virtual void OnPlayerDieResult() { }
-    public virtual void OnUpdateMonsterModel(ClientMonster mon, PDMonsterModelInfo oldInfo) { }
+    public virtual void OnUpdateMonsterModel(ClientMonster monster, PDMonsterModelInfo oldInfo) { }
     public virtual void OnNewFacilityModel(ClientSpecialObj facility) { }
     public virtual void OnNewForceField(ClientSpecialObj forceField) { }
     public virtual void OnNewSpecialObjModel(ClientSpecialObj specialObject) { }

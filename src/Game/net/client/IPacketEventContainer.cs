@@ -16,13 +16,13 @@ public abstract class IPacketEventContainer(int maxEventNum = NetDefine.MAX_PACK
     public override uint GetMaxPEID() => maxEventID;
 
     /// <summary>Registers a handler of the table itself. It replaces the handler of a child, but no earlier one of its own.</summary>
-    public bool RegisterPacketEvent(uint eventID, PacketEventHandler func)
+    public bool RegisterPacketEvent(uint eventID, PacketEventHandler handler)
     {
         if (eventID >= routes.Length)
             return false;
         ref var route = ref routes[eventID];
         if (route.Handler is null || route.IsChild)
-            route = new(func, IsChild: false);
+            route = new(handler, IsChild: false);
         minEventID = Math.Min(minEventID, eventID);
         maxEventID = Math.Max(maxEventID, eventID + 1);
         return true;
@@ -39,19 +39,19 @@ public abstract class IPacketEventContainer(int maxEventNum = NetDefine.MAX_PACK
                 routes[id] = new(child.DoEvent, IsChild: true);
     }
 
-    public override int DefaultHandler(uint eventID, Packet? pack) => 0;
+    public override int DefaultHandler(uint eventID, Packet? packet) => 0;
 
     public override bool HasHandler(uint eventID) => eventID < routes.Length && routes[eventID].Handler is not null;
 
-    public override int DoEvent(uint eventID, Packet? pack, Args? args) =>
-        HasHandler(eventID) ? routes[eventID].Handler!(eventID, pack, args) : NoHandler;
+    public override int DoEvent(uint eventID, Packet? packet, Args? args) =>
+        HasHandler(eventID) ? routes[eventID].Handler!(eventID, packet, args) : NoHandler;
 
     /// <summary>Registers a handler that needs no more than the body.</summary>
-    protected void RegisterPacketEvent<T>(GAME_PACKET_LIST eventID, Action<T> func) where T : IPacket
+    protected void RegisterPacketEvent<T>(GAME_PACKET_LIST eventID, Action<T> handler) where T : IPacket
     {
         RegisterPacketEvent((uint)eventID, (_, packet, _) =>
         {
-            func((T)packet!.Data);
+            handler((T)packet!.Data);
             return 0;
         });
     }

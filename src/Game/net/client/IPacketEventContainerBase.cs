@@ -8,11 +8,11 @@ public abstract class IPacketEventContainerBase
 
     public virtual void RegisterChildPacketEvents(IPacketEventContainerBase? pChild) => pChild?.RegisterPacketEventList();
 
-    public abstract int DefaultHandler(uint eventID, Packet? pack);
+    public abstract int DefaultHandler(uint eventID, Packet? packet);
 
     public abstract bool HasHandler(uint eventID);
 
-    public abstract int DoEvent(uint eventID, Packet? pack, Args? args);
+    public abstract int DoEvent(uint eventID, Packet? packet, Args? args);
 
     /// <summary>The lowest packet id that has a handler.</summary>
     public abstract uint GetMinPEID();

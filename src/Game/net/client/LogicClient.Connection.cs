@@ -8,7 +8,7 @@ public sealed partial class LogicClient
     private const int Success = 0;
     private const int Failure = 1;
 
-    private int OnConnectSuccess(uint eventID, Packet? pack, Args? args)
+    private int OnConnectSuccess(uint eventID, Packet? packet, Args? args)
     {
         player.SetIsConnected(true);
         box.GetLogic<BaseLogic>().OnConnect(Success);
@@ -16,7 +16,7 @@ public sealed partial class LogicClient
         return 0;
     }
 
-    private int OnConnectFail(uint eventID, Packet? pack, Args? args)
+    private int OnConnectFail(uint eventID, Packet? packet, Args? args)
     {
         Stop((int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP);
         player.SetAccountIsLogin(false);
@@ -25,7 +25,7 @@ public sealed partial class LogicClient
         return 0;
     }
 
-    private int OnDisconnect(uint eventID, Packet? pack, Args? args)
+    private int OnDisconnect(uint eventID, Packet? packet, Args? args)
     {
         var reason = 0;
         (args as NetEventArgs)?.DisconnectPakcetEvent_GetArgs(out reason, out _);
@@ -37,9 +37,9 @@ public sealed partial class LogicClient
     }
 
     /// <summary>Handles a packet. Whatever comes shows that the connection still works.</summary>
-    private int OnRecvPacket(uint eventID, Packet? pack, Args? args)
+    private int OnRecvPacket(uint eventID, Packet? packet, Args? args)
     {
-        Handle(pack!);
+        Handle(packet!);
         box.GetLogic<BaseLogic>().ResetSendPintTime();
         return 0;
     }

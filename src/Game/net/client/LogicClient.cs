@@ -45,7 +45,7 @@ public sealed partial class LogicClient : IDisposable
     public GraphicInterface GetGraphicInterface() => graphics;
 
     /// <summary>Sets the presentation that is told what happens.</summary>
-    public void Init(GraphicInterface gi) => graphics = gi;
+    public void Init(GraphicInterface graphicInterface) => graphics = graphicInterface;
 
     /// <summary>Connects to a server, given by its numeric address, and prepares the login.</summary>
     public void Start(string ip, int port, string user, string password, ushort platfromid, ushort deviceType, int serverID)
@@ -56,11 +56,11 @@ public sealed partial class LogicClient : IDisposable
     }
 
     /// <summary>Ends the connection, for a reason of <see cref="SOCKET_CLOSE_REASON"/>.</summary>
-    public void Stop(int err)
+    public void Stop(int error)
     {
         if (player.GetIsEnterScene())
             OnLeaveScene(ClientLogicBase.WorldChange);
-        net.DoDisconnect(err);
+        net.DoDisconnect(error);
     }
 
     /// <summary>Called in each frame: reads packets, lets the modules work, and sends what they have written.</summary>
@@ -76,11 +76,11 @@ public sealed partial class LogicClient : IDisposable
     /// <summary>
     /// Sends a packet and gives it back to its pool. Without a connection it is lost, unless <see cref="Logic.Outbox"/> keeps it.
     /// </summary>
-    public void SendPacket(Packet pack)
+    public void SendPacket(Packet packet)
     {
         SentCount++;
-        Outbox.Send(pack);
-        pack.QuickDispose();
+        Outbox.Send(packet);
+        packet.QuickDispose();
     }
 
     /// <param name="flag">

@@ -8,7 +8,7 @@ public sealed class NetHandler : IDisposable
 {
     private readonly PacketPool pool;
     private readonly ClientSocket socket;
-    private IPEndPoint? addr;
+    private IPEndPoint? address;
     private ushort socketVersion;
 
     public NetHandler(PacketPool pool)
@@ -16,8 +16,8 @@ public sealed class NetHandler : IDisposable
         this.pool = pool;
         socket = new(pool, server => Singletons.Get<Dialer>().Dial(server));
         socket.Event_ConnectResult += OnConnectResult;
-        socket.Event_SocketError += (id, pack, args) => DoEvent(Event_ConnectFail, id, pack, args);
-        socket.Event_Disconnect += (id, pack, args) => DoEvent(Event_Disconnect, id, pack, args);
+        socket.Event_SocketError += (id, packet, args) => DoEvent(Event_ConnectFail, id, packet, args);
+        socket.Event_Disconnect += (id, packet, args) => DoEvent(Event_Disconnect, id, packet, args);
         socket.Event_RecvPacket += OnSocketRecvPacket;
     }
 
@@ -36,7 +36,7 @@ public sealed class NetHandler : IDisposable
     public event LogStepFunction? Event_OnLogStep;
 
     /// <summary>Sets the server's numeric address. It does not connect yet.</summary>
-    public void Start(string addr, int port) => this.addr = new(IPAddress.Parse(addr), port);
+    public void Start(string address, int port) => this.address = new(IPAddress.Parse(address), port);
 
     public void Connect() => DoConnect();
 
@@ -46,7 +46,7 @@ public sealed class NetHandler : IDisposable
         DoDisconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_CONNECT_RESET);
         socket.SetSocketID(ValueHelper.ToMaskUint(NetDefine.MAX_SERVER_SOCKET_ID, socketVersion));
         socketVersion++;
-        socket.Connect(addr ?? throw new InvalidOperationException("The address of the game server is not set."));
+        socket.Connect(address ?? throw new InvalidOperationException("The address of the game server is not set."));
     }
 
     public void DoDisconnect(int reason) => socket.Disconnect(reason);
@@ -65,9 +65,10 @@ public sealed class NetHandler : IDisposable
     public void Flush() => socket.ProcOutput();
 
     /// <summary>Without a connection the packet is lost.</summary>
-    public void SendPacket(Packet pack) => socket.SendPacket(pack);
+    public void SendPacket(Packet packet) => socket.SendPacket(packet);
 
-    public int DoEvent(PacketEventHandler? handler, uint eventID, Packet? pack, Args? args) => handler?.Invoke(eventID, pack, args) ?? 0;
+    public int DoEvent(PacketEventHandler? handler, uint eventID, Packet? packet, Args? args) =>
+        handler?.Invoke(eventID, packet, args) ?? 0;
 
     [ForScripts]
     public int OnLogStep(uint sockID, int step, int arg)
@@ -78,16 +79,16 @@ public sealed class NetHandler : IDisposable
 
     public void Dispose() => socket.Dispose();
 
-    private int OnConnectResult(uint eventID, Packet? pack, Args? args)
+    private int OnConnectResult(uint eventID, Packet? packet, Args? args)
     {
         socket.InitRecvBufferQueue(BUFFER_TYPE.BT_SYS_SOCKET_RECV, 1, NetDefine.CLIENT_RESERVE_RECV_BUF_NUM);
-        return DoEvent(Event_ConnectSuccess, eventID, pack, args);
+        return DoEvent(Event_ConnectSuccess, eventID, packet, args);
     }
 
-    private int OnSocketRecvPacket(uint eventID, Packet? pack, Args? args)
+    private int OnSocketRecvPacket(uint eventID, Packet? packet, Args? args)
     {
-        if (pack!.Data is not PDEncDDataSC offer)
-            return DoEvent(Event_RecvPacket, eventID, pack, args);
+        if (packet!.Data is not PDEncDDataSC offer)
+            return DoEvent(Event_RecvPacket, eventID, packet, args);
 
         // The answer still goes out under the old key.
         var answer = pool.NewPacket((ushort)GAME_PACKET_LIST.PE_NENC_KEY_RESULT_CG)!;
@@ -96,7 +97,7 @@ public sealed class NetHandler : IDisposable
         answer.QuickDispose();
         if (offer.EncKey.GetSize() > 0)
             socket.SetSecretKey(offer.EncKey);
-        pack.QuickDispose();
+        packet.QuickDispose();
         return 0;
     }
 }

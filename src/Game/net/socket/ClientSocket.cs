@@ -74,13 +74,13 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
     }
 
     /// <summary>Begins to connect. How it went shows in <see cref="CheckConnectResult"/>.</summary>
-    public void Connect(IPEndPoint addr)
+    public void Connect(IPEndPoint address)
     {
         Close();
         CStatus = CONNECT_STATUS.CS_CONNECTING;
         try
         {
-            link = dial(addr);
+            link = dial(address);
         }
         catch (SocketException e)
         {
@@ -145,16 +145,16 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
     }
 
     /// <summary>Puts a packet with those that wait to be sent.</summary>
-    public void SendPacket(Packet pack)
+    public void SendPacket(Packet packet)
     {
         if (!IsConnected())
             return;
-        var frame = packer.Pack(pack);
+        var frame = packer.Pack(packet);
         args.CleanUp();
-        args.SendPacketEvent_SetArgs(pack.PacketID);
+        args.SendPacketEvent_SetArgs(packet.PacketID);
         if (frame.IsEmpty)
             return;
-        var answer = Event_SendPacket?.Invoke(pack.PacketID, pack, args) ?? 0;
+        var answer = Event_SendPacket?.Invoke(packet.PacketID, packet, args) ?? 0;
         if (answer != 0)
             return;
         if (!SendDataHasSplitChar())
@@ -165,7 +165,7 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
             return;
         }
 
-        pool.OnSendPacket(pack, frame.Length);
+        pool.OnSendPacket(packet, frame.Length);
         if (sendQueue.GetUnReadSize() > SendAtOnceBytes)
             ProcOutput();
     }

@@ -33,30 +33,30 @@ public sealed partial class PacketPacker
     /// <summary>
     /// Packs a packet into a frame, which is valid until the next one is packed. It is empty when the packet is too large.
     /// </summary>
-    public ReadOnlySpan<byte> Pack(Packet pack)
+    public ReadOnlySpan<byte> Pack(Packet packet)
     {
-        Pack_NoCache_MT(frame, frame.Length, pack, GetMask(), out var size);
+        Pack_NoCache_MT(frame, frame.Length, packet, GetMask(), out var size);
         return frame.AsSpan(0, size);
     }
 
     /// <summary>
     /// Packs a packet into the first tmpMaxSize bytes of the caller's buffer. The size is 0 when the packet is too large.
     /// </summary>
-    public byte[] Pack_NoCache_MT(byte[] buffer, int maxSize, Packet pack, byte mask, out int bufSize)
+    public byte[] Pack_NoCache_MT(byte[] buffer, int maxSize, Packet packet, byte mask, out int bufSize)
     {
         bufSize = 0;
         stream.Init(buffer, FrameHead.Length, maxSize - FrameHead.Length);
-        pack.Write(stream);
+        packet.Write(stream);
         if (stream.HasOverflowed)
         {
-            Debug.LogError($"Packet {pack.PacketID} is too large to be sent.");
+            Debug.LogError($"Packet {packet.PacketID} is too large to be sent.");
             return buffer;
         }
 
         // The size is that of the written bytes: GetSize of a body counts bools differently.
-        var size = OnPack(buffer, pack.PacketID, stream.GetWriteSize(), out var mode);
+        var size = OnPack(buffer, packet.PacketID, stream.GetWriteSize(), out var mode);
         var number = IncSendPacketIndex();
-        FrameHead.Write(buffer, mask, pack.PacketID, mode, size, number);
+        FrameHead.Write(buffer, mask, packet.PacketID, mode, size, number);
         EncBuf(buffer, FrameHead.Length - FrameHead.MaskedPartOffset, FrameHead.MaskedPartOffset, mask, useEncSendIndex: false, number);
         EncBuf(buffer, size, FrameHead.Length, mask, useEncSendIndex: true, number);
         bufSize = FrameHead.Length + size;

@@ -65,17 +65,17 @@ public struct AutoVarEx
     public AutoVar Var;
     public object? Ptr;
 
-    public AutoVarEx(bool value, object? ptr) => (Var, Ptr) = (new(value), ptr);
-    public AutoVarEx(char value, object? ptr) => (Var, Ptr) = (new(value), ptr);
-    public AutoVarEx(byte value, object? ptr) => (Var, Ptr) = (new(value), ptr);
-    public AutoVarEx(short value, object? ptr) => (Var, Ptr) = (new(value), ptr);
-    public AutoVarEx(ushort value, object? ptr) => (Var, Ptr) = (new(value), ptr);
-    public AutoVarEx(int value, object? ptr) => (Var, Ptr) = (new(value), ptr);
-    public AutoVarEx(uint value, object? ptr) => (Var, Ptr) = (new(value), ptr);
-    public AutoVarEx(long value, object? ptr) => (Var, Ptr) = (new(value), ptr);
-    public AutoVarEx(ulong value, object? ptr) => (Var, Ptr) = (new(value), ptr);
-    public AutoVarEx(float value, object? ptr) => (Var, Ptr) = (new(value), ptr);
-    public AutoVarEx(double value, object? ptr) => (Var, Ptr) = (new(value), ptr);
+    public AutoVarEx(bool value, object? pointer) => (Var, Ptr) = (new(value), pointer);
+    public AutoVarEx(char value, object? pointer) => (Var, Ptr) = (new(value), pointer);
+    public AutoVarEx(byte value, object? pointer) => (Var, Ptr) = (new(value), pointer);
+    public AutoVarEx(short value, object? pointer) => (Var, Ptr) = (new(value), pointer);
+    public AutoVarEx(ushort value, object? pointer) => (Var, Ptr) = (new(value), pointer);
+    public AutoVarEx(int value, object? pointer) => (Var, Ptr) = (new(value), pointer);
+    public AutoVarEx(uint value, object? pointer) => (Var, Ptr) = (new(value), pointer);
+    public AutoVarEx(long value, object? pointer) => (Var, Ptr) = (new(value), pointer);
+    public AutoVarEx(ulong value, object? pointer) => (Var, Ptr) = (new(value), pointer);
+    public AutoVarEx(float value, object? pointer) => (Var, Ptr) = (new(value), pointer);
+    public AutoVarEx(double value, object? pointer) => (Var, Ptr) = (new(value), pointer);
 }
 
 /// <summary>Reads the 32 bits of a float as a whole number, and the other way round.</summary>

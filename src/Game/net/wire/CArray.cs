@@ -45,13 +45,13 @@ public sealed partial class CArray<T> : IWireList where T : unmanaged
 
     public void CopyFrom(CArray<T> source) => source.list.CopyTo(list, 0);
 
-    public int Find(T var) => ValueHelper.IS_VALID(var) ? list.AsSpan().IndexOf(var, equality) : -1;
+    public int Find(T value) => ValueHelper.IS_VALID(value) ? list.AsSpan().IndexOf(value, equality) : -1;
 
-    public int Set(int index, T var)
+    public int Set(int index, T value)
     {
         if ((uint)index >= (uint)list.Length)
             return -1;
-        list[index] = var;
+        list[index] = value;
         return index;
     }
 

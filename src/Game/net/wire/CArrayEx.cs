@@ -43,11 +43,11 @@ public sealed partial class CArrayEx<T> : IWireList where T : class, ICustomArra
     }
 
     /// <summary>Copies a record into a slot and answers the slot; -1 when there is no such slot.</summary>
-    public int Set(int index, T var)
+    public int Set(int index, T value)
     {
         if ((uint)index >= (uint)list.Length)
             return -1;
-        list[index].CopyFrom(var);
+        list[index].CopyFrom(value);
         return index;
     }
 

@@ -66,10 +66,10 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
                 list[i]?.CopyFrom(Blank);
     }
 
-    public int Find(T var)
+    public int Find(T value)
     {
         for (var i = 0; i < list.Length; i++)
-            if (list[i] is { } record && record.Equals(var) && !IsBlank(record))
+            if (list[i] is { } record && record.Equals(value) && !IsBlank(record))
                 return i;
         return -1;
     }
@@ -83,10 +83,10 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
         return null;
     }
 
-    /// <summary>The record equal to <paramref name="var"/>, or a blank one.</summary>
-    public T FindItem(T var)
+    /// <summary>The record equal to <paramref name="value"/>, or a blank one.</summary>
+    public T FindItem(T value)
     {
-        var index = Find(var);
+        var index = Find(value);
         return index >= 0 ? At(index) : new T();
     }
 
@@ -99,7 +99,7 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
     }
 
     /// <summary>Copies the record into the first free slot and gives its index, or -1.</summary>
-    public int Add(T var)
+    public int Add(T value)
     {
         var index = FindEmpty();
         if (index < 0 && count < list.Length)
@@ -109,15 +109,15 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
         }
 
         if (index >= 0)
-            At(index).CopyFrom(var);
+            At(index).CopyFrom(value);
         return index;
     }
 
-    public void Remove(T var, T? invalidValue = null)
+    public void Remove(T value, T? invalidValue = null)
     {
         for (var i = 0; i < count; i++)
         {
-            if (!At(i).Equals(var) || IsBlank(At(i)))
+            if (!At(i).Equals(value) || IsBlank(At(i)))
                 continue;
             Remove(i, invalidValue);
             return;
@@ -131,12 +131,12 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
             At(index).CopyFrom(invalidValue ?? Blank);
     }
 
-    public void Update(int index, T var)
+    public void Update(int index, T value)
     {
         if ((uint)index >= (uint)list.Length)
             return;
         count = Math.Max(count, index + 1);
-        At(index).CopyFrom(var);
+        At(index).CopyFrom(value);
     }
 
     /// <summary>How many slots are not free, also beyond the count.</summary>

@@ -75,7 +75,7 @@ public sealed partial class CustomArrayValue<T> : IWireList where T : unmanaged
     }
 
     /// <summary>Puts a value into the first free slot and answers its index, or -1.</summary>
-    public int Add(T var)
+    public int Add(T value)
     {
         var index = AsSpan().IndexOf(invalid, equality);
         if (index < 0 && count < list.Length)
@@ -85,16 +85,16 @@ public sealed partial class CustomArrayValue<T> : IWireList where T : unmanaged
         }
 
         if (index >= 0)
-            list[index] = var;
+            list[index] = value;
         return index;
     }
 
-    public void Set(byte vIdx, T var)
+    public void Set(byte vIdx, T value)
     {
         if (vIdx >= list.Length)
             return;
         count = Math.Max(count, vIdx + 1);
-        list[vIdx] = var;
+        list[vIdx] = value;
     }
 
     public uint GetPacketSize() => (uint)(countField.Width + count * Unsafe.SizeOf<T>());

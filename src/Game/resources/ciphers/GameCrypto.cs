@@ -10,5 +10,5 @@ public static partial class GameCrypto
         EncryptAPI.AESDecrypt(decryptString, decryptKey, ivKey);
 
     [ForScripts]
-    public static int GetRanLength(int seed, string pid) => seed * int.Parse(pid, CultureInfo.InvariantCulture);
+    public static int GetRanLength(int seed, string platformID) => seed * int.Parse(platformID, CultureInfo.InvariantCulture);
 }

@@ -54,10 +54,10 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
 
     /// <summary>Disposes of a request that was successful, with its content.</summary>
     [ForScripts]
-    public void UnLoadAssetBundle(WebRequest? www)
+    public void UnLoadAssetBundle(WebRequest? request)
     {
-        if (www is { IsDone: true, Error: "" })
-            www.Dispose();
+        if (request is { IsDone: true, Error: "" })
+            request.Dispose();
     }
 
     void IUpdate.Update()

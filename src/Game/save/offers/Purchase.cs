@@ -16,18 +16,18 @@ public static class Purchase
 
     /// <summary>Acts at once, or when the player has bought what he lacks.</summary>
     /// <param name="costs">All that the act costs.</param>
-    /// <param name="act">Sends the request that the costs are for.</param>
+    /// <param name="action">Sends the request that the costs are for.</param>
     /// <param name="onNotSold">
     /// Called when the shop does not sell what is lacking. Without it the player is told that he has too little.
     /// </param>
-    public static void RunWhenCovered(IEnumerable<LocalSave.RewardData> costs, Action act, Action? onNotSold = null)
+    public static void RunWhenCovered(IEnumerable<LocalSave.RewardData> costs, Action action, Action? onNotSold = null)
     {
         List<LocalSave.RewardData> costList = [.. costs];
         var missing = Save.Missing(costList);
         if (missing.Count == 0)
-            act();
+            action();
         else if (Save.Shortage.PlanFor(missing) is { Count: > 0 } plan)
-            Save.Shortage.AskToBuy(plan, costList, act, layerNum: -1, panelPosZ: 0);
+            Save.Shortage.AskToBuy(plan, costList, action, layerNum: -1, panelPosZ: 0);
         else if (onNotSold is not null)
             onNotSold();
         else

@@ -11,13 +11,13 @@ public sealed partial class LocalSave
 {
     public bool showNewCurrency;
 
-    public int GetPlayerPrefs(string key, string sub) => PlayerPrefsEncrypt.GetInt(SettingKey(key, sub));
+    public int GetPlayerPrefs(string key, string subKey) => PlayerPrefsEncrypt.GetInt(SettingKey(key, subKey));
 
-    public void SetPlayerPrefs(string key, string sub, int value) => PlayerPrefsEncrypt.SetInt(SettingKey(key, sub), value);
+    public void SetPlayerPrefs(string key, string subKey, int value) => PlayerPrefsEncrypt.SetInt(SettingKey(key, subKey), value);
 
-    public bool GetPlayerPrefsBool(string key, string sub) => PlayerPrefsEncrypt.GetBool(SettingKey(key, sub));
+    public bool GetPlayerPrefsBool(string key, string subKey) => PlayerPrefsEncrypt.GetBool(SettingKey(key, subKey));
 
-    public void SetPlayerPrefsBool(string key, string sub, bool value) => PlayerPrefsEncrypt.SetBool(SettingKey(key, sub), value);
+    public void SetPlayerPrefsBool(string key, string subKey, bool value) => PlayerPrefsEncrypt.SetBool(SettingKey(key, subKey), value);
 
     // Kept on the device
     public bool GetOpenBuild(int type) => GetPlayerPrefsBool("open_card", $"{type}");
@@ -109,7 +109,7 @@ public sealed partial class LocalSave
 
     public void SetShowNewCurrency(bool value) => showNewCurrency = value;
 
-    private string SettingKey(string key, string sub = "") => $"{CharGUID}{key}{sub}";
+    private string SettingKey(string key, string subKey = "") => $"{CharGUID}{key}{subKey}";
 
     /// <summary>Sets a slot that never falls, such as the last step of a tutorial.</summary>
     private void RaiseSlot(int slot, int value)

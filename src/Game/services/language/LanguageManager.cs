@@ -49,43 +49,44 @@ public sealed partial class LanguageManager
     public string GetLanguageString() => LanguageIds.ColumnOf(CurrentLanguage);
 
     /// <summary>The text of an id with its placeholders "%s1", "%s2" ... filled in; the id itself when there is no text.</summary>
-    public string GetLanguageByTID([TextId] string tid, params ReadOnlySpan<object?> args) => Text(tid, args, shaped: IsNeedRightToLeft);
+    public string GetLanguageByTID([TextId] string textID, params ReadOnlySpan<object?> args) =>
+        Text(textID, args, shaped: IsNeedRightToLeft);
 
     /// <summary>The text of an id, or the given text itself when it is no id.</summary>
-    public string GetLanguageText(string tid) => ContainsTID(tid) ? GetLanguageByTID(tid) : tid;
+    public string GetLanguageText(string textID) => ContainsTID(textID) ? GetLanguageByTID(textID) : textID;
 
     /// <summary>Whether there is a text in the current language.</summary>
-    public bool IshaveStrByID(string tid) => !string.IsNullOrEmpty(GetString(GetLanguageConf(tid)));
+    public bool IshaveStrByID(string textID) => !string.IsNullOrEmpty(GetString(GetLanguageConf(textID)));
 
-    public bool ContainsTID(string tid) => GetLanguageConf(tid) is not null;
+    public bool ContainsTID(string textID) => GetLanguageConf(textID) is not null;
 
-    public RowData? GetLanguageConf(string tid) => LogicClientConfig.Instance.GetTable(TableName)?.GetRow(tid);
+    public RowData? GetLanguageConf(string textID) => LogicClientConfig.Instance.GetTable(TableName)?.GetRow(textID);
 
     /// <summary>Shows all texts on the screen again, after the server has changed some.</summary>
     public void ReInitLangTable() => Singletons.Get<ViewTexts>().Refresh();
 
     public string? GetString(RowData? row) => row?.GetString(GetLanguageString());
 
-    private string Text(string tid, ReadOnlySpan<object?> args, bool shaped)
+    private string Text(string textID, ReadOnlySpan<object?> args, bool shaped)
     {
-        var row = GetLanguageConf(tid);
+        var row = GetLanguageConf(textID);
         if (row is null)
         {
-            SdkManager.CrashReport(nameof(GetLanguageByTID), $"There is no text '{tid}': give it a line in each file of content/texts.");
-            return tid;
+            SdkManager.CrashReport(nameof(GetLanguageByTID), $"There is no text '{textID}': give it a line in each file of content/texts.");
+            return textID;
         }
 
         if (GetString(row) is not { Length: > 0 } text)
-            return tid;
+            return textID;
         text = text.Replace("\\n", "\n");
         if (text.Contains('$') && CurrencySymbol() is { Length: > 0 } symbol)
             text = text.Replace("$", symbol);
         if (shaped)
             text = ArabicTexts.Shape(text);
-        return FillPlaceholders(tid, text, args) is { Length: > 0 } filled ? filled : tid;
+        return FillPlaceholders(textID, text, args) is { Length: > 0 } filled ? filled : textID;
     }
 
-    private static string FillPlaceholders(string tid, string text, ReadOnlySpan<object?> args)
+    private static string FillPlaceholders(string textID, string text, ReadOnlySpan<object?> args)
     {
         if (!text.Contains("%s"))
             return text;
@@ -93,7 +94,7 @@ public sealed partial class LanguageManager
         for (var i = args.Length; i > 0; i--)
             text = text.Replace("%s" + i, args[i - 1]?.ToString());
         if (text.Contains("%s" + (args.Length + 1)))
-            SdkManager.CrashReport(nameof(LanguageManager), $" tid:{tid} need more args!!!!");
+            SdkManager.CrashReport(nameof(LanguageManager), $" tid:{textID} need more args!!!!");
         return text;
     }
 

@@ -28,9 +28,9 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     }
 
     /// <summary>Shows a text of the game, unless the player is reading it already.</summary>
-    public void ShowByTID(string tid)
+    public void ShowByTID(string textID)
     {
-        var text = LanguageManager.Instance.GetLanguageByTID(tid);
+        var text = LanguageManager.Instance.GetLanguageByTID(textID);
         if (!waiting.Contains(text) && !tips.IsShown(tip => tip.Text1.Text == text))
             Show(text);
     }

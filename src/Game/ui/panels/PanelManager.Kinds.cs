@@ -56,17 +56,17 @@ public sealed partial class PanelManager
 
     public PanelInstance CreatPanelInstance(UIRes row)
     {
-        var ins = new PanelInstance(this);
-        ins.InitType(row);
-        ins.ScaleMaxCloneNum(cloneRate);
-        ins.SetRecycleSetParent(row.Name is not ("HitNum" or "RoleHeadPanel"));
+        var panel = new PanelInstance(this);
+        panel.InitType(row);
+        panel.ScaleMaxCloneNum(cloneRate);
+        panel.SetRecycleSetParent(row.Name is not ("HitNum" or "RoleHeadPanel"));
         if (row.Name == "RoleHeadPanel")
-            ins.SetRecyclePosOffset(new(0, -200, 0));
-        ins.InitUITopParent(PoolParent);
-        if (!instancesByName.TryAdd(ins.Name, ins))
-            Debug.LogWarning($"Have same name {ins.Name} !");
-        panelList.Add(ins);
-        return ins;
+            panel.SetRecyclePosOffset(new(0, -200, 0));
+        panel.InitUITopParent(PoolParent);
+        if (!instancesByName.TryAdd(panel.Name, panel))
+            Debug.LogWarning($"Have same name {panel.Name} !");
+        panelList.Add(panel);
+        return panel;
     }
 
     /// <summary>Asks for a copy of a template, which is created when its turn comes.</summary>
@@ -108,10 +108,10 @@ public sealed partial class PanelManager
     }
 
     /// <summary>Takes a request object for a kind of panel.</summary>
-    public T CreatRequest<T>(PanelInstance ins) where T : BaseRequest, new()
+    public T CreatRequest<T>(PanelInstance panel) where T : BaseRequest, new()
     {
         var request = requestPool.Create<T>();
-        request.PanelIns = ins;
+        request.PanelIns = panel;
         return request;
     }
 
@@ -120,12 +120,12 @@ public sealed partial class PanelManager
         UpdateCloneRequest(GameTime.RealDelta);
         for (var i = panelList.Count - 1; i >= 0; i--)
         {
-            var ins = panelList[i];
-            ins.TickFram(GameTime.RealDelta);
+            var panel = panelList[i];
+            panel.TickFram(GameTime.RealDelta);
             if (GameTime.FrameCount % 2 == 0)
-                ins.Tick(GameTime.RealDelta);
-            if (ins.IsDestroyed)
-                Drop(ins);
+                panel.Tick(GameTime.RealDelta);
+            if (panel.IsDestroyed)
+                Drop(panel);
         }
 
         if (GameTime.FrameCount % 2 == 0)
@@ -138,27 +138,28 @@ public sealed partial class PanelManager
         return panel.Name is null ? table.GetBeanById(panel.Id) : table.GetAllBeans().FindLast(row => row.Name == panel.Name);
     }
 
-    private void HandleStageExit(object? sender, EventParam param) => DropAll(ins => ins.StageType != 0 && ins.StageType == param.IntParam);
+    private void HandleStageExit(object? sender, EventParam param) =>
+        DropAll(panel => panel.StageType != 0 && panel.StageType == param.IntParam);
 
     private PanelInstance CreateLocalPanel(string name)
     {
-        var ins = new PanelInstance(this);
-        ins.InitLocalPath(DefaultPath, name, UI_CACHE_TYPE.DONT_DELETE);
-        return ins;
+        var panel = new PanelInstance(this);
+        panel.InitLocalPath(DefaultPath, name, UI_CACHE_TYPE.DONT_DELETE);
+        return panel;
     }
 
     private void DropAll(Predicate<PanelInstance> matches)
     {
-        foreach (var ins in panelList.FindAll(matches))
-            Drop(ins);
+        foreach (var panel in panelList.FindAll(matches))
+            Drop(panel);
     }
 
-    private void Drop(PanelInstance ins)
+    private void Drop(PanelInstance panel)
     {
-        if (instancesByName.GetValueOrDefault(ins.Name) == ins)
-            instancesByName.Remove(ins.Name);
-        panelList.Remove(ins);
-        ins.SendDestroyMessage();
-        ins.Release();
+        if (instancesByName.GetValueOrDefault(panel.Name) == panel)
+            instancesByName.Remove(panel.Name);
+        panelList.Remove(panel);
+        panel.SendDestroyMessage();
+        panel.Release();
     }
 }

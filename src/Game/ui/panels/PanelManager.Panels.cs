@@ -30,13 +30,13 @@ public sealed partial class PanelManager
     /// <summary>Puts a loaded panel on its layer, and tells who has asked for it.</summary>
     public void OnGetPanel(int type, BaseUI? ui, object? state)
     {
-        if (state is not BaseRequest { PanelIns: { } ins } request)
+        if (state is not BaseRequest { PanelIns: { } panel } request)
             return;
         var layer = GetLayer(request.UILayer);
         if (ui.Exists() && request is CSRequest gameRequest)
         {
             Game.Battle.GameTools.SetParentNormal(ui.Transform, layer);
-            SetUIActive(ui, ins, gameRequest.Active);
+            SetUIActive(ui, panel, gameRequest.Active);
         }
         else if (ui.Exists())
         {
@@ -44,7 +44,7 @@ public sealed partial class PanelManager
                 ui.Transform.SetParent(layer, keepWorldPlace: false);
             if (request.ResetPos)
                 Game.Battle.GameTools.ResetTransform(ui.Transform);
-            SetUIActive(ui, ins, true);
+            SetUIActive(ui, panel, true);
         }
 
         (request as CSRequest)?.Handle?.Invoke(ui);
@@ -72,14 +72,14 @@ public sealed partial class PanelManager
     /// <summary>Destroys all panels but those of the start-up. They can be asked for again.</summary>
     public void CloseAllPanel()
     {
-        foreach (var (name, ins) in instancesByName)
+        foreach (var (name, panel) in instancesByName)
             if (!defaultNames.Contains(name))
-                ins.Release();
+                panel.Release();
     }
 
-    private static void SetUIActive(BaseUI? ui, PanelInstance ins, bool active)
+    private static void SetUIActive(BaseUI? ui, PanelInstance panel, bool active)
     {
-        ins.SetShow(active);
+        panel.SetShow(active);
         if (ui.Exists())
             ui.Transform.SetAsLastSibling();
     }

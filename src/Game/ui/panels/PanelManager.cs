@@ -134,7 +134,7 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
     public T? GetDefaultUI<T>() where T : BaseUI => panels.GetValueOrDefault(typeof(T).Name)?.ui as T;
 
     /// <summary>Loads a panel for a script, and calls back with its object.</summary>
-    public void LoadPanel(string name, UI_LAYER uiLayer, Action<SceneObject>? func)
+    public void LoadPanel(string name, UI_LAYER uiLayer, Action<SceneObject>? onLoaded)
     {
         AddPanel(name, uiLayer);
         Singletons.Get<Templates>().TryLoad(name, panelObject =>
@@ -147,7 +147,7 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
 
             Game.Battle.GameTools.SetParentNormal(panelObject.Transform, GetLayer(uiLayer));
             SetPanel(name, panelObject.GetComponent<BaseUI>() ?? panelObject.AddComponent<BaseLuaBehaviour>());
-            func?.Invoke(panelObject);
+            onLoaded?.Invoke(panelObject);
         });
     }
 

@@ -64,30 +64,30 @@ public sealed class UISceneObjectPool(int max)
     }
 
     [ForScripts]
-    public void Recycle(BaseUI com)
+    public void Recycle(BaseUI panel)
     {
         if (pool.Count >= maxCount)
         {
-            OnRelease?.Invoke(com);
+            OnRelease?.Invoke(panel);
             return;
         }
 
-        ActiveUI(com, false);
-        OnRecycle?.Invoke(com);
-        pool.Add((com, TimeAPI.GetTick() + KeepMs));
+        ActiveUI(panel, false);
+        OnRecycle?.Invoke(panel);
+        pool.Add((panel, TimeAPI.GetTick() + KeepMs));
     }
 
-    public void ActiveUI(BaseUI com, bool active)
+    public void ActiveUI(BaseUI panel, bool active)
     {
         if (!movePositionDeactive)
         {
-            com.SceneObject.SetActive(active);
+            panel.SceneObject.SetActive(active);
             return;
         }
 
-        com.Enabled = active;
+        panel.Enabled = active;
         if (!active)
-            com.Transform.LocalPosition = recyclePosition;
+            panel.Transform.LocalPosition = recyclePosition;
     }
 
     public void HeartBeat(uint tick)

@@ -52,7 +52,7 @@ public sealed partial class UpdatePanel
         Debug.Log($"LocalResVersion: {local} ServerResVersion: {server}");
         if (ServerConfig.GetIgnoreVer())
             Debug.LogWarning("ignore version！");
-        resourceVersionCompare = ServerConfig.HasNewResources;
+        hasNewerResources = ServerConfig.HasNewResources;
         if (!ResVersionCompare)
         {
             if (!IsRuning)

@@ -46,10 +46,10 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     private ClickType clickType;
     private bool isFirstStart;
     private bool hasNoButton;
-    private volatile bool resourceVersionCompare;
+    private volatile bool hasNewerResources;
 
     /// <summary>Whether the server has newer resources. The threads of the update read it, too.</summary>
-    public bool ResVersionCompare => resourceVersionCompare;
+    public bool ResVersionCompare => hasNewerResources;
 
     /// <summary>Whether the game was already running when it looked for updates.</summary>
     public bool IsRuning { get; private set; }

@@ -52,7 +52,7 @@ public partial class BulletTriggerCtrl
 
     public void SetCheckSelf(bool check) => mCheckSelf = check;
 
-    public void SetHitOnce(bool cantHit) => forceHit = cantHit;
+    public void SetHitOnce(bool force) => forceHit = force;
 
     public void SetRemoveBuff(bool remove) => autoRemoveBuff = remove;
 
@@ -72,10 +72,10 @@ public partial class BulletTriggerCtrl
     /// <summary>Keeps turning the area to somebody.</summary>
     /// <param name="trackSpeed">In degrees for each frame.</param>
     /// <param name="autoFindNewTarget">Turns to the nearest fighter when there is no target any more.</param>
-    public void TrackTarget(EntityBase? target, bool trackTarget, float trackSpeed, bool autoFindNewTarget)
+    public void TrackTarget(EntityBase? target, bool isTracking, float trackSpeed, bool autoFindNewTarget)
     {
         this.target = target;
-        this.tracksTarget = trackTarget;
+        this.tracksTarget = isTracking;
         this.trackSpeed = trackSpeed;
         this.autoFindNewTarget = autoFindNewTarget;
     }
@@ -97,11 +97,11 @@ public partial class BulletTriggerCtrl
     }
 
     /// <summary>Sets what is called again and again, with some seconds between two calls.</summary>
-    public void SetUpdateAction(Action? onUpdateAction, float lag)
+    public void SetUpdateAction(Action? onUpdateAction, float interval)
     {
         this.onUpdateAction = onUpdateAction;
-        updateInterval = lag;
-        secondsToUpdate = lag;
+        updateInterval = interval;
+        secondsToUpdate = interval;
     }
 
     protected override void TriggerBulletEnter(BulletBase? bullet)
@@ -193,11 +193,11 @@ public partial class BulletTriggerCtrl
     {
         if (tracksTarget)
             (trackRotation ?? Transform).LocalRotation = System.Numerics.Quaternion.Identity;
-        TrackTarget(target: null, trackTarget: false, trackSpeed, autoFindNewTarget: false);
+        TrackTarget(target: null, isTracking: false, trackSpeed, autoFindNewTarget: false);
         trackRotation = null;
         SetTriggerBullet(enable: false, onBulletEnter: null, onBulletExit: null);
         SetTriggerEntity(onEntityEnter: null, onEntityExit: null);
-        SetUpdateAction(onUpdateAction: null, lag: 0);
+        SetUpdateAction(onUpdateAction: null, interval: 0);
         seqPool.Clear();
         var call = onDestroyAction;
         onDestroyAction = null;

@@ -37,18 +37,18 @@ public class BulletBombDodge : BulletBase
     protected float mWarnTime { get; set; }
 
     /// <summary>Sets where the bomb lands.</summary>
-    /// <param name="act">Called once when the bomb is put away.</param>
-    public void SetEndPos(Vector3 endPosition, Action? act = null)
+    /// <param name="action">Called once when the bomb is put away.</param>
+    public void SetEndPos(Vector3 endPosition, Action? action = null)
     {
         this.endPosition = endPosition;
-        endAction = act;
+        endAction = action;
         OnSetEndPos();
     }
 
     public Vector3 GetEndPos() => endPosition;
 
     /// <summary>Sets what is called once when the bomb lands.</summary>
-    public void SetOverDis(Action? act) => landedAction = act;
+    public void SetOverDis(Action? action) => landedAction = action;
 
     public void SetWarnTime(float warnTime) => mWarnTime = warnTime;
 

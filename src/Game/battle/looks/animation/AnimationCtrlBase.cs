@@ -93,7 +93,7 @@ public abstract partial class AnimationCtrlBase
             this[statesWithSpeed[i]]!.InitSpeedInit(i < speeds.Length ? speeds[i] : 1);
     }
 
-    public void SetAnimation(ClipPlayer? ani) => this.ani = ani;
+    public void SetAnimation(ClipPlayer? clips) => this.ani = clips;
 
     public void SetHittedCallBack(Action? callback) => onHit = callback;
 

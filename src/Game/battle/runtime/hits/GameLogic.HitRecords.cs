@@ -53,8 +53,8 @@ public static partial class GameLogic
         GetHitStruct(source, beforeHit, HitType.Normal, bulletData: null,
             HitSourceType.eSkill, soundID: soundID, skillType: skillType, args: args);
 
-    public static HitStruct GetReboundHitStruct(EntityBase? source, in HitStruct hs, int skillType) =>
-        GetHitStruct(source, hs.before_hit, HitType.Rebound, bulletData: null, hs.sourcetype, skillType: skillType);
+    public static HitStruct GetReboundHitStruct(EntityBase? source, in HitStruct hit, int skillType) =>
+        GetHitStruct(source, hit.before_hit, HitType.Rebound, bulletData: null, hit.sourcetype, skillType: skillType);
 
     public static HitStruct GetRecoverStruct(long value, int skillType) =>
         GetHitStruct(source: null, value, HitType.Add, bulletData: null, HitSourceType.eRecover, skillType: skillType);

@@ -18,11 +18,11 @@ public sealed partial class BuffCtrl
 
         for (var i = 0; i < removeList.Count; i++)
             RemoveBuff(removeList[i]);
-        if (overBuffs.Count == 0)
+        if (stacks.Count == 0)
             return;
-        CopyIds(overBuffs.Keys);
+        CopyIds(stacks.Keys);
         for (var i = onUpdateList.Count - 1; i >= 0; i--)
-            if (overBuffs.TryGetValue(onUpdateList[i], out var stack))
+            if (stacks.TryGetValue(onUpdateList[i], out var stack))
                 UpdateOverBuffs(onUpdateList[i], stack, delta);
     }
 

@@ -38,7 +38,7 @@ public sealed partial class BuffCtrl
         {
             buff.ExcuteAllDamage();
         }
-        else if (overBuffs.TryGetValue(id, out var stack))
+        else if (stacks.TryGetValue(id, out var stack))
         {
             // The damage of one buff may end the others and empty the stack.
             for (var i = 0; i < stack.Count; i++)
@@ -52,7 +52,7 @@ public sealed partial class BuffCtrl
     /// <summary>How many buffs of a stack have not ended.</summary>
     private int CountInStack(int id)
     {
-        if (!overBuffs.TryGetValue(id, out var stack))
+        if (!stacks.TryGetValue(id, out var stack))
             return 0;
         var count = 0;
         foreach (var buff in stack)

@@ -10,7 +10,7 @@ namespace Game.Battle;
 public sealed partial class BuffCtrl : EntityCtrlBase
 {
     private readonly Dictionary<int, BuffAloneBase> buffs = [], onceBuffs = [];
-    private readonly Dictionary<int, List<BuffAloneBase>> overBuffs = [], emptyStacks = [];
+    private readonly Dictionary<int, List<BuffAloneBase>> stacks = [], emptyStacks = [];
     private readonly List<int> onUpdateList = [], removeList = [];
     private bool isRemoved;
 
@@ -50,7 +50,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
             timed.Remove();
         if (onceBuffs.Remove(buffId, out var once))
             once.Remove();
-        if (overBuffs.GetValueOrDefault(buffId) is [var oldest, ..] stack)
+        if (stacks.GetValueOrDefault(buffId) is [var oldest, ..] stack)
             RemoveFromStack(buffId, stack, oldest);
         ReportChange(buffId, added: false);
     }
@@ -67,7 +67,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
     {
         foreach (var (id, buff) in buffs.Where(entry => entry.Value.GetBuffAttribute(attribute)).Reverse().ToArray())
             Drop(id, buff);
-        foreach (var (id, stack) in overBuffs.Where(entry =>
+        foreach (var (id, stack) in stacks.Where(entry =>
             entry.Value.Exists(buff => buff.GetBuffAttribute(attribute))).Reverse().ToArray())
             for (var i = stack.Count - 1; i >= 0; i--)
                 RemoveFromStack(id, stack, stack[i]);
@@ -84,11 +84,11 @@ public sealed partial class BuffCtrl : EntityCtrlBase
     {
         isRemoved = true;
         var allBuffs = AllBuffs();
-        foreach (var id in overBuffs.Keys)
+        foreach (var id in stacks.Keys)
             RemoveOneEffect(id);
         buffs.Clear();
         onceBuffs.Clear();
-        overBuffs.Clear();
+        stacks.Clear();
         // The collections are empty by now, so that each buff finds no other one.
         foreach (var buff in allBuffs.Reverse())
             buff.Remove();
@@ -110,8 +110,8 @@ public sealed partial class BuffCtrl : EntityCtrlBase
 
     private void AddToStack(in BuffStruct data, Buff_alone row)
     {
-        if (!overBuffs.TryGetValue(row.BuffID, out var stack))
-            overBuffs[row.BuffID] = stack = emptyStacks.GetValueOrDefault(row.BuffID) ?? [];
+        if (!stacks.TryGetValue(row.BuffID, out var stack))
+            stacks[row.BuffID] = stack = emptyStacks.GetValueOrDefault(row.BuffID) ?? [];
         if (row.OverlapCount >= 1 && stack.Count >= row.OverlapCount)
         {
             if (stack.Count == row.OverlapCount)
@@ -122,7 +122,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         if (GetBuff(data, row) is not { } buff)
             return;
         // The first hit of the new buff may have removed all others, and their stack with them.
-        overBuffs[row.BuffID] = stack;
+        stacks[row.BuffID] = stack;
         stack.Add(buff);
         if (stack.Count == 1 && row.OverlapCount >= 2)
             CreateOneEffect(row);
@@ -161,7 +161,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         stack.Remove(buff);
         if (stack.Count == 0)
         {
-            overBuffs.Remove(id);
+            stacks.Remove(id);
             emptyStacks[id] = stack;
             RemoveOneEffect(id);
         }
@@ -170,7 +170,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
     }
 
     private IEnumerable<BuffAloneBase> AllBuffs() =>
-        overBuffs.Values.SelectMany(stack => stack).Concat(buffs.Values).Concat(onceBuffs.Values).ToArray();
+        stacks.Values.SelectMany(stack => stack).Concat(buffs.Values).Concat(onceBuffs.Values).ToArray();
 
     private void ReportChange(int buff, bool added) => GameLogic.Self?.OnBuffUpdate?.Invoke(m_Entity, buff, added);
 

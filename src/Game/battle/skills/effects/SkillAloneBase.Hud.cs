@@ -8,8 +8,8 @@ public abstract partial class SkillAloneBase
     private static readonly Color gold = new(0xFF, 0xBA, 0x00);
 
     /// <summary>Shows a text above the hero, for example what a pet has done for him.</summary>
-    protected static void ShowTextAtHero([TextId] string tid, params ReadOnlySpan<object?> args) =>
-        GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID(tid, args), gold, HitType.SkillTips, interval: 1);
+    protected static void ShowTextAtHero([TextId] string textID, params ReadOnlySpan<object?> args) =>
+        GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID(textID, args), gold, HitType.SkillTips, interval: 1);
 
     /// <summary>Shows a number at the skill's icon, and its limit.</summary>
     /// <param name="seconds">How long the number counts; 0 until it is changed.</param>

@@ -78,7 +78,7 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
 
     /// <summary>A number that another skill adds to this one. Once it is there, it stays.</summary>
     /// <param name="storedNumber">The field in which this skill keeps the number.</param>
-    protected float Upgrade(ref float storedNumber, string skill, string key = "hitratio")
+    protected float ReadUpgrade(ref float storedNumber, string skill, string key = "hitratio")
     {
         if (storedNumber <= 0)
             storedNumber = Math.Max(0, GameLogic.GetEntityDataArgs<float>(m_Entity, skill, key));

@@ -24,7 +24,7 @@ public sealed class EventWindowNewCtrl : EventWindowBase
     private static readonly Giver seasonGiver = new(ArrivalEffect: 10009099, "child/9028");
 
     private SceneObject? giverEffect;
-    private ClipPlayer? ani;
+    private ClipPlayer? clips;
 
     /// <param name="BodyPath">Where the giver's body is in the template.</param>
     private sealed record Giver([IdOf("Fx_fx")] int ArrivalEffect, string BodyPath);
@@ -70,9 +70,9 @@ public sealed class EventWindowNewCtrl : EventWindowBase
         SetTouchable(true);
         giverEffect = GameLogic.PlayEffect(giver.ArrivalEffect, Transform.Position);
         var body = SceneObject.Find(giver.BodyPath)?.GetComponent<BodyMask>();
-        ani = (body?.AnimatorBodyObj ?? SceneObject).GetComponent<ClipPlayer>();
-        ani?.Play("chuchang");
-        sequences.Get().Wait(ArrivalSeconds).Call(() => ani?.CrossFade("Idle", 0.2f));
+        clips = (body?.AnimatorBodyObj ?? SceneObject).GetComponent<ClipPlayer>();
+        clips?.Play("chuchang");
+        sequences.Get().Wait(ArrivalSeconds).Call(() => clips?.CrossFade("Idle", 0.2f));
     }
 
     private void ShowGiver(IProxy arguments)
@@ -92,7 +92,7 @@ public sealed class EventWindowNewCtrl : EventWindowBase
 
     private void TurnAway()
     {
-        ani?.CrossFade("lichang", 0.2f);
+        clips?.CrossFade("lichang", 0.2f);
         if (windowID == WindowID_SaiJiExtraSkill)
             GameLogic.Release.Mode.RoomGenerate?.OnCheckCreateEvents();
         else

@@ -10,7 +10,7 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
 {
     private readonly Reveal reveal = new();
     private readonly OwnEffect glow = new();
-    private ClipPlayer? ani;
+    private ClipPlayer? clips;
     private GuideArrowCtrl? sign;
 
     /// <param name="Name">The name under which the room wakes the figure.</param>
@@ -25,8 +25,8 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
     protected override void SelfAwake()
     {
         IsAwake = false;
-        ani = SceneObject.GetComponent<ClipPlayer>();
-        ani?.Play("Idle");
+        clips = SceneObject.GetComponent<ClipPlayer>();
+        clips?.Play("Idle");
         reveal.OpenWithDoors(kind.Name, SceneObject, WakeUp, onDoorsOpen: OnDoorsOpen);
     }
 
@@ -66,7 +66,7 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
     {
         IsAwake = true;
         SetTouchable(true);
-        ani?.CrossFade("Opened", 0.2f);
+        clips?.CrossFade("Opened", 0.2f);
         if (kind.WakeEffect > 0)
             GameLogic.PlayEffect(kind.WakeEffect, Transform.Position);
         if (kind.GlowEffect > 0)

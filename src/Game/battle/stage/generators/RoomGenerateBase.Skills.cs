@@ -29,8 +29,9 @@ public abstract partial class RoomGenerateBase
         Run.mRoomChildDict.Clear();
         if (currentRoomID != maxRoomID || Save.IsGuideGame)
         {
-            // Below 0 each door draws until its room is new. Above 0 a door stays shut if its room is behind another door.
             var doors = Tables.Level_main.GetMapWayNum(Battle.IsHeroMode(), week_id, currentStageID, currentRoomID);
+            // A number below 0 means that each door draws until its room is new. Else it stays shut if its room is behind another door.
+            var drawsPerDoor = doors < 0 ? MostDraws : 1;
             for (var door = 0; door < Math.Abs(doors); door++)
                 if (DrawRoom(door == 0, doors < 0 ? MaxDraws : 1) is { } room)
                     AddDoor(room.Choice, room.Child);
@@ -61,17 +62,17 @@ public abstract partial class RoomGenerateBase
         BabayReflashSkillRoomOpen(PetValue(pet, "childid"), PetValue(pet, "roomid"));
     }
 
-    public void BabayReflashSkillRoomOpen(int cid, int rid)
+    public void BabayReflashSkillRoomOpen(int childID, int roomID)
     {
-        var door = cid == 0 ? -1 : Run.m_RoomChildList.FindIndex(child => Tables.RoomConfig.GetBeanById(child)?.Type is 0 or 1);
+        var door = childID == 0 ? -1 : Run.m_RoomChildList.FindIndex(child => Tables.RoomConfig.GetBeanById(child)?.Type is 0 or 1);
         if (door >= 0)
         {
             // If the room is behind another door already, the two rooms change places.
-            var other = Run.m_RoomChildList.IndexOf(cid);
+            var other = Run.m_RoomChildList.IndexOf(childID);
             if (other >= 0 && other != door)
                 SetDoor(other, Run.m_RoomConfigList[door], Run.m_RoomChildList[door]);
             if (other != door)
-                SetDoor(door, rid == 0 ? GodRoomRow : rid, cid);
+                SetDoor(door, roomID == 0 ? GodRoomRow : roomID, childID);
         }
 
         Run.IsBabyFirstSkill = true;

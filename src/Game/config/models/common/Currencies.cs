@@ -31,15 +31,15 @@ public sealed class CurrencySymbolModel(LocalModelManager tables) : LocalModel<C
     public Dictionary<string, string> GetCurrSymbolDict()
     {
         var symbols = new Dictionary<string, string>();
-        foreach (var bean in GetAllBeans())
-            if (bean.Language is { } language)
-                symbols.TryAdd(language, bean.Symbol ?? "");
+        foreach (var row in GetAllBeans())
+            if (row.Language is { } language)
+                symbols.TryAdd(language, row.Symbol ?? "");
         return symbols;
     }
 
     /// <summary>The symbol for a language by its number; empty when there is none.</summary>
     public string GetCurrSymbolByLang(int currentLanguage) =>
         LanguageManager.GetLanguageIDMap().TryGetValue(currentLanguage, out var code)
-            ? GetAllBeans().Find(bean => bean.Language == code)?.Symbol ?? ""
+            ? GetAllBeans().Find(row => row.Language == code)?.Symbol ?? ""
             : "";
 }

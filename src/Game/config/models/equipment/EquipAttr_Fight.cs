@@ -83,8 +83,8 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
 
     private EquipAttr_Fight? Find(string name)
     {
-        byName ??= GetAllBeans().Where(bean => bean.Attribute is not null).DistinctBy(bean => bean.Attribute)
-            .ToDictionary(bean => bean.Attribute!);
+        byName ??= GetAllBeans().Where(row => row.Attribute is not null).DistinctBy(row => row.Attribute)
+            .ToDictionary(row => row.Attribute!);
         return byName.GetValueOrDefault(name);
     }
 

@@ -15,7 +15,7 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
     private List<int>? equipExps;
 
     /// <summary>Draws an item that gives experience to equipment; 0 when there is none.</summary>
-    public int RandomEquipExp() => PickRandom(equipExps ??= [.. GetAllBeans().Where(bean => bean.Overlying != 0).Select(bean => bean.Id)]);
+    public int RandomEquipExp() => PickRandom(equipExps ??= [.. GetAllBeans().Where(row => row.Overlying != 0).Select(row => row.Id)]);
 
     public List<GoodData> GetEquipAttributes(LocalSave.EquipOne? equipment, bool isNext) => GetGoodDatas(Row(equipment)?.Attributes);
 

@@ -30,10 +30,10 @@ public sealed class Beat_beatModel(LocalModelManager tables) : LocalModel<Beat_b
         while (true)
         {
             var middle = start + (end - start) / 2;
-            var bean = GetBeanById(middle);
-            if (bean is null || start == end)
-                return bean;
-            if (bean.Score < score)
+            var row = GetBeanById(middle);
+            if (row is null || start == end)
+                return row;
+            if (row.Score < score)
                 start = middle + 1;
             else
                 end = middle;

@@ -113,9 +113,9 @@ public sealed class Skill_skillModel(LocalModelManager tables) : LocalModel<Skil
     /// <summary>Whether the learned skills open the way to another.</summary>
     public bool CanLearned<T>(int skillID, IReadOnlyDictionary<int, T> skillIDDict)
     {
-        if (GetBeanById(skillID) is not { } bean)
+        if (GetBeanById(skillID) is not { } row)
             return false;
-        return bean.PrevSkills.All(skillIDDict.ContainsKey) && HasOneOf(bean.PrevSkills2) && HasOneOf(bean.PrevSkills3);
+        return row.PrevSkills.All(skillIDDict.ContainsKey) && HasOneOf(row.PrevSkills2) && HasOneOf(row.PrevSkills3);
 
         bool HasOneOf(int[] skills) => skills.Length == 0 || skills.Any(skillIDDict.ContainsKey);
     }
@@ -132,8 +132,8 @@ public sealed class Skill_skillModel(LocalModelManager tables) : LocalModel<Skil
     /// <summary>All forms of one skill.</summary>
     public List<int> GetEqualSkill(int trueID)
     {
-        families ??= GetAllBeans().Where(bean => bean.TrueID > 0).GroupBy(bean => bean.TrueID)
-            .ToDictionary(family => family.Key, family => family.Select(bean => bean.SkillID).ToList());
+        families ??= GetAllBeans().Where(row => row.TrueID > 0).GroupBy(row => row.TrueID)
+            .ToDictionary(family => family.Key, family => family.Select(row => row.SkillID).ToList());
         return families.GetValueOrDefault(trueID, []);
     }
 

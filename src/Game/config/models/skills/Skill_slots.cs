@@ -15,9 +15,9 @@ public sealed class Skill_slotinModel(LocalModelManager tables) : LocalModel<Ski
     public List<int> GetSkillsByStage(int stage)
     {
         var skills = new List<int>();
-        foreach (var bean in GetAllBeans())
-            if (bean.UnlockStage == stage && !is_have_same_skill(skills, bean.SkillID))
-                skills.Add(bean.SkillID);
+        foreach (var row in GetAllBeans())
+            if (row.UnlockStage == stage && !is_have_same_skill(skills, row.SkillID))
+                skills.Add(row.SkillID);
         return skills;
     }
 

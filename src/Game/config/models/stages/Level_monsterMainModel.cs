@@ -18,9 +18,9 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
     private int treasureGoods = UsualTreasureGoods;
 
     /// <summary>The entry with an id. With update, its waves become the ones to come.</summary>
-    public Level_monsterMain? GetMonsterData(int mid, bool update)
+    public Level_monsterMain? GetMonsterData(int monsterID, bool update)
     {
-        var data = GetAllBeans().Find(entry => entry.ID == mid);
+        var data = GetAllBeans().Find(entry => entry.ID == monsterID);
         if (update)
             UpdateMonsterList(data, percent: 0);
         return data;

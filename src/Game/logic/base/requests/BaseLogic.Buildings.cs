@@ -46,9 +46,10 @@ public sealed partial class BaseLogic
     public void Item_BuildSmithOpenSlot(int smithSlot) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Building.Forge, smithSlot);
 
-    public void Item_BuildSmithFormula(long uid) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA, uid);
+    public void Item_BuildSmithFormula(long recipeID) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA, recipeID);
 
-    public void Item_BuildSmithFormulaDel(long uid) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL, uid);
+    public void Item_BuildSmithFormulaDel(long recipeID) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL, recipeID);
 
     /// <summary>Finishes a work order of the smithy at once, for charcoal.</summary>
     public void Item_BuildSmithSpeedFinal(int smithSlot) => Player_BuildListOption(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, smithSlot);

@@ -35,10 +35,10 @@ public sealed partial class BaseLogic
     public void SmallFestivalPassport_CurBuy() => Player_BuildListOption(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_CUR_BUY);
 
     /// <summary>Tells the server that an account of a platform is bound.</summary>
-    /// <param name="opt">The platform: 0 Google, 1 Facebook, 2 Apple.</param>
+    /// <param name="operation">The platform: 0 Google, 1 Facebook, 2 Apple.</param>
     [ForScripts]
-    public void SDKRecord_Cmd(int opt, int param0, int param1, int param2) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_SDK_RECORD, opt, param0, param1, param2);
+    public void SDKRecord_Cmd(int operation, int param0, int param1, int param2) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_SDK_RECORD, operation, param0, param1, param2);
 
     /// <summary>Locks an item so that it is not used up by mistake.</summary>
     public void Item_IsLock(long itemGuid, bool isLock, int lockID) =>

@@ -63,11 +63,11 @@ public sealed partial class RedNodeOneCtrl : Component
 
     public void SetAniEnable(bool value)
     {
-        var ani = child.SceneObject.GetOrAddComponent<MotionPlayer>();
-        ani.Enabled = value;
-        ani.Auto = value ? "Hop" : "";
+        var motions = child.SceneObject.GetOrAddComponent<MotionPlayer>();
+        motions.Enabled = value;
+        motions.Auto = value ? "Hop" : "";
         if (value)
-            ani.Play("Hop");
+            motions.Play("Hop");
         else
             child.AnchoredPosition = Vector2.Zero;
     }

@@ -43,14 +43,14 @@ public partial class ButtonCtrl
     public void AddButtonAnimator()
     {
         if (mType != ButtonType.ButtonCtrl_Static)
-            ani = SceneObject.GetOrAddComponent<MotionPlayer>();
+            motions = SceneObject.GetOrAddComponent<MotionPlayer>();
     }
 
     public void PlayDownAnimationClip()
     {
-        if (ani is null)
+        if (motions is null)
             return;
-        ani.Play(Enable ? $"{mType}_Down" : "ButtonCtrl_Disable");
+        motions.Play(Enable ? $"{mType}_Down" : "ButtonCtrl_Disable");
         if (Enable)
             return;
         if (disable_tips.Length > 0)
@@ -61,6 +61,6 @@ public partial class ButtonCtrl
     public void PlayUpAnimationClip()
     {
         if (Enable)
-            ani?.Play($"{mType}_Up");
+            motions?.Play($"{mType}_Up");
     }
 }

@@ -18,7 +18,7 @@ public partial class ButtonCtrl
         ButtonCtrl_Static = 100,
     }
 
-    private MotionPlayer? ani;
+    private MotionPlayer? motions;
 
-    public void EnableReset() => ani?.Stop();
+    public void EnableReset() => motions?.Stop();
 }

@@ -1,0 +1,101 @@
+using Engine.Ui;
+using Game.Save;
+
+namespace Game.Ui;
+
+/// <summary>
+/// Makes controls wait for the server. When a press has sent a request, the control does not react to taps until the answer comes. If
+/// that takes long it also grows pale.
+/// </summary>
+<<<<<<<< HEAD:src/Game/ui/widgets/buttons/ServerWait.cs
+public sealed class ServerWait
+|||||||| 7cc99aaf8:src/Game/ui/widgets/buttons/Answers.cs
+public sealed class Answers
+========
+public sealed class WaitingControls
+>>>>>>>> readA:src/Game/ui/widgets/buttons/WaitingControls.cs
+{
+    private const float SecondsUntilPale = 0.15f, PaleAlpha = 0.5f;
+
+    /// <summary>How many windows that have opened each other are followed back. Windows can also open each other in a circle.</summary>
+    private const int MaxOpeners = 3;
+
+    private Control? pressed;
+
+    /// <summary>The control that has been pressed, while its action runs; null at all other times.</summary>
+<<<<<<<< HEAD:src/Game/ui/widgets/buttons/ServerWait.cs
+    internal static Control? Pressed => Singletons.Get<ServerWait>().pressed;
+|||||||| 7cc99aaf8:src/Game/ui/widgets/buttons/Answers.cs
+    internal static Control? Pressed => Singletons.Get<Answers>().pressed;
+========
+    internal static Control? Pressed => Singletons.Get<WaitingControls>().pressed;
+>>>>>>>> readA:src/Game/ui/widgets/buttons/WaitingControls.cs
+
+    /// <summary>Applies this to all buttons, tabs and check boxes.</summary>
+<<<<<<<< HEAD:src/Game/ui/widgets/buttons/ServerWait.cs
+    public static void Install() => Singletons.Get<PressRule>().Apply = Singletons.Get<ServerWait>().Press;
+|||||||| 7cc99aaf8:src/Game/ui/widgets/buttons/Answers.cs
+    public static void Install() => Singletons.Get<PressRule>().Do = Singletons.Get<Answers>().Press;
+========
+    public static void Install() => Singletons.Get<PressRule>().Do = Singletons.Get<WaitingControls>().Press;
+>>>>>>>> readA:src/Game/ui/widgets/buttons/WaitingControls.cs
+
+    private void Press(Control control, Action work)
+    {
+        var server = LogicClient.GetSingleton();
+<<<<<<<< HEAD:src/Game/ui/widgets/buttons/ServerWait.cs
+        var outerPressed = pressed;
+        var sentBefore = server.SentCount;
+|||||||| 7cc99aaf8:src/Game/ui/widgets/buttons/Answers.cs
+        var before = pressed;
+        var sent = server.SentCount;
+========
+        var outerPress = pressed;
+        var sent = server.SentCount;
+>>>>>>>> readA:src/Game/ui/widgets/buttons/WaitingControls.cs
+        pressed = control;
+        try
+        {
+            work();
+        }
+        finally
+        {
+<<<<<<<< HEAD:src/Game/ui/widgets/buttons/ServerWait.cs
+            pressed = outerPressed;
+|||||||| 7cc99aaf8:src/Game/ui/widgets/buttons/Answers.cs
+            pressed = before;
+========
+            pressed = outerPress;
+>>>>>>>> readA:src/Game/ui/widgets/buttons/WaitingControls.cs
+        }
+
+        if (server.SentCount != sentBefore)
+            WaitForAnswer(FindControlToWait(control, MaxOpeners));
+    }
+
+    /// <summary>The control that has to wait. If the press has closed its window, it is the button that had opened the window.</summary>
+    private static Control FindControlToWait(Control control, int openersLeft) =>
+        openersLeft > 0 && WindowCacheData.ContainingWindow(control) is { IsOpen: false, Opener: { } opener } && opener.Exists()
+            ? FindControlToWait(opener, openersLeft - 1)
+            : control;
+
+    private static void WaitForAnswer(Control control)
+    {
+        control.IsWaiting = true;
+        var fading = Tweens.After(SecondsUntilPale, () => SetAlpha(control, PaleAlpha)).InRealTime();
+        LocalSave.Instance.base_lg.AfterAnswerOrLoss(() =>
+        {
+            control.IsWaiting = false;
+            if (fading.IsAlive)
+                fading.Kill();
+            else
+                SetAlpha(control, 1);
+        });
+    }
+
+    private static void SetAlpha(Control control, float alpha)
+    {
+        if (control.Exists())
+            control.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = alpha;
+    }
+}
