@@ -123,7 +123,7 @@ public sealed partial class BaseLogic
 
     private static void PrepareBattles()
     {
-        Local.Music.AnnounceStoryInTime();
+        Local.Music.AwaitStory();
         Local.IsCanShowNetDoing = true;
         if (Local.Resumption.IsPending())
             Local.SetHeroMode(Local.SaveExtra.isHeroMode);

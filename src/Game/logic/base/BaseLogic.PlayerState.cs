@@ -57,7 +57,7 @@ public sealed partial class BaseLogic
     private void OnUpdateServerTime(PDServerTime answer)
     {
         TimeAPI.Reset(answer.NewServerTime, TimeAPI.GetUTCOffset());
-        Local.Music.AnnounceStoryInTime();
+        Local.Music.AwaitStory();
     }
 
     private void OnBoard(PDBoard board)

@@ -40,7 +40,7 @@ public sealed partial class BaseLogic
         ResetCustomData();
         otherBox.OnDailyReset();
         ResetRun(Run);
-        Local.Music.AnnounceStoryInTime();
+        Local.Music.AwaitStory();
         // Rankings that ended with the day are final now.
         Local.Rank_Request();
         Local.RequestRankReward();

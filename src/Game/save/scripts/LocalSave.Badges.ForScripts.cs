@@ -181,7 +181,7 @@ public sealed partial class LocalSave
 
     public bool HaveZhouMuRed() => Badges.HasJourney();
 
-    public void SetMusicSignTimer() => Music.AnnounceStoryInTime();
+    public void SetMusicSignTimer() => Music.AwaitStory();
 
     public bool HaveMusicRed(int except = -1) => Music.HasReward(except);
 

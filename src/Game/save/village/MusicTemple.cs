@@ -19,7 +19,7 @@ public sealed class MusicTemple(LocalSave save)
     public long SecondsToStory => GameConfig.GetValue<int>(Tuning.SongMinutes) * 60L - save.base_lg.GetAllLoginTime();
 
     /// <summary>Announces today's story as soon as the player has been online for long enough.</summary>
-    public void AnnounceStoryInTime()
+    public void AwaitStory()
     {
         storyTimer?.Kill();
         storyTimer = null;
