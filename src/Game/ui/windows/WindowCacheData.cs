@@ -105,13 +105,7 @@ public sealed class WindowCacheData
     {
         lasttime = GameTime.RealNow;
         IsOpen = true;
-<<<<<<< HEAD
         Opener = ServerWait.Pressed;
-||||||| 7cc99aaf8
-        Opener = Answers.Pressed;
-=======
-        Opener = WaitingControls.Pressed;
->>>>>>> readA
         // The window may show something else now, so its lists begin at the top again.
         if (UIResourceDefine.GetWindowData(name).Place == WindowPlace.InTurn)
             foreach (var (content, position) in scrollContents)

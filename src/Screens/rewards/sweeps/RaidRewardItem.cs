@@ -34,39 +34,15 @@ public sealed partial class RaidRewardItem : Component
 
     /// <param name="type">The kind of the finds.</param>
     /// <param name="finds">At least one.</param>
-<<<<<<< HEAD
     /// <param name="isFirst">Whether it is the only block, and no other one has to make room.</param>
-||||||| 7cc99aaf8
-    /// <param name="isfirst">Whether it is the only block, and no other one has to make room.</param>
-=======
-    /// <param name="isOnlyBlock">Whether it is the only block, and no other one has to make room.</param>
->>>>>>> readA
     /// <param name="onDone">Runs when the last find lies there.</param>
-<<<<<<< HEAD
     public void InitRewardInfo(int type, List<LocalSave.RewardData> finds, bool isFirst, Action onDone)
-||||||| 7cc99aaf8
-    public void InitRewardInfo(int type, List<LocalSave.RewardData> finds, bool isfirst, Action onDone)
-=======
-    public void InitRewardInfo(int type, List<LocalSave.RewardData> finds, bool isOnlyBlock, Action onDone)
->>>>>>> readA
     {
         TitleText.Text = LanguageManager.Instance.GetLanguageByTID($"扫荡奖励展示_{type}");
         SpriteManager.GetMain(type switch { 1 => "Pet_Back_01_09", 4 => "BattleUI_BossIcon", _ => "Pet_Back_01_10" }, TypeIcon);
-<<<<<<< HEAD
         mTweenObj.SetActive(isFirst);
-||||||| 7cc99aaf8
-        mTweenObj.SetActive(isfirst);
-=======
-        mTweenObj.SetActive(isOnlyBlock);
->>>>>>> readA
         ShowFinds(finds);
-<<<<<<< HEAD
         Play(finds, isFirst ? 0 : SlideSeconds, onDone);
-||||||| 7cc99aaf8
-        Play(finds, isfirst ? 0 : SlideSeconds, onDone);
-=======
-        Play(finds, isOnlyBlock ? 0 : SlideSeconds, onDone);
->>>>>>> readA
     }
 
     protected override void OnDestroy() => effect.StopLoad();
@@ -103,16 +79,8 @@ public sealed partial class RaidRewardItem : Component
         var ownTransform = (RectTransform)Transform;
         var height = HeadHeight + rows * rowHeight;
         showing?.Kill();
-<<<<<<< HEAD
         showing = Tweens.New().EndWith(this).InRealTime()
             .Change(slideSeconds, progress => ownTransform.Size = ownTransform.Size with { Y = height * progress })
-||||||| 7cc99aaf8
-        showing = Tweens.New().With(this).RealTime()
-            .Change(slideSeconds, part => ownTransform.Size = ownTransform.Size with { Y = height * part })
-=======
-        showing = Tweens.New().With(this).RealTime()
-            .Change(slideSeconds, progress => ownTransform.Size = ownTransform.Size with { Y = height * progress })
->>>>>>> readA
             .Call(() =>
             {
                 mTweenObj.SetActive(true);

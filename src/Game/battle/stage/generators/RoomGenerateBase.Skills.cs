@@ -33,7 +33,7 @@ public abstract partial class RoomGenerateBase
             // A number below 0 means that each door draws until its room is new. Else it stays shut if its room is behind another door.
             var drawsPerDoor = doors < 0 ? MostDraws : 1;
             for (var door = 0; door < Math.Abs(doors); door++)
-                if (DrawRoom(door == 0, doors < 0 ? MaxDraws : 1) is { } room)
+                if (DrawRoom(door == 0, drawsPerDoor) is { } room)
                     AddDoor(room.Choice, room.Child);
             GetBabySkillRoomOpen();
         }
