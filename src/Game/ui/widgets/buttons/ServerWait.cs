@@ -7,13 +7,7 @@ namespace Game.Ui;
 /// Makes controls wait for the server. When a press has sent a request, the control does not react to taps until the answer comes. If
 /// that takes long it also grows pale.
 /// </summary>
-<<<<<<<< HEAD:src/Game/ui/widgets/buttons/ServerWait.cs
 public sealed class ServerWait
-|||||||| 7cc99aaf8:src/Game/ui/widgets/buttons/Answers.cs
-public sealed class Answers
-========
-public sealed class WaitingControls
->>>>>>>> readA:src/Game/ui/widgets/buttons/WaitingControls.cs
 {
     private const float SecondsUntilPale = 0.15f, PaleAlpha = 0.5f;
 
@@ -23,36 +17,16 @@ public sealed class WaitingControls
     private Control? pressed;
 
     /// <summary>The control that has been pressed, while its action runs; null at all other times.</summary>
-<<<<<<<< HEAD:src/Game/ui/widgets/buttons/ServerWait.cs
     internal static Control? Pressed => Singletons.Get<ServerWait>().pressed;
-|||||||| 7cc99aaf8:src/Game/ui/widgets/buttons/Answers.cs
-    internal static Control? Pressed => Singletons.Get<Answers>().pressed;
-========
-    internal static Control? Pressed => Singletons.Get<WaitingControls>().pressed;
->>>>>>>> readA:src/Game/ui/widgets/buttons/WaitingControls.cs
 
     /// <summary>Applies this to all buttons, tabs and check boxes.</summary>
-<<<<<<<< HEAD:src/Game/ui/widgets/buttons/ServerWait.cs
     public static void Install() => Singletons.Get<PressRule>().Apply = Singletons.Get<ServerWait>().Press;
-|||||||| 7cc99aaf8:src/Game/ui/widgets/buttons/Answers.cs
-    public static void Install() => Singletons.Get<PressRule>().Do = Singletons.Get<Answers>().Press;
-========
-    public static void Install() => Singletons.Get<PressRule>().Do = Singletons.Get<WaitingControls>().Press;
->>>>>>>> readA:src/Game/ui/widgets/buttons/WaitingControls.cs
 
     private void Press(Control control, Action work)
     {
         var server = LogicClient.GetSingleton();
-<<<<<<<< HEAD:src/Game/ui/widgets/buttons/ServerWait.cs
         var outerPressed = pressed;
         var sentBefore = server.SentCount;
-|||||||| 7cc99aaf8:src/Game/ui/widgets/buttons/Answers.cs
-        var before = pressed;
-        var sent = server.SentCount;
-========
-        var outerPress = pressed;
-        var sent = server.SentCount;
->>>>>>>> readA:src/Game/ui/widgets/buttons/WaitingControls.cs
         pressed = control;
         try
         {
@@ -60,13 +34,7 @@ public sealed class WaitingControls
         }
         finally
         {
-<<<<<<<< HEAD:src/Game/ui/widgets/buttons/ServerWait.cs
             pressed = outerPressed;
-|||||||| 7cc99aaf8:src/Game/ui/widgets/buttons/Answers.cs
-            pressed = before;
-========
-            pressed = outerPress;
->>>>>>>> readA:src/Game/ui/widgets/buttons/WaitingControls.cs
         }
 
         if (server.SentCount != sentBefore)
