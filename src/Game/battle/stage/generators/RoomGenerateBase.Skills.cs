@@ -31,7 +31,7 @@ public abstract partial class RoomGenerateBase
         {
             var doors = Tables.Level_main.GetMapWayNum(Battle.IsHeroMode(), week_id, currentStageID, currentRoomID);
             // A number below 0 means that each door draws until its room is new. Else it stays shut if its room is behind another door.
-            var drawsPerDoor = doors < 0 ? MostDraws : 1;
+            var drawsPerDoor = doors < 0 ? MaxDraws : 1;
             for (var door = 0; door < Math.Abs(doors); door++)
                 if (DrawRoom(door == 0, drawsPerDoor) is { } room)
                     AddDoor(room.Choice, room.Child);
