@@ -48,7 +48,7 @@ public abstract class ByDistance(float reach, [IdOf("Character_Char")] (int Id, 
 public class AINear(float reach = 6, Func<WordedScript.Words, ActionBase[]>? strike = null,
     [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(reach, leaves)
 {
-    private readonly WeightRandomCount draw = new(maxcontinuecount: 2, maxCount: 2);
+    private readonly WeightRandomCount draw = new(maxInARow: 2, maxCount: 2);
 
     /// <summary>Whether it also comes near at the end of each round.</summary>
     protected bool needNear { get; set; }

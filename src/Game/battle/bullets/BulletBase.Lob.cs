@@ -81,7 +81,7 @@ public partial class BulletBase
         ShowDeadEffect();
         childMesh?.SceneObject.SetActive(false);
         if (!mSeqPool.TryRestart(landed))
-            landed = mSeqPool.Get().Wait(LandedSeconds).Call(() => HitHero(entity: null, other: null, isOverdist: false));
+            landed = mSeqPool.Get().Wait(LandedSeconds).Call(() => HitHero(entity: null, other: null, isOverDistance: false));
     }
 
     private void RemoveMark()

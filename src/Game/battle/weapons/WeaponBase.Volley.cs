@@ -35,9 +35,9 @@ public partial class WeaponBase
     }
 
     /// <summary>Fires bullets side by side.</summary>
-    protected void CreateBullets_(long count, float rotaoffset)
+    protected void CreateBullets_(long count, float angleOffset)
     {
-        var angle = RandomSpread() + rotaoffset;
+        var angle = RandomSpread() + angleOffset;
         for (var i = 0; i < count; i++)
             VolleyBullet(new(OffsetOf(i, count), 0, 0), angle);
     }

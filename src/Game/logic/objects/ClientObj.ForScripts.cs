@@ -20,7 +20,7 @@ public abstract partial class ClientObj
     public bool IsClientLogicObj() => GetObjType() < OBJ_TYPE.OBJ_LOGIC_OBJ_END;
 
     /// <summary>The name without what the server may add to it.</summary>
-    public string GetOrgName() => orgName;
+    public string GetOrgName() => originalName;
 
     public ushort GetMoveSpeed() => speed;
 

@@ -9,7 +9,7 @@ public abstract partial class ClientObj
     private long guid = -1;
     private uint sceneID = uint.MaxValue;
     private string name = "";
-    private string orgName = "";
+    private string originalName = "";
     private int level;
     private ushort speed;
 
@@ -33,7 +33,7 @@ public abstract partial class ClientObj
 
     public void SetName(string name) => this.name = name;
 
-    public void SetOrgName(string name) => orgName = name;
+    public void SetOrgName(string name) => originalName = name;
 
     public int GetLevel() => level;
 
@@ -41,11 +41,11 @@ public abstract partial class ClientObj
 
     public uint GetSceneID() => sceneID;
 
-    public void SetSceneID(uint scnID) => sceneID = scnID;
+    public void SetSceneID(uint id) => sceneID = id;
 
     public SCENE_KEY GetSceneKey() => sceneKey;
 
-    public void SetSceneKey(SCENE_KEY scnKey) => sceneKey.CopyFrom(scnKey);
+    public void SetSceneKey(SCENE_KEY key) => sceneKey.CopyFrom(key);
 
     public virtual void HeartBeat(uint tick)
     {
@@ -57,7 +57,7 @@ public abstract partial class ClientObj
         guid = -1;
         scenePosition.CleanUp();
         name = "";
-        orgName = "";
+        originalName = "";
         sceneID = uint.MaxValue;
         sceneKey.CleanUp();
         moving.CleanUp();

@@ -72,13 +72,13 @@ public sealed partial class PropertyUpdaterBox
     /// <summary>Takes back what has had its time.</summary>
     public void HeartBeat(uint tick)
     {
-        for (var i = timeUpdList.Count - 1; i >= 0; i--)
+        for (var i = timedUpdates.Count - 1; i >= 0; i--)
         {
-            var (pid, index, end) = timeUpdList[i];
+            var (pid, index, end) = timedUpdates[i];
             if (end >= tick)
                 continue;
             GetUpdater(pid).UnRegisterUpdate(index);
-            timeUpdList.RemoveAt(i);
+            timedUpdates.RemoveAt(i);
             m_UpdateFlag = true;
         }
     }

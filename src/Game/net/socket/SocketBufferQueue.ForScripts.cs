@@ -4,9 +4,9 @@ public sealed partial class SocketBufferQueue
 {
     public BUFFER_TYPE GetBufferType() => bufferType;
 
-    public int GetBufNum() => bufList.Count;
+    public int GetBufNum() => buffers.Count;
 
-    public int GetMaxBufNum() => maxBufNum;
+    public int GetMaxBufNum() => maxCount;
 
     /// <summary>Bytes written since the queue was last empty, read ones included.</summary>
     public int GetTotalLen() => totalLength;
@@ -17,9 +17,9 @@ public sealed partial class SocketBufferQueue
 
     public bool HasData() => totalLength != 0;
 
-    public bool CanWriteBuffer(int buf_size) => maxBufNum * SizeOfBuffer - totalLength >= buf_size;
+    public bool CanWriteBuffer(int buf_size) => maxCount * SizeOfBuffer - totalLength >= buf_size;
 
-    public SocketBuffer? Top() => bufList.FirstOrDefault();
+    public SocketBuffer? Top() => buffers.FirstOrDefault();
 
     private int SizeOfBuffer => bufferType == BUFFER_TYPE.BT_COMMON ? NetDefine.SOCKET_BUF_SIZE : NetDefine.SYSTEM_SOCKET_RECV_BUF_SIZE;
 }

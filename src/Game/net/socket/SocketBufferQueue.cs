@@ -1,11 +1,11 @@
 namespace ClientNet.Network;
 
 /// <summary>Bytes that wait in a row of buffers: added at the end, taken from the front.</summary>
-public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum, int reserveNum)
+public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxCount, int reserveNum)
 {
-    private readonly List<SocketBuffer> bufList = [];
+    private readonly List<SocketBuffer> buffers = [];
     private BUFFER_TYPE bufferType;
-    private int maxBufNum = maxBufNum;
+    private int maxCount = maxCount;
     private int reserveNum = reserveNum;
     private int listWriteIndex;
     private int listReadIndex;
@@ -15,13 +15,13 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
     public int GetUnReadSize(int offset = 0) => offset + totalLength - totalReadIndex;
 
     /// <summary>Sets the kind of buffers and their numbers, and makes some of them. The queue must be empty.</summary>
-    public void Init(int initBufNum, BUFFER_TYPE bufferType, int reserveNum, int maxBufNum)
+    public void Init(int initialCount, BUFFER_TYPE bufferType, int reserveNum, int maxCount)
     {
         this.bufferType = bufferType;
         this.reserveNum = reserveNum;
-        this.maxBufNum = maxBufNum;
-        for (var i = 0; i < initBufNum; i++)
-            bufList.Add(NewBuffer());
+        this.maxCount = maxCount;
+        for (var i = 0; i < initialCount; i++)
+            buffers.Add(NewBuffer());
     }
 
     /// <summary>Takes all bytes, or none when too many buffers are full, and answers how many it took.</summary>
@@ -61,9 +61,9 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
         SkipRead();
         if (listReadIndex > reserveNum)
             Shrink();
-        if (listReadIndex >= bufList.Count)
+        if (listReadIndex >= buffers.Count)
             return null;
-        var next = bufList[listReadIndex];
+        var next = buffers[listReadIndex];
         return next.HasData() ? next : null;
     }
 
@@ -112,8 +112,8 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
         listWriteIndex = 0;
         totalLength = 0;
         totalReadIndex = 0;
-        bufList.ForEach(static buffer => buffer.Reset());
-        Release(releaseAll ? 0 : Math.Min(reserveNum, bufList.Count), bufList.Count);
+        buffers.ForEach(static buffer => buffer.Reset());
+        Release(releaseAll ? 0 : Math.Min(reserveNum, buffers.Count), buffers.Count);
     }
 
     /// <summary>Gives the buffers back that have been read.</summary>
@@ -122,8 +122,8 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
         SkipRead();
         for (var i = 0; i < listReadIndex; i++)
         {
-            totalLength -= bufList[i].Size;
-            totalReadIndex -= bufList[i].Size;
+            totalLength -= buffers[i].Size;
+            totalReadIndex -= buffers[i].Size;
         }
 
         Release(0, listReadIndex);
@@ -133,7 +133,7 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
 
     private void SkipRead()
     {
-        while (listReadIndex < listWriteIndex && !bufList[listReadIndex].HasData())
+        while (listReadIndex < listWriteIndex && !buffers[listReadIndex].HasData())
             listReadIndex++;
     }
 
@@ -148,8 +148,8 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
     private void Release(int start, int end)
     {
         for (var i = start; i < end; i++)
-            SocketBufferPool.GetSingleton().DeleteBuffer(bufList[i]);
-        bufList.RemoveRange(start, end - start);
+            SocketBufferPool.GetSingleton().DeleteBuffer(buffers[i]);
+        buffers.RemoveRange(start, end - start);
     }
 
     private SocketBuffer NewBuffer() => SocketBufferPool.GetSingleton().NewBuffer(ioType, bufferType);
@@ -157,18 +157,18 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
     /// <summary>Whether a write may begin. Once begun, it may use more than maxBufNum buffers.</summary>
     private bool HasBuffer()
     {
-        if (listWriteIndex >= maxBufNum)
+        if (listWriteIndex >= maxCount)
             Shrink();
-        return listWriteIndex < maxBufNum;
+        return listWriteIndex < maxCount;
     }
 
     /// <summary>The buffer in which there is room for the next byte.</summary>
     private SocketBuffer WriteBuffer()
     {
-        if (listWriteIndex < bufList.Count && bufList[listWriteIndex].IsFull())
+        if (listWriteIndex < buffers.Count && buffers[listWriteIndex].IsFull())
             listWriteIndex++;
-        if (listWriteIndex == bufList.Count)
-            bufList.Add(NewBuffer());
-        return bufList[listWriteIndex];
+        if (listWriteIndex == buffers.Count)
+            buffers.Add(NewBuffer());
+        return buffers[listWriteIndex];
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     private const float LongWaitSeconds = 60;
 
     private readonly List<ResLoadHandleData> waiting = [];
-    private readonly HashSet<int> staticClamer = [];
+    private readonly HashSet<int> staticClaimers = [];
     private readonly Dictionary<string, Sprite> sprites = [];
     private AssetBundle? bound;
     private int referenceLoadedCount;
@@ -88,7 +88,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     public bool IsStreamedSceneAssetBundle => bound is { IsStreamedSceneAssetBundle: true };
 
     /// <summary>Whether it is kept, even if somebody releases it.</summary>
-    public bool IsStatic => staticClamer.Count > 0;
+    public bool IsStatic => staticClaimers.Count > 0;
 
     /// <summary>A picture of an atlas by its name; null, with a warning, when it has none.</summary>
     public Sprite? GetSprite(string spriteName)
@@ -103,12 +103,12 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     public void RemoveUseCount() => UseCount = Math.Max(0, UseCount - 1);
 
     /// <summary>Lets a claimer keep the resource, or gives that up.</summary>
-    public void SetStatic(int clamer, bool isStatic)
+    public void SetStatic(int claimer, bool isStatic)
     {
         if (isStatic)
-            staticClamer.Add(clamer);
+            staticClaimers.Add(claimer);
         else
-            staticClamer.Remove(clamer);
+            staticClaimers.Remove(claimer);
     }
 
     /// <summary>Counts a resource that this one needs and that is loaded now.</summary>

@@ -7,7 +7,7 @@ namespace Game.Save;
 /// <summary>The player's level, which the server decides. Each new level is celebrated once, but never during a battle.</summary>
 public sealed partial class LocalSave
 {
-    private Sequence? levelUpSeq;
+    private Sequence? levelUpTimer;
     private Action? levelUpClosed;
 
     /// <summary>The level that waits to be celebrated; -1 when none does.</summary>
@@ -65,8 +65,8 @@ public sealed partial class LocalSave
         if (IsGuideNow || IsGuideTalking)
             return;
         levelUpClosed = onClose;
-        levelUpSeq?.Kill();
-        levelUpSeq = Tweens.After(delay, ShowLevelUp);
+        levelUpTimer?.Kill();
+        levelUpTimer = Tweens.After(delay, ShowLevelUp);
     }
 
     private void ShowLevelUp()

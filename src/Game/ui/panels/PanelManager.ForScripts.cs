@@ -220,7 +220,7 @@ public sealed partial class PanelManager
     public int CloneDefaultPanel(PanelKey panel, Action<BaseUI?>? func) => GetCreatePanel(panel, func, clone: true);
 
     public int CloneDefaultPanel(PanelKey panel, IPanelRequestObject? requestObj, int requestType) =>
-        Ask(panel, ins => ins.CreatPanel(requestFunc: null, requestObj, requestType), none: 0);
+        Ask(panel, ins => ins.CreatPanel(onLoaded: null, requestObj, requestType), none: 0);
 
     /// <summary>Closes the panel of a kind, or withdraws those who wait for it.</summary>
     public void RecyclePanel(PanelKey panel)

@@ -10,7 +10,7 @@ public abstract class SkillAlonePartBase : SkillAloneBase
 {
     public const string String_CallID = "CallID", String_Time = "Time", String_Weight = "Weight";
 
-    private readonly List<Goods_goods.GoodData> attrs = [];
+    private readonly List<Goods_goods.GoodData> attributes = [];
 
     [IdOf("PartBody")] protected int partid { get; private set; }
 
@@ -54,7 +54,7 @@ public abstract class SkillAlonePartBase : SkillAloneBase
                 skillID = (int)data.value;
                 break;
             default:
-                attrs.Add(data);
+                attributes.Add(data);
                 break;
         }
     }
@@ -67,7 +67,7 @@ public abstract class SkillAlonePartBase : SkillAloneBase
         {
             body.SetEntityType(EntityType.PartBody);
             OnDeadAction(dead, body);
-            foreach (var attribute in attrs)
+            foreach (var attribute in attributes)
                 body.m_EntityData?.ExcuteAttributes(attribute);
         });
     }

@@ -21,7 +21,7 @@ public sealed partial class MapCreator
     private const float TipSeconds = 2.1f;
 
     private SceneObject? lightEffect;
-    private Sequence? lightSeq;
+    private Sequence? lightTimer;
     private bool lampsKeepComing;
 
     /// <summary>Draws whether a new room is dark. The result is kept for an interrupted battle.</summary>
@@ -69,7 +69,7 @@ public sealed partial class MapCreator
     public void CreateRanMoreLight(float period, float firstDelay)
     {
         KillLightSeq();
-        lightSeq = After(firstDelay == 0 ? period : firstDelay, () =>
+        lightTimer = After(firstDelay == 0 ? period : firstDelay, () =>
         {
             CreateRandomLight();
             CreateRanMoreLight(period, 0);
@@ -128,8 +128,8 @@ public sealed partial class MapCreator
 
     public void KillLightSeq()
     {
-        lightSeq?.Kill();
-        lightSeq = null;
+        lightTimer?.Kill();
+        lightTimer = null;
     }
 
     private void PutLamp([IdOf("Config_config")] int configRow)

@@ -22,10 +22,10 @@ public sealed partial class BaseLogic
 
     public void Player_BuildOpenBuild(int buildType) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_OPEN_BUILD, buildType);
 
-    public void Item_CookingProduction(int cookingid) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, Kitchen, cookingid);
+    public void Item_CookingProduction(int cookingID) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, Kitchen, cookingID);
 
-    public void Item_CookingUse(int cookingid) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE, Kitchen, cookingid);
+    public void Item_CookingUse(int cookingID) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE, Kitchen, cookingID);
 
     public void Item_BuildSmithMakeStart(int smithSlot, bool isBorrow) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, Building.Forge, smithSlot, Flag(isBorrow));

@@ -67,12 +67,12 @@ public sealed partial class ControlPanel
     public void ShowJoystick(bool active) => TransformTool.SetActiveSelf(panel?.SceneObject, active);
 
     /// <summary>Where it is pushed: a vector of length 1, or 0 at rest.</summary>
-    public Vector2 GetCurrentDirection() => currentDir;
+    public Vector2 GetCurrentDirection() => currentDirection;
 
     public Vector3 GetCurrentDirectionValue()
     {
-        currentDir *= m_radiusP;
-        return new(currentDir, 0);
+        currentDirection *= m_radiusP;
+        return new(currentDirection, 0);
     }
 
     public Vector3 GetCurrentGameDirection3D() => Vector3.Zero;

@@ -19,7 +19,7 @@ public sealed partial class ControlPanel : BaseUI, IUpdate
     private readonly TouchAndMouseInput touch = new();
     private Transform? panel;
     private Image? buttonImage, backImage;
-    private Vector2 currentDir, screenPosition;
+    private Vector2 currentDirection, screenPosition;
     private float currentDistance;
 
     /// <summary>The position at which the stick rests, from the lower left corner.</summary>
@@ -79,7 +79,7 @@ public sealed partial class ControlPanel : BaseUI, IUpdate
         currentDistance = offset.Length();
         var isInDeadZone = currentDistance <= DeadZone * m_radius && touch.CurrentTouchPhase != TouchPhase.Moved;
         var rests = isInDeadZone || currentDistance <= 1e-5f;
-        currentDir = rests ? Vector2.Zero : offset / currentDistance;
+        currentDirection = rests ? Vector2.Zero : offset / currentDistance;
     }
 
     private static Vector2 PositionOf(Image part) => new(part.Transform.Position.X, part.Transform.Position.Y);
@@ -87,6 +87,6 @@ public sealed partial class ControlPanel : BaseUI, IUpdate
     private void Rest()
     {
         currentDistance = 0;
-        currentDir = Vector2.Zero;
+        currentDirection = Vector2.Zero;
     }
 }

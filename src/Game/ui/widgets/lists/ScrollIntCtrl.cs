@@ -16,7 +16,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
     private const float StopSpeed = 50;
 
     private readonly List<T?> cards = [];
-    private LocalViewObjectPool? objPool;
+    private LocalViewObjectPool? pool;
     private RectTransform scrollChild = null!;
     private Sequence? seq;
     private float itemWidth;
@@ -59,7 +59,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
 
     public void Init(int count)
     {
-        if (objPool is null)
+        if (pool is null)
             SetUp();
         DeInit();
         cards.Clear();
@@ -77,7 +77,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
     {
         seq?.Kill();
         isSwinging = false;
-        objPool?.Collect<T>();
+        pool?.Collect<T>();
         for (var i = 0; i < cards.Count; i++)
             cards[i] = null;
     }
@@ -121,8 +121,8 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
 
     private void SetUp()
     {
-        objPool = LocalViewObjectPool.Create(SceneObject);
-        objPool.CreateCache<T>(copyItem);
+        pool = LocalViewObjectPool.Create(SceneObject);
+        pool.CreateCache<T>(copyItem);
         copyItem.SetActive(false);
         itemWidth = ((RectTransform)copyItem.Transform).Size.X;
         scrollChild = new();
@@ -166,7 +166,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
             if (distance > VisibleDistance)
             {
                 if (cards[i] is { } gone)
-                    objPool!.EnQueue<T>(gone.SceneObject);
+                    pool!.EnQueue<T>(gone.SceneObject);
                 cards[i] = null;
                 continue;
             }
@@ -189,7 +189,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
 
     private T Show(int index)
     {
-        var card = objPool!.DeQueue<T>()!;
+        var card = pool!.DeQueue<T>()!;
         GameTools.SetParentNormal(card.Transform, scrollChild);
         ((RectTransform)card.Transform).AnchoredPosition = new(itemWidth * index + Rect.Size.X / 2, 0);
         OnUpdateOne?.Invoke(index, card);
