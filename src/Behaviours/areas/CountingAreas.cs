@@ -72,11 +72,11 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
             m_Entity.PlayEffect(lastingEffect, useMap: false, onLoaded: effect => shownEffect = effect);
     }
 
-    protected void Weaken(bool last)
+    protected void Weaken(bool isLast)
     {
         GameLogic.RemoveUIBuffEffect(Icon);
         GameLogic.ModifyAttributes(m_Entity, attribute, undo: true, force: true);
-        if (!last)
+        if (!isLast)
             return;
         GameLogic.EffectCache(shownEffect);
         shownEffect = null;
@@ -120,7 +120,7 @@ public sealed class ChangeGoodArea : CountingArea
         if (index < 0)
             return;
         targetList.RemoveAt(index);
-        Weaken(last: targetList.Count == 0);
+        Weaken(isLast: targetList.Count == 0);
     }
 }
 
@@ -170,6 +170,6 @@ public sealed class CheckTargetArea : CountingArea
         if (isStrong)
             Strengthen();
         else
-            Weaken(last: true);
+            Weaken(isLast: true);
     }
 }

@@ -151,7 +151,7 @@ public sealed class SkillAlone1083 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        if (!HasTwoArgs(numbers: true))
+        if (!HasTwoArgs(asNumbers: true))
             return;
         if (m_Entity is not EntityBabyBase || m_Entity.GetParent() is not { } master)
         {

@@ -212,8 +212,8 @@ public sealed class SkillAlone9000527()
     : ToldNumbers(9000527, ("skillCD", 5f), ("effectID", 3500187),
         Renamed("fireHitRatio", "fireHitRatio", 100f, per: 100), ("buffID", 9050));
 
-public sealed class SkillAlone9000373() : CritMark(buff: 1056, latest: true);
-public sealed class SkillAlone9001373() : CritMark(buff: 1082, latest: true);
+public sealed class SkillAlone9000373() : CritMark(buff: 1056, isLatest: true);
+public sealed class SkillAlone9001373() : CritMark(buff: 1082, isLatest: true);
 
 /// <summary>The first hit on an unhurt enemy is always critical.</summary>
 public sealed class SkillAlone9003009() : CritMark(9008)
@@ -226,12 +226,12 @@ public sealed class SkillAlone9003009() : CritMark(9008)
 }
 
 /// <summary>The hero's critical hits give a buff.</summary>
-/// <param name="latest">Whether the last skill of the class sets the buff's level; else their levels add up.</param>
-public abstract class CritMark([IdOf("Buff_alone")] int buff, bool latest = false) : SkillAloneBase
+/// <param name="isLatest">Whether the last skill of the class sets the buff's level; else their levels add up.</param>
+public abstract class CritMark([IdOf("Buff_alone")] int buff, bool isLatest = false) : SkillAloneBase
 {
     protected override void OnInstall()
     {
         Publish("buffid", GetBuffID(buff), on: m_Entity);
-        Publish("level", mSkillLevel, on: m_Entity, replace: latest);
+        Publish("level", mSkillLevel, on: m_Entity, replace: isLatest);
     }
 }

@@ -36,7 +36,7 @@ public sealed class AI5110() : TimedBoss(Call(4067, first: 3, again: 5), Skill(0
     protected override bool CreateMonster([IdOf("Character_Char")] int id)
     {
         if (GetCreateMonsterNum(id) < MostMinions)
-            CreateEntityCall(id, FindPlace(), showCallEffect: true, effectID: 0, OnMinionCame, haveShield: false);
+            CreateEntityCall(id, FindPlace(), showCallEffect: true, effectID: 0, OnMinionCame, hasShield: false);
         return false;
     }
 
@@ -228,7 +228,7 @@ public sealed class AI5115() : TimedBoss(Skill(0, first: 3, again: 3), Skill(1, 
     {
         PlayClip(AnimationCtrlBase.Skill);
         Add(Say.Wait(1000),
-            Say.Do(_ => CreateEntityCall(id, FindPlace(), showCallEffect: false, effectID: 0, OnShadowCame, haveShield: false)),
+            Say.Do(_ => CreateEntityCall(id, FindPlace(), showCallEffect: false, effectID: 0, OnShadowCame, hasShield: false)),
             Say.Wait(500));
         return true;
     }

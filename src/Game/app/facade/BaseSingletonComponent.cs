@@ -9,7 +9,7 @@ public abstract class BaseSingletonComponent<T> : BaseComponent where T : BaseSi
 {
     /// <summary>Null once it was destroyed: the game is ending.</summary>
     [ForScripts]
-    public static T Instance => ComponentSlot<T>.Current.FindOrMake($"{typeof(T)}(Singleton)", tellOfTwo: true)!;
+    public static T Instance => ComponentSlot<T>.Current.FindOrMake($"{typeof(T)}(Singleton)", reportsTwo: true)!;
 
     protected override void OnDestroy() => ComponentSlot<T>.Current.Close();
 }

@@ -23,7 +23,7 @@ namespace Common
                 if (slot.IsClosed)
                     Debug.LogWarning(
                         $"[Singleton] Instance '{typeof(T)}' already destroyed on application quit. Won't create again - returning null.");
-                return slot.FindOrMake($"{typeof(T)}(Singleton)", tellOfTwo: true)!;
+                return slot.FindOrMake($"{typeof(T)}(Singleton)", reportsTwo: true)!;
             }
         }
 

@@ -18,7 +18,7 @@ internal sealed class ComponentSlot<T> where T : Component, new()
         IsClosed = true;
     }
 
-    public T? FindOrMake(string name, bool tellOfTwo = false)
+    public T? FindOrMake(string name, bool reportsTwo = false)
     {
         if (IsClosed || Instance.Exists())
             return Instance;
@@ -27,7 +27,7 @@ internal sealed class ComponentSlot<T> where T : Component, new()
             if (Instance.Exists())
                 return Instance;
             var found = Singletons.Get<Scene>().Objects.Select(o => o.GetComponent<T>()).OfType<T>().ToList();
-            if (tellOfTwo && found.Count > 1)
+            if (reportsTwo && found.Count > 1)
                 Debug.LogWarning(
                     "[Singleton] Something went really wrong  - there should never be more than 1 singleton! Reopenning the scene might fix it.");
             Instance = found.FirstOrDefault() ?? new SceneObject(name).AddComponent<T>();

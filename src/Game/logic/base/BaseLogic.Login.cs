@@ -62,7 +62,7 @@ public sealed partial class BaseLogic
         // The device stays the same.
         tempAccountLogin.CleanUp();
         loginCharGUID = -1;
-        accountLogin = false;
+        isAccountLoggedIn = false;
     }
 
     /// <summary>Answers the server's challenge, logs in, and takes the player into the first scene.</summary>

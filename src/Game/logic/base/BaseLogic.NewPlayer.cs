@@ -43,9 +43,9 @@ public sealed partial class BaseLogic
         GameLogic.LastSelfAttribute.Init(true);
         var prePaidProduct = LocalModelManager.Instance.Config_config.GetValue<int>(PrePaidProductConstant);
         Save.OnCharge(prePaidProduct, (int)UI_EVENT_TYPE.UI_EVENT_GAME_PRE_PAY);
-        if (!accountLogin)
+        if (!isAccountLoggedIn)
             LoginReport();
-        accountLogin = false;
+        isAccountLoggedIn = false;
         SendOldReports();
         GoOnWithBattle(revivals, potions);
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER_END);

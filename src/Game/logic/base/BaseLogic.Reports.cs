@@ -12,10 +12,10 @@ public sealed partial class BaseLogic
     private const int MaxTries = 5;
     private const int ReportSeconds = 20;
 
-    private bool accountLogin;
+    private bool isAccountLoggedIn;
 
     /// <summary>Tells whether the account window has reported this login already.</summary>
-    public void SetAccountLogin(bool isLogin) => accountLogin = isLogin;
+    public void SetAccountLogin(bool isLogin) => isAccountLoggedIn = isLogin;
 
     /// <summary>
     /// Reports the login; the answer can forbid it. A report that does not get through is sent again at once, a few times.

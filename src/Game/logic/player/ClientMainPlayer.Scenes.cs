@@ -8,7 +8,7 @@ public sealed partial class ClientMainPlayer
 {
     private uint lastSceneID = uint.MaxValue;
     private bool isConnected;
-    private bool accountIsLogin;
+    private bool isAccountLoggedIn;
     private bool isEnterScene;
     private bool isEnterSceneComplete;
 
@@ -17,9 +17,9 @@ public sealed partial class ClientMainPlayer
     public void SetIsConnected(bool isConnect) => isConnected = isConnect;
 
     /// <summary>Whether the account is logged in and the player's data has come.</summary>
-    public bool GetAccountIsLogin() => accountIsLogin;
+    public bool GetAccountIsLogin() => isAccountLoggedIn;
 
-    public void SetAccountIsLogin(bool accIsLogin) => accountIsLogin = accIsLogin;
+    public void SetAccountIsLogin(bool isAccountLoggedIn) => this.isAccountLoggedIn = isAccountLoggedIn;
 
     public bool GetIsEnterScene() => isEnterScene;
 
@@ -53,7 +53,7 @@ public sealed partial class ClientMainPlayer
     {
         lastSceneID = uint.MaxValue;
         SetSceneID(uint.MaxValue);
-        accountIsLogin = false;
+        isAccountLoggedIn = false;
         isConnected = false;
         isEnterSceneComplete = false;
         characters.CleanUp();

@@ -13,7 +13,7 @@ public sealed class PropertyUpdater
     private readonly List<UpdateInfo> updateList = [];
     private long baseValue, lastResult;
     private int propertyID = -1;
-    private bool isFloat, updateFlag;
+    private bool isFloat, isStale;
 
     /// <summary>Called when the property has a new value.</summary>
     public PROP_UPDATE_EVENT? OnUpdate { get; set; }
@@ -25,9 +25,9 @@ public sealed class PropertyUpdater
 
     public bool IsFloat() => isFloat;
 
-    public bool HasUpdate() => updateFlag;
+    public bool HasUpdate() => isStale;
 
-    public void SetUpdateFlag() => updateFlag = true;
+    public void SetUpdateFlag() => isStale = true;
 
     public bool UpdateListIsEmpty() => updateList.Count == 0;
 
@@ -40,7 +40,7 @@ public sealed class PropertyUpdater
         if (!IsValid())
             return;
         updateList.Clear();
-        updateFlag = false;
+        isStale = false;
         lastResult = 0;
         m_PreLastResult = 0;
         propertyID = -1;
@@ -58,7 +58,7 @@ public sealed class PropertyUpdater
     public void UpdateInitProperty(long initial)
     {
         SetBase(initial);
-        updateFlag = true;
+        isStale = true;
     }
 
     /// <summary>Adds a change of the property.</summary>
@@ -89,7 +89,7 @@ public sealed class PropertyUpdater
         if ((uint)index >= (uint)updateList.Count)
             return;
         updateList[index] = UpdateInfo.None;
-        updateFlag = true;
+        isStale = true;
     }
 
     /// <summary>
@@ -98,7 +98,7 @@ public sealed class PropertyUpdater
     /// </summary>
     public long DoUpdate(PropertyInfo info, PropertyLogicBox? dataBox, long currentValue)
     {
-        if (currentValue == lastResult && !updateFlag)
+        if (currentValue == lastResult && !isStale)
             return currentValue;
         var added = updateList.Where(static update =>
             update is { OptSign: OPT_SIGN.OS_ADD, SrcType: < (byte)PROPERTY_UPDATE_SRC_TYPE.PUST_APPEND });
@@ -113,7 +113,7 @@ public sealed class PropertyUpdater
                     result = update.Calc(info, dataBox, result, sum);
         }
 
-        updateFlag = false;
+        isStale = false;
         lastResult = result;
         return result;
     }
@@ -121,7 +121,7 @@ public sealed class PropertyUpdater
     public long DoUpdate(PropertyInfo info, PropertyLogicBox? dataBox, ref long currentValue, long minValue, long maxValue)
     {
         var current = isFloat ? currentValue * CURRENT_FLOAT_PRECISION : currentValue;
-        if (current == lastResult && !updateFlag)
+        if (current == lastResult && !isStale)
             return currentValue;
         currentValue = ValueHelper.FIX_VALUE(DoUpdate(info, dataBox, current), minValue, maxValue);
         return currentValue;
@@ -158,7 +158,7 @@ public sealed class PropertyUpdater
 
     private int Add(UpdateInfo update)
     {
-        updateFlag = true;
+        isStale = true;
         var free = updateList.FindIndex(static entry => !entry.IsValid());
         if (free >= 0)
         {

@@ -42,7 +42,7 @@ public sealed partial class PanelInstance
     }
 
     /// <summary>Called before the manager releases this kind.</summary>
-    public void SendDestroyMessage() => recycledMainPanel = true;
+    public void SendDestroyMessage() => isMainPanelRecycled = true;
 
     /// <summary>Destroys all panels of this kind. New ones can be asked for later.</summary>
     public override void Release()
@@ -72,7 +72,7 @@ public sealed partial class PanelInstance
         DestroyUIGO(MainPanel);
         ClearRequest();
         MainPanel = null;
-        recycledMainPanel = true;
+        isMainPanelRecycled = true;
         IsShow = false;
         IsDestroyed = false;
         State = STATE.IDLE;

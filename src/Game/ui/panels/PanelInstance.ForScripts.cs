@@ -12,7 +12,7 @@ public sealed partial class PanelInstance
     public bool IsBreak => row.IsBreak;
 
     /// <summary>Set from the time when somebody got the only panel until it is closed, hidden or not.</summary>
-    public bool IsMainPanelExist => IsMainPanel && !recycledMainPanel && MainPanel.Exists();
+    public bool IsMainPanelExist => IsMainPanel && !isMainPanelRecycled && MainPanel.Exists();
 
     public void SetSpawnHandle(Action<BaseUI>? handle) => pool.OnSpawn = handle;
 
@@ -53,7 +53,7 @@ public sealed partial class PanelInstance
         {
             if (ui != MainPanel)
                 DestroyUIGO(ui);
-            recycledMainPanel = true;
+            isMainPanelRecycled = true;
             SetShow(false);
         }
 

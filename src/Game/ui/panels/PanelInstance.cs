@@ -40,7 +40,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     private Transform? uiTopParent;
     private Transform? parent;
     private bool recycleSetParent = true;
-    private bool recycledMainPanel = true;
+    private bool isMainPanelRecycled = true;
     private float waitTimeCount;
 
     public PanelInstance(PanelManager manager)
@@ -137,7 +137,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     public void ScaleMaxCloneNum(float scale) => MaxCloneNum = (int)MathF.Ceiling(row.OnceCreatNum * scale);
 
     /// <summary>Sets whether the next requests share a single panel, or get one each.</summary>
-    public void SetMainPanel(bool main) => IsMainPanel = main;
+    public void SetMainPanel(bool isMain) => IsMainPanel = isMain;
 
     public override void Init()
     {
@@ -255,9 +255,9 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         else if (newest.Parent.Exists())
             MainPanel.Transform.SetParent(newest.Parent);
         SetShow(true);
-        if (recycledMainPanel && localPath is null && MainPanel.Exists())
+        if (isMainPanelRecycled && localPath is null && MainPanel.Exists())
             MainPanel.Transform.LocalPosition = lastMainPanelPosition;
-        recycledMainPanel = false;
+        isMainPanelRecycled = false;
         Answer(MainPanel, newest);
     }
 

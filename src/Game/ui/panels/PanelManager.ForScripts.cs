@@ -178,7 +178,7 @@ public sealed partial class PanelManager
     }
 
     public int CloneDefaultUI(PanelKey panel, UI_LAYER uiLayer, IPanelRequestObject? requestObj) =>
-        LoadCreateDefaultUI(panel, uiLayer, call: null, requestObj, clone: true);
+        LoadCreateDefaultUI(panel, uiLayer, call: null, requestObj, isClone: true);
 
     /// <summary>Asks for a panel on behalf of a script, which gets its object. -1 when there is no such kind.</summary>
     public int GetCreatePanel(PanelKey panel, UI_LAYER uiLayer, ScriptFunction? func,

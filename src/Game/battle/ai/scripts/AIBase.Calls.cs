@@ -91,7 +91,7 @@ public abstract partial class AIBase
 
     /// <summary>Brings a monster that does not count as called.</summary>
     protected void CreateEntityCall([IdOf("Character_Char")] int callId, Vector3 position, bool showCallEffect,
-        [IdOf("Fx_fx")] int effectID, Action<EntityMonsterBase>? callback, bool haveShield) =>
+        [IdOf("Fx_fx")] int effectID, Action<EntityMonsterBase>? callback, bool hasShield) =>
         GameLogic.Release.MapCreatorCtrl.CreateEntityCall(callId, position.X, position.Z, monster =>
         {
             if (monster is null)
@@ -99,7 +99,7 @@ public abstract partial class AIBase
             if (showCallEffect)
                 GameLogic.PlayEffect(effectID == 0 ? CallEffect : effectID, position with { Y = 0 });
             callback?.Invoke(monster);
-        }, haveShield);
+        }, hasShield);
 
     private void CallStand([IdOf("Character_Char")] int entityId)
     {

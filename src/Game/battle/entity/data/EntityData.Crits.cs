@@ -23,7 +23,7 @@ public sealed partial class EntityData
     private const string BullseyePieSkill = "SkillAlone9004093";
     private const string ThirdTimeLuckySkill = "SkillAlone1009617";
 
-    private bool initHeadShot, headShot;
+    private bool initHeadShot, isHeadShot;
 
     /// <summary>Whether any blow kills this soldier at once. That is drawn once for each soldier.</summary>
     public bool GetHeadShot()
@@ -33,10 +33,10 @@ public sealed partial class EntityData
         if (!initHeadShot)
         {
             initHeadShot = true;
-            headShot = GameLogic.Random(0f, 1f) < hero.m_EntityData.attribute.HeadShot.Value;
+            isHeadShot = GameLogic.Random(0f, 1f) < hero.m_EntityData.attribute.HeadShot.Value;
         }
 
-        return headShot;
+        return isHeadShot;
     }
 
     /// <summary>By how much a critical hit multiplies the damage.</summary>

@@ -45,22 +45,22 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     protected long Amount => m_SkillData.Args is [var text, ..] && long.TryParse(text, out var amount) ? amount : 0;
 
     /// <summary>Whether an older skill has two arguments, the first of them a number. A fault is reported.</summary>
-    /// <param name="numbers">Whether the second must be a number too.</param>
-    protected bool HasTwoArgs(bool numbers = false)
+    /// <param name="asNumbers">Whether the second must be a number too.</param>
+    protected bool HasTwoArgs(bool asNumbers = false)
     {
-        var fault = FaultOf(m_SkillData.Args ?? [], numbers);
+        var fault = FaultOf(m_SkillData.Args ?? [], asNumbers);
         if (fault is not null)
             SdkManager.CrashReport(ClassName, $"SkillID:{m_SkillData.SkillID} {fault}");
         return fault is null;
     }
 
-    private static string? FaultOf(string[] args, bool numbers)
+    private static string? FaultOf(string[] args, bool asNumbers)
     {
         if (args.Length != 2)
             return $"args.length:{args.Length} != 2";
         if (!ValueHelper.ConvertFloat(args[0], out _))
             return "args[0] is not a float type.";
-        if (numbers && !ValueHelper.ConvertFloat(args[1], out _))
+        if (asNumbers && !ValueHelper.ConvertFloat(args[1], out _))
             return "args[1] is not a float type.";
         return args[1].Length == 0 ? "args[1] is null." : null;
     }

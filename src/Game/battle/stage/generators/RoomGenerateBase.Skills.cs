@@ -183,7 +183,7 @@ public abstract partial class RoomGenerateBase
                 continue;
             }
 
-            var (choice, child) = DrawAnother(static child => child != 0, first: Run.m_RoomChildList.Count == 0);
+            var (choice, child) = DrawAnother(static child => child != 0, isFirst: Run.m_RoomChildList.Count == 0);
             AddDoor(choice, child);
         }
 
@@ -217,11 +217,11 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>Draws a room that is behind no other door; null when the given number of draws finds none.</summary>
-    private (int Choice, int Child)? DrawRoom(bool first, int draws)
+    private (int Choice, int Child)? DrawRoom(bool isFirst, int draws)
     {
         for (; draws > 0; draws--)
         {
-            var room = Draw(first);
+            var room = Draw(isFirst);
             if (room.Child >= 0 && !Run.m_RoomChildList.Contains(room.Child))
                 return room;
         }
@@ -230,17 +230,17 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>Draws until a room fits and is behind no other door. After many draws the last one is taken anyway.</summary>
-    private (int Choice, int Child) DrawAnother(Predicate<int> fits, bool first = false)
+    private (int Choice, int Child) DrawAnother(Predicate<int> fits, bool isFirst = false)
     {
-        var room = Draw(first);
+        var room = Draw(isFirst);
         for (var draws = 0; draws < MostDraws && (!fits(room.Child) || Run.m_RoomChildList.Contains(room.Child)); draws++)
-            room = Draw(first);
+            room = Draw(isFirst);
         return room;
     }
 
-    private (int Choice, int Child) Draw(bool first)
+    private (int Choice, int Child) Draw(bool isFirst)
     {
-        var choice = Tables.Level_main.GetRoomConfigID(Battle.IsHeroMode(), week_id, currentStageID, currentRoomID + 1, first);
+        var choice = Tables.Level_main.GetRoomConfigID(Battle.IsHeroMode(), week_id, currentStageID, currentRoomID + 1, isFirst);
         var child = Tables.RoomConfig.GetRandomChildID(choice, SeasonSkillLimitList());
         return (Tables.RoomConfig.NewRoomID, child);
     }

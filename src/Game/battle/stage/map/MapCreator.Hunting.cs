@@ -21,7 +21,7 @@ public sealed partial class MapCreator
     private const int HideKills = 0, CountKill = 1, BeginRace = 2;
 
     private int seasonRoomType, huntingType, huntingRoomID;
-    private bool huntingOpen = true, isRaceDecided;
+    private bool isHuntingOpen = true, isRaceDecided;
     private EntityPartBodyBase? skywalker;
 
     /// <summary>0 for no race, else <see cref="OneRoom"/> or <see cref="ManyRooms"/>.</summary>
@@ -120,10 +120,10 @@ public sealed partial class MapCreator
         return !IsLeaderRoom() && !IsBossRoom() && !IsSpecialRoom() && (LastHunt < 1 || roomid <= LastHunt);
     }
 
-    public void SetHuntingOpen(bool canOpen) => huntingOpen = canOpen;
+    public void SetHuntingOpen(bool canOpen) => isHuntingOpen = canOpen;
 
     /// <summary>Whether the doors may open, because no race is on or the rival has left.</summary>
-    public bool CanHuntingOpen() => huntingOpen || !IsHuntingRoom();
+    public bool CanHuntingOpen() => isHuntingOpen || !IsHuntingRoom();
 
     /// <summary>Whether an interrupted battle goes on in a room whose race is decided.</summary>
     public bool IsContinueHunting() => isContinue2 && Save.GetPlayerPrefs(HuntingKey, "success") > 0;
@@ -166,16 +166,16 @@ public sealed partial class MapCreator
         if (isRaceDecided || !isOver || !IsHuntingRoom())
             return;
         isRaceDecided = true;
-        var won = Save.GetPlayerPrefs(Kills, "OnHeroKill") >= Save.GetPlayerPrefs(Kills, "OnKill");
-        if (!won && HuntingType == KnockoutRace)
+        var isWon = Save.GetPlayerPrefs(Kills, "OnHeroKill") >= Save.GetPlayerPrefs(Kills, "OnKill");
+        if (!isWon && HuntingType == KnockoutRace)
             SetDrop(false);
         if (levelMain is not null)
-            Save.base_lg.Game_GameHuntingType(levelMain.ID, won);
-        Save.SetPlayerPrefs(HuntingKey, "success", won ? Won : Lost);
+            Save.base_lg.Game_GameHuntingType(levelMain.ID, isWon);
+        Save.SetPlayerPrefs(HuntingKey, "success", isWon ? Won : Lost);
         // If the room was won before the rival came, he comes now, because the doors wait until he has left.
         if (!skywalker.Exists())
             ShowRival();
-        ShowSeasonModel(start: false, success: won, RaceSign);
+        ShowSeasonModel(start: false, success: isWon, RaceSign);
     }
 
     /// <summary>

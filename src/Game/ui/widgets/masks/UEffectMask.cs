@@ -9,7 +9,7 @@ namespace Game.Ui;
 public sealed class UEffectMask : Mask, IUpdate
 {
     private Rect area;
-    private bool haveChange;
+    private bool hasChanged;
 
     private UIPanelMaterialCache Cache => SceneObject.GetOrAddComponent<UIPanelMaterialCache>();
 
@@ -43,14 +43,14 @@ public sealed class UEffectMask : Mask, IUpdate
         if (newArea == area)
             return;
         area = newArea;
-        haveChange = true;
+        hasChanged = true;
     }
 
     public void UpdateMaterialMaskArea()
     {
-        if (!haveChange)
+        if (!hasChanged)
             return;
-        haveChange = false;
+        hasChanged = false;
         foreach (var copy in Cache.GetMaterialDic().Values)
             WriteArea(copy);
     }
@@ -59,7 +59,7 @@ public sealed class UEffectMask : Mask, IUpdate
     public void Clean()
     {
         area = default;
-        haveChange = true;
+        hasChanged = true;
     }
 
     void IUpdate.Update() => UpdateMask();
