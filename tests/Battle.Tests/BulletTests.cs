@@ -328,14 +328,14 @@ public sealed class BulletTests : BattleTest
     {
         var bullet = GameLogic.Release.Bullet.CreateBullet(hero, 1000, new(0, 1, 0), 0)!;
         var fields = typeof(BulletTransmit).GetFields(BindingFlags.Instance | BindingFlags.NonPublic);
-        var used = bullet.NewTransmit(hero, 1000, clear: true);
+        var used = bullet.NewTransmit(hero, 1000, onlyAttack: true);
         foreach (var field in fields.Where(field => field.FieldType.IsPrimitive))
             field.SetValue(used, Convert.ChangeType(1, field.FieldType));
         used.ReboundWall.UpdateCount(3);
         used.SetArgs("last");
         used.AddDebuffs(1, 1, 1001);
-        Assert.Same(used, bullet.NewTransmit(hero, 1000, clear: true));
-        Assert.Equal(Values(new(hero, 1000, clear: true)), Values(used));
+        Assert.Same(used, bullet.NewTransmit(hero, 1000, onlyAttack: true));
+        Assert.Equal(Values(new(hero, 1000, onlyAttack: true)), Values(used));
 
         string Values(BulletTransmit shot) =>
             string.Join('\n', fields.Select(field => $"{field.Name} {field.GetValue(shot)}").Append($"{shot.ReboundWall.Enable}"));
@@ -354,7 +354,7 @@ public sealed class BulletTests : BattleTest
     private BulletBase Shoot(int weapon, float heading, Action<BulletTransmit>? prepare = null)
     {
         var bullet = GameLogic.Release.Bullet.CreateBullet(hero, weapon, new(0, 1, 0), heading)!;
-        var shot = new BulletTransmit(hero, weapon, clear: true);
+        var shot = new BulletTransmit(hero, weapon, onlyAttack: true);
         shot.SetAttack(100);
         prepare?.Invoke(shot);
         bullet.SetBulletAttribute(shot);

@@ -48,7 +48,7 @@ public sealed class SkillCreate1003 : SkillCreateBase
 {
     private const int LightningEffect = 10007015;
 
-    private Sequence? seqcloud;
+    private Sequence? cloudSequence;
     private float hitRatio, range;
 
     private Transform Cloud => field ??= SceneObject.Find("child/cloud")?.Transform ?? Transform;
@@ -58,13 +58,13 @@ public sealed class SkillCreate1003 : SkillCreateBase
         time = args[0];
         hitRatio = args[2];
         range = args[3];
-        seqcloud = Tweens.Every(args[1], OnStepUpdate);
+        cloudSequence = Tweens.Every(args[1], OnStepUpdate);
     }
 
     protected override void OnDeinit()
     {
-        seqcloud?.Kill();
-        seqcloud = null;
+        cloudSequence?.Kill();
+        cloudSequence = null;
     }
 
     private void OnStepUpdate()

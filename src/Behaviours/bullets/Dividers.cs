@@ -22,7 +22,7 @@ public abstract class DividingBullet : BulletBase
     protected void BurstIntoRing(string className, string method, float first)
     {
         if (CanDivide(className, method))
-            FireRing(DivideID, DivideCount, first, Transform.Position with { Y = Height }, clear: ClearAttribute);
+            FireRing(DivideID, DivideCount, first, Transform.Position with { Y = Height }, onlyAttack: ClearAttribute);
     }
 
     protected void Create(Vector3 position, float angle) => Fire(DivideID, position, angle, ClearAttribute);

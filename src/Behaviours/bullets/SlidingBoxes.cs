@@ -5,8 +5,8 @@ namespace Game.Battle;
 
 /// <summary>Stays where it was made, while its body slides ahead.</summary>
 /// <param name="playTime">Seconds that the body slides.</param>
-/// <param name="centerz">How far the body gets.</param>
-public abstract class SlidingBox(float playTime, float centerz) : BulletBase
+/// <param name="centerZ">How far the body gets.</param>
+public abstract class SlidingBox(float playTime, float centerZ) : BulletBase
 {
     private float time;
 
@@ -27,7 +27,7 @@ public abstract class SlidingBox(float playTime, float centerz) : BulletBase
 
     private void Slide()
     {
-        var offset = new Vector3(0, 0, Math.Min(time / playTime, 1) * centerz);
+        var offset = new Vector3(0, 0, Math.Min(time / playTime, 1) * centerZ);
         if (boxList is [var box, ..])
             box.Center = offset;
         if (childMesh is not null)
@@ -35,7 +35,7 @@ public abstract class SlidingBox(float playTime, float centerz) : BulletBase
     }
 }
 
-public class Bullet1031() : SlidingBox(playTime: 1, centerz: 10);
+public class Bullet1031() : SlidingBox(playTime: 1, centerZ: 10);
 
 /// <summary>Whatever ends it, a shot flies to each side from the place that its body was to reach.</summary>
 public class Bullet1042() : SlidingBox(1, Length)
@@ -50,11 +50,11 @@ public class Bullet1042() : SlidingBox(1, Length)
     }
 }
 
-public class Bullet3007() : SlidingBox(playTime: 1, centerz: 10);
+public class Bullet3007() : SlidingBox(playTime: 1, centerZ: 10);
 
-public class Bullet5034() : SlidingBox(playTime: 0.25f, centerz: 11.8f);
+public class Bullet5034() : SlidingBox(playTime: 0.25f, centerZ: 11.8f);
 
-public class Bullet5096() : SlidingBox(playTime: 0.34f, centerz: 25);
+public class Bullet5096() : SlidingBox(playTime: 0.34f, centerZ: 25);
 
 /// <summary>Grows ahead and back again, and hits again and again.</summary>
 public class Bullet5056 : BulletBase

@@ -49,7 +49,8 @@ public class Bullet1258() : ReboundBullet(extraBounces: 20, extraLimit: 20)
     protected override void OnOverDistance()
     {
         base.OnOverDistance();
-        FireRing(OtherWeapon(4, SplinterWeapon), DivideCount, (int)bulletAngle, Transform.Position with { Y = 1 }, clear: ClearAttribute);
+        FireRing(OtherWeapon(4, SplinterWeapon), DivideCount, (int)bulletAngle,
+            Transform.Position with { Y = 1 }, onlyAttack: ClearAttribute);
     }
 }
 

@@ -50,7 +50,7 @@ public class Bullet6302() : TimedStrike(1300)
     {
         base.OnOverDistance();
         FireRing(SplinterWeapon, SplinterCount, 0, Transform.Position + System.Numerics.Vector3.UnitY,
-            ahead: 1, then: bullet => bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, SplinterWeapon, clear: false)));
+            ahead: 1, then: bullet => bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, SplinterWeapon, onlyAttack: false)));
     }
 }
 

@@ -61,9 +61,9 @@ public sealed class SkillAlone1000708 : WatchingHealth
 
         void Check()
         {
-            var hurt = Data.GetHPPercent() < threshold;
-            setStronger(hurt);
-            setShown(hurt);
+            var isHurt = Data.GetHPPercent() < threshold;
+            setStronger(isHurt);
+            setShown(isHurt);
         }
     }
 }

@@ -281,11 +281,11 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
     private const int WispEffect = 1000956, SparkWeapon = 1001111;
     private const float Range = 100;
 
-    private readonly SequencePool seqPool = new();
+    private readonly SequencePool sequences = new();
 
     protected override void OnInstall()
     {
-        AtEnd(seqPool.Clear);
+        AtEnd(sequences.Clear);
         base.OnInstall();
         On(fighter => ref fighter.OnHitBullet, (target, _, hit) =>
         {
@@ -298,7 +298,7 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        seqPool.Clear();
+        sequences.Clear();
         m_Entity.PlayEffect(GetInt("effectid", WispEffect), useMap: false, onLoaded: wisp =>
         {
             effect = wisp;
@@ -308,8 +308,8 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
         var time = GetFloat("time", 10);
         var interval = Math.Max(0.1f, GetFloat("interval", 1));
         for (var delay = interval; delay < time; delay += interval)
-            seqPool.After(delay, CreateBullet);
-        seqPool.After(time, RemoveEffect);
+            sequences.After(delay, CreateBullet);
+        sequences.After(time, RemoveEffect);
     }
 
     private void CreateBullet()

@@ -14,7 +14,7 @@ public sealed class SkillAlone1009617 : SkillAloneBase
     protected override void OnInstall()
     {
         var neededCount = (int)RolledNumbers().first;
-        AtEnd(() => Count(0, lucky: false));
+        AtEnd(() => Count(0, isLucky: false));
         On(fighter => ref fighter.OnHitTarget, (_, _, hit) =>
         {
             // A volley counts once, however many of its bullets hit.
@@ -25,16 +25,16 @@ public sealed class SkillAlone1009617 : SkillAloneBase
             if (Data.mLastBullet?.IsSpecialBullet() != false || !IsBulletAttack(hit.bulletdata))
                 return;
             if (hit.type == HitType.Crit)
-                Count(0, lucky: false);
+                Count(0, isLucky: false);
             else if (hit.type == HitType.Normal)
-                Count(Math.Min(volleyCount + 1, neededCount), lucky: volleyCount + 1 >= neededCount);
+                Count(Math.Min(volleyCount + 1, neededCount), isLucky: volleyCount + 1 >= neededCount);
         });
     }
 
-    private void Count(int count, bool lucky)
+    private void Count(int count, bool isLucky)
     {
         volleyCount = count;
-        SetEntityDataArgs("mustCrit", lucky, replace: true);
+        SetEntityDataArgs("mustCrit", isLucky, replace: true);
         m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, count, int.MaxValue, 0);
     }
 }

@@ -187,7 +187,7 @@ public class Weapon6306 : WeaponBase
             var createdBullet = GameLogic.Release.Bullet.CreateBullet(m_Entity, BouncingBullet, m_Entity.position + Vector3.UnitY, heading);
             if (createdBullet is not Bullet6306 bullet)
                 continue;
-            bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, BulletID, clear: false));
+            bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, BulletID, onlyAttack: false));
             bullet.SetInitValue(isSecond ? MaxGrowth : 0, isAdd: !isSecond);
         }
     }

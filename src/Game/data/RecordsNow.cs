@@ -16,7 +16,7 @@ public static class RecordsNow
     extension(ItemLocker locker)
     {
         [ForScripts]
-        public bool Lock(int lockIndex, uint locktimeout) => locker.Lock(lockIndex, locktimeout, TimeAPI.GetTime());
+        public bool Lock(int lockIndex, uint lockTimeout) => locker.Lock(lockIndex, lockTimeout, TimeAPI.GetTime());
     }
 
     extension(DWeeksInfo week)

@@ -152,7 +152,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     /// <summary>Renews the goods. The button then rests for a moment: a second tap would pay for goods that nobody has seen.</summary>
     private void RefreshShop()
     {
-        Save.Chests.AskForGoods(Shop, free: false);
+        Save.Chests.AskForGoods(Shop, isFree: false);
         restTimer = Tweens.After(GameConfig.GetValue<float>(WareCard.RestSecondsRow), () =>
         {
             restTimer = null;
@@ -192,7 +192,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         if (SecondsLeft > 0 || GameTime.RealNow - askedAt < AskAgainSeconds)
             return;
         askedAt = GameTime.RealNow;
-        Save.Chests.AskForGoods(Shop, free: true);
+        Save.Chests.AskForGoods(Shop, isFree: true);
     }
 }
 

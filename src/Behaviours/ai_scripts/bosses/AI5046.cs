@@ -40,14 +40,14 @@ public sealed class AI5046 : WordedScript
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        var won = !GameLogic.Self.IsAlive();
-        if (won && !hasWon)
+        var isWon = !GameLogic.Self.IsAlive();
+        if (isWon && !hasWon)
         {
             eye.End();
             ReRandomAI();
         }
 
-        hasWon = won;
+        hasWon = isWon;
     }
 
     private ActionBase[] Volley() =>

@@ -71,7 +71,7 @@ public sealed class AI5081 : TimedBoss
             Add(Say.Wait(2000));
         }
 
-        CreateEntityCall(id, FindPlace(), showCallEffect: true, effectID: 0, callback: null, haveShield: true);
+        CreateEntityCall(id, FindPlace(), showCallEffect: true, effectID: 0, callback: null, hasShield: true);
         return false;
     }
 

@@ -59,7 +59,7 @@ public sealed class AI5109() : TimedBoss(
             return true;
         PlayClip(AnimationCtrlBase.Skill);
         Add(Say.Wait(1000),
-            Say.Do(_ => CreateEntityCall(id, FindPlace(), showCallEffect: true, effectID: 0, callback: null, haveShield: false)),
+            Say.Do(_ => CreateEntityCall(id, FindPlace(), showCallEffect: true, effectID: 0, callback: null, hasShield: false)),
             Say.Wait(500));
         return true;
     }
@@ -88,9 +88,9 @@ public sealed class AI5109() : TimedBoss(
     }
 
     /// <summary>When it is stunned in the air, it falls.</summary>
-    private void OnDizzy(bool beDizzy)
+    private void OnDizzy(bool isDizzy)
     {
-        if (beDizzy && m_Entity.position.Y > 0)
+        if (isDizzy && m_Entity.position.Y > 0)
             m_Entity.SetPosition(m_Entity.position with { Y = 0 });
     }
 

@@ -12,7 +12,7 @@ public sealed class AI5016 : WordedScript
 
     private static readonly int[] minions = [3025, 3027];
 
-    private readonly WeightRandomCount movePicker = new(maxcontinuecount: 1, maxCount: 2);
+    private readonly WeightRandomCount movePicker = new(maxInARow: 1, maxCount: 2);
 
     protected override void OnInitOnce()
     {
@@ -20,7 +20,7 @@ public sealed class AI5016 : WordedScript
         bReRandom = true;
         m_Entity.mAniCtrlBase?.SetDontPlayHittedAction();
         foreach (var minion in minions)
-            InitCallData(minion, alivecount: 1, count: int.MaxValue, countPerCall: 1, minRadius: 2, maxRadius: 3);
+            InitCallData(minion, maxAlive: 1, count: int.MaxValue, countPerCall: 1, minRadius: 2, maxRadius: 3);
     }
 
     protected override void OnInit()

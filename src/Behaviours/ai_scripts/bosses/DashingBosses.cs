@@ -6,7 +6,7 @@ public abstract class DashingBoss : WordedScript
     protected const int Minion = 3021;
 
     protected override void OnInitOnce() =>
-        InitCallData(Minion, alivecount: 2, count: int.MaxValue, countPerCall: 1, minRadius: 2, maxRadius: 3);
+        InitCallData(Minion, maxAlive: 2, count: int.MaxValue, countPerCall: 1, minRadius: 2, maxRadius: 3);
 
     protected override void OnInit() => AddAction(Say.Pick([(7, DashOnceOrTwice()), .. OtherMoves()]));
 

@@ -45,7 +45,7 @@ public sealed class AI5010() : AIGroundBase(
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        InitCallData(Minion, alivecount: 3, count: int.MaxValue, countPerCall: 2, minRadius: 2, maxRadius: 3, shield: true);
+        InitCallData(Minion, maxAlive: 3, count: int.MaxValue, countPerCall: 2, minRadius: 2, maxRadius: 3, shield: true);
     }
 }
 
@@ -69,7 +69,7 @@ public sealed class AI5013 : WordedScript
     protected override void OnInitOnce()
     {
         bReRandom = true;
-        InitCallData(Minion, alivecount: 2, count: int.MaxValue, countPerCall: 1, MinCells, MaxCells);
+        InitCallData(Minion, maxAlive: 2, count: int.MaxValue, countPerCall: 1, MinCells, MaxCells);
     }
 
     protected override void OnInit()
@@ -107,7 +107,7 @@ public sealed class AI5021 : WordedScript
 {
     private const int ClawMove = 3, RoundsWithoutClaws = 2;
 
-    private readonly WeightRandomCount movePicker = new(maxcontinuecount: 1, maxCount: 4);
+    private readonly WeightRandomCount movePicker = new(maxInARow: 1, maxCount: 4);
     private int round;
 
     protected override void OnInit()
@@ -160,7 +160,7 @@ public sealed class AI5025 : WordedScript
     protected override void OnInitOnce()
     {
         bReRandom = true;
-        InitCallData(Companion, alivecount: 1, count: int.MaxValue, countPerCall: 1, minRadius: 2, maxRadius: 8, shield: true);
+        InitCallData(Companion, maxAlive: 1, count: int.MaxValue, countPerCall: 1, minRadius: 2, maxRadius: 8, shield: true);
     }
 
     protected override void OnInit()
@@ -187,7 +187,7 @@ public sealed class AI5027() : Script(s => [s.Wait(200, 400), s.Dash()], success
 /// <summary>Beside the hero it warns, and then dashes or jumps at him.</summary>
 public sealed class AI5028() : AINear(4.3f)
 {
-    private readonly WeightRandomCount movePicker = new(maxcontinuecount: 2, maxCount: 2);
+    private readonly WeightRandomCount movePicker = new(maxInARow: 2, maxCount: 2);
 
     protected override void StartAttack()
     {

@@ -36,7 +36,7 @@ public sealed class AI5110() : TimedBoss(Call(4067, firstSeconds: 3, repeatSecon
     protected override bool CreateMonster([IdOf("Character_Char")] int id)
     {
         if (GetCreateMonsterNum(id) < MaxMinions)
-            CreateEntityCall(id, FindPlace(), showCallEffect: true, effectID: 0, OnMinionCame, haveShield: false);
+            CreateEntityCall(id, FindPlace(), showCallEffect: true, effectID: 0, OnMinionCame, hasShield: false);
         return false;
     }
 
@@ -228,7 +228,7 @@ public sealed class AI5115() : TimedBoss(Skill(0, firstSeconds: 3, repeatSeconds
     {
         PlayClip(AnimationCtrlBase.Skill);
         Add(Say.Wait(1000),
-            Say.Do(_ => CreateEntityCall(id, FindPlace(), showCallEffect: false, effectID: 0, OnShadowCame, haveShield: false)),
+            Say.Do(_ => CreateEntityCall(id, FindPlace(), showCallEffect: false, effectID: 0, OnShadowCame, hasShield: false)),
             Say.Wait(500));
         return true;
     }

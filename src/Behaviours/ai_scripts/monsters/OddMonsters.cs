@@ -12,7 +12,7 @@ public sealed class AI3008 : WordedScript
 
     protected override void OnInitOnce()
     {
-        InitCallData(Minion, alivecount: 5, count: int.MaxValue, countPerCall: 1, minRadius: 1, maxRadius: 2);
+        InitCallData(Minion, maxAlive: 5, count: int.MaxValue, countPerCall: 1, minRadius: 1, maxRadius: 2);
         IsCanRotate = true;
         bReRandom = true;
     }

@@ -33,7 +33,7 @@ public sealed class AI3100 : WordedScript
     protected override void OnInitOnce()
     {
         bReRandom = true;
-        InitCallData(Minion, alivecount: 3, count: int.MaxValue, countPerCall: 1, minRadius: 1, maxRadius: 10);
+        InitCallData(Minion, maxAlive: 3, count: int.MaxValue, countPerCall: 1, minRadius: 1, maxRadius: 10);
     }
 
     protected override void OnInit()
@@ -55,7 +55,7 @@ public abstract class OrbCaller(params int[] minions) : WordedScript
     protected override void OnInitOnce()
     {
         foreach (var (minion, count) in minions.CountBy(static id => id))
-            InitCallData(minion, alivecount: count, count: int.MaxValue, countPerCall: count, minRadius: 0, maxRadius: 0);
+            InitCallData(minion, maxAlive: count, count: int.MaxValue, countPerCall: count, minRadius: 0, maxRadius: 0);
     }
 
     protected void ThrowOrbs()

@@ -17,7 +17,7 @@ public sealed class AIBronRush() : Script(s => [s.Seq(s.Wait(500, 800), s.Seq(s.
     private const int Minion = 3002;
 
     protected override void OnInitOnce() =>
-        InitCallData(Minion, alivecount: 10, count: int.MaxValue, countPerCall: 2, minRadius: 2, maxRadius: 3);
+        InitCallData(Minion, maxAlive: 10, count: int.MaxValue, countPerCall: 2, minRadius: 2, maxRadius: 3);
 }
 
 /// <summary>A fighter that digs itself in. The hole in the ground belongs to its script.</summary>

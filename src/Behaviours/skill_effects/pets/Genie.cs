@@ -117,11 +117,11 @@ public sealed class SkillAlone9000550 : SkillAloneBase
     private const string GenerousGenieSkill = "SkillAlone9004106";
 
     private EntityPartBodyBase? summonsEntity;
-    private float summonsATKPct;
+    private float summonsAttackPercent;
 
     protected override void OnInstall()
     {
-        summonsATKPct = GetFloat("summonsATKPct", 0.5f);
+        summonsAttackPercent = GetFloat("summonsATKPct", 0.5f);
         AtEnd(() => GameLogic.Release.Entity.RemovePartBody(summonsEntity, goesToNextRoom: false));
         var delay = GetFloat("delayTime", 1);
         OnNextRoom(_ => After(delay, CreateSummons));
@@ -131,9 +131,10 @@ public sealed class SkillAlone9000550 : SkillAloneBase
     private void CreateSummons()
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 1, MaxCells, out var x, out var z, autoAddRange: true);
-        summonsATKPct += Math.Max(0, GameLogic.GetEntityDataArgs<float>(GenerousGenieSkill, "value3"));
+        summonsAttackPercent += Math.Max(0, GameLogic.GetEntityDataArgs<float>(GenerousGenieSkill, "value3"));
         m_Entity.CreatePartBody(GetInt("summonsID", 1841), m_Entity.position with { X = x, Z = z },
-            GetFloat("summonsLiveTime"), GameLogic.GetHeroAttackBase(summonsATKPct), skillLevel: 1, friend => summonsEntity = friend);
+            GetFloat("summonsLiveTime"), GameLogic.GetHeroAttackBase(summonsAttackPercent),
+            skillLevel: 1, friend => summonsEntity = friend);
     }
 }
 
@@ -144,13 +145,13 @@ public sealed class SkillAlone9000552 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var recoverHpPct = GetFloat("recoverHpPct", 0.1f);
+        var recoveredPart = GetFloat("recoverHpPct", 0.1f);
         OnNextRoom(_ =>
         {
             if (!GameLogic.Release.MapCreatorCtrl.IsWizardRoom())
                 return;
-            recoverHpPct += Math.Max(0, GameLogic.GetEntityDataArgs<float>(GenerousGenieSkill, "value5"));
-            GameLogic.Send_Recover(m_Entity, (long)(Data.MaxHP * recoverHpPct));
+            recoveredPart += Math.Max(0, GameLogic.GetEntityDataArgs<float>(GenerousGenieSkill, "value5"));
+            GameLogic.Send_Recover(m_Entity, (long)(Data.MaxHP * recoveredPart));
         });
     }
 }

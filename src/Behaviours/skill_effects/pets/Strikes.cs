@@ -164,14 +164,14 @@ public sealed class SkillAlone9000503 : SkillAloneBase
             return;
         var time = GetFloat("time", 15);
         var scale = GetFloat("scale", 5);
-        var warntime = Math.Min(GetFloat("warntime", 5), time);
+        var warningTime = Math.Min(GetFloat("warntime", 5), time);
         ShowEffect(GetInt("effectid", 1000964), bubble =>
         {
             bubble.Transform.LocalPosition = new(0, BubbleHeight, 0);
             bubble.Transform.LocalScale = default;
             NewSequence().Change(time, progress => bubble.Transform.LocalScale = new(scale * progress), Ease.Linear);
         });
-        cycle = NewSequence().Wait(time - warntime).Call(PlayWarn).Wait(warntime).Call(PlayBomb);
+        cycle = NewSequence().Wait(time - warningTime).Call(PlayWarn).Wait(warningTime).Call(PlayBomb);
     }
 
     private void PlayWarn() => m_Entity.PlayEffect(GetInt("warnid", 1000970), onLoaded: mark =>

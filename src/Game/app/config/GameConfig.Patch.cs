@@ -12,10 +12,10 @@ public static partial class GameConfig
     }
 
     /// <summary>Applies the patch of one module, if there are both, and calls back.</summary>
-    public static void LoadGameDllPatch(int assIndex, Action callBack)
+    public static void LoadGameDllPatch(int assemblyIndex, Action callBack)
     {
-        if (assIndex >= 0 && assIndex < AssetsPath.injectAssemblys.Length)
-            Singletons.Get<CodePatches>().Load(AssetsPath.injectAssemblys[assIndex]);
+        if (assemblyIndex >= 0 && assemblyIndex < AssetsPath.injectAssemblys.Length)
+            Singletons.Get<CodePatches>().Load(AssetsPath.injectAssemblys[assemblyIndex]);
         callBack();
     }
 }

@@ -41,7 +41,7 @@ public sealed class LogicGraphicInterface : GraphicInterface
     public override void OnCharGetList(bool isNeedCreate)
     {
         Debug.Log("需要创建角色:需要调用CreateChar_Request");
-        Base.CreateChar_Request(AccountInterface.GetUserName(), isIgn: true);
+        Base.CreateChar_Request(AccountInterface.GetUserName(), isUnchecked: true);
         Notice.TellScripts(UI_EVENT_TYPE.UI_EVENT_UPDATE_PLAYER_LIST, isNeedCreate);
     }
 

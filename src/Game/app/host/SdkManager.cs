@@ -31,7 +31,7 @@ public sealed partial class SdkManager
     public void CallSDKFunc(string methodName, string data) => Call(methodName, data);
 
     /// <summary>Hands an answer of the host to the scripts.</summary>
-    public void CallGameFunc(string funcData) => answerFunction?.Call(funcData);
+    public void CallGameFunc(string answer) => answerFunction?.Call(answer);
 
     public bool IsLoginSuccess() => isLoggedIn;
 

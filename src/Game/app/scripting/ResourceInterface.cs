@@ -15,7 +15,7 @@ public static class ResourceInterface
     private static ResourceRequestManager Materials => ResourceRequestManager.Instance;
 
     public static int CreateSprite(int resourceID, ScriptFunction? onLoaded) =>
-        Pictures.GetRequest(resourceID, OnSpriteCreated, onLoaded, image: null, defaultSP: null);
+        Pictures.GetRequest(resourceID, OnSpriteCreated, onLoaded, image: null, defaultSprite: null);
 
     /// <summary>Shows a picture, or the other one when there is none.</summary>
     public static int LinkSprite(int resourceID, Image? image, Sprite? defaultImage = null) =>

@@ -50,6 +50,6 @@ public sealed partial class GameManager
             return;
         var (progress, text) = GetUpdateProgress();
         loading.Value = progress;
-        loading.ShowTips(text, simulation: true, overrideValue: true);
+        loading.ShowTips(text, isSimulated: true, overrideValue: true);
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class GameManager
     private const string FailureKey = "failed_des";
 
     /// <summary>Notes in the log how an update goes.</summary>
-    public static void PostUpdateInfo(string updateFlag, string failureDes) => Debug.LogWarning($"{updateFlag}: {failureDes}");
+    public static void PostUpdateInfo(string updateFlag, string reason) => Debug.LogWarning($"{updateFlag}: {reason}");
 
     private static void InitCrashReportSDK()
     {

@@ -140,6 +140,6 @@ public sealed partial class GameManager
     private void ShowTips(string words)
     {
         Debug.Log(words);
-        facade.PanelMgr?.Loading?.ShowTips(words, simulation: true);
+        facade.PanelMgr?.Loading?.ShowTips(words, isSimulated: true);
     }
 }

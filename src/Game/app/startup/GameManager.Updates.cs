@@ -36,11 +36,11 @@ public sealed partial class GameManager
     public void CheckObb() => startObbUpdate = true;
 
     /// <summary>Shows the loading panel for an update, or hides it after one.</summary>
-    public void ShowUpdateProgress(bool isShow, string message, bool simulation)
+    public void ShowUpdateProgress(bool isShow, string message, bool isSimulated)
     {
         startUpdate = isShow;
         facade.PanelMgr?.Loading?.SetRender(isShow);
-        facade.PanelMgr?.Loading?.ShowTips(message, simulation);
+        facade.PanelMgr?.Loading?.ShowTips(message, isSimulated);
     }
 
     /// <summary>Shows the player that an update has failed, and lets him try it again.</summary>

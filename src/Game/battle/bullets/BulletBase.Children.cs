@@ -13,20 +13,20 @@ public partial class BulletBase
     protected int OtherWeapon(int index, int defaultWeapon) => m_Entity?.m_Data?.GetWeaponID(index, defaultWeapon) ?? defaultWeapon;
 
     /// <summary>Fires a bullet from this one.</summary>
-    /// <param name="clear">Gives it only the attack of the shooter, and none of its abilities.</param>
-    protected BulletBase? Fire([IdOf("Weapon_weapon")] int weapon, Vector3 position, float angle, bool clear = true) =>
-        GameLogic.Release.Bullet.CreateBulletInternal(m_Entity, weapon, position, angle, clear);
+    /// <param name="onlyAttack">Gives it only the attack of the shooter, and none of its abilities.</param>
+    protected BulletBase? Fire([IdOf("Weapon_weapon")] int weapon, Vector3 position, float angle, bool onlyAttack = true) =>
+        GameLogic.Release.Bullet.CreateBulletInternal(m_Entity, weapon, position, angle, onlyAttack);
 
     /// <summary>Fires bullets in all directions.</summary>
     /// <param name="first">The heading of the first one.</param>
     /// <param name="ahead">How far from the middle they begin.</param>
     protected void FireRing([IdOf("Weapon_weapon")] int weapon, int count, float first,
-        Vector3 center, float ahead = 0, Action<BulletBase>? then = null, bool clear = true)
+        Vector3 center, float ahead = 0, Action<BulletBase>? then = null, bool onlyAttack = true)
     {
         for (var i = 0; i < count; i++)
         {
             var angle = first + 360f / count * i;
-            if (Fire(weapon, center + Utils.GetDirection(angle) * ahead, angle, clear) is { } bullet)
+            if (Fire(weapon, center + Utils.GetDirection(angle) * ahead, angle, onlyAttack) is { } bullet)
                 then?.Invoke(bullet);
         }
     }

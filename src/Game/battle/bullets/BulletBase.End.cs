@@ -22,7 +22,7 @@ public partial class BulletBase
         PlaySound(m_Data?.DeadSoundID);
         OnOverDistance();
         ShowDeadEffect();
-        HitHero(entity: null, other: null, isOverdist: true);
+        HitHero(entity: null, other: null, isOverDistance: true);
     }
 
     public void BulletDestroy() => overDistance();

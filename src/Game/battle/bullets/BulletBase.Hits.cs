@@ -40,7 +40,7 @@ public partial class BulletBase
     public long GetBulletDamage() => DamageTo(entityBase);
 
     /// <summary>Ends the flight at a fighter, in which the bullet may stick for a while, or where it is when there is none.</summary>
-    public void HitHero(EntityBase? entity, Collider? other, bool isOverdist)
+    public void HitHero(EntityBase? entity, Collider? other, bool isOverDistance)
     {
         if (childMesh is not null)
             childMesh.LocalPosition = childMesh_initpos;
@@ -60,7 +60,7 @@ public partial class BulletBase
             }
         }
 
-        DeInitDelay(isOverdist ? 0 : m_Data?.DeadDelay ?? 0);
+        DeInitDelay(isOverDistance ? 0 : m_Data?.DeadDelay ?? 0);
     }
 
     /// <summary>Deals with one body in its way.</summary>
@@ -191,7 +191,7 @@ public partial class BulletBase
         if (!fighter.GetHittedData(this).GetCanHitted())
         {
             if (!m_Data!.bThroughEntity && !through)
-                HitHero(fighter, other, isOverdist: false);
+                HitHero(fighter, other, isOverDistance: false);
             return;
         }
 
@@ -210,7 +210,7 @@ public partial class BulletBase
         if (through)
             currentHitRatio *= shot.mThroughRatio;
         else if (!ejected && !shot.TryPassThrough())
-            HitHero(fighter, other, isOverdist: false);
+            HitHero(fighter, other, isOverDistance: false);
         OnHitEvent(fighter, angle);
     }
 

@@ -81,7 +81,7 @@ public partial class BulletBase
         ShowDeadEffect();
         childMesh?.SceneObject.SetActive(false);
         if (!mSeqPool.TryRestart(landingSequence))
-            landingSequence = mSeqPool.Get().Wait(LandedSeconds).Call(() => HitHero(entity: null, other: null, isOverdist: false));
+            landingSequence = mSeqPool.Get().Wait(LandedSeconds).Call(() => HitHero(entity: null, other: null, isOverDistance: false));
     }
 
     private void RemoveMark()

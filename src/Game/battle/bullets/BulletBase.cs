@@ -113,12 +113,12 @@ public partial class BulletBase : PauseObject
     /// The strength and the abilities of a new shot, for <see cref="SetBulletAttribute"/>. The next shot of this bullet uses the same
     /// object again.
     /// </summary>
-    public BulletTransmit NewTransmit(EntityBase? shooter, int weapon, bool clear)
+    public BulletTransmit NewTransmit(EntityBase? shooter, int weapon, bool onlyAttack)
     {
         if (ownTransmit is null)
-            ownTransmit = new(shooter, weapon, clear);
+            ownTransmit = new(shooter, weapon, onlyAttack);
         else
-            ownTransmit.SetForShot(shooter, weapon, clear);
+            ownTransmit.SetForShot(shooter, weapon, onlyAttack);
         return ownTransmit;
     }
 

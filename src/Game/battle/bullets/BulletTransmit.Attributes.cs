@@ -22,7 +22,7 @@ public sealed partial class BulletTransmit
             if (ownAttribute is not null)
                 return ownAttribute;
             ownAttribute = entity?.m_Data is { } row ? new(row.CharID) : new();
-            if (entity is not null && !clear)
+            if (entity is not null && !onlyAttack)
                 entity.m_EntityData.attribute.AttributeTo(ownAttribute, 0);
             return ownAttribute;
         }

@@ -7,7 +7,7 @@ namespace Game.Battle;
 public sealed partial class BulletTransmit
 {
     private EntityBase? entity;
-    private bool clear;
+    private bool onlyAttack;
     private object[]? args;
 
     /// <summary>The attack of one hit, above 0.</summary>
@@ -16,9 +16,9 @@ public sealed partial class BulletTransmit
     private float attackRatio;
 
     /// <param name="bulletID">The weapon, whose row says how hard its bullets hit.</param>
-    /// <param name="clear">Takes over only the attack, and no ability.</param>
-    public BulletTransmit(EntityBase? entity, int bulletID, bool clear, int skillID = 1, int skillType = 0) =>
-        SetForShot(entity, bulletID, clear, skillID, skillType);
+    /// <param name="onlyAttack">Takes over only the attack, and no ability.</param>
+    public BulletTransmit(EntityBase? entity, int bulletID, bool onlyAttack, int skillID = 1, int skillType = 0) =>
+        SetForShot(entity, bulletID, onlyAttack, skillID, skillType);
 
     public Weapon_weapon? weapondata { get; private set; }
 
@@ -120,17 +120,17 @@ public sealed partial class BulletTransmit
     public T? GetArgs<T>(int index) => BulletArgs.Read<T>(args, index);
 
     /// <summary>Sets all values for a new shot. A bullet keeps one of these objects for all its shots.</summary>
-    internal void SetForShot(EntityBase? entity, int bulletID, bool clear, int skillID = 1, int skillType = 0)
+    internal void SetForShot(EntityBase? entity, int bulletID, bool onlyAttack, int skillID = 1, int skillType = 0)
     {
         ResetAll();
         this.entity = entity;
-        this.clear = clear;
+        this.onlyAttack = onlyAttack;
         mSkillLevel = skillID;
         mSkillType = skillType;
         weapondata = LocalModelManager.Instance.Weapon_weapon.GetBeanById(bulletID);
         if (entity is null)
             return;
-        if (!clear)
+        if (!onlyAttack)
             CopyAbilities(entity);
         var isTold = weapondata is not null && entity.IsSelf && entity.Type != EntityType.PartBody;
         if (isTold)

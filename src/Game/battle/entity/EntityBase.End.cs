@@ -133,10 +133,10 @@ public abstract partial class EntityBase
             return;
         if (GameLogic.Release.Mode?.RoomGenerate is not { } room || GameLogic.Release.MapCreatorCtrl.TryStartHellBox())
             return;
-        var slow = Singletons.Get<SettingsStore>().GetInt("CutscenesStting", 1) == 1;
-        if (slow)
+        var isSlow = Singletons.Get<SettingsStore>().GetInt("CutscenesStting", 1) == 1;
+        if (isSlow)
             GameTime.Scale = 0.1f;
-        room.After(slow ? Math.Max(1, animationTime) : 0, () =>
+        room.After(isSlow ? Math.Max(1, animationTime) : 0, () =>
         {
             if (!GameLogic.Paused)
                 GameTime.Scale = 1;

@@ -88,8 +88,8 @@ public abstract partial class EntityBase
         if (IsBoos || IsPartOfBoss)
             GameLogic.Hold.BattleData.BossChangeHP(applied);
         OnChangeHP(this, applied, isTimeOff);
-        var dead = GetIsDead();
-        if (dead)
+        var isDead = GetIsDead();
+        if (isDead)
         {
             OnDead();
             entity?.OnKillTarget?.Invoke(this);
@@ -100,7 +100,7 @@ public abstract partial class EntityBase
         }
 
         entity?.OnHitAction?.Invoke(this, HittedDirection, hitBulletData);
-        if (!dead)
+        if (!isDead)
             return;
         PlaySound(m_Data?.DeadSoundID ?? 0);
         SetCollider(false);

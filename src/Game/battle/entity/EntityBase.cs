@@ -154,13 +154,13 @@ public abstract partial class EntityBase : Component
     }
 
     /// <summary>Makes the fighter an elite monster, but not in a room with traps.</summary>
-    public void SetElite(bool elite) => IsElite = elite && GameLogic.Release.MapCreatorCtrl?.IsTrapMap() != true;
+    public void SetElite(bool isElite) => IsElite = isElite && GameLogic.Release.MapCreatorCtrl?.IsTrapMap() != true;
 
     public void SetShield(bool shield) => IsShield = shield;
 
-    public void SetTreasure(bool treasure) => IsTreasure = treasure;
+    public void SetTreasure(bool isTreasure) => IsTreasure = isTreasure;
 
-    public void SetSkywalker(bool skywalker) => IsSkywalker = skywalker;
+    public void SetSkywalker(bool isSkywalker) => IsSkywalker = isSkywalker;
 
     public void SetCallID([IdOf("Character_Char")] int callID, Vector3 endPosition)
     {

@@ -61,7 +61,7 @@ public sealed partial class BattleModuleData
         if (towerCurrentHP > 0)
             return;
         TowerHPClear();
-        GameLogic.Release.MapCreatorCtrl.ShowTowerResult(success: false, lastMap: false);
+        GameLogic.Release.MapCreatorCtrl.ShowTowerResult(success: false, isLastMap: false);
     }
 
     public float GetTowerHPPercent() => towerMaxHP == 0 ? 0 : (float)towerCurrentHP / towerMaxHP;

@@ -23,11 +23,11 @@ public static partial class GameLogic
             Release.Game.EndGame();
     }
 
-    public static void SetInGame(bool gaming)
+    public static void SetInGame(bool isGaming)
     {
-        State.mInGame = gaming;
-        SetLight(gaming, isUI: false);
-        if (gaming)
+        State.mInGame = isGaming;
+        SetLight(isGaming, isUI: false);
+        if (isGaming)
             return;
         mStartGameSeq = null;
         LocalSave.Instance.Reports.ReportLeaving();

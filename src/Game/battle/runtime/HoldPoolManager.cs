@@ -6,9 +6,9 @@ public sealed class HoldPoolManager
 {
     private readonly IdleObjects<string> idleObjects = new();
 
-    /// <param name="stereo">Whether the sound comes from a place in the room.</param>
-    public SceneObject Get(string path, bool stereo, Action<SceneObject>? onMade) =>
-        Get(path, stereo ? GameNode.SoundNode : GameNode.SoundUINode, onMade);
+    /// <param name="isStereo">Whether the sound comes from a place in the room.</param>
+    public SceneObject Get(string path, bool isStereo, Action<SceneObject>? onMade) =>
+        Get(path, isStereo ? GameNode.SoundNode : GameNode.SoundUINode, onMade);
 
     /// <summary>Hands out an idle object, or makes one. Only a new object is given to <paramref name="onMade"/>.</summary>
     public SceneObject Get(string path, Transform parent, Action<SceneObject>? onMade)

@@ -51,7 +51,7 @@ public partial class WeaponBase
     protected BulletBase? CreateOwnBullet(float angle)
     {
         var bullet = CreateBullet(Vector3.Zero, angle);
-        bullet?.SetBulletAttribute(bullet.NewTransmit(m_Entity, BulletID, clear: false));
+        bullet?.SetBulletAttribute(bullet.NewTransmit(m_Entity, BulletID, onlyAttack: false));
         return bullet;
     }
 
@@ -61,7 +61,7 @@ public partial class WeaponBase
         if (CreateBullet(Vector3.Zero, 0) is not { } bullet)
             return null;
         bullet.Transform.Position = position;
-        bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, BulletID, clear: false));
+        bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, BulletID, onlyAttack: false));
         bullet.SetTarget(Target, ParabolaSize);
         return bullet;
     }

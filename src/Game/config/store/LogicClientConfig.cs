@@ -47,7 +47,7 @@ public sealed partial class LogicClientConfig
 
     public RowData? GetRow(string tableName, int key) => GetTable(tableName)?.GetRow(key);
 
-    public void SetStringDataEx(Dictionary<int, string> stringdata) => Texts.Texts = stringdata;
+    public void SetStringDataEx(Dictionary<int, string> texts) => Texts.Texts = texts;
 
     public ICollection<string> GetTableNames() => namesByHash.Values;
 

@@ -27,14 +27,14 @@ public sealed class TxtBuilder
     /// <summary>
     /// The encoding of a text, even of a single letter; null when the stream can't be read. It stands at its start afterwards.
     /// </summary>
-    public static Encoding? GetEncoding(FileStream stream, Encoding defEnc)
+    public static Encoding? GetEncoding(FileStream stream, Encoding defaultEncoding)
     {
         if (!stream.CanRead)
             return null;
         var bytes = FileEncoder.ReadWhole(stream);
         if (bytes.Length < 2 && FileEncoder.IsUTF8Byte(bytes))
             return new UTF8Encoding(false);
-        return FileEncoder.GetEncoding(bytes, defEnc, out _);
+        return FileEncoder.GetEncoding(bytes, defaultEncoding, out _);
     }
 
     public static bool CheckBytes(byte[] bytes, int count, int[] values) => FileEncoder.CheckBytes(bytes, count, values);

@@ -10,17 +10,17 @@ public static partial class Utils
     /// </summary>
     private const float FrontShare = 1.23f;
 
-    /// <param name="offsetDir">How far ahead of the position the search for the wall begins.</param>
-    public static float ExcuteReboundWall(Vector3 position, float angle, Collider wall, float offsetDir) =>
-        Rebound(angle, position, wall.SceneObject, offsetDir, length: 100) ?? -angle;
+    /// <param name="offsetDirection">How far ahead of the position the search for the wall begins.</param>
+    public static float ExcuteReboundWall(Vector3 position, float angle, Collider wall, float offsetDirection) =>
+        Rebound(angle, position, wall.SceneObject, offsetDirection, length: 100) ?? -angle;
 
     /// <summary>The new heading of the line that shows where a shot will go.</summary>
     public static float ExcuteReboundWallRedLine(Transform transform, Collider wall) =>
-        ExcuteReboundWall(transform.Position, transform.EulerAngles.Y, wall, offsetDir: 0);
+        ExcuteReboundWall(transform.Position, transform.EulerAngles.Y, wall, offsetDirection: 0);
 
     /// <summary>The new heading of a body that may already be in the wall: the search begins three units behind it.</summary>
     public static float ExcuteReboundWallSkill(float angle, Vector3 position, SphereCollider? body, Collider wall) =>
-        ExcuteReboundWall(position, angle, wall, offsetDir: -3);
+        ExcuteReboundWall(position, angle, wall, offsetDirection: -3);
 
     private static float? Rebound(float angle, Vector3 position, SceneObject wall, float offset, float length)
     {

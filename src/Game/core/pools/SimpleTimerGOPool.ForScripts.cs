@@ -4,7 +4,7 @@ public sealed partial class SimpleTimerGOPool<T>
 {
     public Transform Top => poolTop;
 
-    public IReadOnlyList<T> PoolLst => poolLst;
+    public IReadOnlyList<T> PoolLst => idle;
 
     public void SetMaxCount(int count)
     {
@@ -14,9 +14,9 @@ public sealed partial class SimpleTimerGOPool<T>
 
     public T Creat()
     {
-        if (poolLst.Count > 0)
+        if (idle.Count > 0)
         {
-            var item = poolLst[0];
+            var item = idle[0];
             Forget(0);
             if (item.Exists())
             {
@@ -35,7 +35,7 @@ public sealed partial class SimpleTimerGOPool<T>
     {
         if (!obj.Exists())
             return;
-        if (poolLst.Count < maxCount)
+        if (idle.Count < maxCount)
         {
             obj.SceneObject.SetActive(false);
             obj.Transform.SetParent(poolTop);
@@ -52,7 +52,7 @@ public sealed partial class SimpleTimerGOPool<T>
     public void PreWarm(int count)
     {
         var target = Math.Max(0, Math.Min(maxCount, count));
-        while (poolLst.Count < target)
+        while (idle.Count < target)
             Store(Make(active: false));
         Shrink(target);
     }
@@ -68,13 +68,13 @@ public sealed partial class SimpleTimerGOPool<T>
 
     private void Store(T item)
     {
-        poolLst.Add(item);
+        idle.Add(item);
         lifeTime.Add(maxLife);
     }
 
     private void Shrink(int count)
     {
-        while (poolLst.Count > count)
+        while (idle.Count > count)
             Remove(0);
     }
 }

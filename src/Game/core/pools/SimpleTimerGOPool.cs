@@ -3,7 +3,7 @@ namespace Common;
 /// <summary>Scene objects with one component that wait, switched off, for their next use; each for a time only.</summary>
 public sealed partial class SimpleTimerGOPool<T> where T : Component, new()
 {
-    private readonly List<T> poolLst = [];
+    private readonly List<T> idle = [];
     private readonly List<float> lifeTime = [];
     private readonly Transform poolTop;
     private readonly string defaultName = typeof(T).Name;
@@ -26,7 +26,7 @@ public sealed partial class SimpleTimerGOPool<T> where T : Component, new()
     /// <summary>Lets time pass. At most one item goes at a time, so that no frame has to remove many.</summary>
     public void Tick(float delta)
     {
-        for (var i = 0; i < poolLst.Count; i++)
+        for (var i = 0; i < idle.Count; i++)
         {
             if (lifeTime[i] < 0)
                 continue;
@@ -40,14 +40,14 @@ public sealed partial class SimpleTimerGOPool<T> where T : Component, new()
 
     private void Remove(int index)
     {
-        if (poolLst[index].Exists())
-            poolLst[index].SceneObject.Destroy();
+        if (idle[index].Exists())
+            idle[index].SceneObject.Destroy();
         Forget(index);
     }
 
     private void Forget(int index)
     {
-        poolLst.RemoveAt(index);
+        idle.RemoveAt(index);
         lifeTime.RemoveAt(index);
     }
 }

@@ -67,12 +67,12 @@ public sealed class WeightRandom : WeightRandom<WeightRandomDataBase>
 public sealed class WeightRandomCountData(int id) : WeightRandomDataBase(id)
 {
     private int randomCount;
-    private int lastrandomindex;
+    private int lastIndex;
 
     /// <summary>Whether it may be drawn after so many draws.</summary>
     public bool GetCanRandom(int randomIndex, int maxCount)
     {
-        if (randomIndex != lastrandomindex)
+        if (randomIndex != lastIndex)
             randomCount = 0;
         return randomCount < maxCount;
     }
@@ -81,16 +81,16 @@ public sealed class WeightRandomCountData(int id) : WeightRandomDataBase(id)
     public void RandomSelf(int randomIndex)
     {
         randomCount++;
-        lastrandomindex = randomIndex;
+        lastIndex = randomIndex;
     }
 }
 
 /// <summary>Draws ids by weight, but none more often in a row than allowed. Monsters vary their attacks by it.</summary>
-public sealed class WeightRandomCount(int maxcontinuecount) : WeightRandom<WeightRandomCountData>
+public sealed class WeightRandomCount(int maxInARow) : WeightRandom<WeightRandomCountData>
 {
     private int randomIndex;
 
-    public WeightRandomCount(int maxcontinuecount, int maxCount) : this(maxcontinuecount)
+    public WeightRandomCount(int maxInARow, int maxCount) : this(maxInARow)
     {
         for (var id = 0; id < maxCount; id++)
             Add(id, 1);
@@ -104,7 +104,7 @@ public sealed class WeightRandomCount(int maxcontinuecount) : WeightRandom<Weigh
     {
         var drawn = base.GetRandom();
         // When there is nothing else to draw, the same id may come again.
-        while (!drawn.GetCanRandom(randomIndex, maxcontinuecount) && list.Exists(entry => entry.weight > 0 && entry != drawn))
+        while (!drawn.GetCanRandom(randomIndex, maxInARow) && list.Exists(entry => entry.weight > 0 && entry != drawn))
             drawn = base.GetRandom();
         randomIndex++;
         drawn.RandomSelf(randomIndex);

@@ -20,12 +20,12 @@ public static class UtilityEngineFunction
         EnginePhysicsExpand.Cast(Shape.Sphere(0), source, -Vector3.UnitY, distance, uint.MaxValue).Point;
 
     /// <summary>Whether something would stop a body on its way.</summary>
-    /// <param name="hightOffset">What is lower than this does not count; negative for the height of a step.</param>
+    /// <param name="heightOffset">What is lower than this does not count; negative for the height of a step.</param>
     public static bool ControllerRaycastForward(
-        float distance, float hightOffset, CapsuleCollider capsule, Vector3 direction, int checkLayer)
+        float distance, float heightOffset, CapsuleCollider capsule, Vector3 direction, int checkLayer)
     {
         var scale = capsule.Transform.WorldScale.X;
-        var lift = hightOffset < 0 ? Step : hightOffset;
+        var lift = heightOffset < 0 ? Step : heightOffset;
         var radius = capsule.Radius * scale;
         var height = capsule.Height * scale;
         var from = capsule.Transform.Position + capsule.Center + new Vector3(0, lift / 2, 0);

@@ -44,7 +44,7 @@ public sealed class TimerCollection
         if (type == typeof(IntervalTimer))
             return new IntervalTimer(time, onTimer, autoRun: false);
         if (type == typeof(IntervalSafeTimer))
-            return new IntervalSafeTimer(time, 0, callImmediately: true, onTimer);
+            return new IntervalSafeTimer(time, 0, callsAtOnce: true, onTimer);
         return type == typeof(DelayTimer) ? new DelayTimer(time, onTimer, autoRun: false) : null;
     }
 

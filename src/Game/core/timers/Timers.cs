@@ -44,14 +44,14 @@ public sealed class UpdateTimer : Timer
 }
 
 /// <summary>Calls at an interval and makes up for what it missed; it may have an end.</summary>
-public sealed class IntervalSafeTimer(float interval, float life, bool callImmediately, Timer.OnTimer? onTimer, bool isRealTime = false)
+public sealed class IntervalSafeTimer(float interval, float life, bool callsAtOnce, Timer.OnTimer? onTimer, bool isRealTime = false)
     : Timer(interval, onTimer, null, isRealTime)
 {
     /// <summary>Added to times, so that the third of three thirds is not lost to rounding.</summary>
     private const double RoundingError = 1e-4;
 
     private float lifeTime = life;
-    private bool immediatelyCall = callImmediately;
+    private bool callsAtOnce = callsAtOnce;
     private int callCount;
 
     /// <summary>Called once when the life time is over.</summary>
@@ -70,7 +70,7 @@ public sealed class IntervalSafeTimer(float interval, float life, bool callImmed
     public void SetTimeByCount(float interval, int count)
     {
         SetTime(interval, (count - 1) * interval);
-        immediatelyCall = true;
+        callsAtOnce = true;
     }
 
     protected override void Step()
@@ -79,7 +79,7 @@ public sealed class IntervalSafeTimer(float interval, float life, bool callImmed
         if (GetNowTime() != GetStartTime())
             return;
         callCount = 0;
-        if (immediatelyCall)
+        if (callsAtOnce)
             Call();
     }
 

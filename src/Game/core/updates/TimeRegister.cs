@@ -10,12 +10,12 @@ public sealed class TimeRegister
     private static TimeRegister Instance => Singletons.Get<TimeRegister>();
 
     /// <summary>Calls back again and again, for the first time after the delay and one period. The answer is its number.</summary>
-    /// <param name="firstdo">Whether the first call comes after the delay alone.</param>
-    public static int Register(string name, float updateTime, Action? callback, bool firstdo = false, float delayTime = 0)
+    /// <param name="callsAtOnce">Whether the first call comes after the delay alone.</param>
+    public static int Register(string name, float updateTime, Action? callback, bool callsAtOnce = false, float delayTime = 0)
     {
         var register = Instance;
         register.index++;
-        register.repeats.Add(register.index, new(name, updateTime, callback, firstdo, delayTime));
+        register.repeats.Add(register.index, new(name, updateTime, callback, callsAtOnce, delayTime));
         return register.index;
     }
 
@@ -34,17 +34,17 @@ public sealed class TimeRepeat
     private float startTime;
     private Action? callback;
 
-    public TimeRepeat(string name, float updateTime, Action? callback, bool firstdo, float delayTime)
+    public TimeRepeat(string name, float updateTime, Action? callback, bool callsAtOnce, float delayTime)
     {
         this.name = name;
-        Init(updateTime, callback, firstdo, delayTime);
+        Init(updateTime, callback, callsAtOnce, delayTime);
     }
 
-    public void Init(float updateTime, Action? callback, bool firstdo, float delayTime)
+    public void Init(float updateTime, Action? callback, bool callsAtOnce, float delayTime)
     {
         this.updateTime = updateTime;
         this.callback = callback;
-        startTime = Updater.AliveTime + delayTime - (firstdo ? updateTime : 0);
+        startTime = Updater.AliveTime + delayTime - (callsAtOnce ? updateTime : 0);
         Register();
     }
 

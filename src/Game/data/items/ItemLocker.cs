@@ -17,14 +17,14 @@ public sealed partial class ItemLocker
     public bool IsLock(int lockIndex) => IsLock(lockIndex, int.MaxValue);
 
     /// <summary>Sets a lock; one that holds already keeps its end. False when there is no such lock.</summary>
-    public bool Lock(int lockIndex, uint locktimeout, uint now)
+    public bool Lock(int lockIndex, uint lockTimeout, uint now)
     {
         if (lockIndex is < 0 or >= LockCount)
             return false;
         if (IsLock(lockIndex, (int)now))
             return true;
         if (lockIndex == TimedLockIndex)
-            LockTimeout[0] = locktimeout;
+            LockTimeout[0] = lockTimeout;
         LockFlag[lockIndex] = true;
         return true;
     }

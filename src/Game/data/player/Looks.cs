@@ -7,10 +7,10 @@ public sealed partial class EquipModelList
     [Wire] public readonly CArrayEx<EquipModel> Model = new(32);
 
     [ForScripts]
-    public void Init(PlayerEquipBoxAll eqbox)
+    public void Init(PlayerEquipBoxAll box)
     {
         for (var i = 0; i < Model.GetSize(); i++)
-            Model[i].Init(eqbox.EquipBoxInfo.GetRef((uint)i));
+            Model[i].Init(box.EquipBoxInfo.GetRef((uint)i));
     }
 }
 

@@ -65,9 +65,9 @@ public sealed partial class DPlayerQuestBox
             DoingQuest.Add(input.Doing);
     }
 
-    public void IncDayTimes(ushort questID, bool incDayTimes)
+    public void IncDayTimes(ushort questID, bool countsForDay)
     {
-        if (!incDayTimes)
+        if (!countsForDay)
             return;
         if (GetDaysQuestTimes(questID) is { } times)
             times.DayTimes++;

@@ -17,10 +17,10 @@ public sealed partial class BaseLogic
     private long loginCharGUID = -1;
 
     /// <summary>Asks for a new character. A name that is too long or not allowed is not sent.</summary>
-    /// <param name="isIgn">Whether to send the name without checking its words.</param>
-    public void CreateChar_Request(string name, bool isIgn)
+    /// <param name="isUnchecked">Whether to send the name without checking its words.</param>
+    public void CreateChar_Request(string name, bool isUnchecked)
     {
-        var isAllowed = isIgn || StringChecker.Instance.Check(CHECK_TYPE.CHK_CHAR_NAME, name);
+        var isAllowed = isUnchecked || StringChecker.Instance.Check(CHECK_TYPE.CHK_CHAR_NAME, name);
         if (isAllowed && Encoding.UTF8.GetByteCount(name) <= MaxNameBytes)
             Send<PDCreateChar>(GAME_PACKET_LIST.PE_CREATE_CHAR_CS, packet => packet.CharName.SetString(name));
     }

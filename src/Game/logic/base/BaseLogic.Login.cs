@@ -15,7 +15,7 @@ public sealed partial class BaseLogic
 
     private readonly PDAccountLogin tempAccountLogin = new();
     private readonly CustomArrayByte account = new(100);
-    private readonly CustomArrayByte encToken = new(16);
+    private readonly CustomArrayByte encryptedToken = new(16);
 
     /// <summary>Sets the name of the device, which is sent with each login.</summary>
     public void SetDeviceUniqueID(string deviceID) => tempAccountLogin.DeviceUniqueID.SetString(deviceID);
@@ -23,12 +23,12 @@ public sealed partial class BaseLogic
     public string GetTempAccountName() => tempAccountLogin.Account.GetString();
 
     /// <summary>Prepares the login, which begins as soon as the connection is open.</summary>
-    public void Start(string user, string password, ushort platfromid, ushort deviceType, int serverID)
+    public void Start(string user, string password, ushort platformID, ushort deviceType, int serverID)
     {
         tempAccountLogin.Account.SetString(user.ToLowerInvariant());
         tempAccountLogin.EncPwd.CopyFrom(EncryptAPI.EncPassword(password));
         tempAccountLogin.PacketCRC = PacketPool.GetSingleton().GetClientPacketCRC();
-        tempAccountLogin.PlatfromID = platfromid;
+        tempAccountLogin.PlatfromID = platformID;
         tempAccountLogin.DeviceType = deviceType;
         tempAccountLogin.ServerID = serverID;
     }
@@ -90,7 +90,7 @@ public sealed partial class BaseLogic
         {
             case Success:
                 account.CopyFrom(answer.Account);
-                encToken.CopyFrom(answer.EncToken);
+                encryptedToken.CopyFrom(answer.EncToken);
                 Notice.Send(NotifyConst.Account_Login_OnResult);
                 break;
             case WrongAccount: ShowLoginError("账号或密码错误"); break;

@@ -22,11 +22,11 @@ public sealed partial class MailLogic : ClientLogicBase
     public void MailQuery_OnRequest() => Send<PDMailQuery>(GAME_PACKET_LIST.PE_MAIL_QUERY_CS);
 
     /// <summary>Reads, empties or deletes a mail, by a <see cref="MAIL_OPERATE_TYPE"/>.</summary>
-    public void MailOperate_OnRequest(long mailID, int oprType) =>
+    public void MailOperate_OnRequest(long mailID, int operation) =>
         Send<PDMailOperate>(GAME_PACKET_LIST.PE_MAIL_OPERATE_CS, packet =>
         {
             packet.MailID = mailID;
-            packet.OperateType = (byte)oprType;
+            packet.OperateType = (byte)operation;
         });
 
     protected override void RegisterPacketEventList() =>

@@ -41,11 +41,11 @@ public abstract partial class ClientObj
 
     public uint GetSceneID() => sceneID;
 
-    public void SetSceneID(uint scnID) => sceneID = scnID;
+    public void SetSceneID(uint id) => sceneID = id;
 
     public SCENE_KEY GetSceneKey() => sceneKey;
 
-    public void SetSceneKey(SCENE_KEY scnKey) => sceneKey.CopyFrom(scnKey);
+    public void SetSceneKey(SCENE_KEY key) => sceneKey.CopyFrom(key);
 
     public virtual void HeartBeat(uint tick)
     {

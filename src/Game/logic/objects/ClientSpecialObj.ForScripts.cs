@@ -12,9 +12,9 @@ public sealed partial class ClientSpecialObj
 
     public void SetConfig(RowData? conf) => config = conf;
 
-    public ulong GetInteractiveObj() => interactiveObj;
+    public ulong GetInteractiveObj() => interactiveObject;
 
-    public void SetInteractiveObj(ulong source) => interactiveObj = source;
+    public void SetInteractiveObj(ulong source) => interactiveObject = source;
 
     public void SetMasterID(uint master_id) => masterID = master_id;
 

@@ -10,7 +10,7 @@ public sealed partial class ClientSpecialObj : ClientLogicObj
     private byte type = byte.MaxValue;
     private uint masterID = uint.MaxValue;
     private uint topMasterID = uint.MaxValue;
-    private ulong interactiveObj = ulong.MaxValue;
+    private ulong interactiveObject = ulong.MaxValue;
     private uint lifeTime;
 
     public override OBJ_TYPE GetObjType() => OBJ_TYPE.OBJ_SPECIAL_OBJ;
@@ -37,7 +37,7 @@ public sealed partial class ClientSpecialObj : ClientLogicObj
         type = byte.MaxValue;
         masterID = uint.MaxValue;
         topMasterID = uint.MaxValue;
-        interactiveObj = ulong.MaxValue;
+        interactiveObject = ulong.MaxValue;
         lifeTime = 0;
     }
 }

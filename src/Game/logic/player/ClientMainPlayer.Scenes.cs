@@ -19,7 +19,7 @@ public sealed partial class ClientMainPlayer
     /// <summary>Whether the account is logged in and the player's data has come.</summary>
     public bool GetAccountIsLogin() => isAccountLoggedIn;
 
-    public void SetAccountIsLogin(bool accIsLogin) => isAccountLoggedIn = accIsLogin;
+    public void SetAccountIsLogin(bool isAccountLoggedIn) => isAccountLoggedIn = isAccountLoggedIn;
 
     public bool GetIsEnterScene() => isInScene;
 

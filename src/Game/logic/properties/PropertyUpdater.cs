@@ -63,8 +63,8 @@ public sealed class PropertyUpdater
 
     /// <summary>Adds a change of the property.</summary>
     /// <returns>The place of the change, by which it can be taken back.</returns>
-    public int RegisterUpdate(PROP_UPD_FUNC customFunc, OPT_SIGN optSign, byte sourceType, long sourceID, uint sourceObjID) =>
-        Add(new(0, customFunc, optSign, sourceType, sourceID, sourceObjID));
+    public int RegisterUpdate(PROP_UPD_FUNC update, OPT_SIGN optSign, byte sourceType, long sourceID, uint sourceObjID) =>
+        Add(new(0, update, optSign, sourceType, sourceID, sourceObjID));
 
     /// <inheritdoc cref="RegisterUpdate(PROP_UPD_FUNC, OPT_SIGN, byte, long, uint)"/>
     public int RegisterUpdate(float value, OPT_SIGN optSign, byte sourceType, long sourceID, uint sourceObjID) =>

@@ -48,11 +48,11 @@ public sealed partial class LogicClient : IDisposable
     public void Init(GraphicInterface graphicInterface) => graphics = graphicInterface;
 
     /// <summary>Connects to a server, given by its numeric address, and prepares the login.</summary>
-    public void Start(string ip, int port, string user, string password, ushort platfromid, ushort deviceType, int serverID)
+    public void Start(string ip, int port, string user, string password, ushort platformID, ushort deviceType, int serverID)
     {
         net.Start(ip, port);
         net.Connect();
-        box.GetLogic<BaseLogic>().Start(user, password, platfromid, deviceType, serverID);
+        box.GetLogic<BaseLogic>().Start(user, password, platformID, deviceType, serverID);
     }
 
     /// <summary>Ends the connection, for a reason of <see cref="SOCKET_CLOSE_REASON"/>.</summary>

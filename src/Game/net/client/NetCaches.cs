@@ -30,11 +30,11 @@ public sealed partial class NetCaches : LocalSaveBase
 
     private static ulong Current => LocalSave.Instance.GetServerUserID();
 
-    public static string GetFileName(ulong serveruserid) => $"{serveruserid}-{FileName}";
+    public static string GetFileName(ulong serverUserID) => $"{serverUserID}-{FileName}";
 
-    public static void DeleteFile(ulong serveruserid)
+    public static void DeleteFile(ulong serverUserID)
     {
-        var path = FileUtils.GetFullPath(GetFileName(serveruserid));
+        var path = FileUtils.GetFullPath(GetFileName(serverUserID));
         // Before the first save there is not even a folder.
         if (File.Exists(path))
             File.Delete(path);

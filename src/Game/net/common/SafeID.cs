@@ -30,16 +30,16 @@ public sealed partial class SafeID<BaseType, EqualType>
 
     public SafeID(BaseType value) => Init(value, BaseType.Zero);
 
-    public SafeID(BaseType value, BaseType validid) => Init(value, validid);
+    public SafeID(BaseType value, BaseType validity) => Init(value, validity);
 
     public SafeID(SafeID<BaseType, EqualType> source) => Init(source.first, source.second);
 
     public SafeID(EqualType value) => Init(value);
 
-    public void Init(BaseType value, BaseType validid)
+    public void Init(BaseType value, BaseType validity)
     {
         first = value;
-        second = validid;
+        second = validity;
     }
 
     public void Init(EqualType value)

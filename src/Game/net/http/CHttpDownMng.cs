@@ -24,12 +24,12 @@ public sealed class CHttpDownMng : IDisposable
 
     /// <summary>Begins, and returns at once. One manager serves one list.</summary>
     [ForScripts]
-    public void StartDown(IReadOnlyCollection<DownResInfo> downList, int downThreadNumb, long limitDownSize = 0)
+    public void StartDown(IReadOnlyCollection<DownResInfo> downList, int threadCount, long limitDownSize = 0)
     {
         m_nLimitDownSize = limitDownSize;
         waitingFiles = new(downList);
         totalNeedDownSize = downList.Sum(file => file.nFileSize);
-        downloads = Task.WhenAll(Enumerable.Range(0, Math.Min(downList.Count, downThreadNumb)).Select(_ => Task.Run(DownFiles)));
+        downloads = Task.WhenAll(Enumerable.Range(0, Math.Min(downList.Count, threadCount)).Select(_ => Task.Run(DownFiles)));
     }
 
     /// <summary>Ends the downloads. Aborted ones raise no more events, others end as failed.</summary>

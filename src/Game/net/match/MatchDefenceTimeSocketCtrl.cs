@@ -67,13 +67,13 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
     }
 
     /// <summary>Sends a message to the opponent. Without a connection nothing happens.</summary>
-    public void Send(MatchMessageType msgtype, int arg)
+    public void Send(MatchMessageType messageType, int arg)
     {
         if (webSocket is not { IsOpen: true } line)
             return;
         var id = LocalSave.Instance.GetServerUserID().ToString();
         myname = LocalSave.Instance.GetUserName() is { Length: > 0 } name ? name : id;
-        line.Send(JsonSerializer.Serialize(new MatchMessage { nickname = myname, userid = id, msgtype = msgtype, argint = arg }));
+        line.Send(JsonSerializer.Serialize(new MatchMessage { nickname = myname, userid = id, msgtype = messageType, argint = arg }));
     }
 
     /// <summary>Closes the connection without telling the opponent.</summary>

@@ -104,10 +104,10 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
     }
 
     /// <summary>Replaces the buffers for what is received.</summary>
-    public void InitRecvBufferQueue(BUFFER_TYPE bufferSize, int reserveNum, int maxBufNum)
+    public void InitRecvBufferQueue(BUFFER_TYPE bufferSize, int reserveNum, int maxCount)
     {
         recvQueue.CleanUp(true);
-        recvQueue.Init(1, bufferSize, reserveNum, maxBufNum);
+        recvQueue.Init(1, bufferSize, reserveNum, maxCount);
     }
 
     /// <summary>Reads what has arrived and hands out its packets; false when the connection has ended meanwhile.</summary>
@@ -117,9 +117,9 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
             return true;
         // What an earlier frame has left comes first.
         ParseInput();
-        while (IsConnected() && Recv(out var recvsize))
+        while (IsConnected() && Recv(out var received))
         {
-            if (recvsize == 0)
+            if (received == 0)
                 return true;
             ParseInput();
         }
@@ -201,12 +201,12 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
     }
 
     /// <summary>Reads what has arrived; false when the connection has ended meanwhile.</summary>
-    private bool Recv(out int recvsize)
+    private bool Recv(out int received)
     {
-        recvsize = 0;
+        received = 0;
         try
         {
-            recvsize = recvQueue.ReceiveFrom(link!);
+            received = recvQueue.ReceiveFrom(link!);
         }
         catch (SocketException e)
         {
@@ -214,9 +214,9 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
             return false;
         }
 
-        if (recvsize < 0)
+        if (received < 0)
             Disconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_NOTIFY_DISCONNECT);
-        return recvsize >= 0;
+        return received >= 0;
     }
 
     private void ParseInput()

@@ -69,12 +69,12 @@ public static class QCompress
 
     /// <summary>Fills the maps that this form would use. Both turn each byte into 255 minus the byte.</summary>
     [ForScripts]
-    public static void Compress_Short_CreateByteMap(Span<byte> byteMap, Span<byte> decByteMapBuf)
+    public static void Compress_Short_CreateByteMap(Span<byte> byteMap, Span<byte> decompressionMap)
     {
         for (var i = 0; i <= byte.MaxValue; i++)
         {
             byteMap[i] = (byte)(byte.MaxValue - i);
-            decByteMapBuf[i] = byteMap[i];
+            decompressionMap[i] = byteMap[i];
         }
     }
 }

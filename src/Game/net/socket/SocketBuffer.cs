@@ -40,9 +40,9 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
 
     public bool IsFull() => dataLength >= buffer.Length;
 
-    public void OnWrite(int writelen) => dataLength += writelen;
+    public void OnWrite(int written) => dataLength += written;
 
-    public void OnRead(int readlen) => readPosition += readlen;
+    public void OnRead(int read) => readPosition += read;
 
     /// <summary>Writes as many bytes as fit, and answers how many.</summary>
     public int Write(ReadOnlySpan<byte> input)

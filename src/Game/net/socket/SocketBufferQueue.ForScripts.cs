@@ -6,7 +6,7 @@ public sealed partial class SocketBufferQueue
 
     public int GetBufNum() => buffers.Count;
 
-    public int GetMaxBufNum() => maxBufNum;
+    public int GetMaxBufNum() => maxCount;
 
     /// <summary>Bytes written since the queue was last empty, read ones included.</summary>
     public int GetTotalLen() => totalLength;
@@ -17,7 +17,7 @@ public sealed partial class SocketBufferQueue
 
     public bool HasData() => totalLength != 0;
 
-    public bool CanWriteBuffer(int buf_size) => maxBufNum * SizeOfBuffer - totalLength >= buf_size;
+    public bool CanWriteBuffer(int buf_size) => maxCount * SizeOfBuffer - totalLength >= buf_size;
 
     public SocketBuffer? Top() => buffers.FirstOrDefault();
 

@@ -1,11 +1,11 @@
 namespace ClientNet.Network;
 
 /// <summary>Bytes that wait in a row of buffers: added at the end, taken from the front.</summary>
-public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum, int reserveNum)
+public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxCount, int reserveNum)
 {
     private readonly List<SocketBuffer> buffers = [];
     private BUFFER_TYPE bufferType;
-    private int maxBufNum = maxBufNum;
+    private int maxCount = maxCount;
     private int reserveNum = reserveNum;
     private int listWriteIndex;
     private int listReadIndex;
@@ -15,12 +15,12 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
     public int GetUnReadSize(int offset = 0) => offset + totalLength - totalReadIndex;
 
     /// <summary>Sets the kind of buffers and their numbers, and makes some of them. The queue must be empty.</summary>
-    public void Init(int initBufNum, BUFFER_TYPE bufferType, int reserveNum, int maxBufNum)
+    public void Init(int initialCount, BUFFER_TYPE bufferType, int reserveNum, int maxCount)
     {
         this.bufferType = bufferType;
         this.reserveNum = reserveNum;
-        this.maxBufNum = maxBufNum;
-        for (var i = 0; i < initBufNum; i++)
+        this.maxCount = maxCount;
+        for (var i = 0; i < initialCount; i++)
             buffers.Add(NewBuffer());
     }
 
@@ -157,9 +157,9 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
     /// <summary>Whether a write may begin. Once begun, it may use more than maxBufNum buffers.</summary>
     private bool CanBeginWrite()
     {
-        if (listWriteIndex >= maxBufNum)
+        if (listWriteIndex >= maxCount)
             Shrink();
-        return listWriteIndex < maxBufNum;
+        return listWriteIndex < maxCount;
     }
 
     /// <summary>The buffer in which there is room for the next byte.</summary>

@@ -17,7 +17,7 @@ public partial class CTcpThread : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected virtual int OnReceiveBuf(byte[] recBuf, int size) => size;
+    protected virtual int OnReceiveBuf(byte[] received, int size) => size;
 
     protected virtual void OnSucConnect()
     {

@@ -144,7 +144,8 @@ public sealed partial class ResCopyManager
     }
 
     private static void ShowProgress(string key, string text, string more = "") =>
-        AppFacade.getInstance().PanelMgr?.Loading?.ShowTips(GameManager.StartText(key, text) + more, simulation: true, overrideValue: true);
+        AppFacade.getInstance().PanelMgr?.Loading?.ShowTips(GameManager.StartText(key, text) + more,
+            isSimulated: true, overrideValue: true);
 
     private void Copy(StagedFiles staged, string source, string target)
     {

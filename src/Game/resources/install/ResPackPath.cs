@@ -85,13 +85,13 @@ public sealed class ResPackPath
         firstPackList = ReadLines(SandboxRoot + AssetsPath.FIRST_PACK_LIST);
     }
 
-    private string Resolve(string path, bool updated)
+    private string Resolve(string path, bool isUpdated)
     {
         var inPackage = GameConfig.PackMod == PACK_MOD.TOTAL_PACK
             || GameConfig.PackMod == PACK_MOD.FIRST_PACK && firstPackList.Contains(path);
         var installed = GetPersistentDataPath(path);
         // A file that the player has deleted comes from the package again.
-        var useInstalled = !inPackage || updated && File.Exists(installed);
+        var useInstalled = !inPackage || isUpdated && File.Exists(installed);
         return useInstalled ? installed : PackageRoot + path;
     }
 

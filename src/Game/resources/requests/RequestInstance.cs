@@ -5,7 +5,7 @@ namespace Com.Res;
 
 public delegate void OnGetResource(int resourceID, object? resource, object? state);
 
-public delegate void OnGetSprit(int resourceID, object? resource, object? state, Image? image, Sprite? defaultSprit);
+public delegate void OnGetSprit(int resourceID, object? resource, object? state, Image? image, Sprite? defaultSprite);
 
 /// <summary>Hears the answers to its requests.</summary>
 public interface IResourceRequestObject

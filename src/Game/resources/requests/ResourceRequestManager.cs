@@ -6,11 +6,11 @@ public sealed class ResourceRequestManager : Common.Singleton<ResourceRequestMan
 {
     private readonly RequestDesk desk = new(delay: 20, static id => new(id));
 
-    public int GetRequest(int resourceId, OnGetResource? requestFunc, object? state = null) =>
-        desk.GetRequest(resourceId, new() { HandleFunc = requestFunc, Par = state });
+    public int GetRequest(int resourceId, OnGetResource? onLoaded, object? state = null) =>
+        desk.GetRequest(resourceId, new() { HandleFunc = onLoaded, Par = state });
 
-    public int GetRequest(int resourceId, IResourceRequestObject requestObj, int type, object? state) =>
-        desk.GetRequest(resourceId, new() { HandleObject = requestObj, RequestType = type, Par = state });
+    public int GetRequest(int resourceId, IResourceRequestObject requester, int type, object? state) =>
+        desk.GetRequest(resourceId, new() { HandleObject = requester, RequestType = type, Par = state });
 
     public ResourceRequestController GetController(int id) => desk.GetController(id);
 

@@ -9,27 +9,27 @@ public sealed class SpritRequestManager : Common.Singleton<SpritRequestManager>
 {
     private readonly RequestDesk desk = new(delay: 5, static id => new SpritRequestController(id));
 
-    public int GetRequest(int sprite, OnGetResource? requestFunc, object? state = null) =>
-        RequestSprite(sprite, info => new() { SpritInfo = info, HandleFunc = requestFunc, Par = state });
+    public int GetRequest(int sprite, OnGetResource? onLoaded, object? state = null) =>
+        RequestSprite(sprite, info => new() { SpritInfo = info, HandleFunc = onLoaded, Par = state });
 
-    public int GetRequest(int sprite, IResourceRequestObject requestObj, int type, object? state, bool clearOnLoad = true) =>
+    public int GetRequest(int sprite, IResourceRequestObject requester, int type, object? state, bool clearOnLoad = true) =>
         RequestSprite(sprite, info => new()
         {
             SpritInfo = info,
-            HandleObject = requestObj,
+            HandleObject = requester,
             RequestType = type,
             Par = state,
             ClearOnLoad = clearOnLoad,
         });
 
-    public int GetRequest(int sprite, OnGetSprit requestFunc, object? state, Image? image, Sprite? defaultSP) =>
+    public int GetRequest(int sprite, OnGetSprit onLoaded, object? state, Image? image, Sprite? defaultSprite) =>
         RequestSprite(sprite, info => new()
         {
             SpritInfo = info,
-            HandleSpriteFunc = requestFunc,
+            HandleSpriteFunc = onLoaded,
             Par = state,
             Image = image,
-            DefaultSprite = defaultSP,
+            DefaultSprite = defaultSprite,
         });
 
     public ResourceRequestController GetController(int id) => desk.GetController(id);

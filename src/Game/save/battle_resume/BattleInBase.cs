@@ -31,10 +31,10 @@ public sealed partial class LocalSave
             return record;
         }
 
-        public void SetHaveBattle(bool have)
+        public void SetHaveBattle(bool isOwned)
         {
-            bHaveBattle = have;
-            if (have)
+            bHaveBattle = isOwned;
+            if (isOwned)
                 FallenAfter = -1;
             Refresh();
         }

@@ -89,27 +89,27 @@ public sealed partial class LocalSave
             });
         }
 
-        public void RemoveEquip(string uniqueid)
+        public void RemoveEquip(string uniqueID)
         {
-            itemsByUniqueId.Remove(uniqueid);
-            equipFightDict.Remove(uniqueid);
+            itemsByUniqueId.Remove(uniqueID);
+            equipFightDict.Remove(uniqueID);
         }
 
-        public EquipOne? GetEquipByUniqueID(string? uniqueid) =>
-            string.IsNullOrEmpty(uniqueid) ? null : itemsByUniqueId.GetValueOrDefault(uniqueid);
+        public EquipOne? GetEquipByUniqueID(string? uniqueID) =>
+            string.IsNullOrEmpty(uniqueID) ? null : itemsByUniqueId.GetValueOrDefault(uniqueID);
 
         public EquipOne? get_by_rowid(ulong rowID) => itemsByUniqueId.Values.FirstOrDefault(piece => piece.RowID == rowID);
 
         /// <summary>Notes a material that may drop in battles from now on, since the player has had equipment that needs it.</summary>
-        public void Refresh_EquipExp_CanDrop(int equipexpid)
+        public void Refresh_EquipExp_CanDrop(int materialID)
         {
-            if (equipexpid >= 1)
-                droppableEquipExp.Add(equipexpid);
+            if (materialID >= 1)
+                droppableEquipExp.Add(materialID);
         }
 
         public void Refresh_EquipExp_CanDrop(EquipOne? piece) => Refresh_EquipExp_CanDrop(piece?.NeedMatID ?? 0);
 
-        public bool Get_EquipExp_CanDrop(int equipexpid) => droppableEquipExp.Contains(equipexpid);
+        public bool Get_EquipExp_CanDrop(int materialID) => droppableEquipExp.Contains(materialID);
 
         public bool Get_EquipExp_CanDrop(EquipOne? piece) => piece is { NeedMatID: > 0 and var id } && Get_EquipExp_CanDrop(id);
 

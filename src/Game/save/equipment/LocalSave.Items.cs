@@ -52,7 +52,7 @@ public sealed partial class LocalSave
 
     public void EquipUnwear(int wearIndex) => mEquip.EquipUnwear(wearIndex, isUpdate: true);
 
-    public void Equip_Remove(string uniqueid) => mEquip.RemoveEquip(uniqueid);
+    public void Equip_Remove(string uniqueID) => mEquip.RemoveEquip(uniqueID);
 
     public bool IsSuitMaxLevel(int index) => mEquip.IsSuitMaxLevel(index);
 

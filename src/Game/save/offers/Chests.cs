@@ -21,14 +21,14 @@ public sealed class Chests(LocalSave save)
     public void FillStall()
     {
         if (save.item_lg.GetPlayerDBShopBox().RandShopList.IsEmpty())
-            AskForGoods(SpecialShop, free: true);
+            AskForGoods(SpecialShop, isFree: true);
     }
 
     /// <summary>The present goods of the stall; an empty record before the first ones.</summary>
     public RandShopInfo CurrentGoods() => save.item_lg.GetPlayerDBShopBox().FindRandShop(SpecialShop);
 
     /// <summary>Asks the server for new goods in a shop.</summary>
-    public void AskForGoods(int shop, bool free) => save.base_lg.Shop_RandShopRefresh(shop, free, isVideo: false);
+    public void AskForGoods(int shop, bool isFree) => save.base_lg.Shop_RandShopRefresh(shop, isFree, isVideo: false);
 
     /// <summary>When a diamond box was last opened free.</summary>
     public int LastFreeDrawTime(int type) => (LocalSave.TimeBoxType)type switch

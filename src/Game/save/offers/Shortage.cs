@@ -14,11 +14,11 @@ public sealed class Shortage(LocalSave save)
         .Where(offer => offer.ShopType == FestivalShop.MaterialShop && offer.IsOpenIn(save.RunData.GetMaxWeeks(Station.Story)));
 
     /// <summary>Asks the player whether to buy what a plan names. When all needed items have arrived, the callback runs.</summary>
-    public void AskToBuy(Dictionary<int, int> shopIDDict,
-        List<LocalSave.RewardData> needItemList, Action callBack, int layerNum, int panelPosZ)
+    public void AskToBuy(Dictionary<int, int> plan,
+        List<LocalSave.RewardData> neededItems, Action callBack, int layerNum, int panelPosZ)
     {
-        var costs = CostOf(shopIDDict);
-        var items = GoodsOf(shopIDDict);
+        var costs = CostOf(plan);
+        var items = GoodsOf(plan);
         var price = string.Join(Amounts.ListSeparator(), costs.Select(PriceText));
         var isMoneyOnly = items.TrueForAll(static item => item.type == (int)PropType.eCurrency);
         Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
@@ -42,7 +42,7 @@ public sealed class Shortage(LocalSave save)
         // The currency that the act itself costs must not be spent on the plan.
         bool IsShort(KeyValuePair<int, int> cost)
         {
-            var sameCurrency = needItemList.Where(need => need.type == (int)PropType.eCurrency && need.id == cost.Key);
+            var sameCurrency = neededItems.Where(need => need.type == (int)PropType.eCurrency && need.id == cost.Key);
             return save.CurrencyData[cost.Key] < cost.Value + sameCurrency.Sum(static need => need.count);
         }
 
@@ -54,7 +54,7 @@ public sealed class Shortage(LocalSave save)
                 Tell("当前珍珠不足，是否前往充值？", GoToShop);
             else
             {
-                foreach (var (shop, times) in shopIDDict)
+                foreach (var (shop, times) in plan)
                     save.base_lg.FestivalShop_Buy(shop, times);
                 save.QualityShopBuy = Act;
                 save.base_lg.AfterAnswer(() =>
@@ -67,7 +67,7 @@ public sealed class Shortage(LocalSave save)
 
         void Act()
         {
-            if (save.Missing(needItemList).Count > 0)
+            if (save.Missing(neededItems).Count > 0)
                 return;
             save.QualityShopBuy = null;
             callBack();

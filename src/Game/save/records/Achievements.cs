@@ -111,7 +111,7 @@ public sealed partial class LocalSave
 
     /// <summary>How many achievements of a chapter are done and have a reward to take.</summary>
     public int Achieve_get_finish_notgot_count(int stage) =>
-        LocalModelManager.Instance.Achieve_Achieve.GetStageList(stage, haveglobal: true)
+        LocalModelManager.Instance.Achieve_Achieve.GetStageList(stage, withGlobal: true)
             .Count(id => Achieve_IsFinish(id) && !Achieve_Isgot(id));
 
     public int Achieve_get_finish_notgot_count() =>

@@ -33,7 +33,7 @@ public sealed partial class LocalSave
     }
 
     public int Achieve_get_finish_count(int stage) =>
-        LocalModelManager.Instance.Achieve_Achieve.GetStageList(stage, haveglobal: true).Count(Achieve_IsFinish);
+        LocalModelManager.Instance.Achieve_Achieve.GetStageList(stage, withGlobal: true).Count(Achieve_IsFinish);
 
     public CardOne? GetCardBySortID(int id) => Talents.LearntCards().Find(card => card.SortID == id);
 

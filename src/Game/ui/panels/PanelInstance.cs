@@ -137,7 +137,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     public void ScaleMaxCloneNum(float scale) => MaxCloneNum = (int)MathF.Ceiling(row.OnceCreatNum * scale);
 
     /// <summary>Sets whether the next requests share a single panel, or get one each.</summary>
-    public void SetMainPanel(bool main) => IsMainPanel = main;
+    public void SetMainPanel(bool isMain) => IsMainPanel = isMain;
 
     public override void Init()
     {
@@ -145,14 +145,14 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
 
     /// <summary>Asks for a panel, which is handed over now or later.</summary>
     /// <returns>The number of the request. It withdraws the request, and later it closes the panel.</returns>
-    public int CreatPanel(Action<BaseUI?>? requestFunc, IPanelRequestObject? requestObj = null,
+    public int CreatPanel(Action<BaseUI?>? onLoaded, IPanelRequestObject? requester = null,
         int requestType = 0, object? state = null, Transform? parent = null, bool resetPosition = true)
     {
         var request = Manager.RequestPool.Create();
         var id = idCreator.GeneratIntID();
         request.ID = id;
-        request.HandleFuc = requestFunc;
-        request.HandleObj = requestObj;
+        request.HandleFuc = onLoaded;
+        request.HandleObj = requester;
         request.Type = requestType;
         request.Par = state;
         request.Controller = this;
@@ -170,8 +170,8 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         return id;
     }
 
-    public int CreatPanel(IPanelRequestObject? requestObj, int requestType, object? state, Transform? parent, bool resetPosition) =>
-        CreatPanel(requestFunc: null, requestObj, requestType, state, parent, resetPosition);
+    public int CreatPanel(IPanelRequestObject? requester, int requestType, object? state, Transform? parent, bool resetPosition) =>
+        CreatPanel(onLoaded: null, requester, requestType, state, parent, resetPosition);
 
     /// <summary>
     /// Takes over the template when it is loaded. If it is missing all waiting requests get null, and the next one loads it again.

@@ -178,7 +178,7 @@ public sealed partial class PanelManager
     }
 
     public int CloneDefaultUI(PanelKey panel, UI_LAYER uiLayer, IPanelRequestObject? requestObj) =>
-        LoadCreateDefaultUI(panel, uiLayer, call: null, requestObj, clone: true);
+        LoadCreateDefaultUI(panel, uiLayer, call: null, requestObj, isClone: true);
 
     /// <summary>Asks for a panel on behalf of a script, which gets its object. -1 when there is no such kind.</summary>
     public int GetCreatePanel(PanelKey panel, UI_LAYER uiLayer, ScriptFunction? func,
@@ -220,7 +220,7 @@ public sealed partial class PanelManager
     public int CloneDefaultPanel(PanelKey panel, Action<BaseUI?>? func) => GetCreatePanel(panel, func, clone: true);
 
     public int CloneDefaultPanel(PanelKey panel, IPanelRequestObject? requestObj, int requestType) =>
-        Ask(panel, ins => ins.CreatPanel(requestFunc: null, requestObj, requestType), none: 0);
+        Ask(panel, ins => ins.CreatPanel(onLoaded: null, requestObj, requestType), none: 0);
 
     /// <summary>Closes the panel of a kind, or withdraws those who wait for it.</summary>
     public void RecyclePanel(PanelKey panel)

@@ -13,16 +13,16 @@ public sealed partial class PanelManager
     /// Asks for a panel on a layer. The answer is the number of the request; 0 when there is no such kind.
     /// </summary>
     public int LoadCreateDefaultUI(PanelKey panel, UI_LAYER uiLayer, CallBack<BaseUI?>? call = null,
-        IPanelRequestObject? requestObj = null, bool clone = false, bool active = true)
+        IPanelRequestObject? requester = null, bool isClone = false, bool active = true)
     {
         if (GetPanelInstance(panel, isDefineCreate: true) is not { } ins)
             return 0;
-        ins.SetMainPanel(!clone);
+        ins.SetMainPanel(!isClone);
         var request = CreatRequest<CSRequest>(ins);
         request.UILayer = uiLayer;
         request.Handle = call;
-        request.RequestObj = requestObj;
-        request.Clone = clone;
+        request.RequestObj = requester;
+        request.Clone = isClone;
         request.Active = active;
         return ins.CreatPanel(this, requestType: 0, request, parent: null, resetPosition: true);
     }

@@ -98,7 +98,7 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
         }
 
         var waiting = GetPanelInstance(typeof(WaitingPanel), isDefineCreate: true)!;
-        waiting.CreatPanel(requestFunc: null, parent: UiLayers.Get("Main/FrontTips")?.Transform);
+        waiting.CreatPanel(onLoaded: null, parent: UiLayers.Get("Main/FrontTips")?.Transform);
     }
 
     /// <summary>Shows the panel that lies on a layer, or creates it there.</summary>

@@ -22,7 +22,7 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
     [View(Optional = true)] private Image? m_Splash;
 
     private float value = -1;
-    private bool simulation = true;
+    private bool isSimulated = true;
     private bool isFilling;
     private Action? progressCallBack;
     private float progressDelayTime;
@@ -102,15 +102,15 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
     public void UpdateProgress(float current, float next) => isFilling |= AppFacade.getInstance().GameMgr is not { startUpdate: true };
 
     /// <summary>Sets a text about the progress.</summary>
-    /// <param name="simulation">Whether the bar fills without real progress. When this changes the bar begins at zero.</param>
+    /// <param name="isSimulated">Whether the bar fills without real progress. When this changes the bar begins at zero.</param>
     /// <param name="overrideValue">Shows the text in place of the percentage.</param>
-    public void ShowTips(string tips, bool simulation, bool overrideValue = false)
+    public void ShowTips(string tips, bool isSimulated, bool overrideValue = false)
     {
         if (overrideValue)
             m_Progress.Text = tips;
-        if (simulation == this.simulation)
+        if (isSimulated == this.isSimulated)
             return;
-        this.simulation = simulation;
+        this.isSimulated = isSimulated;
         value = 0;
     }
 

@@ -41,7 +41,7 @@ public sealed partial class UpdatePanel
     /// <summary>Updates the resources. The loading panel shows the progress.</summary>
     public void StartUpdate()
     {
-        Game.ShowUpdateProgress(true, Text("CHECKING_RESOURCE", "正在下载必要资源"), simulation: true);
+        Game.ShowUpdateProgress(true, Text("CHECKING_RESOURCE", "正在下载必要资源"), isSimulated: true);
         ResUpdateManager.StartPatchUpdate(ServerConfig.GetResUpdateUrl());
     }
 
@@ -99,7 +99,7 @@ public sealed partial class UpdatePanel
         var loading = Com.Main.AppFacade.getInstance().PanelMgr?.Loading;
         Game.AutoCloseLoading = loading is { IsShow: false };
         loading?.Value = 0;
-        Game.ShowUpdateProgress(true, Text("WAIT_DOWNLOAD_TAIL_RESOURCE", "正在准备下载尾包资源，请耐心等待..."), simulation: true);
+        Game.ShowUpdateProgress(true, Text("WAIT_DOWNLOAD_TAIL_RESOURCE", "正在准备下载尾包资源，请耐心等待..."), isSimulated: true);
         AlreadyStartTailUpdate = Game.StartTailUpdateByHand = true;
         if (!ResUpdateManager.IsInTailDownLoading)
             ResUpdateManager.StartUpdateTailPack(ServerConfig.GetResUpdateUrl(), needWaitToContinueDownload: false);

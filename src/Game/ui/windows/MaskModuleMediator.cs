@@ -12,10 +12,10 @@ public sealed class MaskModuleMediator() : WindowMediator("MaskUIPanel")
 
     protected override void OnRegisterEvery()
     {
-        var busy = Game.Save.LocalSave.Instance.IsShowRotate;
+        var isBusy = Game.Save.LocalSave.Instance.IsShowRotate;
         if (ComponentView?.Find("mask")?.GetComponent<Image>() is { } mask)
-            mask.Color = Color.Black.WithAlpha(busy ? 120 / 255f : 0);
-        ComponentView?.Find("mask/Rotating")?.SetActive(busy);
+            mask.Color = Color.Black.WithAlpha(isBusy ? 120 / 255f : 0);
+        ComponentView?.Find("mask/Rotating")?.SetActive(isBusy);
     }
 
     protected override void OnLanguageChange()

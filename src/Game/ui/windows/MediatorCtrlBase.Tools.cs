@@ -110,13 +110,13 @@ public abstract partial class MediatorCtrlBase
             toggle.ValueChanged += action;
     }
 
-    protected static void ButtonInteractable(Button? button, bool interactable)
+    protected static void ButtonInteractable(Button? button, bool isInteractable)
     {
         if (!button.Exists())
             return;
-        button.Interactable = interactable;
+        button.Interactable = isInteractable;
         if (button.SceneObject.GetComponent<Image>() is { } image)
-            image.Paint = interactable ? Paint.Normal : Paint.Gray;
+            image.Paint = isInteractable ? Paint.Normal : Paint.Gray;
     }
 
     protected static void UpdateRedNode(RedNodeCtrl? redNode, bool value, RedNodeType type)

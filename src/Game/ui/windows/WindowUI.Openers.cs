@@ -73,13 +73,13 @@ public static partial class WindowUI
         Ask(new() { title = title, content = content, callback = callback, isShowCanel = showCanel });
 
     public static void ShowPopWindowOneUI(string title, string content, string sure,
-        bool closebuttonshow, Action? callback, string spriteName = "") =>
+        bool showCloseButton, Action? callback, string spriteName = "") =>
         ShowWindow(WindowID.WindowID_PopWindowOne, new PopWindowOneProxy(new()
         {
             title = title,
             content = content,
             sure = sure,
-            showclosebutton = closebuttonshow,
+            showclosebutton = showCloseButton,
             callback = callback,
             spriteName = spriteName,
         }));

@@ -66,7 +66,7 @@ internal static class Quests
             {
                 unclaimed.AddRange(Rewards.Read(row.GetDBCList("Reward")));
                 quests.DailyExp += PointsOf(row);
-                quests.IncDayTimes(quest.QuestID, incDayTimes: true);
+                quests.IncDayTimes(quest.QuestID, countsForDay: true);
             }
 
         foreach (var (index, box) in server.Rules.QuestReward.GetAllBeans().Index())

@@ -32,7 +32,7 @@ public sealed partial class AchieveItemCtrl : Component
     {
         var tables = Tables;
         Text_Stage.Text = tables.Stage_Level_stagechapter.GetChapterFullName(stageID);
-        var feats = tables.Achieve_Achieve.GetStageList(stageID, haveglobal: true);
+        var feats = tables.Achieve_Achieve.GetStageList(stageID, withGlobal: true);
         cells ??= new(copyone, mRows);
         cells.Show([.. feats.OrderBy(SortKeyOf).ThenBy(static id => id)], static (row, id) => row.Init(id));
         Button_Start.SetEnable(IsReached && !feats.TrueForAll(Save.Achieve_IsFinish));

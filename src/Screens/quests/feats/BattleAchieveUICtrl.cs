@@ -27,7 +27,7 @@ public sealed partial class BattleAchieveUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        var feats = Tables.Achieve_Achieve.GetStageList(Stage, haveglobal: false);
+        var feats = Tables.Achieve_Achieve.GetStageList(Stage, withGlobal: false);
         cells.Show([.. feats.OrderBy(Save.Achieve_IsFinish).ThenBy(static id => id)], static (row, id) =>
         {
             row.Init(id);

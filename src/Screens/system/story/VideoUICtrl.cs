@@ -37,7 +37,7 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
     public void ShowRetry()
     {
         WindowUI.ShowPopWindowOneUI(Text("first_login_title"), Text("first_login_content"), Text("common_retry"),
-            closebuttonshow: false, () => Tweens.After(1, Retry));
+            showCloseButton: false, () => Tweens.After(1, Retry));
 
         void Retry() => Save.PlatformLogin.Begin(() =>
         {

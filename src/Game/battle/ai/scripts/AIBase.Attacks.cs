@@ -45,8 +45,8 @@ public abstract partial class AIBase
         new(this) { name = name, attackId = attackId, bRotate = rotate, bAttackSpecial = true };
 
     /// <summary>An attack, then a wait between two numbers of milliseconds; of exactly the first when the second is -1.</summary>
-    protected ActionSequence GetActionAttackWait([IdOf("Weapon_weapon")] int attackID, int waitTime, int waitmaxtime = -1) =>
-        new(GetActionAttack("", attackID), GetActionWaitRandom("", waitTime, waitmaxtime == -1 ? waitTime : waitmaxtime));
+    protected ActionSequence GetActionAttackWait([IdOf("Weapon_weapon")] int attackID, int waitTime, int maxWaitTime = -1) =>
+        new(GetActionAttack("", attackID), GetActionWaitRandom("", waitTime, maxWaitTime == -1 ? waitTime : maxWaitTime));
 
     protected ActionDelegate GetActionRemoveAttack() => GetActionDelegate(RemoveAttack);
 

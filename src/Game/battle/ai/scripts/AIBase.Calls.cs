@@ -11,12 +11,12 @@ public abstract partial class AIBase
     protected void InitCallData(CallData data) => calls[data.CallID] = data;
 
     /// <summary>Says how a monster may be called. Those that have been called before still count.</summary>
-    /// <param name="alivecount">How many may live at once.</param>
+    /// <param name="maxAlive">How many may live at once.</param>
     /// <param name="count">How many may be called in all.</param>
     /// <param name="countPerCall">How many come with one call.</param>
     /// <param name="minRadius">How many cells from the fighter they appear at least.</param>
     /// <param name="maxRadius">How many cells from the fighter they appear at most.</param>
-    protected void InitCallData(int callID, int alivecount, int count, int countPerCall, int minRadius, int maxRadius, bool shield = false)
+    protected void InitCallData(int callID, int maxAlive, int count, int countPerCall, int minRadius, int maxRadius, bool shield = false)
     {
         if (!calls.TryGetValue(callID, out var data))
         {
@@ -24,7 +24,7 @@ public abstract partial class AIBase
             calls[callID] = data;
         }
 
-        data.MaxAliveCount = alivecount;
+        data.MaxAliveCount = maxAlive;
         data.MaxCount = count;
         data.perCount = countPerCall;
         data.radiusmin = minRadius;
@@ -91,7 +91,7 @@ public abstract partial class AIBase
 
     /// <summary>Brings a monster that does not count as called.</summary>
     protected void CreateEntityCall([IdOf("Character_Char")] int callId, Vector3 position, bool showCallEffect,
-        [IdOf("Fx_fx")] int effectID, Action<EntityMonsterBase>? callback, bool haveShield) =>
+        [IdOf("Fx_fx")] int effectID, Action<EntityMonsterBase>? callback, bool hasShield) =>
         GameLogic.Release.MapCreatorCtrl.CreateEntityCall(callId, position.X, position.Z, monster =>
         {
             if (monster is null)
@@ -99,7 +99,7 @@ public abstract partial class AIBase
             if (showCallEffect)
                 GameLogic.PlayEffect(effectID == 0 ? CallEffect : effectID, position with { Y = 0 });
             callback?.Invoke(monster);
-        }, haveShield);
+        }, hasShield);
 
     private void CallStand([IdOf("Character_Char")] int entityId)
     {

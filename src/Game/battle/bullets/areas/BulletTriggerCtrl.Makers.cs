@@ -198,7 +198,7 @@ public partial class BulletTriggerCtrl
         SetTriggerBullet(enable: false, onBulletEnter: null, onBulletExit: null);
         SetTriggerEntity(onEntityEnter: null, onEntityExit: null);
         SetUpdateAction(onUpdateAction: null, interval: 0);
-        seqPool.Clear();
+        sequences.Clear();
         var call = onDestroyAction;
         onDestroyAction = null;
         call?.Invoke(targetList);

@@ -16,7 +16,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
 {
     private readonly List<EntityBase> targetList = [];
     private readonly List<EntityBase> filterEntityList = [];
-    private readonly SequencePool seqPool = new();
+    private readonly SequencePool sequences = new();
     private AutoDestroy autoDestroy = null!;
 
     /// <summary>What the template says: each new use begins with it.</summary>
@@ -63,7 +63,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     }
 
     /// <summary>Does something after some seconds of game time, if the area is still there by then.</summary>
-    public Sequence After(float seconds, Action call) => seqPool.After(seconds, call);
+    public Sequence After(float seconds, Action call) => sequences.After(seconds, call);
 
     public void Update()
     {
@@ -124,7 +124,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
         if (size == 0)
             return;
         var from = Transform.LocalScale.X;
-        seqPool.Get().Change(time, progress => SetSize(float.Lerp(from, size, progress)));
+        sequences.Get().Change(time, progress => SetSize(float.Lerp(from, size, progress)));
     }
 
     protected override void TriggerEnter(EntityBase entity)
@@ -146,7 +146,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
         if (delayTime <= 0)
             AttackOne(entity);
         else if (!hasBeenEntered)
-            seqPool.Get().Wait(delayTime).Call(AttackAfterWarning);
+            sequences.Get().Wait(delayTime).Call(AttackAfterWarning);
         hasBeenEntered |= delayTime > 0;
     }
 

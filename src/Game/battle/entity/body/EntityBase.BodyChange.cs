@@ -113,7 +113,7 @@ public abstract partial class EntityBase
         m_AttackCtrl?.DeInit();
         m_AttackCtrl = null;
         UnInstallWeapon();
-        m_AniCtrl?.DeInit(isIgnSound: true);
+        m_AniCtrl?.DeInit(keepsSound: true);
         m_AniCtrl = null;
     }
 

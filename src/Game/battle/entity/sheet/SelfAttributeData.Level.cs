@@ -25,7 +25,7 @@ public sealed partial class SelfAttributeData
             var texts = string.IsNullOrEmpty(entry.StrValue) ? null : Utils.ParseStringToString(entry.StrValue);
             foreach (var levelBonus in Goods_goods.GetGoodDatas(texts))
             {
-                var change = Goods_goods.CopyGoodData(levelBonus, inverse: !isAdd);
+                var change = Goods_goods.CopyGoodData(levelBonus, isInverse: !isAdd);
                 Excute(change, "");
                 if (!IsUIProp && changesHero)
                     ApplyToHero(change);

@@ -94,7 +94,7 @@ public sealed partial class SelfAttributeData
     public void Excute(string attribute, bool isAdd)
     {
         if (Goods_goods.GetGoodData(attribute) is { } data)
-            Excute(Goods_goods.CopyGoodData(data, inverse: !isAdd), attribute);
+            Excute(Goods_goods.CopyGoodData(data, isInverse: !isAdd), attribute);
     }
 
     public void Excute(Goods_goods.GoodData goodData, string att)

@@ -24,7 +24,7 @@ public partial class EntityHero
     private bool canAbsorb = true;
 
     /// <summary>The effect that a kind of food has when it reaches the hero.</summary>
-    public static int AbsorbEffect(int foodid) => foodid switch
+    public static int AbsorbEffect(int foodID) => foodID switch
     {
         1001 => HealEffect,
         >= 2001 and <= 2004 => CoinEffect,
@@ -37,9 +37,9 @@ public partial class EntityHero
         Coin_Absorb?.SetActive(enable);
     }
 
-    public float GetAbsorbTime(int foodid) => absorbTimes.GetValueOrDefault(foodid);
+    public float GetAbsorbTime(int foodID) => absorbTimes.GetValueOrDefault(foodID);
 
-    public void UpdateAbsorbTime(int foodid) => absorbTimes[foodid] = Updater.AliveTime;
+    public void UpdateAbsorbTime(int foodID) => absorbTimes[foodID] = Updater.AliveTime;
 
     /// <summary>Called when food has reached the hero.</summary>
     public void AbsorbFoods(FoodBase food)

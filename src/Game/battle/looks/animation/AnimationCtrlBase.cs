@@ -93,11 +93,11 @@ public abstract partial class AnimationCtrlBase
             this[statesWithSpeed[i]]!.InitSpeedInit(i < speeds.Length ? speeds[i] : 1);
     }
 
-    public void SetAnimation(ClipPlayer? clips) => this.ani = clips;
+    public void SetAnimation(ClipPlayer? clips) => ani = clips;
 
     public void SetHittedCallBack(Action? callback) => onHit = callback;
 
-    public void DeInit(bool isIgnSound)
+    public void DeInit(bool keepsSound)
     {
         Updater.RemoveUpdate(UpdateKey, Tick);
         CurRealPlayAnimationName = "";
@@ -105,7 +105,7 @@ public abstract partial class AnimationCtrlBase
         foreach (var state in states)
         {
             state.Stop();
-            if (!isIgnSound)
+            if (!keepsSound)
                 StopEventSound(state.name);
         }
     }

@@ -38,11 +38,11 @@ public class AnimatorBase
         control.SendEvent(state, force: true, playSound: true);
     }
 
-    public void DeInit(bool isIgnSound)
+    public void DeInit(bool keepsSound)
     {
         if (m_Entity is null)
             return;
-        m_Entity.mAniCtrlBase?.DeInit(isIgnSound);
+        m_Entity.mAniCtrlBase?.DeInit(keepsSound);
         m_Entity.mAniCtrlBase = null;
     }
 

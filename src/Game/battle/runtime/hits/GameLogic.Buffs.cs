@@ -39,7 +39,7 @@ public static partial class GameLogic
     public static void ModifyAttributes(EntityBase? entity, Goods_goods.GoodData? change, bool undo, bool force)
     {
         if (change is not null)
-            ApplyAttribute(entity, Goods_goods.CopyGoodData(change, inverse: false), undo, force);
+            ApplyAttribute(entity, Goods_goods.CopyGoodData(change, isInverse: false), undo, force);
     }
 
     public static void SendComponentEvent(EntityBase? target, int eventID, params object[] args)

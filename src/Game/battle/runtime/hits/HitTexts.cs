@@ -10,12 +10,12 @@ internal sealed class HitTexts
     private readonly char[] text = new char[128];
     private int length;
 
-    public static ReadOnlySpan<char> Number(long value) => Write(value, 0, crit: false);
+    public static ReadOnlySpan<char> Number(long value) => Write(value, 0, isCrit: false);
 
     /// <summary>The text of a hit. The part that was added to it is blue.</summary>
-    public static ReadOnlySpan<char> GetOtherHurt(long realHit, long otherHurt) => Write(realHit, otherHurt, crit: false);
+    public static ReadOnlySpan<char> GetOtherHurt(long realHit, long otherHurt) => Write(realHit, otherHurt, isCrit: false);
 
-    public static ReadOnlySpan<char> GetOtherCritHurt(long realHit, long otherHurt) => Write(realHit, otherHurt, crit: true);
+    public static ReadOnlySpan<char> GetOtherCritHurt(long realHit, long otherHurt) => Write(realHit, otherHurt, isCrit: true);
 
     public static ReadOnlySpan<char> WithPlus(long value)
     {
@@ -25,12 +25,12 @@ internal sealed class HitTexts
         return texts.text.AsSpan(0, texts.length);
     }
 
-    private static ReadOnlySpan<char> Write(long realHit, long otherHurt, bool crit)
+    private static ReadOnlySpan<char> Write(long realHit, long otherHurt, bool isCrit)
     {
         var other = realHit < 0 && otherHurt < 0 ? otherHurt : 0;
         var texts = Begin();
         texts.Add(realHit - other);
-        if (crit)
+        if (isCrit)
             texts.Add("!");
         if (other != 0)
         {

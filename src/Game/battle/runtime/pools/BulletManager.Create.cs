@@ -9,10 +9,10 @@ public sealed partial class BulletManager
     /// <param name="angle">The direction in degrees.</param>
     public BulletBase? CreateBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID,
         Vector3 position, float angle, Action<BulletBase>? callback = null, bool isMainPlayer = false) =>
-        CreateBulletInternal(shooter, weaponID, position, angle, clear: true, callback, isMainPlayer);
+        CreateBulletInternal(shooter, weaponID, position, angle, onlyAttack: true, callback, isMainPlayer);
 
     public BulletBase? CreateBulletInternal(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID,
-        Vector3 position, float angle, bool clear, Action<BulletBase>? callback = null, bool isMainPlayer = false)
+        Vector3 position, float angle, bool onlyAttack, Action<BulletBase>? callback = null, bool isMainPlayer = false)
     {
         if (shooter is not null && !shooter.Exists())
             return null;
@@ -27,7 +27,7 @@ public sealed partial class BulletManager
         if (model.GetComponent<BulletBase>() is not { } bullet)
             return null;
         Begin(bullet, shooter, weaponID);
-        bullet.SetBulletAttribute(bullet.NewTransmit(shooter, weaponID, clear));
+        bullet.SetBulletAttribute(bullet.NewTransmit(shooter, weaponID, onlyAttack));
         callback?.Invoke(bullet);
         return bullet;
     }

@@ -37,7 +37,7 @@ public partial class BuffAloneBase
         foreach (var template in buff_data.GetAttributes(mSkillLevel))
         {
             if (changeCount == changes.Count)
-                changes.Add(Goods_goods.CopyGoodData(template, inverse: false));
+                changes.Add(Goods_goods.CopyGoodData(template, isInverse: false));
             var data = changes[changeCount];
             changeCount++;
             data.goodType = template.goodType;

@@ -84,7 +84,7 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
         var text = GameTexts.Text("你赢得了追猎比赛胜利，获得以下奖励") + "\n\n\n\n" + name;
         var picture = isFriendly ? "YouYiBaoXiang" : "TaoTaiBaoXiang";
         WindowUI.ShowPopWindowOneUI(GameTexts.Text("追猎比赛奖励"), text,
-            GameTexts.Text("确定"), closebuttonshow: false, static () => { }, picture);
+            GameTexts.Text("确定"), showCloseButton: false, static () => { }, picture);
     }
 
     /// <summary>Changes the hero's full health. A higher one does not heal him.</summary>

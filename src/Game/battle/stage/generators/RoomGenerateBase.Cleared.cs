@@ -30,12 +30,12 @@ public abstract partial class RoomGenerateBase
             return;
         if (GameLogic.Release.Game.RoomState == RoomState.Throughing)
             GameLogic.Release.Game.SetRunning();
-        var lastMap = IsLastMap();
+        var isLastMap = IsLastMap();
         Map.StopMonstrMove();
-        Map.ShowTowerResult(success: true, lastMap);
+        Map.ShowTowerResult(success: true, isLastMap);
         Map.ClearLightRoom();
         Map.ClearHuntingRoom(IsHuntingEnd());
-        if (!lastMap)
+        if (!isLastMap)
         {
             Map.RecordWin();
             OnCreateEventOnCall = OnRoomCleared;

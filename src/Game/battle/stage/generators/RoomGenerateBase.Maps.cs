@@ -9,40 +9,40 @@ public abstract partial class RoomGenerateBase
     private readonly List<int> usedMaps = [];
     private readonly Dictionary<int, Room> rooms = [];
 
-    public bool CanRandomTmx(int tmxid) => !usedMaps.Contains(tmxid);
+    public bool CanRandomTmx(int mapID) => !usedMaps.Contains(mapID);
 
-    public void AddUsedTmx(int tmxid) => usedMaps.Add(tmxid);
+    public void AddUsedTmx(int mapID) => usedMaps.Add(mapID);
 
     /// <summary>Draws one of the maps; -1 when there is none.</summary>
-    public int RandomTmx(int[]? tmxids) => RandomTmx(tmxids, random: null);
+    public int RandomTmx(int[]? mapIDs) => RandomTmx(mapIDs, random: null);
 
-    public int RandomTmx(int[]? tmxids, XRandom? random)
+    public int RandomTmx(int[]? mapIDs, XRandom? random)
     {
-        if (tmxids is not { Length: > 0 })
+        if (mapIDs is not { Length: > 0 })
         {
             Debug.LogWarning("RandomTmx tmxids is null");
             return -1;
         }
 
-        var fresh = Array.FindAll(tmxids, CanRandomTmx);
+        var fresh = Array.FindAll(mapIDs, CanRandomTmx);
         if (fresh.Length == 0)
-            fresh = [tmxids[0]];
+            fresh = [mapIDs[0]];
         var map = fresh[random?.nextInt(0, fresh.Length) ?? GameLogic.Random(0, fresh.Length)];
         AddUsedTmx(map);
         if (Map.HaveTmx(map))
             return map;
         SdkManager.CrashReport(nameof(RoomGenerateBase), $"stage:{Battle.Level_CurrentStage} RandomTmx[{map}] is dont have!!!");
-        return RandomTmx(Array.FindAll(tmxids, Map.HaveTmx));
+        return RandomTmx(Array.FindAll(mapIDs, Map.HaveTmx));
     }
 
     /// <summary>Whether a room ends a chapter of this stage.</summary>
     public bool IsBossRoom(int roomID) => Tables.Stage_Level_stagechapter.IsMaxLevel(Battle.Level_CurrentStage, roomID);
 
     /// <summary>Makes the data of a room, if there is none yet.</summary>
-    public void RandomWizardRoom(int wizardchildID)
+    public void RandomWizardRoom(int wizardChildID)
     {
-        if (!rooms.ContainsKey(wizardchildID))
-            AddRoom(wizardchildID, wizardchildID == 0 ? FirstRoomTmx : OnGetTmxID(wizardchildID));
+        if (!rooms.ContainsKey(wizardChildID))
+            AddRoom(wizardChildID, wizardChildID == 0 ? FirstRoomTmx : OnGetTmxID(wizardChildID));
     }
 
     /// <summary>Makes the data of the current room and of the next one.</summary>

@@ -61,9 +61,9 @@ public abstract partial class RoomGenerateBase
             RoomHeight = 29;
         }
 
-        public void SetTmx(int tmxid, bool setRoomType)
+        public void SetTmx(int mapID, bool setRoomType)
         {
-            TMXID = tmxid;
+            TMXID = mapID;
             if (setRoomType)
                 ExcuteTmxName();
             Init();
@@ -86,12 +86,12 @@ public abstract partial class RoomGenerateBase
 
         public int GetRoomProduceType() => roomProduceType;
 
-        public static int GetRoomWidth(int tmxid)
+        public static int GetRoomWidth(int mapID)
         {
             if (GameLogic.Release.MapCreatorCtrl is { mRoomChildID: not -1 } map
                 && !GameLogic.Hold.Guide.GetNeedGuide() && map.CheckSpecialRoom(updateData: false))
                 return NarrowWidth;
-            if (LocalModelManager.Instance.Level_map.GetMapList(tmxid) is not [var first, ..])
+            if (LocalModelManager.Instance.Level_map.GetMapList(mapID) is not [var first, ..])
                 return WideWidth;
             foreach (var width in mapWidths)
                 if (HasColumn(width))
@@ -101,9 +101,9 @@ public abstract partial class RoomGenerateBase
             bool HasColumn(int column) => first.Column.Length >= column && first.Column[column - 1] != -1;
         }
 
-        public static int GetRoomResourceID(int tmxid) => TemplateFor(GetRoomWidth(tmxid)).Number;
+        public static int GetRoomResourceID(int mapID) => TemplateFor(GetRoomWidth(mapID)).Number;
 
-        public static int GetRoomHeight(int tmxid) => TemplateFor(GetRoomWidth(tmxid)).Rows;
+        public static int GetRoomHeight(int mapID) => TemplateFor(GetRoomWidth(mapID)).Rows;
 
         /// <summary>The template that fits a map of so many columns, and how many rows it has.</summary>
         public static (int Number, int Rows) TemplateFor(int width) => width switch

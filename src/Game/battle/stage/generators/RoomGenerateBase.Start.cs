@@ -25,7 +25,7 @@ public abstract partial class RoomGenerateBase
         hero.IsDropGoodIng = false;
         ForgetLastRun();
         week_id = Save.RunData.GetCurWeeks(Battle.IsHeroMode());
-        var treasure = Save.Resumption.IsPending() || Battle.IsTraining() ? ResumeRun(hero) : BeginRun(hero, isEndGuide);
+        var isTreasure = Save.Resumption.IsPending() || Battle.IsTraining() ? ResumeRun(hero) : BeginRun(hero, isEndGuide);
         RecordStart();
         maxRoomID = Battle.mModeData?.GetMaxLayer() ?? 0;
         if (!Save.Resumption.IsPending())
@@ -36,7 +36,7 @@ public abstract partial class RoomGenerateBase
 
         OnStartGame();
         if (!isEndGuide)
-            GotoNextDoor("", IsEnterWizard, OnStartGameEnd, treasure);
+            GotoNextDoor("", IsEnterWizard, OnStartGameEnd, isTreasure);
     }
 
     /// <summary>Moves the stage into the range of the player's week.</summary>

@@ -9,29 +9,29 @@ public sealed partial class MapCreator
     /// Draws a cell at exactly this distance for a summoned monster. If all
     /// are taken, it draws any free position near by and returns false.
     /// </summary>
-    public bool RandomCallSide(EntityBase entity, int range, out float endx, out float endz)
+    public bool RandomCallSide(EntityBase entity, int range, out float x, out float z)
     {
         if (PickRandom(GetRoundSideEmpty(mCallRect, entity.position, range)) is not { } cell)
         {
-            RandomItem(entity, range, out endx, out endz);
+            RandomItem(entity, range, out x, out z);
             return false;
         }
 
-        (endx, endz) = GroundPosition(cell);
-        MarkCalledCell(new(endx, 0, endz), 1);
+        (x, z) = GroundPosition(cell);
+        MarkCalledCell(new(x, 0, z), 1);
         return true;
     }
 
     /// <summary>
     /// Draws a cell at the smallest free distance between two limits. If there is none, it is the middle of the room. Always true.
     /// </summary>
-    public bool RandomCallSide(EntityBase entity, int minRadius, int maxRadius, out float endx, out float endz)
+    public bool RandomCallSide(EntityBase entity, int minRadius, int maxRadius, out float x, out float z)
     {
         for (var range = minRadius; range <= maxRadius; range++)
-            if (RandomCallSide(entity, range, out endx, out endz))
+            if (RandomCallSide(entity, range, out x, out z))
                 return true;
-        endx = 0;
-        endz = 0;
+        x = 0;
+        z = 0;
         return true;
     }
 

@@ -143,13 +143,13 @@ public sealed partial class MapCreator
         GameLogic.Release.Entity.KillAllMonster();
     }
 
-    public void ShowTowerResult(bool success, bool lastMap)
+    public void ShowTowerResult(bool success, bool isLastMap)
     {
         if (!IsTowerRoom() || !IsTargetRoom() || (success && isTowerDestroyed))
             return;
         if (!success)
             DestoryTower();
-        else if (lastMap)
+        else if (isLastMap)
             SetDrop(true);
         var result = new ResultProxy.Transfer { bSuccess = success, mDes = success ? "" : "防守失败，部落已经沦陷" };
         Mvc.Patterns.Facade.Instance.RegisterProxy(new ResultProxy(result));

@@ -77,7 +77,7 @@ public sealed partial class MapCreator
     public static bool IsMonster(int goodsID) => GetGoodType(goodsID) is MapGoodType.Soldier or MapGoodType.Boss or MapGoodType.Tower;
 
     /// <summary>Whether a map exists.</summary>
-    public bool HaveTmx(int tmxid) => Tables.Level_map.GetMapList(tmxid) is not null;
+    public bool HaveTmx(int mapID) => Tables.Level_map.GetMapList(mapID) is not null;
 
     public int[,]? GetRects() => tiledata;
 

@@ -166,16 +166,16 @@ public sealed partial class MapCreator
         if (isRaceDecided || !isOver || !IsHuntingRoom())
             return;
         isRaceDecided = true;
-        var won = Save.GetPlayerPrefs(KillsKey, "OnHeroKill") >= Save.GetPlayerPrefs(KillsKey, "OnKill");
-        if (!won && HuntingType == KnockoutRace)
+        var isWon = Save.GetPlayerPrefs(KillsKey, "OnHeroKill") >= Save.GetPlayerPrefs(KillsKey, "OnKill");
+        if (!isWon && HuntingType == KnockoutRace)
             SetDrop(false);
         if (levelMain is not null)
-            Save.base_lg.Game_GameHuntingType(levelMain.ID, won);
-        Save.SetPlayerPrefs(HuntingKey, "success", won ? Won : Lost);
+            Save.base_lg.Game_GameHuntingType(levelMain.ID, isWon);
+        Save.SetPlayerPrefs(HuntingKey, "success", isWon ? Won : Lost);
         // If the room was won before the rival came, he comes now, because the doors wait until he has left.
         if (!rivalBody.Exists())
             CreateRival();
-        ShowSeasonModel(start: false, success: won, RaceSign);
+        ShowSeasonModel(start: false, success: isWon, RaceSign);
     }
 
     /// <summary>

@@ -57,39 +57,39 @@ public sealed partial class MapCreator
         DrawCell(cells, count, cell => Vector3.Distance(selfPosition, GetWorldPosition(cell)) >= minRadius);
 
     /// <summary>Draws a free cell near a position. The range grows until there is one.</summary>
-    public void RandomItem(Vector3 position, int range, out float endx, out float endz)
+    public void RandomItem(Vector3 position, int range, out float x, out float z)
     {
-        endx = position.X;
-        endz = position.Z;
+        x = position.X;
+        z = position.Z;
         if (FindNear(position, range, fly: false) is { } cell)
-            (endx, endz) = GroundPosition(cell);
+            (x, z) = GroundPosition(cell);
     }
 
     public void RandomItem(Vector3 position, int range, out int x, out int z) => (x, z) = FindNear(position, range, fly: false) ?? default;
 
-    public void RandomItem(EntityBase? entity, int range, out float endx, out float endz)
+    public void RandomItem(EntityBase? entity, int range, out float x, out float z)
     {
         if (entity is null)
-            (endx, endz) = GroundPosition(RandomPosition());
+            (x, z) = GroundPosition(RandomPosition());
         else
-            RandomItem(entity.position, range, out endx, out endz);
+            RandomItem(entity.position, range, out x, out z);
     }
 
     /// <summary>Draws a cell near a fighter where it can land.</summary>
-    public void RandomFly(EntityBase? entity, int range, out float endx, out float endz)
+    public void RandomFly(EntityBase? entity, int range, out float x, out float z)
     {
         if (entity is null)
-            (endx, endz) = GroundPosition(RandomPosition());
+            (x, z) = GroundPosition(RandomPosition());
         else if (FindNear(entity.position, range, fly: true) is { } cell)
-            (endx, endz) = GroundPosition(cell);
+            (x, z) = GroundPosition(cell);
         else
-            (endx, endz) = GroundPosition(entity.position);
+            (x, z) = GroundPosition(entity.position);
     }
 
-    public void RandomItemSide(EntityBase? entity, int range, out float endx, out float endz)
+    public void RandomItemSide(EntityBase? entity, int range, out float x, out float z)
     {
         var position = entity?.position ?? Vector3.Zero;
-        (endx, endz) = PickRandom(GetRoundSideEmpty(findpathRect, position, range)) is { } cell
+        (x, z) = PickRandom(GetRoundSideEmpty(findpathRect, position, range)) is { } cell
             ? GroundPosition(cell)
             : GroundPosition(position);
     }
@@ -105,32 +105,32 @@ public sealed partial class MapCreator
     public RoomCell RandomItemSides(EntityBase entity, int minRange, int maxRange, bool autoAddRange) =>
         FindBetween(entity, minRange, maxRange, autoAddRange) ?? default;
 
-    public void RandomItemSides(EntityBase entity, int minRange, int maxRange, out float endx, out float endz, bool autoAddRange) =>
-        (endx, endz) = FindBetween(entity, minRange, maxRange, autoAddRange) is { } cell
+    public void RandomItemSides(EntityBase entity, int minRange, int maxRange, out float x, out float z, bool autoAddRange) =>
+        (x, z) = FindBetween(entity, minRange, maxRange, autoAddRange) is { } cell
             ? GroundPosition(cell)
             : GroundPosition(RandomPosition());
 
     /// <summary>Draws a free cell in the same row, or the same column, between two distances; false if there is none.</summary>
-    public bool RandomItemLine(EntityBase entity, bool isHorizontal, int minRange, int maxRange, out float endx, out float endz) =>
-        RandomItemLine(entity.position, isHorizontal, minRange, maxRange, out endx, out endz);
+    public bool RandomItemLine(EntityBase entity, bool isHorizontal, int minRange, int maxRange, out float x, out float z) =>
+        RandomItemLine(entity.position, isHorizontal, minRange, maxRange, out x, out z);
 
-    public bool RandomItemLine(Vector3 position, bool isHorizontal, int minRange, int maxRange, out float endx, out float endz)
+    public bool RandomItemLine(Vector3 position, bool isHorizontal, int minRange, int maxRange, out float x, out float z)
     {
         var center = GetRoomXY(position);
         var cells = isHorizontal ? GetHorizontalEmpty(position) : GetVerticalEmpty(position);
         cells.RemoveAll(cell => cell.StepsTo(center) < minRange || cell.StepsTo(center) > maxRange);
         var drawn = PickRandom(cells);
-        (endx, endz) = drawn is { } found ? GroundPosition(found) : default;
+        (x, z) = drawn is { } found ? GroundPosition(found) : default;
         return drawn is not null;
     }
 
     /// <summary>Draws different free cells near a position. There may be fewer than asked for.</summary>
-    public List<Vector3> GetRoundNotSame(Vector3 selfwordpos, int range, int count)
+    public List<Vector3> GetRoundNotSame(Vector3 center, int range, int count)
     {
-        var positions = new List<Vector3> { GetWorldPosition(GetRoomXY(selfwordpos)) };
+        var positions = new List<Vector3> { GetWorldPosition(GetRoomXY(center)) };
         for (var draws = 0; positions.Count <= count && draws < MaxDraws; draws++)
         {
-            RandomItem(selfwordpos, range, out float x, out float z);
+            RandomItem(center, range, out float x, out float z);
             if (!GetRoundNotSame_CheckSame(positions, x, z))
                 positions.Add(new(x, 0, z));
         }

@@ -12,7 +12,7 @@ public sealed partial class MapCreator
     private const int BookRow = 700;
     private const string KeyholeKey = "Keyhole", LostBookKey = "LostBook";
 
-    private int seasonSkillType, seasonSkillCid;
+    private int seasonSkillType, seasonSkillChild;
     private DBCKeyValue[]? godTypes;
     private bool mustReadGodTypes = true;
     private Action? showSeasonModelDelegate;
@@ -21,7 +21,7 @@ public sealed partial class MapCreator
     public int SeasonSkillType => seasonSkillType;
 
     /// <summary>The room in which the hero can learn that skill.</summary>
-    public int SeasonSkillCid => seasonSkillCid;
+    public int SeasonSkillCid => seasonSkillChild;
 
     /// <summary>The gods that the season allows, with their rooms; none for all.</summary>
     public DBCKeyValue[]? GetGodTypes()
@@ -38,7 +38,7 @@ public sealed partial class MapCreator
             ReadGodTypes();
         var drawn = godTypes is { Length: > 0 } gods ? gods[GameRandom.Range(0, gods.Length)] : null;
         seasonSkillType = drawn?.KeyInt ?? 0;
-        seasonSkillCid = drawn?.IntValue ?? 0;
+        seasonSkillChild = drawn?.IntValue ?? 0;
         Save.SetPlayerPrefs("SeasonSkillType", "Type", SeasonSkillType);
         Save.SetPlayerPrefs("SeasonSkillCid", "ID", SeasonSkillCid);
         Debug.LogFormat("_seasonSkillType:{0},_seasonSkillCid:{1}", SeasonSkillType, SeasonSkillCid);
@@ -124,7 +124,7 @@ public sealed partial class MapCreator
     private void ReadSeasonSkill()
     {
         seasonSkillType = Save.GetPlayerPrefs("SeasonSkillType", "Type");
-        seasonSkillCid = Save.GetPlayerPrefs("SeasonSkillCid", "ID");
+        seasonSkillChild = Save.GetPlayerPrefs("SeasonSkillCid", "ID");
     }
 
     private void ReadGodTypes()

@@ -8,7 +8,7 @@ public sealed partial class MapCreator
     /// <summary>The picture for water that fits no pattern.</summary>
     private const int PlainWater = 1501;
 
-    private readonly bool[,] waterchecks = new bool[3, 3];
+    private readonly bool[,] waterAround = new bool[3, 3];
 
     public void DealWater()
     {
@@ -30,13 +30,13 @@ public sealed partial class MapCreator
         return false;
     }
 
-    public void CreateWater(int x, int y, [IdOf("Goods_goods")] int weaterID)
+    public void CreateWater(int x, int y, [IdOf("Goods_goods")] int waterID)
     {
-        if (weaterID < 1 || GetGoods(weaterID) is not { } row)
+        if (waterID < 1 || GetGoods(waterID) is not { } row)
             return;
         GameLogic.GoodsGet(GoodsPath + row.ResName, water =>
         {
-            AddToRoom(water, weaterID);
+            AddToRoom(water, waterID);
             water.Transform.LocalPosition = new(CombineOffset.X + x, 0, CombineOffset.Y - y);
             // Only some templates have several pictures.
             if (water.Find("child/good") is { } pictures)
@@ -48,8 +48,8 @@ public sealed partial class MapCreator
     {
         for (var i = 0; i < 3; i++)
             for (var j = 0; j < 3; j++)
-                waterchecks[i, j] = IsWater(x + i - 1, y + j - 1);
-        return GetWaterID(waterchecks);
+                waterAround[i, j] = IsWater(x + i - 1, y + j - 1);
+        return GetWaterID(waterAround);
     }
 
     /// <summary>The picture for a cell, by which of the nine cells around it have water.</summary>

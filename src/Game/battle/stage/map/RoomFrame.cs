@@ -78,10 +78,10 @@ public sealed class RoomFrame : Component
 
     private static SceneObject Box(SceneObject box, float heading, Vector3 center, Vector3 size, int layer)
     {
-        var turned = heading is 90 or -90;
+        var isTurned = heading is 90 or -90;
         box.Layer = layer;
         box.Transform.LocalPosition = Vector3.Transform(center, Angles.ToRotation(new(0, heading, 0)));
-        box.AddComponent(new BoxCollider { Size = turned ? new(size.Z, size.Y, size.X) : size, IsTrigger = layer == LayerManager.Map });
+        box.AddComponent(new BoxCollider { Size = isTurned ? new(size.Z, size.Y, size.X) : size, IsTrigger = layer == LayerManager.Map });
         return box;
     }
 

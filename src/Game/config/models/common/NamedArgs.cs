@@ -58,8 +58,8 @@ public sealed class NamedArgs
     {
         if (reals.TryGetValue((name, level), out value))
             return true;
-        var whole = numbers.TryGetValue((name, level), out var number);
+        var isWhole = numbers.TryGetValue((name, level), out var number);
         value = number;
-        return whole;
+        return isWhole;
     }
 }

@@ -32,20 +32,20 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
     public int GetAttrFight(string attribute) => Find(attribute)?.Fight ?? 0;
 
     /// <summary>Adds the attributes that an item has rolled.</summary>
-    public void GetEquipAttributes(DItem? ditem, List<GoodData>? showList, bool excludeExtProp, EquipBonus? bonus = null)
+    public void GetEquipAttributes(DItem? item, List<GoodData>? showList, bool excludeExtProp, EquipBonus? bonus = null)
     {
-        if (ditem is null || showList is null)
+        if (item is null || showList is null)
             return;
-        Add(ditem.CommonProp.IDList, ditem.CommonProp.ValList, showList, bonus);
+        Add(item.CommonProp.IDList, item.CommonProp.ValList, showList, bonus);
         if (!excludeExtProp)
-            Add(ditem.ExtProp.IDList, ditem.ExtProp.ValList, showList, bonus);
+            Add(item.ExtProp.IDList, item.ExtProp.ValList, showList, bonus);
     }
 
     /// <summary>Adds the attributes that an item has rolled, in the form that the player reads.</summary>
-    public void GetEquipShowAttr(DItem? ditem, List<GoodShowData> showList, bool excludeExtProp)
+    public void GetEquipShowAttr(DItem? item, List<GoodShowData> showList, bool excludeExtProp)
     {
         var attributes = new List<GoodData>();
-        GetEquipAttributes(ditem, attributes, excludeExtProp);
+        GetEquipAttributes(item, attributes, excludeExtProp);
         showList.AddRange(attributes.Select(GetGoodShowData));
     }
 

@@ -45,7 +45,7 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
     }
 
     /// <summary>The texts of the skills, with the numbers that the item has rolled or with question marks.</summary>
-    public List<string> GetEquipShowSkillAttributes(DItem? ditem, LocalSave.EquipOne? equipment)
+    public List<string> GetEquipShowSkillAttributes(DItem? item, LocalSave.EquipOne? equipment)
     {
         return NonEmpty(GetSkills(equipment).Select(skill =>
         {
@@ -55,7 +55,7 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
             return LanguageManager.Instance.GetLanguageByTID($"技能描述{skill}", [.. rolled]);
         }));
 
-        string RolledText(int index, string unit) => ditem is null ? "?" : ditem.Skills.SkillParam[index] + unit;
+        string RolledText(int index, string unit) => item is null ? "?" : item.Skills.SkillParam[index] + unit;
     }
 
     /// <summary>The texts of the skills, with the numbers for the item's step.</summary>

@@ -38,10 +38,10 @@ public sealed class Achieve_AchieveModel(LocalModelManager tables) : LocalModel<
     private ILookup<int, Achieve_Achieve>? stages;
 
     /// <summary>The achievements of a chapter, with or without the global ones.</summary>
-    public List<int> GetStageList(int stageID, bool haveglobal)
+    public List<int> GetStageList(int stageID, bool withGlobal)
     {
         stages ??= GetAllBeans().ToLookup(row => row.Stage);
-        return [.. stages[stageID].Where(row => haveglobal || !row.IsGlobal).Select(row => row.ID)];
+        return [.. stages[stageID].Where(row => withGlobal || !row.IsGlobal).Select(row => row.ID)];
     }
 
     [ForScripts]

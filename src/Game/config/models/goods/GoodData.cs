@@ -12,11 +12,11 @@ public sealed partial class Goods_goods
     /// <summary>One change of an attribute.</summary>
     /// <param name="goodType">The attribute's name with its "%", if it has one.</param>
     /// <param name="value">The amount; a percentage in hundredths of a per cent.</param>
-    public sealed class GoodData(string goodType, float value, bool percent)
+    public sealed class GoodData(string goodType, float value, bool isPercent)
     {
         public string goodType = goodType;
         public float value = value;
-        public bool percent = percent;
+        public bool percent = isPercent;
 
         public string GetSymbolString() => value < 0 ? "-" : "+";
 
@@ -47,8 +47,8 @@ public sealed partial class Goods_goods
             return null;
         }
 
-        var percent = name.Contains('%');
-        return new(name, amount * (percent ? 100 : 1) * GetSymbol(sign), percent);
+        var isPercent = name.Contains('%');
+        return new(name, amount * (isPercent ? 100 : 1) * GetSymbol(sign), isPercent);
     }
 
     /// <summary>Reads attribute texts in their order and leaves out malformed ones.</summary>
@@ -62,8 +62,8 @@ public sealed partial class Goods_goods
     };
 
     /// <summary>Copies a change. The inverse takes back what the original did.</summary>
-    public static GoodData CopyGoodData(GoodData data, bool inverse) =>
-        new(data.goodType, inverse ? -data.value : data.value, data.percent);
+    public static GoodData CopyGoodData(GoodData data, bool isInverse) =>
+        new(data.goodType, isInverse ? -data.value : data.value, data.percent);
 
     public static GoodShowData GetGoodShowData(GoodData data)
     {

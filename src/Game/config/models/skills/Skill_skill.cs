@@ -111,13 +111,13 @@ public sealed class Skill_skillModel(LocalModelManager tables) : LocalModel<Skil
     }
 
     /// <summary>Whether the learned skills open the way to another.</summary>
-    public bool CanLearned<T>(int skillID, IReadOnlyDictionary<int, T> skillIDDict)
+    public bool CanLearned<T>(int skillID, IReadOnlyDictionary<int, T> valuesBySkill)
     {
         if (GetBeanById(skillID) is not { } row)
             return false;
-        return row.PrevSkills.All(skillIDDict.ContainsKey) && HasOneOf(row.PrevSkills2) && HasOneOf(row.PrevSkills3);
+        return row.PrevSkills.All(valuesBySkill.ContainsKey) && HasOneOf(row.PrevSkills2) && HasOneOf(row.PrevSkills3);
 
-        bool HasOneOf(int[] skills) => skills.Length == 0 || skills.Any(skillIDDict.ContainsKey);
+        bool HasOneOf(int[] skills) => skills.Length == 0 || skills.Any(valuesBySkill.ContainsKey);
     }
 
     /// <summary>Whether the hero has learned a skill that can still rise.</summary>

@@ -14,7 +14,7 @@ public sealed partial class Level_monster
 
     /// <summary>The monster at a column, counted from 1; -1 for an empty cell, 0 beyond the grid.</summary>
     [ForScripts]
-    public int GetColumn(int colid) => colid >= 1 && colid <= Column.Length ? Column[colid - 1] : 0;
+    public int GetColumn(int column) => column >= 1 && column <= Column.Length ? Column[column - 1] : 0;
 }
 
 public sealed class Level_monsterModel(LocalModelManager tables) : LocalModel<Level_monster, int>(tables)

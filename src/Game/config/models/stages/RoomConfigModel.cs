@@ -27,14 +27,14 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     /// Draws a room from a choice, and goes on as long as that is a choice itself. A season allows only some rooms; the chances
     /// of those that it leaves out go to them in equal parts. -1 when nothing is left to draw.
     /// </summary>
-    public int GetRandomChildID(int id, IReadOnlyCollection<int> limitArray)
+    public int GetRandomChildID(int id, IReadOnlyCollection<int> allowed)
     {
         while (true)
         {
             NewRoomID = id;
             if (GetBeanById(id) is not { Children.Count: > 0 } room)
                 return id;
-            var child = room.HaveChance ? DrawByChance(room, limitArray) : PickRandom(RemoveLockID(room.ChildID));
+            var child = room.HaveChance ? DrawByChance(room, allowed) : PickRandom(RemoveLockID(room.ChildID));
             if (GetBeanById(child) is not { Children.Count: > 0 })
                 return child;
             id = child;
@@ -117,10 +117,10 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     }
 
     /// <summary>Draws a room by the chances. Those that the season names get the extra chance on top. -1 when no room is drawn.</summary>
-    private static int RandomNew(List<ChildData> mchildDataList, int maxNum, int extraChance, IReadOnlyCollection<int> limitArray)
+    private static int RandomNew(List<ChildData> children, int maxNum, int extraChance, IReadOnlyCollection<int> allowed)
     {
         var draw = GameLogic.Random(0, maxNum);
-        foreach (var child in mchildDataList)
+        foreach (var child in children)
         {
             if (draw < Chance(child))
                 return child.ChildID;
@@ -129,7 +129,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
 
         return -1;
 
-        int Chance(ChildData child) => child.ChanceNum + (limitArray.Contains(child.ChildID) ? extraChance : 0);
+        int Chance(ChildData child) => child.ChanceNum + (allowed.Contains(child.ChildID) ? extraChance : 0);
     }
 
     /// <summary>

@@ -24,11 +24,12 @@ public sealed partial class BaseLogic
     public void Artizan_GetArtizanHandBookReward(int artizanHandBookID) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, artizanHandBookID);
 
-    public void ArtizanGodSkil_Transfer(int artizanGodSkillIndex, int boxType, int boxIndex, int tarBoxType, int tarBoxIndex) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_ANTIZAN_GOD_SKILL, artizanGodSkillIndex, boxType, boxIndex, tarBoxType, tarBoxIndex);
+    public void ArtizanGodSkil_Transfer(int artizanGodSkillIndex, int boxType, int boxIndex, int targetBoxType, int targetIndex) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_ANTIZAN_GOD_SKILL,
+            artizanGodSkillIndex, boxType, boxIndex, targetBoxType, targetIndex);
 
     /// <summary>Makes something from pieces of equipment, at most fourteen.</summary>
-    public void FormulaUse(int formulaID, long[]? itemguidargs) =>
+    public void FormulaUse(int formulaID, long[]? itemGUIDs) =>
         Request(PDClientToWorldClientCS.CMD_DEFINE.CMD_BUILD_LIST_OPTION,
-            [(int)GAME_BUILD_LIST_OPTION_FORMULA_USE, formulaID, .. itemguidargs ?? []]);
+            [(int)GAME_BUILD_LIST_OPTION_FORMULA_USE, formulaID, .. itemGUIDs ?? []]);
 }

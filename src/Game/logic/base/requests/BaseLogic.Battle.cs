@@ -68,8 +68,8 @@ public sealed partial class BaseLogic
     /// <summary>Tells the server that a run of the season is lost.</summary>
     public void Game_SeasonSail(int heroModel, int weekID) => OnGameOption(GAME_BEHAIVOR_SEASON_FAIL, heroModel, weekID);
 
-    public void HellTreasure_GetReward(int hpPct, bool isInjury) =>
-        OnGameOption(GAME_BEHAVIOR_GET_HELL_TREASURE_BOX, hpPct, Flag(isInjury));
+    public void HellTreasure_GetReward(int healthPercent, bool isInjury) =>
+        OnGameOption(GAME_BEHAVIOR_GET_HELL_TREASURE_BOX, healthPercent, Flag(isInjury));
 
     public void OnAdventureOption(int option, bool selectResult, int param1, int param2, int param3) =>
         OnGameOption(GAME_BEHVAIOR_ADVENTURE_OPTION, option, Flag(selectResult), param1, param2, param3);

@@ -23,10 +23,10 @@ public sealed partial class BaseLogic
 
     public void Player_BuildOpenBuild(int buildType) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_OPEN_BUILD, buildType);
 
-    public void Item_CookingProduction(int cookingid) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, KitchenType, cookingid);
+    public void Item_CookingProduction(int cookingID) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, KitchenType, cookingID);
 
-    public void Item_CookingUse(int cookingid) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE, KitchenType, cookingid);
+    public void Item_CookingUse(int cookingID) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE, KitchenType, cookingID);
 
     public void Item_BuildSmithMakeStart(int smithSlot, bool isBorrow) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, Building.Forge, smithSlot, Flag(isBorrow));

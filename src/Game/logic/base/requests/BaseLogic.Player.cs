@@ -55,8 +55,8 @@ public sealed partial class BaseLogic
 
     public void Item_GMCreateItem(int itemID, int itemNum, int optType) => Request(CMD_GM_CREATE_ITEM, itemID, itemNum, optType);
 
-    public void Item_GMCreateCurrenty(int id, int money, int currTyp, int realCharge) =>
-        Request(CMD_GM_CREATE_CURRENTY, id, money, currTyp, realCharge);
+    public void Item_GMCreateCurrenty(int id, int money, int currencyType, int realCharge) =>
+        Request(CMD_GM_CREATE_CURRENTY, id, money, currencyType, realCharge);
 
     public void Player_GMLevelUp(int levelUp) => Request(CMD_GM_LEVEL_UP, levelUp);
 

@@ -49,12 +49,12 @@ public sealed partial class GoldTextCtrl : Component
 
     public void SetButtonEnable(bool value) => SetTextRed(value && IsTooExpensive);
 
-    public void SetTextRed(bool red) => SetTextRed2(red, redColor);
+    public void SetTextRed(bool isRed) => SetTextRed2(isRed, redColor);
 
-    public void SetTextRed2(bool red, Color redColor)
+    public void SetTextRed2(bool isRed, Color redColor)
     {
         textColor ??= Text.Color;
-        Text.Color = red ? redColor : textColor.Value;
+        Text.Color = isRed ? redColor : textColor.Value;
     }
 
     private void ShowRed()

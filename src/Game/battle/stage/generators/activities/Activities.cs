@@ -50,17 +50,17 @@ public static class Activities
     }
 
     /// <summary>Ends the battle. A won challenge gives its reward, and the next one opens.</summary>
-    public static void End(bool win)
+    public static void End(bool isWin)
     {
         var battle = GameLogic.Hold.BattleData;
         // A clock may end while the result is shown already.
         if (WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
             return;
         // A dead hero wins nothing, except for a match, where only the score counts.
-        if (win && GameLogic.Self?.GetIsDead() == true && !battle.isEnterSourceMatch())
+        if (isWin && GameLogic.Self?.GetIsDead() == true && !battle.isEnterSourceMatch())
             return;
-        battle.SetWin(win);
-        if (win && battle.mEnterSource == BattleSource.eActivity && battle.ActiveData is { IsChallenge: true } challenge)
+        battle.SetWin(isWin);
+        if (isWin && battle.mEnterSource == BattleSource.eActivity && battle.ActiveData is { IsChallenge: true } challenge)
         {
             ReportLayer(challenge.MaxLayer);
             if (challenge.ID == Instance.Challenge_GetID())
