@@ -32,7 +32,7 @@ public sealed partial class LocalSave
 
         public string? NeedMatUniqueID => data is null ? "" : Material?.UniqueID;
 
-        public int NeedExp => Cost(Save.GetEquipStarLevel(WearIndex), nameof(NeedExp))?.StarUpExp ?? 0;
+        public int NeedExp => UpgradeRow(Save.GetEquipStarLevel(WearIndex), nameof(NeedExp))?.StarUpExp ?? 0;
 
         /// <summary>Adds what the levels of its place have cost.</summary>
         public void CombineReturn(List<RewardData> list)

@@ -13,9 +13,9 @@ public sealed partial class LocalSave
 
         public int HaveMatCount => Material?.Count ?? 0;
 
-        public int NeedMatCount => Cost(Level, nameof(NeedMatCount))?.UpMaterials ?? Unaffordable;
+        public int NeedMatCount => UpgradeRow(Level, nameof(NeedMatCount))?.UpMaterials ?? Unaffordable;
 
-        public int NeedGold => Cost(Level, nameof(NeedGold))?.UpCoins ?? 0;
+        public int NeedGold => UpgradeRow(Level, nameof(NeedGold))?.UpCoins ?? 0;
 
         public bool GoldEnough => Save.CurrencyData[Currency.Gold] >= NeedGold;
 
@@ -29,7 +29,7 @@ public sealed partial class LocalSave
 
         private EquipOne? Material => data is null ? null : Save.GetPropByID(NeedMatID);
 
-        private static Equip_Upgrade? Cost(int level, string caller)
+        private static Equip_Upgrade? UpgradeRow(int level, string caller)
         {
             var cost = LocalModelManager.Instance.Equip_Upgrade.GetBeanById(level);
             if (cost is null)
