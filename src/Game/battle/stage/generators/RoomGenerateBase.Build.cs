@@ -170,7 +170,7 @@ public abstract partial class RoomGenerateBase
         week_id = week_id,
         resourcesid = room.ResourcesID,
         tmxid = room.TMXID,
-        isuseKey = isUsekey,
+        isuseKey = isKeyUsed,
         isInitMap = isInitMap,
         HeroMode = Battle.IsHeroMode(),
     });

@@ -29,7 +29,7 @@ public abstract partial class RoomGenerateBase
         GameLogic.SetPauseDmg(false);
         Battle.SetLayer(currentRoomID);
         currentRoomID++;
-        isUsekey = false;
+        isKeyUsed = false;
         isInitMap = false;
         var index = doorName switch { LeftDoor => 1, RightDoor => 2, _ => 0 };
         if (index < Run.m_RoomChildList.Count)
@@ -55,11 +55,11 @@ public abstract partial class RoomGenerateBase
     /// <summary>Opens the doors of this room, once.</summary>
     public void OpenDoorDelay(float delay, bool isNeedAddTime = false)
     {
-        if (!Map.CanHuntingOpen() || Map.IsContinueHunting() || opendoorIndex == currentRoomID)
+        if (!Map.CanHuntingOpen() || Map.IsContinueHunting() || openDoorRoomID == currentRoomID)
             return;
         Map.ResetInCreateEntityCount();
         SkillCircleCtrl.PauseSkillCD(true);
-        opendoorIndex = currentRoomID;
+        openDoorRoomID = currentRoomID;
         if (rooms.GetValueOrDefault(currentRoomID)?.IsBossRoom == true && !WereDoorsOpen)
             GameLogic.SendBuff(GameLogic.Self, BossBuff);
         if (delay <= 0)

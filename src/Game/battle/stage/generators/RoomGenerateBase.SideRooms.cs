@@ -44,7 +44,7 @@ public abstract partial class RoomGenerateBase
         Map.lastRoomID = currentRoomID;
         RandomWizardRoom(child);
         LeaveRoom();
-        isUsekey = false;
+        isKeyUsed = false;
         isInitMap = false;
         if (currentRoomID <= maxRoomID)
         {

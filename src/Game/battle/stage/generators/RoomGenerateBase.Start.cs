@@ -66,7 +66,7 @@ public abstract partial class RoomGenerateBase
     private void ForgetLastRun()
     {
         rooms.Clear();
-        opendoorIndex = -1;
+        openDoorRoomID = -1;
         isWon = false;
         SkillCircleCtrl.PauseSkillCD(false); // the last run may have ended at open doors
         Map.ClearLevelData();
@@ -120,7 +120,7 @@ public abstract partial class RoomGenerateBase
         Map.isContinue = !IsEnterWizard && currentRoomID != 0;
         Map.isContinue2 = true;
         OnBattleDataReborn();
-        isUsekey = false;
+        isKeyUsed = false;
         isInitMap = !Battle.IsTraining();
         if (isInitMap)
             AddRoom(currentRoomID, Save.BattleIn?.TmxID ?? 0);
@@ -145,7 +145,7 @@ public abstract partial class RoomGenerateBase
         currentStageID = OnGetStageID();
         OnCheckStageID();
         currentRoomID = isEndGuide ? 2 : OnGetFirstRoomID();
-        isUsekey = !isEndGuide;
+        isKeyUsed = !isEndGuide;
         isInitMap = !isEndGuide;
         Map.NotReSetRoom = false;
         if (!isEndGuide)

@@ -21,12 +21,12 @@ public abstract partial class RoomGenerateBase
     private SceneObject? closingEffect;
     private int closingEffectKey = -1;
     private float currentRoomTime;
-    private bool isUsekey;
+    private bool isKeyUsed;
     private bool isInitMap;
     private bool isWon;
 
     /// <summary>The room in which the doors have been opened.</summary>
-    private int opendoorIndex;
+    private int openDoorRoomID;
 
     /// <summary>Delayed steps that end with the run.</summary>
     protected SequencePool mSequencePool { get; } = new();
