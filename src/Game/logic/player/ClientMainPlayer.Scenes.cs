@@ -19,7 +19,7 @@ public sealed partial class ClientMainPlayer
     /// <summary>Whether the account is logged in and the player's data has come.</summary>
     public bool GetAccountIsLogin() => isAccountLoggedIn;
 
-    public void SetAccountIsLogin(bool isAccountLoggedIn) => isAccountLoggedIn = isAccountLoggedIn;
+    public void SetAccountIsLogin(bool isAccountLoggedIn) => this.isAccountLoggedIn = isAccountLoggedIn;
 
     public bool GetIsEnterScene() => isInScene;
 
