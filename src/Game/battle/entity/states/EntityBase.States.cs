@@ -11,7 +11,7 @@ public abstract partial class EntityBase
     private readonly Dictionary<uint, BulletBase> lateBullets = [];
     private readonly List<uint> lateBulletIDs = [];
     private Sequence? pendingStreakEnd;
-    private float streakSeconds;
+    private float streakTime;
     private SceneObject? electricExplodeWarningEffect;
     private ElectricArcCtrl? electricArc;
 
@@ -22,12 +22,12 @@ public abstract partial class EntityBase
     /// <summary>Counts one more hit of a series, which ends after some seconds without one.</summary>
     public void SetContinueHit(float time)
     {
-        if (time != streakSeconds)
+        if (time != streakTime)
             KillSequence();
         if (!sequences.TryRestart(pendingStreakEnd))
         {
             pendingStreakEnd = After(time, StopContinueHit);
-            streakSeconds = time;
+            streakTime = time;
         }
 
         m_EntityData.SetArgs(HitStreak, "hitcount", 1, replace: false);
