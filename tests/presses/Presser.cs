@@ -161,10 +161,11 @@ public sealed partial class Presser
         // A plan of talents says which keys are left with it.
         if (way.Exists(static step => step.Contains("PlanActiveBtn")))
             wealth.Remove((1, Currency.TalentKeys));
+        var isVague = way.TakeLast(2).Any(static step => IsVague().IsMatch(step)); // a question after it says no more
         foreach (var (asset, had) in hasFollowedGuide ? [] : wealth)
             // haste costs less every moment, and a single thing shows its picture in place of a number
             if (had - left.GetValueOrDefault(asset) is > 0 and var price
-                && (asset.Type, price) is not (0, 1) && !IsVague().IsMatch(control.SceneObject.Name)
+                && (asset.Type, price) is not (0, 1) && !isVague
                 && !Sight.HasPrice(read, price) && !Sight.HasPrice(read, price + 1))
                 Note($"{price} of {asset} were taken, which nobody could read");
         if (!WindowUI.IsWindowOpened(WindowID_Main))
@@ -244,6 +245,6 @@ public sealed partial class Presser
     /// Draws can win back a part of their price, and "all" spends what there is, a
     /// furnace shows each digit by itself, and pieces to take apart are ticked.
     /// </summary>
-    [GeneratedRegex("FiveBtn|OneBtn|AllCombine|GemCombine|^ForgeBtn|^ResolveBtn")]
+    [GeneratedRegex(@"FiveBtn|OneBtn|AllCombine|GemCombine|\bForgeBtn|\bResolveBtn")]
     private static partial Regex IsVague();
 }
