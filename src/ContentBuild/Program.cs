@@ -19,7 +19,7 @@ IContentKind[] kinds =
 ];
 
 Directory.CreateDirectory(output);
-using var alone = Lock(Path.Combine(output, ".lock"));
+using var buildLock = Lock(Path.Combine(output, ".lock"));
 var jobs = kinds.AsParallel().Select(kind => ContentJob.Run(kind, content, builders, output)).ToList();
 List<string> errors = [.. jobs.SelectMany(job => job.Errors), .. Package.Build(content, output)];
 foreach (var error in errors.Order(StringComparer.Ordinal))
@@ -29,7 +29,7 @@ if (errors.Count > 0)
 PackageRecords.Write(output);
 return 0;
 
-// Two builds of the same tree may run side by side.
+// Waits until no other build writes to the same folder.
 static FileStream Lock(string file)
 {
     while (true)

@@ -1,6 +1,6 @@
 namespace Desktop;
 
-/// <summary>Servers that start while the window opens. If the window fails to, they still end before their folder is deleted.</summary>
+/// <summary>Servers that start while the window opens. If the window cannot open, they end before their folder is deleted.</summary>
 public sealed class ComingServer : IDisposable
 {
     private readonly Func<IDisposable> waitUntilReady;

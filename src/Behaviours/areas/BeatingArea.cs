@@ -2,7 +2,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Knows who is in it, and does something to them at a steady beat.</summary>
+/// <summary>Keeps a list of the fighters inside, and hits them at a steady beat.</summary>
 public abstract class BeatingArea : SkillAloneAttrGoodBase
 {
     private readonly Action hitAll;
@@ -36,7 +36,7 @@ public abstract class BeatingArea : SkillAloneAttrGoodBase
         SetCollider(false);
     }
 
-    /// <summary>Hits all inside after that many seconds, and again and again. An earlier beat ends.</summary>
+    /// <summary>From now on hits all inside whenever that many seconds have passed. This replaces an earlier beat.</summary>
     protected void HitEvery(float seconds)
     {
         TimeClock.Unregister(ref clockIndex);
@@ -51,7 +51,6 @@ public abstract class BeatingArea : SkillAloneAttrGoodBase
                 AttackByArg(entityList[i]);
     }
 
-    /// <summary>Whether an index still has a living fighter: a hit on one may have taken others out of the area.</summary>
-    protected bool IsAliveAt(int index) =>
-        index < entityList.Count && entityList[index].IsAlive();
+    /// <summary>Whether there is still a living fighter at an index: a hit on one may have taken others out of the area.</summary>
+    protected bool IsAliveAt(int index) => index < entityList.Count && entityList[index].IsAlive();
 }

@@ -1,8 +1,8 @@
 namespace Game.Battle;
 
 /// <summary>
-/// Slows down fighters and bullets of the other side. Areas of the same kind add up only to a limit. As soon as a fighter leaves one
-/// of them it is faster by one, whether that one had slowed it or not.
+/// Slows down fighters and bullets of the other side. Areas of the same kind add up only to a limit. When a fighter leaves one of them,
+/// the slowness of one area is taken back, whether it came from that area or not.
 /// </summary>
 public sealed class BoundaryArea : SkillAloneAttrGoodBase
 {

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Knows who stands in a collider, friend or enemy, and tells its user who comes and goes.</summary>
+/// <summary>Keeps a list of all fighters in a collider, friends and enemies, and calls back when one comes or goes.</summary>
 public sealed partial class ColliderCheckEntity : Component, IContacts
 {
     private readonly List<EntityBase> inTriggerEntityList = [];

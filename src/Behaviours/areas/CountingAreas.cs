@@ -124,7 +124,7 @@ public sealed class ChangeGoodArea : CountingArea
     }
 }
 
-/// <summary>Strengthens its owner once while enough enemies stand in it; if 0 are enough, only while none does.</summary>
+/// <summary>Strengthens its owner while enough enemies stand in it. If the number for that is 0, only while nobody stands in it.</summary>
 public sealed class CheckTargetArea : CountingArea
 {
     private bool isAdded;

@@ -1,12 +1,12 @@
 namespace Game.Battle;
 
 /// <summary>
-/// A fog that hits whoever comes into it and gives all inside a buff at a steady beat. With the skills for it lightning strikes out
-/// of it, and it strengthens the hero.
+/// A fog that hits whoever comes into it, and gives all inside a buff at a steady beat. Skills of the hero let lightning strike out of
+/// the fog, and strengthen him while he stands in it.
 /// </summary>
 public sealed class DenseFogHit : BeatingArea
 {
-    private const string LightningSkill = "SkillAlone1000210", ShelterSkill = "SkillAlone1007200", Icon = "Att_Attack";
+    private const string StormInTheFogSkill = "SkillAlone1000210", FogCoatSkill = "SkillAlone1007200", Icon = "Att_Attack";
     private const int ShelterEffect = 1000944;
 
     private float[] buffArgs = [];
@@ -15,7 +15,7 @@ public sealed class DenseFogHit : BeatingArea
     [IdOf("Buff_alone")] private int buff;
     private bool hasLightning;
 
-    /// <summary>The attribute texts that the hero has as long as he stands in it.</summary>
+    /// <summary>What the hero has been given for as long as he stands in the fog; null while he stands outside.</summary>
     private (string Attack, string MissRate)? givenAttributes;
     private SceneObject? shownShelter;
 
@@ -31,8 +31,8 @@ public sealed class DenseFogHit : BeatingArea
         buffArgs = [GetArgs<float>(0)];
         buff = GetArgs<int>(4);
         lightningEffect = GetArgs<int>(5);
-        hasLightning = m_Entity?.m_EntityData.GetArgs<bool>(LightningSkill, "learned") == true;
-        lightningRatio = m_Entity?.m_EntityData.GetArgs<float>(LightningSkill, "hitratio") ?? 0;
+        hasLightning = m_Entity?.m_EntityData.GetArgs<bool>(StormInTheFogSkill, "learned") == true;
+        lightningRatio = m_Entity?.m_EntityData.GetArgs<float>(StormInTheFogSkill, "hitratio") ?? 0;
         SetSize(GetArgs<float>(1));
         HitEvery(GetArgs<float>(3));
         SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(GetArgs<float>(2));
@@ -88,20 +88,20 @@ public sealed class DenseFogHit : BeatingArea
     {
         if (givenAttributes is not null || GameLogic.Self is not { } hero)
             return;
-        var attack = GameLogic.GetEntityDataArgs<string>(ShelterSkill, "Attack");
-        var missRate = GameLogic.GetEntityDataArgs<string>(ShelterSkill, "MissRate");
+        var attack = GameLogic.GetEntityDataArgs<string>(FogCoatSkill, "Attack");
+        var missRate = GameLogic.GetEntityDataArgs<string>(FogCoatSkill, "MissRate");
         if (string.IsNullOrEmpty(attack) || string.IsNullOrEmpty(missRate))
             return;
         givenAttributes = (attack, missRate);
         ChangeAttributes(hero, givenAttributes.Value, undo: false);
         GameLogic.AddUIBuffEffect(Icon);
-        var startEffect = GameLogic.GetEntityDataArgs<int>(ShelterSkill, "effectid");
+        var startEffect = GameLogic.GetEntityDataArgs<int>(FogCoatSkill, "effectid");
         if (startEffect > 0)
             hero.PlayEffect(startEffect);
         m_Entity?.PlayEffect(ShelterEffect, useMap: false, onLoaded: effect => shownShelter = effect);
     }
 
-    /// <summary>Takes back the texts that it gave: the skill may give others by now.</summary>
+    /// <summary>Takes back exactly what the hero has been given, since the skill may name other attributes by now.</summary>
     private void EndShelter()
     {
         if (givenAttributes is not { } texts || GameLogic.Self is not { } hero)

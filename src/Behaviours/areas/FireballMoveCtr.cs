@@ -2,52 +2,52 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>A fireball that flies from one fighter to another and, if it may, on to the next of its kind.</summary>
+/// <summary>A fireball that flies from one fighter to another. From there another ball may fly on to the nearest comrade.</summary>
 public sealed class FireballMoveCtr : Component, IUpdate
 {
     [IdOf("Curve_curve", Use = "height")] private const int HeightCurve = 10007043;
 
     private Transform? child;
     private EntityBase? from, to;
-    private float durationTime, passTime;
+    private float flightSeconds, elapsedSeconds;
 
     /// <summary>The part of the attack for each jump.</summary>
-    private float att1, att2, att3, att4, att5;
+    private float hitRatio1, hitRatio2, hitRatio3, hitRatio4, hitRatio5;
     private float maxHeight = 5;
     private Action<EntityBase, EntityBase>? onLanded;
     private bool hasShownLanding, hasFlownOn;
     [IdOf("Fx_fx")] private int landingEffect;
-    private int fxID, count, maxCount;
+    private int nextBallEffect, count, maxCount;
     private float range, baseHitRatio, extraHitRatioBaseCount;
     private List<EntityBase>? excludeList;
 
     private static Curve? Height => LocalModelManager.Instance.Curve_curve.GetCurve(HeightCurve);
 
     /// <summary>Lets it fly from one fighter to another.</summary>
-    /// <param name="durationTime">Seconds of the flight; 0 to land at once.</param>
-    public void UpdateEntity(EntityBase from, EntityBase to, float durationTime)
+    /// <param name="flightSeconds">Seconds of the flight; 0 to land at once.</param>
+    public void UpdateEntity(EntityBase from, EntityBase to, float flightSeconds)
     {
         this.from = from;
         this.to = to;
-        this.durationTime = durationTime;
-        passTime = 0;
+        this.flightSeconds = flightSeconds;
+        elapsedSeconds = 0;
         if (SceneObject.GetComponent<AutoDespawn>() is { } despawn)
-            despawn.Enabled = durationTime <= 0;
+            despawn.Enabled = flightSeconds <= 0;
         Update();
     }
 
     /// <summary>The part of the attack for each of its jumps.</summary>
-    public void SetValue(float att1, float att2, float att3, float att4, float att5)
+    public void SetValue(float hitRatio1, float hitRatio2, float hitRatio3, float hitRatio4, float hitRatio5)
     {
-        this.att1 = att1;
-        this.att2 = att2;
-        this.att3 = att3;
-        this.att4 = att4;
-        this.att5 = att5;
+        this.hitRatio1 = hitRatio1;
+        this.hitRatio2 = hitRatio2;
+        this.hitRatio3 = hitRatio3;
+        this.hitRatio4 = hitRatio4;
+        this.hitRatio5 = hitRatio5;
     }
 
     /// <summary>The part of the attack with which the ball hits after that many jumps.</summary>
-    public float SetCount(int count) => count switch { 1 => att2, 2 => att3, 4 => att5, _ => att4 };
+    public float SetCount(int count) => count switch { 1 => hitRatio2, 2 => hitRatio3, 4 => hitRatio5, _ => hitRatio4 };
 
     public void SetJumpMaxHeight(float height) => maxHeight = height;
 
@@ -59,12 +59,15 @@ public sealed class FireballMoveCtr : Component, IUpdate
         landingEffect = id;
     }
 
-    /// <summary>Says how it flies on from there.</summary>
+    /// <summary>Sets how the chain goes on from the fighter on whom this ball lands.</summary>
+    /// <param name="nextBallEffect">The effect of the next ball; 0 when this is the last one.</param>
+    /// <param name="count">The number of this ball in the chain, from 1.</param>
+    /// <param name="maxCount">How many balls the chain has at most.</param>
     /// <param name="excludeList">The fighters that the fireballs of this chain have reached.</param>
-    public void SetAutoFireballParam(int fxID, float range, int count, int maxCount,
+    public void SetAutoFireballParam(int nextBallEffect, float range, int count, int maxCount,
         float baseHitRatio, float extraHitRatioBaseCount, List<EntityBase> excludeList)
     {
-        this.fxID = fxID;
+        this.nextBallEffect = nextBallEffect;
         this.range = range;
         this.count = count;
         this.maxCount = maxCount;
@@ -91,13 +94,13 @@ public sealed class FireballMoveCtr : Component, IUpdate
             return;
         var fromPosition = start.DeadNode.Position;
         var toPosition = end.DeadNode.Position;
-        passTime = Math.Min(durationTime, passTime + GameTime.Delta);
-        var progress = durationTime > 0 ? passTime / durationTime : 1;
+        elapsedSeconds = Math.Min(flightSeconds, elapsedSeconds + GameTime.Delta);
+        var progress = flightSeconds > 0 ? elapsedSeconds / flightSeconds : 1;
         Transform.Position = fromPosition;
         if (toPosition != fromPosition)
             Transform.Forward = toPosition - fromPosition;
         child.LocalScale = Vector3.One;
-        child.LocalPosition = new(0, durationTime > 0 ? GetHeight(progress) : 1, Vector3.Distance(fromPosition, toPosition) * progress);
+        child.LocalPosition = new(0, flightSeconds > 0 ? GetHeight(progress) : 1, Vector3.Distance(fromPosition, toPosition) * progress);
         if (progress >= 1)
             Land(from, to);
     }
@@ -105,23 +108,24 @@ public sealed class FireballMoveCtr : Component, IUpdate
     /// <summary>Sends the next one from where this one has landed.</summary>
     public void AutoFireballOnce()
     {
-        if (fxID == 0 || count < 1 || count >= maxCount || hasFlownOn || to is not { } landedOn)
+        var isChainOver = nextBallEffect == 0 || count < 1 || count >= maxCount;
+        if (isChainOver || hasFlownOn || to is not { } landedOn)
             return;
         hasFlownOn = true;
         count++;
         if (GameLogic.Release.Entity.GetNearTarget(landedOn, range, sameTeam: true, excludeList) is not { } nextTarget)
             return;
         excludeList?.Add(nextTarget);
-        if (LocalModelManager.Instance.Fx_fx.GetBeanById(fxID) is not { Path: { } path } row)
+        if (LocalModelManager.Instance.Fx_fx.GetBeanById(nextBallEffect) is not { Path: { } path } row)
             return;
         var damage = count is >= 2 and <= 4 ? GameLogic.GetHeroAttackBase(baseHitRatio * SetCount(count)) : 0;
         if (GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: true).GetComponent<FireballMoveCtr>() is not { } ball)
             return;
-        ball.SetValue(att1, att2, att3, att4, att5);
+        ball.SetValue(hitRatio1, hitRatio2, hitRatio3, hitRatio4, hitRatio5);
         ball.SetFireballCompleteCallBack((source, target) => Hit(source, target, damage), landingEffect);
-        ball.SetAutoFireballParam(fxID, range, count, maxCount, baseHitRatio, extraHitRatioBaseCount, excludeList ?? []);
+        ball.SetAutoFireballParam(nextBallEffect, range, count, maxCount, baseHitRatio, extraHitRatioBaseCount, excludeList ?? []);
         ball.SetJumpMaxHeight(maxHeight);
-        ball.UpdateEntity(landedOn, nextTarget, durationTime);
+        ball.UpdateEntity(landedOn, nextTarget, flightSeconds);
         GameLogic.PlayEffectSound(row.SoundID, ball.Transform.Position);
     }
 
@@ -158,7 +162,7 @@ public sealed class FireballMoveCtr : Component, IUpdate
         to = null;
         excludeList = null;
         onLanded = null;
-        fxID = 0;
+        nextBallEffect = 0;
         count = 0;
         maxCount = 0;
         baseHitRatio = 0;

@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>What a skill says of the fields that it leaves behind its owner.</summary>
 public interface IFieldMaker
 {
-    /// <summary>The buff of whoever stands in one; 0 for none.</summary>
+    /// <summary>The buff that everybody gets who stands in a field; 0 for none.</summary>
     [IdOf("Buff_alone")] int debuffs { get; }
 
     /// <summary>The skill whose level counts; 0 for its own.</summary>
@@ -14,7 +14,7 @@ public interface IFieldMaker
     /// <summary>Seconds that a field stays.</summary>
     float time { get; }
 
-    /// <summary>What lies on each field; null for nothing.</summary>
+    /// <summary>The path of the effect that lies on each field; null for none.</summary>
     string? SkillEffectPath { get; }
 }
 

@@ -81,7 +81,7 @@ public sealed class SkillCreate1003 : SkillCreateBase
     }
 }
 
-/// <summary>Something that sends a beam around itself.</summary>
+/// <summary>A device that sends a turning beam around itself.</summary>
 public sealed class SkillCreate1012 : SkillCreateBase
 {
     private const int BeamWeapon = 1056;
@@ -103,7 +103,7 @@ public sealed class SkillCreate1012 : SkillCreateBase
     }
 }
 
-/// <summary>A cloud that lays a buff on the enemies who touch it.</summary>
+/// <summary>A cloud that gives a buff to enemies that touch it.</summary>
 public sealed class SkillCreate1022 : SkillCreateBase, IContacts
 {
     private const int TouchBuff = 1031;

@@ -1,7 +1,7 @@
 namespace Game.Battle;
 
 /// <summary>
-/// Two doors that a skill puts into each room: the hero walks in at one and out at the other. They may kill monsters that touch them.
+/// Two doors that a skill puts into each room: the hero walks in at one and out at the other. The doors may kill monsters that touch them.
 /// </summary>
 public sealed class TeleportingDoorCtrl : Component
 {
@@ -35,6 +35,7 @@ public sealed class TeleportingDoorCtrl : Component
 
     public void LockDoors() => ForBothDoors(static door => door.LockDoors());
 
+    /// <summary>Counts a monster that a door has killed. After the last one that is allowed, both doors are harmless.</summary>
     public void KillMonster()
     {
         killCount++;
@@ -54,7 +55,7 @@ public sealed class TeleportingDoorCtrl : Component
 /// <summary>One of the two doors. The red one kills, the blue one does not.</summary>
 public sealed class EventTeleportingDoorCtrl : Component, IContacts
 {
-    private const int FlashEffect = 9000201, KillerSkill = 1021046;
+    private const int FlashEffect = 9000201, MindYourFingersSkill = 1021046;
 
     // The monsters that run away with a treasure
     private const int FirstRunner = 4063, LastRunner = 4066;
@@ -107,7 +108,7 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
         OpenDoor();
     }
 
-    public void EnableKillMonster() => SetKilling(GameLogic.Self?.IsSkillActive(KillerSkill) == true);
+    public void EnableKillMonster() => SetKilling(GameLogic.Self?.IsSkillActive(MindYourFingersSkill) == true);
 
     public void DisableKillMonster() => SetKilling(false);
 

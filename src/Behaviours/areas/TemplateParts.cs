@@ -10,7 +10,7 @@ public sealed class ColliderEnable() : Countdown(0)
     [ForScripts]
     public float DelayTime { get => Seconds; set => Seconds = value; }
 
-    /// <summary>Whether its parts come on late; else they go off early.</summary>
+    /// <summary>Whether the colliders are switched on after the delay. Otherwise they are switched off then.</summary>
     public bool bDelayEnable { get; set; }
 
     public void SetColliderEnable(bool enable)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>A ball of lightning that leaves a struck monster for another one near it, and strikes the first that it touches.</summary>
+/// <summary>A ball of lightning that flies from a struck monster to another one, and strikes the first one that it touches.</summary>
 public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
 {
     private const float LifeSeconds = 5, SearchRange = 50, ArriveDistance = 0.2f, FrameRate = 60;

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>A bolt of lightning. It strikes each enemy that it touches, as hard as its maker does.</summary>
+/// <summary>A bolt of lightning. It hits each enemy that it touches with its maker's own attack.</summary>
 public sealed class ThunderHit : SkillAloneAttrGoodBase
 {
     private const int MaxTiltDegrees = 20;
@@ -18,7 +18,7 @@ public sealed class ThunderHit : SkillAloneAttrGoodBase
     /// <summary>How hard it strikes, whoever made it: below 0 for damage.</summary>
     public void SetBeforeHit(long hit) => SetEntityBeforehit(hit, force: true);
 
-    /// <summary>With the skill for it, the lightning of pets strikes harder.</summary>
+    /// <summary>Whether the hero has the skill that makes the lightning of pets stronger.</summary>
     public static bool AddMoreBabyAttack_Skill4100007(out float moreHitRatio)
     {
         moreHitRatio = GameLogic.GetEntityDataArgs<float>(WorriedFriendsSkill, "hitratio");

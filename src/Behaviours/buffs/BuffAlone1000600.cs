@@ -3,20 +3,22 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// A lance from the sky hits the fighter with each step. Many skills of the hero sharpen it; where it kills it may leave a thundercloud.
+/// With each step a lance from the sky hits the fighter. Many skills of the hero make the lances stronger. A lance that kills may leave a
+/// thundercloud.
 /// </summary>
 public sealed class BuffAlone1000600 : BuffAloneBase
 {
-    private const string BlowSkill = "SkillAlone9004013", CloudSkill = "SkillAlone4100012", FinishSkill = "SkillAlone1009607";
+    private const string FifthLanceSkill = "SkillAlone9004013";
+    private const string ThunderPicnicSkill = "SkillAlone4100012";
+    private const string MercyLanceSkill = "SkillAlone1009607";
+    private const string HeavierLancesSkill = "SkillAlone1000608";
+    private const string LanceCubSkill = "SkillAlone9000412";
+    private const string LanceCubsParentSkill = "SkillAlone9000413";
+    private const string LanceDrillSkill = "SkillAlone1000606";
+    private const string LanceGreaseSkill = "SkillAlone1004500";
     private const string HitCountKey = "GodSpearHit";
     private const int CloudEffect = 10009086;
     private const float BlastDelaySeconds = 0.2f;
-
-    private const string HeavierLancesSkill = "SkillAlone1000608";
-    private const string LanceCubSkill = "SkillAlone9000412";
-    private const string LanceCubParentSkill = "SkillAlone9000413";
-    private const string LanceDrillSkill = "SkillAlone1000606";
-    private const string LanceGreaseSkill = "SkillAlone1004500";
 
     private float hitTime = -1;
 
@@ -24,18 +26,18 @@ public sealed class BuffAlone1000600 : BuffAloneBase
     {
         Hold(sign => Data.Modify_GodSpear(sign));
         effect?.GetComponentInChildren<GodSpearHit>(alsoInactive: true)?.PlayHitEffect(BuffUpdatetime);
-        if (GameLogic.GetEntityDataArgs<bool>(CloudSkill, "isLearn"))
+        if (GameLogic.GetEntityDataArgs<bool>(ThunderPicnicSkill, "isLearn"))
             On(fighter => ref fighter.OnWillDead, LeaveCloud);
     }
 
     protected override float OnValue(float value)
     {
         var bonusRatio = HeroValue(HeavierLancesSkill) + HeroValue(LanceCubSkill)
-            + HeroValue(LanceCubParentSkill) + HeroValue(LanceDrillSkill) * mHitCount;
+            + HeroValue(LanceCubsParentSkill) + HeroValue(LanceDrillSkill) * mHitCount;
         var shell = HeroValue(LanceGreaseSkill);
         value *= GetArgs(0, 1) * (1 + Math.Max(0, bonusRatio + (shell > 1 ? shell - 1 : shell)));
-        var finish = HeroValue(FinishSkill, "DeepDamagePecent");
-        if (finish > 0 && Data.CurrentHP <= Data.MaxHP * HeroValue(FinishSkill, "hpPecent"))
+        var finish = HeroValue(MercyLanceSkill, "DeepDamagePecent");
+        if (finish > 0 && Data.CurrentHP <= Data.MaxHP * HeroValue(MercyLanceSkill, "hpPecent"))
             value *= 1 + finish;
         CountHit();
         hitTime = Updater.AliveTime;
@@ -45,14 +47,14 @@ public sealed class BuffAlone1000600 : BuffAloneBase
     /// <summary>Counts the lances that have hit the fighter. When there are enough, a blow follows.</summary>
     private void CountHit()
     {
-        var neededCount = (int)HeroValue(BlowSkill, "count");
+        var neededCount = (int)HeroValue(FifthLanceSkill, "count");
         if (neededCount < 1)
             return;
         var count = GameLogic.GetEntityDataArgs<int>(m_Entity, HitCountKey, "count") + 1;
         if (count >= neededCount)
         {
             count = 0;
-            DealBlow((int)HeroValue(BlowSkill, "effectid"), GameLogic.GetHeroAttackBase(HeroValue(BlowSkill)));
+            DealBlow((int)HeroValue(FifthLanceSkill, "effectid"), GameLogic.GetHeroAttackBase(HeroValue(FifthLanceSkill)));
         }
 
         GameLogic.SetEntityDataArgs(m_Entity, HitCountKey, "count", count, replace: true);
@@ -72,9 +74,9 @@ public sealed class BuffAlone1000600 : BuffAloneBase
         if (hitTime != Updater.AliveTime)
             return;
         var area = GameLogic.PlaceArea(CloudEffect, m_Entity.position, GameLogic.Self,
-            HeroValue(CloudSkill), (int)HeroValue(CloudSkill, "buffid"), seconds: HeroValue(CloudSkill, "time"),
+            HeroValue(ThunderPicnicSkill), (int)HeroValue(ThunderPicnicSkill, "buffid"), seconds: HeroValue(ThunderPicnicSkill, "time"),
             skillLevel: mSkillLevel, skillType: mSkillType);
-        area?.SetColliderRadius(HeroValue(CloudSkill, "range"));
+        area?.SetColliderRadius(HeroValue(ThunderPicnicSkill, "range"));
         area?.SetRemoveBuff(true);
     }
 }

@@ -1,16 +1,17 @@
 namespace Game.Battle;
 
 /// <summary>
-/// Burning: one of a stack deals the damage of all. What the hero has learned makes it hotter, and lets it crackle and blast.
+/// Burning. Of several such buffs on a fighter one deals the damage of all. Skills of the hero make the fire hotter, and let it crackle
+/// and explode.
 /// </summary>
 public sealed class BuffAlone10007000 : StackBuff
 {
-    private const string BonfireSkill = "SkillAlone1021007", FireflySkill = "SkillAlone1021008",
-        CrackleSkill = "SkillAlone9004015", FireAndPoisonSkill = "SkillAlone9800002";
-    private const int WeaknessBuff = 1021042, FlashEffect = 10008365;
+    private const string BonfireSetSkill = "SkillAlone1021007", FireflySetSkill = "SkillAlone1021008",
+        CracklingSkill = "SkillAlone9004015", TwoToneOpalSkill = "SkillAlone9800002";
     private const string OvenCubSkill = "SkillAlone9000414";
     private const string OvenSetSkill = "SkillAlone1021006";
     private const string HotterOvenSkill = "SkillAlone9004014";
+    private const int WeaknessBuff = 1021042, FlashEffect = 10008365;
 
     private static readonly string[] largeNumber = ["fontscale:1.5", "offsetY:10"];
 
@@ -20,30 +21,30 @@ public sealed class BuffAlone10007000 : StackBuff
 
     protected override void OnInitData()
     {
-        var seconds = HeroValue(BonfireSkill, "bufftime");
+        var seconds = HeroValue(BonfireSetSkill, "bufftime");
         if (seconds > 0)
             BuffTotalTime = seconds * 1000;
     }
 
     protected override void OnStart()
     {
-        var pause = HeroValue(BonfireSkill, "time");
+        var pause = HeroValue(BonfireSetSkill, "time");
         if (pause > 0)
             Every(pause, TryBurst);
         // While fireflies strike at least twice in the time of this buff, the fire does not crackle, too.
-        var strikePause = HeroValue(FireflySkill, "time");
+        var strikePause = HeroValue(FireflySetSkill, "time");
         var isStruckOften = strikePause > 0 && BuffTotalTime / 1000 >= 2 * strikePause;
-        var cracklePause = HeroValue(CrackleSkill, "time");
+        var cracklePause = HeroValue(CracklingSkill, "time");
         if (cracklePause > 0 && !isStruckOften)
             Every(cracklePause, Crackle);
-        if (HeroValue(FireAndPoisonSkill, "buffHitratio") > 0 && !m_Entity.HaveBuff(WeaknessBuff))
+        if (HeroValue(TwoToneOpalSkill, "buffHitratio") > 0 && !m_Entity.HaveBuff(WeaknessBuff))
             GameLogic.SendBuff(m_Entity, GameLogic.Self, WeaknessBuff, mSkillLevel);
     }
 
     protected override float OnValue(float value)
     {
         var bonusRatio = HeroValue(OvenCubSkill) + HeroValue(OvenSetSkill)
-            + HeroValue(HotterOvenSkill) + HeroValue(FireAndPoisonSkill, "buffHitratio");
+            + HeroValue(HotterOvenSkill) + HeroValue(TwoToneOpalSkill, "buffHitratio");
         value *= 1 + Math.Max(0, bonusRatio);
         return buff_data.OverlapCount < 1 ? value : value * Share();
     }
@@ -55,14 +56,14 @@ public sealed class BuffAlone10007000 : StackBuff
             GameLogic.SendRemoveBuff(m_Entity, GameLogic.Self, WeaknessBuff, mSkillLevel);
     }
 
-    /// <summary>May burst, once for the whole stack, if the stack is large enough.</summary>
+    /// <summary>May let the buffs explode, once for all of them, if the fighter has enough.</summary>
     private void TryBurst()
     {
         if (!TryActForAll() || m_Entity.GetIsDead())
             return;
-        var isLucky = HeroValue(BonfireSkill, "ratio") > GameRandom.Range(0, 100);
-        if (isLucky && Count >= HeroValue(BonfireSkill, "buffcount"))
-            GameLogic.PlaceArea((int)HeroValue(BonfireSkill, "effectid"), m_Entity.position, GameLogic.Self, HeroValue(BonfireSkill));
+        var isLucky = HeroValue(BonfireSetSkill, "ratio") > GameRandom.Range(0, 100);
+        if (isLucky && Count >= HeroValue(BonfireSetSkill, "buffcount"))
+            GameLogic.PlaceArea((int)HeroValue(BonfireSetSkill, "effectid"), m_Entity.position, GameLogic.Self, HeroValue(BonfireSetSkill));
     }
 
     private void Crackle()
@@ -70,7 +71,7 @@ public sealed class BuffAlone10007000 : StackBuff
         if (m_Entity.GetIsDead())
             return;
         GameLogic.SendHit_Damage(DamageKind.Skill, m_Entity, GameLogic.Self,
-            -GameLogic.GetHeroAttackBase(HeroValue(CrackleSkill)), skillType: mSkillType, args: largeNumber);
+            -GameLogic.GetHeroAttackBase(HeroValue(CracklingSkill)), skillType: mSkillType, args: largeNumber);
         m_Entity.PlayEffect(FlashEffect);
     }
 }

@@ -3,7 +3,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// The hero recovers by blood. His skills may add a shield, slow his enemies down, call a sprite, or let enemies explode.
+/// Heals the hero in steps. His skills may add a shield, slow his enemies down, call a sprite, or let enemies explode.
 /// </summary>
 public sealed class BuffAlone1002011 : BuffAloneBase
 {
@@ -43,7 +43,7 @@ public sealed class BuffAlone1002011 : BuffAloneBase
     private void GiveShield()
     {
         var ratio = PlayerAttributes.BloodShield.ValuePercent / 10000f;
-        var interval = Interval();
+        var interval = ReadInterval();
         if (ratio <= 0 || interval <= 0)
             return;
         var total = PlayerAttributes.HpRecoverNum.Value * (int)(buff_data.Time / interval);
@@ -52,14 +52,14 @@ public sealed class BuffAlone1002011 : BuffAloneBase
     }
 
     /// <summary>
-    /// Milliseconds between two steps: those in the text of the first step ("HPRecover + 1000/10"), else the interval of the row.
+    /// Milliseconds between two steps: the 1000 in a first step like "HPRecover + 1000/10"; without one, the interval of the row.
     /// </summary>
-    private float Interval()
+    private float ReadInterval()
     {
-        if (buff_data.AllEffect is [{ StrValue: { } step }, ..] && step.Split(' ') is [_, _, var numbers, ..]
-            && ValueHelper.ConvertFloat(numbers.Split('/')[0].Trim(), out var interval))
-            return interval;
-        return buff_data.DoInterval;
+        if (buff_data.AllEffect is not [{ StrValue: { } step }, ..] || step.Split(' ') is not [_, _, var quotient, ..])
+            return buff_data.DoInterval;
+        var dividend = quotient.Split('/')[0].Trim();
+        return ValueHelper.ConvertFloat(dividend, out var interval) ? interval : buff_data.DoInterval;
     }
 
     private void CallSprite()

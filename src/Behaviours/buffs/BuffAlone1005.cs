@@ -1,8 +1,7 @@
 namespace Game.Battle;
 
 /// <summary>
-/// Poison. It can spread to those near by, and a fighter with several doses is hit by all of them at once: one dose deals the damage
-/// of the stack.
+/// Poison. It can spread to comrades of the fighter near by. Of several doses in a fighter one deals the damage of all.
 /// </summary>
 public sealed class BuffAlone1005 : StackBuff
 {

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Draws health from the nearest enemy, as long as one is near. That of a pet goes to its owner.</summary>
+/// <summary>Draws health from the nearest enemy, as long as one is near. A pet passes this health on to its owner.</summary>
 public class BuffAlone1016 : BuffAloneBase
 {
     private const string LinePath = "Effect/Attributes/LifeLine";

@@ -1,21 +1,21 @@
 namespace Game.Battle;
 
 /// <summary>
-/// Charged by thunder: after a warning the fighter explodes together with all charged ones who can be reached from one to the next.
-/// The hero's skill makes the group explode.
+/// Charged by thunder. After a warning the fighter explodes, together with all charged fighters that stand near each other in a chain.
+/// This buff only finds the group; the hero's skill makes it explode.
 /// </summary>
 public sealed class BuffAlone9013 : BuffAloneBase
 {
-    private const string Skill = "SkillAlone9000520", PetSkill = "SkillAlone9004055";
-    private const int Pet = 1040143;
+    private const string FirecrackerStringSkill = "SkillAlone9000520", FirecrackerFanSkill = "SkillAlone9004055";
     private const string HoldStillSkill = "SkillAlone9004056";
     private const string RaincloudScarfSkill = "SkillAlone9003002";
+    private const int Pet = 1040143;
 
     private float explodesAt;
 
     protected override void OnStart()
     {
-        explodesAt = Qel.Util.Updater.AliveTime + HeroValue(Skill, "waringtime");
+        explodesAt = Qel.Util.Updater.AliveTime + HeroValue(FirecrackerStringSkill, "waringtime");
         m_Entity.PlayElectricExplodeWaringEffect();
         AtEnd(() =>
         {
@@ -34,7 +34,7 @@ public sealed class BuffAlone9013 : BuffAloneBase
         if (Qel.Util.Updater.AliveTime < explodesAt || !CanJoin(m_Entity) || GameLogic.Self is not { } hero)
             return;
         var group = new EntityData.ElectriExpoder { source = m_Entity };
-        var range = HeroValue(Skill, "exploderange");
+        var range = HeroValue(FirecrackerStringSkill, "exploderange");
         Join(group, m_Entity);
         // The list grows while it is walked through: each member looks for others around it.
         for (var i = 0; i < group.ExploderList.Count; i++)
@@ -58,14 +58,15 @@ public sealed class BuffAlone9013 : BuffAloneBase
     private void StrengthenPet()
     {
         const string Given = "addPecent";
-        var bonus = Math.Min(HeroValue(PetSkill, "morePecent"), HeroValue(PetSkill, "maxPecent") - HeroValue(PetSkill, Given));
+        var bonusLeft = HeroValue(FirecrackerFanSkill, "maxPecent") - HeroValue(FirecrackerFanSkill, Given);
+        var bonus = Math.Min(HeroValue(FirecrackerFanSkill, "morePecent"), bonusLeft);
         if (bonus <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
         var attribute = $"Attack% + {ValueHelper.ConvertToString(bonus)}";
         Hold(sign =>
         {
             GameLogic.ModifyAttributes(pet, attribute, sign < 0, force: true);
-            GameLogic.SetEntityDataArgs(PetSkill, Given, sign * bonus, replace: false);
+            GameLogic.SetEntityDataArgs(FirecrackerFanSkill, Given, sign * bonus, replace: false);
         });
     }
 }

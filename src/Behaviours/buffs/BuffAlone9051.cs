@@ -1,20 +1,20 @@
 namespace Game.Battle;
 
-/// <summary>The mark of the ink dragon: some seconds later it bites the fighter, and tells the hero's skill.</summary>
+/// <summary>The mark of the ink dragon. Some seconds later the dragon bites the fighter, and the hero's skill is told of it.</summary>
 public sealed class BuffAlone9051 : BuffAloneBase
 {
-    private const string Skill = "SkillAlone9000528";
-    private const int SoreBuff = 9052, Pet = 1040147;
-    private const int BittenEvent = 1;
+    private const string InkDragonSkill = "SkillAlone9000528";
     private const string DragonTamerSkill = "SkillAlone9004071";
     private const string FreshInkSkill = "SkillAlone9004070";
+    private const int SoreBuff = 9052, Pet = 1040147;
+    private const int BittenEvent = 1;
 
     public override void OnBuffCreateComplete() => m_Entity.UpdateAzureDragonMarkEffect();
 
     protected override void OnStart()
     {
         AtEnd(static () => GameLogic.AzureDragonMarkCount = Math.Max(0, GameLogic.AzureDragonMarkCount - 1));
-        var wait = HeroValue(Skill, "attackWaitTime");
+        var wait = HeroValue(InkDragonSkill, "attackWaitTime");
         if (wait > 0)
             After(wait, Bite);
         if (HeroValue(DragonTamerSkill, "moreHit") is > 0 and var extraAttack && GameLogic.Self?.m_EntityData.GetBaby(Pet) is { } pet)
@@ -28,15 +28,15 @@ public sealed class BuffAlone9051 : BuffAloneBase
 
     private void Bite()
     {
-        m_Entity.PlayEffect((int)HeroValue(Skill, "azureDragonAttackEffect"), onLoaded: static dragon =>
+        m_Entity.PlayEffect((int)HeroValue(InkDragonSkill, "azureDragonAttackEffect"), onLoaded: static dragon =>
         {
             if (dragon is not null)
                 dragon.Transform.LocalEulerAngles = new(0, GameRandom.Range(0, 360), 0);
         });
-        var hitRatio = HeroValue(Skill, "attackDamagePecent");
+        var hitRatio = HeroValue(InkDragonSkill, "attackDamagePecent");
         if (hitRatio > 0)
         {
-            m_Entity.PlayEffect((int)HeroValue(Skill, "azureDragonAttackExplodeEffect"));
+            m_Entity.PlayEffect((int)HeroValue(InkDragonSkill, "azureDragonAttackExplodeEffect"));
             var damage = GameLogic.GetHeroAttackBase(hitRatio + Math.Max(0, HeroValue(FreshInkSkill, "moreHit") / 100));
             GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, m_Entity.m_Data?.HittedEffectID ?? 0, skillType: 0);
         }

@@ -58,7 +58,7 @@ public sealed class BuffAlone1075 : BuffAloneBase
         goodData.value = GetArgs(1) != 0 ? 100 * GetArgs(1) : goodData.value;
 }
 
-/// <summary>Slows the fighter down, by as much as its sender says, if it does.</summary>
+/// <summary>Slows the fighter down: by as much as the sender says, else by as much as its row says.</summary>
 public sealed class BuffAlone1101 : BuffAloneBase
 {
     protected override bool IsReusable => true;

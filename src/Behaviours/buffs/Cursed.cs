@@ -3,14 +3,14 @@ namespace Game.Battle;
 // Buffs of curses and of cold
 
 /// <summary>
-/// A curse. With a skill of the hero it strikes again and again. With another one a pet is stronger for each cursed fighter, up to a
-/// limit.
+/// A curse. With one skill of the hero the curse strikes again and again. With another one a pet gets stronger with each cursed fighter,
+/// up to a limit.
 /// </summary>
 public sealed class BuffAlone6000 : StackBuff
 {
-    private const string StrikeSkill = "SkillAlone1001109", PetSkill = "SkillAlone9004087", EndBonusKey = "proud";
-    private const int Pet = 1040151;
+    private const string LongGrudgeSkill = "SkillAlone1001109", GravediggerSkill = "SkillAlone9004087", EndBonusKey = "proud";
     private const string GraveCubSkill = "SkillAlone9000536";
+    private const int Pet = 1040151;
 
     protected override string Icon => "Att_Curse";
 
@@ -18,9 +18,9 @@ public sealed class BuffAlone6000 : StackBuff
 
     protected override void OnStart()
     {
-        // Arrows and other curses ask the fighter for it.
+        // Arrows and other curses read this ratio from the fighter.
         Publish("hitratio", HitRatio, fighter: m_Entity);
-        var pause = HeroValue(StrikeSkill, "time");
+        var pause = HeroValue(LongGrudgeSkill, "time");
         if (pause > 0)
             Every(pause, Strike);
         StrengthenPet();
@@ -47,8 +47,8 @@ public sealed class BuffAlone6000 : StackBuff
     {
         if (!TryActForAll() || GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
-        var ratio = HeroValue(StrikeSkill, "hitratio");
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>((int)HeroValue(StrikeSkill, "effectid"),
+        var ratio = HeroValue(LongGrudgeSkill, "hitratio");
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>((int)HeroValue(LongGrudgeSkill, "effectid"),
             m_Entity.position, hero, mSkillLevel, mSkillType, ratio) is not { } area)
             return;
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), force: true);
@@ -62,17 +62,17 @@ public sealed class BuffAlone6000 : StackBuff
     /// <summary>Strengthens the pet with the first curse of a fighter, until the last one is over.</summary>
     private void StrengthenPet()
     {
-        if (m_Entity.GetBuffCount(BuffID) > 0 || HeroValue(PetSkill, "count") >= HeroValue(PetSkill, "max"))
+        if (m_Entity.GetBuffCount(BuffID) > 0 || HeroValue(GravediggerSkill, "count") >= HeroValue(GravediggerSkill, "max"))
             return;
         if (GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
-        var attribute = $"Attack% + {ValueHelper.ConvertToString(HeroValue(PetSkill, "hitratio"))}";
+        var attribute = $"Attack% + {ValueHelper.ConvertToString(HeroValue(GravediggerSkill, "hitratio"))}";
         ChangeAttributes(1);
         GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndBonusKey, () => ChangeAttributes(-1), replace: true);
 
         void ChangeAttributes(int sign)
         {
-            GameLogic.SetEntityDataArgs(PetSkill, "count", sign, replace: false);
+            GameLogic.SetEntityDataArgs(GravediggerSkill, "count", sign, replace: false);
             GameLogic.ModifyAttributes(pet, attribute, sign < 0, force: true);
         }
     }
@@ -89,7 +89,7 @@ public sealed class BuffAlone6001 : StepDamageBuff
 /// <summary>Chilled. A skill of the hero changes the fighter's attributes from its first chill until its last one ends.</summary>
 public sealed class BuffAlone7000 : BuffAloneBase
 {
-    private const string Skill = "SkillAlone9000515", EndChangeKey = "thaw", FrostMaterial = "HanQi_01";
+    private const string BrittleSkill = "SkillAlone9000515", EndChangeKey = "thaw", FrostMaterial = "HanQi_01";
 
     private int ChillCount => m_Entity.m_HPSlider?.GetBuffCount("Att_Cold") ?? 0;
 
@@ -97,8 +97,8 @@ public sealed class BuffAlone7000 : BuffAloneBase
     {
         if (ChillCount != 1)
             return;
-        var first = GameLogic.GetEntityDataArgs<string>(Skill, "att") ?? "";
-        var second = GameLogic.GetEntityDataArgs<string>(Skill, "att2") ?? "";
+        var first = GameLogic.GetEntityDataArgs<string>(BrittleSkill, "att") ?? "";
+        var second = GameLogic.GetEntityDataArgs<string>(BrittleSkill, "att2") ?? "";
         string[] brittle = [first, second];
         ChangeAttributes(brittle, undo: false);
         GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndChangeKey, () => ChangeAttributes(brittle, undo: true), replace: true);
@@ -124,7 +124,7 @@ public sealed class BuffAlone7000 : BuffAloneBase
 /// <summary>The hero is safe for a while, and after that he strikes back.</summary>
 public sealed class BuffAlone10003020 : BuffAloneBase
 {
-    private const int StormSkill = 1009587;
+    private const int AfterTheStormSkillID = 1009587;
     private const float StormSeconds = 5;
     private const string AfterTheStormSkill = "SkillAlone1009587";
 
@@ -136,6 +136,6 @@ public sealed class BuffAlone10003020 : BuffAloneBase
         if (buff == 0)
             return;
         GameLogic.SendBuff(m_Entity, m_Entity, buff);
-        m_Entity.OnEquipSkillBuffUpdate?.Invoke(StormSkill, 1, -1, StormSeconds);
+        m_Entity.OnEquipSkillBuffUpdate?.Invoke(AfterTheStormSkillID, 1, -1, StormSeconds);
     }
 }

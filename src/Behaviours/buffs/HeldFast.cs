@@ -30,7 +30,7 @@ public sealed class BuffAlone6009() : RootingBuff(holdsBosses: false)
     }
 }
 
-/// <summary>Turned to stone. A new body is of stone, too.</summary>
+/// <summary>Turned to stone. If the fighter gets a new body, that is of stone, too.</summary>
 public sealed class BuffAlone4001() : RootingBuff(holdsArms: true)
 {
     public override void OnBodyChange() => Show(true);
@@ -66,23 +66,23 @@ public class BuffAlone1021052 : BuffAloneBase
 /// <summary>Held by a tongue. With a skill of the hero a pet is stronger as long as at least one fighter is held.</summary>
 public sealed class BuffAlone1021037() : RatioBuff(AttackBase, alsoAtStart: true)
 {
-    private const string Skill = "SkillAlone9004083";
+    private const string GotOneSkill = "SkillAlone9004083";
     private const int Pet = 1040150;
 
     protected override void OnInitData() => RemoveSpeed();
 
     protected override void OnStart()
     {
-        if (!GameLogic.GetEntityDataArgs<bool>(Skill, "isLearn"))
+        if (!GameLogic.GetEntityDataArgs<bool>(GotOneSkill, "isLearn"))
             return;
-        var attribute = $"Attack% + {ValueHelper.ConvertToString(HeroValue(Skill))}";
+        var attribute = $"Attack% + {ValueHelper.ConvertToString(HeroValue(GotOneSkill))}";
         Hold(sign => CountHeld(sign, attribute));
     }
 
     private static void CountHeld(int change, string attribute)
     {
-        var heldCount = GameLogic.GetEntityDataArgs<int>(Skill, "count") + change;
-        GameLogic.SetEntityDataArgs(Skill, "count", heldCount, replace: true);
+        var heldCount = GameLogic.GetEntityDataArgs<int>(GotOneSkill, "count") + change;
+        GameLogic.SetEntityDataArgs(GotOneSkill, "count", heldCount, replace: true);
         var isFirstOrLast = heldCount == Math.Max(0, change);
         if (isFirstOrLast)
             GameLogic.ModifyAttributes(GameLogic.Self?.m_EntityData.GetBaby(Pet), attribute, change < 0, force: true);

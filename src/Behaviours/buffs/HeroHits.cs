@@ -45,7 +45,7 @@ public sealed class BuffAlone9041 : SentHitBuff
     protected override float OnValue(float value) => -MathF.Round(base.OnValue(value));
 }
 
-/// <summary>The sender says how hard and how often; a skill of the hero makes it worse.</summary>
+/// <summary>The sender says how hard and how often each step hits. A skill of the hero makes the steps hit harder.</summary>
 public sealed class BuffAlone1079 : BuffAloneBase
 {
     private const string SporeCubSkill = "SkillAlone9000416";
@@ -104,7 +104,7 @@ public sealed class BuffAlone9019 : BuffAloneBase
     }
 }
 
-/// <summary>The buff of an enchanted place: the hero's skills let it hurt more.</summary>
+/// <summary>The buff of an enchanted place. Skills of the hero make it hurt more.</summary>
 public sealed class BuffAlone9068 : BuffAloneBase
 {
     private const string FlowerBedSkill = "SkillAlone9000531";

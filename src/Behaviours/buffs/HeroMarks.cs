@@ -19,22 +19,22 @@ public sealed class BuffAlone1021030 : BuffAloneBase
 /// <summary>Each step also heals the hero, if he has the skill for it.</summary>
 public sealed class BuffAlone1021031 : BuffAloneBase
 {
-    private const string Skill = "SkillAlone9003018";
+    private const string EclipseCloakSkill = "SkillAlone9003018";
 
     protected override void ExcuteBuff(BuffData data)
     {
         base.ExcuteBuff(data);
-        if (GameLogic.Self is not { } hero || hero.GetIsDead() || !GameLogic.GetEntityDataArgs<bool>(Skill, "haveBuff"))
+        if (GameLogic.Self is not { } hero || hero.GetIsDead() || !GameLogic.GetEntityDataArgs<bool>(EclipseCloakSkill, "haveBuff"))
             return;
-        var healing = ValueHelper.ConvertToString(HeroValue(Skill, "recover"));
+        var healing = ValueHelper.ConvertToString(HeroValue(EclipseCloakSkill, "recover"));
         GameLogic.ModifyAttributes(hero, $"HPRecoverFixed% + {healing}", undo: false, force: false);
     }
 }
 
-/// <summary>Counts the hits of its giver's weapon, and bursts with them at its end.</summary>
+/// <summary>Counts the weapon hits that the fighter takes. At its end the buff bursts, the harder the more hits there were.</summary>
 public sealed class BuffAlone1021034 : BuffAloneBase
 {
-    private const string Skill = "SkillAlone4100008";
+    private const string PracticalJokersSkill = "SkillAlone4100008";
     private const int BurstEffect = 10009085;
 
     private int count;
@@ -42,15 +42,15 @@ public sealed class BuffAlone1021034 : BuffAloneBase
     protected override void OnInitData() => On(fighter => ref fighter.OnHitted, (attacker, _, hit) =>
     {
         if (hit.real_hit <= 0 && IsWeaponHit(attacker, hit))
-            count = Math.Min(count + 1, GameLogic.GetEntityDataArgs<int>(Skill, "max"));
+            count = Math.Min(count + 1, GameLogic.GetEntityDataArgs<int>(PracticalJokersSkill, "max"));
     });
 
     protected override void OnRemove()
     {
         if (!m_Entity.IsAlive())
             return;
-        var factor = 1 + HeroValue(Skill, "buffRatio") * count;
-        var damage = (long)(factor * GameLogic.GetHeroBeforehit(HeroValue(Skill), checkWeapon: true));
+        var factor = 1 + HeroValue(PracticalJokersSkill, "buffRatio") * count;
+        var damage = (long)(factor * GameLogic.GetHeroBeforehit(HeroValue(PracticalJokersSkill), checkWeapon: true));
         m_Entity.PlayEffect(BurstEffect);
         GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, soundID: 0, skillType: 0);
     }
@@ -104,7 +104,7 @@ public abstract class ThrowingBuff : BuffAloneBase
 /// <summary>As long as the fighter burns and is poisoned, it is thrown back again and again.</summary>
 public sealed class BuffAlone1021042 : ThrowingBuff
 {
-    private const string Skill = "SkillAlone9800002";
+    private const string TwoToneOpalSkill = "SkillAlone9800002";
     private const int FireBuff = 10007000, PoisonBuff = 1005;
     private const int BlastEffect = 10008365, ThrowEffect = 10009138;
 
@@ -118,13 +118,14 @@ public sealed class BuffAlone1021042 : ThrowingBuff
     {
         if (!m_Entity.HaveBuff(FireBuff) || !m_Entity.HaveBuff(PoisonBuff))
             startTime = Updater.AliveTime;
-        var seconds = HeroValue(Skill, "time");
-        if (seconds <= 0 || Updater.AliveTime - startTime < seconds || IsEnd() || GameLogic.Self is not { } hero)
+        var seconds = HeroValue(TwoToneOpalSkill, "time");
+        var isThrowDue = seconds > 0 && Updater.AliveTime - startTime >= seconds;
+        if (!isThrowDue || IsEnd() || GameLogic.Self is not { } hero)
             return;
         startTime = Updater.AliveTime;
-        HitBack(hero.position, HeroValue(Skill, "backtatio"));
+        HitBack(hero.position, HeroValue(TwoToneOpalSkill, "backtatio"));
         m_Entity.PlayEffect(ThrowEffect);
-        Hurt(HeroValue(Skill), BlastEffect);
+        Hurt(HeroValue(TwoToneOpalSkill), BlastEffect);
     }
 }
 
@@ -146,15 +147,15 @@ public sealed class BuffAlone1021048 : ThrowingBuff
     }
 }
 
-/// <summary>An attribute that a skill has left on its fighter.</summary>
+/// <summary>Strengthens the fighter by an attribute that a skill has noted on it.</summary>
 public sealed class BuffAlone1021043 : BuffAloneBase
 {
-    private const string Skill = "SkillAlone9800003";
+    private const string GuardGarnetSkill = "SkillAlone9800003";
 
     protected override void OnStart()
     {
-        var attribute = GameLogic.GetEntityDataArgs<string>(m_Entity, Skill, "attackAtt");
-        var amount = GameLogic.GetEntityDataArgs<int>(m_Entity, Skill, "hitratio");
+        var attribute = GameLogic.GetEntityDataArgs<string>(m_Entity, GuardGarnetSkill, "attackAtt");
+        var amount = GameLogic.GetEntityDataArgs<int>(m_Entity, GuardGarnetSkill, "hitratio");
         var setStronger = Switch($"{attribute}{amount}");
         setStronger(true);
     }
@@ -200,12 +201,15 @@ public sealed class BuffAlone1021050 : BuffAloneBase
 /// <summary>The fire of a spirit. It is hotter for each kill that the spirit's skill has counted.</summary>
 public sealed class BuffAlone1021051 : BuffAloneBase
 {
-    private const string Skill = "SkillAlone1021041";
+    private const string TwoSmallSpiritsSkill = "SkillAlone1021041";
 
     private float heatBonus;
 
-    protected override void OnStart() =>
-        heatBonus = Math.Max(0, HeroValue(Skill, "fireHitratio") * GameLogic.GetEntityDataArgs<int>(Skill, "killCount"));
+    protected override void OnStart()
+    {
+        var killCount = GameLogic.GetEntityDataArgs<int>(TwoSmallSpiritsSkill, "killCount");
+        heatBonus = Math.Max(0, HeroValue(TwoSmallSpiritsSkill, "fireHitratio") * killCount);
+    }
 
     protected override float OnDataValue(float value) => value * (1 + heatBonus);
 }

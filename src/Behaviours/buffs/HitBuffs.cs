@@ -5,12 +5,12 @@ namespace Game.Battle;
 /// <summary>Passes another buff on to enemies near by, as strong as the fighter's own skill.</summary>
 public sealed class BuffAlone1039 : BuffAloneBase
 {
-    private const int Skill = 1000800;
+    private const int NightSporesSkill = 1000800;
 
     protected override void ExcuteBuff(BuffData data)
     {
         foreach (var foe in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.GetInputParamFloat("range", 0), sameTeam: false))
-            GameLogic.SendBuff(foe, m_Entity, (int)data.GetInputParamFloat("buffid", 0), m_Entity.GetSkillLevel(Skill, 1));
+            GameLogic.SendBuff(foe, m_Entity, (int)data.GetInputParamFloat("buffid", 0), m_Entity.GetSkillLevel(NightSporesSkill, 1));
     }
 }
 
@@ -33,7 +33,7 @@ public sealed class BuffAlone1068 : BuffAloneBase
     protected override float OnValue(float value) => GetArgs(0) > 0 ? -GetArgs(0) * GameLogic.GetHeroHpBase() : value;
 }
 
-/// <summary>Leaves areas around the fighter: which, how many, how often, and how hard they hit is up to its sender.</summary>
+/// <summary>Leaves areas where the fighter stands. The sender says which, how many, how often, and how hard they hit.</summary>
 public sealed class BuffAlone1060 : BuffAloneBase
 {
     private int currentCount;
@@ -49,7 +49,7 @@ public sealed class BuffAlone1060 : BuffAloneBase
     });
 }
 
-/// <summary>Bleeding: one of a stack deals the damage of all.</summary>
+/// <summary>Bleeding. Of several such buffs on a fighter one deals the damage of all.</summary>
 public sealed class BuffAlone1056 : StackBuff
 {
     private const string DirtyClawsSkill = "SkillAlone9004006";
@@ -58,7 +58,7 @@ public sealed class BuffAlone1056 : StackBuff
 
     protected override string Icon => "Att_Bleed";
 
-    /// <summary>Hits, pets and skills ask who bleeds.</summary>
+    /// <summary>Notes on the fighter that it bleeds: hits, pets and skills ask for that.</summary>
     protected override void OnStart() => Publish("buffCount", 1, fighter: m_Entity);
 
     protected override void ExcuteBuff(BuffData data)

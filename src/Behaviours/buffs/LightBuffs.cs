@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Battle;
 
-/// <summary>The hero has light in a dark room, for a while. When it burns down, the dark takes hold of him.</summary>
+/// <summary>Gives the hero light in a dark room, for a while. When the light has burned down, the dark begins to hurt him.</summary>
 public sealed class BuffAlone9000 : BuffAloneBase
 {
     private const int OutEffect = 10008345;
@@ -33,7 +33,7 @@ public sealed class BuffAlone9001 : BuffAloneBase
 
     private SceneObject? shownAlarm;
 
-    /// <summary>Warns on the whole screen, until it is cleaned.</summary>
+    /// <summary>Shows a warning over the whole screen, until <see cref="CleanEffect"/> hides it.</summary>
     [ForScripts]
     public void PlayBuffEffect()
     {

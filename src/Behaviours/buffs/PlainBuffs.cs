@@ -35,7 +35,7 @@ public abstract class PassiveBuff : BuffAloneBase
     }
 }
 
-/// <summary>The first half of a double blow: brings the buff of the second half.</summary>
+/// <summary>The first half of a double blow. It gives the fighter the buff of the second half.</summary>
 public abstract class DoubleBlowBuff([IdOf("Buff_alone")] int buff) : BuffAloneBase
 {
     protected override void OnStart() => GameLogic.SendBuff(m_Entity, m_Target, buff, mSkillLevel, mSkillType, GetArgs(1));
@@ -60,7 +60,9 @@ public abstract class AuraBuff([IdOf("Buff_alone")] int buff) : BuffAloneBase
 /// <summary>Makes a sound each time it is given.</summary>
 public sealed class BuffAlone1002 : BuffAloneBase
 {
-    protected override void OnResetBuffTime(bool force) => SoundManager.Instance?.PlayAtPos(5000012, m_Entity.position);
+    private const int GivenSound = 5000012;
+
+    protected override void OnResetBuffTime(bool force) => SoundManager.Instance?.PlayAtPos(GivenSound, m_Entity.position);
 }
 
 /// <summary>Hits as hard as its sender says.</summary>

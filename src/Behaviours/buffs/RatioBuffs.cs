@@ -25,23 +25,23 @@ public abstract class RatioBuff(string type, bool alsoAtStart = false) : BuffAlo
     }
 }
 
-/// <summary>Mud. A pet hits harder while it sticks to anybody.</summary>
+/// <summary>Mud. A pet hits harder while mud sticks to any fighter.</summary>
 public sealed class BuffAlone6008() : RatioBuff(AttackBase)
 {
     protected override void OnStart() => Publish("count", 1);
 }
 
-/// <summary>A rotten egg: its smell comes back again and again. Hits of pets count the eggs.</summary>
+/// <summary>A rotten egg. With a skill of the hero its smell comes back again and again. Pets count the eggs on a fighter.</summary>
 public sealed class BuffAlone6011() : RatioBuff(AttackBase)
 {
-    private const string Skill = "SkillAlone9004096";
+    private const string ThreeEggsSkill = "SkillAlone9004096";
 
     protected override void OnStart()
     {
         Publish("buffCount", 1, fighter: m_Entity);
-        var every = HeroValue(Skill, "delaytime");
+        var every = HeroValue(ThreeEggsSkill, "delaytime");
         if (every > 0)
-            Every(every, () => GameLogic.SendBuff(m_Entity, GameLogic.GetEntityDataArgs<int>(Skill, "buffid"), mSkillLevel));
+            Every(every, () => GameLogic.SendBuff(m_Entity, GameLogic.GetEntityDataArgs<int>(ThreeEggsSkill, "buffid"), mSkillLevel));
     }
 }
 
@@ -60,7 +60,7 @@ public sealed class BuffAlone7002() : RatioBuff("Attack%")
 /// <summary>Whispers. With a skill of the hero each step throws a bullet at a comrade of the fighter.</summary>
 public sealed class BuffAlone6004() : RatioBuff(AttackBase)
 {
-    private const string Skill = "SkillAlone9004088";
+    private const string WhisperBackSkill = "SkillAlone9004088";
     private const int PuffEffect = 1000963;
     private const float ThrowRange = 100, ThrowHeight = 5;
 
@@ -69,8 +69,8 @@ public sealed class BuffAlone6004() : RatioBuff(AttackBase)
     protected override void ExcuteBuff(BuffData data)
     {
         base.ExcuteBuff(data);
-        var weapon = GameLogic.GetEntityDataArgs<int>(Skill, "bulletid");
-        var ratio = HeroValue(Skill);
+        var weapon = GameLogic.GetEntityDataArgs<int>(WhisperBackSkill, "bulletid");
+        var ratio = HeroValue(WhisperBackSkill);
         if (weapon < 1 || ratio <= 0 || !m_Entity.Exists())
             return;
         m_Entity.PlayEffect(PuffEffect, m_Entity.position);

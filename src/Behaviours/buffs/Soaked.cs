@@ -6,11 +6,12 @@ namespace Game.Battle;
 // Rain: a fighter who is soaked is weak, and more of the hero's skills work on it.
 
 /// <summary>
-/// Soaked. Each step brings the buffs of the giver's skills for rain. It may also charm the fighter, who then turns against itself.
+/// Soaked. With each step the giver's rain skills give the fighter their buffs. A step may also charm the fighter, who then turns against
+/// itself.
 /// </summary>
 public sealed class BuffAlone1000500 : BuffAloneBase
 {
-    private const int GushSkill = 1000509, LanceSkill = 1000611;
+    private const int GutterGushSkill = 1000509, SpareLanceSkill = 1000611;
     private const int GodSkillType = 4;
 
     private int hitCount;
@@ -28,8 +29,8 @@ public sealed class BuffAlone1000500 : BuffAloneBase
     {
         if (!Data.GetIsInfirmity() || m_Target is null || m_Entity.GetIsDead() || m_Entity.Type == EntityType.PartBody)
             return;
-        GiveSkillBuff(m_Target.GetSkill(GushSkill));
-        GiveSkillBuff(m_Target.GetSkill(LanceSkill));
+        GiveSkillBuff(m_Target.GetSkill(GutterGushSkill));
+        GiveSkillBuff(m_Target.GetSkill(SpareLanceSkill));
         if (data.hittype == "Charm" && Updater.AliveTime >= nextCharmTime)
             TryToCharm(m_Target, data);
     }
@@ -49,7 +50,7 @@ public sealed class BuffAlone1000500 : BuffAloneBase
         m_Entity.m_HatredTarget = m_Entity;
     }
 
-    /// <summary>Gives the fighter the buff of a skill. The first one of all has its full strength, the others a part of it.</summary>
+    /// <summary>Gives the fighter the buff of a skill. The first buff of all has its full strength, the later ones a part of it.</summary>
     private void GiveSkillBuff(SkillBase? skill)
     {
         if (skill is null)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Each step that the fighter walks hurts it, with a part of the hero's attack. Flashing to another place does not.</summary>
+/// <summary>Each step that the fighter walks hurts it by a part of the hero's attack. Flashing to another place does not hurt.</summary>
 public abstract class StepDamageBuff : BuffAloneBase
 {
     private const float CheckPauseSeconds = 0.2f;

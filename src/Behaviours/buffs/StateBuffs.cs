@@ -76,7 +76,7 @@ public class BuffAlone1057 : BuffAloneBase
 /// <summary>Charmed: the fighter fights its own side, too.</summary>
 public sealed class BuffAlone5000 : BuffAlone1057;
 
-/// <summary>Fear: the fighter runs, and every now and then in another direction.</summary>
+/// <summary>Fear: the fighter runs about, and changes its direction at a steady pace.</summary>
 public sealed class BuffAlone1071 : BuffAloneBase
 {
     private const string Angle = "angle";

@@ -40,7 +40,7 @@ public class Bullet1236() : AreaLob(0)
     }
 }
 
-/// <summary>Hurts nobody itself: its area hits as hard as the shot would have. Its template may say that the area is nobody's.</summary>
+/// <summary>Hurts nobody itself: its area hits as hard as the shot would have. Its row may say that the area has no owner.</summary>
 public class Bullet1237() : AreaLob(2)
 {
     private bool IsNotEntity => GetInputParamInt("not_entity", 0) == 1;

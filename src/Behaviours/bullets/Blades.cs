@@ -47,6 +47,7 @@ public class Bullet1000919 : BulletBase
     [IdOf("Curve_curve", Use = "aside")] private const int BowCurve = 100011;
     private const float MaxFlightSeconds = 2, HaltSeconds = 0.8f, CatchDistance = 1.5f;
     private const float HaltStep = 0.02f, SpeedGain = 0.1f; // in each frame
+    private const float FirstTurnDistance = 10, BowWidth = 2, HaltingBowWidth = 0.5f;
 
     private enum Phase
     {
@@ -70,8 +71,8 @@ public class Bullet1000919 : BulletBase
     {
         base.OnInit();
         phase = Phase.Out;
-        turnDistance = 10;
-        bowWidth = 2;
+        turnDistance = FirstTurnDistance;
+        bowWidth = BowWidth;
         startTime = Updater.AliveTime;
         haltTime = 0;
         straightPosition = Transform.Position;
@@ -87,13 +88,13 @@ public class Bullet1000919 : BulletBase
         if (phase == Phase.Halting && Updater.AliveTime - haltTime > HaltSeconds)
         {
             phase = Phase.Returning;
-            bowWidth = 2;
+            bowWidth = BowWidth;
             PlayBulletSound();
         }
 
         if (phase == Phase.Halting)
         {
-            bowWidth = 0.5f;
+            bowWidth = HaltingBowWidth;
             step = HaltStep * PassedFrames;
         }
 
@@ -114,7 +115,7 @@ public class Bullet1000919 : BulletBase
             overDistance();
     }
 
-    /// <summary>Halts, to fly back afterwards. On its way back it can hit those again whom it hit before.</summary>
+    /// <summary>Halts, to fly back afterwards. On its way back it can hit the same fighters again.</summary>
     private void Halt()
     {
         if (phase != Phase.Out)
@@ -127,7 +128,8 @@ public class Bullet1000919 : BulletBase
 }
 
 /// <summary>
-/// Marks each fighter that it hits, and hits nobody who is marked already. With the skill for it, another one comes back from each wall.
+/// Marks each fighter that it hits, and hits nobody who is marked already. With a skill of the hero another bullet comes back from each
+/// wall that it hits.
 /// </summary>
 public class Bullet1021031 : BulletBase
 {

@@ -69,7 +69,7 @@ public class Bullet6304 : BulletBase
     [ForScripts]
     public bool GetIsStop() => isHovering;
 
-    /// <summary>Calls it back. On its way back it can hit those again whom it hit before.</summary>
+    /// <summary>Calls it back. On its way back it can hit the same fighters again.</summary>
     public void SetFlyBack()
     {
         isCalled = true;

@@ -5,8 +5,8 @@ namespace Game.Battle;
 /// <summary>Flies straight, stands still, and then turns to its shooter's target.</summary>
 /// <param name="straightSeconds">Seconds of the first stretch.</param>
 /// <param name="standSeconds">Seconds that it stands.</param>
-/// <param name="turnPerFrame">How far it turns in a frame of a sixtieth of a second.</param>
-/// <param name="maxTurn">How far it turns in all.</param>
+/// <param name="turnPerFrame">How many degrees it turns in a frame of a sixtieth of a second.</param>
+/// <param name="maxTurn">How many degrees it turns in all.</param>
 public abstract class HomingBullet(float straightSeconds, float standSeconds, float turnPerFrame = 1, float maxTurn = 70) : BulletBase
 {
     private float startTime, turnedSoFar;

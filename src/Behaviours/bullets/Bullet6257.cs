@@ -112,7 +112,7 @@ public class Bullet6257 : BulletBase
             body.Enabled = !body.Enabled;
     }
 
-    /// <summary>When it gets out after all, it turns once to a free place in the middle.</summary>
+    /// <summary>If it gets out of the room after all, it turns back once, to a free place around the middle.</summary>
     private void StayInside()
     {
         var map = GameLogic.Release.MapCreatorCtrl;
@@ -128,7 +128,8 @@ public class Bullet6257 : BulletBase
         bulletAngle = Utils.getAngle(new Vector3(x, 0, z) - Transform.Position);
     }
 
-    /// <param name="offset">How far outside the room it has to be.</param>
+    /// <summary>Whether it has left the room.</summary>
+    /// <param name="offset">How far outside it has to be.</param>
     private bool CheckOutMap(float offset)
     {
         var map = GameLogic.Release.MapCreatorCtrl;
@@ -142,7 +143,7 @@ public class Bullet6257 : BulletBase
     {
     }
 
-    /// <summary>Tells its areas how hard they hit: when it starts, and again when its weapon has given it other numbers.</summary>
+    /// <summary>Sets how hard its areas hit: at the start, and again when its weapon has given it other arguments.</summary>
     private void ArmAreas()
     {
         var hit = GameLogic.GetEntityBeforehit(m_Entity, hitRatio);

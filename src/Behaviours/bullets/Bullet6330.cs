@@ -5,13 +5,13 @@ namespace Game.Battle;
 /// <summary>A seed that blooms where it lands, and leaves an enchanted field there. The numbers of both come from skills.</summary>
 public class Bullet6330 : BulletParabolaFollow
 {
-    private const string SeedSkill = "SkillAlone9000530", FieldSkill = "SkillAlone9000531", FieldCountKey = "enchantmentNum";
-    private const string PetBonusKey = "SkillAlone9004075AddAttack", Count = "Count";
-    private const int Pet = 1040148;
-    private const float BloomPauseSeconds = 2;
+    private const string SeedBomberSkill = "SkillAlone9000530", FlowerBedSkill = "SkillAlone9000531", FieldCountKey = "enchantmentNum";
     private const string GiantSeedsSkill = "SkillAlone9004074";
     private const string ProudGardenerSkill = "SkillAlone9004075";
     private const string DreamyScentSkill = "SkillAlone9004076";
+    private const string PetBonusKey = "SkillAlone9004075AddAttack", Count = "Count";
+    private const int Pet = 1040148;
+    private const float BloomPauseSeconds = 2;
 
     protected override void OnOverDistance()
     {
@@ -23,32 +23,32 @@ public class Bullet6330 : BulletParabolaFollow
 
     private static void Bloom(Vector3 position)
     {
-        var hit = GetSkillFloat(SeedSkill, "bloomDamagePecent") + Math.Max(0, GetSkillFloat(GiantSeedsSkill, "extraDamage"));
-        var effect = GetSkillInt(SeedSkill, "bloomEffectID");
+        var hit = GetSkillFloat(SeedBomberSkill, "bloomDamagePecent") + Math.Max(0, GetSkillFloat(GiantSeedsSkill, "extraDamage"));
+        var effect = GetSkillInt(SeedBomberSkill, "bloomEffectID");
         if (effect == 0)
             return;
         var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, skillLevel: 1, skillType: 0, hit, 0);
         area?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
-        area?.SetSize(GetSkillFloat(SeedSkill, "bloomEffectSize"));
+        area?.SetSize(GetSkillFloat(SeedBomberSkill, "bloomEffectSize"));
     }
 
     private static void Enchant(Vector3 position)
     {
-        var maxCount = GetSkillInt(FieldSkill, "enchantmentMaxNum");
+        var maxCount = GetSkillInt(FlowerBedSkill, "enchantmentMaxNum");
         if (maxCount == 0)
-            maxCount = GetSkillInt(SeedSkill, "enchantmentMaxNum");
-        var effect = GetSkillInt(SeedSkill, "enchantmentEffectID");
-        if (GetSkillInt(SeedSkill, FieldCountKey) >= maxCount || effect == 0)
+            maxCount = GetSkillInt(SeedBomberSkill, "enchantmentMaxNum");
+        var effect = GetSkillInt(SeedBomberSkill, "enchantmentEffectID");
+        if (GetSkillInt(SeedBomberSkill, FieldCountKey) >= maxCount || effect == 0)
             return;
         if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, skillLevel: 1, skillType: 0, 0f, 0) is not { } area)
             return;
-        GameLogic.SetEntityDataArgs(SeedSkill, FieldCountKey, 1, replace: false);
+        GameLogic.SetEntityDataArgs(SeedBomberSkill, FieldCountKey, 1, replace: false);
         var weakenPet = StrengthenPet(GetSkillInt(ProudGardenerSkill, "attackPecent"));
-        area.SetSize(GetSkillFloat(SeedSkill, "enchantmentEffectSize"));
+        area.SetSize(GetSkillFloat(SeedBomberSkill, "enchantmentEffectSize"));
         int[] buffs =
         [
-            GetSkillInt(SeedSkill, "enchantmentDamageBuffID"),
-            GetSkillInt(SeedSkill, "enchantmentSlowSpeedBuffID"),
+            GetSkillInt(SeedBomberSkill, "enchantmentDamageBuffID"),
+            GetSkillInt(SeedBomberSkill, "enchantmentSlowSpeedBuffID"),
             GetSkillInt(DreamyScentSkill, "dizzyBuffID"),
         ];
         foreach (var buff in buffs)
@@ -56,14 +56,14 @@ public class Bullet6330 : BulletParabolaFollow
                 area.AddAttackBuff(buff);
         area.SetOnDestroyAction(_ =>
         {
-            GameLogic.SetEntityDataArgs(SeedSkill, FieldCountKey, -1, replace: false);
+            GameLogic.SetEntityDataArgs(SeedBomberSkill, FieldCountKey, -1, replace: false);
             weakenPet?.Invoke();
         });
-        if (GetSkillInt(FieldSkill, "autoExplode") == 1)
+        if (GetSkillInt(FlowerBedSkill, "autoExplode") == 1)
             area.SetUpdateAction(() => Bloom(position), BloomPauseSeconds);
     }
 
-    /// <summary>The pet that tends the fields hits harder with each of them. Returns what takes that back.</summary>
+    /// <summary>Makes the pet that tends the fields hit harder. Returns what takes that back; null when nothing was given.</summary>
     private static Action? StrengthenPet(int attack)
     {
         if (attack <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)

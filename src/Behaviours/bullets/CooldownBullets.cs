@@ -4,12 +4,12 @@ namespace Game.Battle;
 
 /// <summary>All bullets of a kind together hit a fighter only once in a while, whoever fired them.</summary>
 /// <param name="seconds">Seconds from one hit to the next.</param>
-/// <param name="showsEffect">Whether its weapon's effect is played on those whom it hits.</param>
+/// <param name="showsEffect">Whether its weapon's effect is played on the fighters that it hits.</param>
 public abstract class CooldownBullet(float seconds, bool showsEffect = false) : BulletBase
 {
     private const string NextHitTimeKey = "nextWorkTime";
 
-    /// <summary>Whether the pause since the last hit is over. If so, the next pause begins.</summary>
+    /// <summary>Begins the next pause, if the pause since the last hit is over: only then the fighter can be hit.</summary>
     protected override bool CanHitEntity(EntityBase entity)
     {
         if (entity.m_EntityData.GetArgs<float>(ClassName, NextHitTimeKey) > Updater.AliveTime)
@@ -37,21 +37,21 @@ public class Bullet1009595() : CooldownBullet(seconds: 1, showsEffect: true);
 /// <summary>Some of its hits give a buff.</summary>
 public class Bullet1021014() : CooldownBullet(1)
 {
-    [IdOf("Buff_alone")] private int buffid = 8003;
-    private int ratio = 20;
+    [IdOf("Buff_alone")] private int buff = 8003;
+    private int buffChance = 20;
 
-    /// <param name="ratio">How many of a hundred hits give the buff.</param>
-    public void SetBuff([IdOf("Buff_alone")] int buffID, int ratio)
+    /// <param name="chance">How many of a hundred hits give the buff.</param>
+    public void SetBuff([IdOf("Buff_alone")] int buffID, int chance)
     {
-        this.buffid = buffID;
-        this.ratio = ratio;
+        buff = buffID;
+        buffChance = chance;
     }
 
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)
     {
         base.OnHitEvent(entity, hittedAngle);
-        if (!entity.GetIsDead() && ratio >= GameRandom.Range(0, 100))
-            GameLogic.SendBuff(entity, m_Entity, buffid);
+        if (!entity.GetIsDead() && buffChance >= GameRandom.Range(0, 100))
+            GameLogic.SendBuff(entity, m_Entity, buff);
     }
 }
 
@@ -97,7 +97,7 @@ public class Bullet1021035() : CooldownBullet(1)
     }
 }
 
-/// <summary>Plays its weapon's effect on those whom it hits.</summary>
+/// <summary>Plays its weapon's effect on the fighters that it hits.</summary>
 public abstract class MarkingBullet : BulletBase
 {
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)

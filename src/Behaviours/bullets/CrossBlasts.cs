@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Thrown. Where it ends it goes off along row and column: two boxes grow out of it.</summary>
+/// <summary>A thrown bomb. Where it lands it explodes along its row and its column: two boxes grow out of it.</summary>
 /// <param name="effect">The explosion; 0 for none.</param>
 /// <param name="size">How long the boxes get.</param>
 public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float size = 11) : BulletBase
@@ -13,7 +13,7 @@ public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float size = 11) : 
     private float growthSeconds;
     private bool isExploding;
 
-    /// <summary>Seconds in which it grows.</summary>
+    /// <summary>Seconds in which the explosion grows.</summary>
     public float BombTime { get; set; } = 0.3f;
 
     public override void SetTarget(EntityBase? entity, int size = 1)
@@ -81,7 +81,7 @@ public class Bullet8043() : CrossBlast(3500080);
 
 public class Bullet8069() : CrossBlast(1005026);
 
-/// <summary>Goes off at once where it was made.</summary>
+/// <summary>Explodes at once, where it was fired.</summary>
 public class Bullet5135() : CrossBlast(effect: 0, size: 20)
 {
     protected override void OnInit()
@@ -92,7 +92,7 @@ public class Bullet5135() : CrossBlast(effect: 0, size: 20)
     }
 }
 
-/// <summary>Goes off when its fuse has burned down, and hurts nobody before. If it comes down earlier, it is a dud.</summary>
+/// <summary>Explodes when its fuse has burned down, and hurts nobody before. If it lands earlier, it never explodes.</summary>
 public class BulletBombBase : CrossBlast
 {
     private float fuse;

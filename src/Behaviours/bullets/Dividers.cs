@@ -17,7 +17,7 @@ public abstract class DividingBullet : BulletBase
     /// <summary>Whether the new bullets have only the shooter's attack, and none of its abilities.</summary>
     public bool ClearAttribute { get; set; } = true;
 
-    /// <summary>Bursts into a ring of bullets. When a number is missing, the class and the method are reported instead.</summary>
+    /// <summary>Bursts into a ring of bullets, if <see cref="CanDivide"/> allows it.</summary>
     /// <param name="first">The direction of the first bullet, in degrees.</param>
     protected void BurstIntoRing(string className, string method, float first)
     {
@@ -29,6 +29,7 @@ public abstract class DividingBullet : BulletBase
 
     protected void CreateAtHeight(float angle) => Create(Transform.Position with { Y = Height }, angle);
 
+    /// <summary>Whether its recipe says what it bursts into. If not, that is reported with the class and the method.</summary>
     protected bool CanDivide(string className, string method)
     {
         if (DivideID != 0 && DivideCount != 0)

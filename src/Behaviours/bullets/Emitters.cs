@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Fires others again and again on its way.</summary>
+/// <summary>Fires other bullets again and again on its way.</summary>
 /// <param name="stepDistance">How far it flies from one time to the next.</param>
 public abstract class EmittingBullet(float stepDistance) : BulletBase
 {

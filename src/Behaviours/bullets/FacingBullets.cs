@@ -14,7 +14,7 @@ public abstract class FacingBullet(float range) : BulletBase
         Transform.Position += Transform.Forward * Step;
         CurrentDistance += Step;
         Aim();
-        // Whom it meets is looked for along the ground, in this direction.
+        // The search for fighters that it hits goes along the ground, in this direction.
         bulletAngle = Transform.EulerAngles.Y;
         UpdateMoveDirection();
         if (bInit && (Transform.Position.Y < 0 || CurrentDistance > range))

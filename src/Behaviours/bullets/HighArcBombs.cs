@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>A bomb in a high arc: at first it aims at a point above its end, as high as its end is far away.</summary>
+/// <summary>A bomb that flies in a high arc: at first it aims above its destination, as high as the destination is far away.</summary>
 public abstract class HighArcBomb : BulletBombDodge
 {
     protected override void OnSetEndPos() => offset = new(0, Vector3.Distance(Transform.Position, GetEndPos()), 0);
 
-    /// <summary>Starts the area of the effect that it ends in, if that has one.</summary>
+    /// <summary>Starts the area in the effect of its explosion; null when the effect has none.</summary>
     protected BulletTriggerCtrl? StartArea(SceneObject effect, params object[] args)
     {
         var area = effect.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true);
@@ -49,12 +49,12 @@ public class Bullet8090 : HighArcBomb
 /// <summary>From each enemy who comes into its area a drop flies to the hero, and heals him.</summary>
 public class Bullet1004702 : HighArcBomb
 {
-    private const string Skill = "SkillAlone4100004";
+    private const string TakingTurnsSkill = "SkillAlone4100004";
     private const int DropEffect = 10009083;
 
     protected override void OnDeadEffect(SceneObject effect)
     {
-        var hit = GameLogic.GetEntityDataArgs<float>(Skill, "hitratio");
+        var hit = GameLogic.GetEntityDataArgs<float>(TakingTurnsSkill, "hitratio");
         if (StartArea(effect, hit) is not { } area)
             return;
         area.SetWeapon(m_Data?.WeaponID ?? 0);
@@ -68,7 +68,7 @@ public class Bullet1004702 : HighArcBomb
             return;
         var flight = drop.GetOrAddComponent<AbsorbingItem>();
         flight.OnAbsorbEnd = static () => GameLogic.ModifyAttributes(GameLogic.Self,
-            $"HPRecoverFixed% + {GameLogic.GetEntityDataArgs<int>(Skill, "recover")}", undo: false, force: false);
+            $"HPRecoverFixed% + {GameLogic.GetEntityDataArgs<int>(TakingTurnsSkill, "recover")}", undo: false, force: false);
         flight.StartAbsorb();
     }
 }

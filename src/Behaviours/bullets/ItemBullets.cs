@@ -5,16 +5,16 @@ namespace Game.Battle;
 
 // Bullets that equipment fires beside the hero's weapon
 
-/// <summary>Gives whom it hits the buff of the nether armour. A skill makes it stronger.</summary>
+/// <summary>Gives the fighters that it hits the buff of the nether armour. A skill of the hero makes the bullet stronger.</summary>
 public class Bullet1001102 : BulletParabolaFollow
 {
-    private const string StrengthSkill = "SkillAlone1021028";
+    private const string AutumnFurySkill = "SkillAlone1021028";
 
     protected override void OnDamageBefore(EntityBase entity)
     {
         base.OnDamageBefore(entity);
-        var bonusRatio = GameLogic.GetEntityDataArgs<float>(m_Entity, StrengthSkill, "morehit");
-        var isWork = GameLogic.GetEntityDataArgs<int>(m_Entity, StrengthSkill, "isWork") == 1;
+        var bonusRatio = GameLogic.GetEntityDataArgs<float>(m_Entity, AutumnFurySkill, "morehit");
+        var isWork = GameLogic.GetEntityDataArgs<int>(m_Entity, AutumnFurySkill, "isWork") == 1;
         if (isWork && bonusRatio > 0 && mBulletTransmit is { } shot)
             shot.SetAttack(GameLogic.GetHeroAttackBase(bonusRatio * shot.mHitratio));
     }
@@ -58,7 +58,7 @@ public class Bullet1001110 : BulletBase
     }
 }
 
-/// <summary>Leaves an area that takes over its arguments, and whose buff is as strong as two of them say.</summary>
+/// <summary>Leaves an area, which takes over the bullet's arguments. Two of them say how strong the area's buff is.</summary>
 public class Bullet1004600() : AreaLob(2)
 {
     protected override void OnDeadEffect(SceneObject effect)
@@ -71,12 +71,12 @@ public class Bullet1004600() : AreaLob(2)
     }
 }
 
-/// <summary>With the skill for it, it bursts into eight others around the fighter that it hit.</summary>
+/// <summary>With a skill of the hero it bursts into eight other bullets around the fighter that it hit.</summary>
 public class Bullet1004700 : BulletBase
 {
-    private const string BurstSkill = "SkillAlone4100002";
-    private const int SplinterCount = 8;
+    private const string NutCousinsSkill = "SkillAlone4100002";
     private const string GoodNeighboursSkill = "SkillAlone4100001";
+    private const int SplinterCount = 8;
 
     private EntityBase? hitTarget;
 
@@ -95,7 +95,7 @@ public class Bullet1004700 : BulletBase
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        var weapon = GameLogic.GetEntityDataArgs<int>(BurstSkill, "bulletid");
+        var weapon = GameLogic.GetEntityDataArgs<int>(NutCousinsSkill, "bulletid");
         if (weapon == 0)
             return;
         if (hitTarget.Exists())
@@ -107,12 +107,12 @@ public class Bullet1004700 : BulletBase
     private static void SetSkillAttack(BulletBase bullet)
     {
         var attack = GameLogic.GetHeroAttackBase(GameLogic.GetEntityDataArgs<float>(GoodNeighboursSkill, "hitratio"));
-        bullet.mBulletTransmit?.SetAttack((long)(GameLogic.GetEntityDataArgs<float>(BurstSkill, "hitratio") * attack));
+        bullet.mBulletTransmit?.SetAttack((long)(GameLogic.GetEntityDataArgs<float>(NutCousinsSkill, "hitratio") * attack));
         bullet.DamageType = DamageKind.Skill;
     }
 }
 
-/// <summary>Each hit fires a fan of others from its shooter.</summary>
+/// <summary>Each hit fires a fan of other bullets from its shooter.</summary>
 public class Bullet1007400 : BulletBase
 {
     private const int SplinterWeapon = 10074000;
@@ -135,7 +135,7 @@ public class Bullet1007400 : BulletBase
     }
 }
 
-/// <summary>Again and again arcs of lightning tie the enemies who are near to it.</summary>
+/// <summary>At a steady beat arcs of lightning strike all enemies near it.</summary>
 public class Bullet1007500 : BulletBase
 {
     private readonly List<EntityBase> tied = [];
@@ -190,7 +190,7 @@ public class Bullet1007500 : BulletBase
     }
 }
 
-/// <summary>Sinks down from where it was made, and ends there.</summary>
+/// <summary>Sinks to a lower height, and ends there.</summary>
 public class Bullet1007600 : BulletBase
 {
     private const float SinkSeconds = 0.6f;
@@ -257,7 +257,7 @@ public class Bullet1010701 : BulletBase
     }
 }
 
-/// <summary>Plays the effect of its end where it hits somebody, also when it flies on.</summary>
+/// <summary>Plays its end effect wherever it hits somebody, even if it flies on.</summary>
 public class Bullet10095330 : BulletBase
 {
     protected override void OnHitHero(EntityBase? entity)
@@ -267,10 +267,10 @@ public class Bullet10095330 : BulletBase
     }
 }
 
-/// <summary>Marks whom it hits. Fighters whom <see cref="Bullet1021034"/> has marked explode.</summary>
+/// <summary>Marks the fighters that it hits. Those that <see cref="Bullet1021034"/> has marked explode.</summary>
 public class Bullet1021033 : BulletParabolaFollow
 {
-    private const string ExplosionSkill = "SkillAlone1021042", KillSkill = "SkillAlone1021041";
+    private const string BothAtOnceSkill = "SkillAlone1021042", TwoSmallSpiritsSkill = "SkillAlone1021041";
     private const int MarkBuff = 1021051, OtherMarkBuff = 1021052, RootBuff = 6013;
 
     protected override void OnDamageBefore(EntityBase entity)
@@ -283,18 +283,18 @@ public class Bullet1021033 : BulletParabolaFollow
 
     protected virtual void CreateExplode(EntityBase entity)
     {
-        var effect = GameLogic.GetEntityDataArgs<int>(ExplosionSkill, "explodeEffectID");
+        var effect = GameLogic.GetEntityDataArgs<int>(BothAtOnceSkill, "explodeEffectID");
         if (effect == 0)
             return;
         var area = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(effect, entity.position, GameLogic.Self, skillLevel: 0, skillType: 0);
         if (area is null)
             return;
-        var hit = GameLogic.GetEntityDataArgs<float>(ExplosionSkill, "explodeHitratio");
-        var kills = GameLogic.GetEntityDataArgs<float>(KillSkill, "killCount");
-        var fire = GameLogic.GetEntityDataArgs<float>(KillSkill, "fireHitratio");
+        var hit = GameLogic.GetEntityDataArgs<float>(BothAtOnceSkill, "explodeHitratio");
+        var kills = GameLogic.GetEntityDataArgs<float>(TwoSmallSpiritsSkill, "killCount");
+        var fire = GameLogic.GetEntityDataArgs<float>(TwoSmallSpiritsSkill, "fireHitratio");
         if (kills > 0 && fire > 0)
             hit *= fire * kills + 1;
-        area.SetSize(GameLogic.GetEntityDataArgs<float>(ExplosionSkill, "explodeSize"));
+        area.SetSize(GameLogic.GetEntityDataArgs<float>(BothAtOnceSkill, "explodeSize"));
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
     }
 }

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Follows its target. Whom it touches dies.</summary>
+/// <summary>Follows its target, and kills whoever it touches.</summary>
 public class Bullet1269 : BulletParabolaFollow
 {
     private EntityBase? chosenTarget;
@@ -34,7 +34,7 @@ public class Bullet1271 : Bullet1269;
 
 public class Bullet1273 : Bullet1269;
 
-/// <summary>Hurts nobody on its way; whoever comes into the area that it leaves is dead.</summary>
+/// <summary>Hurts nobody on its way, but leaves an area that kills whoever comes into it.</summary>
 public class Bullet1270 : BulletParabolaFollow
 {
     private float scale;

@@ -93,7 +93,7 @@ public class Bullet1047 : BulletBase
     }
 }
 
-/// <summary>A mark shows where it will land, until it has.</summary>
+/// <summary>While it flies, a mark on the ground shows where it will land.</summary>
 public class Bullet1224 : BulletBase
 {
     private const int MarkEffect = 3500014;

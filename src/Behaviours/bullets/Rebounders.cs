@@ -73,7 +73,10 @@ public class Bullet5082() : ReboundBullet(extraBounces: 1, extraLimit: 1000000)
     }
 }
 
-/// <summary>Bounces for ever. Each time it gets larger and hurts more, then smaller again; at its smallest it hurts nobody.</summary>
+/// <summary>
+/// Bounces for ever. With each bounce it gets larger and hurts more; from its full size on it gets smaller again. At its smallest it hurts
+/// nobody.
+/// </summary>
 public class Bullet6306 : BulletBase
 {
     private const int MaxGrowth = 5;

@@ -4,7 +4,7 @@ namespace Game.Battle;
 
 // Bullets of skills, each with a trick of its own
 
-/// <summary>Also gives whom it hits the buff of a skill.</summary>
+/// <summary>Also gives its target the buff of the skill Tongue-Tied.</summary>
 public class Bullet6331 : BulletBase
 {
     private const int HitEffect = 10009081;
@@ -30,7 +30,7 @@ public class Bullet6255 : BulletBase
     }
 }
 
-/// <summary>Shows the effect of its end also on whom it hits.</summary>
+/// <summary>Shows its end effect on the fighters that it hits, too.</summary>
 public class Bullet6284 : BulletBase
 {
     protected override void OnHitHero(EntityBase? entity)
@@ -42,7 +42,7 @@ public class Bullet6284 : BulletBase
     }
 }
 
-/// <summary>Ends in areas that bring the buff of a skill.</summary>
+/// <summary>Leaves areas behind that give a buff. A skill of the hero names the buff.</summary>
 public class Bullet6285 : BulletBase
 {
     private const string LanternBugSkill = "SkillAlone1009564";
@@ -58,10 +58,10 @@ public class Bullet6285 : BulletBase
     }
 }
 
-/// <summary>Hits each fighter once. Skills give it a light, a buff that gets rarer with each hit, and an explosion.</summary>
+/// <summary>Hits each fighter once. Skills add a light, an explosion, and a buff whose chance falls with each hit.</summary>
 public class Bullet6294 : BulletBase
 {
-    private const string BuffSkill = "SkillAlone1000317", BlastSkill = "SkillAlone1009585";
+    private const string StickyPebbleSkill = "SkillAlone1000317", SplashDamageSkill = "SkillAlone1009585";
 
     private readonly List<EntityBase> struck = [];
     [IdOf("Buff_alone")] private int buffID;
@@ -101,19 +101,19 @@ public class Bullet6294 : BulletBase
         struck.Clear();
     }
 
-    private int GetNumber(string key) => GameLogic.GetEntityDataArgs<int>(m_Entity, BuffSkill, key);
+    private int GetNumber(string key) => GameLogic.GetEntityDataArgs<int>(m_Entity, StickyPebbleSkill, key);
 
     private void Explode(Vector3 position)
     {
-        var effect = GameLogic.GetEntityDataArgs<int>(m_Entity, BlastSkill, "effect_id");
-        var hit = GameLogic.GetEntityDataArgs<float>(m_Entity, BlastSkill, "hitratio");
+        var effect = GameLogic.GetEntityDataArgs<int>(m_Entity, SplashDamageSkill, "effect_id");
+        var hit = GameLogic.GetEntityDataArgs<float>(m_Entity, SplashDamageSkill, "hitratio");
         if (effect == 0 || hit == 0)
             return;
         if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, m_Entity, skillLevel: 1, skillType: 0) is { } area)
         {
             area.SetCheckTeam(false);
             area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), force: true);
-            var size = GameLogic.GetEntityDataArgs<int>(m_Entity, BlastSkill, "size");
+            var size = GameLogic.GetEntityDataArgs<int>(m_Entity, SplashDamageSkill, "size");
             if (size > 0)
                 area.SetSize(size);
         }

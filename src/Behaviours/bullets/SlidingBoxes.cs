@@ -37,7 +37,7 @@ public abstract class SlidingBox(float playTime, float centerZ) : BulletBase
 
 public class Bullet1031() : SlidingBox(playTime: 1, centerZ: 10);
 
-/// <summary>Whatever ends it, a shot flies to each side from the place that its body was to reach.</summary>
+/// <summary>When it ends, for whatever reason, a shot flies to each side from the end of its body's way.</summary>
 public class Bullet1042() : SlidingBox(1, Length)
 {
     private const float Length = 10;

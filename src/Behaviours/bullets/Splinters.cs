@@ -2,7 +2,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Bursts into a ring of others, whatever ends it.</summary>
+/// <summary>Bursts into a ring of other bullets, whatever ends it.</summary>
 /// <param name="weaponIndex">The weapon of the ring, by its index among the shooter's other weapons; -1 for none of them.</param>
 /// <param name="defaultWeapon">The weapon to take when the shooter has none there.</param>
 public abstract class SplinterBullet(int count, int weaponIndex, [IdOf("Weapon_weapon")] int defaultWeapon) : BulletBase
@@ -20,7 +20,7 @@ public class Bullet6029() : SplinterBullet(count: 10, weaponIndex: 0, defaultWea
 
 public class Bullet6229() : SplinterBullet(count: 10, weaponIndex: 0, defaultWeapon: 6031);
 
-/// <summary>Bursts into four others at the end of its way.</summary>
+/// <summary>Bursts into four other bullets at the end of its way.</summary>
 public class Bullet5050 : BulletBase
 {
     protected override void OnOverDistance()
@@ -30,7 +30,7 @@ public class Bullet5050 : BulletBase
     }
 }
 
-/// <summary>Bounces about, and then bursts into as many as its template says.</summary>
+/// <summary>Bounces about, and then bursts into as many bullets as its recipe says.</summary>
 public class Bullet1258() : ReboundBullet(extraBounces: 20, extraLimit: 20)
 {
     private const int SplinterWeapon = 1259;

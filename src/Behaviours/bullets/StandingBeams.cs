@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>A beam that turns about where it was made. Whoever made it says how long and how strong it is.</summary>
+/// <summary>A beam that turns around the place where it was fired. Whoever fires it sets how long and how strong it is.</summary>
 public class Bullet1056 : BulletBase
 {
     private const float TurnPerFrame = 5;
@@ -62,7 +62,7 @@ public class Bullet1056 : BulletBase
     }
 }
 
-/// <summary>A line that burns from a moment after it appears, and fades.</summary>
+/// <summary>A line that fades. It begins to hurt a moment after it has appeared.</summary>
 public class Bullet1069 : BulletBase
 {
     [IdOf("Curve_curve", Use = "opacity")] private const int FadeCurve = 100024;
@@ -90,7 +90,7 @@ public class Bullet1069 : BulletBase
     }
 }
 
-/// <summary>A beam as long as it is to the next wall when it appears.</summary>
+/// <summary>A beam that reaches as far as the next wall.</summary>
 public class Bullet3035 : BulletBase
 {
     /// <summary>The length for which the recipe of its fire is made.</summary>

@@ -2,7 +2,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Stands for a while before it flies, and already hits who touches it.</summary>
+/// <summary>Stands for a while before it flies. Meanwhile it already hits whoever touches it.</summary>
 public abstract class StandingBullet(float seconds) : BulletBase
 {
     private float flyTime;

@@ -12,7 +12,7 @@ public class Bullet3006 : BulletBase
     private float turnPerFrame, turnedSoFar, maxTurn;
     private bool isAimed;
 
-    /// <param name="offsetAngle">How many degrees beside the place it was fired.</param>
+    /// <param name="offsetAngle">How many degrees to the side of the place it was aimed when it was fired.</param>
     public void SetEndPos(Vector3 endPosition, float offsetAngle)
     {
         this.endPosition = endPosition;

@@ -128,7 +128,7 @@ public class BulletWaitOverBase : BulletBase
     }
 }
 
-/// <summary>Gives its buff with its whole strength.</summary>
+/// <summary>Gives its buff at full strength.</summary>
 public class Bullet3018 : BulletFlySwordBase
 {
     private static readonly float[] fullStrength = [1];

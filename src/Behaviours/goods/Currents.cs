@@ -12,7 +12,7 @@ public abstract class Current : HoldingGround
 
     private Vector3 givenForce;
 
-    /// <summary>Pushes the hero with this force, in place of its own one before. Forces of other currents stay.</summary>
+    /// <summary>Pushes the hero with this force. It replaces the last force of this current; forces of other currents stay.</summary>
     protected void Push(Vector3 force)
     {
         Hero?.SetForceMoveDirection(force - givenForce);
@@ -20,7 +20,7 @@ public abstract class Current : HoldingGround
     }
 }
 
-/// <summary>A whirlpool: it draws the hero in, and in its middle it pinches.</summary>
+/// <summary>A whirlpool: it draws the hero in, and hurts him in its middle.</summary>
 public sealed class Goods2016 : Current
 {
     private const int PinchBuff = 9054;

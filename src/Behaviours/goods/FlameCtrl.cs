@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>The burning part of a trap: it tells when it touches the hero, and when it lets go of him.</summary>
+/// <summary>The burning part of a trap. It raises events when it begins and when it ceases to touch the hero.</summary>
 public abstract class FlameCtrl : Component, IContacts
 {
     public Action<EntityBase>? Event_TriggerEnter { get; set; }

@@ -8,7 +8,7 @@ public sealed class Food1001 : FoodBase
     protected override void OnEnables() => bAbsorbImme = true;
 }
 
-/// <summary>Gold: the amount is what was dropped.</summary>
+/// <summary>Gold: gives the amount that was dropped.</summary>
 public class Food2001 : FoodBase
 {
     protected override void OnGetGoods(EntityBase entity) =>

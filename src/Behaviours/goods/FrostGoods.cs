@@ -29,7 +29,7 @@ public abstract class FrostGoods : HoldingGround
         GameLogic.SendRemoveBuff(Hero, Hero, iceBuffID);
     }
 
-    /// <summary>The length of the visible part, 0 to 1.</summary>
+    /// <summary>Sets the length of the visible part, from 0 to 1.</summary>
     protected void Stretch(float fraction)
     {
         if (GetGoodTrans() is { } visiblePart)

@@ -12,7 +12,9 @@ public sealed class Goods1002 : HoldingGround
 
     public override void UpdateProcess(float interpolation)
     {
-        if (!IsHolding || Hero is not { } hero || hero.GetIsDead() || Updater.AliveTime - lastBuffTime <= BuffPauseSeconds)
+        if (!IsHolding || Hero is not { } hero || hero.GetIsDead())
+            return;
+        if (Updater.AliveTime - lastBuffTime <= BuffPauseSeconds)
             return;
         lastBuffTime = Updater.AliveTime;
         GameLogic.SendBuff(hero, StuckBuff);

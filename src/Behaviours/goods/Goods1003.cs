@@ -8,7 +8,7 @@ public sealed class Goods1003 : GoodsBase
     private const float CycleSeconds = 4, FireSeconds = 2;
     private const int FireEffect = 10007016;
 
-    /// <summary>How far away its area is while there is no fire: when it comes back it touches whoever stands on the vent.</summary>
+    /// <summary>How far the area is moved away while there is no fire. When it comes back, it touches the hero on the vent anew.</summary>
     private const float HiddenDistance = 10000;
 
     private float secondsSinceFire;

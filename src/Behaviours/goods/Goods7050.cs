@@ -7,8 +7,8 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// The shy book of a season's islands. It opens when the room is won in time, and whoever touches it then has one of its pages. Too
-/// late, and it is gone.
+/// The shy book of a season's islands. If the room is won in time the book opens, and the hero gets one of its pages when he touches it.
+/// If he is too late, the book is gone.
 /// </summary>
 public sealed class Goods7050 : GoodsBase
 {
@@ -21,7 +21,7 @@ public sealed class Goods7050 : GoodsBase
     private float startTime, timeLimit;
     private int bookID;
 
-    /// <summary>The book as it is: shut, open, and without its page.</summary>
+    /// <summary>The pictures of the book: shut, open, and without its page.</summary>
     private SceneObject? closeBook, openBook, collectionBook;
 
     /// <summary>Whether it lies open, so that a touch gives a page.</summary>

@@ -3,11 +3,9 @@ namespace Game.Battle;
 /// <summary>Ground that does something to the hero for as long as it touches him, and lets go of him when it ends.</summary>
 public abstract class HoldingGround : GoodsBase
 {
-    private bool inTrigger;
+    protected bool IsHolding { get; private set; }
 
-    protected bool IsHolding => inTrigger;
-
-    /// <summary>Takes hold of the hero, and not again before it has let go.</summary>
+    /// <summary>Called when it takes hold of the hero, and not again before it has let go of him.</summary>
     protected virtual void HoldHero()
     {
     }
@@ -18,9 +16,9 @@ public abstract class HoldingGround : GoodsBase
 
     protected override void ChildTriggerEnter(SceneObject other)
     {
-        if (inTrigger || !IsHero(other))
+        if (IsHolding || !IsHero(other))
             return;
-        inTrigger = true;
+        IsHolding = true;
         HoldHero();
     }
 
@@ -38,9 +36,9 @@ public abstract class HoldingGround : GoodsBase
 
     private void End()
     {
-        if (!inTrigger)
+        if (!IsHolding)
             return;
-        inTrigger = false;
+        IsHolding = false;
         ReleaseHero();
     }
 }

@@ -10,12 +10,12 @@ public abstract class Lamp : GoodsBase
 
     protected OwnEffect glow { get; } = new();
 
-    /// <summary>Whether the hero's touch does nothing, as after the first one.</summary>
+    /// <summary>Whether the lamp has no light to give: the hero has just taken it, or it is not there yet.</summary>
     protected bool bStartTrap { get; set; }
 
     protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    /// <summary>The row of the room's darkness.</summary>
+    /// <summary>The row that describes the room's darkness.</summary>
     protected static RowData lightData => LocalModelManager.Instance.Level_main.GetLightRoomData(Math.Max(FirstRow, Map.GetLightRoomID()));
 
     protected override void AwakeInit() => AddGood();
@@ -56,7 +56,10 @@ public abstract class FixedLight(string secondsColumn, [IdOf("Fx_fx")] int litEf
 
     public override void UpdateProcess(float interpolation)
     {
-        if (bStartTrap && darkSeconds >= 0 && Hero is { } hero && !hero.GetIsDead() && Updater.AliveTime - takenTime > darkSeconds)
+        var isDarkForGood = darkSeconds < 0;
+        if (!bStartTrap || isDarkForGood || Hero is not { } hero || hero.GetIsDead())
+            return;
+        if (Updater.AliveTime - takenTime > darkSeconds)
             LightUp();
     }
 

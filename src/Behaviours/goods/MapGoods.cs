@@ -20,7 +20,7 @@ public sealed class MapGood1001 : MapGoodBase
     }
 }
 
-/// <summary>Spikes that look as the style of the map wants it.</summary>
+/// <summary>Spikes in the style of the map.</summary>
 public sealed class MapGood1004 : MapGoodBase
 {
     public override void OnAwake()

@@ -43,7 +43,7 @@ public sealed class SkillAlone1000611() : CounterEffect(static (data, sign) => d
 public sealed class SkillAlone1007() : CounterEffect(static (data, sign) => data.Modify_FlyStone(sign));
 public sealed class SkillAlone1008() : CounterEffect(static (data, sign) => data.Modify_FlyWater(sign));
 
-/// <summary>Saw blades cut harder: they look for its "hitratio".</summary>
+/// <summary>Saw blades hit harder: they read the "hitratio" of this skill.</summary>
 public sealed class SkillAlone1000609 : SkillAloneBase
 {
     public float HitRatio => GetHiratio(1);

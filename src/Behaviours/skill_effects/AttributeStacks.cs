@@ -2,7 +2,7 @@ using Game.Save;
 
 namespace Game.Battle;
 
-/// <summary>Attributes that grow step by step, and go again: one by one, or all together.</summary>
+/// <summary>Gives attributes step by step, and takes them back one by one or all together.</summary>
 /// <param name="defaultGlow">The effect that shows while there is a step, unless the skill has an "effectid"; 0 for none.</param>
 /// <param name="icon">The icon that counts the steps at the health bar; empty for none.</param>
 public abstract class AttributeStacks(int defaultGlow = 0, string icon = "") : SkillAloneBase
@@ -61,7 +61,7 @@ public abstract class AttributeStacks(int defaultGlow = 0, string icon = "") : S
     }
 }
 
-/// <summary>Adds a step for each while that the fighter stands still, and takes all of them when it walks.</summary>
+/// <summary>Adds a step whenever the fighter has stood still for a while, and takes all steps back when it walks.</summary>
 public abstract class StandingStacks(int defaultGlow = 0, string icon = "") : AttributeStacks(defaultGlow, icon)
 {
     private Sequence? nextGain;

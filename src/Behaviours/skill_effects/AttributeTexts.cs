@@ -23,7 +23,7 @@ public sealed class SkillAlone1009554() : RolledAttributes("HitToNear + ");
 public sealed class SkillAlone1010() : RatioEffect("KillVampire%");
 public sealed class SkillAlone1011() : RatioEffect("HitVampire%");
 
-/// <summary>Changes the hero, whoever has the skill, dead or alive.</summary>
+/// <summary>Changes the hero's attributes, whoever has the skill, even if the hero is dead.</summary>
 public abstract class HeroAttributes(string defaultAttribute) : SkillAloneAttributes(defaultAttribute)
 {
     protected override void ModifyAttributes(string attribute, bool undo, bool force) =>
@@ -39,7 +39,7 @@ public abstract class RolledAttributes(string defaultAttribute) : SkillAloneAttr
     }
 }
 
-/// <summary>An attribute that counts from the next room on.</summary>
+/// <summary>Changes an attribute, but only from the next room on.</summary>
 public sealed class SkillAlone1000410() : SkillAloneAttributes("GainOblationPercent% + 10")
 {
     protected override void OnInstall()

@@ -29,7 +29,7 @@ public abstract class Aura : SkillAloneBase
     }
 }
 
-/// <summary>Stings enemies who come near.</summary>
+/// <summary>Hurts enemies that come near.</summary>
 public sealed class SkillAlone1009565 : Aura
 {
     protected override void OnInstall()
@@ -99,7 +99,7 @@ public sealed class SkillAlone1009566 : SkillAloneBase
         });
     }
 
-    /// <summary>As many layers as there are stacks; the first of them hits.</summary>
+    /// <summary>Shows a layer of the storm for each stack, up to a limit. Only the first layer hits enemies.</summary>
     private void UpdateEffect()
     {
         if (buffCount == 0)

@@ -9,7 +9,7 @@ public sealed class SkillAlone1002011 : SkillAloneBase
     private const int BerryEffect = 1000983, PickEffect = 1000985, HealingBuff = 1002011;
     private const float Height = 0.5f;
 
-    /// <summary>A free place beside somebody, to which what he drops may roll.</summary>
+    /// <summary>A free place beside a fighter, to which a drop may roll.</summary>
     [ForScripts]
     public static Vector3 EffectEndPos(EntityBase entity)
     {
@@ -17,7 +17,7 @@ public sealed class SkillAlone1002011 : SkillAloneBase
         return map.GetWorldPositionUnscale(map.DropPosXNew(entity, 2, 2), map.DropPosYNew(entity, 2, 2));
     }
 
-    /// <summary>Beginning, top and end of the arc in which a drop flies from somebody to <see cref="EffectEndPos"/>.</summary>
+    /// <summary>Start, top and end of the arc in which a drop flies from a fighter to <see cref="EffectEndPos"/>.</summary>
     [ForScripts]
     public static Vector3[] GeteMovepath(EntityBase entity)
     {
@@ -56,7 +56,7 @@ public sealed class SkillAlone1002011 : SkillAloneBase
     }
 }
 
-/// <summary>A part of what berries heal also protects the fighter for some seconds. A new shield takes the place of the last one.</summary>
+/// <summary>A part of what berries heal becomes a shield for some seconds. A new shield replaces the last one.</summary>
 public sealed class SkillAlone1002020() : SharedNumbers(("bloodSpriteHoldTime", 10f))
 {
     private const int ShieldEvent = 0, ShieldKind = 1, ShieldSlot = 0;

@@ -32,10 +32,10 @@ public abstract class ArrowArea<T>(Reversible.EventOf<Action<EntityBase>> hitEve
     Action<EntityData, int> countSkill, [IdOf("Fx_fx")] int effectId)
     : SkillAloneBase where T : SkillAloneAttrGoodBase
 {
-    /// <summary>What the area is told when it is placed.</summary>
+    /// <summary>The arguments of the area.</summary>
     protected abstract object[] AreaArgs { get; }
 
-    /// <summary>Whether an arrow may leave an area now. If so, a pause may begin.</summary>
+    /// <summary>Begins the pause until the next area, if the skill has one; false while the last pause lasts.</summary>
     protected virtual bool TryTakeTurn() => true;
 
     protected virtual void Prepare(T area)
@@ -82,7 +82,7 @@ public sealed class SkillAlone1000914 : SkillAloneBase
     }
 }
 
-/// <summary>Arrows lose less with each skip.</summary>
+/// <summary>Arrows lose less damage with each skip.</summary>
 public sealed class SkillAlone1000905 : SkillAloneBase
 {
     protected override void OnInstall() => MarkLearned();

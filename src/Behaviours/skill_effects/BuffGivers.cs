@@ -11,7 +11,7 @@ public sealed class SkillAlone1000507 : SkillAlone1000505;
 public sealed class SkillAlone1000508 : SkillAloneBase;
 public sealed class SkillAlone1000509 : SkillAloneBase;
 
-/// <summary>The fighter's bullets bring a debuff.</summary>
+/// <summary>The fighter's bullets give a debuff to those they hit.</summary>
 public class SkillAlone1000500 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -59,14 +59,14 @@ public sealed class SkillAlone1000501 : SkillAloneBase
 
 public sealed class SkillAlone1000504() : HitExchange(3);
 
-/// <summary>Hits bring buffs only when they hurt, and only once in a while.</summary>
+/// <summary>Only hits that hurt the fighter count, and only once in a while.</summary>
 public sealed class SkillAlone1066() : HitExchange(2)
 {
     protected override bool ShouldCount(in HitStruct hit) => hit.real_hit < 1 && CanHit();
 }
 
-/// <summary>A hit brings buffs to both sides.</summary>
-/// <param name="skillType">The god whose buffs they are, unless the skill says it.</param>
+/// <summary>A hit on the fighter gives buffs to the attacker and to the fighter itself.</summary>
+/// <param name="skillType">The god to whom the buffs belong, unless the skill has a "skilltype".</param>
 public abstract class HitExchange(int skillType) : SkillAloneBase
 {
     private int[] ownBuffs = [];
@@ -94,7 +94,7 @@ public abstract class HitExchange(int skillType) : SkillAloneBase
     protected virtual bool ShouldCount(in HitStruct hit) => true;
 }
 
-/// <summary>Enemies whom the fighter kills leave an area that brings a debuff.</summary>
+/// <summary>Enemies that the fighter kills leave an area, which gives a debuff to others.</summary>
 public sealed class SkillAlone1000503 : SkillAloneBase
 {
     protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDeadAction, dead =>
@@ -112,7 +112,7 @@ public sealed class SkillAlone1000503 : SkillAloneBase
     });
 }
 
-/// <summary>A buff whenever the fighter dodges.</summary>
+/// <summary>Gives the fighter a buff whenever it dodges.</summary>
 public sealed class SkillAlone1002 : SkillAloneBase
 {
     [IdOf("Buff_alone")] private int Buff => (int)Number(0);
@@ -138,7 +138,7 @@ public sealed class SkillAlone1000803 : SkillAloneBase
     }
 }
 
-/// <summary>A buff while enough enemies are poisoned.</summary>
+/// <summary>Gives the fighter a buff while enough enemies are poisoned.</summary>
 public sealed class SkillAlone1000804 : SkillAloneBase
 {
     private const float Range = 100;

@@ -83,7 +83,7 @@ public sealed class SkillAlone1009505 : WatchingHealth
 /// <summary>Rage: below a line of health, which the bar shows, the fighter grows and hits much harder.</summary>
 public class SkillAlone9003001 : WatchingHealth
 {
-    private const int MarkingSkill = 9003001;
+    private const int GiantsNightshirtSkill = 9003001;
 
     protected virtual string Attribute => GetStr("att", "Attack% + 300");
 
@@ -115,7 +115,7 @@ public class SkillAlone9003001 : WatchingHealth
     /// <summary>Marks that part of health on the bar. Of the skills with this class only one does so.</summary>
     protected virtual void ShowLine(float threshold)
     {
-        if (m_SkillData.SkillID == MarkingSkill)
+        if (m_SkillData.SkillID == GiantsNightshirtSkill)
             Hold(() => m_Entity.m_HPSlider?.ShowHPLine(true, threshold), () => m_Entity.m_HPSlider?.ShowHPLine(false, hpRatio: 0));
     }
 }
@@ -239,7 +239,7 @@ public sealed class SkillAlone1005500 : SkillAloneBase
     }
 }
 
-/// <summary>Hits harder while it is badly hurt.</summary>
+/// <summary>The fighter hits harder while it is badly hurt.</summary>
 public sealed class SkillAlone1006 : SkillAloneBase
 {
     protected override void OnInstall()

@@ -1,8 +1,6 @@
 namespace Game.Battle;
 
-// Strikes that go from one enemy to the next
-
-/// <summary>Some hits also throw a fireball, which jumps on from the enemy that was hit to others.</summary>
+/// <summary>Some hits also throw a fireball, which jumps from the enemy that was hit to others near it.</summary>
 public sealed class SkillAlone1009582() : LuckyEffect(When.PlainBulletHit)
 {
     private const int BallEffect = 10008395, HitEffect = 3500133;
@@ -51,11 +49,11 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.PlainBulletHit)
 }
 
 /// <summary>
-/// Thunder charges the fighter: for some seconds lightning leaps to the nearest enemies. More thunder begins the time anew.
+/// Thunder charges the fighter: for some seconds lightning leaps from it to the nearest enemies. More thunder begins the time anew.
 /// </summary>
 public sealed class SkillAlone1009597 : SkillAloneBase
 {
-    private const int ThunderSkill = 1009597;
+    private const int LiveWireSkill = 1009597;
     private const int LineEffect = 3500167, ChargeEffect = 3500172;
 
     private readonly List<EntityBase> neighbours = [];
@@ -66,7 +64,7 @@ public sealed class SkillAlone1009597 : SkillAloneBase
         AtEnd(End);
         On(fighter => ref fighter.OnSkillAction, skill =>
         {
-            if (skill != ThunderSkill || !GetRatioIntResult(GetInt("ratio", 50)) || !CanHit())
+            if (skill != LiveWireSkill || !GetRatioIntResult(GetInt("ratio", 50)) || !CanHit())
                 return;
             End();
             expiry = After(GetFloat("holdTime", 5), End);
@@ -111,7 +109,7 @@ public sealed class SkillAlone1009597 : SkillAloneBase
     }
 }
 
-/// <summary>Every hit of the weapon is a shock that jumps on to others, harder with each of them.</summary>
+/// <summary>Every hit of the weapon gives a shock that jumps to other enemies, and grows with each jump.</summary>
 public sealed class SkillAlone9003014 : SkillAloneBase
 {
     private const int FlashEffect = 10008380;

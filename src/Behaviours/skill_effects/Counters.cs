@@ -85,7 +85,7 @@ public sealed class SkillAlone1000705 : SkillAloneBase
     }
 }
 
-/// <summary>Poison brings another buff.</summary>
+/// <summary>Poison also gives another buff.</summary>
 public sealed class SkillAlone1000801 : SkillAloneBase
 {
     protected override void OnInstall() => Hold(() => Data.PoisonBuffID = GetBuffID(), () => Data.PoisonBuffID = 0);

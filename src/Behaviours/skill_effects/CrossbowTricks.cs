@@ -63,7 +63,7 @@ public sealed class SkillAlone1000917() : OwnNumbers(("hitratio", 0.05f))
     }
 }
 
-/// <summary>After some bolts a bomb goes off around the fighter, and it is stronger for some seconds.</summary>
+/// <summary>After some bolts a bomb explodes around the fighter, who is then stronger for some seconds.</summary>
 public sealed class SkillAlone1000918() : SkillAloneAttributes("Attack% + 50")
 {
     private const int BombEffect = 1000947, GlowEffect = 1000944, FlashEffect = 3000019;

@@ -3,9 +3,9 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// The skills of Mulch: bullets curse, and enemies who die bring new curses.
+// The skills of Mulch: bullets curse enemies, and enemies who die harm others.
 
-/// <summary>Bullets curse whom they hit.</summary>
+/// <summary>Bullets curse the enemies that they hit.</summary>
 public sealed class SkillAlone1001100() : LuckyBuff(When.PlainBulletHit, 6000, chance: 80, pause: 0)
 {
     protected override float[] BuffArgs => [GetHiratio(0.1f)];
@@ -13,15 +13,16 @@ public sealed class SkillAlone1001100() : LuckyBuff(When.PlainBulletHit, 6000, c
     protected override int BuffType => mSkillType;
 }
 
-/// <summary>An area of the nether: whom it hits loses some armour to the hero.</summary>
+/// <summary>An area of the nether: fighters that it hits lose some armour to the hero.</summary>
 public abstract class NetherArea(When when, [IdOf("Fx_fx")] int effectId,
     [IdOf("Buff_alone")] int buff = 0, float pause = 0.3f, float size = 0, float seconds = 0)
     : LuckyArea(when, effectId, buff, size, pause: pause, seconds: seconds)
 {
-    protected const string WakeSkill = "SkillAlone1021028";
+    protected const string AutumnFurySkill = "SkillAlone1021028";
 
     /// <summary>The factor by which all curses are stronger for some seconds after a stump has grown; 1 at other times.</summary>
-    protected float WakeFactor => Data.GetArgs<int>(WakeSkill, "isWork") == 1 ? Data.GetArgs<float>(WakeSkill, "morehit").Or(1) : 1;
+    protected float WakeFactor =>
+        Data.GetArgs<int>(AutumnFurySkill, "isWork") == 1 ? Data.GetArgs<float>(AutumnFurySkill, "morehit").Or(1) : 1;
 
     protected override void Prepare(BulletTriggerCtrl area) => area.SetAttackAction(static struck => struck.AddNetherArmorBuff());
 }
@@ -29,7 +30,7 @@ public abstract class NetherArea(When when, [IdOf("Fx_fx")] int effectId,
 /// <summary>An enemy who hits the fighter is cursed, together with all around it.</summary>
 public sealed class SkillAlone1001101() : NetherArea(When.Hitted, effectId: 1000953, buff: 6000, pause: 1, size: 1, seconds: 1)
 {
-    private const int CurseSkill = 1001100;
+    private const int MulchMarkSkill = 1001100;
 
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 
@@ -55,14 +56,14 @@ public sealed class SkillAlone1001101() : NetherArea(When.Hitted, effectId: 1000
         var shared = Data.GetArgs<float>("BuffAlone6000", "hitratio");
         if (shared != 0)
             return shared;
-        return LocalModelManager.Instance.Skill_skill.GetBeanById(CurseSkill)?.GetInputParamFloat(1, "hitratio", 0.08f) ?? 0;
+        return LocalModelManager.Instance.Skill_skill.GetBeanById(MulchMarkSkill)?.GetInputParamFloat(1, "hitratio", 0.08f) ?? 0;
     }
 }
 
 /// <summary>Leaves rise from enemies who die, and fall on others.</summary>
 public sealed class SkillAlone1001102 : SkillAloneBase
 {
-    private const string LeafSkill = "SkillAlone1001105";
+    private const string LeafFallSkill = "SkillAlone1001105";
     private const int LeafEffect = 1000963;
     private const float Range = 100, ArcHeight = 5;
 
@@ -70,8 +71,8 @@ public sealed class SkillAlone1001102 : SkillAloneBase
 
     private void CreateBullet(EntityBase dead)
     {
-        var count = Data.GetArgs<int>(LeafSkill, "count").Or(GetCount(1));
-        var ratio = GetHiratio(0.1f) * Data.GetArgs<float>(LeafSkill, "hitratio").Or(1);
+        var count = Data.GetArgs<int>(LeafFallSkill, "count").Or(GetCount(1));
+        var ratio = GetHiratio(0.1f) * Data.GetArgs<float>(LeafFallSkill, "hitratio").Or(1);
         GameLogic.Release.MapCreatorCtrl.RandomCallSide(dead, GetInt("range", 50), out var x, out var z);
         GameLogic.PlayEffect(GetInt("effectid", LeafEffect), dead.position);
         var otherEnemies = GameLogic.Release.Entity.GetRoundSelfEntities(dead, Range, sameTeam: true);
@@ -107,11 +108,11 @@ public sealed class SkillAlone1001102 : SkillAloneBase
 /// </summary>
 public sealed class SkillAlone1001103 : SkillAloneBase
 {
-    private const string FollowSkill = "SkillAlone1021023";
-    private const int BeamWeapon = 1001103, BurnBuff = 6003;
+    private const string CrookedLighthouseSkill = "SkillAlone1021023";
     private const string ManyRootsSkill = "SkillAlone1021024";
     private const string TwistedBeamSkill = "SkillAlone1001108";
     private const string LongWayHomeSkill = "SkillAlone1021025";
+    private const int BeamWeapon = 1001103, BurnBuff = 6003;
 
     private int beamCount, defaultMaxBeams;
 
@@ -150,10 +151,10 @@ public sealed class SkillAlone1001103 : SkillAloneBase
         var weapon = Data.GetArgs<int>(TwistedBeamSkill, "bulletid");
         if (weapon == 0)
             weapon = GetInt("bulletid", BeamWeapon);
-        var bonusRatio = Math.Max(0, Data.GetArgs<float>(FollowSkill, "hitRatio"));
+        var bonusRatio = Math.Max(0, Data.GetArgs<float>(CrookedLighthouseSkill, "hitRatio"));
         var follows = bonusRatio > 0;
         var ratio = GetHiratio(1) * (1 + bonusRatio);
-        var speed = Data.GetArgs<float>(FollowSkill, "speed").Or(GetFloat("rotspeed", 0.3f));
+        var speed = Data.GetArgs<float>(CrookedLighthouseSkill, "speed").Or(GetFloat("rotspeed", 0.3f));
         var time = Data.GetArgs<float>(LongWayHomeSkill, "holdtime").Or(GetFloat("time", 3));
         GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, position, angle, bullet =>
         {
@@ -172,7 +173,7 @@ public sealed class SkillAlone1001103 : SkillAloneBase
 /// <summary>A stump grows where a cursed enemy dies, and whispers. With an upgrade it makes all curses stronger for a while.</summary>
 public sealed class SkillAlone1001104() : NetherArea(When.Kill, effectId: 1000954, buff: 6004, pause: 0, seconds: 5)
 {
-    private const int IconSkill = 1021028;
+    private const int AutumnFurySkillID = 1021028;
 
     private int stumpCount;
     private Sequence? wakeEnd;
@@ -198,13 +199,13 @@ public sealed class SkillAlone1001104() : NetherArea(When.Kill, effectId: 100095
         base.Prepare(area);
         stumpCount++;
         area.SetOnDestroyAction(_ => stumpCount = Math.Max(0, stumpCount - 1));
-        var time = Data.GetArgs<float>(WakeSkill, "time");
+        var time = Data.GetArgs<float>(AutumnFurySkill, "time");
         if (time <= 0)
             return;
         wakeEnd?.Kill();
-        Data.SetArgs(WakeSkill, "isWork", 1, replace: true);
+        Data.SetArgs(AutumnFurySkill, "isWork", 1, replace: true);
         wakeEnd = After(time, EndWaking);
-        GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(IconSkill, 1, -1, time);
+        GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(AutumnFurySkillID, 1, -1, time);
     }
 
     private void EndWaking()
@@ -213,7 +214,7 @@ public sealed class SkillAlone1001104() : NetherArea(When.Kill, effectId: 100095
             return;
         wakeEnd.Kill();
         wakeEnd = null;
-        Data.SetArgs(WakeSkill, "isWork", 0, replace: true);
+        Data.SetArgs(AutumnFurySkill, "isWork", 0, replace: true);
     }
 }
 

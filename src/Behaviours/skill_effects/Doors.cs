@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>
-/// Two doors in each ordinary room. The hero walks in at one and out at the other, and is stronger by it until the next room. Upgrades
+/// Two doors in each ordinary room. The hero walks in at one and out at the other, which makes him stronger until the next room. Upgrades
 /// let the doors draw monsters in, and kill them.
 /// </summary>
 public sealed class SkillAlone1021044 : SkillAloneBase
 {
-    private const int IconSkill = 1021046, PassBuff = 1021053;
+    private const int MindYourFingersSkill = 1021046, PassBuff = 1021053;
     private const int DoorsEffect = 10009150, VortexEffect = 10009151;
     private const int CellsFromMiddle = 3;
     private const float MinDistance = 14, HideDelaySeconds = 0.1f;
@@ -98,10 +98,10 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         GameLogic.SendBuff(m_Entity, PassBuff);
         var attribute = mindYourFingers?.AddAttackAtt ?? GetStr("att", "Attack% + ");
         var amount = GetInt("attack", 10) + (mindYourFingers?.AddAttack ?? 0);
-        var att = $"{attribute}{amount}";
-        givenAttributes.Add(att);
-        GameLogic.ModifyAttributes(m_Entity, att, undo: false, force: false);
-        m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, givenAttributes.Count, int.MaxValue, 0);
+        var attributeText = $"{attribute}{amount}";
+        givenAttributes.Add(attributeText);
+        GameLogic.ModifyAttributes(m_Entity, attributeText, undo: false, force: false);
+        m_Entity.OnEquipSkillBuffUpdate?.Invoke(MindYourFingersSkill, givenAttributes.Count, int.MaxValue, 0);
         if (givenAttributes.Count >= GetCount(3))
             teleportingDoorCtrl?.LockDoors();
         else
@@ -114,7 +114,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         foreach (var attribute in givenAttributes)
             GameLogic.ModifyAttributes(m_Entity, attribute, undo: true, force: true);
         givenAttributes.Clear();
-        m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, 0, int.MaxValue, 0);
+        m_Entity.OnEquipSkillBuffUpdate?.Invoke(MindYourFingersSkill, 0, int.MaxValue, 0);
     }
 
     private void Hide()
@@ -188,7 +188,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         return best;
     }
 
-    /// <summary>Tells the doors how long they stay shut: they count down.</summary>
+    /// <summary>Tells the doors how many seconds they stay shut, since they show a countdown.</summary>
     private void PublishCooldown() => SetEntityDataArgs("CD", CD, replace: true);
 }
 

@@ -40,7 +40,7 @@ public sealed class SkillAlone1029 : SkillAloneBase
     }
 }
 
-/// <summary>Each hit that it takes scatters eight bullets, one after the other.</summary>
+/// <summary>Each hit on the fighter scatters eight bullets, one after the other.</summary>
 public sealed class SkillAlone1052 : SkillAloneBase
 {
     private const int Weapon = 3009, Count = 8;
@@ -180,7 +180,7 @@ public sealed class SkillAlone1078 : SkillAloneBase
     }
 }
 
-/// <summary>Two shots with each attack that leave to the back and curve to the target.</summary>
+/// <summary>With each attack two shots leave backwards and curve to the target.</summary>
 public sealed class SkillAlone1074 : SkillAloneBase
 {
     private const int Weapon = 3006;

@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Fires bullets that count as a skill's.</summary>
+/// <summary>Fires bullets whose hits count as those of a skill.</summary>
 public abstract class SkillShots : SkillAloneBase
 {
     protected float Heading => m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? 0;
@@ -90,7 +90,7 @@ public sealed class SkillAlone1009581 : SkillShots
         });
     }
 
-    /// <summary>Lets the speed of attacks follow from the numbers that this skill has given.</summary>
+    /// <summary>Computes the speed of attacks again, from the numbers that this skill has published.</summary>
     private void UpdateAttackSpeed()
     {
         Data.attribute.AttackSpeed.UpdateValueCount(0);

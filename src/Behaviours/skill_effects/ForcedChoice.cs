@@ -14,9 +14,9 @@ public sealed class SkillAlone9900005() : ForcedChoice(1)
     }
 }
 
-/// <summary>Every few rooms the hero must give up a skill. The next room takes the demand back.</summary>
-/// <param name="defaultRoomInterval">How many rooms lie between two demands, unless the skill has a "roomcount".</param>
-public abstract class ForcedChoice(int defaultRoomInterval) : SkillAloneBase
+/// <summary>Every few rooms the hero must give up a skill. If he has not done so by the next room, he no longer has to.</summary>
+/// <param name="defaultRoomsBetween">How many rooms lie between two demands, unless the skill has a "roomcount".</param>
+public abstract class ForcedChoice(int defaultRoomsBetween) : SkillAloneBase
 {
     private const string PassedRoomsKey = "curcount", IsDemandedKey = "isHave";
 
@@ -26,11 +26,14 @@ public abstract class ForcedChoice(int defaultRoomInterval) : SkillAloneBase
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
-        var passed = Save.GetPlayerPrefs(ClassName, PassedRoomsKey);
-        var roomInterval = GetInt("roomcount", defaultRoomInterval);
-        var nextPassed = passed >= roomInterval ? 0 : passed + 1;
-        Save.SetPlayerPrefs(ClassName, PassedRoomsKey, nextPassed);
-        if (nextPassed == roomInterval || nextPassed == 0)
-            Save.SetPlayerPrefsBool(ClassName, IsDemandedKey, nextPassed == roomInterval);
+        var passedRooms = Save.GetPlayerPrefs(ClassName, PassedRoomsKey);
+        var roomsBetween = GetInt("roomcount", defaultRoomsBetween);
+        // The room after a demand takes it back, and begins the count anew.
+        var isAfterDemand = passedRooms >= roomsBetween;
+        passedRooms = isAfterDemand ? 0 : passedRooms + 1;
+        Save.SetPlayerPrefs(ClassName, PassedRoomsKey, passedRooms);
+        var isDemanded = passedRooms == roomsBetween;
+        if (isDemanded || isAfterDemand)
+            Save.SetPlayerPrefsBool(ClassName, IsDemandedKey, isDemanded);
     }
 }

@@ -11,11 +11,11 @@ public sealed class SkillAlone1023() : Grave(0.1f)
 /// <summary>Leaves a cold place, which chills whoever comes there.</summary>
 public sealed class SkillAlone1032() : Grave(0);
 
-/// <summary>Leaves an area where somebody was killed. Its template has the name of the class.</summary>
+/// <summary>Leaves an area where somebody was killed. The area's template is named after the class.</summary>
 /// <param name="delay">Seconds from the death until the area is there.</param>
 public abstract class Grave(float delay) : SkillAloneBase
 {
-    /// <summary>What the area is told when it is placed.</summary>
+    /// <summary>The arguments of the area.</summary>
     protected virtual object[] AreaArgs => [];
 
     protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDeadAction, dead =>

@@ -85,7 +85,7 @@ public sealed class SkillAlone1060 : SkillAloneBase
     protected override void OnInstall() => m_Entity.BabiesClone();
 }
 
-/// <summary>A pet with the attributes that its skill names, and those of the item that brings it.</summary>
+/// <summary>A pet with the attributes that the skill names, and those of the item that has the skill.</summary>
 public sealed class SkillAlone1027() : SkillAloneBabyBase(0)
 {
     private const string FollowAttackAttribute = "AttackParentAttack%";
@@ -168,7 +168,7 @@ public sealed class SkillAlone1083 : SkillAloneBase
     }
 }
 
-/// <summary>Nothing can hurt the fighter for longer after each hit; a bubble shows it.</summary>
+/// <summary>After each hit nothing can hurt the fighter for longer than usual. A bubble shows that time.</summary>
 public sealed class SkillAlone1053 : SkillAloneBase
 {
     private const int BubbleEffect = 10007038;

@@ -7,10 +7,10 @@ namespace Game.Battle;
 /// <param name="upgradeClass">The class of the upgrade whose "moreHit" makes the bolts stronger; empty for none.</param>
 public abstract class ThunderStrikes(string upgradeClass = "") : SkillAloneBase
 {
-    /// <summary>In place of a bolt's damage: it hits as hard as its maker.</summary>
+    /// <summary>Stands for the damage of a bolt that hits as hard as the fighter itself.</summary>
     protected const long OwnDamage = -1;
 
-    private const int StrikeSkill = 1009597;
+    private const int LiveWireSkill = 1009597;
 
     /// <summary>The damage of a bolt that hits with a part of the hero's attack.</summary>
     protected long GetFixedDamage(float ratio)
@@ -35,7 +35,7 @@ public abstract class ThunderStrikes(string upgradeClass = "") : SkillAloneBase
     }
 
     /// <summary>Tells other skills that lightning has struck.</summary>
-    protected static void NotifyOfStrike() => GameLogic.Self?.OnSkillAction?.Invoke(StrikeSkill);
+    protected static void NotifyOfStrike() => GameLogic.Self?.OnSkillAction?.Invoke(LiveWireSkill);
 }
 
 /// <summary>The fighter's bullets carry thunder.</summary>
@@ -110,7 +110,7 @@ public sealed class SkillAlone1000205() : ThunderStrikes(StormSeasonSkill)
     }
 }
 
-/// <summary>Balls of fire may break out of enemies whom thunder has marked.</summary>
+/// <summary>Balls of fire may break out of enemies that thunder has marked.</summary>
 public sealed class SkillAlone1000207 : ThunderStrikes
 {
     private const int BurstEffect = 5000004;
@@ -168,12 +168,14 @@ public sealed class SkillAlone1000210() : OwnNumbers(("hitratio", 1f))
 }
 
 /// <summary>
-/// Bolts fall around an enemy whom the fighter hits. With upgrades they also fall by themselves, and leave posts that wires join.
+/// Bolts fall around an enemy that the fighter hits. With upgrades they also fall by themselves, and leave posts that wires join.
 /// </summary>
 public sealed class SkillAlone1000201 : ThunderStrikes
 {
-    private const string StormSkill = "SkillAlone1005300", FenceSkill = "SkillAlone9004010", TimerSkill = "SkillAlone1009613";
-    private const int TimerSkillID = 1009613;
+    private const string BundleOfBoltsSkill = "SkillAlone1005300";
+    private const string FenceOfLightningSkill = "SkillAlone9004010";
+    private const string IdleThunderSkill = "SkillAlone1009613";
+    private const int IdleThunderSkillID = 1009613;
     private const float StepPauseSeconds = 0.3f;
 
     private readonly SequencePool comingBolts = new();
@@ -193,14 +195,14 @@ public sealed class SkillAlone1000201 : ThunderStrikes
         On(fighter => ref fighter.OnThunder, OnThunder);
         On(fighter => ref fighter.OnSkillAction, id =>
         {
-            if (id == TimerSkillID)
+            if (id == IdleThunderSkillID)
                 UpdateTimer();
         });
         OnNextRoom(_ => RemoveGrid());
         UpdateTimer();
     }
 
-    private float GetUpgradedNumber(string key, float defaultValue) => Data.GetArgs<float>(StormSkill, key).Or(defaultValue);
+    private float GetUpgradedNumber(string key, float defaultValue) => Data.GetArgs<float>(BundleOfBoltsSkill, key).Or(defaultValue);
 
     private int GetRanCount()
     {
@@ -214,7 +216,7 @@ public sealed class SkillAlone1000201 : ThunderStrikes
         if (!target.Exists() || !CanHit())
             return;
         var steps = GetRanCount();
-        var boltsPerStep = Math.Max(1, Data.GetArgs<int>(StormSkill, "count"));
+        var boltsPerStep = Math.Max(1, Data.GetArgs<int>(BundleOfBoltsSkill, "count"));
         struckBoltCount = 0;
         comingBolts.Clear();
         for (var i = 0; i < steps; i++)
@@ -249,7 +251,7 @@ public sealed class SkillAlone1000201 : ThunderStrikes
     /// <summary>Starts or stops the timer of the upgrade. A timer that runs already keeps its pause.</summary>
     private void UpdateTimer()
     {
-        var time = GameLogic.GetEntityDataArgs<float>(TimerSkill, "attackTime");
+        var time = GameLogic.GetEntityDataArgs<float>(IdleThunderSkill, "attackTime");
         if (time <= 0)
             TimeClock.Unregister(ref clockIndex);
         else
@@ -258,7 +260,7 @@ public sealed class SkillAlone1000201 : ThunderStrikes
 
     private void AttackOnce()
     {
-        var range = GameLogic.GetEntityDataArgs<float>(TimerSkill, "attackRange");
+        var range = GameLogic.GetEntityDataArgs<float>(IdleThunderSkill, "attackRange");
         var neighbours = GameLogic.Release.Entity.GetRoundEntities(m_Entity, range, includesSelf: false);
         if (neighbours.Count == 0)
             return;
@@ -268,19 +270,19 @@ public sealed class SkillAlone1000201 : ThunderStrikes
 
     private void CreateGridNode(Vector3 position)
     {
-        if (posts.Count >= Data.GetArgs<int>(FenceSkill, "count"))
+        if (posts.Count >= Data.GetArgs<int>(FenceOfLightningSkill, "count"))
             return;
-        var post = GameLogic.PlayEffect(Data.GetArgs<int>(FenceSkill, "nodeid"), position);
+        var post = GameLogic.PlayEffect(Data.GetArgs<int>(FenceOfLightningSkill, "nodeid"), position);
         if (post?.GetComponentInChildren<GridNodeCtrl>(alsoInactive: true) is not { } node)
             return;
         posts.Add(node);
-        node.UpdatePos(position, Data.GetArgs<float>(FenceSkill, "time"), gone => posts.Remove(gone));
+        node.UpdatePos(position, Data.GetArgs<float>(FenceOfLightningSkill, "time"), gone => posts.Remove(gone));
     }
 
     /// <summary>Joins the posts by wires, two by two, the oldest first.</summary>
     private void CreatePowerGrid()
     {
-        var wire = Data.GetArgs<int>(FenceSkill, "effectid");
+        var wire = Data.GetArgs<int>(FenceOfLightningSkill, "effectid");
         if (wire == 0)
             return;
         while (posts is [var from, var to, ..])
@@ -290,8 +292,8 @@ public sealed class SkillAlone1000201 : ThunderStrikes
                 return;
             if (GameLogic.PlayEffect(wire, from.pos)?.GetComponentInChildren<GridRendererCtrl>(alsoInactive: true) is not { } line)
                 return;
-            line.UpdatePos(from, to, Data.GetArgs<float>(FenceSkill, "time"), Data.GetArgs<float>(FenceSkill, "dis"));
-            line.Init(m_Entity, mSkillLevel, mSkillType, Data.GetArgs<float>(FenceSkill, "hitratio"));
+            line.UpdatePos(from, to, Data.GetArgs<float>(FenceOfLightningSkill, "time"), Data.GetArgs<float>(FenceOfLightningSkill, "dis"));
+            line.Init(m_Entity, mSkillLevel, mSkillType, Data.GetArgs<float>(FenceOfLightningSkill, "hitratio"));
         }
     }
 

@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <summary>After some volleys without a critical hit, the next hit is critical.</summary>
 public sealed class SkillAlone1009617 : SkillAloneBase
 {
-    private const int IconSkill = 1009617;
+    private const int ThirdTimeLuckySkill = 1009617;
 
     private int volleyCount, lastVolleyIndex;
 
@@ -35,7 +35,7 @@ public sealed class SkillAlone1009617 : SkillAloneBase
     {
         volleyCount = count;
         SetEntityDataArgs("mustCrit", isLucky, replace: true);
-        m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, count, int.MaxValue, 0);
+        m_Entity.OnEquipSkillBuffUpdate?.Invoke(ThirdTimeLuckySkill, count, int.MaxValue, 0);
     }
 }
 
@@ -46,7 +46,7 @@ public sealed class SkillAlone1009617 : SkillAloneBase
 public sealed class SkillAlone1021007()
     : OwnNumbers(("bufftime", 8f), ("buffcount", 5), ("ratio", 50f), ("hitratio", 1f), ("effectid", 1000974), ("time", 3f))
 {
-    private const int OtherSkill = 1004200;
+    private const int MoreTinderSkill = 1004200;
 
     protected override void OnInstall()
     {
@@ -58,7 +58,7 @@ public sealed class SkillAlone1021007()
         FillUp();
         On(fighter => ref fighter.OnSkillAction, skill =>
         {
-            if (skill == OtherSkill)
+            if (skill == MoreTinderSkill)
                 FillUp();
         });
 

@@ -5,23 +5,25 @@ namespace Game.Battle;
 /// </summary>
 public sealed class SkillAlone1000805 : SkillAlone1016
 {
-    private const string SilverSkill = "SkillAlone1008200", SizeSkill = "SkillAlone1009591", CallSkill = "SkillAlone1021021";
-    private const int OwnSkill = 1000805, DustEffect = 3500150;
+    private const string SilverMothsSkill = "SkillAlone1008200";
+    private const string MothParadeSkill = "SkillAlone1009591";
+    private const string MothNurserySkill = "SkillAlone1021021";
+    private const int NightMothsSkill = 1000805, DustEffect = 3500150;
     private const float OppositeDegrees = 180;
 
-    /// <summary>How many helpers the moths have called by their touch.</summary>
+    /// <summary>How many of the helpers that the moths have called are still there.</summary>
     private int calledCount;
 
     protected override string Template
     {
         get
         {
-            var silverTemplate = GameLogic.GetEntityDataArgs<string>(SilverSkill, "res");
+            var silverTemplate = GameLogic.GetEntityDataArgs<string>(SilverMothsSkill, "res");
             return $"Game/SkillPrefab/SkillAlone{(string.IsNullOrEmpty(silverTemplate) ? GetStr("res") : silverTemplate)}";
         }
     }
 
-    protected override float HitRatio => GetFloat("ratio") * (1 + Math.Max(0, Data.GetArgs<float>(SizeSkill, "hitRatio")));
+    protected override float HitRatio => GetFloat("ratio") * (1 + Math.Max(0, Data.GetArgs<float>(MothParadeSkill, "hitRatio")));
 
     protected override int Buff => GetBuffID();
 
@@ -30,7 +32,7 @@ public sealed class SkillAlone1000805 : SkillAlone1016
         On(fighter => ref fighter.OnSkillAction, id =>
         {
             // An upgrade has come or gone: the moths are made anew.
-            if (id != OwnSkill)
+            if (id != NightMothsSkill)
                 return;
             UndoAll();
             OnInstall();
@@ -40,10 +42,10 @@ public sealed class SkillAlone1000805 : SkillAlone1016
 
     protected override void OnJoin(SkillAloneAttrGoodBase[] parts)
     {
-        var degreesPerFrame = GameLogic.GetEntityDataArgs<float>(SilverSkill, "rot");
+        var degreesPerFrame = GameLogic.GetEntityDataArgs<float>(SilverMothsSkill, "rot");
         if (degreesPerFrame != 0)
             m_Entity.SetAttributeRotate(degreesPerFrame, OppositeDegrees);
-        var upgradedSize = Data.GetArgs<float>(SizeSkill, "size");
+        var upgradedSize = Data.GetArgs<float>(MothParadeSkill, "size");
         var size = upgradedSize == 0 ? 1 : upgradedSize;
         foreach (var part in parts)
         {
@@ -54,11 +56,11 @@ public sealed class SkillAlone1000805 : SkillAlone1016
 
     private void OnTouch(EntityBase touched)
     {
-        var body = Data.GetArgs<int>(CallSkill, "charid");
-        if (!touched.Exists() || m_Entity.GetIsDead() || body < 1 || calledCount >= Data.GetArgs<int>(CallSkill, "maxnum"))
+        var body = Data.GetArgs<int>(MothNurserySkill, "charid");
+        if (!touched.Exists() || m_Entity.GetIsDead() || body < 1 || calledCount >= Data.GetArgs<int>(MothNurserySkill, "maxnum"))
             return;
-        var attack = GameLogic.GetHeroAttackBase(Data.GetArgs<float>(CallSkill, "hitratio"));
-        m_Entity.CreatePartBody(body, touched.position, Data.GetArgs<float>(CallSkill, "time"), attack, mSkillLevel, helper =>
+        var attack = GameLogic.GetHeroAttackBase(Data.GetArgs<float>(MothNurserySkill, "hitratio"));
+        m_Entity.CreatePartBody(body, touched.position, Data.GetArgs<float>(MothNurserySkill, "time"), attack, mSkillLevel, helper =>
         {
             calledCount++;
             helper.OnRemoveEvent2 = _ => calledCount--;
@@ -70,7 +72,7 @@ public sealed class SkillAlone1000805 : SkillAlone1016
 /// <summary>Makes the moths silver, and turn the other way.</summary>
 public sealed class SkillAlone1008200 : SkillAloneBase
 {
-    private const int MothSkill = 1000805;
+    private const int NightMothsSkill = 1000805;
 
     protected override void OnInstall()
     {
@@ -80,5 +82,5 @@ public sealed class SkillAlone1008200 : SkillAloneBase
         NotifyMoths();
     }
 
-    private void NotifyMoths() => m_Entity.OnSkillAction?.Invoke(MothSkill);
+    private void NotifyMoths() => m_Entity.OnSkillAction?.Invoke(NightMothsSkill);
 }

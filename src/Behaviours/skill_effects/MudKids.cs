@@ -15,7 +15,7 @@ public sealed class SkillAlone1021029() : LuckySummon(When.PlainBulletHit, 1834,
     private const int AreaEffect = 10009000;
 
     /// <summary>The skill at whose icon the given attack is shown.</summary>
-    private const int IconSkill = 1021031;
+    private const int BakedClaySkill = 1021031;
 
     private readonly List<int> undrawnKinds = [];
 
@@ -137,7 +137,7 @@ public sealed class SkillAlone1021029() : LuckySummon(When.PlainBulletHit, 1834,
         return drawn;
     }
 
-    /// <summary>Shows it a moment later, so that it steps out of the puff that it comes in.</summary>
+    /// <summary>Shows the child a moment later, so that it steps out of the puff of its arrival.</summary>
     private void Unveil(EntityPartBodyBase part)
     {
         if (part.m_Body?.RotateMask?.SceneObject is not { } body)
@@ -170,9 +170,9 @@ public sealed class SkillAlone1021029() : LuckySummon(When.PlainBulletHit, 1834,
     {
         givenAttack += change;
         if (givenAttack > 0.001f)
-            m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, (int)MathF.Round(givenAttack * 100), int.MaxValue, 0);
+            m_Entity.OnEquipSkillBuffUpdate?.Invoke(BakedClaySkill, (int)MathF.Round(givenAttack * 100), int.MaxValue, 0);
         else
-            m_Entity.OnEquipSkillBuffRemove?.Invoke(IconSkill);
+            m_Entity.OnEquipSkillBuffRemove?.Invoke(BakedClaySkill);
     }
 }
 

@@ -1,9 +1,13 @@
 namespace Game.Battle;
 
-// Skills with objects that circle the fighter, and hit whom they touch
+// Skills with objects that circle the fighter, and hit the enemies that they touch
+
+/// <summary>A ball of an element, on a ring with the others of its kind.</summary>
 public class SkillAlone1016()
     : OrbitingObject(static (fighter, orbiter) => fighter.AddNewRotateAttribute(orbiter),
         static (fighter, orbiter) => fighter.RemoveRotateAttribute(orbiter));
+
+/// <summary>A blade, on a ring of its own.</summary>
 public sealed class SkillAlone1073()
     : OrbitingObject(static (fighter, orbiter) => fighter.AddNewRotateSword(orbiter),
         static (fighter, orbiter) => fighter.RemoveRotateSword(orbiter));
@@ -18,7 +22,7 @@ public abstract class OrbitingObject(Action<EntityBase, SceneObject> addToRing, 
 {
     protected virtual string Template => $"Game/SkillPrefab/SkillAlone{(m_SkillData.Args is [var name, ..] ? name : "")}";
 
-    /// <summary>With which part of the fighter's attack it hits.</summary>
+    /// <summary>The part of the fighter's attack with which the object hits.</summary>
     protected virtual float HitRatio => Number(1);
 
     protected virtual int Buff => (int)Number(2);
@@ -42,7 +46,7 @@ public abstract class OrbitingObject(Action<EntityBase, SceneObject> addToRing, 
     });
 }
 
-/// <summary>A shield that circles the fighter, and lets its own bullets through.</summary>
+/// <summary>A shield that circles the fighter, and lets the fighter's own bullets through.</summary>
 public sealed class SkillAlone1015 : SkillAloneBase
 {
     protected override void OnInstall() => GameLogic.EffectGet(GetStr("respath", "Game/SkillPrefab/SkillAlone1015"), shield =>
@@ -60,18 +64,26 @@ public sealed class SkillAlone1015 : SkillAloneBase
     });
 }
 
-/// <summary>Hits with the owner's attack, and brings a buff.</summary>
+/// <summary>Hits with the owner's attack, and gives a buff.</summary>
 public class SkillAlone1016GoodCtrl01 : SkillAloneAttrGoodBase
 {
     [IdOf("Buff_alone")] protected int Buff => GetArgs(1, 0);
+
+    protected virtual int BuffLevel => mSkillLevel;
 
     protected override void TriggerEnter(EntityBase entity)
     {
         if (!m_Entity.Exists() || m_Entity.m_EntityData is not { } owner)
             return;
         Hit(entity, owner.GetAttack(0));
-        GameLogic.SendBuff(entity, m_Entity, Buff, mSkillLevel);
+        GameLogic.SendBuff(entity, m_Entity, Buff, BuffLevel);
+        OnHit(entity);
         entity.PlayHittedSound();
+    }
+
+    /// <summary>Called when the object has hit somebody.</summary>
+    protected virtual void OnHit(EntityBase entity)
+    {
     }
 
     protected void Hit(EntityBase entity, long attack) =>
@@ -80,23 +92,17 @@ public class SkillAlone1016GoodCtrl01 : SkillAloneAttrGoodBase
 
 public class SkillAlone1016GoodCtrl02 : SkillAlone1016GoodCtrl01;
 
-/// <summary>Hits with the owner's attack, and brings a buff with the level of the owner's poison.</summary>
+/// <summary>Its buff has the level of the owner's poison. The skill that made the object is told of each hit.</summary>
 public class SkillAlone1016GoodCtrl03 : SkillAlone1016GoodCtrl01
 {
-    private const int PoisonSkill = 1000800;
+    private const int NightSporesSkill = 1000800;
 
-    protected override void TriggerEnter(EntityBase entity)
-    {
-        if (!m_Entity.Exists() || m_Entity.m_EntityData is not { } owner)
-            return;
-        Hit(entity, owner.GetAttack(0));
-        GameLogic.SendBuff(entity, m_Entity, Buff, m_Entity.GetSkillLevel(PoisonSkill, 1));
-        OnAttackAction?.Invoke(entity);
-        entity.PlayHittedSound();
-    }
+    protected override int BuffLevel => m_Entity!.GetSkillLevel(NightSporesSkill, 1);
+
+    protected override void OnHit(EntityBase entity) => OnAttackAction?.Invoke(entity);
 }
 
-/// <summary>Tells its buff how hard it hits.</summary>
+/// <summary>Hits with the owner's base attack. The buff gets the same ratio.</summary>
 public class SkillAlone1016GoodCtrl04 : SkillAlone1016GoodCtrl01
 {
     protected override void TriggerEnter(EntityBase entity)

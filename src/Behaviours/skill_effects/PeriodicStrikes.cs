@@ -170,7 +170,7 @@ public sealed class SkillAlone1071 : PeriodicStrike
     }
 }
 
-/// <summary>A bullet appears right before some enemy.</summary>
+/// <summary>A bullet appears right in front of a random enemy.</summary>
 public sealed class SkillAlone1076 : PeriodicStrike
 {
     [IdOf("Weapon_weapon")] private int Weapon => (int)Number(0);

@@ -151,10 +151,12 @@ public sealed class SkillAlone1002009 : SkillAloneBase
 /// <summary>Tells other skills how many more berries may be dropped.</summary>
 public sealed class SkillAlone1002012 : SkillAloneBase
 {
+    private const int ExtraBerriesEvent = 1002012;
+
     protected override void OnInstall()
     {
         var extraCount = (int)GameLogic.SelfAttribute.HpBallMaxNum.Value;
-        Hold(sign => m_Entity.OnSkillEventAction?.Invoke([1002012, sign * extraCount]));
+        Hold(sign => m_Entity.OnSkillEventAction?.Invoke([ExtraBerriesEvent, sign * extraCount]));
     }
 }
 
@@ -177,7 +179,7 @@ public sealed class SkillAlone1002015() : SheetAttribute(HeldWeapon.Bow, static 
 public sealed class SkillAlone1002016() : SheetAttribute(HeldWeapon.Spear, static sheet => sheet.SpearDmgPecent.Value);
 
 /// <summary>Changes an attribute of a fighter who holds one kind of weapon.</summary>
-/// <param name="ratioOf">How much, 1 for all of the attribute.</param>
+/// <param name="ratioOf">By how much the attribute changes; 1 stands for 100 %.</param>
 public abstract class SheetAttribute(HeldWeapon weapon, Func<SelfAttributeData, float> ratioOf) : SkillAloneBase
 {
     private const int Whole = 10000;

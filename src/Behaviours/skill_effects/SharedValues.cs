@@ -204,7 +204,7 @@ public abstract class PetGift(string upgradedClass, int skillType, int childID, 
     }
 }
 
-// Numbers of which the skill that reads them is told when they change
+// Numbers whose changes are announced to the skill that reads them
 public sealed class SkillAlone1000318() : AnnouncedNumbers(1000318, ("time", 8f));
 public sealed class SkillAlone1001105() : AnnouncedNumbers(1001105, ("count", 2), ("hitratio", 1f));
 public sealed class SkillAlone9000507() : AnnouncedNumbers(9000507, ("hitratio", 0.25f), ("delaytime", 30f));

@@ -7,16 +7,16 @@ namespace Game.Battle;
 /// <summary>Each hit on the fighter sets off a slam around it. After a number of struck enemies comes a larger slam.</summary>
 public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, effectId: 1000304, buff: 9019)
 {
-    private const string SlamSkill = "SkillAlone1009588", PushSkill = "SkillAlone1009590";
+    private const string FullSlamSkill = "SkillAlone1009588", BigElbowsSkill = "SkillAlone1009590";
     private const int ShelterBuff = 9020;
 
     private int attackCount;
     private float backRatio = 1;
 
-    private int NeededAttackCount => Data.GetArgs<int>(SlamSkill, "attacknum");
+    private int NeededAttackCount => Data.GetArgs<int>(FullSlamSkill, "attacknum");
 
     /// <summary>The skill whose icon counts the strikes; below 1 there is none.</summary>
-    private int CounterSkill => Data.GetArgs<int>(SlamSkill, "skillid");
+    private int CounterSkill => Data.GetArgs<int>(FullSlamSkill, "skillid");
 
     protected override (float Chance, float Strength) ChanceAndStrength => (100, 1);
 
@@ -46,7 +46,7 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, effectId: 10003
 
     protected override void Prepare(BulletTriggerCtrl area)
     {
-        var size = Data.GetArgs<float>(SlamSkill, "size");
+        var size = Data.GetArgs<float>(FullSlamSkill, "size");
         if (size > 0)
             area.SetSize(size);
         area.SetAttackAction(OnAttackEntity);
@@ -54,11 +54,11 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, effectId: 10003
 
     private void SlamHarder()
     {
-        var slam = Data.GetArgs<int>(SlamSkill, "effecid");
+        var slam = Data.GetArgs<int>(FullSlamSkill, "effecid");
         var area = slam == 0
             ? null
             : GameLogic.PlaceArea<BulletTriggerCtrl>(slam, m_Entity.position, m_Entity, mSkillLevel, mSkillType);
-        area?.SetSize(Data.GetArgs<float>(SlamSkill, "size"));
+        area?.SetSize(Data.GetArgs<float>(FullSlamSkill, "size"));
         area?.AddAttackBuff(GetBuffID(9019));
         attackCount -= NeededAttackCount;
         ShowStrikes();
@@ -68,14 +68,14 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, effectId: 10003
     {
         attackCount++;
         ShowStrikes();
-        if (Data.GetArgs<int>(PushSkill, "isLearn") == 1)
+        if (Data.GetArgs<int>(BigElbowsSkill, "isLearn") == 1)
             PushAway(entity);
     }
 
     private void PushAway(EntityBase entity)
     {
         var away = entity.position - m_Entity.position;
-        var pushDistance = Data.GetArgs<float>(PushSkill, "backtatio");
+        var pushDistance = Data.GetArgs<float>(BigElbowsSkill, "backtatio");
         if (pushDistance > 0)
         {
             RayCastManager.CastMinDistance(entity.position, Utils.getAngle(away), fly: true, out var freeDistance);
@@ -180,7 +180,7 @@ public sealed class SkillAlone1000311() : OwnNumbers(("recover", 0.25f))
 /// <summary>Throws a pebble every few seconds; with an upgrade, one in each of four directions.</summary>
 public sealed class SkillAlone1000314 : SkillShots
 {
-    private const int PebbleWeapon = 6293, PauseSkill = 1000318;
+    private const int PebbleWeapon = 6293, QuickSlingerSkillID = 1000318;
     private const string QuickSlingerSkill = "SkillAlone1000318";
     private const string HardShotSkill = "SkillAlone1009586";
     private const string FourWindsSkill = "SkillAlone1000315";
@@ -191,7 +191,7 @@ public sealed class SkillAlone1000314 : SkillShots
     {
         pause = mHitTime;
         lastAttackTime = Updater.AliveTime;
-        UpdatePause(PauseSkill);
+        UpdatePause(QuickSlingerSkillID);
         On(fighter => ref fighter.OnSkillAction, UpdatePause);
         EachFrame(_ =>
         {
@@ -205,7 +205,7 @@ public sealed class SkillAlone1000314 : SkillShots
     /// <summary>Reads the pause anew when the skill that shortens it has changed.</summary>
     private void UpdatePause(int action)
     {
-        if (action == PauseSkill)
+        if (action == QuickSlingerSkillID)
             pause = GameLogic.GetEntityDataArgs<float>(QuickSlingerSkill, "time").Or(mHitTime);
     }
 
@@ -223,13 +223,13 @@ public sealed class SkillAlone1000314 : SkillShots
 /// <summary>Some attacks also throw a flat stone, which skips from one enemy to the next.</summary>
 public sealed class SkillAlone1000316() : LuckyEffect(When.Attack)
 {
-    private const string SkipSkill = "SkillAlone1009584";
+    private const string SkimmingStonesSkill = "SkillAlone1009584";
     private const int StoneWeapon = 6294;
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        var skips = Data.GetArgs<int>(SkipSkill, "num").Or(GetInt("arrowEjectTimes", 3));
-        var ratio = Strength * (1 + Math.Max(0, Data.GetArgs<float>(SkipSkill, "hit_ratio")));
+        var skips = Data.GetArgs<int>(SkimmingStonesSkill, "num").Or(GetInt("arrowEjectTimes", 3));
+        var ratio = Strength * (1 + Math.Max(0, Data.GetArgs<float>(SkimmingStonesSkill, "hit_ratio")));
         Shoot(StoneWeapon, Muzzle, Heading, ratio, bullet =>
         {
             bullet.SetTarget(m_Entity);

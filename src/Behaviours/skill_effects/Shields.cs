@@ -50,7 +50,7 @@ public abstract class TimedShield(DAMAGE_ABSORPTION_SHELID_TYPE kind) : SkillAlo
     }
 }
 
-/// <summary>The first hit by a boss in each room brings a shield.</summary>
+/// <summary>The first hit by a boss in each room gives the fighter a shield.</summary>
 public sealed class SkillAlone1009579() : TimedShield(DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_1)
 {
     protected override (int Shield, int Break) Effects => (10008388, 10008389);
@@ -209,7 +209,7 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
         Wait();
     }
 
-    /// <summary>Lets it wait from the beginning, after each hit.</summary>
+    /// <summary>Begins the wait for the shield anew, as after each hit.</summary>
     private void Wait()
     {
         riseTimer?.Kill();

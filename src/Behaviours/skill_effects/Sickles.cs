@@ -7,9 +7,9 @@ namespace Game.Battle;
 /// <summary>Some hits leave a saw blade on the floor.</summary>
 public sealed class SkillAlone1000601 : SkillAloneBase
 {
-    private const string SecondBladeSkill = "SkillAlone1009605";
-    private const int SharpSkill = 1000609;
+    private const string DoubleSawSkill = "SkillAlone1009605";
     private const string SawdustSkill = "SkillAlone1009622";
+    private const int SawTeethSkill = 1000609;
 
     private float readyAt;
 
@@ -27,22 +27,22 @@ public sealed class SkillAlone1000601 : SkillAloneBase
         readyAt = Updater.AliveTime + Math.Max(0, 1 - ratio);
         GameLogic.Release.MapCreatorCtrl.RandomItem(target, GetInt("dis", 1), out float x, out float z);
         PlaceBlade(new(x, 0, z));
-        if (!GetRatioIntResult(GameLogic.GetEntityDataArgs<int>(SecondBladeSkill, "ratio")))
+        if (!GetRatioIntResult(GameLogic.GetEntityDataArgs<int>(DoubleSawSkill, "ratio")))
             return;
-        var aside = Utils.GetDirection(GetRatioInt(0, 360)) * GameLogic.GetEntityDataArgs<float>(SecondBladeSkill, "range");
+        var aside = Utils.GetDirection(GetRatioInt(0, 360)) * GameLogic.GetEntityDataArgs<float>(DoubleSawSkill, "range");
         PlaceBlade(new Vector3(x, 0, z) + aside);
     }
 
     private void PlaceBlade(Vector3 position)
     {
-        var ratio = GetHiratio(1);
-        var hit = ratio == 0 ? 1 : ratio;
-        var bonusRatio = m_Entity.TryGetEffect<SkillAlone1000609>(SharpSkill)?.HitRatio ?? 0;
+        var rowRatio = GetHiratio(1);
+        var hitRatio = rowRatio == 0 ? 1 : rowRatio;
+        var bonusRatio = m_Entity.TryGetEffect<SkillAlone1000609>(SawTeethSkill)?.HitRatio ?? 0;
         var size = Data.GetBigSawtooth().Or(GetFloat("size", 1));
         var extraSeconds = Math.Max(0, GameLogic.GetEntityDataArgs<float>(SawdustSkill, "time"));
         var time = Data.GetMoreSawtooth().Or(GetFloat("time", 4)) + extraSeconds;
         GameLogic.PlaceArea<SawtoothHit>(GetInt("effectid"), position, m_Entity,
-            mSkillLevel, mSkillType, hit, size, time, bonusRatio, GetFloat("delta", 0.25f));
+            mSkillLevel, mSkillType, hitRatio, size, time, bonusRatio, GetFloat("delta", 0.25f));
     }
 }
 

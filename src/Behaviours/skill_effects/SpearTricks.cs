@@ -141,8 +141,8 @@ public sealed class SkillAlone1000913() : MoveCharge("effectid", defaultGlow: 10
 /// </summary>
 public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", defaultGlow: 1000976, "strongbiggerid", defaultFlash: 1000977)
 {
-    private const string SweepSkill = "SkillAlone1009608";
-    private const int IconSkill = 1009608;
+    private const string CleanSweepSkill = "SkillAlone1009608";
+    private const int CleanSweepSkillID = 1009608;
     private const float SweepHeight = 1;
 
     private static readonly int[] sweepEffects = [1000991, 1000990, 1000989, 1000988, 1000975];
@@ -153,14 +153,14 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", defaultGl
     protected override void OnInstall()
     {
         hitCount = 0;
-        AtEnd(() => m_Entity.OnEquipSkillBuffRemove?.Invoke(IconSkill));
+        AtEnd(() => m_Entity.OnEquipSkillBuffRemove?.Invoke(CleanSweepSkillID));
         base.OnInstall();
     }
 
     protected override void Release(int charge, BulletBase shot)
     {
         var damage = GetFloat("addDamage", 1) * charge * GameLogic.GetEntityBeforehit(m_Entity, 1);
-        damage *= 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(SweepSkill, "DeepDamagePecent")) * hitCount;
+        damage *= 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(CleanSweepSkill, "DeepDamagePecent")) * hitCount;
         hitCount = 0;
         var effectID = GetInt($"sweepeffectid{charge}", sweepEffects[charge - 1]);
         if (GameLogic.PlayEffect(effectID, m_Entity.position with { Y = SweepHeight }) is not { } sweep)
@@ -177,18 +177,18 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", defaultGl
         After(1, () =>
         {
             if (hitCount == 0)
-                m_Entity.OnEquipSkillBuffRemove?.Invoke(IconSkill);
+                m_Entity.OnEquipSkillBuffRemove?.Invoke(CleanSweepSkillID);
         });
     }
 
     private void CountHit(EntityBase entity)
     {
-        var maxCount = GameLogic.GetEntityDataArgs<int>(SweepSkill, "MaxNum");
+        var maxCount = GameLogic.GetEntityDataArgs<int>(CleanSweepSkill, "MaxNum");
         if (hitCount >= maxCount)
             return;
         hitCount++;
         hitsShown?.Kill();
-        hitsShown = After(0.3f, () => m_Entity.OnEquipSkillBuffUpdate?.Invoke(IconSkill, hitCount, maxCount, 0));
+        hitsShown = After(0.3f, () => m_Entity.OnEquipSkillBuffUpdate?.Invoke(CleanSweepSkillID, hitCount, maxCount, 0));
     }
 }
 

@@ -3,7 +3,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// Two spirits go with the hero, in turn from room to room. The spirit of fire prefers enemies whom that of wood has marked.
+/// Two spirits accompany the hero, in turn from room to room. The spirit of fire prefers enemies that the spirit of wood has marked.
 /// </summary>
 public sealed class SkillAlone1021041 : SkillShots
 {

@@ -18,14 +18,14 @@ public abstract class StackLimit([IdOf("Buff_alone")] int buff) : SkillAloneBase
 /// <summary>Raises the limit of burning to what the item has rolled.</summary>
 public sealed class SkillAlone1004200() : StackLimit(10007000)
 {
-    private const int ChangedSkill = 1004200;
+    private const int MoreTinderSkill = 1004200;
 
     protected override int Increase(Buff_alone row) => Math.Max(0, (int)RolledNumbers().first - row.OverlapCount);
 
     protected override void OnInstall()
     {
         // Another skill raises the same limit. When this one goes, that one has to make up for it.
-        AtEnd(() => m_Entity.OnSkillAction?.Invoke(ChangedSkill));
+        AtEnd(() => m_Entity.OnSkillAction?.Invoke(MoreTinderSkill));
         base.OnInstall();
     }
 }

@@ -71,7 +71,7 @@ public sealed class SkillAlone1021005() : SkillAloneAttributes("Attack% + 20")
 }
 
 /// <summary>
-/// Worn suits may need fewer pieces up to a certain room. When that is over, this takes back what they had given only because of it.
+/// Up to a certain room, worn suits may need fewer pieces. After it, this takes back what they gave only for that reason.
 /// </summary>
 public sealed class SkillAlone1009619 : SkillAloneBase
 {
@@ -79,7 +79,7 @@ public sealed class SkillAlone1009619 : SkillAloneBase
 
     private static LocalSave Save => LocalSave.Instance;
 
-    /// <summary>What undoes a text: 20 % more is taken back by 16.67 % less.</summary>
+    /// <summary>The attribute text that undoes another one: 20 % more is taken back by 16.67 % less. Null for other texts.</summary>
     public static string? InverseAttribute(string text)
     {
         if (text.Split(' ') is not [var name, ("+" or "-") and var sign, var amount] || !ValueHelper.ConvertFloat(amount, out var number))
@@ -181,7 +181,7 @@ public sealed class SkillAlone1021017 : SkillAloneBase
     }
 }
 
-/// <summary>Ties the nearest enemies to the fighter and hits them again and again, which heals it.</summary>
+/// <summary>Ties the nearest enemies to the fighter and hits them again and again, which heals the fighter.</summary>
 public sealed class SkillAlone1009616 : SkillAloneBase
 {
     private const string Tag = "FromSkillAlone1009616";

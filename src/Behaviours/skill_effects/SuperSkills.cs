@@ -33,7 +33,7 @@ public class SuperVolley([IdOf("Weapon_weapon")] int weapon, int count, float fi
     }
 }
 
-/// <summary>Fires four bullets that bounce for long, and weaken whom they hit.</summary>
+/// <summary>Fires four bullets that bounce for long, and weaken the enemies that they hit.</summary>
 public sealed class SuperSkill1009() : SuperVolley(8902, count: 4, firstAngle: 45)
 {
     protected override void OnBullet(BulletBase bullet)
@@ -99,7 +99,10 @@ public sealed class SuperSkill1005 : SuperSkillBase
     }
 }
 
-/// <summary>Brings the super skill that its row names. The first one counts: what the hero wears comes before what only helps.</summary>
+/// <summary>
+/// Gives the hero the super skill that its row names. Of several such skills the first one counts: those of worn things come before those
+/// of things that only help.
+/// </summary>
 public sealed class SkillAlone9003100 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -109,7 +112,9 @@ public sealed class SkillAlone9003100 : SkillAloneBase
     }
 }
 
-/// <summary>Brings masteries. Each argument has the number of the mastery's class, a colon, and what the mastery is told.</summary>
+/// <summary>
+/// Gives the fighter masteries. Each argument has the three digits of the mastery's class, a colon, and the mastery's own argument.
+/// </summary>
 public sealed class SkillAlone1069 : SkillAloneBase
 {
     protected override void OnInstall()

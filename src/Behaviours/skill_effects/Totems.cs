@@ -122,8 +122,8 @@ public sealed class SkillAlone1021035 : SkillAloneBase
         CheckAllEntities(target);
     }
 
-    /// <summary>Hurts all enemies who are marked.</summary>
-    /// <param name="bitten">The enemy who was hit, on whom the snake's bite is shown already.</param>
+    /// <summary>Hurts all marked enemies.</summary>
+    /// <param name="bitten">The enemy that was hit. The snake's bite is shown on it already.</param>
     private void CheckAllEntities(EntityBase bitten)
     {
         var entities = GameLogic.Release.Entity.GetEntities();
@@ -151,7 +151,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
 
     /// <summary>
     /// One totem. Its template has a Thread to the hero, Lights for what it can still take,
-    /// a Spark that brings the pain, and the Paw of the bear that makes it stronger.
+    /// a Spark that carries each hit from the hero to the totem, and the Paw of the bear that makes it stronger.
     /// </summary>
     private sealed class Totem
     {
@@ -232,7 +232,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     }
 }
 
-/// <summary>Adds the lynx to the totems: it marks enemies whom the hero hits, and each further hit hurts all who are marked.</summary>
+/// <summary>Adds the lynx to the totems: it marks enemies that the hero hits, and each further hit hurts all marked enemies.</summary>
 public sealed class SkillAlone1021036 : Upgrade<SkillAlone1021035>
 {
     public float Hitratio => GetHiratio(2);

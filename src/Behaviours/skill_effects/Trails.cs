@@ -73,7 +73,7 @@ public sealed class SkillAlone1075() : TrailEffect("Game/SkillPrefab/SkillAlone1
     protected override float ExtraSeconds => 0;
 }
 
-/// <summary>The component of the templates of such fields.</summary>
+/// <summary>The component in the template of each field.</summary>
 public sealed class SkillAlone1014GoodCtrl : SkillAloneGoodCtrlBase;
 
 /// <summary>

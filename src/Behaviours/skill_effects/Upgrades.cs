@@ -2,13 +2,15 @@ using Game.Save;
 
 namespace Game.Battle;
 
-// Upgrades that do more than leave numbers: they tell the skill that they change, or change a row.
+// Upgrades that do more than publish numbers: they also tell the upgraded skill, or change a table row.
 
 // Enemies in good health take more damage.
 public sealed class SkillAlone1007900() : HighHealthBonus(hpPercent: 30, hitRatio: 40);
 public sealed class SkillAlone1009100() : HighHealthBonus(hpPercent: 75, hitRatio: 40);
 
-/// <summary>The hero's hits are harder on enemies whose health is above a line. The item has rolled the line and how much harder.</summary>
+/// <summary>
+/// The hero hits enemies harder while their health is above a limit. The item has rolled the limit and the bonus, both in percent.
+/// </summary>
 public abstract class HighHealthBonus(float hpPercent, float hitRatio) : SkillAloneBase
 {
     protected override void OnInstall()
@@ -61,11 +63,11 @@ public sealed class SkillAlone1009590 : SkillAloneBase
 /// <summary>Makes the moths of <see cref="SkillAlone1000805"/> larger and stronger, and tells that skill when this ends.</summary>
 public sealed class SkillAlone1009591 : SkillAloneBase
 {
-    private const int MothSkill = 1000805;
+    private const int NightMothsSkill = 1000805;
 
     protected override void OnInstall()
     {
-        AtEnd(() => m_Entity.OnSkillAction?.Invoke(MothSkill));
+        AtEnd(() => m_Entity.OnSkillAction?.Invoke(NightMothsSkill));
         Publish("size", GetFloat("size", 2), fighter: m_Entity);
         Publish("hitRatio", RolledNumbers().first / 100, fighter: m_Entity);
     }
@@ -74,11 +76,11 @@ public sealed class SkillAlone1009591 : SkillAloneBase
 /// <summary>Each hit of a sweep of <see cref="SkillAlone1000921"/> makes the next sweep stronger.</summary>
 public sealed class SkillAlone1009608 : SkillAloneBase
 {
-    private const int IconSkill = 1009608;
+    private const int CleanSweepSkill = 1009608;
 
     protected override void OnInstall()
     {
-        AtEnd(() => m_Entity.OnEquipSkillBuffRemove?.Invoke(IconSkill));
+        AtEnd(() => m_Entity.OnEquipSkillBuffRemove?.Invoke(CleanSweepSkill));
         Publish("MaxNum", GetInt("maxNum", 5));
         Publish("DeepDamagePecent", RolledNumbers().first / 100);
     }
@@ -87,7 +89,7 @@ public sealed class SkillAlone1009608 : SkillAloneBase
 /// <summary>The bolts of <see cref="SkillAlone1000201"/> also fall by themselves.</summary>
 public sealed class SkillAlone1009613 : SkillAloneBase
 {
-    private const int OwnSkill = 1009613;
+    private const int IdleThunderSkill = 1009613;
 
     protected override void OnInstall()
     {
@@ -97,7 +99,7 @@ public sealed class SkillAlone1009613 : SkillAloneBase
         NotifySkills();
     }
 
-    private void NotifySkills() => m_Entity.OnSkillAction?.Invoke(OwnSkill);
+    private void NotifySkills() => m_Entity.OnSkillAction?.Invoke(IdleThunderSkill);
 }
 
 /// <summary>Makes a buff stronger, and lets it last longer for everybody.</summary>
@@ -123,7 +125,7 @@ public sealed class SkillAlone1009592 : SkillAloneBase
     }
 }
 
-/// <summary>Saw blades stay longer, and the hero hits enemies whom they have marked harder.</summary>
+/// <summary>Saw blades stay longer. The hero's hits are harder on enemies that a blade has marked.</summary>
 public sealed class SkillAlone1009622 : SkillAloneBase
 {
     private const int SawMark = 9075;
@@ -137,7 +139,7 @@ public sealed class SkillAlone1009622 : SkillAloneBase
     }
 }
 
-/// <summary>An enemy whom <see cref="SkillAlone1000202"/> strikes neither walks nor attacks for a while.</summary>
+/// <summary>Enemies that <see cref="SkillAlone1000202"/> strikes neither walk nor attack for a while.</summary>
 public sealed class SkillAlone1009626 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -154,7 +156,7 @@ public sealed class SkillAlone1021013 : SkillAloneBase
         Publish("hitratio", GetFloat($"hitratio{LocalSave.Instance.Equipment().WeaponKind}", 0.1f), fighter: m_Entity);
 }
 
-/// <summary>The moths of <see cref="SkillAlone1000805"/> call a helper for the enemies whom they touch.</summary>
+/// <summary>The moths of <see cref="SkillAlone1000805"/> call a helper when they touch an enemy.</summary>
 public sealed class SkillAlone1021021 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -166,12 +168,12 @@ public sealed class SkillAlone1021021 : SkillAloneBase
     }
 }
 
-/// <summary>Harder hits on whoever has a buff.</summary>
+/// <summary>The hero's hits are harder on enemies that have a certain buff.</summary>
 public sealed class SkillAlone4100005 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var buff = GetInt("time", 10007000);
+        var buff = GetInt("time", 10007000); // The row keeps the buff's id under "time".
         var bonusRatio = GetHiratio(0.5f);
         Hold(sign => GameLogic.Self?.m_EntityData.AddTargetBuffID2MoreAttack(buff, sign * bonusRatio));
     }

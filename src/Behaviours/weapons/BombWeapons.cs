@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Throws bombs onto places near the hero, which are marked until they go off.</summary>
+/// <summary>Throws bombs onto places near the hero. The places are marked until the bombs explode.</summary>
 /// <param name="minBombs">The fewest bombs of a throw.</param>
 /// <param name="range">How far from the hero they land at most, in cells.</param>
 /// <param name="markEffect">The effect that marks each place.</param>
+/// <param name="scale">The size of the marks.</param>
+/// <param name="isLoud">Whether the marks make a sound.</param>
 public abstract class BombWeapon(int minBombs, int maxBombs, int range, [IdOf("Fx_fx")] int markEffect, float scale, bool isLoud = true)
     : WeaponBase
 {
@@ -46,7 +48,7 @@ public abstract class BombWeapon(int minBombs, int maxBombs, int range, [IdOf("F
     {
     }
 
-    /// <summary>Called when a bomb has gone off.</summary>
+    /// <summary>Called when a bomb has exploded.</summary>
     protected virtual void OnBlast(Vector3 position)
     {
     }

@@ -7,7 +7,9 @@ namespace Game.Battle;
 /// <summary>Fires pairs of beams out of the hand, until each of twelve directions has had one, in any order.</summary>
 public class Weapon6291() : ChargeWeapon(RingGlowEffect)
 {
-    private const int PairCount = 6;
+    private const int BeamWeapon = 6291;
+    private const int PairCount = 6, DegreesBetweenBeams = 30;
+    private const float PairPauseSeconds = 0.5f;
 
     protected override void OnStartAttack()
     {
@@ -17,14 +19,14 @@ public class Weapon6291() : ChargeWeapon(RingGlowEffect)
             order.Insert(GameRandom.Range(0, order.Count + 1), i);
         for (var i = 0; i < PairCount; i++)
         {
-            var firstAngle = 30 * order[i];
-            var secondAngle = 30 * order[i + PairCount];
+            var firstAngle = DegreesBetweenBeams * order[i];
+            var secondAngle = DegreesBetweenBeams * order[i + PairCount];
             action.AddActionDelegate(() =>
             {
-                GameLogic.Release.Bullet.CreateBullet(m_Entity, 6291, from, firstAngle);
-                GameLogic.Release.Bullet.CreateBullet(m_Entity, 6291, from, secondAngle);
+                GameLogic.Release.Bullet.CreateBullet(m_Entity, BeamWeapon, from, firstAngle);
+                GameLogic.Release.Bullet.CreateBullet(m_Entity, BeamWeapon, from, secondAngle);
             });
-            action.AddActionWait(0.5f);
+            action.AddActionWait(PairPauseSeconds);
         }
 
         action.AddActionWait(1);

@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-// Weapons that show long before whom or what they will strike
+// Weapons that mark their targets long before they strike
 
-/// <summary>Chooses and marks its targets as soon as its fighter draws. Then a bullet follows each of them.</summary>
+/// <summary>Chooses and marks its targets as soon as its fighter raises it. Then a bullet follows each of them.</summary>
 public abstract class LockOnWeapon(int maxCount, float warningTime = 5) : WeaponBase
 {
     private const int AimEffect = 10008418, WarnEffect = 10008493;
@@ -45,7 +45,7 @@ public abstract class LockOnWeapon(int maxCount, float warningTime = 5) : Weapon
     {
     }
 
-    /// <summary>Shows an effect on somebody for some seconds.</summary>
+    /// <summary>Shows an effect on a fighter for some seconds.</summary>
     protected void CreateEffect([IdOf("Fx_fx")] int effectID, EntityBase target, float time, bool playSound = true) =>
         target.PlayEffect(effectID, playSound: playSound, onLoaded: effect => ShownEffects.Add(effect, time));
 }

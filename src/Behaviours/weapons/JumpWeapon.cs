@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Lets the fighter leap forward after a warning. It hurts whom it touches on the way, and then it shoots.</summary>
+/// <summary>Lets the fighter leap forward after a warning. The fighter hurts whoever it touches on the way, and then shoots.</summary>
 public abstract class JumpWeapon([IdOf("Weapon_weapon")] int sprintWeapon, float distance) : WarnedDash(sprintWeapon, distance)
 {
     [IdOf("Curve_curve", Use = "height")] private const int HeightCurve = 100025;

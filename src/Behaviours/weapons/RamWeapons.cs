@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Pushes its target ahead while it dashes, and gives it a buff meanwhile.</summary>
+/// <summary>Lets the fighter dash, push its target ahead, and give the target a buff meanwhile.</summary>
 /// <param name="id">The weapon whose damage a touch deals.</param>
 /// <param name="buff">The buff of whoever is pushed; 0 to push nobody.</param>
 public abstract class RamWeapon([IdOf("Weapon_weapon")] int id, float distance, [IdOf("Buff_alone")] int buff)

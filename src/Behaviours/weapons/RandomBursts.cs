@@ -192,7 +192,7 @@ public class Weapon1206() : UnevenFan(5);
 
 public class Weapon8082() : UnevenFan(3);
 
-/// <summary>Fires while its fighter still draws.</summary>
+/// <summary>Fires while its fighter is still raising the weapon.</summary>
 public class Weapon8085 : WeaponBase
 {
     protected override void OnInstall()

@@ -110,7 +110,7 @@ public class Weapon6227() : MarkedStrikes(3);
 /// <param name="pause">Seconds between two bullets; 0 to drop all at once.</param>
 public abstract class PlacedStrikes(int count, float pause = 0) : BurstWeapon(count, pause)
 {
-    /// <summary>Where the bullet with this number strikes, if there is such a place.</summary>
+    /// <summary>The place where the bullet with this number strikes; null to drop no bullet.</summary>
     protected abstract Vector3? PositionOf(int number);
 
     protected override void OnStartAttack()

@@ -27,7 +27,7 @@ public class Weapon1072 : Weapon1009;
 
 public class Weapon5057 : Weapon1003;
 
-/// <summary>The weapon itself flies, also through one fighter. The attack lasts until it is back.</summary>
+/// <summary>The weapon itself flies, and goes through one fighter. The attack lasts until the weapon is back.</summary>
 public class Weapon1020 : WeaponBase
 {
     private int installCount;
@@ -63,7 +63,7 @@ public class Weapon1020 : WeaponBase
     }
 
     /// <summary>Ends the attack when the thrown weapon is back, but not a later attack than its own.</summary>
-    /// <param name="install">Which time the weapon was taken up before the throw.</param>
+    /// <param name="install">How many times the weapon had been taken up when it was thrown.</param>
     private void OnBulletCaches(int install)
     {
         if (install != installCount)

@@ -21,10 +21,10 @@ public class Weapon6313() : MarkerWeapon(3500158);
 
 public class Weapon6316() : MarkerWeapon(3500159);
 
-/// <summary>Warns everybody, then bursts on its target. The other twin's buff protects from it.</summary>
-/// <param name="immuneBuffID">The buff that protects from it.</param>
-/// <param name="warning">The text that warns everybody.</param>
-/// <param name="icon">The icon that the hero has until it bursts.</param>
+/// <summary>Warns the player, then gives the fighter's target a harmful buff. The buff of the other twin protects from it.</summary>
+/// <param name="immuneBuffID">The buff that protects the target.</param>
+/// <param name="warning">The text of the warning.</param>
+/// <param name="icon">The icon that the hero has during the warning.</param>
 public abstract class ChildBlast(int immuneBuffID, [IdOf("Buff_alone")] int attackBuffID,
     [IdOf("Fx_fx")] int effect, string warning, int icon) : WeaponBase
 {

@@ -7,7 +7,7 @@ public class Weapon6327 : WeaponBase
 {
     private const string SquirtSkill = "SkillAlone9000526", FireSkill = "SkillAlone9000527";
 
-    /// <summary>Lets a fighter do it now. The pause of the pet begins anew.</summary>
+    /// <summary>Lets a fighter squirt or breathe fire now. The pause of the pet begins anew.</summary>
     public static void Squirt(EntityBase entity)
     {
         GameLogic.SetEntityDataArgs("AI1040146_lastUseSkillTime", "lastUseSkillTime", Updater.AliveTime, replace: true);
@@ -29,7 +29,7 @@ public class Weapon6327 : WeaponBase
 
     protected override void OnInstall() => OnAttackStartEndAction = () => Squirt(m_Entity);
 
-    /// <summary>Shows the effect, whose area hits for the hero as far as his skill says.</summary>
+    /// <summary>Plays an effect whose area hits for the hero. The hero's skill sets the radius.</summary>
     private static BulletTriggerCtrl? Show(EntityBase entity, [IdOf("Fx_fx")] int effect)
     {
         if (GameLogic.PlayEffect(effect, entity.position) is not { } playedEffect)

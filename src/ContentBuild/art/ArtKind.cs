@@ -18,7 +18,7 @@ public sealed class ArtKind : IContentKind
     private readonly ConcurrentDictionary<string, AtlasPicture> pieces = new();
 
     /// <summary>
-    /// What writes the lines of the atlas, sorted by these keys. The lines are made last, when each piece has its place.
+    /// Functions that write the lines of the atlas, in the order of their keys. They are called last, when each piece has its place.
     /// </summary>
     private readonly ConcurrentDictionary<string, Func<string>> lines = new();
 

@@ -22,11 +22,14 @@ internal sealed class SkinPainter(Theme theme, string skin)
 
     public float LipHeight => Number("lip", 1);
 
-    /// <summary>Two colours need the whole height of the frame, so the client paints them.</summary>
+    /// <summary>
+    /// Whether the face changes from one colour to another. This takes the whole height of the frame, so the client paints the colours.
+    /// </summary>
     public bool HasTwoColours => Part("fill").Length == 2;
 
     public float Radius => Part("radius") is { Length: > 0 } parts && parts[0] != "max" ? parts.Max(float.Parse) : 0;
 
+    /// <summary>The height of the highest rim inside the face.</summary>
     public float Crescent => Math.Max(Number("dark", 1), Math.Max(Number("foot", 1), Number("light", 1)));
 
     public float Blur => Math.Max(Number("shadow", 2), Number("glow", 1) * 1.2f);
@@ -248,7 +251,9 @@ internal sealed class SkinPainter(Theme theme, string skin)
 
     private string[] Part(string key) => theme.PartOf(skin, key);
 
-    private SKRect Body(SKRect r) => new(r.Left + EdgeWidth, r.Top + EdgeWidth, r.Right - EdgeWidth, r.Bottom - EdgeWidth - LipHeight);
+    /// <summary>The part of the frame inside its outline, without the lip.</summary>
+    private SKRect Body(SKRect r) =>
+        new(r.Left + EdgeWidth, r.Top + EdgeWidth, r.Right - EdgeWidth, r.Bottom - EdgeWidth - LipHeight);
 
     private SKPath Shape(SKRect box, float inset) => Shapes.SoftRectangle(box, [.. radii.Select(x => Math.Max(0, x - inset))]);
 
@@ -267,6 +272,7 @@ internal sealed class SkinPainter(Theme theme, string skin)
         return bitmap;
     }
 
+    /// <summary>A number in a part of the frame; 0 when it is missing.</summary>
     private float Number(string key, int index) =>
         Part(key) is { } parts && parts.Length > index && float.TryParse(parts[index], out var number) ? number : 0;
 

@@ -85,7 +85,7 @@ public sealed class ContentJob
     public void Error(string file, int line, string text, int column = 1) =>
         errors.Add($"{file}({Math.Max(1, line)},{column}): error CONTENT: {text.ReplaceLineEndings(" ")}");
 
-    /// <summary>A hash over all paths and all bytes of some folders and files: another one means that something has changed.</summary>
+    /// <summary>A hash over the paths and the bytes of all files in some folders. Any change there gives another hash.</summary>
     private static string HashOf(IEnumerable<string> paths)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);

@@ -25,6 +25,7 @@ public static class Loudness
         return (float)(10 * Math.Log10(maxSum / window));
     }
 
+    /// <summary>A copy of the sound that is as loud as wanted, or less loud if its samples would else go above the peak.</summary>
     /// <param name="decibels">The wanted loudness, in the decibels of <see cref="Measure"/>.</param>
     public static float[] Set(float[] sound, float decibels)
     {

@@ -31,7 +31,7 @@ internal sealed partial class CellChecks(LogicClientConfig store)
     };
 
     /// <summary>
-    /// The words before the colon of an attribute text, which say whom it changes: pets, a worn pet's master, all outfits, or the
+    /// The words before the colon of an attribute text. They say what the text changes: pets, a worn pet's master, all outfits, or the
     /// hero with each new level.
     /// </summary>
     private static readonly string[] receivers = ["Baby", "EquipBaby", "LevelUp", "pet", "allpet", "all"];
@@ -170,12 +170,6 @@ internal sealed partial class CellChecks(LogicClientConfig store)
             && !playerAttributes.Excute(data.goodType, 0);
     }
 
-    [GeneratedRegex(@"\b([A-Za-z_]\w*):(\d{4,9})\b")]
-    private static partial Regex NamedNumberPattern();
-
-    [GeneratedRegex(@"^\[\p{L}[^,]*\]$")]
-    private static partial Regex BracketedWordPattern();
-
     /// <summary>The attribute texts of a cell, which stand in one list or in a list for each level.</summary>
     private static IEnumerable<string> TextsIn(RowData row, string column, FieldInfo field)
     {
@@ -184,4 +178,10 @@ internal sealed partial class CellChecks(LogicClientConfig store)
         return (row.GetDBCList(column) ?? []).Select(entry => entry.StrValue).OfType<string>()
             .SelectMany(text => text.StartsWith('[') ? Utils.ParseStringToString(text) ?? [] : [text]);
     }
+
+    [GeneratedRegex(@"\b([A-Za-z_]\w*):(\d{4,9})\b")]
+    private static partial Regex NamedNumberPattern();
+
+    [GeneratedRegex(@"^\[\p{L}[^,]*\]$")]
+    private static partial Regex BracketedWordPattern();
 }

@@ -87,7 +87,9 @@ internal static partial class LanguageTable
             }
     }
 
-    /// <summary>Reports texts that only other languages have, in the line where one of them has it: there it belongs here too.</summary>
+    /// <summary>
+    /// Reports texts that only other languages have. The fault names the line that the text has there, as all files have the same order.
+    /// </summary>
     private static void CheckCompleteness(ContentJob job, Language language, Language[] languages)
     {
         var texts = languages.SelectMany(static other => other.Texts).DistinctBy(static text => text.Key);

@@ -35,7 +35,7 @@ internal sealed class ResourceChecks(LocalModelManager tables, ContentFolder con
     ];
 
     /// <summary>
-    /// Whether each take of a sound has a file of its own, by the endings in IDS. Otherwise one recipe must make all of them.
+    /// Whether there is a file for each variant of a sound. (IDS lists the endings of their names.) If not, one recipe must make them all.
     /// </summary>
     private bool HasAllTakes(Sound_sound row) =>
         (row.IDS ?? "").Split(';').All(ending => content.Has("sounds", $"Sound/{row.Stem}{ending}"));
@@ -56,8 +56,8 @@ internal sealed class ResourceChecks(LocalModelManager tables, ContentFolder con
             : $"There is no picture '{name}': draw it, or give it a line in {PictureNames.NamesFile}.";
 
     /// <summary>
-    /// Reads an effect by the path that a row names. This finds more than a look at its file: the path can also name a tint, which the
-    /// recipe may not know.
+    /// Reads an effect by the path that a row names. A test for its file is not enough: the path can also name a tint, which the recipe
+    /// may lack.
     /// </summary>
     private string? EffectFault(string? path)
     {

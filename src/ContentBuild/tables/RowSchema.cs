@@ -38,16 +38,21 @@ internal sealed partial class RowSchema
     public bool CanBeNone(FieldInfo field) => field.GetValue(emptyRow) is byte.MaxValue;
 
     /// <summary>Whether cells of that type can be read into a field.</summary>
-    public static bool CanRead(FieldInfo field, ConfigDataType type) => type switch
+    public static bool CanRead(FieldInfo field, ConfigDataType type)
     {
-        ConfigDataType.INT => CellTypeOf(field) == typeof(int),
-        ConfigDataType.FLOAT => CellTypeOf(field) == typeof(float),
-        ConfigDataType.BYTE => CellTypeOf(field) == typeof(byte) || CellTypeOf(field) == typeof(bool),
-        ConfigDataType.SET => CellTypeOf(field) == typeof(DBCKeyValue[]) || field.IsDefined(typeof(EntriesAttribute)),
-        ConfigDataType.STRING => CellTypeOf(field) == typeof(string) || CellTypeOf(field) == typeof(string[])
-            || CellTypeOf(field) == typeof(float[]) || CellTypeOf(field) == typeof(int[]) && !field.IsDefined(typeof(EntriesAttribute)),
-        _ => false,
-    };
+        var cellType = CellTypeOf(field);
+        var hasEntries = field.IsDefined(typeof(EntriesAttribute));
+        return type switch
+        {
+            ConfigDataType.INT => cellType == typeof(int),
+            ConfigDataType.FLOAT => cellType == typeof(float),
+            ConfigDataType.BYTE => cellType == typeof(byte) || cellType == typeof(bool),
+            ConfigDataType.SET => cellType == typeof(DBCKeyValue[]) || hasEntries,
+            ConfigDataType.STRING => cellType == typeof(string) || cellType == typeof(string[]) || cellType == typeof(float[])
+                || (cellType == typeof(int[]) && !hasEntries),
+            _ => false,
+        };
+    }
 
     /// <summary>The type as which a cell is read. Where several numbered columns fill an array, each cell is one of its elements.</summary>
     public static Type CellTypeOf(FieldInfo field) =>

@@ -208,7 +208,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
         }
     }
 
-    /// <summary>A price: its thing is of use, and must come from somewhere.</summary>
+    /// <summary>Adds a price: the player has a use for what it takes, and must be able to get it.</summary>
     private void AddPrice(Mention price)
     {
         usefulThings.Add(price.Thing);
@@ -218,10 +218,12 @@ internal sealed class ThingChecks(LocalModelManager tables)
     /// <summary>Gifts in columns that have no attribute for them.</summary>
     private void ReadUnmarkedGifts()
     {
-        Note(gifts, tables.Shop_MysticShop, "ProductId", static ware => [(ware.ProductType == TraderMoney ? Money : Item, ware.ProductId)]);
+        Note(gifts, tables.Shop_MysticShop, "ProductId",
+            static ware => [(ware.ProductType == TraderMoney ? Money : Item, ware.ProductId)]);
         Note(gifts, tables.Shop_Shop, "ProductId", static ware =>
             ware.ProductType is StallMoney or StallPearls ? [(Money, ware.ProductId)] : []);
-        Note(gifts, tables.Charge_First, "Drop", day => tables.Charge_First.GetGifts(day.ID).Select(static gift => (gift.type, gift.id)));
+        Note(gifts, tables.Charge_First, "Drop",
+            day => tables.Charge_First.GetGifts(day.ID).Select(static gift => (gift.type, gift.id)));
         Note(gifts, tables.DropRewardChance, "RewardChance1", static forge =>
             forge.ID == ForgeRow
                 ? forge.RewardChance.SelectMany(static journey => journey ?? []).Select(static piece => (Item, piece.KeyInt))
@@ -324,7 +326,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
             obtainableThings.Add((Item, item.StageUpID));
         var choices = item.Choices;
         gifts.AddRange(choices.Select(choice => new Mention((Item, choice.Item), "Equip_equip", row, "ExtParamSet")));
-        // A box from which the player chooses has no drops beside.
+        // A box from which the player chooses has no drops.
         if (choices.Count > 0)
             return;
         foreach (var drop in item.BoxDropID ?? [])

@@ -8,7 +8,7 @@ namespace Desktop.Drive;
 public sealed partial class Bot
 {
     /// <summary>
-    /// Where to walk for a goal: a hero who comes no nearer to it, as between two trapdoors, tries it from somewhere else.
+    /// Where to walk to reach a goal. A hero who comes no nearer to it, for example between two trapdoors, first makes a detour.
     /// </summary>
     private Vector3 ChooseWaypoint(Vector3 here, Vector3 goal)
     {
@@ -42,7 +42,7 @@ public sealed partial class Bot
         return detourPoint ?? goal;
     }
 
-    /// <summary>The nearest place that the light of an immortal (AI5118) leaves dark; null when nobody shines.</summary>
+    /// <summary>The nearest place that the light of an immortal (AI5118) leaves dark; null without such an enemy.</summary>
     private static Vector3? FindShelter(Vector3 here, List<EntityBase> enemies)
     {
         const float MinFromMiddle = 2.5f;
@@ -73,7 +73,7 @@ public sealed partial class Bot
             .OrderBy(static o => o.Name.Length).FirstOrDefault()?.Transform.Position;
     }
 
-    /// <summary>Goes to somebody who can be met again and again, but only once.</summary>
+    /// <summary>Where to meet a character who stays in the room. Notes when the hero has got there: one visit is enough.</summary>
     private Vector3 Visit(Sleeper host)
     {
         var position = host.Transform.Position;
@@ -131,7 +131,7 @@ public sealed partial class Bot
         return path.FindingPath(here, goal);
     }
 
-    /// <summary>How the stick has to be held for a way through the room.</summary>
+    /// <summary>How to hold the stick to walk in a direction of the room.</summary>
     private static Vector2 StickFor(Vector3 direction)
     {
         direction.Z /= GameLogic.RoomScaleZ;
@@ -139,8 +139,8 @@ public sealed partial class Bot
     }
 
     /// <summary>
-    /// A hero off the lane between two cells goes to the middle of his own first, so that no corner is in the way. Up to half of what
-    /// he walks before the next thought does not count: he would step over the middle, and back, for ever.
+    /// The direction to the next cell. A hero beside the line between the two cells first goes to the middle of his own, so that no
+    /// corner is in his way. Small distances from the line don't count, or he would walk past the middle and back for ever.
     /// </summary>
     private static Vector3 Step(Vector3 here, Vector3 next)
     {

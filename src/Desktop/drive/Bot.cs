@@ -11,25 +11,28 @@ namespace Desktop.Drive;
 /// Plays a battle with one thumb: stands and shoots, steps away from what comes near, takes what lies in the room, and goes on
 /// through the first door. In a window it takes the first thing on offer.
 /// </summary>
-/// <param name="glanceSeconds">Seconds from one look at what comes near to the next: 0 for a good player, more
-/// for a beginner; below 0 he stands still as long as anybody gets hurt, but not for ever.</param>
+/// <param name="glanceSeconds">
+/// How many seconds pass between two looks at what comes near: 0 for a good player, more for a beginner. Below 0 the hero evades
+/// nothing, and for the first minute of a fight he stands still as long as his shots hit.
+/// </param>
 public sealed partial class Bot(Hands hands, float glanceSeconds)
 {
     private const float ThinkSeconds = 0.1f;
-    /// <summary>After so long without a hit the hero comes nearer to a foe for as long, and so on in turn.</summary>
+
+    /// <summary>A hero whose shots miss stands for this long, then walks towards a foe for as long, and so on.</summary>
     private const float BoredSeconds = 1.5f;
 
-    /// <summary>After so long without coming nearer to a goal, or without a hit, another place is tried.</summary>
+    /// <summary>How long the hero comes no nearer to a goal, or misses, before he tries another place.</summary>
     private const float LostSeconds = 8;
 
-    /// <summary>After so long without a hit, a hero who only stands tries another place.</summary>
+    /// <summary>How long a hero who evades nothing may miss before he tries another place.</summary>
     private const float StubbornSeconds = 16;
 
     private const float MaxStandSeconds = 60;
     private const float LongFightSeconds = 45;
     private const int PatienceThoughts = 10;
 
-    /// <summary>Lost health only counts as a hit from this part of the hero's attack on: a poison takes less.</summary>
+    /// <summary>In a long fight lost health counts as a hit only above this part of the hero's attack: a poison takes less.</summary>
     private const float ScratchRatio = 0.2f;
 
     /// <summary>From how far the hero shoots.</summary>
@@ -47,7 +50,7 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
     private const float ArrivedDistance = 0.4f;
     private const float TouchDistance = 1;
 
-    /// <summary>What it presses in the windows of a battle.</summary>
+    /// <summary>The buttons that the bot presses in the windows of a battle.</summary>
     private static readonly (WindowID Window, string Button)[] choices =
     [
         (WindowID_LevelUp, "mSureBtn"), (WindowID_GetSkillList, "Button_Click"),
@@ -98,7 +101,7 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    /// <summary>Ends with the battle, where a god asks which pet shall learn, or when the time is over.</summary>
+    /// <summary>Plays until the battle is over, a god asks which pet shall learn, or the time has passed.</summary>
     public IEnumerable<float> Play(float seconds)
     {
         try
@@ -128,11 +131,13 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
         }
         finally
         {
-            hands.Release(); // also when the run has seen enough
+            hands.Release(); // also when the run ends before the battle
         }
     }
 
-    /// <summary>Called once for each thought; true when the hero has stood where it is for a while, whatever the thumb did.</summary>
+    /// <summary>
+    /// Counts for how many thoughts the hero has stood still. True now and then while he does not move: the stick then gets a new touch.
+    /// </summary>
     private bool UpdateStanding()
     {
         var here = GameLogic.Self?.Transform.Position ?? default;
@@ -172,7 +177,7 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
         return stick;
     }
 
-    /// <summary>There are thousands: they are looked through once for each thought.</summary>
+    /// <summary>The active objects of the scene. There are thousands, so they are collected only once for each thought.</summary>
     private List<SceneObject> GetVisibleObjects()
     {
         if (visibleAt != GameTime.RealNow)
@@ -204,13 +209,13 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
 
     private Vector2 Fight(EntityBase hero, Vector3 here, List<EntityBase> enemies)
     {
-        // A monster that calls others never runs out of them: in a long fight the eldest has
-        // to go first, and what skills take from him now and then is not enough.
+        // Some monsters call others without end. In a long fight the hero therefore goes for the oldest one, and small losses of its
+        // health, which skills cause from afar, do not count as hits.
         var isLongFight = GameTime.RealNow - fightBeganAt > LongFightSeconds;
         var targets = isLongFight ? enemies[..Math.Min(1, enemies.Count)] : enemies;
         var nearest = targets.MinBy(e => Vector3.Distance(e.Transform.Position, here))?.Transform.Position;
         UpdatePost(targets, nearest, isLongFight ? ScratchRatio * hero.m_EntityData.GetAttackBase() : 0);
-        // A monster that calls others from behind a stone would do so for ever.
+        // Even such a hero walks after a while: a monster behind a stone could call others for ever.
         if (glanceSeconds < 0 && post is null && GameTime.RealNow - fightBeganAt < MaxStandSeconds)
             return default;
         if (post is { } position && Vector3.Distance(position, here) > ArrivedDistance)
@@ -231,7 +236,7 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
         return IsTooFar(here, foe) ? DirectionTo(here, foe) : default;
     }
 
-    /// <summary>A hero who only flees hits nobody: now and then he stands and shoots.</summary>
+    /// <summary>Whether the hero stands and shoots in spite of the danger: one who only flees never hits.</summary>
     private bool StandsInDanger()
     {
         var idle = GameTime.RealNow - lastHitAt;
@@ -239,8 +244,8 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
     }
 
     /// <summary>
-    /// A hero who hits nothing comes nearer for a moment, and tries again; one who hits nothing but walls goes on until he sees
-    /// somebody, whatever his poisons do meanwhile.
+    /// Whether the hero has to come nearer to a foe: the foe is out of range, no foe was in his line of fire for a while, or he has
+    /// missed for so long that he takes some steps forward.
     /// </summary>
     private bool IsTooFar(Vector3 here, Vector3 foe)
     {
@@ -249,8 +254,10 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
         return isBored || seesNobody || Vector3.Distance(foe, here) > Range;
     }
 
-    /// <summary>A hero who has hit nothing for long takes a post, and soon another unless he hits from there.</summary>
-    /// <param name="scratch">Up to this much, lost health doesn't count as a hit.</param>
+    /// <summary>
+    /// Chooses a post, a place to shoot from, for a hero who has missed for long. If he misses from there too, he gets another one.
+    /// </summary>
+    /// <param name="scratch">Lost health up to this much doesn't count as a hit.</param>
     private void UpdatePost(List<EntityBase> enemies, Vector3? nearest, float scratch)
     {
         if (enemies.Count != foeCount)
@@ -281,7 +288,7 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
             post = null;
     }
 
-    /// <summary>Seconds without a hit after which it looks for another post.</summary>
+    /// <summary>How many seconds without a hit pass before the hero gets another post.</summary>
     private float MaxMissSeconds()
     {
         if (glanceSeconds < 0)
@@ -289,7 +296,7 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
         return post is null ? LostSeconds : LostSeconds / 2;
     }
 
-    /// <summary>A free place from which the hero can hit a foe; the first ones are those just out of its reach.</summary>
+    /// <summary>A free place from which the hero can hit a foe. Places just out of the foe's reach come first.</summary>
     /// <param name="number">How many posts have been tried in vain.</param>
     private static Vector3? FindPost(Vector3 foe, int number)
     {
@@ -345,7 +352,7 @@ public sealed partial class Bot(Hands hands, float glanceSeconds)
     {
         const float Near = 0.1f;
         var gap = new Vector2(here.X - from.X, here.Z - from.Z);
-        // From under somebody who has landed on him he goes to the side with more room.
+        // An enemy at the hero's own place gives no direction, so he goes to the side with more room.
         if (gap.Length() < Near)
             gap = new(here.X > 0 ? -Near : Near, 0);
         var distance = gap.Length();

@@ -41,7 +41,7 @@ public sealed class Driver : IDisposable
 
     public Statistics Statistics { get; } = new();
 
-    /// <summary>Set when the text is over or a step failed.</summary>
+    /// <summary>Whether the text is over or a step has failed.</summary>
     public bool IsDone { get; private set; }
 
     /// <summary>The line that failed and why; null when all went well.</summary>
@@ -76,7 +76,9 @@ public sealed class Driver : IDisposable
                     wakesAt = GameTime.RealNow + Math.Max(runningStep.Current, GameTime.FrameSeconds) - GameTime.FrameSeconds / 2;
                 }
                 else
+                {
                     runningStep = null;
+                }
             }
             // Once a step has acted, a second try would act twice.
             catch (StepException e) when (e.CanRetry && !hasActed && GameTime.RealNow < begunAt + PatienceSeconds)

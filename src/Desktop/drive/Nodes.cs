@@ -68,9 +68,14 @@ public sealed class Nodes
         return (rect.Min + rect.Max) / 2;
     }
 
-    private bool IsOnTop(SceneObject node) =>
-        pointers.NodeAt(Centre(node)) is { } hit
-            && (IsWithin(hit, node) || IsWithin(node, hit) && hit.GetComponent<IPointerHandler>() is not null);
+    /// <summary>Whether a touch of a node's middle reaches the node, or what answers touches for it.</summary>
+    private bool IsOnTop(SceneObject node)
+    {
+        if (pointers.NodeAt(Centre(node)) is not { } hit)
+            return false;
+        var isAnsweredOutside = IsWithin(node, hit) && hit.GetComponent<IPointerHandler>() is not null;
+        return isAnsweredOutside || IsWithin(hit, node);
+    }
 
     /// <summary>Each window lies on a layer, which lies in what holds the layers.</summary>
     private static SceneObject WindowOf(SceneObject node)
@@ -81,7 +86,7 @@ public sealed class Nodes
         return current.SceneObject;
     }
 
-    /// <summary>Canvases are drawn by their orders, and what is in one by its place in the tree.</summary>
+    /// <summary>Whether a node is drawn after another: its canvas has a higher order, or it comes later in the same canvas.</summary>
     private static bool IsDrawnOver(SceneObject node, SceneObject other)
     {
         var order = node.GetComponentInParent<Canvas>()?.Order;
@@ -127,7 +132,7 @@ public sealed class Nodes
         return names.Length == 0;
     }
 
-    /// <summary>"Items[3]" is a node of that name, or else the row 3 of "Items".</summary>
+    /// <summary>Whether a node fits a name: "Items[3]" is a node of that name, or else row 3 of "Items".</summary>
     private static bool IsCalled(SceneObject node, string name)
     {
         if (node.Name.Equals(name, StringComparison.OrdinalIgnoreCase))

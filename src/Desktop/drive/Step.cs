@@ -45,7 +45,7 @@ public sealed partial class Step
         usageWords = usage.Split(' ');
     }
 
-    /// <summary>Does what a line says, when it is asked for its first wait.</summary>
+    /// <summary>Does what a line says. Nothing happens before the caller asks for the first wait.</summary>
     public static IEnumerable<float> Run(Driver driver, StepLine line)
     {
         var step = Array.Find(allSteps, s => s.usageWords[0] == line.Name)

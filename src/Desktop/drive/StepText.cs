@@ -9,16 +9,16 @@ public readonly record struct StepLine(string File, int Number, string Name, str
 }
 
 /// <summary>The steps of a run, read line by line, so that another program can decide on the next one when it has seen the last.</summary>
-/// <param name="waitsForInput">Waits for a line that is still being typed; else the game goes on meanwhile.</param>
+/// <param name="waitsForInput">Whether the game stands still while the next line is being typed; else it goes on.</param>
 public sealed class StepText(string file, TextReader reader, bool waitsForInput)
 {
-    /// <summary>While it waits for a line, it looks this often whether the game has been told to end.</summary>
+    /// <summary>How often a wait for the next line checks whether the game has been told to end.</summary>
     private static readonly TimeSpan lookInterval = TimeSpan.FromMilliseconds(100);
 
     private Task<string?>? nextLine;
     private int number;
 
-    /// <summary>Set when no line follows.</summary>
+    /// <summary>Whether no further line follows.</summary>
     public bool IsOver { get; private set; }
 
     public static StepText Open(string file, bool waitsForInput)

@@ -4,13 +4,19 @@ using Engine.Ui;
 
 namespace Desktop.Gallery;
 
-/// <summary>A name below what is shown.</summary>
+/// <summary>A name above or below what the gallery shows.</summary>
 internal static class Caption
 {
     /// <param name="anchor">The middle of its lower edge, in parts of the screen.</param>
     public static void Add(SceneObject stand, string text, Vector2 anchor, float size)
     {
-        var rect = new RectTransform { AnchorMin = anchor, AnchorMax = anchor, Pivot = new(0.5f, 0), SizeDelta = new(700, size * 1.5f) };
+        var rect = new RectTransform
+        {
+            AnchorMin = anchor,
+            AnchorMax = anchor,
+            Pivot = new(0.5f, 0),
+            SizeDelta = new(700, size * 1.5f),
+        };
         var label = new SceneObject("Caption", rect, stand).AddComponent<Label>();
         label.Text = text;
         label.FontSize = size;

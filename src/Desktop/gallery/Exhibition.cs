@@ -31,7 +31,7 @@ public sealed class Exhibition : Component, IUpdate
     public Piece? ShownPiece { get; private set; }
 
     /// <summary>
-    /// Opens with a piece: its path or the end of it, or a word of its name. Several models with commas between them stand side by side.
+    /// Shows the piece with this path, end of a path, or word in its name. Several models with commas between them stand side by side.
     /// </summary>
     public void Open(string name)
     {
@@ -41,7 +41,9 @@ public sealed class Exhibition : Component, IUpdate
             return;
         }
 
-        current = name == All ? 0 : Pieces.ToList().FindIndex(p => $"/{p.Path}".EndsWith($"/{name}", StringComparison.OrdinalIgnoreCase));
+        current = name == All
+            ? 0
+            : Pieces.ToList().FindIndex(p => $"/{p.Path}".EndsWith($"/{name}", StringComparison.OrdinalIgnoreCase));
         var plain = RecipeReader.PathWithoutTint(name);
         if (current < 0 && plain != name)
         {
@@ -87,5 +89,5 @@ public sealed class Exhibition : Component, IUpdate
     }
 }
 
-/// <summary>A thing that the gallery shows: the hall that can show it, and its path there.</summary>
+/// <summary>Something that the gallery can show: the hall for it, and its path in that hall.</summary>
 public sealed record Piece(IHall Hall, string Path);

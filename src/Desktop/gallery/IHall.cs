@@ -14,7 +14,7 @@ public interface IHall
     /// </summary>
     IReadOnlyList<int> PictureFrames => [25];
 
-    /// <summary>Puts a piece before the visitor; what it hangs on <paramref name="stand"/> goes with it.</summary>
+    /// <summary>Shows a piece. What is made below <paramref name="stand"/> disappears with the piece.</summary>
     void Show(string path, SceneObject stand);
 
     /// <summary>Called when the visitor goes on to the next piece.</summary>

@@ -4,7 +4,10 @@ using TableTool;
 
 namespace Desktop.Gallery;
 
-/// <summary>Each power of a skill in a fight: the hero has it, shoots, walks a little, is hurt, and somebody falls now and then.</summary>
+/// <summary>
+/// Shows each effect of a skill in a fight: the hero shoots, walks, is hurt and kills weak monsters, so that every effect has a reason
+/// to act.
+/// </summary>
 public sealed class SkillHall : FightHall
 {
     private const int SturdyMonsterId = 3006;
@@ -35,11 +38,19 @@ public sealed class SkillHall : FightHall
         if (!ground.Exists() || !hero.Exists())
             return;
         if (beat % 3 == 0)
-            ground.Add(WeakMonsterId, beat % 2 * 3 - 1.5f, 0);
+        {
+            var isLeft = beat % 2 == 0;
+            ground.Add(WeakMonsterId, isLeft ? -1.5f : 1.5f, 0);
+        }
+
         if (beat % 4 == 1)
             GameLogic.SendHit_Skill(hero, hero.m_HatredTarget, -100, 0);
         if (beat % 4 == 3)
-            Walk(hero, beat % 8 == 3 ? 90 : 270);
+        {
+            var isWayBack = beat % 8 == 7;
+            Walk(hero, isWayBack ? 270 : 90);
+        }
+
         PlayBeat(ground, hero, beat + 1);
     });
 
@@ -47,7 +58,7 @@ public sealed class SkillHall : FightHall
     {
         var stick = new JoyData { name = ConstString.MoveJoy, length = 60, action = AnimationCtrlBase.Run };
         stick.UpdateDirectionByAngle(heading);
-        // An attack interrupts the way, so the stick speaks all the time.
+        // An attack interrupts the walk, so the stick's position is sent in every frame.
         Tweens.New().Change(BeatSeconds / 2, progress =>
         {
             if (progress < 1)

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Desktop.Gallery;
 
-/// <summary>The files that the game was built from, as long as it lies among them. Each place is a file with its line.</summary>
+/// <summary>The source files of the game, if it runs inside their folder. A place is written as a file with its line.</summary>
 public sealed partial class SourceTree
 {
     private readonly string? root = FindRoot(AppContext.BaseDirectory);

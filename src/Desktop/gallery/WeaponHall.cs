@@ -4,10 +4,10 @@ using TableTool;
 
 namespace Desktop.Gallery;
 
-/// <summary>Each weapon in the hands of somebody who has it, fired once at a hero who stands still.</summary>
+/// <summary>Each weapon in the hands of a creature that has it, fired once at a hero who stands still.</summary>
 public sealed class WeaponHall(SourceTree sources) : FightHall
 {
-    /// <summary>Holds the weapons that nobody has yet.</summary>
+    /// <summary>The monster that holds the weapons which no other creature has.</summary>
     private const int SpareHolderId = 3006;
 
     public override string Name => "weapons";

@@ -52,6 +52,7 @@ public sealed partial class Whereabouts(SourceTree sources)
     private SourceRow? Find(string table, string column, string word) =>
         sources.Rows(table).FirstOrDefault(row => row.Cells[column].Contains(word, StringComparison.OrdinalIgnoreCase));
 
+    /// <summary>Adds the rows of a table that belong to the piece, with all that they name.</summary>
     private void Follow(string table, Func<SourceRow, bool> belongs)
     {
         foreach (var row in sources.Rows(table).Where(belongs))
@@ -71,20 +72,36 @@ public sealed partial class Whereabouts(SourceTree sources)
         if (table == "Weapon_weapon")
             AddWeapon(row.Key, row.Cells["BulletID"]);
         foreach (var (column, cell) in row.Cells)
-            if (column is "ActionAI" or "ScriptName" or "DynamicScripts")
-                foreach (var word in cell.Split('|'))
-                    AddClass(word);
-            else if (column is "ModelID" or "ResName" && cell != "")
-                TryAddLine(cell, sources.RecipePlace(cell));
-            else if (column is "Effects")
-                foreach (var effect in NumbersIn(cell))
-                    AddClass($"SkillAlone{effect}");
-            else if (column is "EquiModelID")
-                TryAddLine($"WeaponHand{cell}", sources.RecipePlace($"WeaponHand{cell}"));
+            FollowCell(table, column, cell);
+    }
+
+    /// <summary>Adds what a cell names: classes, recipes or rows of other tables.</summary>
+    private void FollowCell(string table, string column, string cell)
+    {
+        if (column is "ActionAI" or "ScriptName" or "DynamicScripts")
+        {
+            foreach (var word in cell.Split('|'))
+                AddClass(word);
+        }
+        else if (column is "ModelID" or "ResName" && cell != "")
+        {
+            TryAddLine(cell, sources.RecipePlace(cell));
+        }
+        else if (column is "Effects")
+        {
+            foreach (var effect in NumbersIn(cell))
+                AddClass($"SkillAlone{effect}");
+        }
+        else if (column is "EquiModelID")
+        {
+            TryAddLine($"WeaponHand{cell}", sources.RecipePlace($"WeaponHand{cell}"));
+        }
+        else if (ReferencedTable(table, column) is { } referenced && referenced != table)
+        {
             // Other rows of the same table, such as the next skill, are pieces of their own, and not followed.
-            else if (ReferencedTable(table, column) is { } referenced && referenced != table)
-                foreach (var id in NumbersIn(cell))
-                    Follow(referenced, named => named.Key == id);
+            foreach (var id in NumbersIn(cell))
+                Follow(referenced, named => named.Key == id);
+        }
     }
 
     /// <summary>A weapon without a class is a plain one, which may not be what its author meant.</summary>

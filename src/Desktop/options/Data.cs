@@ -19,7 +19,7 @@ public static class Data
         {
             if (options.Fresh && ownFolder is not null && Directory.Exists(ownFolder))
             {
-                // The claim makes sure that no other game is in the folder; it is left again, for it lies in what is moved.
+                // The claim makes sure that no other game uses the folder. It ends before the move, as its file lies in the folder.
                 Claim(data);
                 data.ReleaseClaim();
                 SetAside(ownFolder);

@@ -10,6 +10,7 @@ public sealed class Fences(GL gl) : IDisposable
     private nint last;
     private nint secondLast;
 
+    /// <summary>Called after each picture: waits until the one before the last is complete.</summary>
     public void Next()
     {
         Wait(secondLast);

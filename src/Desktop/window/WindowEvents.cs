@@ -22,7 +22,7 @@ public sealed unsafe class WindowEvents
         input.WriteClipboard = static text => SDL_SetClipboardText(text);
     }
 
-    /// <summary>Set while nobody can see the window: nothing needs drawing.</summary>
+    /// <summary>Whether the window cannot be seen, so that nothing needs drawing.</summary>
     public bool IsHidden { get; private set; }
 
     /// <summary>Passes on all that has happened; false when the player closed the window.</summary>

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Gives an object a body that casts find and that meets other bodies. Its layer is its object's. Nothing is pushed:
-/// whoever moves sweeps ahead and stops by itself.
+/// Gives an object a body that casts find and that has contacts with other bodies. The body is on the layer of its object. Bodies do
+/// not push each other: whatever moves checks its way with a cast, and stops by itself.
 /// </summary>
 public abstract class Collider : Component
 {
@@ -19,7 +19,7 @@ public abstract class Collider : Component
         set => SetField(ref center, value);
     }
 
-    /// <summary>Says that the body is an area, not an obstacle. Casts and contacts treat both alike; the game tells them apart.</summary>
+    /// <summary>Whether the body is an area, not an obstacle. Casts and contacts treat both alike; the game tells them apart.</summary>
     public bool IsTrigger { get; set; }
 
     /// <summary>The number by which contacts and hits at the same distance are ordered.</summary>

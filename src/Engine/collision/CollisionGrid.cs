@@ -12,14 +12,15 @@ internal readonly record struct GridArea(int Left, int Right, int Near, int Far)
     public int Size => (Right - Left + 1) * (Far - Near + 1);
 }
 
-/// <summary>Bodies by the ground cells they cover, so that a question meets only those nearby.</summary>
+/// <summary>Bodies by the ground cells that they cover, so that a search looks only at those nearby.</summary>
 /// <param name="bodies">All bodies in the grid.</param>
 internal sealed class CollisionGrid(List<Collider> bodies)
 {
     private const float CellSize = 2;
 
-    /// <summary>Rooms end long before the farthest cells. What lies beyond them is kept in them too.</summary>
+    /// <summary>The number of the farthest cell from the middle. Rooms end long before it; bodies beyond it are kept in it too.</summary>
     private const int FarthestCell = 32;
+
     private const int CellsPerSide = 2 * FarthestCell + 1;
 
     private readonly List<Guest>?[] cells = new List<Guest>?[CellsPerSide * CellsPerSide];
@@ -92,6 +93,6 @@ internal sealed class CollisionGrid(List<Collider> bodies)
 
     private static int Index(int x, int z) => (x + FarthestCell) * CellsPerSide + z + FarthestCell;
 
-    /// <summary>A body in a cell, with a copy of its layer: for that most bodies are passed over, without being looked at.</summary>
+    /// <summary>A body in a cell, with a copy of its layer. So a search can skip a body on another layer without a look at it.</summary>
     private readonly record struct Guest(uint Layer, Collider Body);
 }

@@ -17,7 +17,7 @@ public sealed class CollisionWorld
     private readonly List<Collider> nearBodies = [];
     private readonly HashSet<(Collider, Collider)> ignoredPairs = [];
 
-    /// <summary>Who touches whom, with the step in which that was last seen; the lower id stands first.</summary>
+    /// <summary>The bodies that touch each other, with the step in which that was last seen. The lower id comes first.</summary>
     private readonly Dictionary<(Collider First, Collider Second), int> contacts = [];
     private readonly List<(Collider First, Collider Second, bool Enter)> events = [];
     private int lastId;
@@ -106,7 +106,7 @@ public sealed class CollisionWorld
             if (body.FollowObject(step))
                 grid.UpdateCells(body);
 
-        // Most contacts interest nobody, so they are only looked for around bodies whose components listen.
+        // Few components listen to contacts, so contacts are only looked for around the bodies of those.
         foreach (var body in bodies)
             if (body.SceneObject.HearsContacts)
                 FindContacts(body);
@@ -132,7 +132,7 @@ public sealed class CollisionWorld
         {
             if (other == body || (body.ChangedStep != step && other.ChangedStep != step))
                 continue;
-            // Of two that want to know, the one with the lower id asks.
+            // If both bodies listen, only the one with the lower id looks for their contact.
             if (other.Id < body.Id && other.SceneObject.HearsContacts)
                 continue;
             if (!ShapeTests.Overlap(body.Shape, body.Pose, other.Shape, other.Pose))

@@ -88,7 +88,7 @@ internal static class ShapeTests
         return distance <= length;
     }
 
-    /// <summary>A sphere, or a capsule that stands as upright as the other shape.</summary>
+    /// <summary>Whether a shape is a sphere, or a capsule that stands as upright as the other shape.</summary>
     private static bool IsUpright(in Shape shape, in Pose pose, in Pose otherPose) =>
         shape.HalfSize is { X: 0, Z: 0 }
             && (shape.HalfSize.Y == 0 || (pose.Rotation is { X: 0, Z: 0 } && otherPose.Rotation is { X: 0, Z: 0 }));

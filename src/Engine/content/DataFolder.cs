@@ -7,7 +7,7 @@ public sealed class DataFolder : IDisposable
     private bool isTemporary;
     private FileStream? claim;
 
-    /// <summary>Set before the game starts; otherwise a temporary folder, which is deleted with the game.</summary>
+    /// <summary>The folder's path. Unless it is set before the game starts, it is a temporary folder that is deleted at the end.</summary>
     public string Root
     {
         get

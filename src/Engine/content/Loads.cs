@@ -1,13 +1,13 @@
 namespace Engine;
 
 /// <summary>
-/// Answers of loaders. They come at once; a test that wants to see a half-loaded window holds paths back and releases them.
+/// Passes on the answers of loaders, usually at once. A test that wants to see a half-loaded window can hold some of them back.
 /// </summary>
 public sealed class Loads
 {
     private readonly List<(string Path, Action Answer)> heldAnswers = [];
 
-    /// <summary>Set by a test: loads of a path for which it answers true wait until it no longer does.</summary>
+    /// <summary>Set by a test: the answer for a path waits as long as this returns true for the path.</summary>
     public Predicate<string>? IsHeldBack { get; set; }
 
     public void Answer(string path, Action answer)

@@ -5,12 +5,12 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// What a member or an element holds: a number, or an object, a text or an array; nothing for null. Numbers with a fraction are
-/// their bits.
+/// What a member or an element holds: a number, or else an object, a text, an array or null. A number with a fraction is given as its
+/// bits.
 /// </summary>
 public readonly record struct NrbfValue(object? Object, long Number = 0);
 
-/// <summary>An object as its stream describes it. Nothing is made of it here.</summary>
+/// <summary>An object as a stream describes it: the name of its class, and its members.</summary>
 public sealed class NrbfObject(string type, string[] names, NrbfValue[] values)
 {
     /// <summary>The full name of its class.</summary>

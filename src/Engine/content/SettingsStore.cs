@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>The player's settings on this device: texts and numbers by key, in one file.</summary>
 public sealed class SettingsStore : IDisposable
 {
-    /// <summary>Changes are gathered this long before they are written.</summary>
+    /// <summary>How many frames the store gathers changes before it writes them.</summary>
     private const int SaveDelayFrames = 300;
 
     private const string DigestKey = "digest";
@@ -79,7 +79,7 @@ public sealed class SettingsStore : IDisposable
         values.Clear();
     }
 
-    /// <summary>Writes what has changed, twice. Each old file stays whole until the new one is.</summary>
+    /// <summary>Writes changed settings to the file and to its copy. Each old file stays until the new one is complete.</summary>
     public void Save()
     {
         writing.Wait();

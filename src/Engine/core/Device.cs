@@ -22,7 +22,7 @@ public sealed class Device
 
     public int ScreenHeight => Singletons.Find<Graphics>()?.Height ?? 1280;
 
-    /// <summary>Dots in an inch of the screen; 0 when nobody knows.</summary>
+    /// <summary>Dots per inch of the screen; 0 when that is not known.</summary>
     public float ScreenDpi { get; set; }
 
     /// <summary>The language of the system as a code of two letters, such as "en".</summary>
@@ -60,7 +60,7 @@ public sealed class Device
     public Action<Uri> OpenPage { get; set; } = static page =>
         Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose();
 
-    /// <summary>Set once the game wants to end: the program closes the window after this frame.</summary>
+    /// <summary>Whether the game is about to end: the program closes the window after this frame.</summary>
     public bool IsQuitting { get; private set; }
 
     public void Quit() => IsQuitting = true;

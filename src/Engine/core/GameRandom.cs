@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Chance that no server has to know of: what monsters do, where things
-/// fall, how sparks fly. It can be seeded, so that a run can be repeated.
+/// Random numbers that no server has to know: for what monsters do, where things fall, how sparks fly. With the same seed a run can be
+/// repeated.
 /// </summary>
 public static class GameRandom
 {

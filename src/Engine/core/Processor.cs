@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>The processor's name and pace. A system that does not tell its pace leaves 0.</summary>
+/// <summary>The processor's name and speed. The speed is 0 if the system does not tell it.</summary>
 public sealed record Processor(string Name, int Megahertz)
 {
     private const string LinuxFile = "/proc/cpuinfo";

@@ -26,7 +26,7 @@ public static class Singletons
         }
     }
 
-    /// <summary>Lets go of a service: whoever asks next gets a new one. The old one is left to those who hold it.</summary>
+    /// <summary>Forgets a service, without disposing it. Whoever asks for it next gets a new one.</summary>
     public static void Drop<T>() where T : class
     {
         lock (made)

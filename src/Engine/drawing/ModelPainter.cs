@@ -59,6 +59,7 @@ public sealed class ModelPainter
     {
         var (low, high) = skin.Heights;
         var across = MathF.Max(skin.Radius, skin.Reach);
+        // The model needs room for its height and its depth, or for its width. A small margin is left around it.
         var halfHeight = MathF.Max((high - low) / 2 * View.Up.Y + across * 0.75f, across * height / width) * 1.08f;
         halfHeight = MathF.Max(halfHeight, 0.3f) / zoom;
         // The feet of all models stand on one line, however wide they are: what a window draws under them fits each.

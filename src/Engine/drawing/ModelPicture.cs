@@ -13,7 +13,7 @@ public sealed class ModelPicture : IDisposable
     /// <summary>Shows a model by itself.</summary>
     public ModelPicture(string model, int width, int height) : this(width, height) => Model = model;
 
-    /// <summary>Shows an object of the scene as it moves, with all that hangs on it; the world shows it no more.</summary>
+    /// <summary>Shows an object of the scene as it moves, with all objects below it. The world does not show it any more.</summary>
     public ModelPicture(SceneObject sceneObject, int width, int height) : this(width, height) => this.sceneObject = sceneObject;
 
     private ModelPicture(int width, int height)
@@ -38,7 +38,7 @@ public sealed class ModelPicture : IDisposable
         }
     } = "Idle";
 
-    /// <summary>In degrees: with 180 the model looks at the player. What an object of the scene is turned itself is added.</summary>
+    /// <summary>By how many degrees the model is turned, beside the turn of a scene object itself: 180 looks at the player.</summary>
     public float Heading { get; set; } = 180;
 
     public float Zoom { get; set; } = 1;

@@ -10,8 +10,9 @@ public sealed unsafe class Shader : IDisposable
     private readonly uint id;
     private readonly Dictionary<string, int> locations = [];
 
-    /// <param name="kind">A word that is defined in both files, perhaps with a value ("KIND 3"): by it they leave out
-    /// what this program never shows.</param>
+    /// <param name="kind">
+    /// A word that is defined in both files, perhaps with a value ("KIND 3"). With it they leave out what this program never shows.
+    /// </param>
     public Shader(Graphics graphics, string vertex, string fragment, string kind = "PLAIN")
     {
         gl = graphics.Gl;

@@ -59,7 +59,7 @@ public sealed class Target : IDisposable
     public void ShrinkInto(Target other, int factor) =>
         Copy(other.Width * factor, other.Height * factor, other, 0, 0, other.Width, other.Height);
 
-    /// <summary>Fills the window with this picture, but for its edges.</summary>
+    /// <summary>Fills the window with this picture, except for the margins at both sides.</summary>
     public void CopyToWindow(Graphics graphics)
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame);

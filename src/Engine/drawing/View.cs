@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Drawing;
 
 /// <summary>
-/// How the world is laid on a picture. The ground is seen from 55 degrees, so that the cells of a room are square, but heights are
+/// How the world is shown in a picture. The ground is seen from 55 degrees, so that the cells of a room are square, but heights are
 /// drawn taller than that: faces and walls show as if seen from 46 degrees. Depth does not depend on the centre, so a room can be
 /// painted once.
 /// </summary>
@@ -15,7 +15,7 @@ public readonly record struct View(Vector3 Centre, float HalfHeight, int Width, 
     /// <summary>How deep the visible part of the world is, in units.</summary>
     private const float Depth = 60;
 
-    /// <summary>What a step in the world does to the height in the picture.</summary>
+    /// <summary>How much a unit along each axis of the world adds to the height in the picture.</summary>
     public static Vector3 Up { get; } = new(0, 0.80f, 0.819f);
 
     /// <summary>Away from the eye: steps along it change nothing in the picture.</summary>

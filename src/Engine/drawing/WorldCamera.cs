@@ -14,7 +14,7 @@ public sealed class WorldCamera
     /// <summary>Half of the picture's height, in units.</summary>
     public float HalfHeight { get; set; } = 11;
 
-    /// <summary>The half height at which it comes to rest: rooms and bullets are painted for that size.</summary>
+    /// <summary>The half height when the camera is at rest: rooms and bullets are painted for that size.</summary>
     public float RestHalfHeight { get; set; } = 11;
 
     /// <summary>The most pixels that the world is drawn with from left to right. A wider window stretches the picture.</summary>
@@ -26,7 +26,7 @@ public sealed class WorldCamera
     /// <summary>How much nearer the picture is for a moment than <see cref="HalfHeight"/> says.</summary>
     public float Zoom { get; set; } = 1;
 
-    /// <summary>Width of the picture against its height.</summary>
+    /// <summary>The picture's width divided by its height.</summary>
     public float Aspect => Singletons.Find<Graphics>() is { Height: > 0 } graphics ? (float)graphics.Width / graphics.Height : 720f / 1280;
 
     private float ZoomedHalfHeight => HalfHeight / Zoom;

@@ -43,7 +43,7 @@ public enum Key
 }
 
 /// <summary>
-/// One thing that the player's hands did. At is in parts of the window, from the lower left (0, 0) to the upper right (1, 1).
+/// One thing that the player's hands did. Position is in parts of the window, from the lower left (0, 0) to the upper right (1, 1).
 /// </summary>
 public readonly record struct InputEvent(InputKind Kind, Vector2 Position = default,
     int Pointer = 0, Key Key = Key.None, bool HasShift = false, string Text = "", int Cursor = 0);
@@ -57,7 +57,7 @@ public sealed class Input
     /// <summary>The events of this game frame.</summary>
     public List<InputEvent> Events { get; } = [];
 
-    /// <summary>Set by a text field with focus: only then does the window ask for text and compositions.</summary>
+    /// <summary>Whether a text field has the focus: only then the window reports text and compositions.</summary>
     public bool WantsText { get; set; }
 
     /// <summary>The clipboard; the window connects it to the system's own.</summary>

@@ -11,7 +11,9 @@ public readonly record struct Motion(Vector3 At, Vector3 Turn, Vector3 Size)
         new(Vector3.Lerp(from.At, to.At, progress), Vector3.Lerp(from.Turn, to.Turn, progress), Vector3.Lerp(from.Size, to.Size, progress));
 }
 
-/// <summary>A value at a time. The way to it eases in and out; to a hard one (blows, landings) it gets ever faster.</summary>
+/// <summary>
+/// A value at a time. A movement towards it starts and ends gently. Towards a hard key, as in blows and landings, it gets ever faster.
+/// </summary>
 public readonly record struct ClipKey(float Time, Vector3 Value, bool IsHard);
 
 /// <summary>What a track moves of its node, as recipes name it: its place, its turn or its size.</summary>

@@ -115,7 +115,7 @@ public sealed class ClipState(Clip clip)
 
     internal Clip Clip => clip;
 
-    /// <summary>Goes on by one game frame; true when it came to its end and stops there.</summary>
+    /// <summary>Moves the clip on by one game frame. Returns whether it has ended for good.</summary>
     internal bool Step()
     {
         Time += GameTime.Delta * Speed;

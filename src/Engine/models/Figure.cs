@@ -28,7 +28,7 @@ public sealed class Figure : Component, IPainted
     /// <summary>The opacity of the figure: 0 when it is gone, 1 when it is solid.</summary>
     public float Alpha { get; set; } = 1;
 
-    /// <summary>How many of its particles there are: 1 for as many as its recipe says.</summary>
+    /// <summary>The part of the particles that is shown: 1 for as many as the recipe says.</summary>
     public float ParticleShare { get; set; } = 1;
 
     /// <summary>Covers the outline with this colour, as strongly as it is opaque, and makes it wider.</summary>
@@ -37,7 +37,7 @@ public sealed class Figure : Component, IPainted
     /// <summary>Flat pictures of a higher order are drawn on top.</summary>
     public int Order { get; set; }
 
-    /// <summary>A look that lies over the body while it is frozen, shielded or warns: the path of its recipe, or null.</summary>
+    /// <summary>The path of the recipe for a look over the whole body, such as ice or a shield; null for none.</summary>
     public string? Overlay { get; set; }
 
     /// <summary>The body that this effect surrounds: some of its particles start from the skin of the body.</summary>
@@ -50,7 +50,7 @@ public sealed class Figure : Component, IPainted
 
     internal ClipPose Pose { get; }
 
-    /// <summary>Shown by a window, and not by the world.</summary>
+    /// <summary>Whether a window shows the figure, and not the world.</summary>
     internal bool IsInWindow { get; set; }
 
     internal ReadOnlySpan<Transform> Joints => joints;
@@ -58,10 +58,10 @@ public sealed class Figure : Component, IPainted
     /// <summary>The index of the figure in the list of all that are shown.</summary>
     internal int Slot { get; set; }
 
-    /// <summary>Keeps the particles of two figures apart.</summary>
+    /// <summary>Makes the particles of each figure fly another way.</summary>
     internal int Seed { get; set; }
 
-    /// <summary>Where it was one game frame ago.</summary>
+    /// <summary>Where the figure was one game frame ago.</summary>
     internal Vector3 LastPosition { get; set; }
 
     /// <summary>Starts the effects of the figure anew.</summary>

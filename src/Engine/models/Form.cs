@@ -10,19 +10,19 @@ public sealed class Form
     /// <summary>How round the edges are, 0 to 1.</summary>
     public float Bevel { get; set; } = 0.25f;
 
-    /// <summary>Width of the upper end against the lower one.</summary>
+    /// <summary>The width of the upper end, as a part of the lower one.</summary>
     public float Top { get; set; } = 1;
 
     /// <summary>How much narrower a ball is at its top.</summary>
     public float TopNarrowing { get; set; }
 
-    /// <summary>Cuts the underside of a ball (1 none, 0 half of it), squeezes a limb.</summary>
+    /// <summary>How much there is of a ball's lower half, or how much a limb is squeezed: 1 is round, less is flatter.</summary>
     public float Flat { get; set; } = 1;
 
     /// <summary>The thickness of a plate.</summary>
     public float Thickness { get; set; } = 0.1f;
 
-    /// <summary>Pushes the skin about, as with chiselled stone.</summary>
+    /// <summary>How far the skin is pushed about, as with chiselled stone; 0 for not at all.</summary>
     public float Jitter { get; set; }
 
     public int Seed { get; set; } = 1;
@@ -30,13 +30,13 @@ public sealed class Form
     /// <summary>Number of sides or steps; 0 takes what the size needs.</summary>
     public int Detail { get; set; }
 
-    /// <summary>Rounds the line through the points of a lathe or a plate.</summary>
+    /// <summary>Whether the line through the points of a lathe or a plate is rounded.</summary>
     public bool IsSmooth { get; set; }
 
-    /// <summary>Keeps the corners in the path of a limb.</summary>
+    /// <summary>Whether the path of a limb keeps its corners.</summary>
     public bool IsSharp { get; set; }
 
-    /// <summary>Gives the shape flat sides with hard edges, like a cut stone.</summary>
+    /// <summary>Whether the shape has flat sides with hard edges, like a cut stone.</summary>
     public bool IsFaceted { get; set; }
 
     /// <summary>The path of a limb, the outline of a plate, or the profile of a lathe.</summary>

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Engine.Models;
 
 /// <summary>
-/// The place of a joint. Clips move it, and what game code sets comes on top: a body that is turned leans and hops the way it looks.
+/// The transform of a joint. The clip moves it first; what game code sets is applied on top. So a body that code has turned plays its
+/// clip in the new direction.
 /// </summary>
 internal sealed class Joint : Transform
 {

@@ -4,7 +4,7 @@ namespace Engine.Models;
 
 /// <summary>
 /// How pictures are drawn, as values by name. A recipe names a material ("material flow Mobile/UV/Sine_Add _ScrollX=2") and its
-/// pictures wear it ("mat=flow"). All copies of the thing share it until somebody gives one of them its own.
+/// pictures use it ("mat=flow"). All copies of a thing share the material until one of them gets its own.
 /// </summary>
 public sealed class Material
 {
@@ -66,7 +66,7 @@ public sealed class Material
 
     public string Shader { get; }
 
-    /// <summary>Whether it only brings light, as shaders of that name do.</summary>
+    /// <summary>Whether the material only adds light to what is behind it, as its shader's name says.</summary>
     internal bool AddsLight => Shader.EndsWith("Add", StringComparison.Ordinal);
 
     /// <summary>A colour, a number in X, or a part of a picture. What the shader does not have is 0 and stays so.</summary>
@@ -87,7 +87,7 @@ public sealed class Material
     public void SetOffset(string texture, Vector2 offset) => this[texture] = this[texture] with { Z = offset.X, W = offset.Y };
 }
 
-/// <summary>Shows pictures that wear materials.</summary>
+/// <summary>Shows pictures that use materials.</summary>
 public interface IPainted
 {
     /// <summary>The materials of the recipe, until somebody sets others for this object alone.</summary>

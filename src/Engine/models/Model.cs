@@ -48,7 +48,7 @@ public sealed class Model
     /// <summary>Whether the model moves about, and is drawn without the stretch of the view.</summary>
     internal bool IsRound => Recipe.Info.ContainsKey("round");
 
-    /// <summary>Whether one can look through its clear shapes: all that moves about has them, and what says so.</summary>
+    /// <summary>Whether one can look through shapes with an alpha below 1. The recipe says "clear", or the model moves about.</summary>
     internal bool IsClear => IsRound || Recipe.Info.ContainsKey("clear");
 
     /// <summary>A fact from the recipe ("info height=1.2").</summary>

@@ -14,7 +14,7 @@ public sealed class Paint
     /// <summary>Light of its own, 0 to 1.</summary>
     public float Glow { get; set; }
 
-    /// <summary>Width of the outline against the usual one; 0 for small details.</summary>
+    /// <summary>A factor for the width of the outline; 0 for small details.</summary>
     public float Edge { get; set; } = 1;
 
     /// <summary>How much contact shadow it takes from its neighbours.</summary>
@@ -28,7 +28,7 @@ public sealed class Paint
     /// <summary>The picture of a glow, trail or mark, where it is not the usual one.</summary>
     public Cell? Cell { get; set; }
 
-    /// <summary>The name of the material that its picture and its sprays wear.</summary>
+    /// <summary>The name of the material for the node's picture and its sprays.</summary>
     public string? Material { get; set; }
 
     /// <summary>How many seconds long a trail is.</summary>

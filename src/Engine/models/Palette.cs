@@ -8,7 +8,7 @@ public sealed class Palette(Palette? room = null)
 {
     private readonly Dictionary<string, uint> colours = [];
 
-    /// <summary>Set once a colour was taken from the room: in another room the thing looks different.</summary>
+    /// <summary>Whether a colour was taken from the room, so that the thing looks different in another room.</summary>
     public bool DependsOnRoom { get; internal set; }
 
     public uint this[string name]

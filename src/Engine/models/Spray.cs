@@ -12,7 +12,7 @@ public sealed record Spray
 
     public int Count { get; set; } = 1;
 
-    /// <summary>Keeps layers of one effect apart.</summary>
+    /// <summary>Makes the particles of each layer of an effect fly another way.</summary>
     public int Seed { get; init; }
 
     /// <summary>Seconds from the beginning of the effect.</summary>
@@ -21,7 +21,7 @@ public sealed record Spray
     /// <summary>Seconds that a particle lives.</summary>
     public float LifeSeconds { get; set; } = 0.3f;
 
-    /// <summary>Begins anew after that many seconds; 0 for once.</summary>
+    /// <summary>After how many seconds the spray begins anew; 0 if it plays only once.</summary>
     public float RepeatSeconds { get; set; }
 
     /// <summary>The speed of the slowest particle and that of the fastest.</summary>
@@ -30,13 +30,13 @@ public sealed record Spray
     /// <summary>How large each is at first and in the end.</summary>
     public Vector2 Size { get; set; } = Vector2.One;
 
-    /// <summary>Width of a particle against its height.</summary>
+    /// <summary>The width of a particle divided by its height.</summary>
     public float Stretch { get; set; } = 1;
 
     /// <summary>The speed at which particles rise, in units a second.</summary>
     public float RiseSpeed { get; set; }
 
-    /// <summary>How fast that speed falls off.</summary>
+    /// <summary>How strongly particles are pulled down again.</summary>
     public float Fall { get; set; }
 
     /// <summary>How far from the middle particles begin.</summary>
@@ -61,27 +61,27 @@ public sealed record Spray
     /// <summary>How fast particles fly round the middle, in radians a second.</summary>
     public float SwirlSpeed { get; set; }
 
-    /// <summary>Each particle appears and disappears softly: lights that stay.</summary>
+    /// <summary>Whether each particle appears and disappears softly, as lights do.</summary>
     public bool IsSoft { get; set; }
 
-    /// <summary>The spray grows evenly and stays strong until its end, like a bar that fills: so it shows how much time is left.</summary>
+    /// <summary>Whether the spray grows evenly and stays strong to the end, like a bar that fills, to show how much time is left.</summary>
     public bool FillsUp { get; set; }
 
-    /// <summary>The particles come one after the other and not all at once.</summary>
+    /// <summary>Whether the particles come one after the other and not all at once.</summary>
     public bool IsFlowing { get; set; }
 
-    /// <summary>The particles lie on the floor.</summary>
+    /// <summary>Whether the particles lie on the floor.</summary>
     public bool IsFlat { get; set; }
 
-    /// <summary>The particles never turn: hearts, letters.</summary>
+    /// <summary>Whether the particles never turn, as with hearts and letters.</summary>
     public bool IsUpright { get; set; }
 
-    /// <summary>Each particle points where it flies.</summary>
+    /// <summary>Whether each particle points where it flies.</summary>
     public bool PointsAhead { get; set; }
 
-    /// <summary>The particles begin anywhere on the skin of the body that the effect surrounds, if there is one.</summary>
+    /// <summary>Whether the particles begin anywhere on the skin of the body that the effect surrounds, if there is one.</summary>
     public bool StartsOnSkin { get; set; }
 
-    /// <summary>How far it spreads from where it begins.</summary>
+    /// <summary>How far the spray spreads from where it begins.</summary>
     internal float Reach => Radius + Spread + Speed.Y * LifeSeconds * 0.5f + Math.Max(Size.X, Size.Y) / 2;
 }

@@ -16,7 +16,7 @@ public sealed class Stage
 
     internal List<Polyline> Lines { get; } = [];
 
-    /// <summary>Set by whoever draws: told of each model that is made, so that it is ready before anyone sees it.</summary>
+    /// <summary>Called for each new model, so that its skin is ready before it shows; null in runs that draw nothing.</summary>
     internal Action<Model>? ModelMade { get; set; }
 
     internal void Add(Figure figure)

@@ -56,7 +56,7 @@ public sealed class Trail : Component, ILateUpdate
 
     protected override void OnDisable() => Singletons.Get<Stage>().Trails.Remove(this);
 
-    /// <summary>Adds the thing's new position. While it goes straight on, that takes the place of the last one.</summary>
+    /// <summary>Adds the thing's new position. While the thing goes straight on, this replaces the last one.</summary>
     private void AddBend(Vector3 position, float now)
     {
         var isStraight = count >= 2 && IsStraight(bends[count - 2], bends[count - 1], position);

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Those who want one of the frame's callbacks, in the order in which they came. Members may come and go while all are being
-/// called: who comes is first called the next time, who has left is not called any more.
+/// The objects that want one of the frame's callbacks, in the order in which they came. Members may come and go while all are being
+/// called: a new one is first called the next time, a removed one is not called any more.
 /// </summary>
 internal sealed class CallbackList<T>(Action<T> call) where T : class
 {

@@ -19,7 +19,7 @@ public abstract partial class Component
     /// <summary>False once the component or its object is destroyed.</summary>
     internal bool Alive { get; private set; } = true;
 
-    /// <summary>Set while it is enabled and its object is active: only then frames reach it.</summary>
+    /// <summary>Whether the component is enabled and its object is active: only then it is called in each frame.</summary>
     public bool IsRunning { get; private set; }
 
     internal bool HasStarted { get; private set; }
@@ -51,7 +51,7 @@ public abstract partial class Component
         Refresh();
     }
 
-    /// <summary>Brings the component in line with its own switch and with its object's.</summary>
+    /// <summary>Starts or stops the component after its own switch or its object's has changed.</summary>
     internal void Refresh()
     {
         var run = enabled && Alive && SceneObject.ActiveInHierarchy;

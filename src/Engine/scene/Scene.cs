@@ -12,7 +12,7 @@ public sealed class Scene
     private readonly List<Component> doomedComponents = [];
     private int lastInstanceID;
 
-    /// <summary>How many objects exist: back to its old value when everything of a battle is gone.</summary>
+    /// <summary>How many objects exist. After a battle there are as many as before, unless something was left behind.</summary>
     public int Count => objects.Count;
 
     public IEnumerable<SceneObject> Objects => objects;
@@ -71,7 +71,8 @@ public sealed class Scene
             lateUpdates.Remove(lateUpdate);
     }
 
-    internal void DestroyLater(SceneObject sceneObject, float delaySeconds) => doomed.Add((sceneObject, GameTime.Now + delaySeconds));
+    internal void DestroyLater(SceneObject sceneObject, float delaySeconds) =>
+        doomed.Add((sceneObject, GameTime.Now + delaySeconds));
 
     internal void DestroyLater(Component component) => doomedComponents.Add(component);
 

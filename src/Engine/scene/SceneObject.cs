@@ -59,10 +59,10 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Hides the object and all below it from the picture of the world. They go on as before.</summary>
+    /// <summary>Whether the object and all below it are left out of the picture of the world. Their components go on as before.</summary>
     public bool Hidden { get; set; }
 
-    /// <summary>Set when it or anything above it is hidden.</summary>
+    /// <summary>Whether the object or anything above it is hidden.</summary>
     internal bool HiddenInHierarchy => Hidden || Transform.Parent?.SceneObject.HiddenInHierarchy == true;
 
     public Transform Transform { get; }
@@ -74,10 +74,10 @@ public sealed partial class SceneObject
 
     public bool ActiveSelf => activeSelf;
 
-    /// <summary>Set when it and everything above it is active.</summary>
+    /// <summary>Whether the object and everything above it is active.</summary>
     public bool ActiveInHierarchy { get; private set; }
 
-    /// <summary>Set when one of its components wants to know whom it touches.</summary>
+    /// <summary>Whether one of the components listens to contacts.</summary>
     internal bool HearsContacts { get; private set; }
 
     internal Scene Scene { get; }
@@ -93,7 +93,7 @@ public sealed partial class SceneObject
         Transform.Parent?.OnChildrenChanged();
     }
 
-    /// <summary>Makes another one like it, as its template describes it: a further row of a list.</summary>
+    /// <summary>Makes another object from the same template, such as a further row of a list.</summary>
     public SceneObject Copy(SceneObject? parent = null)
     {
         var copy = Template?.Make(Name, activeSelf);

@@ -14,10 +14,10 @@ public class Transform
     private Vector3 localScale = Vector3.One;
     private Matrix4x4 world = Matrix4x4.Identity;
 
-    /// <summary>Set when <see cref="world"/> has to be worked out anew.</summary>
+    /// <summary>Whether <see cref="world"/> has to be worked out anew.</summary>
     private bool isStale;
 
-    /// <summary>Set when a child has worked out where it is in the world since this one moved.</summary>
+    /// <summary>Whether a child has worked out its place in the world since this transform last moved.</summary>
     private bool isFollowed;
 
     public SceneObject SceneObject { get; internal set; } = null!;

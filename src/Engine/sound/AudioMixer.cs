@@ -12,8 +12,8 @@ public sealed class AudioGroup(string path)
 }
 
 /// <summary>
-/// The groups of sounds by path ("Master/Music"), as a text file lists them: on
-/// each line a path, its volume, and perhaps how many may be heard at once.
+/// The groups of sounds by path ("Master/Music"), as a text file lists them: on each line a path, its volume, and perhaps how many
+/// sounds may be heard at once.
 /// </summary>
 public sealed class AudioMixer
 {

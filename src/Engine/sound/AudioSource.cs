@@ -28,18 +28,18 @@ public sealed class AudioSource : Component, ILateUpdate
 
     public bool Loop { get; set; }
 
-    /// <summary>Heard from the place of the object; else the same everywhere.</summary>
+    /// <summary>Whether the sound comes from the place of the object; else it is the same everywhere.</summary>
     public bool IsSpatial { get; set; }
 
     public AudioGroup? Group { get; set; }
 
-    /// <summary>Seconds in which it dies away when it is stopped, while another clip may begin; 0 ends it at once.</summary>
+    /// <summary>How many seconds a stopped clip takes to fade out; 0 ends it at once. Another clip may begin meanwhile.</summary>
     public float FadeSeconds { get; set; }
 
     /// <summary>How far the clip has played, in seconds.</summary>
     public float Time { get; private set; }
 
-    /// <summary>Set from <see cref="Play"/> until the clip's end or <see cref="Stop"/>, also while it is paused.</summary>
+    /// <summary>True from <see cref="Play"/> until the clip's end or <see cref="Stop"/>, also during a pause.</summary>
     public bool IsPlaying { get; private set; }
 
     public bool IsPaused { get; private set; }

@@ -3,22 +3,22 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Adds up all that is heard, when the sound device asks for it. Without a device nobody asks, and the game plays on all the
-/// same: how long a sound lasts goes by the time of the game.
+/// Adds up all that is heard, when the sound device asks for it. Without a device nothing is mixed, but the game goes on in the same
+/// way: it counts by its own time how long each sound lasts.
 /// </summary>
 public sealed class SoundMixer
 {
     /// <summary>Samples a second, in two channels.</summary>
     public const int Rate = 44100;
 
-    /// <summary>Above this the mix bends softly towards 1, so that a crowd of sounds never breaks up.</summary>
+    /// <summary>Louder samples are brought softly below 1, so that many sounds together do not crackle.</summary>
     private const float Knee = 0.7f;
 
     private readonly Lock gate = new();
     private readonly Voice[] voices = [.. Enumerable.Range(0, 40).Select(_ => new Voice())];
     private long started;
 
-    /// <summary>Set when a device plays what is mixed. Without one no voice is started, for it would never come to its end.</summary>
+    /// <summary>Whether a device plays what is mixed. Without a device no voice is started, since it would never end.</summary>
     public bool HasDevice { get; set; }
 
     /// <summary>Silences everything and holds it where it is: the game is in the background.</summary>
@@ -59,7 +59,7 @@ public sealed class SoundMixer
         }
     }
 
-    /// <summary>A voice that nobody uses; else the oldest one that would end by itself gives way.</summary>
+    /// <summary>A free voice. If there is none, the oldest voice that does not loop is used again.</summary>
     private Voice FindVoice()
     {
         var oldest = voices[0];

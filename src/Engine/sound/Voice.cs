@@ -19,7 +19,7 @@ internal sealed class Voice
     private float glide;
     private bool isEnding;
 
-    /// <summary>The source that plays it, or null when it rings out by itself.</summary>
+    /// <summary>The source that plays the clip; null when the clip only plays to its end.</summary>
     public AudioSource? Owner { get; set; }
 
     public bool IsFree => clip is null;
@@ -30,7 +30,7 @@ internal sealed class Voice
 
     public float RightVolume { get; set; }
 
-    /// <summary>Set while the source is paused: the sound fades, and goes on from there later.</summary>
+    /// <summary>Whether the source is paused: the sound fades, and goes on from there later.</summary>
     public bool IsPaused { get; set; }
 
     public bool Loop { get; set; }

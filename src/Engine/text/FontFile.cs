@@ -56,7 +56,7 @@ public sealed unsafe class FontFile
         return copy;
     }
 
-    /// <summary>Checks where the tables of a file lie, for the library that reads it trusts them.</summary>
+    /// <summary>Whether all tables of a font lie inside its file: the library that reads them does not check that.</summary>
     private static bool IsWhole(ReadOnlySpan<byte> data)
     {
         if (data.Length < 12 || BinaryPrimitives.ReadUInt32BigEndian(data) != 0x00010000)

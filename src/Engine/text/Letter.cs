@@ -9,7 +9,7 @@ internal struct Letter
 
     public Sprite? Picture;
 
-    /// <summary>Set for letters inside a colour mark.</summary>
+    /// <summary>The colour that a mark gives; null for the colour of the text.</summary>
     public Color? Color;
 
     /// <summary>The size that a mark gives, or 0 for the size of the text.</summary>

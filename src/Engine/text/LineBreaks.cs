@@ -20,7 +20,7 @@ internal static class LineBreaks
         return mayBegin || mayEnd;
     }
 
-    /// <summary>Arabic comes in its joined forms and in the order of display: its lines fill from the end.</summary>
+    /// <summary>Whether a character is Arabic. Such texts come in the order of display, so their lines are filled from the end.</summary>
     public static bool IsArabic(int code) => code is >= 0x0600 and <= 0x06FF or >= 0xFB50 and <= 0xFDFF or >= 0xFE70 and <= 0xFEFF;
 
     private static bool IsClosing(int code) => code < char.MaxValue && ClosingMarks.Contains((char)code);
@@ -30,6 +30,6 @@ internal static class LineBreaks
 
     private static bool IsThai(int code) => code is >= 0x0E00 and <= 0x0E7F;
 
-    /// <summary>Signs above, below and behind a Thai letter stay with it.</summary>
+    /// <summary>Whether a character is a sign above, below or behind a Thai letter, which stays with that letter.</summary>
     private static bool IsThaiMark(int code) => code is >= 0x0E30 and <= 0x0E3A or >= 0x0E45 and <= 0x0E4E;
 }

@@ -30,8 +30,8 @@ internal ref struct Markup
         this.pictures = pictures;
     }
 
-    /// <param name="rich">False leaves marks as they are written.</param>
-    /// <param name="pictures">Finds pictures by their names; null takes them from all there are.</param>
+    /// <param name="rich">Whether marks are read; else they stay in the text as they are written.</param>
+    /// <param name="pictures">Finds a picture by its name; null to look among all pictures.</param>
     public static void Read(ReadOnlySpan<char> text, bool rich, List<Letter> letters,
         List<TextLink> links, Func<string, Sprite?>? pictures = null)
     {

@@ -12,7 +12,7 @@ internal struct TextShape
 
     public int MaxLines;
 
-    /// <summary>The height of a line against the size.</summary>
+    /// <summary>The height of a line divided by the size of its letters.</summary>
     public float Leading;
 
     /// <summary>Units added between letters.</summary>
@@ -38,7 +38,7 @@ internal sealed class TextLayout
     /// <summary>The size after shrinking as a part of the wanted one.</summary>
     public float Shrink { get; private set; } = 1;
 
-    /// <summary>Set when the text is too long even at its smallest size.</summary>
+    /// <summary>Whether the text is too long even at its smallest size.</summary>
     public bool Overflows { get; private set; }
 
     /// <summary>Sets the letters in a room whose upper left corner is (0, 0), y up.</summary>
@@ -50,7 +50,9 @@ internal sealed class TextLayout
             Shrink = shape.Size > 0 ? Size / shape.Size : 1;
             var widest = CutIntoLines(letters, shape, shape.MaxLines > 1 ? area.X : float.MaxValue);
             var textHeight = lineCuts.Count * Size * shape.Leading;
-            Overflows = widest > area.X + 1 || lineCuts.Count > shape.MaxLines || lineCuts.Count > 1 && textHeight > area.Y + 4;
+            var isTooWide = widest > area.X + 1;
+            var isTooHigh = lineCuts.Count > 1 && textHeight > area.Y + 4;
+            Overflows = isTooWide || isTooHigh || lineCuts.Count > shape.MaxLines;
             if (!Overflows || Size - 0.5f < shape.MinSize)
                 break;
             // One line shrinks in proportion, so most steps can be left out.

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>One point of a curve, with the slope before and behind it.</summary>
 public readonly record struct CurveKey(float Time, float Value, float SlopeIn, float SlopeOut);
 
-/// <summary>A value that changes smoothly over time, through its keys. Before the first and behind the last it stays.</summary>
+/// <summary>A value that changes smoothly over time, through its keys. Before the first and after the last key it is constant.</summary>
 public sealed class Curve(params CurveKey[] keys)
 {
     private readonly CurveKey[] keys = [.. keys.OrderBy(key => key.Time)];

@@ -28,12 +28,12 @@ public sealed class Sequence
 
     public bool IsAlive { get; private set; } = true;
 
-    /// <summary>Set while the sequence is in the list of running ones, alive or just killed.</summary>
+    /// <summary>Whether the sequence is in the list of running ones, alive or just killed.</summary>
     internal bool IsListed { get; set; }
 
     internal bool UsesRealTime { get; private set; }
 
-    /// <summary>Set once the component that it belongs to is hidden or gone.</summary>
+    /// <summary>Whether the component to which the sequence belongs is hidden or gone.</summary>
     internal bool IsOrphan => owner is { IsRunning: false };
 
     private bool IsGoingBack => turnsBack && passCount % 2 == 1;
@@ -54,7 +54,7 @@ public sealed class Sequence
     }
 
     /// <summary>Runs all steps several times, or without end for -1.</summary>
-    /// <param name="alternate">Runs them backwards every second time.</param>
+    /// <param name="alternate">Whether the steps run backwards every second time.</param>
     public Sequence Loop(int times = -1, bool alternate = false)
     {
         loopCount = times;

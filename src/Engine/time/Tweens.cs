@@ -5,7 +5,7 @@ public sealed class Tweens
 {
     private readonly List<Sequence> runningSequences = [];
 
-    /// <summary>How many run: back to its old value when everything of a battle is gone.</summary>
+    /// <summary>How many sequences run. After a battle there are as many as before, unless something was left behind.</summary>
     [ForScripts]
     public int Count => runningSequences.Count(s => s.IsAlive);
 

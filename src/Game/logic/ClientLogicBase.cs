@@ -75,7 +75,7 @@ public abstract class ClientLogicBase : IPacketEventContainer, IClientLogic
             CleanUp();
     }
 
-    /// <summary>Sends a packet and gives it back to its pool. Without a connection it is lost.</summary>
+    /// <summary>Sends a packet and gives it back to its pool. Without a connection the packet is lost.</summary>
     protected void SendPacket(Packet packet) => GetLogicClient().SendPacket(packet);
 
     /// <summary>Makes a packet, has it filled, and sends it. Nothing happens for an id that is not registered.</summary>

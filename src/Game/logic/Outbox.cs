@@ -13,8 +13,8 @@ namespace ClientLogic.Logic;
 public sealed class Outbox(LogicClient client)
 {
     private readonly PacketStream stream = new();
-    private long player = -1; // the one who has entered the world last
-    private int heardCount; // packets that the server had counted when he entered
+    private long player = -1; // the player who has entered the world last
+    private int heardCount; // how many packets the server had counted when he entered
     private int sentCount; // packets that were sent since then
     private (uint Ping, int Number)? awaitedPing; // a ping without answer, and the number of the last packet before it
     private bool isReliable; // while Insist runs

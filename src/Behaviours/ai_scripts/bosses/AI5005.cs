@@ -4,7 +4,8 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// Leaps at the hero, the more often the weaker it is. In the middle of the room it lets thorns grow everywhere but in one lane.
+/// Leaps at the hero, several times in a row once its health is low. From the middle of the room it lets thorns grow everywhere but in
+/// one lane.
 /// </summary>
 public sealed class AI5005 : WordedScript
 {

@@ -29,7 +29,7 @@ public sealed class AI5039 : WordedScript
         ]);
     }
 
-    /// <summary>Lays the zones at once, while it still walks.</summary>
+    /// <summary>Lays the zones right away, while the boss still walks. So this move has no steps of its own.</summary>
     private ActionBasic.ActionBase[] LayZones()
     {
         latestSet++;
@@ -38,7 +38,7 @@ public sealed class AI5039 : WordedScript
         return [];
     }
 
-    /// <summary>Lays a zone. It belongs to the room, and bursts also when the boss has fallen and the fight is won.</summary>
+    /// <summary>Lays a zone. The zone belongs to the room, so it still bursts when the boss has died meanwhile.</summary>
     private void LayZone(int zoneSet)
     {
         Map.RandomItemSides(m_Entity, minRange: 5, maxRange: 20, out var x, out var z, autoAddRange: true);
@@ -54,7 +54,7 @@ public sealed class AI5039 : WordedScript
         }, Ease.Linear).Call(() =>
         {
             if (rim.Shown is null)
-                return; // The hero has left.
+                return; // The hero has left the room, and the zone is gone.
             rim.End();
             growingRim.End();
             fill.End();

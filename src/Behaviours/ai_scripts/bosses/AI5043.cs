@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Calls others into the corners, or turns like a top and attacks; in between it flies about.</summary>
+/// <summary>Calls others into the corners of the room, or spins very fast while it attacks. In between it flies about.</summary>
 public sealed class AI5043 : WordedScript
 {
     private const int Minion = 3150;

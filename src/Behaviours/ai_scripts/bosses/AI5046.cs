@@ -3,7 +3,7 @@ using Game.Services;
 namespace Game.Battle;
 
 /// <summary>
-/// Six attacks; every twenty seconds it leaps to the middle of the room, fixes its eye on the hero and attacks for a long time.
+/// Draws one of six moves. Every twenty seconds it may leap to the middle of the room, fix its eye on the hero and attack for a long time.
 /// </summary>
 public sealed class AI5046 : WordedScript
 {
@@ -32,7 +32,7 @@ public sealed class AI5046 : WordedScript
             () => [Say.Attack(), Say.Wait(100)],
             () => [Say.Attack(Say.Weapon(5, 8083)), Say.Wait(5100)],
         ];
-        // A draw avoids the last moves of its own list, so the list with the gaze and the one without are drawn apart.
+        // PickMove remembers the last moves of each list, so the list with the gaze is a list of its own.
         Add(canGaze ? Say.PickMove(maxInARow: 1, [Gaze, .. moves]) : Say.PickMove(maxInARow: 1, moves));
     }
 

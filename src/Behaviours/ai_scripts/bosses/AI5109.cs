@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Calls others, and sweeps the room with walls of light that leave a gap; the weaker it is, the more of them.</summary>
+/// <summary>Calls monsters, and sweeps the room with walls of light that leave a gap. The weaker it gets, the more walls.</summary>
 public sealed class AI5109() : TimedBoss(
     Call(Minion, firstSeconds: 30, repeatSeconds: 30),
     Skill(FirstWeaponSkill, firstSeconds: 15, repeatSeconds: 15),
@@ -112,7 +112,7 @@ public sealed class AI5109() : TimedBoss(
     }
 
     /// <summary>Lays a row or column of balls along a side of the room, from where they fly across it.</summary>
-    /// <param name="isEmpty">Tells whether the ball with a number is missing.</param>
+    /// <param name="isEmpty">Whether the ball of a number is missing; the first ball has the number 0.</param>
     private void CreateLightBallWall(LIGHT_BALL_FLY_TYPE type, float ballRadius, int createNum, Predicate<int> isEmpty, Vector3 offPosition)
     {
         var right = Map.width - 1;

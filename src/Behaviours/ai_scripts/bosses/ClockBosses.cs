@@ -18,8 +18,8 @@ public sealed class AI5117() : AIRemote(strike: s => [s.Attack(8183)])
 }
 
 /// <summary>
-/// Calls others and strikes hard by the clock. With each fifth of its health that it loses it goes to the middle of the room and
-/// lights all of it but one wedge, three times; whoever stands in the light falls.
+/// Calls others and strikes hard by the clock. Whenever it has lost another fifth of its health it leaps to the middle of the room, and
+/// lights the whole room three times, except for one wedge. A hero who stands in the light dies.
 /// </summary>
 public sealed class AI5118 : AIRemote
 {
@@ -91,7 +91,7 @@ public sealed class AI5118 : AIRemote
         StartShining();
     }
 
-    /// <summary>Notes that another fifth of its health is gone; false when it is not, or when this is its end.</summary>
+    /// <summary>Notes that another fifth of its health is gone. False when less is gone, or when this hit kills it.</summary>
     private bool TryCountLostFifth(long hp)
     {
         var data = m_Entity.m_EntityData;
@@ -143,7 +143,7 @@ public sealed class AI5118 : AIRemote
     });
 }
 
-/// <summary>A long wall through its maker, at a random angle. A moment after it shows, it strikes whoever comes into it.</summary>
+/// <summary>A long wall through its maker, at a random angle. A moment after it has appeared, the wall hurts whoever touches it.</summary>
 public static class TimeWall
 {
     private const int WallEffect = 10009040;

@@ -10,7 +10,7 @@ public abstract class DashingBoss : WordedScript
 
     protected override void OnInit() => AddAction(Say.Pick([(7, DashOnceOrTwice()), .. OtherMoves()]));
 
-    /// <summary>What it does when it does not dash, and how likely each of it is.</summary>
+    /// <summary>What it may do instead of a dash, with the weight of each move.</summary>
     protected abstract (int Weight, ActionBase Step)[] OtherMoves();
 
     protected abstract AIMoveBase Dash();
@@ -22,7 +22,7 @@ public abstract class DashingBoss : WordedScript
         Dash(), Say.Wait(300), Say.Choose(static _ => GetRatioIntResult(50), Say.Seq(Dash(), Say.Wait(300))));
 }
 
-/// <summary>Shoots, or calls small ones.</summary>
+/// <summary>Also shoots, or calls small monsters.</summary>
 public sealed class AI5003 : DashingBoss
 {
     private const int TrailEffect = 3100016;
@@ -47,7 +47,7 @@ public sealed class AI5015 : DashingBoss
     protected override (int Weight, ActionBase Step)[] OtherMoves() => [(5, Shoot(0, 5028)), (5, Shoot(0, 5029))];
 }
 
-/// <summary>Runs and leaves shots on its way; now and then it fires five volleys before.</summary>
+/// <summary>Runs and leaves shots on its way. Half the time it attacks five times before.</summary>
 public sealed class AI5007() : Script(
     s => [s.Pick((10, Run(s)), (10, s.Seq([.. s.Times(5, () => s.Seq(s.Attack(), s.Wait(500))), s.Wait(800), Run(s)])))])
 {

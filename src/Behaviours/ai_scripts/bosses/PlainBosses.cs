@@ -31,7 +31,7 @@ public sealed class AI5009() : Script(
     ],
     rerolls: true);
 
-/// <summary>Four attacks, others of its kind, or another place.</summary>
+/// <summary>Attacks four times, calls others, or digs its way to another place.</summary>
 public sealed class AI5010() : AIGroundBase(
     s => s.PickMove(
         maxInARow: 1,
@@ -283,15 +283,17 @@ public sealed class AI5034() : Script(
     rerolls: true);
 
 /// <summary>
-/// Draws one of three weapons, whose shots bounce off walls once more than they would, and walks towards the hero.
+/// Attacks with one of three weapons, and walks towards the hero. Its shots bounce off walls once more than those of others.
 /// </summary>
-public abstract class ReboundBoss([IdOf("Weapon_weapon")] (int Other, int Otherwise) firstWeapon,
-    [IdOf("Weapon_weapon")] (int Other, int Otherwise) secondWeapon) : Script(
+/// <param name="firstWeapon">One of the further weapons of its row, and the weapon to take if the row names none there.</param>
+/// <param name="secondWeapon">The same for the third weapon.</param>
+public abstract class ReboundBoss([IdOf("Weapon_weapon")] (int Index, int Weapon) firstWeapon,
+    [IdOf("Weapon_weapon")] (int Index, int Weapon) secondWeapon) : Script(
     s => s.PickMove(
         maxInARow: 1,
         () => Volley(s, s.Weapon()),
-        () => Volley(s, s.Weapon(firstWeapon.Other, firstWeapon.Otherwise)),
-        () => Volley(s, s.Weapon(secondWeapon.Other, secondWeapon.Otherwise))),
+        () => Volley(s, s.Weapon(firstWeapon.Index, firstWeapon.Weapon)),
+        () => Volley(s, s.Weapon(secondWeapon.Index, secondWeapon.Weapon))),
     rerolls: true)
 {
     protected override void OnInitOnce()
@@ -332,7 +334,7 @@ public sealed class AI5036() : Script(s => s.HeroDistance < 10 ? NearMoves(s) : 
         () => [s.WithPace(-0.2f, 0, s.Attack(s.Weapon(2, 5099))), s.Wait(100, 200)]);
 }
 
-/// <summary>Three kinds of attacks, the strongest each third time.</summary>
+/// <summary>Draws one of two attacks; every third time it uses a stronger one.</summary>
 public sealed class AI5040 : WordedScript
 {
     private const int StrongWeapon = 5111;

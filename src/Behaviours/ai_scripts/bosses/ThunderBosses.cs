@@ -6,8 +6,12 @@ namespace Game.Battle;
 /// <param name="closingWeapon">The weapon of the blow at the end of each round.</param>
 /// <param name="columnWeapon">The weapon of lightning that runs down whole columns of the room; 0 for a boss that cannot do that.</param>
 /// <param name="ringWeapon">The weapon of five rings of shots; 0 for a boss that has none.</param>
-public abstract class ThunderBoss([IdOf("Weapon_weapon")] int chainWeapon, [IdOf("Weapon_weapon")] int doubleWeapon, [IdOf("Weapon_weapon")] int closingWeapon,
-    [IdOf("Weapon_weapon")] int columnWeapon = 0, [IdOf("Weapon_weapon")] int ringWeapon = 0) : WordedScript
+public abstract class ThunderBoss(
+    [IdOf("Weapon_weapon")] int chainWeapon,
+    [IdOf("Weapon_weapon")] int doubleWeapon,
+    [IdOf("Weapon_weapon")] int closingWeapon,
+    [IdOf("Weapon_weapon")] int columnWeapon = 0,
+    [IdOf("Weapon_weapon")] int ringWeapon = 0) : WordedScript
 {
     private const int ShotsPerRing = 11, RingCount = 5, RingPauseMs = 500;
 

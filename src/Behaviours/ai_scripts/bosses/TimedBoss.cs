@@ -20,9 +20,8 @@ public abstract class TimedBoss(params AITimer.TimedSkill[] skills) : AITimer(sk
 
     protected override void MoveWhileIdle() => RanMove(2000, -1);
 
-    /// <summary>
-    /// Called when its health has fallen to a further limit, or was healed above one while still below another.
-    /// </summary>
+    /// <summary>Called when its health has reached another number of limits than before, unless it is above all of them again.</summary>
+    /// <param name="stage">How many limits its health has reached.</param>
     protected virtual void OnStageReached(int stage)
     {
     }

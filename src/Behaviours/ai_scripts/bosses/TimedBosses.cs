@@ -5,9 +5,11 @@ namespace Game.Battle;
 
 // Bosses that do things by the clock
 
-/// <summary>Gathers a crowd around it, which falls with it. It walks through all other fighters.</summary>
-public sealed class AI5110() : TimedBoss(Call(4067, firstSeconds: 3, repeatSeconds: 5), Skill(0, firstSeconds: 3, repeatSeconds: 10))
+/// <summary>Gathers a crowd around it, which dies with it. It walks through all other fighters.</summary>
+public sealed class AI5110() : TimedBoss(
+    Call(4067, firstSeconds: 3, repeatSeconds: 5), Skill(FirstStageSkill, firstSeconds: 3, repeatSeconds: 10))
 {
+    private const int FirstStageSkill = 0, SecondStageSkill = 1;
     private const int MaxMinions = 11;
     private const float SecondStageHealth = 0.3f;
 
@@ -25,8 +27,8 @@ public sealed class AI5110() : TimedBoss(Call(4067, firstSeconds: 3, repeatSecon
 
     protected override void OnStageReached(int stage)
     {
-        timeUseSkillList.RemoveAll(static skill => skill.Info is { Type: SkillType.UseSkill, IDList: [0] });
-        timeUseSkillList.Add(Skill(1, firstSeconds: 3, repeatSeconds: 5));
+        timeUseSkillList.RemoveAll(static skill => skill.Info is { Type: SkillType.UseSkill, IDList: [FirstStageSkill] });
+        timeUseSkillList.Add(Skill(SecondStageSkill, firstSeconds: 3, repeatSeconds: 5));
     }
 
     protected override void MoveWhileIdle()
@@ -42,7 +44,7 @@ public sealed class AI5110() : TimedBoss(Call(4067, firstSeconds: 3, repeatSecon
 
     protected override bool UseSkill(int id)
     {
-        Add(id == 0 ? [Say.Attack(), Say.Wait(3500)] : [Say.Attack(Say.Weapon(0, 6295)), Say.Wait(6500)]);
+        Add(id == FirstStageSkill ? [Say.Attack(), Say.Wait(3500)] : [Say.Attack(Say.Weapon(0, 6295)), Say.Wait(6500)]);
         return true;
     }
 
@@ -75,8 +77,9 @@ public sealed class AI5110() : TimedBoss(Call(4067, firstSeconds: 3, repeatSecon
 /// <summary>
 /// With each quarter of its health that it loses it flashes to the middle of the room and attacks from there for a long time.
 /// </summary>
-public sealed class AI5111() : TimedBoss(Skill(0, firstSeconds: 0, repeatSeconds: 5))
+public sealed class AI5111() : TimedBoss(Skill(ShortAttackSkill, firstSeconds: 0, repeatSeconds: 5))
 {
+    private const int ShortAttackSkill = 0, LongAttackSkill = 1;
     private const int FlashEffect = 3500084, ShieldBuff = 9046;
 
     /// <summary>How many long attacks from the middle are still to come.</summary>
@@ -100,7 +103,7 @@ public sealed class AI5111() : TimedBoss(Skill(0, firstSeconds: 0, repeatSeconds
         if (attacksDue == 0)
             return base.Choose();
         attacksDue--;
-        return UseSkill(1);
+        return UseSkill(LongAttackSkill);
     }
 
     protected override void MoveWhileIdle()
@@ -111,7 +114,7 @@ public sealed class AI5111() : TimedBoss(Skill(0, firstSeconds: 0, repeatSeconds
 
     protected override bool UseSkill(int id)
     {
-        if (id == 0)
+        if (id == ShortAttackSkill)
         {
             Add(Say.Attack(Say.Weapon(0, 6302)));
             return true;
@@ -136,7 +139,7 @@ public sealed class AI5111() : TimedBoss(Skill(0, firstSeconds: 0, repeatSeconds
     }
 }
 
-/// <summary>Balls circle around it and hurt whom they touch.</summary>
+/// <summary>Balls circle around it and hurt whoever touches them.</summary>
 public sealed class AI5112() : TimedBoss(Skill(0, firstSeconds: 0, repeatSeconds: 5), Skill(1, firstSeconds: 0, repeatSeconds: 20))
 {
     private const int BallsEffect = 3500155, BallWeapon = 6311;
@@ -165,7 +168,7 @@ public sealed class AI5112() : TimedBoss(Skill(0, firstSeconds: 0, repeatSeconds
         return true;
     }
 
-    /// <summary>Called when the boss has its final attack, from which the damage of the balls follows.</summary>
+    /// <summary>Called when the boss has its final attack value, on which the damage of the balls depends.</summary>
     private void AfterSoldierUpSolder()
     {
         if (ring.Shown is null)
@@ -239,7 +242,7 @@ public sealed class AI5115() : TimedBoss(Skill(0, firstSeconds: 3, repeatSeconds
         return true;
     }
 
-    /// <summary>The shadow steps out of it, and it leaps away.</summary>
+    /// <summary>The shadow has appeared beside the boss, and the boss flashes to another place.</summary>
     private void OnShadowCame(EntityMonsterBase newShadow)
     {
         shadow = newShadow;

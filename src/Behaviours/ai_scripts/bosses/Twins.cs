@@ -3,25 +3,26 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// One of two bosses that fight together. Each has a skill of its own; now and then both drop what they do and use one together.
+/// One of two bosses that fight together. Each has a skill of its own; now and then both drop what they do and use a joint skill.
 /// The one whose turn comes first begins, and the other joins in.
 /// </summary>
-/// <param name="element">What it is made of, for the log.</param>
+/// <param name="element">Ice or fire, for the log.</param>
 /// <param name="pause">Seconds between two uses of its own skill.</param>
 /// <param name="skills">
-/// Its own skill and those that it has together with its twin: its weapon, and how many seconds it is busy with it.
+/// Its own skill, then the joint ones. Each has one of the further weapons of the boss's row, the weapon to take if the row names none
+/// there, and the seconds for which the boss is busy.
 /// </param>
-public abstract class Twin(string element, float pause, params (int Other, int Otherwise, float Release)[] skills)
+public abstract class Twin(string element, float pause, params (int WeaponIndex, int Weapon, float BusySeconds)[] skills)
     : TimedBoss(Skill(0, firstSeconds: 0, repeatSeconds: pause))
 {
     protected const int None = -1;
 
     private int usedSkill = None;
 
-    /// <summary>Whether a skill of both begins now.</summary>
+    /// <summary>Whether a joint skill begins now.</summary>
     private bool isFitSkillDue;
 
-    /// <summary>Seconds that it is still busy with its skill.</summary>
+    /// <summary>For how many seconds it is still busy with its skill.</summary>
     protected abstract float FitSkillTime { get; set; }
 
     protected override void OnInitOnce()
@@ -66,7 +67,7 @@ public abstract class Twin(string element, float pause, params (int Other, int O
         return Use(GameLogic.IceFirFitSkillID);
     }
 
-    /// <summary>While a skill of both is due, it begins nothing that takes longer than its twin is busy.</summary>
+    /// <summary>While a joint skill is due, it begins nothing that takes longer than the twin of fire is still busy.</summary>
     protected override bool UseSkill(int id) =>
         (GameLogic.IceFirFitSkillID == None || GetSkillReleaseTime(id) <= GameLogic.FireFitSkillTime) && Use(id);
 
@@ -75,15 +76,15 @@ public abstract class Twin(string element, float pause, params (int Other, int O
     {
     }
 
-    protected float GetSkillReleaseTime(int id) => id >= 0 && id < skills.Length ? skills[id].Release : 0;
+    protected float GetSkillReleaseTime(int id) => id >= 0 && id < skills.Length ? skills[id].BusySeconds : 0;
 
     protected virtual bool Use(int id)
     {
-        var (otherIndex, defaultWeapon, release) = skills[id];
+        var (weaponIndex, defaultWeapon, busySeconds) = skills[id];
         if (id > 0)
             Debug.Log($"{element}之子释放了合体技能{id}  {Updater.AliveTime}");
-        Add(Say.Attack(Say.Weapon(otherIndex, defaultWeapon)));
-        FitSkillTime = release;
+        Add(Say.Attack(Say.Weapon(weaponIndex, defaultWeapon)));
+        FitSkillTime = busySeconds;
         usedSkill = id;
         return true;
     }
@@ -96,7 +97,7 @@ public abstract class Twin(string element, float pause, params (int Other, int O
     }
 }
 
-/// <summary>The twin of ice says when both act together.</summary>
+/// <summary>The twin of ice decides when both use a joint skill.</summary>
 public sealed class AI5113() : Twin("冰", pause: 3, (0, 6312, 1), (1, 6313, 1), (2, 6314, 5))
 {
     private const int FireTwin = 5114;
@@ -145,7 +146,7 @@ public sealed class AI5113() : Twin("冰", pause: 3, (0, 6312, 1), (1, 6313, 1),
     }
 }
 
-/// <summary>The twin of fire joins in when the twin of ice decides that both act together.</summary>
+/// <summary>The twin of fire uses a joint skill when the twin of ice decides on it.</summary>
 public sealed class AI5114() : Twin("火", pause: 9, (0, 6315, 7), (2, 6317, 5), (1, 6316, 1))
 {
     protected override bool CanChoose => !m_Entity.m_EntityData.IsDizzy();

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Digs without a hole that stays: the ground breaks only for a moment.</summary>
+/// <summary>Digs, but leaves no hole: the ground breaks only for a moment.</summary>
 public sealed class AI3202()
     : AIGroundBase(s => [s.Move(m => new AIMove1026(m, range: 5)), s.Wait(1000), s.Approach(10), s.Attack(), s.Wait(2000)], rerolls: true)
 {

@@ -30,6 +30,7 @@ public sealed class AI3253() : Script(s => [
             var behind = target.position + Vector3.Normalize(toTarget) * DistanceBehind;
             monster.SetPosition(GameLogic.Release.MapCreatorCtrl.GetMapPos(behind, offset: 0) with { Y = monster.position.Y });
         }
+
         GameLogic.PlayEffect(FlashEffect, monster.position);
     }
 }

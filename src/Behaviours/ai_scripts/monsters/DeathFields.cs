@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>What a monster leaves where it dies: an area that brings a buff, and blasts after it. It ends with the room.</summary>
+/// <summary>The area that a monster leaves where it dies: it gives a buff, and blasts follow. Both end with the room.</summary>
 /// <param name="effect">The effect of the area.</param>
-/// <param name="buff">The buff of everybody who comes into the area.</param>
+/// <param name="buff">The buff that everybody gets who comes into the area.</param>
 /// <param name="blastEffect">The effect of a blast.</param>
 /// <param name="times">How many blasts: the first after a second, the others four seconds apart.</param>
 public sealed class DeathField([IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] int buff, [IdOf("Fx_fx")] int blastEffect, int times = 1)
 {
     private const float FirstBlastDelaySeconds = 1, BlastPauseSeconds = 4;
 
-    /// <summary>Seconds in which one can still leave the area before it takes effect; null for those of its template.</summary>
+    /// <summary>Seconds before the area takes effect, in which one can still leave it; null for those of its template.</summary>
     public float? Warning { get; init; }
 
     public void PlaceUnder(EntityBase monster)
@@ -84,7 +84,8 @@ public class AI3236() : AI3217(new(effect: 3500108, buff: 2007, blastEffect: 350
 public sealed class AI3235 : AI3236;
 
 /// <summary>Walks longer than others between two shots.</summary>
-/// <param name="minWalkMs">How long it walks between two shots, in milliseconds.</param>
+/// <param name="minWalkMs">How long it walks between two shots at least, in milliseconds.</param>
+/// <param name="maxWalkMs">How long it walks between two shots at most, in milliseconds.</param>
 public abstract class SlowFieldShooter(int minWalkMs, int maxWalkMs) : AI3236
 {
     protected override void MoveToFar() => Add(Say.Flee(minWalkMs, maxWalkMs));

@@ -25,7 +25,7 @@ public class AI3002() : Script(s => [s.Seq(s.Wait(500, 800), s.Seq(s.Dash()))]);
 /// <summary>The plant: stands and shoots.</summary>
 public class AI3003() : Script(s => [s.Wait(600, 1000), s.Attack(), s.Wait(200, 400)]);
 
-/// <summary>The archer: wanders or shoots, as it pleases.</summary>
+/// <summary>The archer: wanders or shoots, at random.</summary>
 public class AI3006() : Script(s => [
     s.Pick((10, s.Seq(s.Wander(600), s.Wait(400))), (20, s.IfTarget(s.Attack(), s.Wait(400, 600)))),
 ]);

@@ -2,7 +2,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>A soul that burns down and bursts, killed or not.</summary>
+/// <summary>A burning soul. It bursts when it dies, and dies by itself after some seconds.</summary>
 public sealed class AI3151() : AISoul(s => [s.Wander(1000, 3000), s.Wait(100, 1000)])
 {
     private const int FireEffect = 3500043, BurstEffect = 3500036;

@@ -36,7 +36,7 @@ public abstract class Exploder(float reach) : AINear(reach, s => [s.Attack(), s.
 public sealed class AI3224() : Exploder(8);
 public sealed class AI3254() : Exploder(6);
 
-/// <summary>Two others come out of the burst, as long as there is still something to fight.</summary>
+/// <summary>Two other monsters come out of its burst, unless the fight is over by then.</summary>
 public sealed class AI3248() : Exploder(6)
 {
     private const int PieceMonster = 3254;
@@ -101,7 +101,7 @@ public abstract class FusingMonster(int partnerKind, [IdOf("Character_Char")] in
         secondsSinceSeek += Updater.delta;
     }
 
-    /// <summary>Frees its partner. One that dies because it becomes part of another leaves no smaller ones.</summary>
+    /// <summary>Frees its partner. A monster that dies because the two become one leaves no smaller ones.</summary>
     protected override void OnDeadBefore()
     {
         if (Partner is { } other)

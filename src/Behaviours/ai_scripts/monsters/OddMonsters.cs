@@ -36,6 +36,7 @@ public class AI3013 : WordedScript
         Add(Say.Wait(600, 1000), Say.Wander(800, 2000), Say.Wait(500, 700), Say.Do(_ => StrengthenOthers()), Say.Attack());
     }
 
+    /// <summary>Those who give such a buff themselves get none.</summary>
     private void StrengthenOthers() => After(BuffDelaySeconds, () =>
     {
         foreach (var comrade in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, BuffRange, sameTeam: true))

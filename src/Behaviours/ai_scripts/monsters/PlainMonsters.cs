@@ -9,7 +9,7 @@ public sealed class AI3009()
     ]);
 public sealed class AI3010() : Script(s => [s.Move(m => new AIMove1007(m))]);
 public sealed class AI3014()
-    : Script(s => [s.StopMoving(), s.Wait(1100), s.Flush(600), s.Hunt(600, 1500), s.Move(m => new AIMove1014(m, 400)), s.Wait(400)]);
+    : Script(s => [s.StopMoving(), s.Wait(1100), s.Blink(600), s.Hunt(600, 1500), s.Move(m => new AIMove1014(m, 400)), s.Wait(400)]);
 public sealed class AI3015()
     : Script(s => [s.Pick((10, s.Seq(s.Move(m => new AIMove1015(m)), s.Wait(300, 600))), (20, s.Seq(s.Attack(), s.Wait(600, 1000))))]);
 public sealed class AI3016() : Script(_ => []);
@@ -35,7 +35,7 @@ public class AI3022() : Script(s => [s.Pick((10, s.Seq(s.Wait(500, 1000), s.Move
 }
 
 public sealed class AI3023()
-    : Script(s => [s.StopMoving(), s.Wait(1100), s.Flush(600), s.Hunt(600, 1000), s.Move(m => new AIMove1021(m, 600)), s.Wait(400)]);
+    : Script(s => [s.StopMoving(), s.Wait(1100), s.Blink(600), s.Hunt(600, 1000), s.Move(m => new AIMove1021(m, 600)), s.Wait(400)]);
 public sealed class AI3024()
     : Script(s => [s.Pick((10, s.Seq(s.Move(m => new AIMove1015(m)), s.Wait(800, 1300))), (20, s.Seq(s.Attack(), s.Wait(450, 850))))]);
 public sealed class AI3027()

@@ -27,7 +27,7 @@ public sealed class AIUIAction : AIBase
     }
 }
 
-/// <summary>Throws rings of shots, the denser the later the wave. It asks the room to tell it the wave's number.</summary>
+/// <summary>Throws rings of shots, with more shots in each later wave. The room tells it the number of the wave.</summary>
 public sealed class AI8001 : WordedScript
 {
     private const int Weapon = 1038;

@@ -8,8 +8,8 @@ namespace Game.Battle;
 /// Carries a treasure. It strolls about until it is hit, then it runs for its life; if it is not caught in time it gets away, and
 /// the treasure with it.
 /// </summary>
-/// <param name="runTime">Seconds that the hero has.</param>
-/// <param name="runInterval">Milliseconds that it runs before it takes breath.</param>
+/// <param name="runTime">Seconds that the hero has to catch it.</param>
+/// <param name="runInterval">Milliseconds that it runs before it rests.</param>
 public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScript
 {
     private const int StartledEffect = 3500129, GlowEffect = 3500034, FallEffect = 3500025, BurstEffect = 10008398;

@@ -12,7 +12,7 @@ public sealed class AI3240() : SpecialShooter(minAttackMs: 500, maxAttackMs: 100
 public sealed class AI3243() : SpecialShooter(minAttackMs: 1200, maxAttackMs: 1500, [(3259, 1, 0), (3256, 1, 3)]);
 public sealed class AI3244() : SpecialShooter(minAttackMs: 1800, maxAttackMs: 2000, [(3260, 1, 0), (3257, 1, 3)]);
 
-/// <summary>Walks long between two shots.</summary>
+/// <summary>Walks for a long time between two shots.</summary>
 public sealed class AI3219() : AIRemote(15)
 {
     protected override void MoveToFar() => Add(Say.Flee(5000, 6000));
@@ -122,7 +122,7 @@ public class AI3220(float closeRange = 8, float reach = 10, bool waitsWithoutTar
 
 public sealed class AI3221() : AI3220(closeRange: 4, reach: 6.5f, waitsWithoutTarget: false);
 
-/// <summary>Warns, and strengthens its comrades near by.</summary>
+/// <summary>Every ten seconds it warns, and strengthens its comrades near by.</summary>
 public sealed class AI3234 : AI3220
 {
     private const int PulseEffect = 3500013, StrengthBuff = 4006;
@@ -141,6 +141,7 @@ public sealed class AI3234 : AI3220
         Sequences.Get().Wait(WarningSeconds).Call(() => m_Entity.PlayEffect(PulseEffect)).Wait(BuffDelaySeconds).Call(AddBuff2Round);
     }
 
+    /// <summary>Those who give such a buff themselves get none.</summary>
     private void AddBuff2Round()
     {
         foreach (var comrade in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, BuffRange, sameTeam: true))

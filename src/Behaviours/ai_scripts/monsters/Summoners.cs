@@ -114,8 +114,8 @@ public sealed class AI3108() : AITowerCallBase(minion: 3109, count: 1);
 public sealed class AI3110() : AITowerCallBase(minion: 3111, count: 1);
 
 /// <summary>
-/// Calls monsters of the kinds that can be called in this run, three at a time, and never the same kind twice in a row while one of
-/// it lives.
+/// Calls monsters of the kinds that can be called in this run, until three of them live. While one of the next kind lives, it draws
+/// the kind anew.
 /// </summary>
 public sealed class AI3223 : WordedScript
 {

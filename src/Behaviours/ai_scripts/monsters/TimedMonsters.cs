@@ -17,7 +17,7 @@ public sealed class AI4067() : AITimer(Skill(0, firstSeconds: 2, repeatSeconds: 
     }
 }
 
-/// <summary>The shadow of its master. The master's health stands for both, and its bar tells that the shadow is there.</summary>
+/// <summary>The shadow of a boss. It shows no health of its own; the bar of the boss tells that the shadow is there.</summary>
 public sealed class AI3267() : AITimer(Skill(0, firstSeconds: 2, repeatSeconds: 3), Skill(1, firstSeconds: 20, repeatSeconds: 22))
 {
     private const string ShadowNews = "UPDATESHADOWEFFECT";

@@ -41,7 +41,7 @@ public sealed class AI3067() : PeriodicShooter(s => [s.Wander(GameLogic.Random(4
     }
 }
 
-/// <summary>Surrounds itself with shots that stay with it on its way.</summary>
+/// <summary>Surrounds itself with shots, which move along with it.</summary>
 public sealed class AI3088()
     : Script(s => [.. s.Times(GameLogic.Random(2, 5), () => s.Wander(800, 1500)), s.Do(SurroundWithShots)], rerolls: true)
 {

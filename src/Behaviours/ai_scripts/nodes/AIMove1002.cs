@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Wanders: one straight leg towards a free place a few cells away.</summary>
+/// <summary>Walks straight towards a free place a few cells away.</summary>
+/// <param name="min">How long it walks at least, in milliseconds.</param>
+/// <param name="max">How long it walks at most; -1 for exactly <paramref name="min"/>.</param>
 /// <param name="range">How far away the place may be, in cells; 0 for 3 to 5.</param>
 public class AIMove1002(EntityBase entity, int min, int max, int range) : StraightWalk(entity, min, max)
 {
@@ -18,7 +20,8 @@ public class AIMove1002(EntityBase entity, int min, int max, int range) : Straig
     }
 }
 
-/// <summary>Wanders around a place.</summary>
+/// <summary>Walks straight towards a free place near another one.</summary>
+/// <param name="center">The place near which it stays.</param>
 /// <param name="range">How far from there at most, in cells.</param>
 public sealed class AIMove1061(EntityBase entity, int min, int max, Vector3 center, int range) : StraightWalk(entity, min, max)
 {

@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Dashes some way in a random direction, and stops before what stands there.</summary>
+/// <summary>Dashes some way in a random direction, and stops before anything that stands in the way.</summary>
 public sealed class AIMove1004(EntityBase entity, float min = 5, float max = 7) : AIMoveBase(entity)
 {
     private const float MinDashLength = 2, Gap = 0.1f, SlimFactor = 0.6f;

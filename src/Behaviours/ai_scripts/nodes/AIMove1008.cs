@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Sprints with a trail behind it; nothing makes it flinch, and whom it touches feels its weapon.</summary>
+/// <summary>Sprints with a trail behind it. Nothing makes it flinch, and its weapon hurts whoever it touches.</summary>
 /// <param name="targetRatio">How likely it runs at its target and not in a random direction, from 0 to 1.</param>
 /// <param name="time">How long it lasts, in milliseconds.</param>
 public class AIMove1008(EntityBase entity, float targetRatio, int time, [IdOf("Fx_fx")] int moveEffectID = 3100014)
@@ -62,7 +62,7 @@ public class AIMove1008(EntityBase entity, float targetRatio, int time, [IdOf("F
         m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Run, "");
     }
 
-    /// <summary>Called when it begins to sprint: gives it the weapon that touches deal, and the clip that it plays.</summary>
+    /// <summary>Called when it begins to sprint: sets the weapon that hurts whoever it touches, and the clip that it plays.</summary>
     protected virtual void OnMoving()
     {
         m_Entity!.SprintWeaponID = m_Entity.m_Data?.WeaponID ?? 0;
@@ -150,11 +150,11 @@ public sealed class AIMove1056(EntityBase entity, int time, float targetRatio, f
     private const int ShotWeapon = 1058;
 
     private Action<Vector3>? onMoveBy;
-    private float sinceShot, angle;
+    private float distanceSinceShot, angle;
 
     protected override void OnInitBase()
     {
-        sinceShot = 0;
+        distanceSinceShot = 0;
         angle = GameLogic.Random(0f, 360f);
         m_Entity!.Event_PositionBy += onMoveBy ??= OnMoveBy;
         base.OnInitBase();
@@ -169,10 +169,10 @@ public sealed class AIMove1056(EntityBase entity, int time, float targetRatio, f
 
     private void OnMoveBy(Vector3 move)
     {
-        sinceShot += move.Length();
-        if (sinceShot < shotDistance)
+        distanceSinceShot += move.Length();
+        if (distanceSinceShot < shotDistance)
             return;
-        sinceShot -= shotDistance;
+        distanceSinceShot -= shotDistance;
         CreateBullet();
         angle += GameLogic.Random(70f, 110f);
     }

@@ -3,11 +3,11 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Steps back, then rushes at the place where its target was: who sees it move back has time to leave.</summary>
+/// <summary>Steps back, then rushes at the place where its target was. A player who sees it move back has time to leave.</summary>
 /// <param name="backSeconds">How many seconds it steps back.</param>
 /// <param name="totalSeconds">Seconds until the end of the rush.</param>
 /// <param name="backSpeedFactor">How fast it steps back, as a part of its walk.</param>
-/// <param name="maxMiss">How far from its target the rush may go.</param>
+/// <param name="maxMiss">How far the rush may miss its target, in world units.</param>
 /// <param name="clip">The clip that it plays while it rushes.</param>
 /// <param name="clipSpeedup">What the rush adds to the speed of the clip.</param>
 public class AIMove1009(EntityBase entity, float backSeconds = 0.5f, float totalSeconds = 1.2f,
@@ -127,7 +127,7 @@ public class AIMove1009(EntityBase entity, float backSeconds = 0.5f, float total
 
 public sealed class AIMove1012(EntityBase entity) : AIMove1009(entity);
 
-/// <summary>The rush of a summoned body: slow, and it touches others only meanwhile.</summary>
+/// <summary>The rush of a summoned body: slow, and the body touches others only while it rushes.</summary>
 public sealed class AIMove1005(EntityBase entity) : AIMove1009(entity, backSeconds: 1, totalSeconds: 2, backSpeedFactor: 0.3f, maxMiss: 0)
 {
     private bool canTouch;

@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Walks to its target until that is near and nothing stands between them; then it rests for a moment.</summary>
+/// <summary>Walks to its target until it is near and nothing stands between them; then it rests for a moment.</summary>
 /// <param name="range">From which distance the target is near, in world units.</param>
 /// <param name="time">Seconds after which it gives up.</param>
 public class AIMove1022(EntityBase entity, float range, float time) : PathWalk(entity)

@@ -42,7 +42,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
     public void InitData(float height, float allTime)
     {
         this.height = height;
-        this.alltime = allTime;
+        alltime = allTime;
     }
 
     /// <summary>Slows whoever stands where it came down.</summary>

@@ -4,7 +4,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// Sinks into the ground, comes up on a random cell, and throws shots all around. The ends of its clips lead from step to step.
+/// Sinks into the ground, comes up on a random cell, and throws shots all around. A step begins when the clip of the last one ends.
 /// </summary>
 public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
 {
@@ -93,7 +93,7 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
         EndAfterTimeout(SkillTime + SecondTimeoutSeconds, step: 2);
     }
 
-    /// <summary>Ends the move when the end of its clip is not reported in time: else it would stay where it is for ever.</summary>
+    /// <summary>Ends the move when the end of its clip is not reported in time: else the boss would stay where it is for ever.</summary>
     private void EndAfterTimeout(float seconds, int step) => timeout = later.Get().Wait(seconds).Call(() =>
     {
         Debug.LogWarning($"遁地回调未收到，触发异常保护操作{step}");

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Runs to where no bomb reaches, and thinks again when one comes to lie in its way.</summary>
-/// <param name="range">How many cells away it tries its luck when there is no way to safety.</param>
+/// <summary>Runs to where no bomb reaches, and looks for another way when a bomb threatens the next cell.</summary>
+/// <param name="range">How many cells away it runs when no way leads to safety.</param>
 public sealed class AIMoveBomberman(EntityBase entity, int range) : PathWalk(entity)
 {
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;

@@ -169,7 +169,7 @@ public sealed class AIMove1043(EntityBase entity, int time) : AIMoveBase(entity)
 }
 
 /// <summary>Flies at the hero, weaving from side to side.</summary>
-/// <param name="flyTime">Seconds; 0 until something else ends it.</param>
+/// <param name="flyTime">Seconds after which it ends; 0 when only something else ends it.</param>
 public sealed class AIMove1031(EntityBase entity, float flyTime) : AIMoveBase(entity)
 {
     private const float FramesPerSecond = 60;
@@ -177,7 +177,7 @@ public sealed class AIMove1031(EntityBase entity, float flyTime) : AIMoveBase(en
     private float offsetAngle, flightStart;
     private int side;
 
-    /// <summary>How fast it weaves, in degrees a sixtieth of a second, and how far to each side.</summary>
+    /// <summary>How many degrees it turns in a sixtieth of a second, and how many degrees to each side at most.</summary>
     public float peradd = 1, maxadd = 50;
 
     protected override void OnInitBase()
@@ -215,7 +215,7 @@ public sealed class AIMove1031(EntityBase entity, float flyTime) : AIMoveBase(en
     }
 }
 
-/// <summary>Slashes forward in a line, and its claws throw shots to both sides by turns.</summary>
+/// <summary>Slashes forward in a line. Meanwhile its claws throw shots to the left and to the right by turns.</summary>
 /// <param name="effectID">What is seen of the claws; 0 for nothing.</param>
 public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectID) : AIMoveBase(entity)
 {
@@ -231,8 +231,9 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectID) 
     /// <summary>Seconds since it faces its target; -1 while it still turns.</summary>
     private float time;
 
-    /// <summary>The part of the dash that is behind it, and how far it has come since its last shot.</summary>
-    private float doneFraction, sinceShot;
+    /// <summary>The part of the dash that is behind it, from 0 to 1.</summary>
+    private float doneFraction;
+    private float distanceSinceShot;
     private int side;
     private bool hasStruck;
 
@@ -240,7 +241,7 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectID) 
     {
         side = GameLogic.Random(0, 2) == 0 ? 1 : -1;
         hasStruck = false;
-        sinceShot = 0;
+        distanceSinceShot = 0;
         time = -1;
         doneFraction = 0;
         var toTarget = m_Entity!.m_HatredTarget is { } target ? (target.position - m_Entity.position) with { Y = 0 } : Vector3.Zero;
@@ -269,9 +270,9 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectID) 
 
         var progress = Math.Clamp((time - DrawSeconds) / DashSeconds, 0, 1);
         m_Entity!.SetPositionBy(dashOffset * (progress - doneFraction));
-        sinceShot += (progress - doneFraction) * DashDistance;
+        distanceSinceShot += (progress - doneFraction) * DashDistance;
         doneFraction = progress;
-        if (sinceShot >= ShotDistance)
+        if (distanceSinceShot >= ShotDistance)
             Shoot();
         if (progress >= 1)
             End();
@@ -290,7 +291,7 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectID) 
 
     private void Shoot()
     {
-        sinceShot -= ShotDistance;
+        distanceSinceShot -= ShotDistance;
         side = -side;
         var angle = m_Entity!.eulerAngles.Y + side * SideDegrees + GameLogic.Random(-SpreadDegrees, SpreadDegrees);
         var weapon = m_Entity.m_Data?.GetWeaponID(0, ShotWeapon) ?? ShotWeapon;

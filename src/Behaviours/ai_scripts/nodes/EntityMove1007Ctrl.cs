@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Tells a move what the collider that its fighter pushes ahead of itself runs against.</summary>
+/// <summary>Tells a move what touches the collider that its fighter pushes ahead of itself.</summary>
 public sealed class EntityMove1007Ctrl : Component, IContacts
 {
     public Action<Collider>? CollisionEnterAction { get; set; }

@@ -19,7 +19,7 @@ public sealed class AIMove1003 : AIMoveBase
     protected override void OnEnd() => AIMoveEnd();
 }
 
-/// <summary>A pet runs after its owner. When the owner stands still and is near, it stays where it is.</summary>
+/// <summary>A pet runs after its owner. When the owner stands still and is near, the pet stays where it is.</summary>
 /// <param name="farDistance">How far from its owner it may stay.</param>
 /// <param name="min">How long it runs at least, in milliseconds.</param>
 /// <param name="max">How long it runs at most; -1 for exactly <paramref name="min"/>.</param>

@@ -3,7 +3,7 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>Charges the way that leads to the hero at first, and does not turn any more.</summary>
+/// <summary>Charges in the direction in which the way to the hero begins, and does not turn any more.</summary>
 /// <param name="time">How long it lasts, in milliseconds.</param>
 public class AIMove1014(EntityBase entity, int time) : PathWalk(entity)
 {
@@ -125,7 +125,8 @@ public sealed class AIMove1025(EntityBase entity, int range, [IdOf("Weapon_weapo
 }
 
 /// <summary>Runs away from the hero, on and on, for some milliseconds.</summary>
-/// <param name="max">-1 for exactly <paramref name="min"/>.</param>
+/// <param name="min">How long it runs at least, in milliseconds.</param>
+/// <param name="max">How long it runs at most; -1 for exactly <paramref name="min"/>.</param>
 public sealed class AIMove1062(EntityBase entity, int min, int max) : PathWalk(entity)
 {
     private Vector3 refuge;
@@ -162,7 +163,7 @@ public sealed class AIMove1062(EntityBase entity, int min, int max) : PathWalk(e
     }
 }
 
-/// <summary>A pet on the ground catches up with its owner, to its own place beside it.</summary>
+/// <summary>A pet on the ground catches up with its owner, and takes its own place beside him.</summary>
 /// <param name="speedFactor">How many times as fast as it walks.</param>
 public sealed class AIMoveBabyGround(EntityBase entity, int groundIndex, float speedFactor, float range) : PathWalk(entity)
 {

@@ -43,7 +43,7 @@ public abstract class QueuedMove(EntityBase entity) : AIMoveBase(entity)
 /// <summary>Vanishes, and comes back near the hero or anywhere; not when the hero is near already.</summary>
 /// <param name="nearRange">From which distance the hero is near.</param>
 /// <param name="range">How many cells from the hero it comes back.</param>
-/// <param name="staysNearHero">Comes back near the hero.</param>
+/// <param name="staysNearHero">Whether it comes back near the hero. Otherwise it comes back anywhere in the room.</param>
 public sealed class AIMove1033(EntityBase entity, float nearRange, int range, bool staysNearHero) : QueuedMove(entity)
 {
     private const int FlashEffect = 3100018;

@@ -89,7 +89,7 @@ public sealed class AIMoveToTarget(EntityBase entity, float hitRange, float time
     }
 }
 
-/// <summary>Follows somebody until it has come near.</summary>
+/// <summary>Follows a fighter, and stops while it is near.</summary>
 /// <param name="liveTime">Seconds; 0 for as long as both live.</param>
 public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntity, float followDistance, float liveTime) : PathWalk(entity)
 {

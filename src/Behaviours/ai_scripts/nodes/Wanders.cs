@@ -80,7 +80,7 @@ public abstract class BouncingRun(EntityBase entity) : AIMoveBase(entity)
     }
 }
 
-/// <summary>Runs diagonally through the room for good.</summary>
+/// <summary>Runs diagonally through the room until something else ends it.</summary>
 public sealed class AIMove1007(EntityBase entity) : BouncingRun(entity)
 {
     public override bool IsAimless => true;

@@ -19,7 +19,7 @@ public class AITimer(params AITimer.TimedSkill[] skills) : WordedScript
 
     protected List<TimedSkill> timeUseSkillList { get; } = [];
 
-    /// <summary>The clock of this fighter, in seconds: the entries of its list are due by it.</summary>
+    /// <summary>The clock of this fighter, in seconds. It decides which entries of the list are due.</summary>
     protected float CountTime { get; set; }
 
     protected virtual bool CanChoose => true;

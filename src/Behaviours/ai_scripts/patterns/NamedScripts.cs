@@ -62,7 +62,7 @@ public abstract class AIGroundBase(Func<WordedScript.Words, ActionBase[]> steps,
     }
 }
 
-/// <summary>Hangs before the hero and comes up to him, from the first frame on.</summary>
+/// <summary>Hangs in front of the hero and comes towards him, from the first frame on.</summary>
 public abstract class AIHangBase() : Script(s => [s.Move(m => new AIMove1001(m))])
 {
     protected override void OnInitOnce() => mRoomTime = -1; // It does not wait until the room has begun.
@@ -116,7 +116,7 @@ public sealed class AISuperRush() : Script(s => [s.Approach(5.3f), s.Attack(), s
 
 public sealed class AITimeBomb : AIRemote;
 
-/// <summary>A grave: it is there for its soul alone.</summary>
+/// <summary>A grave, which only its soul looks for: nothing can touch it.</summary>
 public sealed class AITombstone() : AISoul(_ => [])
 {
     private const int RestBuff = 4003;

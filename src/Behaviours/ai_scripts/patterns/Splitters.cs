@@ -5,7 +5,8 @@ namespace Game.Battle;
 
 // Bases of monsters that differ only in their numbers
 
-/// <summary>Bounces through the room for good. Two smaller ones come out of it when it dies.</summary>
+/// <summary>Bounces through the room all the time. Two smaller monsters may come out of it when it dies.</summary>
+/// <param name="pieceKind">The kind of the smaller monsters; 0 for none.</param>
 public abstract class Bouncer(int pieceKind = 0)
     : Script(s => [s.Move(m => new AIMove1007(m))], successors: pieceKind == 0 ? null : [(pieceKind, 2, 0)]);
 
@@ -20,7 +21,7 @@ public abstract class Hopper(int restMs, bool attacks = true, int openingMs = 0,
         openingMs: openingMs,
         successors: successors);
 
-/// <summary>Keeps its distance, and shoots in a way of its own for a while. A sign shows what it carries.</summary>
+/// <summary>Keeps its distance, and makes its special attack for a while. An effect marks it.</summary>
 public abstract class SpecialShooter(int minAttackMs, int maxAttackMs,
     [IdOf("Character_Char")] (int Id, int Count, int Range)[]? successors = null)
     : AIRemote(strike: s => [s.Pick((10, s.Seq(s.SpecialAttack(), s.Wait(minAttackMs, maxAttackMs), s.StopAttack())))],
@@ -35,7 +36,7 @@ public abstract class SpecialShooter(int minAttackMs, int maxAttackMs,
     }
 }
 
-/// <summary>What is left of a fighter: it floats over the water.</summary>
+/// <summary>The soul that is left of a fighter. It can float over water.</summary>
 public abstract class AISoul(Func<WordedScript.Words, ActionBase[]> steps) : Script(steps)
 {
     protected override void OnInitOnce() => m_Entity.SetFlyWater(true);

@@ -7,7 +7,7 @@ public abstract partial class WordedScript
 {
     /// <summary>
     /// What a script can say. Steps are made when the script is built and begin when it is their turn; questions such as
-    /// <see cref="HasTarget"/> and draws are answered while it is built, so they belong into scripts that are built again.
+    /// <see cref="HasTarget"/> and draws are answered while it is built, so they belong in scripts that are built anew for each round.
     /// </summary>
     public sealed class Words(WordedScript script)
     {
@@ -38,10 +38,10 @@ public abstract partial class WordedScript
         public ActionBase Wait(int min, int max = -1) => script.GetActionWaitRandom("", min, max == -1 ? min : max);
 
         /// <summary>Lets its body blink for some milliseconds, as a warning of something that no clip prepares.</summary>
-        public ActionBase Flush(int time) => Do(self => self.m_Body?.SetWarning(time / 1000f));
+        public ActionBase Blink(int time) => Do(self => self.m_Body?.SetWarning(time / 1000f));
 
         /// <summary>Blinks, and waits meanwhile.</summary>
-        public ActionBase Warn(int time) => Seq(Flush(time), Wait(time));
+        public ActionBase Warn(int time) => Seq(Blink(time), Wait(time));
 
         // Attacks
         public ActionBase Attack() => Attack(Weapon());
@@ -54,8 +54,8 @@ public abstract partial class WordedScript
         /// <inheritdoc cref="AttackAhead()"/>
         public ActionBase AttackAhead([IdOf("Weapon_weapon")] int weapon) => script.GetActionAttack("", weapon, rotate: false);
 
-        /// <summary>An attack with one of these entries of its row, by chance.</summary>
-        public ActionBase AttackWithOneOf([IdOf("Weapon_weapon")] params (int Other, int Otherwise)[] weapons)
+        /// <summary>An attack with one of these weapons, by chance. Each is given like those of <see cref="Weapon"/>.</summary>
+        public ActionBase AttackWithOneOf([IdOf("Weapon_weapon")] params (int Index, int Weapon)[] weapons)
         {
             var (weaponIndex, defaultWeapon) = weapons[GameLogic.Random(0, weapons.Length)];
             return Attack(Weapon(weaponIndex, defaultWeapon));
@@ -106,7 +106,7 @@ public abstract partial class WordedScript
         /// <summary>Runs to where the hero is far.</summary>
         public ActionBase Flee(int min, int max) => new AIMove2000(Self, min, max);
 
-        /// <summary>Walks to its target until that is near.</summary>
+        /// <summary>Walks to its target until the target is near.</summary>
         /// <param name="range">From which distance the target is near.</param>
         /// <param name="seconds">How long it walks at most.</param>
         public ActionBase Approach(float range, float seconds = 1000) => new AIMove1022(Self, range, seconds);

@@ -16,7 +16,7 @@ public abstract partial class WordedScript([IdOf("Character_Char")] (int Id, int
             AddAction(step);
     }
 
-    /// <summary>Makes it something that nobody aims at and nothing touches.</summary>
+    /// <summary>Turns the fighter into something that nobody aims at and nothing touches.</summary>
     protected void InitEntity()
     {
         m_Entity.VirtualEntity = true;
@@ -49,7 +49,7 @@ public abstract partial class WordedScript([IdOf("Character_Char")] (int Id, int
     }
 
     /// <summary>
-    /// Steps during which something is changed. It is put back also when they are cut short, but only if they had begun.
+    /// Steps during which something is changed. The change is taken back even if the steps are cut short, but only if they had begun.
     /// </summary>
     private sealed class TemporaryChange(Action before, Action after, params ReadOnlySpan<ActionBase> steps) : ActionSequence(steps)
     {

@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>A pet runs to its owner when the way out is open; else it fights who is near, or strolls about.</summary>
+/// <summary>A pet. When the way out is open it runs to its owner; else it fights enemies near by, or strolls about.</summary>
 public class AIBabyBase : AIBase
 {
     private const float MaxOwnerDistance = 5;
@@ -45,7 +45,7 @@ public class AIBabyBase : AIBase
             new AIMove1010(m_Entity, mParent, MaxOwnerDistance, min: 4000, max: -1) { ConditionBase = GetCondition }, choice);
     }
 
-    /// <summary>Three attacks, and back to its owner.</summary>
+    /// <summary>Adds three attacks, and the way back to the owner.</summary>
     protected virtual void OnAddAttack(ActionChooseIf choose)
     {
         var fight = new ActionSequence { ConditionBase = FindTarget };
@@ -79,7 +79,8 @@ public class AIBabyBase : AIBase
     }
 }
 
-/// <summary>A pet that walks has a place of its own beside its owner.</summary>
+/// <summary>A pet that walks on the ground, and has a place of its own beside its owner.</summary>
+/// <param name="groundIndex">Which of the places beside the owner is its own.</param>
 public abstract class AIBabyGroundBase(int groundIndex) : AIBabyBase
 {
     protected override ActionBasic.ActionBase GetAILogic()
@@ -112,7 +113,7 @@ public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, 
     protected override void FindPlace(out float x, out float z) => Map.RandomFly(parent!, range, out x, out z);
 }
 
-/// <summary>Strolls about, and back when its owner is far.</summary>
+/// <summary>Strolls about, and back towards its owner when he is far away.</summary>
 public sealed class AIMoveBabyNormal(EntityBase entity, int min, int max, float farDistance) : AIMoveBase(entity)
 {
     private const float SpeedFactor = 0.1f, SpreadDegrees = 15;

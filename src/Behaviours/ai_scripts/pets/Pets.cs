@@ -43,7 +43,7 @@ public sealed class AI2008 : AIBabyBase
     }
 }
 
-/// <summary>Remembers when it came, for its skill.</summary>
+/// <summary>Notes when it appeared: its skill counts the time from there.</summary>
 public sealed class AI1040146 : AIBabyBase
 {
     protected override void OnInitOnce()
@@ -76,7 +76,7 @@ public abstract class HittingPet : AIBabyBase
 /// <summary>A pet whose hits may freeze targets that are cold already.</summary>
 public sealed class AI1040129 : HittingPet
 {
-    private const string Skill = "SkillAlone9004040";
+    private const string ColdLickSkill = "SkillAlone9004040";
     private const string ColdNoseSkill = "SkillAlone9000514";
 
     private float lastHitTime;
@@ -84,12 +84,12 @@ public sealed class AI1040129 : HittingPet
     protected override void OnHittTarget(EntityBase target, long hp, HitStruct data)
     {
         if (data.source?.GetBabyID() != 1040129 || !target.HaveBuff(HeroValue(ColdNoseSkill, "coldBuffID"))
-            || !GetRatioIntResult(HeroValue(Skill, "ratio")))
+            || !GetRatioIntResult(HeroValue(ColdLickSkill, "ratio")))
             return;
-        if (Qel.Util.Updater.AliveTime - lastHitTime <= GameLogic.GetEntityDataArgs<float>(Skill, "hittime"))
+        if (Qel.Util.Updater.AliveTime - lastHitTime <= GameLogic.GetEntityDataArgs<float>(ColdLickSkill, "hittime"))
             return;
         lastHitTime = Qel.Util.Updater.AliveTime;
-        var buff = HeroValue(Skill, "sendbuffid");
+        var buff = HeroValue(ColdLickSkill, "sendbuffid");
         if (buff > 0)
             GameLogic.SendBuff(target, m_Entity, buff);
     }
@@ -98,31 +98,31 @@ public sealed class AI1040129 : HittingPet
 /// <summary>A pet whose hits may give another buff to targets that carry the dragon's mark.</summary>
 public sealed class AI1040147 : HittingPet
 {
-    private const string Skill = "SkillAlone9004073";
+    private const string SmudgeSkill = "SkillAlone9004073";
     private const int DragonMark = 9051;
 
     protected override void OnHittTarget(EntityBase target, long hp, HitStruct data)
     {
         if (target.GetIsDead() || !target.HaveBuff(DragonMark) || data.before_hit >= 0)
             return;
-        var chance = GameLogic.GetEntityDataArgs<float>(Skill, "ratio");
+        var chance = GameLogic.GetEntityDataArgs<float>(SmudgeSkill, "ratio");
         if (chance > 0 && chance >= Engine.GameRandom.Range(0, 100))
-            GameLogic.SendBuff(target, HeroValue(Skill, "buffID"));
+            GameLogic.SendBuff(target, HeroValue(SmudgeSkill, "buffID"));
     }
 }
 
 /// <summary>A pet whose hits may kill targets that have little health left.</summary>
 public sealed class AI1040149 : HittingPet
 {
-    private const string Skill = "SkillAlone9004081";
+    private const string MercyBiteSkill = "SkillAlone9004081";
     private const int KillEffect = 3500218;
 
     protected override void OnHittTarget(EntityBase target, long hp, HitStruct data)
     {
-        var chance = HeroValue(Skill, "killRatio");
+        var chance = HeroValue(MercyBiteSkill, "killRatio");
         if (target.GetIsDead() || target.IsBoos || chance < 1 || data.before_hit >= 0)
             return;
-        var isWeak = target.m_EntityData.GetHPPercent() < GameLogic.GetEntityDataArgs<float>(Skill, "killHpPecent");
+        var isWeak = target.m_EntityData.GetHPPercent() < GameLogic.GetEntityDataArgs<float>(MercyBiteSkill, "killHpPecent");
         if (!isWeak || Engine.GameRandom.Range(0, 100) > chance)
             return;
         GameLogic.PlayEffect(KillEffect, target.position);

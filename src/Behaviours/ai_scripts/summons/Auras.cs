@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Wanders through the room in a circle of its own: enemies that come into it have a buff for as long as they stay.</summary>
+/// <summary>Wanders through the room with a circle around it. Enemies have a buff as long as they stay in the circle.</summary>
 /// <param name="size">The size of the circle; 1 reaches three units to each side.</param>
 public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size)
     : Script(s => [s.Move(m => new AIMovePatrol(m, areaCount: 9, minMoveDistance: 5, liveSeconds: 0))])
@@ -76,7 +76,7 @@ public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size)
 /// <summary>The hero hits harder while it lives.</summary>
 public sealed class AI1825() : AuraSummon(buff: 9035, size: 1)
 {
-    private const int IconSkill = 1021022;
+    private const int BitterPillSkillID = 1021022;
     private const int MaxShownCount = 5;
     private const string CountNote = "AI1825_Count";
     private const string BitterPillSkill = "SkillAlone1021022";
@@ -105,31 +105,31 @@ public sealed class AI1825() : AuraSummon(buff: 9035, size: 1)
         GameLogic.SetEntityDataArgs(CountNote, "count", sign, replace: false);
         var count = GameLogic.GetEntityDataArgs<int>(CountNote, "count");
         if (count == 0)
-            GameLogic.Self?.OnEquipSkillBuffRemove?.Invoke(IconSkill);
+            GameLogic.Self?.OnEquipSkillBuffRemove?.Invoke(BitterPillSkillID);
         else
-            GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(IconSkill, count, MaxShownCount, 0);
+            GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(BitterPillSkillID, count, MaxShownCount, 0);
     }
 }
 
-/// <summary>Two of them that meet become one larger one.</summary>
+/// <summary>When two of them meet, they become a single larger one.</summary>
 public sealed class AI1829() : AuraSummon(buff: 9029, size: 0.7f)
 {
-    private const int MergeSkill = 9000525;
+    private const int JellyStackSkill = 9000525;
 
     protected override void Enter(EntityBase entity)
     {
         if (entity.GetCurCharID() == m_Entity.GetCurCharID())
-            GameLogic.Self?.OnSkillEventAction?.Invoke([MergeSkill, m_Entity, entity]);
+            GameLogic.Self?.OnSkillEventAction?.Invoke([JellyStackSkill, m_Entity, entity]);
         else
             base.Enter(entity);
     }
 }
 
-/// <summary>Leaves a trail that hurts; the hero's pet grows with it. Only one at a time helps the pet.</summary>
+/// <summary>Leaves a trail that hurts, and makes a pet of the hero larger and stronger. Only one at a time helps the pet.</summary>
 public sealed class AI1830() : AuraSummon(buff: 9030, size: 1.5f)
 {
     private const int Pet = 1040145;
-    private const string SizeSkill = "SkillAlone9004063", CritSkill = "SkillAlone9004065";
+    private const string JellyBellySkill = "SkillAlone9004063", SugarRushSkill = "SkillAlone9004065";
 
     private readonly List<Action> undoActions = [];
     private SummonTrail? trail;
@@ -140,14 +140,14 @@ public sealed class AI1830() : AuraSummon(buff: 9030, size: 1.5f)
         trail = new(m_Entity, effect: 3500144, buff: 9033);
         if (GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
-        GiveToPet(SizeSkill, "sizePecent", "addBodySize", size =>
+        GiveToPet(JellyBellySkill, "sizePecent", "addBodySize", size =>
         {
             var scaleBefore = pet.m_Body?.GetBodyScale() ?? 1;
             pet.m_Body?.SetBodyScale(size);
             return () => pet.m_Body?.SetBodyScale(scaleBefore);
         });
-        GiveToPet(SizeSkill, "attackPecent", "addAttack", attack => ChangeAttributes(pet, $"Attack% + {attack}"));
-        GiveToPet(CritSkill, "critPecent", "addCrit", critRate => ChangeAttributes(pet, $"CritRate% + {critRate}"));
+        GiveToPet(JellyBellySkill, "attackPecent", "addAttack", attack => ChangeAttributes(pet, $"Attack% + {attack}"));
+        GiveToPet(SugarRushSkill, "critPecent", "addCrit", critRate => ChangeAttributes(pet, $"CritRate% + {critRate}"));
     }
 
     protected override void OnAIDeInit()
@@ -159,7 +159,7 @@ public sealed class AI1830() : AuraSummon(buff: 9030, size: 1.5f)
     }
 
     /// <summary>Gives the pet what a skill of the hero says, unless another one gives it already.</summary>
-    /// <param name="flag">Where the skill notes that somebody gives it.</param>
+    /// <param name="flag">The key under which the skill notes that somebody gives it.</param>
     /// <param name="apply">Gives the value, and returns what takes it back.</param>
     private void GiveToPet(string skill, string key, string flag, Func<float, Action> apply)
     {

@@ -60,26 +60,27 @@ public sealed class AI1831() : AI1828(tag: 1271, area: 1272);
 public sealed class AI1832() : AI1828(tag: 1273, area: 1274);
 
 /// <summary>Shoots from where it stands when it sees its target; else it comes nearer.</summary>
-public sealed class AI1834()
-    : Script(s => s.HasTarget ? [.. s.If(!s.CanSeeTarget(ShotRange), s.Approach(10)), s.Attack()] : [s.Roam(300, 500)], rerolls: true)
+public sealed class AI1834() : Script(s => s.HasTarget ? Fight(s) : [s.Roam(300, 500)], rerolls: true)
 {
     private const float ShotRange = 10.5f;
+
+    private static ActionBase[] Fight(Words s) => [.. s.If(!s.CanSeeTarget(ShotRange), s.Approach(10)), s.Attack()];
 }
 
 /// <summary>
-/// Runs at enemies, and bursts when it ends, if the hero has learned that. As long as it lives a pet of the hero is stronger; all of
-/// them together only up to a limit.
+/// Runs at enemies, and bursts when it dies, if the hero has learned that. It strengthens a pet of the hero as long as it lives; several
+/// of them strengthen the pet only up to a limit.
 /// </summary>
 public class AI1826 : WordedScript
 {
     private const int Pet = 1040144;
     private const int PuffEffect = 3500069, SporeEffect = 3500171;
-    private const string BurstSkill = "SkillAlone9000523", SporeSkill = "SkillAlone9004060";
+    private const string BusyHiveSkill = "SkillAlone9000523", HoneyTrapsSkill = "SkillAlone9004060";
     private const string HoneyEyesSkill = "SkillAlone9004059";
     private const string BuzzingSkill = "SkillAlone9004061";
     private const string WorkerBeesSkill = "SkillAlone9000522";
 
-    private readonly List<(string Skill, string Att, float Value)> givenAttributes = [];
+    private readonly List<(string Skill, string Attribute, float Value)> givenAttributes = [];
 
     protected override void OnInitOnce()
     {
@@ -127,8 +128,8 @@ public class AI1826 : WordedScript
 
     private void Explode()
     {
-        var effect = GameLogic.GetEntityDataArgs<int>(BurstSkill, "effectid");
-        var hitRatio = GameLogic.GetEntityDataArgs<float>(BurstSkill, "hitratio");
+        var effect = GameLogic.GetEntityDataArgs<int>(BusyHiveSkill, "effectid");
+        var hitRatio = GameLogic.GetEntityDataArgs<float>(BusyHiveSkill, "hitratio");
         if (effect == 0 || hitRatio <= 0)
         {
             GameLogic.PlayEffect(PuffEffect, m_Entity.position);
@@ -136,9 +137,9 @@ public class AI1826 : WordedScript
         }
 
         PlaceBlast(effect, hitRatio, GameLogic.GetEntityDataArgs<float>(WorkerBeesSkill, "exploreSize"));
-        var sporeHitRatio = GameLogic.GetEntityDataArgs<float>(SporeSkill, "hitRatio");
+        var sporeHitRatio = GameLogic.GetEntityDataArgs<float>(HoneyTrapsSkill, "hitRatio");
         if (sporeHitRatio > 0)
-            PlaceBlast(SporeEffect, sporeHitRatio, GameLogic.GetEntityDataArgs<float>(SporeSkill, "size"));
+            PlaceBlast(SporeEffect, sporeHitRatio, GameLogic.GetEntityDataArgs<float>(HoneyTrapsSkill, "size"));
     }
 
     private void PlaceBlast([IdOf("Fx_fx")] int effect, float hitRatio, float size)

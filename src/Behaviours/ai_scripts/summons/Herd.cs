@@ -14,7 +14,7 @@ public sealed class AI1812 : WordedScript
     private const string StampedeSkill = "SkillAlone9004044";
 
     private readonly OwnEffect shownRage = new();
-    private readonly List<(EntityBase Who, string Att)> givenAttributes = [];
+    private readonly List<(EntityBase Fighter, string Attribute)> givenAttributes = [];
     private bool isRaging, isCounted;
 
     private static bool SkillIsActive => GameLogic.GetEntityDataArgs<bool>(WholeHerdSkill, "IsSkillActive");
@@ -93,15 +93,16 @@ public sealed class AI1812 : WordedScript
     {
         if (value == 0)
             return;
-        givenAttributes.Add((fighter, $"{attribute} + {value}"));
-        GameLogic.ModifyAttributes(fighter, givenAttributes[^1].Att, undo: false, force: false);
+        var attributeText = $"{attribute} + {value}";
+        givenAttributes.Add((fighter, attributeText));
+        GameLogic.ModifyAttributes(fighter, attributeText, undo: false, force: false);
     }
 
     private void RemoveAll()
     {
         EndRage();
-        foreach (var (who, attribute) in givenAttributes)
-            GameLogic.ModifyAttributes(who, attribute, undo: true, force: true);
+        foreach (var (fighter, attributeText) in givenAttributes)
+            GameLogic.ModifyAttributes(fighter, attributeText, undo: true, force: true);
         givenAttributes.Clear();
         SetCounted(false);
     }
@@ -120,7 +121,7 @@ public sealed class AI1813 : WordedScript
     private const int ComeEffect = 1010529, ReadyEffect = 1010530, WallEffect = 3500125;
     private const int SprintWeapon = 6256;
     private const float ChargePauseSeconds = 0.2f, MaxChargeDistance = 50;
-    private const string CowherdSmockSkill = "SkillAlone9003010";
+    private const string CowherdsSmockSkill = "SkillAlone9003010";
 
     private static readonly int[] cows = [1812, 1817, 1818, 1819];
 
@@ -134,7 +135,7 @@ public sealed class AI1813 : WordedScript
 
     protected override void OnInitOnce()
     {
-        addAttackPercent = GameLogic.GetEntityDataArgs<float>(CowherdSmockSkill, "cowAddAttackPecent");
+        addAttackPercent = GameLogic.GetEntityDataArgs<float>(CowherdsSmockSkill, "cowAddAttackPecent");
         nextAttackTime = Updater.AliveTime + ChargePauseSeconds;
         GameLogic.PlayEffect(ComeEffect, m_Entity.position);
     }
@@ -230,7 +231,7 @@ public sealed class AI1813 : WordedScript
         hurt.Clear();
     }
 
-    /// <summary>Hits the enemies whom it touches, each of them once in a charge.</summary>
+    /// <summary>Hits the enemies that it touches, each of them once in a charge.</summary>
     private void Trample()
     {
         touched.Clear();

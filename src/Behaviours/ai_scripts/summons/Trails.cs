@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>
-/// Pieces of ground that a fighter leaves behind it, one for each unit of its way. They hurt who stands on them, and give a buff.
+/// Pieces of ground that a fighter leaves behind, one for each unit of its way. They hurt enemies that stand on them, and give them a
+/// buff.
 /// </summary>
 public sealed class SummonTrail
 {
@@ -73,8 +74,9 @@ public sealed class AI1824 : WordedScript
         base.OnUpdate(delta);
         if (GameLogic.Self is not { } hero || !GetIsAlive())
             return;
-        // It stays where it is until the hero sets out, or walks on.
-        isFollowing = Vector3.Distance(hero.position, m_Entity.position) > MaxHeroDistance && (isFollowing || hero.IsMoving());
+        // Once it has reached the hero, it waits until he walks again.
+        var isHeroFar = Vector3.Distance(hero.position, m_Entity.position) > MaxHeroDistance;
+        isFollowing = isHeroFar && (isFollowing || hero.IsMoving());
         var state = isFollowing ? State.Follow : State.Idle;
         if (state == currentState)
             return;

@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// again at its end. It reaches as far as the first thing that cuts it.
 /// </summary>
 /// <param name="length">How far it reaches when nothing is in its way.</param>
-/// <param name="turnPerFrame">How far it turns in a frame of a sixtieth of a second, once it burns.</param>
+/// <param name="turnPerFrame">How many degrees it turns in a frame of a sixtieth of a second, once it burns.</param>
 /// <param name="warnSeconds">Seconds of warning.</param>
 /// <param name="followsHero">Whether it turns to the hero; else it turns steadily.</param>
 /// <param name="turnsWhileWarning">Whether it turns also while it warns.</param>
@@ -16,7 +16,7 @@ namespace Game.Battle;
 public abstract class Laser(float length, float turnPerFrame = 0, float warnSeconds = 1, bool followsHero = false,
     bool turnsWhileWarning = false, Func<BodyMask, Transform?>? startNode = null) : BulletBase
 {
-    /// <summary>The buff as whose hits those of the beam count.</summary>
+    /// <summary>Hits of the beam count as hits of this buff.</summary>
     protected const int BurnBuff = 3002;
 
     private const float HitPauseSeconds = 0.1f, WidenSeconds = 0.2f;
@@ -57,7 +57,7 @@ public abstract class Laser(float length, float turnPerFrame = 0, float warnSeco
         }
     }
 
-    /// <summary>What the weapon that fired it does in one hit.</summary>
+    /// <summary>The damage of one hit with the weapon that fired it.</summary>
     protected long Attack
     {
         get
@@ -186,7 +186,7 @@ public abstract class Laser(float length, float turnPerFrame = 0, float warnSeco
         line.Width = fullWidth * Math.Clamp(Math.Min(burning, untilEnd) / WidenSeconds, ThinWidthFactor, 1);
     }
 
-    /// <summary>How far the beam reaches. On its way it hits whom it hurts.</summary>
+    /// <summary>Finds out how far the beam reaches. When a hit is due, it also hits the fighters on the way.</summary>
     private float Measure(Vector3 start, Vector3 direction, bool isHitDue)
     {
         var layers = 1u << LayerManager.MapOutWall;
@@ -211,7 +211,7 @@ public abstract class Laser(float length, float turnPerFrame = 0, float warnSeco
             return false;
         if (isHitDue && body is not null && CanHurt(body))
             ContinueHitBody(body);
-        // A shield feels it, also when the beam goes through.
+        // The beam damages a shield even if it goes through.
         if (isHitDue && layer == LayerManager.BulletResist)
             BulletResistModifier(hit.Collider);
         if (!IsStoppedBy(layer, body))

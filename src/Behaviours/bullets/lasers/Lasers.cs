@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Only a line, which hurts nobody and which nobody stops.</summary>
+/// <summary>Only a line: it hurts nobody, and no body stops it.</summary>
 public class Bullet1024() : Laser(100)
 {
     protected override bool IsStoppedBy(int layer, EntityBase? body) => body is null && base.IsStoppedBy(layer, body);
@@ -18,7 +18,7 @@ public class Bullet1026() : Laser(20, 0.46f, startNode: body => body.LeftWeapon)
 
 public class Bullet1027() : Laser(length: 10, turnPerFrame: 0.5f, warnSeconds: 0.5f, turnsWhileWarning: true);
 
-/// <summary>Also gives whom it hits the buff of its weapon.</summary>
+/// <summary>Also gives its target the buff of its weapon.</summary>
 public class Bullet1257() : Laser(length: 10, turnPerFrame: 0.5f, warnSeconds: 0.5f, turnsWhileWarning: true)
 {
     protected override void ContinueHitBody(EntityBase body)
@@ -47,7 +47,7 @@ public class Bullet6291() : Laser(50, -0.2f, startNode: body => body.LeftBullet)
     }
 }
 
-/// <summary>So wide that nothing stops it. Its weapon says which way it turns, and may say how wide it is.</summary>
+/// <summary>A wide beam that nothing stops. Its weapon sets in which direction it turns, and may set how wide it is.</summary>
 public class Bullet6295() : Laser(30, warnSeconds: 2, startNode: body => body.LeftWeapon)
 {
     private const float TurnPerFrame = 0.6f;
@@ -115,7 +115,7 @@ public class Bullet6315() : Laser(length: 30, turnPerFrame: 0.8f, warnSeconds: 2
     }
 }
 
-/// <summary>Begins where its shooter's weapon was when it fired, and is cut only by the hero.</summary>
+/// <summary>Begins where its shooter's weapon was when it fired. Once it burns, only the hero stops it.</summary>
 public class Bullet7016() : Laser(20)
 {
     private Vector3 startPosition;

@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// </summary>
 public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
 {
-    private const string TieSkill = "SkillAlone1021025";
+    private const string LongWayHomeSkill = "SkillAlone1021025";
     private const float AimedDegrees = 3;
     [IdOf("Buff_alone")] private const int TouchBuff = 9036;
 
@@ -108,8 +108,8 @@ public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
     private void TieToHero()
     {
         const float PassSeconds = 0.1f, Longest = 10, Height = 0.1f;
-        var effect = GameLogic.GetEntityDataArgs<int>(m_Entity, TieSkill, "effectID");
-        var maxDistance = GameLogic.GetEntityDataArgs<int>(m_Entity, TieSkill, "dis");
+        var effect = GameLogic.GetEntityDataArgs<int>(m_Entity, LongWayHomeSkill, "effectID");
+        var maxDistance = GameLogic.GetEntityDataArgs<int>(m_Entity, LongWayHomeSkill, "dis");
         if (effect == 0 || maxDistance < 1 || GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
         if (Vector3.Distance(hero.position, Transform.Position) > maxDistance)
@@ -140,14 +140,14 @@ public abstract class SkillLaser() : Laser(length: 11, warnSeconds: 0)
 /// <summary>A beam that is stronger while the hero's curses are awake.</summary>
 public class Bullet1001103 : SkillLaser
 {
-    private const string StrengthSkill = "SkillAlone1021028";
+    private const string AutumnFurySkill = "SkillAlone1021028";
 
     protected override float Strength
     {
         get
         {
-            var isWork = GameLogic.GetEntityDataArgs<int>(m_Entity, StrengthSkill, "isWork") == 1;
-            return isWork ? hitratio * GameLogic.GetEntityDataArgs<float>(m_Entity, StrengthSkill, "morehit").Or(1) : hitratio;
+            var isWork = GameLogic.GetEntityDataArgs<int>(m_Entity, AutumnFurySkill, "isWork") == 1;
+            return isWork ? hitratio * GameLogic.GetEntityDataArgs<float>(m_Entity, AutumnFurySkill, "morehit").Or(1) : hitratio;
         }
     }
 }
@@ -155,7 +155,7 @@ public class Bullet1001103 : SkillLaser
 /// <summary>Three beams: its model says where they point.</summary>
 public class Bullet1001108 : Bullet1001103;
 
-/// <summary>Tells its skill when it is gone, which allows only a number of them at a time.</summary>
+/// <summary>Tells its skill when it is gone, since the skill allows only some of them at a time.</summary>
 public class Bullet4100013 : SkillLaser
 {
     private const string LongArmSkill = "SkillAlone4100013";

@@ -123,7 +123,7 @@ public class Bullet6292() : Laser(100, startNode: body => body.LeftWeapon)
         GameLogic.SendHit_Buff(body, m_Entity, -Attack, EElementType.eNone, BurnBuff);
 }
 
-/// <summary>Heals its shooter from afar. While the hero stands in it, it hurts him instead.</summary>
+/// <summary>Heals its shooter from afar. While the hero stands in the beam, it hurts him instead.</summary>
 public class Bullet6324() : Laser(length: 100, warnSeconds: WarnSeconds)
 {
     private const float WarnSeconds = 3, TickPauseSeconds = 1, HarmRatio = 0.01f, HealRatio = 0.04f;

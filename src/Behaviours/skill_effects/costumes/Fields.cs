@@ -4,7 +4,7 @@ namespace Game.Battle;
 
 // Skills of clothes that leave something in the room
 
-/// <summary>Some hits bring a disco light, which drifts from target to target.</summary>
+/// <summary>Some hits call a disco light, which drifts from target to target.</summary>
 public sealed class SkillAlone9003006() : LuckyEffect(When.AnyBulletHit)
 {
     protected override (float Chance, float Strength) ChanceAndStrength => (100 * GetFloat("ratio", 0.5f), GetHiratio(0.5f));
@@ -47,7 +47,7 @@ public sealed class SkillAlone9003007() : LuckyArea(When.Attack, effectId: 10009
     }
 }
 
-/// <summary>The first hit that hurts the hero in a room brings a bath, which heals him and scalds monsters.</summary>
+/// <summary>The first hit that hurts the hero in a room makes a bath appear, which heals him and scalds monsters.</summary>
 public sealed class SkillAlone9003012 : SkillAloneBase
 {
     protected override void OnInstall()

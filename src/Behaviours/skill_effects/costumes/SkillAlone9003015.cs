@@ -4,7 +4,7 @@ namespace Game.Battle;
 
 /// <summary>
 /// The charming wig: each monster that the hero's weapon hurts for the first time becomes a fan and makes him stronger. With enough
-/// fans he is a star for a while, and beams tie everybody who is near to him.
+/// fans he is a star for a while, and beams link him with everybody near by.
 /// </summary>
 public sealed class SkillAlone9003015 : SkillAloneBase
 {
@@ -94,7 +94,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         entity.PlayEffect(ChangeEffect);
     }
 
-    /// <summary>Beams go to all who are near, and to nobody else.</summary>
+    /// <summary>Gives everybody near by a beam, and takes the beams of those who have gone away.</summary>
     private void AttackAllMonster(float detail)
     {
         if (!isShining)

@@ -3,8 +3,8 @@ using Game.Services;
 namespace Game.Battle;
 
 /// <summary>
-/// Once in a room a hit may bring an eclipse, whose shadow wanders through the room. While the hero stands in the shadow he takes less
-/// damage, and his bullets draw blood that heals him.
+/// Once in a room a hit may begin an eclipse, whose shadow wanders through the room. While the hero stands in the shadow he takes less
+/// damage, and his bullets make enemies bleed, which heals him.
 /// </summary>
 public sealed class SkillAlone9003018 : SkillAloneBase
 {

@@ -6,7 +6,7 @@ namespace Game.Battle;
 
 /// <summary>
 /// The surfer's towel: wet footprints hurt monsters, and a tide rises while the room fights. When it is high, the hero surfs: he cannot
-/// attack, but nothing on the floor hurts him, and his wave throws away whom it touches.
+/// attack, but nothing on the floor hurts him, and his wave pushes along everybody that it touches.
 /// </summary>
 public sealed class SkillAlone9003020 : SkillAloneBase
 {
@@ -188,7 +188,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         area.SetAttackAction(OnSurfHitEntity);
     }
 
-    /// <summary>The wave takes along whom it meets, as far as the outer wall.</summary>
+    /// <summary>Pushes a fighter that the wave has hit along with it, but not through the outer wall.</summary>
     private void OnSurfHitEntity(EntityBase target)
     {
         var direction = Utils.GetDirection(m_Entity.eulerAngles.Y);

@@ -5,7 +5,7 @@ namespace Game.Battle;
 
 // Skills of clothes that answer hits with water
 
-/// <summary>Some hits bring a ring of boats, which close in on the hero and run down whoever is in their way.</summary>
+/// <summary>Some hits call a ring of boats, which close in on the hero and run down whoever is in their way.</summary>
 public sealed class SkillAlone9003019() : LuckyEffect(When.PlainBulletHit)
 {
     private const float ArriveDistance = 0.01f;

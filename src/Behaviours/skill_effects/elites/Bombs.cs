@@ -4,7 +4,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Throws bombs to free places around the fighter, again and again.</summary>
-/// <param name="maxRange">How many cells they fly at most, unless the skill says so.</param>
+/// <param name="maxRange">How many cells they fly at most, unless the skill has a "maxrange".</param>
 public class SkillAlone9001008([IdOf("Weapon_weapon")] int bulletID = 8073,
     [IdOf("Buff_alone")] int buffID = 1052, int count = 3, int maxRange = 10) : SkillAloneTime
 {
@@ -40,7 +40,7 @@ public class SkillAlone9001008([IdOf("Weapon_weapon")] int bulletID = 8073,
                 aim(bomb);
         });
 
-    /// <summary>Makes an action that a bomb does where it lands, but only if the fighter still lives by then.</summary>
+    /// <summary>Wraps the action of a bomb that lands, so that it runs only if the fighter still lives by then.</summary>
     protected Action WhileAlive(Action action) => () =>
     {
         if (IsInit && !m_Entity.GetIsDead())

@@ -41,7 +41,7 @@ public sealed class SkillAlone9001009 : SkillAloneBase
     }
 }
 
-/// <summary>Weak copies of itself appear one after the other. They fall with it.</summary>
+/// <summary>Weak copies of the fighter appear one after the other. They die with it.</summary>
 public sealed class SkillAlone9001010() : SkillAloneTime(5)
 {
     private const int AppearEffect = 3500023;

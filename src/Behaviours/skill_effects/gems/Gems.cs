@@ -28,7 +28,8 @@ public sealed class SkillAlone9800000 : SkillAloneBase
         area.SetDestroyAction(() => mines.Remove(mine));
         area.SetEnterAction(who =>
         {
-            if (who.Exists() && !who.IsSelf && !who.IsBaby && who.Type != EntityType.PartBody && mines.Remove(mine))
+            var isEnemy = who.Exists() && !who.IsSelf && !who.IsBaby && who.Type != EntityType.PartBody;
+            if (isEnemy && mines.Remove(mine))
                 BlowUp(mine);
         });
     }
@@ -100,16 +101,18 @@ public sealed class SkillAlone9800001 : SkillAloneBase
     }
 }
 
-/// <summary>Answers the deadly hit on an enemy of one kind.</summary>
-/// <param name="range">1 for enemies who fight from near, 2 for those who fight from afar.</param>
-public abstract class RangeKill(int range) : LuckyEffect(When.PlainBulletKill, pause: 0)
+/// <summary>Acts when a bullet kills an enemy of one kind.</summary>
+/// <param name="enemyKind">Whether the enemy fights from near or from afar.</param>
+public abstract class RangeKill(int enemyKind) : LuckyEffect(When.PlainBulletKill, pause: 0)
 {
+    protected const int CloseFighter = 1, FarFighter = 2;
+
     protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && target.m_Data?.Attackrangetype == range;
+        target.Exists() && target.m_Data?.Attackrangetype == enemyKind;
 }
 
 /// <summary>The fighter takes less damage from touches, and is stronger for a while when it has killed a close fighter.</summary>
-public sealed class SkillAlone9800003() : RangeKill(1)
+public sealed class SkillAlone9800003() : RangeKill(CloseFighter)
 {
     protected override void OnInstall()
     {
@@ -130,7 +133,7 @@ public sealed class SkillAlone9800003() : RangeKill(1)
 }
 
 /// <summary>When an archer is killed, its scream hurts those around and frightens some of them.</summary>
-public sealed class SkillAlone9800004() : RangeKill(2)
+public sealed class SkillAlone9800004() : RangeKill(FarFighter)
 {
     protected override void OnInstall()
     {

@@ -20,7 +20,7 @@ public sealed class SkillAlone1009400() : LuckyArea(When.Crit, effectId: 3500078
     }
 }
 
-/// <summary>Enemies whom a bullet kills explode.</summary>
+/// <summary>Enemies that a bullet kills explode.</summary>
 public sealed class SkillAlone1009538() : LuckyArea(When.PlainBulletKill, effectId: 1000982, pause: 0)
 {
     protected override (float Chance, float Strength) ChanceAndStrength => (100, RolledNumbers().first / 100);

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-// Helpers whom an item calls. The item has rolled how often they come, how hard they hit, and how many there may be.
+// Helpers that an item calls. The item has rolled how often they come, how hard they hit, and how many there may be.
 public sealed class SkillAlone1004400() : ItemSummon(body: 1809, pause: 3)
 {
     protected override int GetCount(int defaultValue = 0) => (int)RolledNumbers(0, 0, GetInt("count", 5)).third;
@@ -36,7 +36,7 @@ public abstract class ItemSummon([IdOf("PartBody")] int body, float pause) : Luc
     protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) => Living.Count < GetCount();
 }
 
-/// <summary>A toy soldier after every few kills.</summary>
+/// <summary>Calls a toy soldier after every few kills.</summary>
 public sealed class SkillAlone1008600() : LuckySummon(When.Kill, 1811, seconds: 10, pause: 0)
 {
     private int killCount;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Leaves an area: whoever comes into it is hit with a part of the fighter's attack, or has a buff while it stays.</summary>
+/// <summary>Leaves an area. Whoever comes into it is hit with a part of the fighter's attack, or gets a buff.</summary>
 /// <param name="effectId">The effect of the area, unless the skill has an "effectid".</param>
 /// <param name="buff">The buff that it gives in place of a hit, unless the skill has a "buffid"; 0 for none.</param>
 /// <param name="size">How wide it is, unless the skill has a "size"; 0 for the size of its template.</param>
@@ -24,10 +24,10 @@ public abstract class LuckyArea(When when, [IdOf("Fx_fx")] int effectId, [IdOf("
     /// <summary>The damage of a hit; 0 to hit with a part of the fighter's own attack.</summary>
     protected virtual long Damage => 0;
 
-    /// <summary>Under the target, or around the fighter when that was hit; null for nowhere.</summary>
+    /// <summary>Where the area lies: under the target, or around the fighter when the fighter was hit; null for no area.</summary>
     protected virtual Vector3? PositionFor(EntityBase? target) => (isAroundFighter || target is null ? m_Entity : target).position;
 
-    /// <summary>Tells the area what is special about it.</summary>
+    /// <summary>Sets what is special about the area.</summary>
     protected virtual void Prepare(BulletTriggerCtrl area)
     {
     }

@@ -4,17 +4,17 @@ namespace Game.Battle;
 public sealed class SkillAlone1000307() : LuckyBuff(When.Kill, onSelf: true, pause: 0);
 public sealed class SkillAlone1057() : LuckyBuff(When.Hitted, 1022, pause: 0);
 
-/// <summary>If the hero's bullets carry thunder, some enemies whom they hit are charged a moment later.</summary>
+/// <summary>If the hero's bullets carry thunder, some enemies that they hit are charged a moment later.</summary>
 public sealed class SkillAlone1009624() : LuckyBuff(When.PlainBulletHit, 10005010, pause: 1)
 {
-    private const int ThunderSkill = 1000200;
+    private const int StaticFurSkill = 1000200;
 
     protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) ChanceAndStrength => (RolledNumbers().first, 1);
 
     protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
-        target.IsAlive() && GameLogic.Self?.IsSkillActive(ThunderSkill) == true;
+        target.IsAlive() && GameLogic.Self?.IsSkillActive(StaticFurSkill) == true;
 
     protected override void Act(EntityBase? target, in HitStruct hit) => After(0.1f, () =>
     {

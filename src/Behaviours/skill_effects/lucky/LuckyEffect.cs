@@ -44,9 +44,8 @@ public enum When
 }
 
 /// <summary>
-/// Sometimes answers an event of its fighter. First <see cref="ShouldAnswer"/>
-/// is asked, then luck decides, and then the pause must be over: only
-/// an answer begins the next pause. A class says what it does in <see cref="Act"/>, and where its numbers come from in
+/// Sometimes answers an event of its fighter. First <see cref="ShouldAnswer"/> is asked, then luck decides, and then the pause must be
+/// over: only an answer begins the next pause. A class says what it does in <see cref="Act"/>, and where its numbers come from in
 /// <see cref="ChanceAndStrength"/>.
 /// </summary>
 /// <param name="chance">How often it answers in a hundred times, unless the skill has a "ratio".</param>

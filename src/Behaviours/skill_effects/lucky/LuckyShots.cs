@@ -30,7 +30,7 @@ public abstract class LuckyShots(When when, [IdOf("Weapon_weapon")] int bullet, 
 
     protected virtual void CreateBullet(float currentAngle) => Shoot(Bullet, Muzzle, currentAngle, Strength, Prepare);
 
-    /// <summary>Tells the bullet what is special about it.</summary>
+    /// <summary>Sets what is special about the bullet.</summary>
     protected virtual void Prepare(BulletBase bullet)
     {
         if (bullet.mBulletTransmit is { } shot)

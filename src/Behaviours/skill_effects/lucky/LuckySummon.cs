@@ -90,7 +90,7 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
 
     protected virtual float Seconds => GetFloat("holdtime", seconds);
 
-    /// <summary>The fighter beside whom they appear.</summary>
+    /// <summary>The fighter beside which the helpers appear; null for no helpers.</summary>
     protected virtual EntityBase? HostFor(EntityBase? target) => m_Entity;
 
     /// <summary>The place where a helper appears: a free cell right beside that fighter.</summary>

@@ -80,7 +80,7 @@ public sealed class SkillAlone9004011 : SkillAloneBase
     }
 }
 
-/// <summary>Poison hurts more, and a pet shows it as soon as it is there.</summary>
+/// <summary>Poison hurts more. An effect shows that on a pet, as soon as the pet is there.</summary>
 public sealed class SkillAlone9004017 : SkillAlone9000416
 {
     protected override void OnInstall()
@@ -100,7 +100,7 @@ public sealed class SkillAlone9004017 : SkillAlone9000416
     }
 }
 
-/// <summary>A hit on somebody with enough poison may deal all of it at once.</summary>
+/// <summary>A hit on an enemy with enough poison may deal the damage of all the poison at once.</summary>
 public sealed class SkillAlone9004018() : OwnNumbers(("count", 5), ("ratio", 20))
 {
     private const string PoisonIcon = "Att_Poison";
@@ -249,7 +249,7 @@ public sealed class SkillAlone9004069 : SkillAloneBase
     }
 }
 
-/// <summary>A pet is stronger while somebody is held by a tongue. The buff that holds asks for these numbers.</summary>
+/// <summary>A pet is stronger while a tongue holds any enemy. The buff of the tongue reads these numbers.</summary>
 public sealed class SkillAlone9004083() : LatestNumbers(("hitratio", 1f))
 {
     protected override void OnInstall()

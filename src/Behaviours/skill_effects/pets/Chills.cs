@@ -5,7 +5,7 @@ namespace Game.Battle;
 
 // Skills that let bullets and critical hits do more to their target than hurt it
 
-/// <summary>Bullets chill their target. Other skills ask here which buff the chilled have.</summary>
+/// <summary>Bullets chill their target. The skill also publishes the buff of chilled enemies, since other skills look for it.</summary>
 public sealed class SkillAlone9000514 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -128,7 +128,7 @@ public sealed class SkillAlone9000519 : SkillAloneBase
         return count;
     }
 
-    /// <summary>Whether the pause between two bosses that turn into frogs is over. If so, the next one begins.</summary>
+    /// <summary>Begins the pause until the next boss can turn into a frog; false while the last such pause lasts.</summary>
     private bool TryTakeBossTurn()
     {
         if (Updater.AliveTime - lastBossTime <= GetFloat("hittimeboss", 10))
@@ -213,7 +213,7 @@ public sealed class SkillAlone9000534() : LuckyBuff(When.PlainBulletHit, 1021037
 /// <summary>Hits on enemies who are held by a tongue burst, and weaken all around.</summary>
 public sealed class SkillAlone9000535() : LuckyArea(When.PlainBulletHit, effectId: 10009098, buff: 1021038, size: 3, pause: 0)
 {
-    private const string BurstSkill = "SkillAlone9004084";
+    private const string BigSnapSkill = "SkillAlone9004084";
 
     protected override int Effect => GetInt("fxId", 10009098);
 
@@ -225,7 +225,7 @@ public sealed class SkillAlone9000535() : LuckyArea(When.PlainBulletHit, effectI
     {
         get
         {
-            var times = Math.Max(1, (long)GameLogic.GetEntityDataArgs<float>(BurstSkill, "hitratio"));
+            var times = Math.Max(1, (long)GameLogic.GetEntityDataArgs<float>(BigSnapSkill, "hitratio"));
             return GameLogic.GetHeroAttackBase(GetHiratio(0.1f)) * times;
         }
     }

@@ -3,7 +3,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// Enemies whom thunder has charged explode in groups: each member of a group adds one explosion, and lightning joins the members.
+/// Enemies that thunder has charged explode in groups: each member of a group adds one explosion, and lightning joins the members.
 /// <see cref="BuffAlone9013"/> forms the groups.
 /// </summary>
 public sealed class SkillAlone9000520()
@@ -79,7 +79,7 @@ public sealed class SkillAlone9000520()
         GameLogic.SendHit_Skill(target, GameLogic.Self, -GameLogic.GetHeroAttackBase(ratio), mSkillType);
     }
 
-    /// <summary>Draws a line that hurts enemies who cross it, but not the two whom it joins.</summary>
+    /// <summary>Draws a line between two members, which hurts enemies that cross it.</summary>
     private void CreateElectricLine(EntityBase? from, EntityBase to)
     {
         if (!from.IsAlive() || !to.IsAlive())

@@ -128,7 +128,7 @@ public abstract class BeeSkill : SkillShots
     }
 }
 
-/// <summary>Worker bees for each kill of the hero; another skill brings more, and lets them burst.</summary>
+/// <summary>Calls worker bees for each kill of the hero. Another skill calls more of them, and lets them burst.</summary>
 public sealed class SkillAlone9000522 : BeeSkill
 {
     private const string StrongStingersSkill = "SkillAlone9004058";

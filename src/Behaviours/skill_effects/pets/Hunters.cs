@@ -66,7 +66,7 @@ public sealed class SkillAlone9000532 : SkillAloneBase
 /// <summary>While <see cref="SkillAlone9000532"/> makes the fighter stronger, each attack also shoots at the weakest enemy.</summary>
 public sealed class SkillAlone9000533() : LuckyEffect(When.Attack)
 {
-    private const string HunterGrinSkill = "SkillAlone9000532";
+    private const string HuntersGrinSkill = "SkillAlone9000532";
     private const string TongueTiedSkill = "SkillAlone9004080";
 
     protected override void OnInstall()
@@ -76,7 +76,7 @@ public sealed class SkillAlone9000533() : LuckyEffect(When.Attack)
     }
 
     protected override bool ShouldAnswer(EntityBase? target, in HitStruct hit) =>
-        GameLogic.GetEntityDataArgs<int>(HunterGrinSkill, "SiBaDaBloodFire") > 0;
+        GameLogic.GetEntityDataArgs<int>(HuntersGrinSkill, "SiBaDaBloodFire") > 0;
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {

@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed class SkillAlone9000528() : LuckyEffect(When.PlainBulletHit)
 {
-    private const string BreathSkill = "SkillAlone9000529";
+    private const string DragonHiccupSkill = "SkillAlone9000529";
     private const int BittenEvent = 1;
     private const int MaxDraws = 10;
     private const float TurnSpeed = 2;
@@ -40,7 +40,7 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.PlainBulletHit)
 
     private void CallTianLongAttack(EntityBase target)
     {
-        var ratio = GameLogic.GetEntityDataArgs<float>(BreathSkill, "dragonBreathDamagePencent");
+        var ratio = GameLogic.GetEntityDataArgs<float>(DragonHiccupSkill, "dragonBreathDamagePencent");
         if (dragonCount >= GetInt("azureDragonMarkMaxNum", 3) || ratio <= 0)
             return;
         var map = GameLogic.Release.MapCreatorCtrl;
@@ -49,7 +49,7 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.PlainBulletHit)
             cell = map.RandomItemSides(target, minRange: 1, maxRange: 3, autoAddRange: true);
         // In a full room two dragons may share a cell. It is free again when the one that came first has gone.
         var isFree = !takenCells.Contains(cell);
-        var effectId = GameLogic.GetEntityDataArgs<int>(BreathSkill, "dragonBreathEffectID");
+        var effectId = GameLogic.GetEntityDataArgs<int>(DragonHiccupSkill, "dragonBreathEffectID");
         if (GameLogic.PlayEffect(effectId, map.GetWorldPosition(cell) with { Y = 0 }) is not { } dragon)
             return;
         dragonCount++;

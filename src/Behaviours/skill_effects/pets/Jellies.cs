@@ -56,7 +56,7 @@ public sealed class SkillAlone9000524 : SkillShots
         After(ShowDelaySeconds, () => ShowCount(chargeCount, MaxCharges));
     }
 
-    /// <summary>Fires the bullets side by side: an even number around the muzzle, an odd number up to it.</summary>
+    /// <summary>Fires the bullets side by side. The muzzle is the middle of the row; an odd number begins one place further out.</summary>
     private void CreateBullet()
     {
         var count = Math.Max(1, GameLogic.GetEntityDataArgs<int>(DoubleSpoonSkill, "newNum"));

@@ -7,7 +7,8 @@ namespace Game.Battle;
 /// <summary>Makes a dome of cold air again and again. Other skills make it stronger, and let it come sooner.</summary>
 public sealed class SkillAlone9000506() : SkillAloneTime(60)
 {
-    private const string UpgradeSkill = "SkillAlone9000507";
+    private const int SnowDomeSkill = 9000506;
+    private const string ColderDomeSkill = "SkillAlone9000507";
     private const string CosyDomeSkill = "SkillAlone9004031";
     private const string RoomForTwoSkill = "SkillAlone9004032";
     private const string ShiverTogetherSkill = "SkillAlone9004033";
@@ -33,7 +34,7 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
     protected override void OnAttack()
     {
         TryTakeUpgrades();
-        m_Entity.OnSkillAction?.Invoke(9000506);
+        m_Entity.OnSkillAction?.Invoke(SnowDomeSkill);
         var dome = GameLogic.PlaceArea(GetInt("effectID", 1000968), m_Entity.position, m_Entity,
             GetHiratio(1) + moreHitRatio, GetBuffID(6005), size: 0, GetFloat("time", 3), mSkillLevel, mSkillType);
         if (dome is null)
@@ -55,8 +56,8 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
     /// <summary>Reads the numbers of the upgrades; true when they have brought a new pause.</summary>
     private bool TryTakeUpgrades()
     {
-        ReadUpgrade(ref moreHitRatio, UpgradeSkill);
-        if (ReadUpgrade(ref newTime, UpgradeSkill, "delaytime") <= 0)
+        ReadUpgrade(ref moreHitRatio, ColderDomeSkill);
+        if (ReadUpgrade(ref newTime, ColderDomeSkill, "delaytime") <= 0)
             return false;
         delaytime = newTime;
         return true;
@@ -95,16 +96,16 @@ public sealed class SkillAlone9004033 : SkillAloneBase
 /// <summary>Pecks enemies like a woodpecker. Another skill lets it peck more of them, and they bleed.</summary>
 public sealed class SkillAlone9000508 : SkillAlone9001508
 {
-    private const string UpgradeSkill = "SkillAlone9000509";
+    private const string WoodpeckerFamilySkill = "SkillAlone9000509";
     private const string HardBeakSkill = "SkillAlone9004034";
 
     private float upgradedCount, upgradedBuff;
 
     protected override float Strength => base.Strength + GameLogic.GetEntityDataArgs<float>(HardBeakSkill, "morehitpecent");
 
-    protected override int TargetCount => (int)ReadUpgrade(ref upgradedCount, UpgradeSkill, "count").Or(base.TargetCount);
+    protected override int TargetCount => (int)ReadUpgrade(ref upgradedCount, WoodpeckerFamilySkill, "count").Or(base.TargetCount);
 
-    protected override int Buff => (int)ReadUpgrade(ref upgradedBuff, UpgradeSkill, "buffid");
+    protected override int Buff => (int)ReadUpgrade(ref upgradedBuff, WoodpeckerFamilySkill, "buffid");
 }
 
 /// <summary>
@@ -113,7 +114,7 @@ public sealed class SkillAlone9000508 : SkillAlone9001508
 /// </summary>
 public sealed class SkillAlone9000526 : SkillAloneBase
 {
-    private const string FireSkill = "SkillAlone9000527";
+    private const string SprayAndMatchSkill = "SkillAlone9000527";
 
     private float DefaultPauseSeconds => GetFloat("skillCD", 10);
 
@@ -128,7 +129,7 @@ public sealed class SkillAlone9000526 : SkillAloneBase
         var lastTime = Updater.AliveTime;
         EachFrame(_ =>
         {
-            var pause = GameLogic.GetEntityDataArgs<float>(FireSkill, "skillCD").Or(DefaultPauseSeconds);
+            var pause = GameLogic.GetEntityDataArgs<float>(SprayAndMatchSkill, "skillCD").Or(DefaultPauseSeconds);
             if (Updater.AliveTime < lastTime + pause || !m_Entity.IsAlive())
                 return;
             lastTime = Updater.AliveTime;
@@ -247,7 +248,7 @@ public sealed class SkillAlone9000400 : SkillAloneBase
 /// <summary>Some attacks also spit a fan of cherry stones, or several fans, half a second apart.</summary>
 public sealed class SkillAlone9000501() : LuckyShots(When.Attack, 9000501, count: 3, spread: 105, chance: 50, pause: 3)
 {
-    private const string UpgradeSkill = "SkillAlone9004026";
+    private const string BagOfCherriesSkill = "SkillAlone9004026";
     private const float FanPauseSeconds = 0.5f;
 
     private Sequence? volley;
@@ -259,8 +260,8 @@ public sealed class SkillAlone9000501() : LuckyShots(When.Attack, 9000501, count
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         var fans = GetInt("times", 1);
-        var extraCount = GameLogic.GetEntityDataArgs<int>(m_Entity, UpgradeSkill, "count");
-        if (extraCount > 0 && GetRatioIntResult(GameLogic.GetEntityDataArgs<int>(m_Entity, UpgradeSkill, "ratio")))
+        var extraCount = GameLogic.GetEntityDataArgs<int>(m_Entity, BagOfCherriesSkill, "count");
+        if (extraCount > 0 && GetRatioIntResult(GameLogic.GetEntityDataArgs<int>(m_Entity, BagOfCherriesSkill, "ratio")))
             fans = extraCount;
         volley?.Kill();
         volley = NewSequence();

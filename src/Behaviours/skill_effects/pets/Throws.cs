@@ -96,7 +96,7 @@ public abstract class BuffLob([IdOf("Weapon_weapon")] int bulletID) : SkillAlone
 /// </summary>
 public sealed class SkillAlone9000538() : BuffLob(1200113)
 {
-    private const string UpgradeSkill = "SkillAlone9000539", AwakeSkill = "SkillAlone9004092";
+    private const string GlueyPiesSkill = "SkillAlone9000539", PieInTheFaceSkill = "SkillAlone9004092";
     private const string FreshMudSkill = "SkillAlone9004090";
 
     private float moreRatio, awakeRatio, newTime, secondBuff, thirdBuff;
@@ -111,14 +111,14 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
 
     protected override void OnAttack()
     {
-        var ratio = GetHiratio(1) + ReadUpgrade(ref moreRatio, UpgradeSkill) + ReadUpgrade(ref awakeRatio, FreshMudSkill);
+        var ratio = GetHiratio(1) + ReadUpgrade(ref moreRatio, GlueyPiesSkill) + ReadUpgrade(ref awakeRatio, FreshMudSkill);
         int[] buffs =
         [
             GetBuffID(6008),
-            (int)ReadUpgrade(ref secondBuff, UpgradeSkill, "buffid"),
-            (int)ReadUpgrade(ref thirdBuff, AwakeSkill, "buffid"),
+            (int)ReadUpgrade(ref secondBuff, GlueyPiesSkill, "buffid"),
+            (int)ReadUpgrade(ref thirdBuff, PieInTheFaceSkill, "buffid"),
         ];
-        var pause = ReadUpgrade(ref newTime, AwakeSkill, "delaytime").Or(delaytime);
+        var pause = ReadUpgrade(ref newTime, PieInTheFaceSkill, "delaytime").Or(delaytime);
         if (isFirst)
         {
             isFirst = false;
@@ -154,7 +154,7 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
 /// </summary>
 public sealed class SkillAlone9000540() : BuffLob(1200111)
 {
-    private const string UsedKey = "isUsed", UpgradeSkill = "SkillAlone9000541";
+    private const string UsedKey = "isUsed", EggBasketSkill = "SkillAlone9000541";
     private const string RiperEggsSkill = "SkillAlone9004094";
     private const string ThreeEggsSkill = "SkillAlone9004096";
 
@@ -162,7 +162,7 @@ public sealed class SkillAlone9000540() : BuffLob(1200111)
 
     private static LocalSave Save => LocalSave.Instance;
 
-    private float HitRatio => GetHiratio(0.2f) + ReadUpgrade(ref moreRatio, UpgradeSkill) + ReadUpgrade(ref awakeRatio, RiperEggsSkill);
+    private float HitRatio => GetHiratio(0.2f) + ReadUpgrade(ref moreRatio, EggBasketSkill) + ReadUpgrade(ref awakeRatio, RiperEggsSkill);
 
     protected override void OnInstall()
     {
@@ -177,7 +177,7 @@ public sealed class SkillAlone9000540() : BuffLob(1200111)
             return;
         Save.SetPlayerPrefsBool(ClassName, UsedKey, true);
         var enemies = GetEnemies().FindAll(static enemy => !enemy.VirtualEntity);
-        var count = NumberOfSkill(ThreeEggsSkill, "count", NumberOfSkill(UpgradeSkill, "count", GetCount(1)));
+        var count = NumberOfSkill(ThreeEggsSkill, "count", NumberOfSkill(EggBasketSkill, "count", GetCount(1)));
         for (var i = 0; i < count && DrawOne(enemies) is { } enemy; i++)
         {
             enemies.Remove(enemy);
@@ -200,16 +200,16 @@ public sealed class SkillAlone9000540() : BuffLob(1200111)
 /// <summary>Each attack also throws feathers.</summary>
 public sealed class SkillAlone9000544() : LuckyShots(When.Attack, 1200112)
 {
-    private const string UpgradeSkill = "SkillAlone9000545";
-    private const float MuzzleHeight = 1;
+    private const string FullPlumageSkill = "SkillAlone9000545";
     private const string SharpQuillsSkill = "SkillAlone9004102";
+    private const float MuzzleHeight = 1;
 
     private float moreRatio, awakeRatio, newCount;
 
     protected override void CreateBullets()
     {
-        Strength = GetHiratio(0.5f) + ReadUpgrade(ref moreRatio, UpgradeSkill) + ReadUpgrade(ref awakeRatio, SharpQuillsSkill);
-        var count = (int)ReadUpgrade(ref newCount, UpgradeSkill, "count").Or(GetCount(2));
+        Strength = GetHiratio(0.5f) + ReadUpgrade(ref moreRatio, FullPlumageSkill) + ReadUpgrade(ref awakeRatio, SharpQuillsSkill);
+        var count = (int)ReadUpgrade(ref newCount, FullPlumageSkill, "count").Or(GetCount(2));
         for (var i = 0; i < count; i++)
             CreateBullet(Heading + Utils.GetBulletAngle(i, count, GetFloat("angle", 60)));
     }
@@ -247,25 +247,26 @@ public sealed class SkillAlone9004104 : SkillAloneBase
 /// <summary>Calls a scarecrow again and again. Another skill counts its hits on each enemy, up to a limit.</summary>
 public sealed class SkillAlone9000542 : SkillAloneTime
 {
-    private const string UpgradeSkill = "SkillAlone9000543";
-    private const float Offset = 3;
+    private const string ScarecrowsWifeSkill = "SkillAlone9000543";
     private const string DenserStrawSkill = "SkillAlone9004098";
     private const string PracticeDummySkill = "SkillAlone9004100";
+    private const float Offset = 3;
 
     private float moreRatio, awakeRatio, newTime, maxCount;
 
-    private float HitRatio => GetHiratio(0.2f) + ReadUpgrade(ref moreRatio, UpgradeSkill) + ReadUpgrade(ref awakeRatio, DenserStrawSkill);
+    private float HitRatio =>
+        GetHiratio(0.2f) + ReadUpgrade(ref moreRatio, ScarecrowsWifeSkill) + ReadUpgrade(ref awakeRatio, DenserStrawSkill);
 
     protected override void OnInitData()
     {
         base.OnInitData();
-        if (ReadUpgrade(ref newTime, UpgradeSkill, "delaytime") > 0)
+        if (ReadUpgrade(ref newTime, ScarecrowsWifeSkill, "delaytime") > 0)
             delaytime = newTime;
     }
 
     protected override void OnAttack()
     {
-        if (newTime == 0 && ReadUpgrade(ref newTime, UpgradeSkill, "delaytime") > 0)
+        if (newTime == 0 && ReadUpgrade(ref newTime, ScarecrowsWifeSkill, "delaytime") > 0)
             Register(newTime);
         var position = m_Entity.position + new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
         var attack = GameLogic.GetHeroBeforehit(HitRatio, checkWeapon: true);

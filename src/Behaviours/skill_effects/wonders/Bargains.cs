@@ -15,7 +15,7 @@ public sealed class SkillAlone9900004 : SkillAloneBase
     });
 }
 
-/// <summary>Each third door asks for a toll.</summary>
+/// <summary>The hero must pay a toll at every third door.</summary>
 public sealed class SkillAlone9900006() : LatestNumbers(("count", 3))
 {
     protected override void OnInstall()

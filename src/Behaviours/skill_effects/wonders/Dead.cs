@@ -33,7 +33,7 @@ public sealed class SkillAlone9900001 : TroubleOfTheDead
 }
 
 /// <summary>
-/// More monsters come for everybody who dies. Their own death brings no others, but some of them then come back on the hero's side.
+/// More monsters come for everybody who dies. When one of them dies, no others come, but it may come back on the hero's side.
 /// </summary>
 public sealed class SkillAlone9900002 : TroubleOfTheDead
 {

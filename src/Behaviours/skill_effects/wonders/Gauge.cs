@@ -12,7 +12,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed class SkillAlone9900000 : SkillAloneBase
 {
-    private const int LastSkill = 9900099;
+    private const int CrownOfTroubleSkill = 9900099;
     private const int FullGauge = 100;
     private const float CheckDelaySeconds = 0.1f;
 
@@ -43,9 +43,9 @@ public sealed class SkillAlone9900000 : SkillAloneBase
         if (!IsWon)
             return;
         isBossDead = false;
-        if (m_Entity.IsSkillActive(LastSkill))
+        if (m_Entity.IsSkillActive(CrownOfTroubleSkill))
         {
-            Map.RemoveWonderfulSkill(m_Entity, LastSkill);
+            Map.RemoveWonderfulSkill(m_Entity, CrownOfTroubleSkill);
             Map.SubtractWonderfulValue(FullGauge);
         }
         else
@@ -55,7 +55,7 @@ public sealed class SkillAlone9900000 : SkillAloneBase
     }
 }
 
-/// <summary>The last of the skills of wonder: the hero loses life all the time, but never the rest of it.</summary>
+/// <summary>The last of the skills of wonder: the hero loses health all the time, but never dies of it.</summary>
 public sealed class SkillAlone9900099 : SkillAloneBase
 {
     private static readonly WindowID[] pausingWindows =
@@ -102,7 +102,7 @@ public sealed class SkillAlone9900099 : SkillAloneBase
 }
 
 /// <summary>
-/// Each death takes something out of the gauge, except those of the monsters that <see cref="SkillAlone9900002"/> brings.
+/// Each death takes something out of the gauge, except the deaths of monsters that <see cref="SkillAlone9900002"/> has called.
 /// </summary>
 public sealed class SkillAlone9900007 : SkillAloneBase
 {

@@ -31,7 +31,7 @@ internal static class RoomAir
     }
 
     /// <summary>Adds two glints to a cell of water.</summary>
-    /// <param name="number">Makes them shine at other times than those of other cells.</param>
+    /// <param name="number">The number of the cell: the glints of each cell shine at other times.</param>
     public static void AddGlints(WorldBatches batches, Vector3 cell, int number, float time)
     {
         for (var i = 0; i < 2; i++)

@@ -73,9 +73,15 @@ internal sealed class RoomScenery
         var right = Columns / 2f + 0.5f;
         var top = (Rows / 2f + 0.5f) * Room.CellDepth;
         for (var row = -1; row <= Rows; row++)
-            if (MathF.Abs((Rows - 1) / 2f - row) * 2 >= room.SideGate)
-                foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-                    AddWall("wall", new(side * right, 0, ((Rows - 1) / 2f - row) * Room.CellDepth), isTurned: NextRandom() < 0.5f);
+        {
+            var rowsFromMiddle = (Rows - 1) / 2f - row;
+            var isGate = MathF.Abs(rowsFromMiddle) * 2 < room.SideGate;
+            if (isGate)
+                continue;
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+                AddWall("wall", new(side * right, 0, rowsFromMiddle * Room.CellDepth), isTurned: NextRandom() < 0.5f);
+        }
+
         for (var column = 0; column < Columns; column++)
         {
             var x = column - (Columns - 1) / 2f;

@@ -4,6 +4,7 @@ using Engine.Models;
 
 namespace Engine.Drawing;
 
+/// <summary>A corner of a triangle, as the graphics card reads it.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal record struct BodyCorner(Vector3 Position, uint Colour, Vector4 Light);
 
@@ -34,7 +35,7 @@ internal sealed class BodyBatch
     /// <summary>Width of the outline in pixels.</summary>
     public float Line { get; set; } = 2.2f;
 
-    /// <summary>Set to keep also the triangles that the camera cannot see, for they throw shadows.</summary>
+    /// <summary>Whether triangles that the camera cannot see are kept as well, because they throw shadows.</summary>
     public bool KeepsAllSides { get; set; }
 
     public void Clear()

@@ -71,7 +71,7 @@ internal sealed unsafe class Brush : IDisposable
         Draw(bodies.Rims, rim, view);
         bodies.Clear();
 
-        // Glass leaves the depth as it is, for lights behind it are drawn later.
+        // Glass leaves the depth as it is, because lights behind it are drawn later.
         void KeepDepth()
         {
             gl.DepthMask(false);
@@ -125,7 +125,7 @@ internal sealed unsafe class Brush : IDisposable
         quads.Clear();
     }
 
-    /// <summary>Multiplies the whole picture by twice what a shader gives that is already set up.</summary>
+    /// <summary>Multiplies the whole picture by twice the colours of the shader that is in use.</summary>
     public void Multiply()
     {
         gl.Enable(EnableCap.Blend);
@@ -133,7 +133,7 @@ internal sealed unsafe class Brush : IDisposable
         DrawFullTriangle(depth: false);
     }
 
-    /// <summary>Draws one triangle over the whole picture with a shader that is already set up.</summary>
+    /// <summary>Draws one triangle over the whole picture with the shader that is in use.</summary>
     public void FillPicture(bool depth)
     {
         gl.Disable(EnableCap.Blend);

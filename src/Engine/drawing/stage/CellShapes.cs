@@ -13,7 +13,7 @@ internal static class CellShapes
     /// <summary>The colour and the alpha of a small picture at a point.</summary>
     public static Vector4 ColourAt(Cell cell, float x, float y)
     {
-        var r = Sqrt(x * x + y * y);
+        var r = Sqrt(x * x + y * y); // the distance from the middle
         return cell switch
         {
             Cell.Solid => Vector4.One,

@@ -44,7 +44,7 @@ internal readonly struct Coat
     }
 
     /// <summary>
-    /// Cuts one side of a quad wherever the picture begins anew, and returns the piece of a number; null after the last one.
+    /// Cuts one side of a quad wherever the picture begins anew, and returns the piece with this number; null after the last one.
     /// </summary>
     /// <param name="scale">How many times the picture fits on the side.</param>
     /// <param name="offset">Where in the picture the side begins.</param>

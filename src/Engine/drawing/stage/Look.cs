@@ -20,7 +20,7 @@ internal struct Look
     /// <summary>Added to the light on its upper rims.</summary>
     public float Rim;
 
-    /// <summary>A colour for its outline, as strong as its W says; it also makes the outline wider.</summary>
+    /// <summary>A colour for the outline, as strong as its W says. The stronger the colour, the wider the outline.</summary>
     public Vector4 Outline;
 
     public static Look Plain { get; } = new() { Tint = Vector3.One };

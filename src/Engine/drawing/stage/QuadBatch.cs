@@ -4,6 +4,7 @@ using Engine.Models;
 
 namespace Engine.Drawing;
 
+/// <summary>A corner of a flat picture, as the graphics card reads it. At is a point of the texture.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal record struct QuadCorner(Vector3 Position, Vector2 At, uint Colour);
 

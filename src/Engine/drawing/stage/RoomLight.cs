@@ -8,7 +8,7 @@ internal sealed class RoomLight
 {
     private readonly Palette palette;
 
-    /// <param name="isStill">Makes the light on what stands still; see <see cref="StillLight"/>.</param>
+    /// <param name="isStill">Whether this is the light on what stands still, the <see cref="StillLight"/> of another one.</param>
     public RoomLight(Recipe recipe, string name, bool isStill = false)
     {
         Name = name;
@@ -55,7 +55,7 @@ internal sealed class RoomLight
     /// <summary>Which kind of ground the floor shader paints.</summary>
     public int Floor { get; }
 
-    /// <summary>In which of its patterns that ground is laid.</summary>
+    /// <summary>The number of the pattern in which that ground is laid.</summary>
     public int Pattern { get; }
 
     /// <summary>Multiplies the colours of the ground and of all that stands still: by night they are darker than the fighters.</summary>

@@ -18,7 +18,7 @@ internal static class SprayPainter
         var count = (int)(spray.Count * fullness);
         for (var i = 0; i < count; i++)
         {
-            // Where only a part of them is shown, that is spread over all numbers, and so over all directions.
+            // If only some particles are shown, they are spread over all numbers, and so over all directions.
             var number = count < spray.Count ? i * spray.Count / count : i;
             if (!TryFind(spray, age, seed, number, out var particle))
                 continue;
@@ -68,7 +68,7 @@ internal static class SprayPainter
         return true;
     }
 
-    /// <summary>An even number from 0 to below 1 for each whole number.</summary>
+    /// <summary>A number from 0 to below 1 that looks random, but is always the same for the same whole number.</summary>
     public static float Noise(int number)
     {
         var hash = (uint)number * 2654435761u;

@@ -75,7 +75,7 @@ public sealed class StagePainter : ILayer, IDisposable
         room ??= new(graphics, graphics.Brush);
     }
 
-    /// <summary>Draws into the window, or into a smaller picture that is stretched over it at the end.</summary>
+    /// <summary>Chooses what is drawn into: the window, or a smaller picture that is stretched over it at the end.</summary>
     private void Begin(Graphics graphics, int width, int height)
     {
         var isWhole = width == graphics.Width;

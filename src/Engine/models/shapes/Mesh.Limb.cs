@@ -4,7 +4,7 @@ namespace Engine.Models;
 
 internal sealed partial class Mesh
 {
-    /// <summary>A round hose along a path: arms, tails, horns, bows. Radii are spread along the path; Flat squeezes it.</summary>
+    /// <summary>A round hose along a path: arms, tails, horns, bows. Radii are spread along the path; Flat squeezes the hose.</summary>
     private void Limb(Form form)
     {
         var usualSteps = form.Detail > 0 ? form.Detail : 2;

@@ -98,7 +98,7 @@ internal sealed partial class Mesh
 
     private void AddQuad(int a, int b, int c, int d) => Triangles.AddRange([a, b, c, a, c, d]);
 
-    /// <summary>Sides of something round, from its width: corners stay under half a pixel.</summary>
+    /// <summary>How many sides something round needs for its width, so that nobody sees its corners.</summary>
     private int SidesFor(float width) => Math.Clamp((int)(4 + 7.5f * MathF.Sqrt(width * fineness * enlargement)), 4, 28);
 
     /// <summary>A curve through all points, each stretch cut into steps.</summary>

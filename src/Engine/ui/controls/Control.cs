@@ -12,7 +12,7 @@ public abstract class Control : Component
     /// </summary>
     public bool IsWaiting { get; set; }
 
-    /// <summary>Set when it answers the player now.</summary>
+    /// <summary>Whether the control answers the player now.</summary>
     public bool IsUsable
     {
         get

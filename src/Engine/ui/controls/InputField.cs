@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Ui;
 
-/// <summary>A line that the player writes in. While it has the focus it gets what is typed.</summary>
+/// <summary>A line of text that the player can write. It gets what is typed while it has the focus.</summary>
 public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILateUpdate
 {
     private readonly Pointers pointers = Singletons.Get<Pointers>();
@@ -20,7 +20,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
     /// <summary>Shown while the field is empty; the node "Placeholder" unless set.</summary>
     public Label? Placeholder { get; set; }
 
-    /// <summary>Set for a password: only its length is shown.</summary>
+    /// <summary>Whether only the length of the text is shown, as for a password.</summary>
     public bool IsSecret { get; set; }
 
     /// <summary>Called after each change by the player or by code.</summary>

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine.Ui;
 
 /// <summary>
-/// Shows any number of rows with the few cells that fit into the view: what leaves it at one end comes back at the other and
-/// is filled anew. It lies on the content of a scroll view, beside the grid that says how large cells are.
+/// Shows any number of rows with the few cells that fit into the view: a cell that leaves the view at one end comes back at the other,
+/// with the content of another row. The list lies on the content of a scroll view, beside the grid that says how large cells are.
 /// </summary>
 public class RecyclingList : Component, ILateUpdate
 {
@@ -16,7 +16,7 @@ public class RecyclingList : Component, ILateUpdate
     /// <summary>The cell that is copied; it stays hidden.</summary>
     public SceneObject? Template { get; set; }
 
-    /// <summary>Called with the index of a row and its cell, to fill that.</summary>
+    /// <summary>Called with the index of a row and the cell that shall show it.</summary>
     public Action<int, SceneObject>? FillCell { get; set; }
 
     public int Count
@@ -145,7 +145,7 @@ public class RecyclingList : Component, ILateUpdate
         SizeChanged?.Invoke(size);
     }
 
-    /// <summary>Copies the template, and its scale too: that is set by the list and not by the view which the copy is made from.</summary>
+    /// <summary>Copies the template with the scale that code has given it: a plain copy would have the one from the view's file.</summary>
     private SceneObject CopyTemplate(SceneObject template)
     {
         var cell = template.Copy(SceneObject);

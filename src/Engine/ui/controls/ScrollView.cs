@@ -36,7 +36,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
 
     public ScrollEnds Ends { get; set; }
 
-    /// <summary>Set when a drag across the direction of scrolling goes to the scroll view around this one.</summary>
+    /// <summary>Whether a drag across the direction of scrolling goes to the scroll view around this one.</summary>
     public bool PassesCrossDrags { get; set; } = true;
 
     /// <summary>How fast the content moves, in units a second.</summary>
@@ -193,7 +193,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     private static float Normalized(float scrolled, float scrollable, float fallback) =>
         scrollable > 0.01f ? scrolled / scrollable : fallback;
 
-    /// <summary>How far the content goes over its end when it is pulled there: the further, the less it follows.</summary>
+    /// <summary>How far the content follows a pull over its end: the farther the pull, the less it follows.</summary>
     private static float RubberStretch(float overshoot, float window) =>
         window <= 0 ? 0 : (1 - 1 / (MathF.Abs(overshoot) * 0.55f / window + 1)) * window * MathF.Sign(overshoot);
 

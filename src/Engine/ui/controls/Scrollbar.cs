@@ -22,7 +22,7 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
         }
     }
 
-    /// <summary>Set for a bar that goes from the lower end to the upper one, instead of from left to right.</summary>
+    /// <summary>Whether the bar goes from the lower end to the upper one, instead of from left to right.</summary>
     public bool IsVertical { get; set; }
 
     public Action<float>? ValueChanged { get; set; }

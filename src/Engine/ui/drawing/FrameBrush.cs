@@ -66,7 +66,7 @@ internal static class FrameBrush
     }
 
     /// <summary>Draws a frame in nine pieces: the corners keep their size, the sides and the middle are stretched or repeated.</summary>
-    /// <param name="hollow">Leaves out the middle.</param>
+    /// <param name="hollow">Whether the middle is left out.</param>
     private static void DrawSlices(
         Brush brush, in Spot spot, in FrameCut cut, float scale, Rect target,
         (Color High, Color Low, Rect Over) color, bool hollow, Vector2 mode)
@@ -116,14 +116,19 @@ internal static class FrameBrush
         {
             var count = MathF.Min(stitchesPerPiece, stitches - doneStitches);
             if (isVertical)
-                brush.AddPicture(new(target.Min.X, target.Max.Y - (doneStitches + count) * stitchLength,
-                    target.Width, count * stitchLength),
-                    spot, new(pictureArea.Min, new(pictureArea.Max.X, pictureArea.Min.Y + pictureArea.Height * count / stitchesPerPiece)),
-                    color, mode);
+            {
+                var bottom = target.Max.Y - (doneStitches + count) * stitchLength;
+                var pictureEnd = pictureArea.Min.Y + pictureArea.Height * count / stitchesPerPiece;
+                brush.AddPicture(new(target.Min.X, bottom, target.Width, count * stitchLength),
+                    spot, new(pictureArea.Min, new(pictureArea.Max.X, pictureEnd)), color, mode);
+            }
             else
-                brush.AddPicture(new(target.Min.X + doneStitches * stitchLength, target.Min.Y, count * stitchLength, target.Height), spot,
-                    new(pictureArea.Min, new(pictureArea.Min.X + pictureArea.Width * count / stitchesPerPiece, pictureArea.Max.Y)),
-                    color, mode);
+            {
+                var left = target.Min.X + doneStitches * stitchLength;
+                var pictureEnd = pictureArea.Min.X + pictureArea.Width * count / stitchesPerPiece;
+                brush.AddPicture(new(left, target.Min.Y, count * stitchLength, target.Height),
+                    spot, new(pictureArea.Min, new(pictureEnd, pictureArea.Max.Y)), color, mode);
+            }
         }
     }
 

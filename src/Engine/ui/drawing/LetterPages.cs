@@ -13,7 +13,7 @@ internal sealed class LetterPages(Pages pages)
     private int y;
     private int rowHeight;
 
-    /// <summary>Puts the characters of a text on a page that have not been shown before.</summary>
+    /// <summary>Puts those characters of a text on a page that have not been shown before.</summary>
     public void Prepare(List<Letter> letters)
     {
         foreach (var letter in letters)
@@ -33,10 +33,15 @@ internal sealed class LetterPages(Pages pages)
         var pictures = new LetterPicture[missing.Count];
         // Most characters have been painted when the content was built; only the others are worth several threads.
         if (missing.TrueForAll(painted.Has))
+        {
             for (var i = 0; i < pictures.Length; i++)
                 pictures[i] = painted.Find(missing[i]);
+        }
         else
+        {
             Parallel.For(0, pictures.Length, i => pictures[i] = painted.Find(missing[i]));
+        }
+
         for (var i = 0; i < pictures.Length; i++)
             if (pictures[i].Width > 0)
                 Place(missing[i], pictures[i]);

@@ -27,7 +27,7 @@ internal readonly record struct PixelBlock
 
     public int Height { get; }
 
-    /// <summary>The memory that it takes with all its smaller forms.</summary>
+    /// <summary>The size in bytes, with all smaller forms of the picture.</summary>
     public int ByteCount => Enumerable.Range(0, Pages.LevelCount).Sum(BytesOf);
 
     public int BytesOf(int level) => (Width >> level) * (Height >> level) * BytesInPixel;

@@ -33,7 +33,7 @@ internal static class TextBrush
         DrawLetters(brush, label, layout, letters, corner, 0, commonColor: null, label.Low);
     }
 
-    /// <param name="grow">By how many units the letters are thicker: the width of the outline.</param>
+    /// <param name="grow">By how many units the letters are made thicker: the width of the outline, or 0.</param>
     /// <param name="commonColor">One colour for all letters; null for their own.</param>
     /// <param name="footColor">The colour at their feet.</param>
     private static void DrawLetters(Brush brush, Label label, TextLayout layout,

@@ -128,7 +128,7 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
         brush.End();
     }
 
-    /// <summary>What the masks and groups above a canvas leave of it, though it is drawn in an order of its own.</summary>
+    /// <summary>The visible part and the opacity that a canvas gets from the masks and groups above it.</summary>
     private static (Rect Clip, float Alpha) InheritedMask(Transform node, Rect clip)
     {
         var alpha = 1f;
@@ -159,7 +159,7 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
         }
     }
 
-    /// <summary>Takes over what the components of a node do to it and to all below it.</summary>
+    /// <summary>Applies the masks and the opacity of a node, which hold for all below it too, and finds what the node shows.</summary>
     private static void Enter(SceneObject node, ref Rect clip, ref float alpha, out Graphic? graphic)
     {
         graphic = null;

@@ -105,7 +105,7 @@ public enum LayoutAlign
     End,
 }
 
-/// <summary>What a child tells the group that places it. A child without one keeps its own size.</summary>
+/// <summary>What a child tells the group that places it. A child without this component keeps its own size.</summary>
 public sealed class LayoutItem : Component
 {
     /// <summary>The size of the child. With 0 across the group it fills that; a text with a width of 0 is as wide as its words.</summary>
@@ -117,6 +117,6 @@ public sealed class LayoutItem : Component
     /// <summary>How far it lies from where the group would put it; only the part across the group counts.</summary>
     public Vector2 Shift { get; set; }
 
-    /// <summary>Set for a child that the group leaves where it is.</summary>
+    /// <summary>Whether the group leaves the child where it is.</summary>
     public bool Free { get; set; }
 }

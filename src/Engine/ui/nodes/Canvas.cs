@@ -8,7 +8,7 @@ public sealed class Canvas : Component
 {
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
 
-    /// <summary>Set to draw the canvas by its <see cref="SortingOrder"/> and not in its place in the tree.</summary>
+    /// <summary>Whether the canvas is drawn by its <see cref="SortingOrder"/> and not in its place in the tree.</summary>
     public bool OverridesSorting
     {
         get;
@@ -29,13 +29,13 @@ public sealed class Canvas : Component
         }
     }
 
-    /// <summary>The order in which it is drawn: its own, or that of the canvas that it is a part of.</summary>
+    /// <summary>The order in which the canvas is drawn: its own, or that of the canvas around it.</summary>
     public int Order => StandsAlone ? SortingOrder : ParentCanvas!.Order;
 
-    /// <summary>Set when no canvas is above it.</summary>
+    /// <summary>Whether there is no canvas above this one.</summary>
     public bool IsRoot => ParentCanvas is null;
 
-    /// <summary>Set when it is drawn by itself and not as a part of the canvas above it.</summary>
+    /// <summary>Whether the canvas is drawn by itself and not as a part of the canvas above it.</summary>
     internal bool StandsAlone => IsRoot || OverridesSorting;
 
     private Canvas? ParentCanvas => SceneObject.Transform.Parent?.SceneObject.GetComponentInParent<Canvas>();

@@ -51,7 +51,7 @@ public sealed class Frame(string name) : Sprite("theme", name, Vector2.Zero)
 }
 
 /// <summary>A frame as it was painted for one height.</summary>
-/// <param name="Stretches">Set when it fits all greater heights too.</param>
+/// <param name="Stretches">Whether it fits all greater heights too.</param>
 /// <param name="Slices">What keeps its shape: left, top, right, bottom.</param>
 /// <param name="Margin">How far light and shadow reach over the frame: sides, top, bottom.</param>
 /// <param name="Period">The length of the sides when they are repeated and not stretched, else 0.</param>

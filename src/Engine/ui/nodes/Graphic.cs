@@ -29,13 +29,13 @@ public abstract class Graphic : Component
         set => Set(ref field, value);
     }
 
-    /// <summary>Set to keep touches from what lies beneath, though it does not answer them itself.</summary>
+    /// <summary>Whether touches stop here and do not reach what lies beneath, though nothing here answers them.</summary>
     public bool BlocksTouches { get; set; }
 
-    /// <summary>Puts what it shows into the picture.</summary>
+    /// <summary>Draws what the node shows.</summary>
     protected internal abstract void Draw(Brush brush);
 
-    /// <summary>Says that it looks different now.</summary>
+    /// <summary>Says that the node looks different now.</summary>
     protected void MarkChanged() => Screen.MarkChanged();
 
     /// <summary>Sets something that can be seen.</summary>

@@ -19,7 +19,7 @@ public class Image : Graphic
         }
     }
 
-    /// <summary>Set by a view that leaves the picture to code: without one nothing is drawn, not even the plain colour.</summary>
+    /// <summary>Whether a node without a picture stays empty, as code will choose the picture. Else it shows its plain colour.</summary>
     internal bool IsEmpty { get; set; }
 
     /// <summary>The part of the picture that is shown, from the left or, with <see cref="ImageFit.Slice"/>, around its middle.</summary>

@@ -18,10 +18,10 @@ public sealed class Label : Graphic
     /// <summary>The colour that the style has given.</summary>
     private Color styledColor;
 
-    /// <summary>Set while <see cref="letters"/> are up to date.</summary>
+    /// <summary>Whether <see cref="letters"/> are up to date.</summary>
     private bool isRead;
 
-    /// <summary>Set while <see cref="layout"/> is up to date, and for which size of the node it was made.</summary>
+    /// <summary>Whether <see cref="layout"/> is up to date, and for which size of the node it was made.</summary>
     private bool isLaidOut;
     private Vector2 laidOutSize;
 
@@ -137,7 +137,7 @@ public sealed class Label : Graphic
 
     public int LineCount => Layout.Lines.Count;
 
-    /// <summary>Set when the words are too long even at their smallest size.</summary>
+    /// <summary>Whether the words are too long even at their smallest size.</summary>
     [ForScripts]
     public bool Overflows => Layout.Overflows;
 

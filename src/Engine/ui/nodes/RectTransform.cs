@@ -30,7 +30,7 @@ public sealed class RectTransform : Transform
         set => Set(ref anchorMax, value);
     }
 
-    /// <summary>The point of the node that is placed, and about which it turns and grows, in parts of its own size.</summary>
+    /// <summary>The point of the node that its position means, in parts of its size. The node turns and grows about this point.</summary>
     public Vector2 Pivot
     {
         get => pivot;
@@ -65,7 +65,7 @@ public sealed class RectTransform : Transform
         set => SetOffsets(OffsetMin, value);
     }
 
-    /// <summary>The size that it has; setting it leaves the anchors as they are.</summary>
+    /// <summary>The present size. Setting it leaves the anchors as they are.</summary>
     public Vector2 Size
     {
         get => anchorMin == anchorMax ? sizeDelta : sizeDelta + (anchorMax - anchorMin) * Room;
@@ -93,7 +93,7 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>The upright rectangle around it on the screen.</summary>
+    /// <summary>The upright rectangle around the node on the screen.</summary>
     public Rect ScreenRect
     {
         get
@@ -133,7 +133,7 @@ public sealed class RectTransform : Transform
         AnchorMin = point;
     }
 
-    /// <summary>Whether a point of the screen, in units, lies on it.</summary>
+    /// <summary>Whether a point of the screen, in units, lies on the node.</summary>
     public bool Contains(Vector2 point) =>
         Matrix4x4.Invert(WorldMatrix, out var inverse) && Rect.Contains(Vector2.Transform(point, inverse));
 

@@ -72,12 +72,16 @@ public sealed class Sprites
 
     private static Sprite ReadSprite(string[] words)
     {
-        var spot = Spot.Read(words[8]);
+        var width = Number(words[3]);
+        var height = Number(words[4]);
         var scale = Number(words[5]);
-        return new(words[1], words[2], new(Number(words[3]), Number(words[4])))
+        var left = Number(words[6]);
+        var top = Number(words[7]);
+        var spot = Spot.Read(words[8]);
+        return new(atlas: words[1], name: words[2], new(width, height))
         {
             Spot = spot,
-            FilledPart = new(Number(words[6]), Number(words[7]), spot.Pixels.X / scale, spot.Pixels.Y / scale),
+            FilledPart = new(left, top, spot.Pixels.X / scale, spot.Pixels.Y / scale),
         };
     }
 

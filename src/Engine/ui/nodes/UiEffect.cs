@@ -38,10 +38,10 @@ public sealed class UiEffect : Graphic, IUpdate
     /// <summary>Units of the screen for one metre of the recipe.</summary>
     public float Scale { get; set; } = 70;
 
-    /// <summary>Set when all its particles are gone.</summary>
+    /// <summary>Whether all particles are gone.</summary>
     public bool IsOver => Age >= endTime;
 
-    /// <summary>Set when it goes on until it is taken away.</summary>
+    /// <summary>Whether the effect goes on until it is removed.</summary>
     public bool IsEndless => float.IsPositiveInfinity(endTime);
 
     /// <summary>Plays the effect from its beginning.</summary>

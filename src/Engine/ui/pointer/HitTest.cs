@@ -15,7 +15,7 @@ internal static class HitTest
         return null;
     }
 
-    /// <summary>A canvas with an order of its own still lies inside the masks above it.</summary>
+    /// <summary>Whether the masks and groups above a canvas let a touch reach it, even if it has a drawing order of its own.</summary>
     private static bool IsReachable(Canvas canvas, Vector2 position)
     {
         for (var above = canvas.Transform.Parent; above is not null; above = above.Parent)

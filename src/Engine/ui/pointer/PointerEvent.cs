@@ -16,7 +16,7 @@ public sealed class PointerEvent(int pointer)
     /// <summary>How far it went since the last event.</summary>
     public Vector2 Delta { get; internal set; }
 
-    /// <summary>Set from the moment in which the press became a drag: then it is no click any more.</summary>
+    /// <summary>Whether the press has become a drag, and so is no click any more.</summary>
     public bool IsDragging { get; internal set; }
 
     /// <summary>The node that was touched, below whoever handles the event.</summary>
@@ -27,7 +27,7 @@ public sealed class PointerEvent(int pointer)
     /// <summary>Called in <see cref="IBeginDrag.OnBeginDrag"/>: the drag is not for this node, the next one above it gets it.</summary>
     public void PassOn() => IsPassedOn = true;
 
-    /// <summary>Whether the drag was passed on; asking it resets that.</summary>
+    /// <summary>Returns whether the drag was passed on, and resets it for the next node.</summary>
     internal bool TakePassedOn()
     {
         var passed = IsPassedOn;
@@ -44,7 +44,7 @@ public interface IPointerDown : IPointerHandler
     void OnPointerDown(PointerEvent e);
 }
 
-/// <summary>Told to whoever got the press, wherever the finger is when it goes.</summary>
+/// <summary>Called on the node that got the press, wherever the finger is when it is lifted.</summary>
 public interface IPointerUp : IPointerHandler
 {
     void OnPointerUp(PointerEvent e);

@@ -20,7 +20,7 @@ public sealed class Pointers
     [ForScripts]
     public Vector2 Position => fingers.Find(static finger => finger.Event.Pointer == 0)?.Event.Position ?? default;
 
-    /// <summary>Set while a finger is down.</summary>
+    /// <summary>Whether a finger is down.</summary>
     [ForScripts]
     public bool IsDown => fingers.Exists(static f => f.IsDown);
 

@@ -8,7 +8,7 @@ namespace Engine.Ui;
 public sealed class Thumb(int number, Action<InputEvent> send)
 {
     /// <summary>
-    /// How far the finger goes at first. Some sticks begin only where it sets off, so it does that close to where it came down.
+    /// The length of the finger's first step. It is short because some sticks take the end of this step for their middle.
     /// </summary>
     private const float FirstStep = 12;
 

@@ -1,6 +1,6 @@
 namespace Engine.Ui;
 
-/// <summary>A movement of the theme: how a node's place, size, turn and opacity change, beside what they are at rest.</summary>
+/// <summary>A movement of the theme: how the place, size, turn and opacity of a node differ from those at rest, moment by moment.</summary>
 public sealed record Motion(string Name, float Seconds, bool Loops, IReadOnlyDictionary<string, (float At, float Value)[]> Tracks)
 {
     /// <summary>The value of one track at a part of the way; the rest value when nothing moves it.</summary>

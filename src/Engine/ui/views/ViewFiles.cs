@@ -108,7 +108,7 @@ public sealed partial class ViewFiles(ContentFolder content)
 
     /// <summary>Adds the nodes of an element to a parent.</summary>
     /// <param name="arguments">What the use of a prefab says, for the places like "{icon}" in it.</param>
-    /// <param name="slot">Puts the children of that use where the prefab has its slot.</param>
+    /// <param name="slot">Adds the nodes inside that use to the place where the prefab has its slot.</param>
     private void Build(XElement e, ViewNode parent, Dictionary<string, string> arguments, Action<ViewNode>? slot, string file)
     {
         if (e.Name == "slot")
@@ -203,7 +203,7 @@ public sealed partial class ViewFiles(ContentFolder content)
         return condition.StartsWith('!') ? !isGiven : isGiven;
     }
 
-    /// <summary>Puts arguments into "{icon}", or what "{icon=gem}" says for one that is not given.</summary>
+    /// <summary>Replaces "{icon}" by the argument of that name. With "{icon=gem}" it is "gem" if the argument is missing.</summary>
     private static string FillArguments(string value, Dictionary<string, string> arguments) => value.Contains('{')
         ? Argument().Replace(value, match =>
         {

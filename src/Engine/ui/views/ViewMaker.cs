@@ -17,7 +17,7 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool u
         // The root stays inactive until all fields are filled, so that nothing wakes before.
         root.SetActive(false);
         FillNode(view, root, scope: null, toggle: null);
-        // A row that is made again for a group needs what the group wants to know of each child.
+        // A further copy of a row needs the component that tells the group around it how to place the row.
         if (view.Tag != "view" && !view.Has("dock"))
             AddLayoutItem(view, root);
         foreach (var scope in scopes)

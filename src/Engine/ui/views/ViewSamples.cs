@@ -35,11 +35,16 @@ internal static class ViewSamples
                     $"The sample has no node '{e.Attribute("node")?.Value}'"));
             foreach (var node in nodes)
                 if (e.Name == "set")
-                    foreach (var a in e.Attributes().Where(static a => a.Name != "node"))
-                        node.Attributes[a.Name.LocalName] = a.Value;
+                    SetAttributes(node, e);
                 else
                     AddRows(files, root, node, e);
         }
+    }
+
+    private static void SetAttributes(ViewNode node, XElement set)
+    {
+        foreach (var attribute in set.Attributes().Where(static attribute => attribute.Name != "node"))
+            node.Attributes[attribute.Name.LocalName] = attribute.Value;
     }
 
     private static void AddRows(ViewFiles files, ViewNode root, ViewNode into, XElement rows)

@@ -9,7 +9,7 @@ namespace Engine.Ui;
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class ViewAttribute : Attribute
 {
-    /// <summary>Set for nodes that the view may lack.</summary>
+    /// <summary>Whether the view may lack the node.</summary>
     [ForScripts]
     public bool Optional { get; set; }
 }
@@ -20,7 +20,9 @@ public sealed class ViewScope(Component? owner, ViewNode source, ViewScope? oute
     private readonly Dictionary<string, SceneObject> nodes = [];
     private readonly Dictionary<string, int> unusedLines = [];
     private readonly List<string> missing = [];
-    private int bound; // how many nodes have gone into fields
+
+    /// <summary>How many nodes have been put into fields.</summary>
+    private int bound;
 
     internal ViewScope? Outer => outer;
 

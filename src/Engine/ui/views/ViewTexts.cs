@@ -1,6 +1,6 @@
 namespace Engine.Ui;
 
-/// <summary>Gives the texts that a view names by id their words, in the player's language.</summary>
+/// <summary>Finds the words of the texts that views name by id, in the player's language.</summary>
 public sealed class ViewTexts
 {
     private readonly List<FixedText> shownTexts = [];

@@ -3,7 +3,7 @@ namespace Com.Base;
 /// <summary>One of the two views of the game.</summary>
 public abstract class BaseCamera
 {
-    /// <summary>Height against width. On taller screens the picture is zoomed, so that their width still shows all.</summary>
+    /// <summary>The usual height of a screen divided by its width. Taller screens show more height, so that the width stays.</summary>
     private const float UsualRatio = 1280 / 720f;
 
     public virtual void Init() => Debug.Log($"{GetType().FullName} Init!");

@@ -8,7 +8,7 @@ public sealed partial class SceneObjectHelper : BaseComponent
 {
     private ClipPlayer? clipPlayer;
 
-    /// <summary>The clip that it plays; the object's own name unless its template says otherwise.</summary>
+    /// <summary>The name of the clip to play. It is the name of the object, unless the template says otherwise.</summary>
     public string aniName { get; set; } = "";
 
     /// <summary>Whether it shows from the start.</summary>

@@ -35,7 +35,7 @@ public static partial class AssetsPath
         url.Contains("http://") || url.Contains("https://") || url.Contains("file://") ? url : "file://" + url;
 
     /// <summary>Whether the second version, such as 1.0.10, is newer than the first. False if one of them is no version.</summary>
-    /// <param name="includeEquality">Counts the same version as newer.</param>
+    /// <param name="includeEquality">Whether the same version counts as newer.</param>
     public static bool CompareVersion(string? oldVer, string? newVer, bool includeEquality)
     {
         if (string.IsNullOrEmpty(oldVer) || string.IsNullOrEmpty(newVer))

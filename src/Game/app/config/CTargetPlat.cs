@@ -1,6 +1,6 @@
 using Game.App;
 
-/// <summary>The platform that this build says it is made for, and its folders.</summary>
+/// <summary>The platform that this build reports, and the folders of that platform.</summary>
 [ForScripts]
 public static class CTargetPlat
 {

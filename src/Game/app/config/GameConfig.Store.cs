@@ -6,7 +6,7 @@ public static partial class GameConfig
     public static string SDKGameID => State.StoreGameId;
 
     /// <summary>The name of a product at the store: the game's id there in front of it.</summary>
-    /// <param name="always">Puts the id in front even in builds whose configuration leaves it out.</param>
+    /// <param name="always">Whether the id stands in front even in builds whose configuration leaves it out.</param>
     public static string GetSKUPrefix(string sku, bool always = false)
     {
         var isLeftOut = IsShowAllLang && !always && IsOn("CLOSE_SKU_PREFIX", "0");

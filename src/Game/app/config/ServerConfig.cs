@@ -30,7 +30,7 @@ public static partial class ServerConfig
 
     public static string LocalStreamAppVersion { get => State.LocalStreamAppVersion; set => State.LocalStreamAppVersion = value; }
 
-    /// <summary>Set once the web service has described this group of players.</summary>
+    /// <summary>Whether the web service has described this group of players.</summary>
     public static bool IsLoaded { get => State.IsLoaded; private set => State.IsLoaded = value; }
 
     public static bool IsUseStandByUrl { get => State.UsesStandByUrl; set => State.UsesStandByUrl = value; }

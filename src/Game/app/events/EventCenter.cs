@@ -2,10 +2,10 @@ namespace Com.Event;
 
 public delegate void EventHandle(object? sender, EventParam args);
 
-/// <summary>Listeners by small event numbers. One that comes or goes during a delivery counts from the next one on.</summary>
+/// <summary>Listeners by small event numbers. A change of the listeners during an event counts from the next event on.</summary>
 public sealed partial class EventCenter(string name, int count)
 {
-    // Lists are never changed in place, so that a delivery goes on over the one that it began with.
+    // These lists are never changed in place, so an event reaches exactly the listeners that there were at its beginning.
     private EventHandle?[] listeners = new EventHandle?[count];
 
     public void Register(int type, EventHandle? handle)

@@ -3,7 +3,7 @@ using Common;
 
 namespace Com.Event;
 
-/// <summary>What a global event tells. It is pooled: whoever listens must not keep it.</summary>
+/// <summary>What a global event tells. The object is used again for other events, so listeners must not keep it.</summary>
 public sealed partial class EventParam : IPoolObject
 {
     public int IntParam { get; set; }

@@ -3,11 +3,11 @@ using ClientLogic.NetPacket;
 using Com.Define;
 using Game.App;
 using Game.Save;
-using static Game.Services.LeafStore;
 using Game.Ui;
 using LuaInterfaces;
 using Qel.Net;
 using Sdk;
+using static Game.Services.LeafStore;
 
 namespace Client;
 

@@ -14,7 +14,7 @@ public static partial class NotifyConst
         /// <summary>Closes the question, because nobody needs the answer any more.</summary>
         public const string QuestionGone = "Windows_QuestionGone";
 
-        /// <summary>Closes the window that waits for the server: it has answered, or it will not.</summary>
+        /// <summary>Closes the window that waits for the server, which has answered or will not answer any more.</summary>
         public const string Answered = "Windows_Answered";
 
         /// <summary>Leads back to the home screen; the body is what is done while a curtain hides the change.</summary>

@@ -1,4 +1,4 @@
-/// <summary>The managers of the framework; each class has the name of its number.</summary>
+/// <summary>The places in <see cref="Framework.Managers"/>. Each is named after the class of the manager there.</summary>
 public enum ManagerType
 {
     None = 0,

@@ -13,7 +13,7 @@ public static class Man
 
     public static MainClient? Client => MainClient.Instance;
 
-    /// <summary>A manager of the framework; null until that has started, and for managers that nobody has written.</summary>
+    /// <summary>A manager of the framework; null before the framework has started, and for managers that do not exist.</summary>
     public static LogicObject? Use(ManagerType type) => Framework.Instance.Managers[(int)type];
 
     /// <summary>Always null: managers are only known by their number.</summary>

@@ -5,8 +5,8 @@ public enum EventDefine
 }
 
 /// <summary>
-/// Slows the game down or speeds it up for a while. One change can come from the game as a whole and one from single hits: both
-/// are multiplied.
+/// Slows the game down or speeds it up for a while. Two changes can hold at the same time, one for the game as a whole and one for
+/// single hits: their factors are multiplied.
 /// </summary>
 public sealed partial class TimeController : Common.Singleton<TimeController>
 {
@@ -38,6 +38,8 @@ public sealed partial class TimeController : Common.Singleton<TimeController>
 
         public float currentScale { get; set; } = 1;
 
+        /// <summary>Begins a change. False when the present one has a higher priority.</summary>
+        /// <param name="time">How many seconds of real time the change lasts; 0 for until <see cref="Recover"/> is called.</param>
         [ForScripts]
         public bool Start(float time, float scale, int priority)
         {

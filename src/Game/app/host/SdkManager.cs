@@ -5,7 +5,9 @@ namespace Sdk;
 /// <summary>The way to the program around the game: login, device id, restart, and named commands with members in JSON.</summary>
 public sealed partial class SdkManager
 {
+    /// <summary>Whether commands reach the host: not before scripts call Init, or somebody asks the host a question.</summary>
     private bool isConnected;
+
     private ScriptFunction? answerFunction;
     private bool isLoggedIn;
 
@@ -13,14 +15,17 @@ public sealed partial class SdkManager
 
     private bool IsDebug { get; set; }
 
-    /// <summary>Calls a method of the host. One that it lacks or that fails is a line in the log.</summary>
+    /// <summary>Calls a method of the host, if commands reach it already. A method that is missing or fails is only logged.</summary>
     public void Call(string methodName, params object[] args)
     {
         if (isConnected)
             CallResult<object>(methodName, args);
     }
 
-    /// <summary>Calls a method of the host and returns its answer, or the default value when there is none of this type.</summary>
+    /// <summary>
+    /// Asks the host a question: calls a method and returns its answer, or the default value when there is none of this type. From then
+    /// on commands reach the host too.
+    /// </summary>
     public T? CallResult<T>(string methodName, params object[] args)
     {
         isConnected = true;

@@ -21,7 +21,7 @@ public static partial class BaseInterface
 
     public static string GetResVersion() => ServerConfig.LocalResVersion;
 
-    /// <summary>Asks a service of the game server for something; nobody waits for an answer.</summary>
+    /// <summary>Sends a command to a service of the game server, without waiting for an answer.</summary>
     public static void SendNpcServiceCmd(byte serverType, byte cmdID, long arg0 = -1,
         long arg1 = -1, long arg2 = -1, long arg3 = -1, long arg4 = -1, string text = "")
     {

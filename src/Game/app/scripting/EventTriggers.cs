@@ -5,8 +5,7 @@ using Lua;
 namespace LuaInterfaces;
 
 /// <summary>
-/// What can happen to a node, by the numbers that scripts use. From <see cref="UpdateSelected"/>
-/// on, those without a finger never happen here: no key moves from node to node.
+/// What can happen to a node, by the numbers that scripts use. Only what a finger or the mouse does ever happens: keys select no nodes.
 /// </summary>
 public enum EventTriggerType
 {

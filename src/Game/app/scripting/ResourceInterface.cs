@@ -5,8 +5,8 @@ using Game.App;
 namespace LuaInterfaces;
 
 /// <summary>
-/// Pictures and materials for scripts, by their number. They arrive now or later; the number of the request gives them back. A
-/// material is the way in which a picture is painted.
+/// Pictures and materials for scripts, by their number. They may arrive later. Each request returns a number, with which the script
+/// gives the picture or material back. A material is the way in which a picture is painted.
 /// </summary>
 [ForScripts]
 public static class ResourceInterface

@@ -12,7 +12,7 @@ namespace Game.App;
 /// <param name="timeLeft">How long the script may go on.</param>
 internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
 {
-    /// <summary>The sets behind %a, %A and so on, as they stand between brackets.</summary>
+    /// <summary>The characters that %a, %A and so on stand for, as a <see cref="Regex"/> writes them between brackets.</summary>
     private static readonly FrozenDictionary<char, string> classes = new Dictionary<char, string>
     {
         ['a'] = @"\p{L}",

@@ -11,7 +11,7 @@ namespace Game.App;
 /// </summary>
 public sealed class ScriptState : IDisposable
 {
-    /// <summary>How many calls may run inside one another. With more it takes many seconds to get out again.</summary>
+    /// <summary>How many calls may run inside one another. With more, it would take many seconds to end an endless recursion.</summary>
     private const int MaxCalls = 1000;
 
     /// <summary>How many coroutines may run inside one another, for the same reason.</summary>

@@ -103,7 +103,7 @@ public sealed class ScriptValues(ScriptState scripts)
     private static float ReadNumber(LuaValue table, string name, float defaultValue = 0) =>
         table.Read<LuaTable>()[name].TryRead<double>(out var number) ? (float)number : defaultValue;
 
-    /// <summary>A script's function as a call of the game, whose arguments are objects.</summary>
+    /// <summary>Makes a delegate that calls a script's function; null for a type that takes more than objects.</summary>
     private static Delegate? ToDelegate(ScriptFunction function, Type type)
     {
         Delegate[] shapes =

@@ -1,8 +1,8 @@
 using Com.Base;
 using Com.Define;
 using Game.App;
-using Lua;
 using Game.Ui;
+using Lua;
 
 namespace Com.Manager;
 

@@ -31,7 +31,8 @@ public static partial class UIInterface
     }
 
     /// <summary>A text with its emoji as they are typed: "#05" for the fifth.</summary>
-    public static string TextToKeyboard(string text) => EmojiTag().Replace(text, static tag => $"#{int.Parse(tag.Groups[1].ValueSpan):00}");
+    public static string TextToKeyboard(string text) =>
+        EmojiTag().Replace(text, static tag => $"#{int.Parse(tag.Groups[1].ValueSpan):00}");
 
     private static int Weight(Rune rune) => Math.Max(2, rune.Utf8SequenceLength);
 

@@ -14,7 +14,7 @@ public enum RoomState
     Over = 5,
 }
 
-/// <summary>Whether a battle is on the screen, and what its room is at.</summary>
+/// <summary>Whether a battle is on the screen, and how far the hero is in its room.</summary>
 public sealed partial class GameManager
 {
     public enum GameState

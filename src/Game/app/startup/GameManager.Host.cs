@@ -6,7 +6,7 @@ namespace Com.Manager;
 /// <summary>What the program around the game answers.</summary>
 public sealed partial class GameManager
 {
-    /// <summary>The host calls a method here by its name, with one text. What is not listed concerns nobody.</summary>
+    /// <summary>The host calls a method here by its name, with one text. Methods that are not listed are ignored.</summary>
     public void OnHostAnswer(string method, string text)
     {
         switch (method)

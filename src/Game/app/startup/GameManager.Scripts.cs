@@ -8,10 +8,10 @@ namespace Com.Manager;
 /// <summary>The end of the start, tables and scripts, and the way back to it without ending the process.</summary>
 public sealed partial class GameManager
 {
-    /// <summary>Set by scripts: everything that start-up made is to end.</summary>
+    /// <summary>Whether to end everything that start-up has made. Scripts set this.</summary>
     public bool isDestoryStartMgr { get; set; }
 
-    /// <summary>Set by scripts: start-up is to run again from the check of versions on.</summary>
+    /// <summary>Whether to run start-up again from the check of versions on. Scripts set this.</summary>
     public bool isReStartMgr { get; set; }
 
     /// <summary>Ends scripts, tables and listeners, so that start-up can make them anew.</summary>

@@ -10,19 +10,19 @@ public sealed partial class GameManager
     /// <summary>How many frames lie between two looks at the network.</summary>
     private const int NetworkCheckFrames = 30;
 
-    /// <summary>Set by scripts: a check that a running game asks for tells the player what it has found.</summary>
+    /// <summary>Whether the player is told the result of a check for updates in a running game. Scripts set this.</summary>
     public bool GameMgr_isShowUpdatePanel { get; set; }
 
-    /// <summary>Set by scripts: a running game starts anew for an update without asking.</summary>
+    /// <summary>Whether a running game starts anew for an update without asking. Scripts set this.</summary>
     public bool GameMgr_isForceRestart { get; set; }
 
-    /// <summary>Set when the loading panel was only shown for the download of the rest of the game.</summary>
+    /// <summary>Whether the loading panel only shows for the download of the rest of the game, and closes after it.</summary>
     public bool AutoCloseLoading { get; set; }
 
-    /// <summary>Set when the player has asked for the rest of the game.</summary>
+    /// <summary>Whether the player has asked for the rest of the game.</summary>
     public bool StartTailUpdateByHand { get; set; }
 
-    /// <summary>Set when the player has asked for the files that the store keeps beside the application.</summary>
+    /// <summary>Whether the player has asked for the files that the store keeps beside the application.</summary>
     public bool startObbUpdate { get; private set; }
 
     /// <summary>
@@ -30,7 +30,7 @@ public sealed partial class GameManager
     /// </summary>
     public float TailPackStartWaitTime { get; set; }
 
-    /// <summary>Set by scripts when the player has entered the game.</summary>
+    /// <summary>Whether the player has entered the game. Scripts set this.</summary>
     public bool EnterGameWord { get; set; }
 
     public void CheckObb() => startObbUpdate = true;

@@ -7,10 +7,10 @@ namespace Com.Manager;
 /// <summary>Takes the client from an empty process to running scripts, and drives it once a frame from then on.</summary>
 public sealed partial class GameManager : BaseManager, IUpdate, IFixedUpdate
 {
-    /// <summary>Set once the scripts run.</summary>
+    /// <summary>Whether the scripts run already.</summary>
     public bool initialize { get; private set; }
 
-    /// <summary>Set while resources are updated: the game server has to wait.</summary>
+    /// <summary>Whether resources are being updated. The game server has to wait meanwhile.</summary>
     public bool startUpdate { get; private set; }
 
     /// <summary>What the web service switches for this group of players.</summary>

@@ -14,7 +14,7 @@ public sealed class MainClient : BaseComponent, IApplicationEvents
     /// <summary>Null until the code patch is in place.</summary>
     public static MainClient? Instance => Singletons.Find<MainClient>();
 
-    /// <summary>Set while the application is in the background. Downloads wait meanwhile.</summary>
+    /// <summary>Whether the application is in the background. Downloads wait meanwhile.</summary>
     public bool GetIsPause() => isPause;
 
     [ForScripts]

@@ -29,7 +29,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     private Transform ring = null!;
     private Transform direction = null!;
 
-    /// <summary>A hand that shows a new player how to pull it.</summary>
+    /// <summary>A hand that shows a new player how to pull the stick.</summary>
     private SceneObject pullingHand = null!;
 
     private JoyData data;

@@ -5,8 +5,8 @@ using Game.Services;
 namespace Game.Battle;
 
 /// <summary>
-/// Two buttons with the skills of the player's cards. A skill acts for a while and then cools down, which it does only during
-/// fights.
+/// Two buttons with the skills of the player's cards. A skill acts for a while, and can be used again when it has cooled down. It cools
+/// down only during fights.
 /// </summary>
 public sealed partial class SkillCircleCtrl : Component, IUpdate
 {
@@ -32,6 +32,12 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
             return;
         left.Step();
         right.Step();
+    }
+
+    protected override void OnEnable()
+    {
+        left.Init(leftSkill, leftSkillIcon, leftSkillCDIcon, leftButton);
+        right.Init(rightSkill, rightSkillIcon, rightSkillCDIcon, rightButton);
     }
 
     private sealed class Side(string card)
@@ -80,17 +86,11 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
         }
 
         /// <summary>
-        /// Reads seconds from an argument of the skill. Most skills have something else there, and then the usual number counts.
+        /// Reads seconds from an argument of the skill. Most skills have something else there; for them it returns the default.
         /// </summary>
         private static float ReadSeconds(string[] args, int index, float defaultSeconds) =>
             index < args.Length && ValueHelper.ConvertFloat(args[index], out var seconds) ? seconds : defaultSeconds;
 
         private void Show() => cover.FillAmount = Math.Clamp(secondsLeft / Math.Max(coolDownSeconds, 0.01f), 0, 1);
-    }
-
-    protected override void OnEnable()
-    {
-        left.Init(leftSkill, leftSkillIcon, leftSkillCDIcon, leftButton);
-        right.Init(rightSkill, rightSkillIcon, rightSkillCDIcon, rightButton);
     }
 }

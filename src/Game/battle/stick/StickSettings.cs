@@ -19,15 +19,13 @@ public sealed class StickSettings
     /// <summary>Milliseconds for which a pickup lies on the floor before it can fly to the hero.</summary>
     public int AbsorbDelay => store.GetInt(AbsorbDelayString);
 
-    /// <summary>
-    /// The size of the ring. The others are the size of the knob and how far it can be pulled; all in per cent of the usual ones.
-    /// </summary>
+    /// <summary>The size of the stick's ring, in per cent of the usual one.</summary>
     public int JoyScaleBG => store.GetInt(JoyScaleBGString, 100);
 
-    /// <inheritdoc cref="JoyScaleBG"/>
+    /// <summary>The size of the stick's knob, in per cent of the usual one.</summary>
     public int JoyScaleTouch => store.GetInt(JoyScaleTouchString, 100);
 
-    /// <inheritdoc cref="JoyScaleBG"/>
+    /// <summary>How far the knob can be pulled, in per cent of the usual distance.</summary>
     public int JoyRadius => store.GetInt(JoyRadiusString, 100);
 
     public string GetValue(string name, string defaultValue) => store.GetString(name, defaultValue);

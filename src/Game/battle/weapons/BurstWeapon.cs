@@ -1,6 +1,7 @@
 namespace Game.Battle;
 
 /// <summary>Fires several salvos one after the other, each in the same directions.</summary>
+/// <param name="pause">Seconds between two salvos.</param>
 public abstract class BurstWeapon(int salvoCount, float pause, params float[] angles) : WeaponBase
 {
     private readonly Action?[] steps = new Action?[salvoCount];

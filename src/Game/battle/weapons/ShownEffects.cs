@@ -15,7 +15,7 @@ public sealed class ShownEffects(SequencePool sequences)
         var shownEffect = new OwnEffect();
         shownEffect.ShowInRoom(effect);
         effects.Add(shownEffect);
-        // The effect must not end by itself before that.
+        // The effect must not end by itself before its seconds are over.
         effect.GetComponent<AutoDespawn>()?.SetSecondsLeft(seconds + 1);
         sequences.Get().Wait(seconds).Call(() =>
         {

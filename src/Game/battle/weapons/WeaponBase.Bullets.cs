@@ -84,7 +84,7 @@ public partial class WeaponBase
     /// <summary>A random angle by which a shot misses its direction.</summary>
     protected float RandomSpread() => m_Data is { RandomAngle: not 0 and var maxAngle } ? GameLogic.Random(-maxAngle, maxAngle) : 0;
 
-    /// <summary>The angles of a fan of a width, with its middle straight ahead.</summary>
+    /// <summary>The angles of a fan, with its middle straight ahead. The width is the angle between its two ends.</summary>
     protected static float[] FanAngles(float width, int count)
     {
         var angles = new float[count];

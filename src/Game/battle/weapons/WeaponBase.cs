@@ -45,10 +45,10 @@ public partial class WeaponBase
 
     protected EntityBase? Target { get; private set; }
 
-    /// <summary>Steps in battle time; they end with the weapon.</summary>
+    /// <summary>Steps of an attack, which run in battle time and end with the weapon.</summary>
     protected ActionBasic action { get; } = new();
 
-    /// <summary>Changes in time; they end with the weapon.</summary>
+    /// <summary>Delayed calls and gradual changes, which end with the weapon.</summary>
     protected SequencePool mSeqPool { get; } = new();
 
     /// <summary>Effects of the weapon; they end with it.</summary>
@@ -137,6 +137,7 @@ public partial class WeaponBase
     {
     }
 
+    /// <summary>Reports that the attack is over, unless the fighter's clip still plays.</summary>
     public void Event2EntityAttack()
     {
         if (isClipOver)

@@ -18,8 +18,7 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
     };
 
     /// <summary>
-    /// Reads a cell: an int, a text, a list or null. False when the
-    /// text does not fit the type; the cell is then 0 or null.
+    /// Reads a cell: an int, a text, a list or null. Returns false when the text does not fit the type; the cell is then 0 or null.
     /// </summary>
     /// <param name="row">The value of an empty cell in the first column.</param>
     public bool OnParseString(ConfigDataType type, bool isFirst, int row, string text, out object? cell)
@@ -76,7 +75,7 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
         return list;
     }
 
-    /// <summary>A list of entries "key=value" or "value", separated by semicolons or line feeds.</summary>
+    /// <summary>Reads a list of entries "key=value" or "value", separated by semicolons or line feeds.</summary>
     private DBCKeyValue[]? TryConvertSet(string text, out bool fits)
     {
         var list = text.Length == 0 ? null : shared.GetSet(text) ?? ReadSet(text);
@@ -125,8 +124,8 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
     }
 
     /// <summary>
-    /// A number, a text, or one of them with numbers in brackets behind it:
-    /// "gold(3,100)", "(1,2)". False for a bracket with anything else in it.
+    /// Reads a number or a text, which can have numbers in brackets behind it, as in "gold(3,100)", or numbers in brackets alone, as in
+    /// "(1,2)". Returns false when the brackets hold anything else.
     /// </summary>
     private bool SetValue(DBCKeyValue entry, string value)
     {

@@ -6,10 +6,10 @@ public sealed record TextTableOptions
     /// <summary>The column whose cells are the keys, when it is not the first one.</summary>
     public string? LineKey { get; init; }
 
-    /// <summary>Rows that follow each other may have the same key.</summary>
+    /// <summary>Whether rows that follow each other may have the same key.</summary>
     public bool RepeatKey { get; init; }
 
-    /// <summary>Texts stay in the rows instead of going to the pool.</summary>
+    /// <summary>Whether texts stay in the rows instead of going to the pool.</summary>
     public bool ShouldKeepTexts { get; init; }
 
     /// <summary>The columns that are not read.</summary>
@@ -164,7 +164,7 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
         return groups;
     }
 
-    /// <summary>The end of a fault's text that names the next free key.</summary>
+    /// <summary>Names the next free key, as the end of an error's text; empty when keys are no plain numbers.</summary>
     private string FreeKeyHint<TKey>(TKey key, List<TableLine> lines)
     {
         if (key is not int number || options.LineKey is not null)

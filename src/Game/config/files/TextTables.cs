@@ -1,16 +1,16 @@
 namespace ClientLogic;
 
 /// <summary>
-/// The tables as their authors write them: each is a text file, or a folder of them. Every table is read
-/// in the same way; the file TableConfig.txt only lists those that need something else, Const.txt the names that cells may use.
+/// The tables as their authors write them: each is a text file, or a folder of text files. All are read in the same way, except for those
+/// that TableConfig.txt lists with options of their own. Const.txt lists the names that cells may use.
 /// </summary>
 public sealed partial class TextTables
 {
+    private const int HeaderLines = 3;
+
     private readonly LogicClientConfig store;
     private readonly ConfigTable? constants;
     private readonly TablePlaces places = new();
-
-    private const int HeaderLines = 3;
 
     public TextTables(LogicClientConfig store, string folder)
     {

@@ -49,7 +49,7 @@ public abstract class HeroView
     /// <summary>What the spring offers the hero, and at which of its prices.</summary>
     public abstract IReadOnlyDictionary<int, int> SpringOffers { get; }
 
-    /// <summary>By which part there are more monsters than usual.</summary>
+    /// <summary>By how much the number of monsters is raised; 0.2 is a fifth.</summary>
     public abstract float EnemyNumPercent { get; }
 
     /// <summary>Tells the hero that the spring offers something that is not yet bought.</summary>
@@ -59,6 +59,6 @@ public abstract class HeroView
 
     public abstract bool IsSkillActive(int skill);
 
-    /// <summary>Whether a skill has promised a wizard. A yes uses the promise up.</summary>
+    /// <summary>Uses up the promise of a skill that a wizard comes. Returns whether there was one.</summary>
     public abstract bool TryTakePromisedWizard();
 }

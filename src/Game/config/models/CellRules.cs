@@ -11,7 +11,7 @@ public sealed class IdOfAttribute(string table) : Attribute
 {
     public string Table => table;
 
-    /// <summary>Numbers above this one are marked: without this part they are the number of the row.</summary>
+    /// <summary>Numbers above this one carry a mark. The number of the row is what is left when this one is subtracted.</summary>
     [ForScripts]
     public int Marked { get; init; } = int.MaxValue;
 

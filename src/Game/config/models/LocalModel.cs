@@ -19,8 +19,8 @@ public interface ModelBase
 }
 
 /// <summary>
-/// A table as typed rows, in their order and by their keys. They are read when
-/// they are first needed. Queries for a table are in its model.
+/// A table as typed rows, in their order and by their keys. The rows are read when they are first needed. A table with queries of its own
+/// has a subclass for them.
 /// </summary>
 public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRow, new() where TKey : notnull
 {

@@ -60,8 +60,8 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
     }
 
     /// <summary>
-    /// Reads one more of the tables that many windows and every battle
-    /// need, so that none of them waits for it. False when none is left.
+    /// Reads the next of the tables that many windows and every battle need, so that none of them has to wait. Returns false when no table
+    /// is left.
     /// </summary>
     public bool TryReadNext()
     {

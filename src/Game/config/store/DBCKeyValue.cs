@@ -1,8 +1,7 @@
 namespace ClientLogic.Common.ConfigBase;
 
 /// <summary>
-/// One entry of a list cell: "key=value", "key=value(1,2)" or only
-/// a value. Entries are shared between rows; nobody changes them.
+/// One entry of a list cell: "key=value", "key=value(1,2)" or only a value. Rows share their entries, so an entry must not be changed.
 /// </summary>
 [Serializable]
 public sealed class DBCKeyValue

@@ -1,8 +1,8 @@
 namespace ClientLogic;
 
 /// <summary>
-/// All rules of the game, as tables by name. The start-up says where the file of each table is; it is read when somebody
-/// first asks for it. While the game runs, its server can change single cells.
+/// All rules of the game, as tables by name. When the game starts, the file of each table is only registered. It is read when its table is
+/// first needed. While the game runs, the server can change single cells.
 /// </summary>
 public sealed partial class LogicClientConfig
 {

@@ -12,7 +12,7 @@ public sealed class StringPool
 
     public string? Get(int hash) => Texts.GetValueOrDefault(hash);
 
-    /// <summary>Puts a text into the pool, unless it is there, and answers its hash; 0 for null.</summary>
+    /// <summary>Puts a text into the pool, unless it is there, and returns its hash; 0 for null.</summary>
     public int Add(string? text)
     {
         if (text is null)

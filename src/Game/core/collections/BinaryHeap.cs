@@ -97,7 +97,7 @@ public sealed partial class BinaryHeap<T> : ICollection<T> where T : IComparable
     }
 }
 
-/// <summary>A heap that can tell whether it is still in order: elements that change while they are in it would spoil it.</summary>
+/// <summary>A heap that can check its own order, because elements that change while they are in the heap would break it.</summary>
 public sealed partial class BinaryHeapMin<T> where T : IComparable<T>
 {
     private readonly List<T> list = [];

@@ -3,7 +3,7 @@ using System.Text.Unicode;
 
 namespace Utility;
 
-/// <summary>Finds out how a text is written: by the mark at its start, or because it is sound UTF-8.</summary>
+/// <summary>Finds the encoding of a text: by the mark at its start, or because it is valid UTF-8.</summary>
 public static partial class FileEncoder
 {
     // The mark of UTF-32 begins like that of UTF-16, so it is tried first.

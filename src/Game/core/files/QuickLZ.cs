@@ -69,7 +69,7 @@ public static class QuickLZ
         }
     }
 
-    /// <summary>Reads a number of that many bytes, the lowest first.</summary>
+    /// <summary>Reads a number of one to four bytes, the lowest byte first.</summary>
     private static uint ReadNumber(ref ReadOnlySpan<byte> rest, int count)
     {
         if (rest.Length < count)

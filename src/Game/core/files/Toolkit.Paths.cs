@@ -21,7 +21,7 @@ public static partial class Toolkit
 
     public static string GetRandomFileName() => Path.GetRandomFileName();
 
-    /// <summary>Makes a new, empty file and answers its name.</summary>
+    /// <summary>Makes a new, empty file and returns its name.</summary>
     public static string GetTempFileName() => Path.GetTempFileName();
 
     public static string GetTempPath() => Path.GetTempPath();

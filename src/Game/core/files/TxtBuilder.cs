@@ -25,7 +25,7 @@ public sealed class TxtBuilder
     }
 
     /// <summary>
-    /// The encoding of a text, even of a single letter; null when the stream can't be read. It stands at its start afterwards.
+    /// The encoding of a text, even of a single letter; null when the stream can't be read. Afterwards the stream is at its start again.
     /// </summary>
     public static Encoding? GetEncoding(FileStream stream, Encoding defaultEncoding)
     {

@@ -4,7 +4,7 @@ namespace Game.Core;
 
 public sealed partial class ZipUtility
 {
-    /// <summary>Chooses what is packed, by the names in the archive, and learns of the end.</summary>
+    /// <summary>Chooses which files are packed, by their names in the archive, and is told when the archive is complete.</summary>
     [ForScripts]
     public abstract class ZipCallback
     {
@@ -35,7 +35,7 @@ public sealed partial class ZipUtility
 
         public virtual void OnPreUnzipAll(Stream inputStream) => Interlocked.Exchange(ref totalBytes, inputStream.Length);
 
-        /// <summary>Answers whether to unpack an entry.</summary>
+        /// <summary>Whether to unpack an entry.</summary>
         public virtual bool OnPreUnzip(ZipArchiveEntry entry) => true;
 
         public virtual void OnPostUnzip(ZipArchiveEntry entry) => Interlocked.Add(ref unpackedBytes, entry.CompressedLength);

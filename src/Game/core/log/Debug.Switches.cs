@@ -33,7 +33,7 @@ public static partial class Debug
             State.Listen();
     }
 
-    /// <summary>Bit 0: lines, bit 1: warnings, bit 2: assertions. Without any of them the client's own lines are silent.</summary>
+    /// <summary>Chooses what is logged, as the sum of 1 for lines, 2 for warnings and 4 for assertions; 0 for nothing.</summary>
     public static void SetLogTypeEx(int debugValue)
     {
         State.DebugVal = debugValue;

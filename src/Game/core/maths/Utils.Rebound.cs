@@ -22,6 +22,7 @@ public static partial class Utils
     public static float ExcuteReboundWallSkill(float angle, Vector3 position, SphereCollider? body, Collider wall) =>
         ExcuteReboundWall(position, angle, wall, offsetDirection: -3);
 
+    /// <summary>The new heading after the first hit on the wall within a distance; null when there is none.</summary>
     private static float? Rebound(float angle, Vector3 position, SceneObject wall, float offset, float length)
     {
         var direction = GetDirection(angle);

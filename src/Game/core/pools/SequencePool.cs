@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Qel.Util;
 
 /// <summary>
-/// What a window or a thing in battle does later. It belongs to its owner and ends with it: <see cref="After"/> is how game code
-/// waits.
+/// Keeps the delayed calls and gradual changes of one owner, such as a window or a monster, so that they end with it. Game code waits with
+/// <see cref="After"/>.
 /// </summary>
 public sealed class SequencePool
 {
@@ -22,7 +22,7 @@ public sealed class SequencePool
     }
 
     /// <summary>
-    /// Runs a sequence that its owner has kept once more from the start, which allocates nothing. False when he has kept none.
+    /// Runs a sequence again that its owner has kept, which allocates nothing. Returns false when there is none.
     /// </summary>
     public bool TryRestart([NotNullWhen(true)] Sequence? kept)
     {

@@ -69,7 +69,7 @@ public sealed class WeightRandomCountData(int id) : WeightRandomDataBase(id)
     private int randomCount;
     private int lastIndex;
 
-    /// <summary>Whether it may be drawn after so many draws.</summary>
+    /// <summary>Starts to count anew if another thing was drawn last. Returns whether this one may be drawn again.</summary>
     public bool GetCanRandom(int randomIndex, int maxCount)
     {
         if (randomIndex != lastIndex)

@@ -8,7 +8,7 @@ public static class GizmosDrawFunction
 {
     private const int CirclePoints = 30;
 
-    /// <summary>Draws a circle at a right angle to a direction, and answers its points.</summary>
+    /// <summary>Draws a circle at a right angle to a direction, and returns its points.</summary>
     public static Vector3[] Draw2DShpereLine(Vector3 position, Vector3 upDirection, float r)
     {
         var first = TransformTool.GetAplombVector(upDirection);

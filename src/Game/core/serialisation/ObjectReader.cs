@@ -103,6 +103,7 @@ internal sealed class ObjectReader
         return type;
     }
 
+    /// <summary>Whether a class in the stream is the list, map or pair that was declared.</summary>
     private static bool IsHolder(string name, Type declared)
     {
         if (!declared.IsGenericType)

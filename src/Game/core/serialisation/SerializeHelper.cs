@@ -1,6 +1,6 @@
 using Game.Core;
 
-/// <summary>Objects and texts as bytes, and back.</summary>
+/// <summary>Turns objects into bytes, and back.</summary>
 public static partial class SerializeHelper
 {
     public static byte[] SerializeToBinary(object value) => NrbfWriter.ToBytes(value);
@@ -19,7 +19,7 @@ public static class TGAUtils
     }
 }
 
-/// <summary>Copies that share nothing with the original, where their classes can be cloned.</summary>
+/// <summary>Copies objects and arrays. Items that cannot be cloned are shared with the original.</summary>
 [ForScripts]
 public static class CopyArray
 {

@@ -1,6 +1,6 @@
 /// <summary>
 /// Reads numbers, vectors and lines out of texts as tables and settings hold them: "1|2,3;4", "(1,0,2)|(3,0,4)". The word
-/// "null" stands for no value. A number that cannot be read is left out, unless something else is said.
+/// "null" stands for no value. A number that cannot be read is left out, unless a method says otherwise.
 /// </summary>
 public static partial class ConfigFunction
 {

@@ -8,7 +8,8 @@ public enum TimerState
 }
 
 /// <summary>
-/// Calls back when its time has come. It begins when it is activated and can be paused; who made it cleans it up, else it goes on.
+/// Calls back when its time has come. It begins when it is activated, and can be paused. Code that makes a timer also has to clean it up;
+/// otherwise the timer goes on.
 /// </summary>
 public abstract partial class Timer(float interval, Timer.OnTimer? onTimer, object? userData, bool isRealTime) : IComparable<Timer>
 {

@@ -3,17 +3,17 @@ using Game.Battle;
 namespace Qel.Util;
 
 /// <summary>
-/// Calls back when its time has come, once, so many times or (for 0 times) until it is taken out. What is registered under a
-/// name takes the place of what had that name before. It sleeps while nothing waits.
+/// Runs callbacks at their time: once, a number of times, or (for 0) until they are removed. A new callback replaces the one with the same
+/// name. Without callbacks the component is switched off.
 /// </summary>
 public abstract partial class TimerBase<T> : Component, IUpdate where T : TimerBase<T>, new()
 {
     private readonly Collections.KeyedPriorityQueue<long, TimerData, double> queue = new();
 
-    /// <summary>Called after every change of what waits.</summary>
+    /// <summary>Called whenever a callback was added, run or removed.</summary>
     public event Action? onTimerChanged;
 
-    /// <summary>Whether it belongs to the battle: it rests outside of one and ends with it.</summary>
+    /// <summary>Whether the timers belong to the battle: then they rest outside of battles.</summary>
     protected virtual bool InGameUpdate => true;
 
     public float GetCurrentTime() => InGameUpdate ? Updater.AliveTime : GameTime.Now;
@@ -32,12 +32,14 @@ public abstract partial class TimerBase<T> : Component, IUpdate where T : TimerB
             var data = queue.Dequeue();
             if (data.Times != 1)
             {
-                // It counts from when it was due, so it does not drift. Without an interval it comes once a frame.
+                // The next call is counted from when this one was due, so that delays do not add up.
+                // Without an interval there is one call a frame.
                 var next = data.Interval > 0 ? due + data.Interval : double.BitIncrement(now);
                 queue.Enqueue(id, data with { Times = data.Times > 1 ? data.Times - 1 : data.Times }, next);
             }
 
-            Guard.Call((data, late: (float)(now - due)), static call => call.data.OnTimerLate?.Invoke(call.late));
+            var delay = (float)(now - due);
+            Guard.Call((data, delay), static call => call.data.OnTimerLate?.Invoke(call.delay));
             Guard.Call(data, static data => data.OnTimer?.Invoke());
             OnQueueChanged();
         }

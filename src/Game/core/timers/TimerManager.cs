@@ -38,7 +38,7 @@ public sealed class TimerCollection
 
     public int TimerCount => createdTimer.Count;
 
-    /// <summary>A timer of a kind (delay, interval or safe interval) that nobody has started; null for another kind.</summary>
+    /// <summary>Makes a timer of a kind (delay, interval or safe interval), but does not start it; null for another kind.</summary>
     public static Timer? CreatTimer(Type type, float time, Timer.OnTimer onTimer)
     {
         if (type == typeof(IntervalTimer))

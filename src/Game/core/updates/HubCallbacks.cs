@@ -1,8 +1,8 @@
 namespace Qel.Util;
 
 /// <summary>
-/// Callbacks in the order in which they came. Who comes or goes during a run counts from the next one on, and a fault in
-/// one of them does not keep the others from their turn.
+/// Callbacks in the order in which they came. One that is added or removed during a run counts from the next run on. When one of them
+/// fails, the others still get their turn.
 /// </summary>
 internal sealed class HubCallbacks<T>(Action<T, float> call) where T : Delegate
 {

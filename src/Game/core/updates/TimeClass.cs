@@ -1,5 +1,6 @@
 /// <summary>
-/// Calls back by the clock of its owner, who gives it a turn whenever that clock moves. What waits in it is of the same class.
+/// Calls back by the clock of its owner, who calls <see cref="UpdateTimeClass"/> whenever that clock moves. Each wait in its list is an
+/// object of the same class.
 /// </summary>
 [ForScripts]
 public sealed class TimeClass

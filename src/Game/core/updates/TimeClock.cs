@@ -11,7 +11,7 @@ public sealed class TimeClock
 
     private static TimeClock Instance => Singletons.Get<TimeClock>();
 
-    /// <summary>Calls again and again, with that many seconds between, once a frame at most. The answer is the clock's number.</summary>
+    /// <summary>Calls an action at an interval, once a frame at most, and returns the number of the clock.</summary>
     public static long Register(string name, float delta, Action action, int unused = -1)
     {
         var clocks = Instance;
@@ -33,7 +33,7 @@ public sealed class TimeClock
             clocks.clockPool.Push(clock);
     }
 
-    /// <summary>Stops the clock that somebody keeps, if he has one.</summary>
+    /// <summary>Stops a clock, if there is one, and clears the caller's number of it.</summary>
     public static void Unregister(ref long? index)
     {
         if (index is { } clock)

@@ -9,7 +9,7 @@ public sealed class TimeRegister
 
     private static TimeRegister Instance => Singletons.Get<TimeRegister>();
 
-    /// <summary>Calls back again and again, for the first time after the delay and one period. The answer is its number.</summary>
+    /// <summary>Calls back again and again, the first time after the delay and one period. Returns the number of the callback.</summary>
     /// <param name="callsAtOnce">Whether the first call comes after the delay alone.</param>
     public static int Register(string name, float updateTime, Action? callback, bool callsAtOnce = false, float delayTime = 0)
     {

@@ -17,7 +17,7 @@ public sealed partial class Updater : Component, IUpdate, ILateUpdate, IFixedUpd
 
     private static UpdaterState State => Singletons.Get<UpdaterState>();
 
-    /// <summary>The length of a frame for everything in battle; 0 takes away an earlier one.</summary>
+    /// <summary>The length of a frame in seconds for everything in battle. Setting 0 brings back the real length.</summary>
     public static float delta
     {
         get => State.m_delta != 0 ? State.m_delta : GameTime.Delta;
@@ -54,7 +54,7 @@ public sealed partial class Updater : Component, IUpdate, ILateUpdate, IFixedUpd
     {
         if (State.updater.Exists())
         {
-            // An object that is destroyed still has this frame; nobody is to be called in it.
+            // A destroyed object still takes part in this frame, but it must not call anybody back any more.
             State.updater.Enabled = false;
             State.updater.SceneObject.Destroy();
         }

@@ -9,7 +9,7 @@ public abstract partial class HotSpotBox(int capacity, Type? countType = null)
 
     private readonly FestivalHotSpot probe = new();
 
-    /// <summary>A quest that is not valid when the activity has no such quest.</summary>
+    /// <summary>The quest with this id; an invalid one when the activity does not have it.</summary>
     public FestivalHotSpot FindQuest(ushort questID)
     {
         probe.HotSpotID = questID;
@@ -37,7 +37,7 @@ public sealed class PassportQuestHotSpotBox() : HotSpotBox(128);
 /// <summary>The quests of a quest activity.</summary>
 public sealed class QuestActivityHotSpotBox() : HotSpotBox(600, typeof(ushort))
 {
-    /// <summary>For each group of things to collect, the open quest that asks for it. It does not travel.</summary>
+    /// <summary>For each group of things to collect, the open quest that asks for it. The list is not sent with this record.</summary>
     public readonly Dictionary<int, int> CollectionList = [];
 }
 
@@ -49,7 +49,7 @@ public sealed partial class BabyAchieveHotSpotBox
 
     private readonly FestivalHotSpotEx probe = new();
 
-    /// <summary>An achievement that is not valid when there is none.</summary>
+    /// <summary>The achievement with this id; an invalid one when the player does not have it.</summary>
     public FestivalHotSpotEx FindQuest(ushort questID)
     {
         probe.HotSpotID = questID;

@@ -20,7 +20,7 @@ public partial class DItemBox
             items[slot] = item;
     }
 
-    /// <summary>Puts an item into the first free slot and answers its number; uint.MaxValue when the box is full.</summary>
+    /// <summary>Puts an item into the first free slot, and returns the number of the slot; uint.MaxValue when the box is full.</summary>
     public uint Add(DItem item)
     {
         var freeSlot = (uint)Array.FindIndex(items, item => !item.IsValid());
@@ -47,17 +47,17 @@ public partial class DItemBox
 
     public int GetIdleNum() => items.Length - GetValidNum();
 
-    /// <summary>How many slots are free from posArray[0] up to before posArray[1].</summary>
+    /// <summary>How many slots are free from range[0] on, up to but without range[1].</summary>
     public int GetIdleNumNew(int[] range) => SlotRange(range).Count(slot => !items[slot].IsValid());
 
-    /// <summary>The slot of an item, or with 0 the first free one; -1 when there is none.</summary>
+    /// <summary>The slot of an item; for 0 the first free slot. -1 when there is none.</summary>
     public int GetPosNum(ulong itemID) =>
         Array.FindIndex(items, item => itemID == 0 ? IsFree(item) : item.ItemGUID == itemID);
 
     /// <summary>The first free slot that is not on the list, or -1.</summary>
     public int GetPosNumNew(List<int> taken) => GetPosNumNew2(taken, [0, items.Length]);
 
-    /// <summary>The first free slot from posArray[0] up to before posArray[1] that is not on the list, or -1.</summary>
+    /// <summary>The first free slot that is not on the list, from range[0] on, up to but without range[1]; -1 when there is none.</summary>
     public int GetPosNumNew2(List<int> taken, int[] range) =>
         SlotRange(range).Where(slot => IsFree(items[slot]) && !taken.Contains(slot)).DefaultIfEmpty(-1).First();
 

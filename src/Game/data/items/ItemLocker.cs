@@ -13,10 +13,10 @@ public sealed partial class ItemLocker
     public bool IsLock(int lockIndex, int nowTime) =>
         LockFlag[lockIndex] && (lockIndex != TimedLockIndex || LockTimeout[0] >= (uint)nowTime);
 
-    /// <summary>Whether a lock holds. The timed one only counts if it never ends, as no time is given.</summary>
+    /// <summary>Whether a lock holds, whatever the time. The timed lock counts only if it has no end.</summary>
     public bool IsLock(int lockIndex) => IsLock(lockIndex, int.MaxValue);
 
-    /// <summary>Sets a lock; one that holds already keeps its end. False when there is no such lock.</summary>
+    /// <summary>Sets a lock. If it holds already, its end stays as it was. Returns false when there is no such lock.</summary>
     public bool Lock(int lockIndex, uint lockTimeout, uint now)
     {
         if (lockIndex is < 0 or >= LockCount)

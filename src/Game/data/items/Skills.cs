@@ -8,7 +8,7 @@ public sealed partial class PlayerDBSkill
 
     private readonly SkillInfo probe = new();
 
-    /// <summary>A skill that is not valid when the player has not learnt it.</summary>
+    /// <summary>The skill with this id; an invalid one when the player has not learnt it.</summary>
     [ForScripts]
     public SkillInfo GetSkill(uint skillID)
     {

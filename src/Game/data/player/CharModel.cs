@@ -42,7 +42,7 @@ public sealed partial class CharModelList
     private const int MaxChars = 8;
 
     [Wire] public byte ValidNum;
-    [Wire] public readonly CArrayEx<CharModel> Chars = new(MaxChars); // only the first ValidNum travel
+    [Wire] public readonly CArrayEx<CharModel> Chars = new(MaxChars); // only the first ValidNum are sent
 
     private int Num => Math.Min((int)ValidNum, MaxChars);
 

@@ -27,7 +27,7 @@ public sealed partial class DPlayerCurrencyBox
     public void SetAmount(int currentType, int amount) => Amount[currentType] = amount;
 
     /// <summary>
-    /// Adds an amount up to a limit, and answers by how much the purse has changed: a negative number when it held more than the limit.
+    /// Adds an amount up to a limit, and returns by how much the purse has changed: a negative number when it held more than the limit.
     /// </summary>
     public int AddAmount(int currentType, int amount, int maxAmount)
     {
@@ -38,7 +38,7 @@ public sealed partial class DPlayerCurrencyBox
         return Amount[currentType] - oldAmount;
     }
 
-    /// <summary>Takes an amount, or all there is when that is less, and answers how much it was.</summary>
+    /// <summary>Takes an amount out of the purse, or all there is when that is less. Returns how much it was.</summary>
     public int SubAmount(int currentType, int amount)
     {
         if (amount < 0 || !CurrencyHelper.IS_CHAR_CURRENCY(currentType))

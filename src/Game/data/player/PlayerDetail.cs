@@ -1,8 +1,8 @@
 namespace ClientLogic.Data;
 
 /// <summary>
-/// Properties of something in a scene, of which only those that changed travel. Whoever writes it says first which these
-/// are: <see cref="CreateUpdateFlag()"/>, <see cref="CopyChanged"/>, or the flags themselves.
+/// Properties of something in a scene. Only those whose flags are set are sent. Before the record is written, its sender marks what has
+/// changed: with <see cref="CreateUpdateFlag()"/>, with <see cref="CopyChanged"/>, or by setting flags himself.
 /// </summary>
 [DataRecord]
 public sealed partial class PlayerDetail

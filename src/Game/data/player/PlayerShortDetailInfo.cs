@@ -1,6 +1,6 @@
 namespace ClientLogic.Data;
 
-/// <summary>The three live values that change often, of which only those that changed travel.</summary>
+/// <summary>The three live values that change often. Only those that have changed are sent.</summary>
 [DataRecord]
 public sealed partial class PlayerShortDetailInfo
 {

@@ -1,6 +1,6 @@
 namespace ClientLogic.Data;
 
-/// <summary>A row of numbered properties, of which only the marked ones travel: the marks, then each value in its width.</summary>
+/// <summary>Sends only the marked ones of some numbered properties: the marks first, then each value in its width.</summary>
 internal static class PropertyDelta
 {
     public static void MarkChanges(CustomBitArray flags, ReadOnlySpan<int> values, ReadOnlySpan<int> oldValues)

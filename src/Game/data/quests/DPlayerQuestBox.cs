@@ -40,7 +40,7 @@ public sealed partial class DPlayerQuestBox
     public bool CanAccept(ushort questID) =>
         GetDoingQuest(questID) is null && (!DoingQuest.IsFull() || DoingQuest.FindEmpty() >= 0);
 
-    /// <summary>Adds a quest and answers its place in the list; -1 when the list is full.</summary>
+    /// <summary>Adds a quest, and returns its index in the list; -1 when the list is full.</summary>
     public int AcceptQuest(DBQuest quest) => DoingQuest.Add(quest);
 
     public void Remove(DBQuest quest, bool isSubmit) => DoingQuest.Remove(quest);

@@ -42,7 +42,7 @@ public sealed partial class EachDailyQuest
 
     private readonly DailyQuest probe = new();
 
-    /// <summary>A quest that is not valid when the day has no such quest.</summary>
+    /// <summary>The quest with this id; an invalid one when the day does not have it.</summary>
     [ForScripts]
     public DailyQuest FindQuest(ushort questID)
     {

@@ -17,7 +17,7 @@ public sealed partial class CommonGoalBox
 
     private readonly CommonGoal probe = new();
 
-    /// <summary>A goal that is not valid when there is none.</summary>
+    /// <summary>The goal with this id; an invalid one when the list does not have it.</summary>
     [ForScripts]
     public CommonGoal FindGoal(ushort goalID)
     {
@@ -71,7 +71,7 @@ public sealed partial class PlayerDBAchieveBox
 
     private readonly AchieveInfo probe = new();
 
-    /// <summary>An achievement that is not valid when the player has no such one; null for the invalid id.</summary>
+    /// <summary>The achievement with this id; an invalid one when the player does not have it, null for the invalid id.</summary>
     public AchieveInfo? GetAchieve(ushort achieveID)
     {
         if (achieveID == ushort.MaxValue)

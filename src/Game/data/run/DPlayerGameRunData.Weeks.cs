@@ -1,4 +1,3 @@
-
 namespace ClientLogic.Data;
 
 /// <summary>The weeks of each mode. Both editions of the season share one list, and so do those of the defence.</summary>
@@ -53,7 +52,7 @@ public sealed partial class DPlayerGameRunData
         _ => -1,
     };
 
-    /// <summary>Adds a week to its mode and answers its place in the list; -1 when it is there already or the list is full.</summary>
+    /// <summary>Adds a week to its mode, and returns its index in the list; -1 when it is there already or the list is full.</summary>
     public int AddWeeksInfo(int mode, int newWeeks)
     {
         if (Weeks(mode) is not { } list || Find(list, newWeeks) >= 0)

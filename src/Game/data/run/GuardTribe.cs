@@ -29,8 +29,8 @@ public sealed partial class DPlayerGameGuardTribe
     }
 
     /// <summary>
-    /// Takes over the phase that the server tells. In a new one renown, supplies and weeks begin anew. False when the phase was
-    /// known already.
+    /// Takes over the phase that the server has sent. When it is a new one, renown, supplies and weeks begin anew. Returns false when the
+    /// phase was known already.
     /// </summary>
     public bool TryBeginPhase(byte phase)
     {
@@ -38,7 +38,7 @@ public sealed partial class DPlayerGameGuardTribe
         ProcessType = phase;
         if (phase >= PhaseCount)
             return isNew;
-        var renown = RenownLevel.FirstOrNull(renown => renown.RenownType == phase);
+        var renown = RenownLevel.FirstOrNull(entry => entry.RenownType == phase);
         if (renown is null)
             RenownLevel.Add(new GuardRenownInfo { RenownType = phase });
         if (!isNew)

@@ -47,7 +47,7 @@ public sealed partial class TimeGiftData
 
     private readonly TimeGift probe = new();
 
-    /// <summary>A gift that is not valid when there is none.</summary>
+    /// <summary>The gift with this id; an invalid one when the player does not have it.</summary>
     [ForScripts]
     public TimeGift FindGift(ushort giftID)
     {

@@ -10,11 +10,11 @@ public sealed partial class PlayerDBShopBox
     [Wire] public readonly CustomArray<RandShopInfo> RandShopList = new(RAND_SHOP_COUNT);
     [Wire] public readonly CustomArray<ShopItemInfoEx> FestivalItemList = new(SHOP_FESTIVAL_ITEM_COUNT_NUM, typeof(ushort));
 
-    /// <summary>The place of an item's purchases, or -1. Those from changing shops are not found: they have a second key.</summary>
+    /// <summary>The index of an item's purchases, or -1. It finds none from changing shops, because these have a second key.</summary>
     [ForScripts]
     public int FindItemIndex(ushort itemID) => ItemList.Find(new() { ShopID = itemID });
 
-    /// <summary>An entry that is not valid when nothing was bought.</summary>
+    /// <summary>How often an item was bought; an invalid entry when it never was.</summary>
     public ShopItemInfo FindItem(ushort itemID) => ItemList.FindItem(new() { ShopID = itemID });
 
     public ShopItemInfoEx FindFestivalItem(ushort itemID) => FestivalItemList.FindItem(new() { ShopID = itemID });

@@ -6,14 +6,14 @@ using Game.App;
 
 namespace ClientLogic.Logic;
 
-/// <summary>The characters of the account, and the way of one of them into the world and out.</summary>
+/// <summary>Lists and makes the characters of the account, and takes one of them into the world and out of it.</summary>
 public sealed partial class BaseLogic
 {
     private const int MaxNameBytes = 79;
     private const int FirstLockError = (int)GameError.ERR_LOCK_ERROR_BEGIN;
     private const int LastLockError = (int)GameError.ERR_LOCK_ERROR_8;
 
-    /// <summary>The character that plays. After a new connection it logs in by itself.</summary>
+    /// <summary>The character that plays. After a new connection the client logs it in again.</summary>
     private long loginCharGUID = -1;
 
     /// <summary>Asks for a new character. A name that is too long or not allowed is not sent.</summary>

@@ -8,9 +8,10 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     /// <summary>
-    /// Asks the server to keep a value in a slot. The client's copy changes at once, except for slots that belong to the server;
-    /// the server corrects it if it disagrees.
+    /// Asks the server to keep a value in a slot. The client's copy changes at once, except for slots that belong to the server. If the
+    /// server disagrees, it sends the right value.
     /// </summary>
+    /// <param name="reset">Whether the slot starts at 0 again each day.</param>
     public void UpdateCustomData(int type, int value, bool reset)
     {
         Request(PDClientToWorldClientCS.CMD_DEFINE.CMD_UPDATE_CUSTOM_DATA, type, value, Flag(reset));

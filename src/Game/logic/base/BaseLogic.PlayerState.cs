@@ -35,7 +35,7 @@ public sealed partial class BaseLogic
     {
         switch ((GameError)answer.Error)
         {
-            case (GameError)1: return; // nothing that anybody has to know
+            case (GameError)1: return; // no error that the player has to know of
             case GameError.ERR_ACCOUNT_KICKED_BY_OTHER: AccountInterface.GameLogout(); break;
             case GameError.ERR_CHAR_EXIST_SAME: Notice.Send(NotifyConst.CreateNameUI.Update_CharName_Exist_Same); break;
             case GameError.ERR_CHAR_NAME_INVALID2: Notice.Send(NotifyConst.CreateNameUI.Update_CharName_INVALID2); break;

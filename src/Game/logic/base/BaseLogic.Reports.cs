@@ -6,7 +6,7 @@ using LuaInterfaces;
 
 namespace ClientLogic.Logic;
 
-/// <summary>What the web service learns of a player: that they have come, and their level.</summary>
+/// <summary>Reports to the web service that a player has logged in, and which level he has reached.</summary>
 public sealed partial class BaseLogic
 {
     private const int MaxTries = 5;
@@ -14,7 +14,7 @@ public sealed partial class BaseLogic
 
     private bool isAccountLogin;
 
-    /// <summary>Tells whether the account window has reported this login already.</summary>
+    /// <summary>Notes whether the account window has already reported this login.</summary>
     public void SetAccountLogin(bool isLogin) => isAccountLogin = isLogin;
 
     /// <summary>

@@ -3,6 +3,7 @@ using Game.Battle;
 
 namespace ClientLogic.Logic;
 
+/// <summary>Rewards that the server has drawn for the rooms of a battle.</summary>
 public sealed partial class BaseLogic
 {
     /// <summary>Takes over the rewards of the rooms ahead. A room that is built already shows them at once.</summary>

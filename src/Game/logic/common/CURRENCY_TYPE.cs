@@ -1,7 +1,7 @@
 namespace ClientLogic.GameCommon;
 
 /// <summary>
-/// The places of the player's purse. From <see cref="CUR_VIRTUAL_BEGIN"/> on an id only stands for something: no purse holds it.
+/// The places of the player's purse. From <see cref="CUR_VIRTUAL_BEGIN"/> on, the ids are no places: no purse holds such a currency.
 /// </summary>
 public enum CURRENCY_TYPE
 {

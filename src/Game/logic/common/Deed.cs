@@ -2,7 +2,7 @@ using System.Collections.Frozen;
 
 namespace ClientLogic.GameCommon;
 
-/// <summary>What players do that quests and achievements count, with the numbers that tables give it.</summary>
+/// <summary>What players do and quests and achievements count. The numbers are those of the tables.</summary>
 public enum Deed
 {
     Level = 3, // as a total
@@ -52,7 +52,7 @@ public enum Deed
     TreasureTrail = 137,
 }
 
-/// <summary>How tables write deeds that a quest asks for.</summary>
+/// <summary>The words that tables use for the deeds that a quest asks for.</summary>
 public static class DeedWords
 {
     public static readonly FrozenDictionary<string, Deed> All = new Dictionary<string, Deed>

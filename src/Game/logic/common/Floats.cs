@@ -13,7 +13,7 @@ public struct Float3(float x, float y, float z)
     [ForScripts]
     public static Float3 one => new(1, 1, 1);
 
-    /// <summary>Any other index reads 0 and takes nothing.</summary>
+    /// <summary>The numbers by index, from 0 to 2. Any other index reads 0, and setting it does nothing.</summary>
     [ForScripts]
     public float this[int index]
     {
@@ -42,7 +42,7 @@ public struct Float3(float x, float y, float z)
     [ForScripts]
     public static Float3 Lerp(Float3 source, Float3 target, float progress) => source + (target - source) * Math.Clamp(progress, 0, 1);
 
-    /// <summary>Makes it 1 long, unless it has no length.</summary>
+    /// <summary>Scales the vector to a length of 1. A vector without length stays as it is.</summary>
     [ForScripts]
     public void Normalized()
     {
@@ -51,7 +51,7 @@ public struct Float3(float x, float y, float z)
             this *= 1 / length;
     }
 
-    /// <summary>Whether it names a place: none of the three is 0.</summary>
+    /// <summary>Whether this is a position that was set: none of the three numbers is 0.</summary>
     [ForScripts]
     public readonly bool IsValid() => _x != 0 && _y != 0 && _z != 0;
 

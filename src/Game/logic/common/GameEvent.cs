@@ -45,8 +45,8 @@ public static class GameEvent
     public const int Colours = 37;
 
     /// <summary>
-    /// The season of fireflies: while it is played; until all can be exchanged;
-    /// its eve, and the day between, on which the loot of the eve is handed out.
+    /// The season of fireflies: the days on which it is played, and those on which its medals can be exchanged, which last a little
+    /// longer. Its eve comes first, then a day of preparation, on which the loot of the eve is rewarded.
     /// </summary>
     public const int SeasonPlay = 39, Season = 40, SeasonEve = 41, SeasonPreparation = 42, SeasonEveLoot = 43;
 
@@ -56,7 +56,7 @@ public static class GameEvent
     /// <summary>The great festival of drums.</summary>
     public const int Drums = 50, DrumErrands = 51, DrumPoints = 52, DrumWishes = 53, DrumPacks = 54, DrumRun = 55;
 
-    /// <summary>The opening days of a server: stamps can be gathered, and a day longer the best are shown.</summary>
+    /// <summary>The opening days of a server, on which stamps can be gathered. Their rank lists are shown a day longer.</summary>
     public const int OpeningDays = 61, OpeningDays2 = 63, OpeningRanks = 60, OpeningRanks2 = 62;
 
     /// <summary>A path of torches that glow cubes light.</summary>

@@ -9,7 +9,7 @@ public enum PRECISE_GIFT_OPT
     PRECISE_GIFT_OPT_CLEAN = 3,
 }
 
-/// <summary>What has changed about such an offer, as the server tells it.</summary>
+/// <summary>What has changed in an offer, as the server tells it.</summary>
 public enum PRECISE_GIFT_UPDATA
 {
     PRECISE_GIFT_UPDATA_COUNT = 0,

@@ -5,6 +5,6 @@ public static class PaidCard
 {
     public const int Week = 0, Diamond = 1, Little = 2;
 
-    /// <summary>The cards that the player fills himself, with more places from one to the next.</summary>
+    /// <summary>The first and the last of the cards whose rewards the player chooses. Each has more places than the one before.</summary>
     public const int FirstChoice = 3, LastChoice = 5;
 }

@@ -1,13 +1,13 @@
 namespace ClientLogic.GameCommon;
 
 /// <summary>
-/// Small numbers that the server keeps of a player for single features, by their slot among his custom data. A new one that his
-/// screens write goes behind <see cref="SeenDefence"/>, one that is worth something, such as a gift taken today, behind
+/// The slots of a player's custom data: small numbers that the server keeps for single features. A new slot that screens write goes
+/// behind <see cref="SeenDefence"/>. One that decides about something of value, such as whether today's gift was taken, goes behind
 /// <see cref="FirstServerSlot"/>.
 /// </summary>
 public static class PlayerSlot
 {
-    /// <summary>When a draw for nothing was last taken from each chest of the shop.</summary>
+    /// <summary>When the last free draw was taken from each chest of the shop.</summary>
     public const int SmallDrawTime = 1, GreatDrawTime = 2;
 
     public const int HasName = 4;
@@ -21,11 +21,11 @@ public static class PlayerSlot
     /// <summary>The farthest room of chapters and of the hero road.</summary>
     public const int FarthestRoom = 302, FarthestHeroRoom = 308;
 
-    /// <summary>The stage that is chosen in each mode. On the hero road it is one less.</summary>
+    /// <summary>The stage that is chosen in each mode. The slot of the hero road holds one less than the stage.</summary>
     public const int Chapter = 315, HeroStage = 328, RealmStage = 343, FestivalStage = 368,
         SeasonStage = 377, ImmortalStage = 416, TrainingStage = 418, DefenceStage = 420;
 
-    /// <summary>How far lessons are, and what was told once.</summary>
+    /// <summary>How far the player is in each lesson, and which new functions were explained.</summary>
     public const int BattleLesson = 316, NewFunction = 320, TribeLesson = 322, StageLesson = 333,
         ForgeLesson = 338, SecondBattleLesson = 339, PetLesson = 344, TowerLesson = 378, LightLesson = 379;
 
@@ -53,7 +53,7 @@ public static class PlayerSlot
     /// <summary>Which of the player's looks the hero shows.</summary>
     public const int ShownLook = 353;
 
-    /// <summary>Help for those who lose: when it was last offered, what, and how it is sorted; and defeats since.</summary>
+    /// <summary>Help after defeats: the time, the id and the sort number of the last offer, and the defeats since then.</summary>
     public const int HelpTime = 354, HelpOffer = 355, HelpSort = 356, DefeatsSinceHelp = 380;
 
     /// <summary>How often the player was defeated in each mode. Only the server writes these slots.</summary>
@@ -62,20 +62,20 @@ public static class PlayerSlot
     /// <summary>Runs of the day, and how often a master has come in them.</summary>
     public const int MasterRuns = 364, MasterCycle = 365;
 
-    /// <summary>Whether badges tell of what can be paid at stalls.</summary>
+    /// <summary>Whether badges show that the player can pay for something at a stall.</summary>
     public const int ShowsBargains = 367;
 
     public const int StallIsReset = 414, ImmortalBuffs = 415, FullStaminaReported = 417, ThanksOffered = 419;
 
-    /// <summary>From here on only the server writes. A screen that sets one asks for it.</summary>
+    /// <summary>From here on only the server writes. A screen that sets such a slot sends the server a request.</summary>
     public const int FirstServerSlot = 450;
 
     /// <summary>Dares that are won and paid for.</summary>
     public const int WonDares = 451;
 
-    /// <summary>How many packets of the player the server had heard when he entered the world.</summary>
+    /// <summary>How many packets of the player the server had received when he entered the world.</summary>
     public const int ReceivedPackets = 460;
 
-    /// <summary>How many things the player has paid for during runs. By it the client sees whether its last order was paid.</summary>
+    /// <summary>How many things the player has paid for during runs. It tells the client whether its last order was paid.</summary>
     public const int PaidOrders = 461;
 }

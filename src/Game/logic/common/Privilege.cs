@@ -1,6 +1,6 @@
 namespace ClientLogic.GameCommon;
 
-/// <summary>What the acorn pass and the month cards make easier, as CardPrivilege numbers it.</summary>
+/// <summary>The advantages of the acorn pass and the month cards, as the table CardPrivilege numbers them.</summary>
 public static class Privilege
 {
     /// <summary>The tribe produces more. The value is in ten-thousandths.</summary>

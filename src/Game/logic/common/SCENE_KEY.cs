@@ -1,6 +1,6 @@
 namespace ClientLogic.GameCommon;
 
-/// <summary>Names one running scene of the server.</summary>
+/// <summary>The key of one running scene on the server.</summary>
 [DataRecord]
 public sealed partial class SCENE_KEY
 {
@@ -9,7 +9,7 @@ public sealed partial class SCENE_KEY
     [Wire] public byte OwnerType = byte.MaxValue;
     [Wire] public byte LineID = byte.MaxValue;
 
-    /// <summary>Map 0: where everybody is until the server names a scene.</summary>
+    /// <summary>Map 0, where players are until the server names a scene.</summary>
     public static SCENE_KEY First() => new() { OwnerID = 0, MapID = 0, OwnerType = 0, LineID = 0 };
 
     [ForScripts]

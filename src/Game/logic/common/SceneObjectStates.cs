@@ -23,7 +23,7 @@ public enum LOGIC_OBJ_BEHAVIOR_STATUS
     BEHAVIOR_STATUS_NUM,
 }
 
-/// <summary>What such an object can do outside a fight.</summary>
+/// <summary>What an object of a scene can do outside a fight.</summary>
 public enum LOGIC_OBJ_BEHAVIOR
 {
     BEHAVIOR_NPC_SERV,
@@ -39,7 +39,7 @@ public enum LOGIC_OBJ_BEHAVIOR
     BEHAVIOR_NUM,
 }
 
-/// <summary>States of such an object in a fight.</summary>
+/// <summary>States of an object in a fight.</summary>
 public enum COMBAT_STATUS
 {
     CS_DISABLE_MOVE,
@@ -54,7 +54,7 @@ public enum COMBAT_STATUS
     CS_NUM,
 }
 
-/// <summary>What can be done, or done to it, in a fight.</summary>
+/// <summary>What an object can do in a fight, and what others can do to it.</summary>
 public enum COMBAT_ACTION_TYPE
 {
     CA_USE_SKILL,

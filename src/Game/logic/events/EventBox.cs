@@ -5,7 +5,7 @@ public abstract class IEventBox
 {
     public abstract void SetEventName(uint eventID, string? name);
 
-    /// <summary>Adds a handler and answers the number by which it can be removed; -1 when there is no such event.</summary>
+    /// <summary>Adds a handler and returns the number by which it can be removed; -1 when there is no such event.</summary>
     public abstract int AddEventHandler(uint eventID, LogicEventHandler handler);
 
     public abstract void RemoveEventHandler(uint eventID, uint handlerID);
@@ -17,7 +17,7 @@ public abstract class IEventBox
     [ForScripts]
     public void DoEvent(uint eventID, object? data, int arg1, ulong arg2) => DoEvent(eventID, data, arg1, arg2, null);
 
-    /// <summary>Raises an event that has no numbers to tell.</summary>
+    /// <summary>Raises an event without numbers.</summary>
     public void DoDevent(uint eventID, object? data = null, Args? extArg = null) =>
         DoEvent(eventID, data, int.MaxValue, ulong.MaxValue, extArg);
 }

@@ -3,14 +3,14 @@ namespace ClientLogic.Common;
 /// <summary>Called when a logic event happens.</summary>
 public delegate void LogicEventHandler(object? data, int arg1, ulong arg2, Args? extArg);
 
-/// <summary>One event with its handlers. A handler keeps its slot, whose number names it.</summary>
+/// <summary>One event with its handlers. A handler keeps its slot until it is removed, so the slot's number serves as its id.</summary>
 public sealed partial class LogicEvent
 {
     private readonly List<LogicEventHandler?> handlers = [];
 
     public void SetName(string name) => EventName = name;
 
-    /// <summary>Puts a handler into the first empty slot and answers the slot's number.</summary>
+    /// <summary>Puts a handler into the first empty slot and returns the slot's number.</summary>
     public int AddHandler(LogicEventHandler handler)
     {
         var freeSlot = handlers.IndexOf(null);

@@ -1,6 +1,6 @@
 namespace ClientLogic.Common;
 
-/// <summary>Moments in the life of the main player. The modules of the logic hear of them in their order.</summary>
+/// <summary>What happens to the main player. The modules of the logic register handlers for these events.</summary>
 public enum MAX_PLAYER_EVENT
 {
     ON_MAIN_PLAYER_CREATED,

@@ -4,7 +4,7 @@ using Game.App;
 
 namespace ClientLogic.Logic;
 
-/// <summary>Whole boxes, as the server sends them.</summary>
+/// <summary>Requests about whole boxes, and the server's answers.</summary>
 public sealed partial class ItemLogic
 {
     public void OnGetItemBox_Request(int boxType) =>
@@ -13,7 +13,9 @@ public sealed partial class ItemLogic
     public void OnItemSort_Request(byte boxType) =>
         Send<PDBoxItemSort>(GAME_PACKET_LIST.PE_BOX_ITEM_SORT_CS, packet => packet.BoxType = boxType);
 
-    /// <summary>Opens fifty slots of the bank.</summary>
+    /// <summary>Opens a group of the bank's slots.</summary>
+    /// <param name="index">The number of the group.</param>
+    /// <param name="endIndex">The slot after the last one that is opened.</param>
     public void BankUnLockSlot(int index, int beginIndex, int endIndex)
     {
         bankBox.UnLockList[index] = true;

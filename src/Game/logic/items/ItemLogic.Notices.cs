@@ -17,10 +17,10 @@ public sealed partial class ItemLogic
     public ItemRewardNotice AddNoticeItem(byte noticeType, ItemRewardNotice noticeItem)
     {
         var notice = notices[noticeType];
-        const int item = 0;
-        var staysSeparate = noticeItem.DataType == item || (ITEM_NOTICE_TYPE)noticeType
+        var isItem = noticeItem.DataType == (byte)REWARD_DATA_TYPE.RDT_ITEM;
+        var isDraw = (ITEM_NOTICE_TYPE)noticeType
             is ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD or ITEM_NOTICE_TYPE.INT_NOTICE_NOT_NEED_MERGE;
-        if (!staysSeparate && notice.FindClientItemList(noticeItem) is { } existing)
+        if (!isItem && !isDraw && notice.FindClientItemList(noticeItem) is { } existing)
         {
             existing.ItemNum += noticeItem.ItemNum;
             return existing;

@@ -48,7 +48,7 @@ public sealed partial class ItemLogic
     public bool IsValidBoxPos(BOX_POS slot) =>
         slot.IsValid() && GetItemBox(slot.BoxType)?.IsValidIdx(slot.BoxIndex, TimeAPI.GetTime()) == true;
 
-    /// <summary>How many fire seeds the player can still take.</summary>
+    /// <summary>How much tinder the player can still take.</summary>
     public int KindItem_GetCanAddNum()
     {
         var level = GetLogicBox().GetLogic<BaseLogic>().GetBuildLevel(Building.Forge);

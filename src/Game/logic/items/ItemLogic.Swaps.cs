@@ -12,7 +12,7 @@ public sealed partial class ItemLogic
 {
     private readonly DItem swappedItem = new();
 
-    /// <summary>Asks the server to move an item, unless it is known that it cannot.</summary>
+    /// <summary>Asks the server to move an item, unless the client already knows that the item cannot go there.</summary>
     public void SwapItem(BOX_POS sourcePosition, BOX_POS targetPosition)
     {
         if (GetItem(sourcePosition) is null)

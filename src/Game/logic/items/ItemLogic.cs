@@ -7,7 +7,7 @@ using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace ClientLogic.Logic;
 
-/// <summary>Everything that the player owns: equipment, bag, produce and bank, and what the shops keep for them.</summary>
+/// <summary>The player's items: equipment, bag, produce and bank, and what he has bought in shops.</summary>
 public sealed partial class ItemLogic : ClientLogicBase
 {
     private readonly DItemBox bagBox = new(300);
@@ -48,7 +48,7 @@ public sealed partial class ItemLogic : ClientLogicBase
 
     public override void HeartBeat(uint tick) => badges.Step();
 
-    /// <summary>Badges follow once a second at most.</summary>
+    /// <summary>Updates the badges soon, at most once a second.</summary>
     public void UpdateRedChange() => badges.Schedule();
 
     protected override void RegisterPacketEventList()

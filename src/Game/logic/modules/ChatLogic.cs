@@ -9,10 +9,10 @@ public static class CHAT_DEFINE
     public const int MAX_CHAT_SIZE = 120, MAX_CHAT_NUM = 40, MAX_MAIN_CHAT_NUM = 40, VOICE_EMOJI = 115;
 }
 
-/// <summary>The lines of the chat. The server of this game has none, so the lists stay empty and nothing is sent.</summary>
+/// <summary>The lines of the chat. The server of this game has no chat, so the lists stay empty and nothing is sent.</summary>
 public sealed partial class ChatLogic : ClientLogicBase
 {
-    /// <summary>How long items are kept to which lines of the chat refer.</summary>
+    /// <summary>How long the items are kept that lines of the chat show.</summary>
     private const uint ItemKeptMs = 600_000;
 
     private readonly CustomArray<PDChat>[] channels =

@@ -8,6 +8,8 @@ namespace ClientLogic.Logic;
 public sealed partial class RankLogic : ClientLogicBase
 {
     private const byte LastType = (byte)RANK_TYPE.RANK_PLAYER_END;
+
+    /// <summary>How long the lists are kept after the player has closed their window.</summary>
     private const uint CloseAfterMs = 15_000;
 
     private readonly uint[] rankTimes = new uint[LastType + 1];

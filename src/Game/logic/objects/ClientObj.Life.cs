@@ -1,6 +1,6 @@
 namespace ClientLogic.Logic;
 
-/// <summary>Life is kept in bars: one that shrinks, and full ones in store.</summary>
+/// <summary>The object's life is kept in bars: one that shrinks, and full ones in store.</summary>
 public abstract partial class ClientObj
 {
     private int currentHP;

@@ -1,6 +1,6 @@
 namespace ClientLogic.Common;
 
-/// <summary>Keeps objects for their next use. One that was idle for half a minute is given up, except for a number that stays.</summary>
+/// <summary>Keeps idle objects for their next use. After half a minute they are dropped, except for a few that always stay.</summary>
 public sealed class ClientObjectPool<T> where T : class, new()
 {
     private const uint IdleMs = 30_000;

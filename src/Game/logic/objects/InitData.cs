@@ -26,7 +26,10 @@ public sealed class MonsterInitData : SingleLogicData
         InstanceConfig = null;
         TemplateConfig = null;
         ScriptFile = "";
-        LifeTime = MasterID = TopMasterID = SummorID = uint.MaxValue;
+        LifeTime = uint.MaxValue;
+        MasterID = uint.MaxValue;
+        TopMasterID = uint.MaxValue;
+        SummorID = uint.MaxValue;
     }
 
     public override void CopyFrom(SingleLogicData source)
@@ -71,7 +74,10 @@ public sealed class SpecialObjInitData : SingleLogicData
         SourceKey = -1;
         Dir = 0;
         CampID = ushort.MaxValue;
-        MasterID = TopMasterID = SourceID = LifeTime = uint.MaxValue;
+        MasterID = uint.MaxValue;
+        TopMasterID = uint.MaxValue;
+        SourceID = uint.MaxValue;
+        LifeTime = uint.MaxValue;
     }
 
     public override void CopyFrom(SingleLogicData source)

@@ -1,6 +1,6 @@
 namespace ClientLogic.Common;
 
-/// <summary>Names that are never the same, also when several threads ask: a prefix with a number that grows.</summary>
+/// <summary>Makes unique names from a prefix and a growing number. Several threads may ask at once.</summary>
 [ForScripts]
 public sealed class NameGenerator(string prefix)
 {

@@ -4,8 +4,8 @@ using ClientLogic.Data;
 namespace ClientLogic.Logic;
 
 /// <summary>
-/// The player of this client and all that the server has said about them. The
-/// records stay the same objects for the whole game, so others may hold them.
+/// The player of this client, with all that the server has told. The records stay the same objects for the whole game, so other
+/// classes may keep references to them.
 /// </summary>
 public sealed partial class ClientMainPlayer : ClientPlayer
 {

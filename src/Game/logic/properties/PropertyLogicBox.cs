@@ -30,8 +30,8 @@ public sealed class PropertyLogicBox
 
     public void CopyFrom(int[]? baseProp)
     {
-        if (baseProp?.Length == this.values.Length)
-            baseProp.CopyTo(this.values, 0);
+        if (baseProp?.Length == values.Length)
+            baseProp.CopyTo(values, 0);
         else if (baseProp is not null)
             Debug.LogError("属性长度不一致");
     }

@@ -62,7 +62,7 @@ public sealed class PropertyUpdater
     }
 
     /// <summary>Adds a change of the property.</summary>
-    /// <returns>The place of the change, by which it can be taken back.</returns>
+    /// <returns>The index of the change, by which it can be removed.</returns>
     public int RegisterUpdate(PROP_UPD_FUNC update, OPT_SIGN optSign, byte sourceType, long sourceID, uint sourceObjID) =>
         Add(new(0, update, optSign, sourceType, sourceID, sourceObjID));
 
@@ -74,7 +74,7 @@ public sealed class PropertyUpdater
     public int RegisterUpdate(long value, OPT_SIGN optSign, byte sourceType, long sourceID, uint sourceObjID) =>
         Add(new(isFloat ? value * CURRENT_FLOAT_PRECISION : value, CustomFunction: null, optSign, sourceType, sourceID, sourceObjID));
 
-    /// <summary>Takes back all that a source has changed.</summary>
+    /// <summary>Removes all changes that come from a source.</summary>
     public void UnRegisterUpdate(byte sourceType, long sourceID)
     {
         if (sourceType == byte.MaxValue || sourceID == -1)

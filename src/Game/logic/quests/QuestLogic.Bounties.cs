@@ -24,10 +24,10 @@ public sealed partial class QuestLogic
                 bounty.RewardFlag = 1;
     }
 
-    /// <summary>How often the bounties were drawn anew today.</summary>
+    /// <summary>Records how often the bounties were drawn anew today.</summary>
     public void QuestMoneyReset(int resetTimes) => questBox.ResetQuestMoneyNum = (byte)resetTimes;
 
-    /// <summary>Makes all bounties and their quests as if they had never been taken.</summary>
+    /// <summary>Resets all bounties and their quests, as if the player had never taken them.</summary>
     public void ResetAllQuestMoney()
     {
         foreach (var row in GetClientConfig().GetTable("QuestMoney")?.AllData ?? [])

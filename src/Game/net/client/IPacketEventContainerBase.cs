@@ -3,7 +3,7 @@ namespace ClientNet.Network;
 /// <summary>Passes packets to their handlers.</summary>
 public abstract class IPacketEventContainerBase
 {
-    /// <summary>The answer for a packet that nobody deals with.</summary>
+    /// <summary>The answer for a packet without a handler.</summary>
     public const int NoHandler = 1;
 
     public virtual void RegisterChildPacketEvents(IPacketEventContainerBase? pChild) => pChild?.RegisterPacketEventList();

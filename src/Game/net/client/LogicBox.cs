@@ -29,7 +29,7 @@ public sealed class LogicBox : IPacketEventContainer
         RegisterChildPacketEvents(logic);
     }
 
-    /// <summary>The module of that class.</summary>
+    /// <summary>The module of a class. Throws when there is none.</summary>
     public T GetLogic<T>() where T : ClientLogicBase
     {
         foreach (var module in modules)

@@ -86,6 +86,7 @@ public sealed partial class NetCaches : LocalSaveBase
         }
     }
 
+    /// <summary>Reads the data of a request. False for damaged data, which is reported.</summary>
     private static bool TryRead(ushort code, JsonNode? node, out object? request)
     {
         var (name, read) = code switch
@@ -96,6 +97,7 @@ public sealed partial class NetCaches : LocalSaveBase
             _ => ("", (Func<string, object?>?)null),
         };
         request = read?.Invoke(node?.ToJsonString() ?? "");
+        // Requests of other kinds are kept without their data.
         if (read is null || request is not null)
             return true;
         SdkManager.CrashReport("NetManager_Cache", $"{name} DeserializeObject failed.");

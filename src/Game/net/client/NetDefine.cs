@@ -1,6 +1,6 @@
 namespace ClientNet.Network;
 
-/// <summary>The measures of the game protocol.</summary>
+/// <summary>The sizes and limits of the game protocol.</summary>
 public static class NetDefine
 {
     public const int MAX_CLIENT_PACKET_SIZE = 4096;
@@ -13,7 +13,10 @@ public static class NetDefine
     /// <summary>Ids are smaller than this.</summary>
     public const ushort MAX_PACKET_ID = 1024;
 
-    /// <summary>Where the id stands in a head, and what lies below it: the size, and above that the form of the body.</summary>
+    /// <summary>
+    /// The first number of a head: from bit 20 on it holds the packet's id, below that the form of the body, and in the lowest 18
+    /// bits its size.
+    /// </summary>
     public const int MAX_PACKET_ID_OFFSET = 20;
     public const uint MAX_PACKET_ID_FLAG = (1 << MAX_PACKET_ID_OFFSET) - 1;
     public const uint PACKET_SIZE_LIMIT = 1 << 18;
@@ -36,7 +39,7 @@ public static class NetDefine
     /// <summary>The low half of every socket id of the client.</summary>
     public const ushort MAX_SERVER_SOCKET_ID = 210;
 
-    /// <summary>Sockets from the first id to before the last have a marker before each packet.</summary>
+    /// <summary>Sockets with an id from the first number up to, but not including, the last put a marker before each packet.</summary>
     public const uint SplitSendData_BeginSocketID = MAX_SERVER_SOCKET_ID, SplitSendData_EndSocketID = ushort.MaxValue;
     public const uint SplitRecvData_BeginSocketID = MAX_SERVER_SOCKET_ID, SplitRecvData_EndSocketID = ushort.MaxValue;
 
@@ -45,6 +48,6 @@ public static class NetDefine
 
     public static ReadOnlySpan<byte> SplitChars => "$$$"u8;
 
-    /// <summary>Whether bodies may be shortened at all.</summary>
+    /// <summary>Whether bodies may be compressed at all.</summary>
     public static bool AllowCompress => true;
 }

@@ -16,8 +16,8 @@ public enum SendType
 }
 
 /// <summary>
-/// The requests of the older messages. No server takes them any more, so nothing is sent and nobody is called back: the modules of
-/// the logic do their work.
+/// The requests of the older messages. No server takes them any more, so nothing is sent and no callback runs: the modules of the
+/// logic do this work now.
 /// </summary>
 public static partial class NetManager
 {
@@ -33,7 +33,7 @@ public static partial class NetManager
     {
     }
 
-    /// <summary>Tells screens when the network has come or gone; when it has come the player logs in again.</summary>
+    /// <summary>Tells screens when the network has come or gone. When it has come, the player is logged in again.</summary>
     [ForScripts]
     public static void UpdateNetConnect()
     {
@@ -58,7 +58,7 @@ public static partial class NetManager
     }
 }
 
-/// <summary>The answer to an older request: its data, or what was wrong. Neither means that none came.</summary>
+/// <summary>The answer to an older request: its data, or what was wrong. It has neither when the server did not answer.</summary>
 public sealed class NetResponse
 {
     private const int HighestSuccessCode = 1;
@@ -69,6 +69,10 @@ public sealed class NetResponse
     [ForScripts]
     public bool IsTimeOut => data is null && error is null;
 
+    /// <summary>
+    /// Whether the request has succeeded. An answer about items carries its own message: reading this property copies the message to
+    /// <see cref="error"/>, and drops the data when it is a refusal.
+    /// </summary>
     [ForScripts]
     public bool IsSuccess
     {

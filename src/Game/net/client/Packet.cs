@@ -1,8 +1,8 @@
 namespace ClientNet.Network;
 
 /// <summary>
-/// A packet that is sent or received. It comes from a <see cref="PacketPool"/> and goes back when it was sent or handled, so
-/// whoever wants to keep something of its body copies it.
+/// A packet that is sent or received. It comes from a <see cref="PacketPool"/>, and goes back there when it was sent or handled, so
+/// handlers copy what they want to keep of its body.
 /// </summary>
 public sealed class Packet(PacketPool pool, ushort id, PacketPool.PacketRegisterInfo kind)
 {

@@ -1,13 +1,13 @@
 namespace ClientNet.Network;
 
-/// <summary>Deals with a packet, or with an event of the connection, which may have none. 0 is the usual answer.</summary>
+/// <summary>Handles a packet, or an event of the connection, which may come without a packet. The usual answer is 0.</summary>
 public delegate int PacketEventHandler(uint eventID, Packet? packet, Args? args);
 
-/// <summary>Hears each step of a connection.</summary>
+/// <summary>Called for each step of a connection.</summary>
 public delegate int LogStepFunction(uint sockID, int step, int arg);
 
 /// <summary>Makes the empty body of one kind of packet.</summary>
 public delegate IPacket CreatePacketEventHandler();
 
-/// <summary>What comes with an event.</summary>
+/// <summary>The arguments of an event.</summary>
 public interface Args;

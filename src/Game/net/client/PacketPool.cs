@@ -21,7 +21,7 @@ public sealed partial class PacketPool
     /// <summary>The client's pool. A server makes its own.</summary>
     public static PacketPool GetSingleton() => Singletons.Get<PacketPool>();
 
-    /// <summary>Makes an id known. The first registration of an id counts.</summary>
+    /// <summary>Registers a kind of packet. Only the first registration of an id counts.</summary>
     public void RegisterPacket(ushort packID, PACKET_SENDER_TYPE sendType,
         PACKET_RECEIVER_TYPE receiverType, CreatePacketEventHandler handler, int packPoolSize)
     {

@@ -14,7 +14,7 @@ public static partial class TimeAPI
     /// <summary>Starts the ticks, unless they run already. The first call of another method starts them too.</summary>
     public static void Init() => _ = Clock;
 
-    /// <summary>Milliseconds that the game runs. All ticks begin again after 49 days.</summary>
+    /// <summary>Milliseconds since the game began. All ticks begin again at 0 after 49 days.</summary>
     public static uint GetSysTick() => (uint)(long)(GameTime.Elapsed * 1000);
 
     /// <summary>Milliseconds since the start of the ticks.</summary>
@@ -25,6 +25,7 @@ public static partial class TimeAPI
 
     public static int GetUTCOffset() => Clock.LocalUTCOffset;
 
+    /// <summary>Sets the time that the server has told.</summary>
     public static bool Reset(uint newNowTime, int utcOffset)
     {
         Clock.StartTime = newNowTime;
@@ -33,12 +34,12 @@ public static partial class TimeAPI
         return true;
     }
 
-    /// <summary>The number of the day, with days that begin that many seconds after midnight.</summary>
+    /// <summary>The number of a time's day since 1970. Days begin <paramref name="offset"/> seconds after midnight.</summary>
     public static uint GetDaily(uint time, uint offset) => (time - offset) / Day;
 
     public static uint GetDaily(uint offset) => GetDaily(GetTime(), offset);
 
-    /// <summary>The moment that many seconds after midnight of the day of a time.</summary>
+    /// <summary>The moment on the same day that is <paramref name="offset"/> seconds after midnight.</summary>
     public static uint GetDailyTime(uint time, uint offset) => offset + GetDaily(time, 0) * Day;
 
     /// <summary>Seconds until the next day of the server.</summary>

@@ -5,7 +5,7 @@ namespace ClientNet.Common;
 /// <summary>Searches in bytes, and writes them as text.</summary>
 public static class ByteHelper
 {
-    /// <summary>The place at which byte1 holds byte2, from an offset on; -1 when it does not.</summary>
+    /// <summary>The index at which the first array contains the second, searched from an offset on; -1 when it does not.</summary>
     [ForScripts]
     public static int GetIndexOf(byte[]? byte1, int byte1Offset, byte[]? byte2)
     {

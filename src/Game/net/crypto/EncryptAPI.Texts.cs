@@ -17,7 +17,7 @@ public static partial class EncryptAPI
         return aes.DecryptCbc(hidden, HashVector(iv));
     }
 
-    /// <summary>The text itself. An empty one is an error.</summary>
+    /// <summary>Returns the text, and throws when it is empty.</summary>
     internal static string RequireText(string text, string error) => text.Length > 0 ? text : throw new ArgumentException(error);
 
     private static byte[] HashKey(string key) => MD5.HashData(Encoding.UTF8.GetBytes(RequireText(key, "dt key is null")));

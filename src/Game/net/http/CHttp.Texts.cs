@@ -3,13 +3,13 @@ using System.Text.RegularExpressions;
 
 namespace Game.Net;
 
-/// <summary>Reads addresses and the heads of answers.</summary>
+/// <summary>Reads addresses, and holds the patterns for the headers of answers.</summary>
 public sealed partial class CHttp
 {
     private const string HttpPrefix = "http://";
     private const string HttpsPrefix = "https://";
 
-    /// <summary>Takes an address apart. A server's name alone stands for its first page.</summary>
+    /// <summary>Takes an address apart. An address without a path means the server's first page.</summary>
     public static void ParseURL(string url, out string host, out string path, out int port)
     {
         var rest = url;

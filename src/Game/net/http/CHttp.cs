@@ -32,11 +32,12 @@ public sealed partial class CHttp : IDisposable
     internal static async Task<HttpResponseMessage> SendRequest(string url, long offset, long size, CancellationToken stop)
     {
         ParseURL(url, out var host, out var path, out var port);
-        using var request = new HttpRequestMessage(HttpMethod.Get, $"{(IsSecure(url) ? "https" : "http")}://{host}:{port}{path}");
+        var prefix = IsSecure(url) ? HttpsPrefix : HttpPrefix;
+        using var request = new HttpRequestMessage(HttpMethod.Get, $"{prefix}{host}:{port}{path}");
         if (size > 0)
             request.Headers.Range = new(offset, offset + size - 1);
-        var answer = await Singletons.Get<WebAccess>().Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop)
-            .ConfigureAwait(false);
+        var client = Singletons.Get<WebAccess>().Client;
+        var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
         return answer.EnsureSuccessStatusCode();
     }
 }

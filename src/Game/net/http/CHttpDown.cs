@@ -23,8 +23,8 @@ public static partial class CHttpDown
     }
 
     /// <summary>
-    /// Writes a part of a file, or all of it for size 0, and gives the number of bytes. A server that knows no parts sends
-    /// the whole file, which does at its beginning only.
+    /// Downloads a part of a file, or all of it for size 0, and returns the number of bytes. A server that cannot send parts sends the
+    /// whole file, which is accepted only if the part begins at 0.
     /// </summary>
     /// <param name="open">Opens the stream to write to. It is called when the part begins to come.</param>
     internal static async Task<long> DownPart(

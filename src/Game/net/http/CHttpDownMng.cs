@@ -18,18 +18,19 @@ public sealed class CHttpDownMng : IDisposable
 
     public event HttpAsyncCompletedEventHandler? DownloadFileCompleted;
 
-    /// <summary>The bytes a second that were asked for. Nothing slows the download down to them.</summary>
+    /// <summary>The limit that was given, in bytes a second. Downloads do not keep to it.</summary>
     [ForScripts]
     public long m_nLimitDownSize { get; private set; }
 
-    /// <summary>Begins, and returns at once. One manager serves one list.</summary>
+    /// <summary>Begins the downloads and returns at once. Each list needs a manager of its own.</summary>
     [ForScripts]
     public void StartDown(IReadOnlyCollection<DownResInfo> downList, int threadCount, long limitDownSize = 0)
     {
         m_nLimitDownSize = limitDownSize;
         waitingFiles = new(downList);
         totalNeedDownSize = downList.Sum(file => file.nFileSize);
-        downloads = Task.WhenAll(Enumerable.Range(0, Math.Min(downList.Count, threadCount)).Select(_ => Task.Run(DownFiles)));
+        var taskCount = Math.Min(downList.Count, threadCount);
+        downloads = Task.WhenAll(Enumerable.Range(0, taskCount).Select(_ => Task.Run(DownFiles)));
     }
 
     /// <summary>Ends the downloads. Aborted ones raise no more events, others end as failed.</summary>

@@ -22,7 +22,7 @@ public delegate void HttpProgressChangedEventHandler(DownResInfo file, HttpProgr
 
 public delegate void HttpAsyncCompletedEventHandler(DownResInfo file, HttpAsyncCompletedEventArgs e);
 
-/// <summary>How far a list of downloads is.</summary>
+/// <summary>The progress of a list of downloads, in bytes.</summary>
 public sealed record HttpProgressChangedEventArgs(long CurRecvLen, long TotalLen, object? UserState)
 {
     public int ProgressPercentage => TotalLen == 0 ? 0 : (int)(CurRecvLen * 100 / TotalLen);

@@ -3,7 +3,7 @@ using Game.Core;
 
 namespace Game.Net;
 
-/// <summary>Asks a web server for a text, again and again until it answers within ten seconds.</summary>
+/// <summary>Requests texts from a web server. A request that is not answered within ten seconds is sent again.</summary>
 [ForScripts]
 public static class HTTPGetClient
 {

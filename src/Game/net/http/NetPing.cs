@@ -6,7 +6,7 @@ namespace Game.Net;
 /// <summary>Measures how long a server takes to echo, one at a time.</summary>
 public static class NetPing
 {
-    /// <summary>The timeout in seconds after the first ping, which has a shorter one.</summary>
+    /// <summary>The timeout of all pings after the first, which has a shorter one.</summary>
     private const int LaterTimeoutSeconds = 20;
 
     private static PingState State => Singletons.Get<PingState>();

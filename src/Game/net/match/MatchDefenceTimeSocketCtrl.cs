@@ -42,7 +42,7 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
 
     public string OtherName { get; private set; } = "";
 
-    /// <summary>Whether the player has begun another battle meanwhile, which is paid, or is no longer in the game at all.</summary>
+    /// <summary>Whether the player has meanwhile begun another battle, for which he has paid, or is back at the login.</summary>
     private static bool IsBusyElsewhere =>
         GameLogic.mStartGameSeq?.IsAlive == true
             || GameLogic.InGame && !GameLogic.Hold.BattleData.isEnterSourceMatch()

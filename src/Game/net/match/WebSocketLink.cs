@@ -52,7 +52,7 @@ public sealed class WebSocketLink : ITextLink
 
     public void Send(string text) => toSend.Writer.TryWrite(text);
 
-    /// <summary>Closes the connection, after the texts that wait to be sent.</summary>
+    /// <summary>Closes the connection once all waiting texts are sent, or after two seconds at the latest.</summary>
     public void Dispose()
     {
         if (toSend.Writer.TryComplete())

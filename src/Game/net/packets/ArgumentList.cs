@@ -2,7 +2,7 @@ namespace ClientLogic.NetPacket;
 
 /// <summary>
 /// A packet with numbered arguments, each kept in 64 bits. Setting one also sends all before it. An argument that was not sent has
-/// the value of an empty packet, one beyond the last possible is 0.
+/// the value that it has in an empty packet. An index beyond the last argument reads 0.
 /// </summary>
 public abstract partial class ArgumentList
 {

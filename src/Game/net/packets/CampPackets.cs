@@ -4,7 +4,7 @@ namespace ClientLogic.NetPacket;
 [PacketBody]
 public sealed partial class PDSelectCamp
 {
-    [Wire] public byte SelectCampType; // a DEFINE
+    [Wire] public byte SelectCampType; // a value of DEFINE
 
     public enum DEFINE
     {
@@ -22,7 +22,7 @@ public sealed partial class PDSelectCampResult
     [Wire] public uint AlterTime;
 }
 
-/// <summary>Packet 701: how an operation ended.</summary>
+/// <summary>Packet 701: the result of an operation.</summary>
 [PacketBody]
 public sealed partial class PDOperateNotice
 {

@@ -3,7 +3,7 @@ using static ClientLogic.NetPacket.CARNIVAL_NODIFY_TYPE;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>How much notices and records of events hold at most.</summary>
+/// <summary>How many entries the notices and records of events can hold.</summary>
 public static class CARNIVAL_NODIFY_TYPE
 {
     public const int NOTIFY_MSG_PARAM = 2;
@@ -90,7 +90,7 @@ public sealed partial class PDCarnivalNotifyKillBossCombatMsgList
         MT_NUM = 2,
     }
 
-    [Wire] public byte MsgType = byte.MaxValue; // a MSG_TYPE
+    [Wire] public byte MsgType = byte.MaxValue; // a value of MSG_TYPE
     [Wire] public readonly CustomArray<PDKillBossRecordMsg> ParamList = new(NOTIFY_KILL_BOSS_LAST_DATA);
 }
 

@@ -20,7 +20,7 @@ public sealed partial class PDGetFestivalBoxResult
 [PacketBody]
 public sealed partial class PDCarnivalQuery
 {
-    [Wire] public byte QueryType = byte.MaxValue; // a CARNIVAL_QUERY_TYPE
+    [Wire] public byte QueryType = byte.MaxValue; // a value of CARNIVAL_QUERY_TYPE
 }
 
 /// <summary>Packet 753: the player's events.</summary>
@@ -55,7 +55,7 @@ public sealed partial class PDCarnivalLivenessRewardFlagUpdate
 [PacketBody]
 public sealed partial class PDCarnivalList
 {
-    [Wire] public byte ListType = byte.MaxValue; // a CARNIAL_LIST_TYPE
+    [Wire] public byte ListType = byte.MaxValue; // a value of CARNIAL_LIST_TYPE
     [Wire] public readonly CustomArrayValue<ulong> CarnivalList = new(128);
 }
 
@@ -64,7 +64,7 @@ public sealed partial class PDCarnivalList
 public sealed partial class PDCarnivalOpr
 {
     [Wire] public ulong OprID = ulong.MaxValue;
-    [Wire] public byte OprType = byte.MaxValue; // a CARNIVAL_OPR_TYPE
+    [Wire] public byte OprType = byte.MaxValue; // a value of CARNIVAL_OPR_TYPE
 }
 
 /// <summary>One of the player's events has changed.</summary>
@@ -102,7 +102,7 @@ public sealed partial class PDCarnivalPlayerStatus
 [PacketBody]
 public sealed partial class PDHotSpotUpdate
 {
-    [Wire] public byte HotSpotType; // one of <see cref="DEFINE"/>
+    [Wire] public byte HotSpotType; // a value of DEFINE
     [Wire] public readonly FestivalHotSpot HotSpot = new();
 
     /// <summary>Which list of the run data holds the quest.</summary>

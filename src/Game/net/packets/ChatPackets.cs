@@ -62,7 +62,7 @@ public sealed partial class PDChatNotify : IPacket
     [Wire] public readonly CustomArrayByte CharName = new(101);
     [Wire] public ulong CharGUID = ulong.MaxValue;
     [Wire] public uint CreateTime = uint.MaxValue;
-    [Wire] public byte NotifyType = byte.MaxValue; // a NOTIFY_TYPE
+    [Wire] public byte NotifyType = byte.MaxValue; // a value of NOTIFY_TYPE
     [Wire] public readonly CustomArrayValue<int> ArgInt = new(MAX_ARG_NUM);
     [Wire] public readonly CustomArrayValue<long> ArgInt2 = new(MAX_ARG_NUM_2);
     [Wire] public readonly FixedString<byte> ArgStr = new(MAX_ARG_STR_NUM + 1);

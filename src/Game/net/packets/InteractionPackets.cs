@@ -87,7 +87,7 @@ public sealed partial class PDClientScript
 [PacketBody]
 public sealed partial class PDTransmission
 {
-    [Wire] public byte CmdID; // a CMD_ID
+    [Wire] public byte CmdID; // a value of CMD_ID
     [Wire] public int TransmisionID = ushort.MaxValue;
 
     public enum CMD_ID

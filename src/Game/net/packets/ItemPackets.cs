@@ -19,7 +19,7 @@ public partial class PDSwapItem
 /// <summary>Packet 547: two items have changed places.</summary>
 public sealed class PDSwapItemResult : PDSwapItem;
 
-/// <summary>Packet 548: two items are one now.</summary>
+/// <summary>Packet 548: two items were merged into one.</summary>
 [PacketBody]
 public sealed partial class PDMergeItemResult
 {
@@ -73,8 +73,8 @@ public sealed partial class ItemRewardNotice
 [PacketBody]
 public sealed partial class PDItemRewardNoticeResult
 {
-    [Wire] public byte NoticeType = byte.MaxValue; // an ITEM_NOTICE_TYPE
-    [Wire] public byte NoticeState = byte.MaxValue; // an ITEM_NOTICE_STATE
+    [Wire] public byte NoticeType = byte.MaxValue; // a value of ITEM_NOTICE_TYPE
+    [Wire] public byte NoticeState = byte.MaxValue; // a value of ITEM_NOTICE_STATE
     [Wire] public readonly CustomArray<ItemRewardNotice> ItemList = new(10);
 
     /// <summary>What the parts have brought so far. It is not sent.</summary>

@@ -2,7 +2,7 @@ using ClientLogic.Data;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>Packet 502: the first word on a new connection.</summary>
+/// <summary>Packet 502: the client's first packet on a new connection.</summary>
 public sealed class PDClientRegister : PDCommonCmd;
 
 /// <summary>Packet 503: the gate knows the client now.</summary>
@@ -46,12 +46,12 @@ public partial class PDAccountLogin
 /// <summary>Packet 505: the account logs in after a registration.</summary>
 public sealed class PDAccountReLogin : PDAccountLogin;
 
-/// <summary>Packet 506: the account is in, or why not.</summary>
+/// <summary>Packet 506: whether the account is logged in.</summary>
 [PacketBody]
 public sealed partial class PDAccountLoginResult
 {
     [Wire] public readonly CustomArrayByte Account = new(100);
-    [Wire] public int Result = -1; // 0: in; 305: wrong account or password; 600: locked
+    [Wire] public int Result = -1; // 0: logged in; 305: wrong account or password; 600: locked
     [Wire] public uint NowServerTime = uint.MaxValue;
     [Wire] public int UTCOffset = -1;
     [Wire] public readonly CustomArrayByte EncToken = new(16);
@@ -96,7 +96,7 @@ public partial class PDCharLogin
 /// <summary>Packet 511: deletes a character.</summary>
 public sealed class PDDeleteChar : PDCharLogin;
 
-/// <summary>Packet 512: the character is gone, or why not.</summary>
+/// <summary>Packet 512: whether the character is deleted.</summary>
 [PacketBody]
 public sealed partial class PDDeleteCharResult
 {
@@ -104,9 +104,9 @@ public sealed partial class PDDeleteCharResult
     [Wire] public long CharGUID = -1;
 }
 
-/// <summary>Packet 514: the character is in, or why not.</summary>
+/// <summary>Packet 514: whether the character has entered the world.</summary>
 [PacketBody]
 public sealed partial class PDCharLoginResult
 {
-    [Wire] public int Result = 1; // 0: in; 2800 to 2808: locked
+    [Wire] public int Result = 1; // 0: entered; 2800 to 2808: locked
 }

@@ -10,7 +10,7 @@ public sealed partial class PDMailQuery;
 [PacketBody]
 public sealed partial class PDMailList
 {
-    [Wire] public byte Opt; // an OPT_LIST
+    [Wire] public byte Opt; // a value of OPT_LIST
     [Wire] public long MailID = -1;
     [Wire] public readonly CustomArray<DMailInfo> MailList = new(20);
 
@@ -34,7 +34,7 @@ public sealed partial class PDMailList
 public partial class PDMailOperate
 {
     [Wire] public long MailID = -1;
-    [Wire] public byte OperateType = byte.MaxValue; // a MAIL_OPERATE_TYPE
+    [Wire] public byte OperateType = byte.MaxValue; // a value of MAIL_OPERATE_TYPE
 
     [ForScripts]
     public bool IsValid() => ValueHelper.IS_VALID(MailID) && ValueHelper.IS_VALID(OperateType);

@@ -10,9 +10,9 @@ public sealed partial class PDLogicObjBaseInfo
 {
     [Wire] public readonly CustomBitArray UpdateFlag = new(16);
     [Wire] public uint ObjID = uint.MaxValue;
-    [Wire] public int MaxHP = 1; // of one bar
-    [Wire] public int CurHP; // of the current bar
-    [Wire] public int StoreNum; // full bars behind it
+    [Wire] public int MaxHP = 1; // the life in one full bar
+    [Wire] public int CurHP; // the life left in the current bar
+    [Wire] public int StoreNum; // the full bars behind the current one
     [Wire] public int StoreMaxNum;
     [Wire] public float Dir;
     [Wire] public readonly POS DestPos = new();

@@ -19,7 +19,7 @@ public sealed partial class PDClientToPlayerCS : ArgumentList
 {
     public const int MAX_ARG_NUM = 3;
 
-    [Wire] public byte CmdID; // a CMD_ID
+    [Wire] public byte CmdID; // a value of CMD_ID
     [Wire] public readonly CustomArrayValue<long> Args = new(MAX_ARG_NUM, 0);
 
     protected override CustomArrayValue<long> Arguments => Args;
@@ -67,7 +67,7 @@ public sealed partial class PDLoginLineNo
 [PacketBody]
 public sealed partial class PDSceneLineNumList
 {
-    [Wire] public readonly CustomArrayValue<byte> LineNumList = new(50); // values of <see cref="DEFINE"/>
+    [Wire] public readonly CustomArrayValue<byte> LineNumList = new(50); // values of DEFINE
 
     public enum DEFINE
     {

@@ -4,7 +4,7 @@ namespace ClientLogic.NetPacket;
 [PacketBody]
 public partial class PDPlayerToClientSC
 {
-    [Wire] public byte Type; // an UPDATE_TYPE
+    [Wire] public byte Type; // a value of UPDATE_TYPE
     [Wire] public ushort PropID = ushort.MaxValue;
     [Wire] public int Val;
     [Wire] public int Val2;

@@ -10,7 +10,7 @@ public partial class PDAcceptQuest
     [Wire] public ushort QuestID = ushort.MaxValue;
 }
 
-/// <summary>Packet 680: the quest is taken, or why not.</summary>
+/// <summary>Packet 680: whether the quest is taken.</summary>
 [PacketBody]
 public sealed partial class PDAcceptQuestResult
 {
@@ -95,7 +95,7 @@ public sealed partial class PDUpdateRepeatQuestTimes
 [PacketBody]
 public sealed partial class PDQuestClientHookEvent
 {
-    [Wire] public byte OptType = byte.MaxValue; // a DEFINE
+    [Wire] public byte OptType = byte.MaxValue; // a value of DEFINE
     [Wire] public int Param0 = -1;
     [Wire] public int Param1 = -1;
     [Wire] public int Param2 = -1;

@@ -7,7 +7,7 @@ namespace ClientLogic.NetPacket;
 public partial class PDRank
 {
     [Wire] public byte RankType = byte.MaxValue;
-    [Wire] public uint LastUpdateTime = uint.MaxValue; // of the copy that the client already has
+    [Wire] public uint LastUpdateTime = uint.MaxValue; // the age of the copy that the client already has
 }
 
 /// <summary>Packet 868: asks for the rewards of a rank list.</summary>

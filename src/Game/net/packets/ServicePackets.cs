@@ -22,7 +22,7 @@ public partial class PDNpcService : ArgumentList
     public const int NPC_SERVICE_STRING_ARG = 128;
 
     [Wire] public uint NpcID = uint.MaxValue;
-    [Wire] public byte ServiceType = byte.MaxValue; // an NPC_SERVICE_TYPE
+    [Wire] public byte ServiceType = byte.MaxValue; // a value of NPC_SERVICE_TYPE
     [Wire] public byte CmdID;
     [Wire] public readonly CustomArrayValue<long> CmdArg = new(NPC_CONST.NPC_SERVICE_MAX_CMD_ARG);
     [Wire] public readonly FixedString<byte> CmdStrArg = new(NPC_SERVICE_STRING_ARG);

@@ -13,7 +13,7 @@ public sealed partial class PDShopItemBox
 [PacketBody]
 public sealed partial class PDShopItem
 {
-    [Wire] public byte CmdID; // a DEFINE
+    [Wire] public byte CmdID; // a value of DEFINE
     [Wire] public readonly ShopItemInfo ItemInfo = new();
 
     public enum DEFINE
@@ -44,7 +44,7 @@ public sealed class PDPlayerBankResult : PDBankBoxResult;
 [PacketBody]
 public sealed partial class PDBoxItemSort
 {
-    [Wire] public byte BoxType = byte.MaxValue; // an ITEM_BOX_TYPE
+    [Wire] public byte BoxType = byte.MaxValue; // a value of ITEM_BOX_TYPE
 }
 
 /// <summary>Packet 730: another player, to look at.</summary>

@@ -144,7 +144,7 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         }
     }
 
-    /// <summary>Puts a packet with those that wait to be sent.</summary>
+    /// <summary>Adds a packet to those that wait to be sent.</summary>
     public void SendPacket(Packet packet)
     {
         if (!IsConnected())

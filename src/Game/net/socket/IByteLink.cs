@@ -9,10 +9,10 @@ public interface IByteLink : IDisposable
     /// <summary>Null while the connection is being made, false when that failed.</summary>
     bool? IsOpen { get; }
 
-    /// <summary>Reads bytes and answers how many: 0 when there are none now, -1 when the other side has closed.</summary>
+    /// <summary>Reads bytes and returns how many: 0 when there are none now, -1 when the other side has closed.</summary>
     int Read(Span<byte> to);
 
-    /// <summary>Sends as many bytes as is possible now, and answers how many.</summary>
+    /// <summary>Sends as many bytes as is possible now, and returns how many.</summary>
     int Write(ReadOnlySpan<byte> from);
 }
 

@@ -23,7 +23,7 @@ public enum NET_EVENT_LIST
 }
 
 /// <summary>
-/// The arguments of an event. One object serves all events of a connection, so whoever wants to keep something copies it.
+/// The arguments of an event. One object serves all events of a connection, so handlers copy what they want to keep.
 /// </summary>
 public sealed partial class NetEventArgs : Args
 {

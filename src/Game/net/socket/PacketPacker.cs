@@ -40,7 +40,7 @@ public sealed partial class PacketPacker
     }
 
     /// <summary>
-    /// Packs a packet into the first tmpMaxSize bytes of the caller's buffer. The size is 0 when the packet is too large.
+    /// Packs a packet into the first <paramref name="maxSize"/> bytes of a buffer. The size is 0 when the packet is too large.
     /// </summary>
     public byte[] Pack_NoCache_MT(byte[] buffer, int maxSize, Packet packet, byte mask, out int bufSize)
     {
@@ -66,9 +66,8 @@ public sealed partial class PacketPacker
     /// <summary>1 while there is a key, else 0.</summary>
     public byte GetMask() => Key.Length > 0 ? (byte)1 : (byte)0;
 
-    /// <summary>
-    /// Masks bytes from an offset on, those of a body with the number of their frame too; without a mask they stay as they are.
-    /// </summary>
+    /// <summary>Masks bytes from an offset on, if <paramref name="mask"/> is 1.</summary>
+    /// <param name="useEncSendIndex">Whether the number of the frame masks them too, as it does for a body.</param>
     public void EncBuf(byte[] packHead, int totalSize, int offset, byte mask, bool useEncSendIndex, ushort sendIndex)
     {
         if (mask != 1)
@@ -79,7 +78,7 @@ public sealed partial class PacketPacker
             FrameMask.Apply(packHead.AsSpan(offset, totalSize), Key);
     }
 
-    /// <summary>The number of the next frame. After the last one it begins again.</summary>
+    /// <summary>Takes the number for the next frame. After 65,535 the numbers begin again at 0.</summary>
     private ushort IncSendPacketIndex()
     {
         var next = index;
@@ -87,7 +86,7 @@ public sealed partial class PacketPacker
         return next;
     }
 
-    /// <summary>Compresses the body if its size is suitable, and answers its new size.</summary>
+    /// <summary>Compresses the body if its size is suitable, and returns its new size.</summary>
     private int OnPack(byte[] frame, ushort packID, int size, out COMPRESS_MODE mode)
     {
         CompressTotalSize += FrameHead.Length + size;

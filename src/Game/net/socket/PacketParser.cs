@@ -32,7 +32,7 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
         Fault = null;
     }
 
-    /// <summary>Takes bytes that have arrived, as many as it has room for; false when it has none.</summary>
+    /// <summary>Takes as many of the received bytes as there is room for; false when there is no room.</summary>
     public bool CopyFrom(SocketBufferQueue queue) => received.CopyFrom(queue);
 
     /// <summary>The next whole packet, or null when more bytes are needed or there is a fault.</summary>
@@ -87,7 +87,7 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
         return true;
     }
 
-    /// <summary>Removes the mask of the body, decompresses it, and answers its size then.</summary>
+    /// <summary>Removes the mask of the body, decompresses it, and returns its size then.</summary>
     private int DecBody(int size)
     {
         var body = received.Unread[..size];

@@ -9,7 +9,7 @@ public static class QCompress
     private const int Run = 0x80;
     private const int MaxRun = 31;
 
-    /// <summary>Compresses bytes and answers how many were written. The output must have room for twice the input.</summary>
+    /// <summary>Compresses bytes and returns how many were written. The output must have room for twice the input.</summary>
     public static int Compress(ReadOnlySpan<byte> input, Span<byte> output)
     {
         var written = 0;
@@ -37,7 +37,7 @@ public static class QCompress
         return written;
     }
 
-    /// <summary>Decompresses bytes and answers how many were written. What does not fit is left out.</summary>
+    /// <summary>Decompresses bytes and returns how many were written. What does not fit is left out.</summary>
     public static int Decompress(ReadOnlySpan<byte> input, Span<byte> output)
     {
         var written = 0;
@@ -58,9 +58,7 @@ public static class QCompress
         return written;
     }
 
-    /// <summary>
-    /// Does nothing: the protocol reserves a number for this form, but no side uses it.
-    /// </summary>
+    /// <summary>Does nothing: the protocol reserves a number for this form, but no side uses it.</summary>
     [ForScripts]
     public static int Compress_Short(ReadOnlySpan<byte> input, Span<byte> output, ReadOnlySpan<byte> byteMap) => 0;
 

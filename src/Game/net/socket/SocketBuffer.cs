@@ -1,6 +1,6 @@
 namespace ClientNet.Network;
 
-/// <summary>What a buffer is used for.</summary>
+/// <summary>What a buffer is used for. A new buffer has IO_CLOSE until it is used.</summary>
 public enum NET_IO_TYPE : byte
 {
     IO_SEND,
@@ -25,13 +25,13 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
 
     public NET_IO_TYPE IOType { get; private set; } = ioType;
 
-    /// <summary>The free bytes. Whoever writes there reports it to <see cref="OnWrite"/>.</summary>
+    /// <summary>The free bytes. Call <see cref="OnWrite"/> after writing there.</summary>
     public Span<byte> Room => buffer.AsSpan(dataLength);
 
-    /// <summary>The bytes that wait to be read. Whoever reads them reports it to <see cref="OnRead"/>.</summary>
+    /// <summary>The bytes that wait to be read. Call <see cref="OnRead"/> after reading them.</summary>
     public ReadOnlySpan<byte> Unread => buffer.AsSpan(readPosition, GetUnReadSize());
 
-    /// <summary>All that was written, read or not.</summary>
+    /// <summary>How many bytes were written, whether they were read or not.</summary>
     public int Size => dataLength;
 
     public int GetUnReadSize() => dataLength - readPosition;
@@ -44,7 +44,7 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
 
     public void OnRead(int read) => readPosition += read;
 
-    /// <summary>Writes as many bytes as fit, and answers how many.</summary>
+    /// <summary>Writes as many bytes as fit, and returns how many.</summary>
     public int Write(ReadOnlySpan<byte> input)
     {
         var count = Math.Min(input.Length, Room.Length);
@@ -53,7 +53,7 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
         return count;
     }
 
-    /// <summary>Reads as many bytes as there are and as fit into the output, and answers how many.</summary>
+    /// <summary>Reads as many bytes as there are and as fit into the output, and returns how many.</summary>
     public int Read(Span<byte> output)
     {
         var count = Math.Min(output.Length, GetUnReadSize());

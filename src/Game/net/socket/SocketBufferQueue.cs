@@ -24,7 +24,7 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxCount, 
             buffers.Add(NewBuffer());
     }
 
-    /// <summary>Takes all bytes, or none when too many buffers are full, and answers how many it took.</summary>
+    /// <summary>Takes all bytes, or none when too many buffers are full, and returns how many it took.</summary>
     public int Write(ReadOnlySpan<byte> input)
     {
         if (!CanBeginWrite())
@@ -40,7 +40,7 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxCount, 
         return input.Length;
     }
 
-    /// <summary>Reads as many bytes as there are and as fit into the output, and answers how many.</summary>
+    /// <summary>Reads as many bytes as there are and as fit into the output, and returns how many.</summary>
     public int Read(Span<byte> output)
     {
         var copied = 0;
@@ -67,7 +67,7 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxCount, 
         return next.HasData() ? next : null;
     }
 
-    /// <summary>Sends as many bytes as a connection takes now, and answers how many.</summary>
+    /// <summary>Sends as many bytes as a connection takes now, and returns how many.</summary>
     public int SendTo(IByteLink link)
     {
         var sent = 0;
@@ -154,7 +154,7 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxCount, 
 
     private SocketBuffer NewBuffer() => SocketBufferPool.GetSingleton().NewBuffer(ioType, bufferType);
 
-    /// <summary>Whether a write may begin. Once begun, it may use more than maxBufNum buffers.</summary>
+    /// <summary>Whether a write may begin. Once it has begun, it may use more buffers than the limit.</summary>
     private bool CanBeginWrite()
     {
         if (listWriteIndex >= maxCount)

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace ClientNet.Network;
 
-/// <summary>Knows whether the network reaches IPv6 addresses. As long as nobody has tested it, it counts as one that does not.</summary>
+/// <summary>Knows whether the network reaches IPv6 addresses. Until that has been tested, the answer is no.</summary>
 public partial class CTcp
 {
     private enum Reach

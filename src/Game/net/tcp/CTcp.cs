@@ -51,7 +51,7 @@ public partial class CTcp : IDisposable
         connection = null;
     }
 
-    /// <summary>Waits for bytes; 0 when the peer has closed or nobody is there.</summary>
+    /// <summary>Waits for bytes and returns how many came; 0 when there is no connection any more.</summary>
     [ForScripts]
     public int Receive(byte[] buffer, int size, SocketFlags flags = SocketFlags.None) =>
         IsConnect() ? RunGuarded(", Receive.", () => connection!.Receive(buffer, size, flags)) : 0;

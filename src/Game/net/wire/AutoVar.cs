@@ -5,8 +5,8 @@ using System.Runtime.InteropServices;
 namespace ClientNet.Common.Base;
 
 /// <summary>
-/// Any plain value in eight bytes. The bytes behind a shorter value are 0, so a negative one is positive when it is read as a longer
-/// one.
+/// Any plain value in eight bytes. The bytes behind a shorter value are 0, so a negative int is a positive number when it is read as
+/// a long.
 /// </summary>
 [StructLayout(LayoutKind.Explicit)]
 public struct AutoVar
@@ -35,7 +35,7 @@ public struct AutoVar
     public AutoVar(float value) : this() => AVFloat = value;
     public AutoVar(double value) : this() => AVDouble = value;
 
-    /// <summary>Puts two values into one, the second moved up by that many bits.</summary>
+    /// <summary>Puts two values into one. The second is shifted up by <paramref name="offset"/> bits.</summary>
     public static AutoVar ToMask(AutoVar low, AutoVar high, byte offset) => new(low.AVULong | (high.AVULong << offset));
 
     [ForScripts]

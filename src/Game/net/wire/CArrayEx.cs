@@ -42,7 +42,7 @@ public sealed partial class CArrayEx<T> : IWireList where T : class, ICustomArra
             list[i].CopyFrom(source.list[i]);
     }
 
-    /// <summary>Copies a record into a slot and answers the slot; -1 when there is no such slot.</summary>
+    /// <summary>Copies a record into a slot and returns the slot; -1 when there is no such slot.</summary>
     public int Set(int index, T value)
     {
         if ((uint)index >= (uint)list.Length)

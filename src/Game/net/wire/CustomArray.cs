@@ -98,7 +98,7 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
         return -1;
     }
 
-    /// <summary>Copies the record into the first free slot and gives its index, or -1.</summary>
+    /// <summary>Copies the record into the first free slot and returns its index, or -1.</summary>
     public int Add(T value)
     {
         var index = FindEmpty();

@@ -74,7 +74,7 @@ public sealed partial class CustomArrayValue<T> : IWireList where T : unmanaged
         count = source.count;
     }
 
-    /// <summary>Puts a value into the first free slot and answers its index, or -1.</summary>
+    /// <summary>Puts a value into the first free slot and returns its index, or -1.</summary>
     public int Add(T value)
     {
         var index = AsSpan().IndexOf(invalid, equality);

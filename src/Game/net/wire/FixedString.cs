@@ -4,7 +4,7 @@ namespace ClientNet.Common.Collection;
 
 /// <summary>
 /// A text that is sent as its length (as wide as <typeparamref name="T"/>: byte, ushort or int) and at most a fixed number of UTF-8
-/// bytes. It keeps the text and the bytes, and makes the text only when somebody asks for it.
+/// bytes. Received bytes are only turned into a text when the text is read.
 /// </summary>
 public sealed class FixedString<T>(int maxNum) : IWireList where T : unmanaged
 {

@@ -31,11 +31,11 @@ public static partial class ValueHelper
     /// <summary>Makes one number of two halves. The first one is the lower half.</summary>
     public static uint ToMaskUint(ushort low, ushort high) => AutoVar.ToMask(new(low), new(high), 16).AVUInt;
 
-    /// <summary>Reads a number. The value is 0 when the text is none. Exponents are not accepted.</summary>
+    /// <summary>Reads a number. False, and a value of 0, when the text is not a number. Exponents are not accepted.</summary>
     public static bool ConvertFloat(string? text, out float value) =>
         float.TryParse(ConvertFloatFormat(text), FloatStyle, CultureInfo.InvariantCulture, out value);
 
-    /// <summary>Reads a number. It throws when the text is none.</summary>
+    /// <summary>Reads a number, and throws when the text is not a number.</summary>
     public static float ConvertFloatParse(string text) => float.Parse(ConvertFloatFormat(text)!, FloatStyle, CultureInfo.InvariantCulture);
 
     /// <summary>The text itself: numbers need no preparation before they are read.</summary>

@@ -43,10 +43,10 @@ public sealed class AssetBundle : IDisposable
         return packed is null ? null : Open(packed);
     }
 
-    /// <summary>The first asset that can be read as that kind, or as what its ending says; null when there is none.</summary>
+    /// <summary>The first asset that can be read as a type, or null. Without a type, the ending of the file's name decides.</summary>
     public object? Load(Type? type) => Read(type).FirstOrDefault().Asset;
 
-    /// <summary>All assets, each as what its ending says, by their names.</summary>
+    /// <summary>All assets with their names. The ending of a file's name decides as which type it is read.</summary>
     public List<(string Name, object Asset)> LoadAll() => [.. Read(null)];
 
     public void Dispose() => archive.Dispose();

@@ -26,7 +26,7 @@ public sealed class AssetReaders
         _ => typeof(byte[]),
     };
 
-    /// <summary>Reads a file as a type; null when nothing reads that type, or when the file is of another one.</summary>
+    /// <summary>Reads a file as a type; null when there is no reader for the type, or when the file holds something else.</summary>
     /// <exception cref="InvalidDataException">The file is faulty.</exception>
     internal object? Read(Type type, string name, byte[] bytes) => readers.GetValueOrDefault(type)?.Invoke(name, bytes);
 

@@ -18,7 +18,7 @@ public sealed partial class ResManager
             Release(assetId);
     }
 
-    /// <summary>Forgets a bundle; whoever holds it keeps what is in it.</summary>
+    /// <summary>Forgets a bundle. Code that still holds it can go on using its content.</summary>
     public void RemoveLoadedResPackInfo(string id) => packs.Remove(id);
 
     /// <summary>Forgets a bundle that may still be loading.</summary>

@@ -30,7 +30,8 @@ public sealed partial class ResManager : BaseManager, IUpdate
         onManifestInit?.Invoke();
     }
 
-    /// <summary>Asks for a bundle by the number that names it. The answer can withdraw the request; -1 when the bundle was there.</summary>
+    /// <summary>Asks for a bundle by the number that names it.</summary>
+    /// <returns>The key by which the request can be withdrawn; -1 when no callback waits.</returns>
     public int StartLoad(string resourceKey, Action<ResPackInfo, object?>? onLoaded,
         object? state = null, Type? resourceType = null, string? resourcePath = null)
     {
@@ -78,7 +79,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
 
         for (var filesLeft = FilesPerFrame; filesLeft > 0 && loadingQueue.TryDequeue(out var pack); filesLeft--)
         {
-            // It may have been given up while it waited.
+            // The bundle may have been given up while it waited.
             if (packs.GetValueOrDefault(pack.ResId) != pack)
                 continue;
             if (pack.LoadKey == Loader.None)

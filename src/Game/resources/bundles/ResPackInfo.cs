@@ -16,16 +16,16 @@ public sealed partial class ResPackInfo(string resourceID, Type? resourceType, s
     /// <summary>The type as which the main asset is read; null for the type that fits its file.</summary>
     public Type? ResType { get; private set; } = resourceType;
 
-    /// <summary>The main asset, for an object its <see cref="ITemplate"/>; null until it is read, or when there is none.</summary>
+    /// <summary>The main asset; for a scene object its <see cref="ITemplate"/>. Null until it is read, or when there is none.</summary>
     public object? Obj { get; private set; }
 
-    /// <summary>Set when the file was read, well or not.</summary>
+    /// <summary>Set once the file has been read, even if that has failed.</summary>
     public bool IsLoaded { get; private set; }
 
     /// <summary>Whether it holds scenes, not assets: it has no object.</summary>
     public bool IsStreamedSceneAssetBundle { get; private set; }
 
-    /// <summary>Set when all that it needs is read as well.</summary>
+    /// <summary>Set once all bundles that this one needs have been read, too.</summary>
     public bool IsCompleted { get; private set; }
 
     /// <summary>The bundle that must be read before this one, when this one is fetched; empty when there is none.</summary>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Utility;
 
-/// <summary>The ciphers of packed resources: those of <see cref="EncryptAPI"/>, but nothing empty passes for a text or a key.</summary>
+/// <summary>The ciphers of packed resources. They are those of <see cref="EncryptAPI"/>, but refuse empty texts and keys.</summary>
 public static partial class GameCrypto
 {
     [ForScripts]

@@ -7,7 +7,7 @@ using Convert = System.Convert;
 namespace Com.Res;
 
 /// <summary>What an update record says of a file.</summary>
-/// <param name="M">The SHA-256 of the whole file, as lower-case digits.</param>
+/// <param name="M">The SHA-256 of the whole file, in lower-case hexadecimal digits.</param>
 /// <param name="S">The size of the file in bytes.</param>
 public sealed record RecordInfo(string M, string S)
 {
@@ -16,7 +16,7 @@ public sealed record RecordInfo(string M, string S)
 
     public static RecordInfo Of(byte[] bytes) => new(Convert.ToHexStringLower(SHA256.HashData(bytes)), bytes.Length.ToString());
 
-    /// <summary>Whether there is such a file, and it is as the record says.</summary>
+    /// <summary>Whether a file exists and is the one that the record describes.</summary>
     public bool Matches(string path) => File.Exists(path) && OfFile(path) == this;
 
     public static RecordInfo OfFile(string path)

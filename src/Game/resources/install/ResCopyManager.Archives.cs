@@ -2,7 +2,7 @@ using Game.Core;
 
 namespace Com.Res;
 
-/// <summary>Resources that come as archives: whoever delivers them puts them into the writable folder, named after their kind.</summary>
+/// <summary>Resources that are delivered as archives. These lie in the writable folder, named after their kind.</summary>
 public sealed partial class ResCopyManager
 {
     private static void ShowProgress(OnUnzipCallback progress)
@@ -15,7 +15,7 @@ public sealed partial class ResCopyManager
     {
         private volatile bool hasEnded;
 
-        /// <summary>Set at the end, well or badly.</summary>
+        /// <summary>Set at the end, whether the archive was unpacked or not.</summary>
         public bool HasEnded => hasEnded;
 
         public override void OnFinished(bool result)

@@ -39,7 +39,7 @@ public sealed partial class ResCopyManager
 
         void FetchVersion(string file, Action<string> setVersion)
         {
-            // The time in the address keeps old copies out.
+            // With the time in the address, no cache can answer with an old copy.
             var url = $"{server}{AssetsPath.PlatformPath}{file}?v={DateTime.UtcNow.Ticks}";
             Loader.Instance.StartLoad(url, (_, answer) =>
             {

@@ -9,7 +9,7 @@ namespace Com.Res;
 
 /// <summary>
 /// Installs what ships with the game into the writable folder, where updates go on from it: at the first start, and again when
-/// the package is another one. It also learns the versions that start-up compares.
+/// the package is another one. It also reads the versions that start-up compares.
 /// </summary>
 public sealed partial class ResCopyManager
 {
@@ -125,7 +125,7 @@ public sealed partial class ResCopyManager
         foreach (var (i, (source, target)) in files.Index())
         {
             Copy(staged, source, target);
-            if (HasStreamPacks) // else all of it is one moment
+            if (HasStreamPacks) // without packs, the install takes only a moment
                 ShowProgress("COPY_RES_TIPS", "正在准备资源", $" {(i + 1) * 100 / files.Count}%");
             yield return null;
         }

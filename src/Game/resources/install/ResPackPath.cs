@@ -37,7 +37,7 @@ public sealed class ResPackPath
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // The install, which comes next, meets the same and can tell the player.
+            // The install comes next. It meets the same error, and can tell the player.
             Debug.LogException(e);
         }
 

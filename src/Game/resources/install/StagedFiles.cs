@@ -4,9 +4,9 @@ using Utility;
 namespace Com.Res;
 
 /// <summary>
-/// Replaces files of the writable folder all at once. They are gathered beside it first; when all are there, their list is
-/// written, and they move into place. Killed before the list is whole, nothing has changed; killed later, <see cref="FinishCommit"/>
-/// goes on where it stopped.
+/// Replaces files of the writable folder all at once. The new files are gathered in a folder of their own first. When all are there,
+/// their list is written, and they move into place. If the game is killed before the list is complete, nothing has changed; if it is
+/// killed later, <see cref="FinishCommit"/> moves the rest.
 /// </summary>
 public sealed class StagedFiles(string root)
 {
@@ -37,7 +37,7 @@ public sealed class StagedFiles(string root)
 
     public void Put(string name, string text) => Put(name, System.Text.Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Counts a file in that was written to its <see cref="PathOf"/>.</summary>
+    /// <summary>Adds a file that the caller has written to its <see cref="PathOf"/>.</summary>
     public void AddWritten(string name)
     {
         lock (names)

@@ -5,8 +5,8 @@ using Game.Core;
 namespace Com.Res;
 
 /// <summary>
-/// A request with a form or a file as its body. It runs beside the game; its owner polls it once a frame, and the answer comes
-/// from there.
+/// A request with a form or a file as its body. It runs in the background. Its owner calls <see cref="Poll"/> once a frame, which
+/// hands the answer to the callback.
 /// </summary>
 [ForScripts]
 public sealed class HTTPRequest(string url, string method, int timeout, Action<HTTPResponse>? callback, uint requestID)
@@ -42,7 +42,7 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
         running = Send();
     }
 
-    /// <summary>Hands the answer over once it is there. True then: the request is over.</summary>
+    /// <summary>Hands the answer to the callback once it has come. Returns whether the request is over.</summary>
     public bool Poll()
     {
         if (running is not { IsCompleted: true })
@@ -71,8 +71,8 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
             if (request.Content is not null)
                 request.Content.Headers.ContentType = new(ContentType);
             using var proxyAccess = proxy is null ? null : new WebAccess(new SocketsHttpHandler { Proxy = proxy });
-            using var answer = await (proxyAccess ?? Singletons.Get<WebAccess>()).Client.SendAsync(request, stop.Token)
-                .ConfigureAwait(false);
+            var access = proxyAccess ?? Singletons.Get<WebAccess>();
+            using var answer = await access.Client.SendAsync(request, stop.Token).ConfigureAwait(false);
             // The page that comes with a refusal is not what was asked for.
             if (answer.StatusCode != HttpStatusCode.OK)
                 return new((int)answer.StatusCode, [], "");

@@ -17,8 +17,9 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
     private readonly List<LoaderInfo> loadingList = [];
     private int lastId;
 
-    /// <summary>Starts or joins a load. The request ends when the last callback has returned. The answer can withdraw the caller.</summary>
+    /// <summary>Starts a load, or joins one of the same address. The request is disposed of after the last callback.</summary>
     /// <param name="timeout">Seconds; -1 for the usual time.</param>
+    /// <returns>The key by which <see cref="RemoveStartLoad"/> withdraws the caller.</returns>
     public long StartLoad(string url, Action<object?, WebRequest> callBack, object? state = null, int timeout = -1)
     {
         url = AssetsPath.MergeUrl(url);

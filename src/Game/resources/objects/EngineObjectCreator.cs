@@ -17,7 +17,8 @@ public partial class EngineObjectCreator
     private float timeCount;
     private bool isClearing;
 
-    /// <summary>Claims the object of a loaded resource. The answer gives the claim back later; 0 when there is no such object.</summary>
+    /// <summary>Claims the object of a loaded resource.</summary>
+    /// <returns>The number by which the claim is given back; 0 when there is no such object.</returns>
     public int GetEngineObject<T>(int resourceID, out T? resource) where T : class
     {
         resource = null;

@@ -56,7 +56,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
 
     public Type? ResType { get; internal set; }
 
-    /// <summary>Whether somebody has asked for this resource itself, not only for one that needs it.</summary>
+    /// <summary>Whether this resource was requested itself, not only another one that needs it.</summary>
     public bool IsMainAssets { get; internal set; }
 
     /// <summary>How many users hold its object.</summary>
@@ -68,7 +68,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
 
     public byte CacheType { get; internal set; }
 
-    /// <summary>Megabytes, as far as somebody has measured them.</summary>
+    /// <summary>The size in megabytes; 0 until it has been measured.</summary>
     public float MemorySize { get; set; }
 
     /// <summary>Why it was last released: 1 because it was unused for a while, 2 because all resources were cleared.</summary>

@@ -3,8 +3,8 @@ using Game.App;
 namespace Com.Res;
 
 /// <summary>
-/// Loads resources by their number, each only once and behind those that it needs. Urgent ones come first, and only some are loaded
-/// in a frame. A resource stays as long as one that somebody has asked for needs it.
+/// Loads resources by their number, each only once and after those that it needs. Urgent ones come first, and only some are loaded
+/// in a frame. A resource stays loaded while it is wanted itself, or needed by one that is.
 /// </summary>
 public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
 {

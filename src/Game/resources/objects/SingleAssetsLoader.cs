@@ -5,7 +5,7 @@ namespace Com.Res;
 /// <summary>Loads resources. A routine can yield it to wait for the end.</summary>
 public abstract class BaseAssetsLoader : IResourceLoadEvent, IEnumerator
 {
-    /// <summary>Set from the end of the first load on.</summary>
+    /// <summary>Whether the loader has ended a load since it was made.</summary>
     public bool IsDone { get; protected set; }
 
     public bool IsLoading { get; protected set; }

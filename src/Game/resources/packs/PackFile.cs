@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Com.Res;
 
-/// <summary>One file in a pack: where its bytes lie.</summary>
+/// <summary>One file in a pack, and where its bytes lie there.</summary>
 public readonly record struct PackEntry(string Name, int Start, int Length);
 
 /// <summary>

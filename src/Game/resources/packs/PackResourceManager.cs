@@ -122,8 +122,10 @@ internal sealed class PackIndex : IDisposable
 
     public SafeFileHandle Open(string path)
     {
-        if (!openPacks.TryGetValue(path, out var handle))
-            openPacks.Add(path, handle = File.OpenHandle(path));
+        if (openPacks.TryGetValue(path, out var openHandle))
+            return openHandle;
+        var handle = File.OpenHandle(path);
+        openPacks.Add(path, handle);
         return handle;
     }
 

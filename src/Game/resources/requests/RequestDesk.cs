@@ -1,6 +1,6 @@
 namespace Com.Res;
 
-/// <summary>The requests of one kind. All that want the same resource share one load and one claim.</summary>
+/// <summary>The requests of one kind. Requests for the same resource share one load and one claim.</summary>
 /// <param name="delay">Seconds for which a resource stays when its last request was given back.</param>
 internal sealed class RequestDesk(float delay, Func<int, ResourceRequestController> createController)
 {
@@ -19,8 +19,10 @@ internal sealed class RequestDesk(float delay, Func<int, ResourceRequestControll
     /// <summary>The controller of a resource, made when it is first asked for.</summary>
     public ResourceRequestController GetController(int id)
     {
-        if (!controllers.TryGetValue(id, out var controller))
-            controllers.Add(id, controller = createController(id));
+        if (controllers.TryGetValue(id, out var existing))
+            return existing;
+        var controller = createController(id);
+        controllers.Add(id, controller);
         return controller;
     }
 

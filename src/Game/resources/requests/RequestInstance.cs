@@ -7,10 +7,10 @@ public delegate void OnGetResource(int resourceID, object? resource, object? sta
 
 public delegate void OnGetSprit(int resourceID, object? resource, object? state, Image? image, Sprite? defaultSprite);
 
-/// <summary>Hears the answers to its requests.</summary>
+/// <summary>Receives the answers to its requests.</summary>
 public interface IResourceRequestObject
 {
-    /// <param name="type">What the request was made with.</param>
+    /// <param name="type">The type that was passed with the request.</param>
     void OnGetResource(int type, int resourceID, object? resource, object? state);
 }
 

@@ -12,7 +12,7 @@ internal sealed class ChainUpdate(string server, UpdateState state)
     private readonly string folder = server + AssetsPath.PlatformPath;
     private readonly UpdateDownload download = new(state);
 
-    /// <summary>Runs the update. The answer says whether anything was installed.</summary>
+    /// <summary>Runs the update, and returns whether anything was installed.</summary>
     public async Task<bool> Run()
     {
         var installed = ServerConfig.LocalResVersion;

@@ -9,7 +9,7 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
 {
     private readonly string folder = server + AssetsPath.PlatformPath;
 
-    /// <summary>Runs the update. The answer says whether anything was installed.</summary>
+    /// <summary>Runs the update, and returns whether anything was installed.</summary>
     public async Task<bool> Run()
     {
         if (!ServerConfig.HasNewResources)

@@ -14,7 +14,7 @@ public static partial class ResUpdateManager
     /// <summary>Set when a player who comes back to the game is the reason to look for updates.</summary>
     public static bool GameReturnCheckUpdate { get => State.GameReturnCheckUpdate; set => State.GameReturnCheckUpdate = value; }
 
-    /// <summary>Set when the rest of the game has been loaded; the code that reacts to it clears it.</summary>
+    /// <summary>Set when the rest of the game has been loaded. Start-up clears it after it has read the new files.</summary>
     public static bool TailPackUpdateComplete { get => State.TailPackUpdateComplete; set => State.TailPackUpdateComplete = value; }
 
     public static bool IsTailUpdate => State.IsTailUpdate;

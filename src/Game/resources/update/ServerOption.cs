@@ -24,7 +24,7 @@ public sealed class ServerOption
     /// <summary>Whether packs are loaded side by side, as single files are.</summary>
     public static bool IsUseBackGroundThreadNum { get => Instance.loadsPacksInParallel; set => Instance.loadsPacksInParallel = value; }
 
-    /// <summary>What is added to addresses, so that no cache answers with an old copy of a file.</summary>
+    /// <summary>What is added to addresses, so that no cache returns an old copy of a file.</summary>
     public static string DownFileAppendParam { get => Instance.urlParameter; private set => Instance.urlParameter = value; }
 
     /// <summary>How many requests the server allows at once.</summary>

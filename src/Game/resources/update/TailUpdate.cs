@@ -15,7 +15,7 @@ internal sealed class TailUpdate(string server, UpdateState state)
     private readonly UpdateDownload download = new(state);
 
     /// <summary>
-    /// Runs the update; the answer says whether anything was loaded. The player may not be watching, so it retries by itself.
+    /// Runs the update, and returns whether anything was loaded. The player may not be watching, so it retries by itself.
     /// </summary>
     public async Task<bool> Run()
     {
@@ -41,7 +41,8 @@ internal sealed class TailUpdate(string server, UpdateState state)
         Singletons.Get<UpdateSignature>().Check(ServerConfig.LocalStreamAppVersion, sums, contents, signature);
 
         var list = ResPackPath.SandboxRoot + AssetsPath.TAIL_PACK_LIST;
-        var owned = state.TailPackList = File.Exists(list) ? FileIO.ReadFileByLine(list, isFilter: true) : [];
+        var owned = File.Exists(list) ? FileIO.ReadFileByLine(list, isFilter: true) : [];
+        state.TailPackList = owned;
         var expected = ReadPairs(sums)
             .ToDictionary(line => line.Key, line => new RecordInfo(line.Value.Split('+')[0], line.Value.Split('+')[^1]));
         var packs = FindMissingPacks(contents, owned);

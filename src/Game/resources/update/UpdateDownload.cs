@@ -108,7 +108,7 @@ internal sealed class UpdateDownload(UpdateState state)
     {
         for (var triesLeft = tries; ; triesLeft--)
         {
-            // Nobody wants to pay for what loads while the game is out of sight.
+            // Nothing is loaded while the game is in the background, where the player may not want to pay for it.
             while (MainClient.Instance?.GetIsPause() == true)
                 await Task.Delay(state.RetryPause, state.Stop.Token).ConfigureAwait(false);
             await WaitForNetwork().ConfigureAwait(false);
@@ -149,7 +149,7 @@ internal sealed class UpdateDownload(UpdateState state)
         state.NetWorkDownTime = 0;
     }
 
-    /// <summary>Adds a parameter to an address, so that no cache on the way answers with an old copy.</summary>
+    /// <summary>Adds a parameter to an address, so that no cache on the way returns an old copy.</summary>
     private static string AddParameter(string url)
     {
         var parameter = ServerOption.DownFileAppendParam;

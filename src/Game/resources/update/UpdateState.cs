@@ -91,7 +91,11 @@ public sealed class UpdateState : IDisposable
     public void ReportProgress()
     {
         if (!NeedUpdate)
-            ProgressChangedCall = ProgressChangedCall2 = null;
+        {
+            ProgressChangedCall = null;
+            ProgressChangedCall2 = null;
+        }
+
         if (ProgressChangedCall is not null && reported.List != BytesReceived)
         {
             reported.List = BytesReceived;
@@ -106,7 +110,11 @@ public sealed class UpdateState : IDisposable
     }
 
     /// <summary>Starts counting loaded files and bytes at zero.</summary>
-    public void ResetCounts() => loadedSize = loadedFileCount = 0;
+    public void ResetCounts()
+    {
+        loadedFileCount = 0;
+        loadedSize = 0;
+    }
 
     /// <summary>Counts a file that is complete.</summary>
     /// <param name="bytes">Those of its bytes that <see cref="AddLoadedBytes"/> has not counted yet.</param>
@@ -121,17 +129,30 @@ public sealed class UpdateState : IDisposable
     {
         StopRunning();
         Stop = new();
-        NeedUpdate = RecordsLoaded = NeedSaveVersion = false;
-        PatchUpdateComplete = TailPackUpdateComplete = DownLoadFailed = WWWDownloadfail = false;
-        NeedReInitGameConfig = NeedReInitDLLPatch = false;
-        isCheckMD5 = isUnPacking = false;
-        IsTailUpdate = WaitDownLoad = false;
-        NetWorkDown = IsNetWorkDownOverTime = false;
-        ResetCounts();
-        TotalDownloadCount = CheckSize = TotalCheckSize = 0;
-        AllDownLoadSize = BytesReceived = TotalBytesToReceive = 0;
-        NetWorkDownTime = 0;
+        NeedUpdate = false;
+        RecordsLoaded = false;
+        NeedSaveVersion = false;
+        PatchUpdateComplete = false;
+        TailPackUpdateComplete = false;
+        DownLoadFailed = false;
+        WWWDownloadfail = false;
         FailedDes = "";
+        NeedReInitGameConfig = false;
+        NeedReInitDLLPatch = false;
+        isCheckMD5 = false;
+        isUnPacking = false;
+        WaitDownLoad = false;
+        IsTailUpdate = false;
+        NetWorkDown = false;
+        NetWorkDownTime = 0;
+        IsNetWorkDownOverTime = false;
+        ResetCounts();
+        TotalDownloadCount = 0;
+        CheckSize = 0;
+        TotalCheckSize = 0;
+        AllDownLoadSize = 0;
+        BytesReceived = 0;
+        TotalBytesToReceive = 0;
         ServerRecordList.Clear();
     }
 

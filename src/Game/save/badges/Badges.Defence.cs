@@ -6,13 +6,14 @@ namespace Game.Save;
 /// <summary>What waits for the player in the defence of the tribe.</summary>
 public sealed partial class Badges
 {
-    /// <summary>A list of ranks has so many rows. The player's own follows them.</summary>
+    /// <summary>The number of rows in a rank list. The player's own row follows them.</summary>
     private const int RankedRows = 100;
 
     private DPlayerGameGuardTribe Defence => save.RunData.GuardTribe;
 
-    /// <summary>The player's renown. There are several kinds, of which the game shows only kind 0.</summary>
-    private GuardRenownInfo Renown => Defence.RenownLevel.FirstOrNull(static renown => renown.RenownType == 0) ?? new();
+    /// <summary>The player's renown, of the one kind that the game shows.</summary>
+    private GuardRenownInfo Renown =>
+        Defence.RenownLevel.FirstOrNull(static renown => renown.RenownType == DefenceEdition.ShownRenown) ?? new();
 
     /// <summary>Whether anything waits for the player at the lookout.</summary>
     public bool HasDefence()
@@ -35,9 +36,13 @@ public sealed partial class Badges
     }
 
     /// <summary>Whether the player has the renown for a gift that he has not taken.</summary>
-    public bool HasRenownGift(DefenceEdition defence) => save.IsCarnivalOpen(defence.Event)
-        && LocalModelManager.Instance.GuardTribeRenownLevel.GetAllBeans()
-            .Exists(row => row.Type == 0 && !Renown.RewardFlag[row.Level] && Renown.CurrentyNum >= row.MaxExp);
+    public bool HasRenownGift(DefenceEdition defence)
+    {
+        return save.IsCarnivalOpen(defence.Event) && LocalModelManager.Instance.GuardTribeRenownLevel.GetAllBeans().Exists(IsDue);
+
+        bool IsDue(GuardTribeRenownLevel row) =>
+            row.Type == DefenceEdition.ShownRenown && !Renown.RewardFlag[row.Level] && Renown.CurrentyNum >= row.MaxExp;
+    }
 
     /// <summary>How many gifts for renown the player has taken.</summary>
     public int RenownGiftCount() => DefenceEdition.RenownGiftCount(LocalModelManager.Instance, Defence);

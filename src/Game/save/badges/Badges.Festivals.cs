@@ -34,7 +34,7 @@ public sealed partial class Badges
     public bool HasDrumErrand(int dayIndex, int type) =>
         IsOn(GameEvent.Drums) && QuestSource.Drums.HasReward(save.RunData, save.Events.DaysOpen(GameEvent.Drums), dayIndex, type);
 
-    /// <summary>Whether the player can pay for something at the stall, and wants to hear of it.</summary>
+    /// <summary>Whether the player can pay for something at the stall, and wants badges for that.</summary>
     public bool HasKiteBargain() => IsOn(GameEvent.Kites) && HasBargain(KeepsakeStall, GameEvent.Kites);
 
     /// <inheritdoc cref="HasKiteBargain"/>

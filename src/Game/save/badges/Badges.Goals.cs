@@ -2,7 +2,7 @@ using ClientLogic.Data;
 
 namespace Game.Save;
 
-/// <summary>Badges of quests, achievements and bounties, and of portraits that can be had.</summary>
+/// <summary>Badges of quests, achievements and bounties, and of portraits that can be unlocked.</summary>
 public sealed partial class Badges
 {
     private const byte Finished = (byte)QUEST_STATUS.QS_COMPLETE;
@@ -36,7 +36,8 @@ public sealed partial class Badges
         if (quest.OpenPanel == "WindowID_DiscountGift" && !save.Packs.IsAnyOnSale())
             return false;
         var leadsToEquipment = quest.PageType?.Any(static page => page is { KeyStr: "MainUI_TouchPage", StrValue: "EQUIP" }) == true;
-        return !leadsToEquipment || quest.ChildIndex != 2 || save.Village.HasHeroRoad();
+        var needsHeroRoad = leadsToEquipment && quest.ChildIndex == 2;
+        return !needsHeroRoad || save.Village.HasHeroRoad();
     }
 
     public bool HasQuest() =>
@@ -62,7 +63,7 @@ public sealed partial class Badges
             || Array.TrueForAll(quests, id => QuestBox.TimesQuest.FirstOrNull(quest => quest.QuestID == id) is not null);
     }
 
-    /// <summary>Whether a portrait or a frame can be had now.</summary>
+    /// <summary>Whether the player can unlock a portrait or a frame now.</summary>
     /// <param name="type">0 portraits, 1 frames, -1 both.</param>
     public bool CanGetPortrait(int type = -1)
     {

@@ -152,7 +152,7 @@ public sealed partial class Badges
     private bool HasFundGift() => LocalModelManager.Instance.Fund.GetAllBeans().Exists(row =>
         row.CondSet is [var level, ..] && save.GetLevel() >= level.IntValue && !save.Cards.IsFundTaken(row.ID));
 
-    /// <summary>Whether the player has bought the thanks and won a chapter whose gift he has not taken.</summary>
+    /// <summary>Whether the player has bought the gifts of thanks, and has won a chapter whose gift he has not taken.</summary>
     private bool HasThanksGift()
     {
         if (save.base_lg.GetPlayerDBWelfare().Feedback is not { BuyTime: not -1 } thanks)

@@ -49,7 +49,7 @@ public sealed partial class Badges(LocalSave save)
         return (!isWishes || LocalSave.GameConfigValue(Tuning.HasWishBoxes) == 1) && save.Events.HasBox(ScoreBoxes.Of(type)!);
     }
 
-    /// <summary>Whether the player can pay for something at the stall of an event, and wants to hear of it.</summary>
+    /// <summary>Whether the player can pay for something at the stall of an event, and wants badges for that.</summary>
     public bool HasBargain(int shop, [IdOf("EventCalendar")] int carnival)
     {
         if (!ShowsBargains)

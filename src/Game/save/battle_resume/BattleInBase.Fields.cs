@@ -32,7 +32,7 @@ public sealed partial class LocalSave
         public List<int> GameEndRequest = []; // stages whose end the server has not answered
         public int[] Order = []; // a purchase that the server has not answered: how much was paid for before it, and what was asked for
         [Kept] public List<ClientLogic.Logic.Outbox.Unheard> Outbox = []; // requests that may not have reached the server
-        [Kept] public List<long[]> Reports = []; // of an earlier version: the time that the run began, the command, its arguments
+        [Kept] public List<long[]> Reports = []; // from an earlier version: when the run began, the command, its arguments
 
         // The hero
         public int level;

@@ -15,14 +15,14 @@ public sealed partial class LocalSave
         /// <summary>Seconds that a change of hit points may wait for a more important one: hits come many times a second.</summary>
         private const float MaxDelaySeconds = 5;
 
-        /// <summary>A hero who loses a tenth of his hit points at once has paid them for something. A hit takes less.</summary>
+        /// <summary>A loss of a tenth of the hit points at once counts as a price that the hero has paid. Hits take less.</summary>
         private const int PriceParts = 10;
 
         private Sequence? soonWrite, lateWrite;
 
         public static string GetFileName(ulong id) => $"{id}-battle.txt";
 
-        /// <summary>The record of the current game server. A run that was not its own does not count.</summary>
+        /// <summary>The saved run of the current game server. The record is empty when there is no run to go on with.</summary>
         public static BattleInBase Get()
         {
             var record = FileUtils.GetBattleIn() ?? new();

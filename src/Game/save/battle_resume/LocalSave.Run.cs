@@ -9,7 +9,7 @@ public sealed partial class LocalSave
 {
     private int currentMode;
 
-    /// <summary>Null until the first battle or the look for one. Whoever writes it refreshes it, too.</summary>
+    /// <summary>The run's record; null until the first battle. Code that changes a field of it must call its Refresh, too.</summary>
     public BattleInBase? BattleIn { get; internal set; }
 
     /// <summary>When the last stage was won, in seconds of the server; -1 before the first time.</summary>
@@ -40,12 +40,14 @@ public sealed partial class LocalSave
     /// <summary>The game server that was entered last; 0 when there is none. Each has its own run.</summary>
     public ulong GetServerUserID() => ulong.TryParse(AccountInterface.GetServerID(), out var id) ? id : 0;
 
-    /// <summary>
-    /// The mode that was chosen last, as <see cref="Station"/> numbers them.
-    /// </summary>
+    /// <summary>The mode that was chosen last, as <see cref="Station"/> numbers them.</summary>
     public int IsHeroMode() => currentMode;
 
-    public void SetHeroMode(int heroMode) => RunData.RunIsElite = currentMode = heroMode;
+    public void SetHeroMode(int heroMode)
+    {
+        currentMode = heroMode;
+        RunData.RunIsElite = heroMode;
+    }
 
     /// <summary>Whether a mode, or with -1 the current one, is a season.</summary>
     public bool IsSeaSonModel(int heroMode = -1) => Station.IsSeason(heroMode < 0 ? currentMode : heroMode);

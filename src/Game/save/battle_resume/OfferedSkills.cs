@@ -18,6 +18,7 @@ public sealed class OfferedSkills(LocalSave save)
             }
     }
 
+    /// <summary>The god himself if he has offered skills, else -1.</summary>
     public int GodOf(int god) => FindGodSlot(god) > 0 ? god : -1;
 
     public void ForgetGods()

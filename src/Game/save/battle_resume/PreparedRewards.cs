@@ -4,7 +4,7 @@ using Qel.Util;
 
 namespace Game.Save;
 
-/// <summary>What the server has decided that the running battle will give, in the forms that map and screen need.</summary>
+/// <summary>The rewards that the server has prepared for the running battle, in the forms that the map and the screen need.</summary>
 public sealed class PreparedRewards(LocalSave save)
 {
     /// <summary>The SkillType of skills that add to offerings.</summary>

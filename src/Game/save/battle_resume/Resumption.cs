@@ -55,7 +55,7 @@ public sealed class Resumption(LocalSave save)
     public bool IsOpen(int mode) => (STATION_TYPE)mode switch
     {
         STATION_TYPE.FESTIVAL => save.IsCarnivalOpen(GameEvent.KiteRun) || save.IsCarnivalOpen(GameEvent.DrumRun),
-        // It begins on the eve of a season, and can be ended while the loot of the eve is handed out.
+        // This mode opens on the eve of a season. Its runs can be finished while the loot of the eve is handed out.
         STATION_TYPE.IMMORTAL =>
             Array.Exists(SeasonEdition.All, season => save.IsCarnivalOpen(season.Eve) || save.IsCarnivalOpen(season.EveLoot)),
         STATION_TYPE.SEASON or STATION_TYPE.SEASON2 => save.IsCarnivalOpen(SeasonEdition.Of(mode)!.Play),
@@ -65,8 +65,8 @@ public sealed class Resumption(LocalSave save)
     };
 
     /// <summary>
-    /// Whether the player is offered to go on, or is just being put back into the run. Once a run cannot be taken up any more, its
-    /// offer is gone for good.
+    /// Withdraws the offer to go on, if the run cannot be taken up any more. Returns whether the offer stands, or the player is just
+    /// being put back into the run.
     /// </summary>
     public bool IsPending()
     {
@@ -121,7 +121,8 @@ public sealed class Resumption(LocalSave save)
         {
             run.CheckDifferentID();
             run.serveruserid = save.GetServerUserID();
-            Mode = save.SaveExtra.battleinmode = ChapterMode;
+            Mode = ChapterMode;
+            save.SaveExtra.battleinmode = ChapterMode;
             save.SaveExtra.isHeroMode = save.IsHeroMode();
             save.SaveExtra.Refresh();
             GameLogic.Hold.BattleData.BindCounts(run);

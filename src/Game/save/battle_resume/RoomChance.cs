@@ -39,13 +39,16 @@ public sealed class RoomChance(LocalSave save)
     public bool HadWaveRoom { get => PlayerPrefsEncrypt.GetBool("wave_created"); set => PlayerPrefsEncrypt.SetBool("wave_created", value); }
 
     /// <summary>Set when the run has had its room in which the hero has to hold out for some time.</summary>
-    public bool HadTimedRoom { get =>
-        PlayerPrefsEncrypt.GetBool("time_created"); set => PlayerPrefsEncrypt.SetBool("time_created", value); }
+    public bool HadTimedRoom
+    {
+        get => PlayerPrefsEncrypt.GetBool("time_created");
+        set => PlayerPrefsEncrypt.SetBool("time_created", value);
+    }
 
     /// <summary>A number that is kept for the current room under a name; 0 when there is none.</summary>
     public int this[string name] { get => save.Notes[Key(name)]; set => save.Notes[Key(name)] = value; }
 
-    /// <summary>What somebody in the current room offers. It is drawn once, and kept under a name.</summary>
+    /// <summary>An offer that is made in the current room. It is drawn once, and kept under a name.</summary>
     /// <param name="draw">Draws an offer. While it gives 0 nothing is kept, and the next call draws again.</param>
     public int DrawOnce(string name, Func<int> draw)
     {
@@ -64,7 +67,8 @@ public sealed class RoomChance(LocalSave save)
     {
         ForgetEvent();
         LocalModelManager.Instance.Level_main.ClearRanList();
-        HadWaveRoom = HadTimedRoom = false;
+        HadTimedRoom = false;
+        HadWaveRoom = false;
         ClearSkills();
         ClearSeasonRoom();
         ClearKills();

@@ -30,10 +30,10 @@ public static class RunPrices
         if (GameLogic.Self?.m_EntityData.attribute is not { } attribute)
             return basePrice;
         var cost = (int)(attribute.DeductDiscountPct.ValueLong * basePrice / 10000 + attribute.DeductDiscount.Value);
-        return cost < 2 ? 1 : cost;
+        return Math.Max(1, cost);
     }
 
-    /// <summary>How many hit points a spring takes that is not paid with offerings.</summary>
+    /// <summary>The price of a spring that is paid with hit points, not with offerings.</summary>
     public static long HpPriceOf(God_Spring spring, int offer) =>
         (GameLogic.Self?.m_EntityData.MaxHP ?? 0) * PetSkillPrice(spring.NeedCoins.GetValueOrDefault(offer)) / 100;
 }

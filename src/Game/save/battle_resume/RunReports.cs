@@ -8,7 +8,7 @@ namespace Game.Save;
 public sealed class RunReports(LocalSave save)
 {
     /// <summary>
-    /// The StageType of scenes whose rooms come in any order. Of these a room is only left out when it was the last one told.
+    /// The StageType of scenes whose rooms come in any order. Such a room is only left out when it was the last one reported.
     /// </summary>
     private const int FreeOrderStage = 3;
 
@@ -109,7 +109,13 @@ public sealed class RunReports(LocalSave save)
     public void RankByTime(int stage, int time)
     {
         if (save.CharGUID != -1)
-            save.Rank_lg.UpdateRankData(new() { RankType = 1, UniqueID = save.CharGUID, SortData = stage, SubSortData = time });
+            save.Rank_lg.UpdateRankData(new()
+            {
+                RankType = RankList.Adventure,
+                UniqueID = save.CharGUID,
+                SortData = stage,
+                SubSortData = time,
+            });
     }
 
     /// <summary>Adds rewards to those that the end of the run will show.</summary>

@@ -1,6 +1,6 @@
 namespace Game.Save;
 
-/// <summary>What a run has in a season, and in which season it is.</summary>
+/// <summary>Which features a season's runs have, and which of the two seasons is on.</summary>
 public sealed class SeasonRuns(LocalSave save)
 {
     // Rows of the table Config_config
@@ -25,8 +25,15 @@ public sealed class SeasonRuns(LocalSave save)
     }
 
     /// <summary>Which of the two seasons that take turns is on: 1 or 2.</summary>
-    public int SeasonNumber => save.IsCarnivalOpen(GameEvent.SeasonEve) || save.IsCarnivalOpen(GameEvent.Season)
-        || save.IsCarnivalOpen(GameEvent.SeasonPreparation) ? 1 : 2;
+    public int SeasonNumber
+    {
+        get
+        {
+            var isFirst = save.IsCarnivalOpen(GameEvent.SeasonEve) || save.IsCarnivalOpen(GameEvent.Season)
+                || save.IsCarnivalOpen(GameEvent.SeasonPreparation);
+            return isFirst ? 1 : 2;
+        }
+    }
 
     /// <summary>Whether a run has something that a setting switches off in seasons. Other modes always have it.</summary>
     private bool Has([IdOf("Config_config")] int setting) => !save.IsSeaSonModel() || LocalSave.GameConfigValue(setting) == 1;

@@ -34,7 +34,7 @@ public sealed partial class LocalSave
 
         public List<DItem> GetProduceEquipList() => [.. ValidItems(BuildProduce_box)];
 
-        /// <summary>Equipment, worn pieces first if they count.</summary>
+        /// <summary>The player's equipment. The worn pieces come first, if they are wanted.</summary>
         public List<DItem> GetHaveEquips(bool withWorn) => GetProps((int)EquipType.eEquip, withWorn);
 
         /// <summary>Items of an <see cref="EquipType"/> in the bag, after the worn ones if those are wanted.</summary>

@@ -27,7 +27,7 @@ public sealed partial class LocalSave
         private readonly HashSet<int> droppableEquipExp = [];
         private Sequence? addEquipTimer;
 
-        /// <summary>Windows that want to hear of each change.</summary>
+        /// <summary>Called after each change. Open windows add their callbacks here.</summary>
         public Action? mUpdateAction;
 
         public bool bRefresh;

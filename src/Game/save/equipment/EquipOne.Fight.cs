@@ -9,7 +9,7 @@ public sealed partial class LocalSave
     /// <summary>What the item does for a fighter.</summary>
     public sealed partial class EquipOne
     {
-        /// <summary>Begins the attributes that are for the pet which wears the item.</summary>
+        /// <summary>The prefix of attributes for the pet that wears the item.</summary>
         private const string PetPrefix = "EquipBaby:";
 
         /// <summary>How much the item is worth in a fight, as one number.</summary>
@@ -48,9 +48,9 @@ public sealed partial class LocalSave
         {
             var itemAttributes = Rows.GetEquipAttributes(this, isNext: false);
             var attributes = sheet.attribute;
-            Weights.GetEquipAttributes(item,
-                itemAttributes, excludeExtProp: false, new(attributes.EquipAttackPercent.Value, attributes.EquipMaxHPPercent.Value,
-                attributes.EquipBulletReducePercent.Value, attributes.EquipBodyHittedReducePercent.Value));
+            Weights.GetEquipAttributes(item, itemAttributes, excludeExtProp: false,
+                new(attributes.EquipAttackPercent.Value, attributes.EquipMaxHPPercent.Value,
+                    attributes.EquipBulletReducePercent.Value, attributes.EquipBodyHittedReducePercent.Value));
             foreach (var attribute in itemAttributes)
             {
                 if (!attribute.goodType.Contains("FixAttackDistance"))
@@ -87,8 +87,10 @@ public sealed partial class LocalSave
             if (string.IsNullOrEmpty(text) || GetGoodData(text) is not { } attribute)
                 return null;
             var rolled = slot <= 3 ? item.Skills.SkillParam[slot - 1] : 0;
-            if (rolled > 0)
-                attribute.value = (attribute.value > 0 ? rolled : -rolled) * (attribute.percent ? 100 : 1);
+            if (rolled <= 0)
+                return attribute;
+            var signedNumber = attribute.value > 0 ? rolled : -rolled;
+            attribute.value = attribute.percent ? signedNumber * 100 : signedNumber;
             return attribute;
         }
     }

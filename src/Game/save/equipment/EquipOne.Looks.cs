@@ -11,7 +11,7 @@ public sealed partial class LocalSave
     {
         public int IdBase => data?.EquipIcon ?? 0;
 
-        /// <summary>The picture of the item's family: that of its first member. A stack has one of its own.</summary>
+        /// <summary>The id of the icon. Equipment has the icon of the first item in its family, a stack has its own.</summary>
         public int IconBase => Overlying ? IdBase : IdBase / 100 * 100 + 1;
 
         public Color qualityColor => QualityColors(Quality);

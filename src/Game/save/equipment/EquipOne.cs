@@ -38,7 +38,7 @@ public sealed partial class LocalSave
         public string? UniqueID;
         public ulong ItemGUID;
         public ulong RowID;
-        [IdOf("any")] public int EquipID; // of an item or a currency
+        [IdOf("any")] public int EquipID; // the id of an item or a currency
         public int Count;
         public int WearIndex = -1; // the place where it is worn
         public bool bNew = true;
@@ -99,7 +99,8 @@ public sealed partial class LocalSave
         public void Clear()
         {
             row = null;
-            position = quality = null;
+            position = null;
+            quality = null;
         }
 
         public void QualityUp()

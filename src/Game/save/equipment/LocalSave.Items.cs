@@ -91,7 +91,7 @@ public sealed partial class LocalSave
         };
     }
 
-    /// <summary>An item that belongs to nobody yet.</summary>
+    /// <summary>A new item, which the player does not own yet.</summary>
     public EquipOne GetNewEquipByID(int equipID, int count)
     {
         if (LocalModelManager.Instance.Equip_equip.GetBeanById(equipID) is null)

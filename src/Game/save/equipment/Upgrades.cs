@@ -7,7 +7,12 @@ namespace Game.Save;
 /// <summary>Whether the player can improve his equipment now. Marks on buttons show it.</summary>
 public sealed class Upgrades(LocalSave save)
 {
-    /// <summary>How many journeys early a stage of equipment can be reached.</summary>
+    /// <summary>The lowest Type of coloured gems.</summary>
+    private const int FirstColouredKind = 4;
+
+    private const int GemRecipe = 0; // a type of ItemCompound
+
+    /// <summary>How many journeys before the one in its row a piece can be raised to its next stage.</summary>
     public static int EarlierStages => Math.Max(0, GameConfig.GetValue<int>(Tuning.EarlierStages));
 
     /// <summary>
@@ -47,8 +52,14 @@ public sealed class Upgrades(LocalSave save)
     public bool CanRaiseAnyStar() => save.mEquip.GetWearEquips().Exists(item => CanRaiseStar(save.GetEquipOneByDitem(item, isWear: true)));
 
     /// <summary>Whether there is a gem in the bag and an empty socket in a worn piece.</summary>
-    public bool CanInsertGem() => save.GetProps((int)EquipType.eGem, withWorn: false).Count > 0 && save.mEquip.GetWearEquips()
-        .Exists(item => item.ItemSlots.ItemIDList.GetBuf().Take(item.ItemSlots.OpenSlotNum).Contains(uint.MaxValue));
+    public bool CanInsertGem()
+    {
+        var hasGem = save.GetProps((int)EquipType.eGem, withWorn: false).Count > 0;
+        return hasGem && save.mEquip.GetWearEquips().Exists(HasEmptySocket);
+
+        static bool HasEmptySocket(DItem item) =>
+            item.ItemSlots.ItemIDList.GetBuf().Take(item.ItemSlots.OpenSlotNum).Contains(uint.MaxValue);
+    }
 
     /// <param name="type">A kind of gem, or 0 for all.</param>
     public bool CanCombineGems(int type)
@@ -56,7 +67,8 @@ public sealed class Upgrades(LocalSave save)
         var table = LocalModelManager.Instance.ItemCompound;
         var recipes = type == 0 ? table.GetAllGemList() : table.GetGemListByType(type);
         var forge = save.GetBuildData(Building.Forge).Level;
-        return recipes.Exists(recipe => recipe.Type == 0 && forge >= recipe.LockBuildLv && CanPay(recipe) && HasMaterial(recipe));
+        return recipes.Exists(recipe =>
+            recipe.Type == GemRecipe && forge >= recipe.LockBuildLv && CanPay(recipe) && HasMaterial(recipe));
 
         bool CanPay(ItemCompound recipe) => recipe.CostGoldDict.All(cost => save.CurrencyData[cost.Key] >= cost.Value);
 
@@ -75,8 +87,9 @@ public sealed class Upgrades(LocalSave save)
         GameLogic.Hold.Guide.mEquip.process <= 0 && save.GetHaveEquips(true).Count <= 1
             && GameLogic.Hold.BattleData.GetEquips().Count == 0 && save.SaveExtra.Get_Equip_Drop();
 
+    /// <summary>The row of a coloured gem; null for any other gem.</summary>
     internal static Equip_equip? ColorGem(int gem) =>
-        LocalModelManager.Instance.Equip_equip.GetBeanById(gem) is { Type: > 3 } row ? row : null;
+        LocalModelManager.Instance.Equip_equip.GetBeanById(gem) is { Type: >= FirstColouredKind } row ? row : null;
 
     private int CountOf(int item) => save.GetPropByID(item)?.Count ?? 0;
 }

@@ -18,9 +18,14 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
     private static LocalModelManager Tables => LocalModelManager.Instance;
 
     /// <summary>What is worn, with its places. Of another player it is only what the hero wears, not the pets.</summary>
-    private IEnumerable<(int Place, DItem Item)> Items =>
-        (isOther ? save.OtherBox.GetItemList().Take(SlotCount) : save.WornItems.GetItemList()).Index()
-            .Where(static piece => piece.Item.IsValid());
+    private IEnumerable<(int Place, DItem Item)> Items
+    {
+        get
+        {
+            var items = isOther ? save.OtherBox.GetItemList().Take(SlotCount) : save.WornItems.GetItemList();
+            return items.Index().Where(static piece => piece.Item.IsValid());
+        }
+    }
 
     private IEnumerable<(int Place, DItem Item)> Pieces => Items.Where(static piece => LocalSave.Row(piece.Item) is not null);
 

@@ -3,7 +3,7 @@ using ClientLogic.Data;
 namespace Game.Save;
 
 /// <summary>What differs between the two defences of the tribe that take turns. Both share their screens, which ask here.</summary>
-/// <param name="Event">The event that is open as long as the defence lasts, also while nobody fights.</param>
+/// <param name="Event">The event that is open as long as the defence lasts, also between the battles.</param>
 /// <param name="Battle">The event that is open while the attackers are there.</param>
 /// <param name="Eve">The event before the first battle.</param>
 /// <param name="Mode">The mode of the battles, as <see cref="Station"/> numbers it.</param>
@@ -14,11 +14,16 @@ namespace Game.Save;
 public sealed record DefenceEdition([IdOf("EventCalendar")] int Event, [IdOf("EventCalendar")] int Battle,
     [IdOf("EventCalendar")] int Eve, int Mode, int Rank, int MeritShop, int GiftShop, int SupplyShop)
 {
+    private const int WaveDaysRow = 10096; // a row of Config_config: the days of each wave
+
     public static readonly DefenceEdition
         First = new(GameEvent.Defence, GameEvent.Attack, GameEvent.DefenceEve,
             Mode: Station.Guard, Rank: RankList.Defence, MeritShop: 19, GiftShop: 20, SupplyShop: 21),
         Second = new(GameEvent.Defence2, GameEvent.Attack2, GameEvent.DefenceEve2,
             Mode: Station.Guard2, Rank: RankList.Defence2, MeritShop: 22, GiftShop: 23, SupplyShop: 24);
+
+    /// <summary>The only kind of renown that the game shows.</summary>
+    public const int ShownRenown = 0;
 
     /// <summary>The defence that is on or will begin next; null when neither is near.</summary>
     public static DefenceEdition? Now => Array.Find([First, Second], static edition => edition.IsOpen || Save.IsCarnivalOpen(edition.Eve));
@@ -27,16 +32,15 @@ public sealed record DefenceEdition([IdOf("EventCalendar")] int Event, [IdOf("Ev
 
     public bool IsFought => Save.IsCarnivalOpen(Battle);
 
-    private const int WaveDaysRow = 10096; // a row of Config_config: the days of each wave
-
     private static LocalSave Save => LocalSave.Instance;
 
     /// <summary>How many gifts for renown a player has taken, by his record on the client or on the server.</summary>
     public static int RenownGiftCount(LocalModelManager tables, DPlayerGameGuardTribe tribe)
     {
-        if (tribe.RenownLevel.FirstOrNull(static renown => renown.RenownType == 0) is not { } renown)
+        if (tribe.RenownLevel.FirstOrNull(static entry => entry.RenownType == ShownRenown) is not { } renown)
             return 0;
-        var last = tables.GuardTribeRenownLevel.GetAllBeans().FindLast(row => row.Type == 0 && renown.RewardFlag[row.Level]);
+        var last = tables.GuardTribeRenownLevel.GetAllBeans()
+            .FindLast(row => row.Type == ShownRenown && renown.RewardFlag[row.Level]);
         return last?.Level + 1 ?? 0;
     }
 

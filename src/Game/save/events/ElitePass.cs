@@ -25,6 +25,7 @@ public static class ElitePass
             return 0;
         var openingDay = opened / TimeAPI.Day;
         var today = now / TimeAPI.Day;
+        // The table counts months from 0.
         var changeDay = (int)(new DateTime(year, month + 1, day, 0, 0, 0, DateTimeKind.Utc) - DateTime.UnixEpoch).TotalDays;
         var roundsToChange = MathF.Ceiling((changeDay - openingDay) / (float)RoundDays);
         return today - openingDay < roundsToChange * RoundDays ? 1 : 2;

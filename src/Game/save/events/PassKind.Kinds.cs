@@ -3,7 +3,7 @@ using ClientLogic.Logic;
 
 namespace Game.Save;
 
-/// <summary>The passes that there are.</summary>
+/// <summary>The kinds of passes.</summary>
 public abstract partial class PassKind
 {
     /// <summary>The lanes of a pass, as the server numbers them in a claim.</summary>

@@ -8,7 +8,7 @@ namespace Game.Save;
 /// <param name="Event">The event whose days say when each task begins.</param>
 /// <param name="Words">The text id of a task, with {0} for its number.</param>
 /// <param name="PointCurrency">The currency that stands for the points of a task; -1 where they are not shown.</param>
-/// <param name="ClaimSound">Plays with a claim.</param>
+/// <param name="ClaimSound">The sound that plays when a reward is claimed.</param>
 public abstract partial record QuestSource(
     [IdOf("EventCalendar")] int Event, string Words, int PointCurrency = -1, int ClaimSound = Sounds.ClaimTask)
 {

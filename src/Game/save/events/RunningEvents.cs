@@ -26,8 +26,11 @@ public sealed class RunningEvents(LocalSave save)
     public int DaysOpen([IdOf("EventCalendar")] int carnivalID) =>
         BadgeChecks.DaysOpen(save.carnival_lg.FindCarnivalStatus((ushort)carnivalID));
 
+    /// <summary>How many points the player has for some boxes. They are counted in his record, or are a currency.</summary>
     public int PointsOf(ScoreBoxes boxes) =>
-        boxes.Points?.Invoke(save.RunData) ?? (int)Math.Clamp(save.CurrencyData.ElementAtOrDefault(boxes.Currency), 0, int.MaxValue);
+        boxes.Points is { } countPoints
+            ? countPoints(save.RunData)
+            : Math.Max(0, save.CurrencyData.ElementAtOrDefault(boxes.Currency));
 
     /// <summary>Whether one of the boxes can be taken.</summary>
     public bool HasBox(ScoreBoxes boxes)

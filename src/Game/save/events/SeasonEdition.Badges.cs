@@ -37,8 +37,16 @@ public sealed partial record SeasonEdition
         Save.RunData.SeasonAdditionGainFlagList[blessing.Flag] && !Save.RunData.SeasonAdditionActiveFlagList[blessing.Flag]);
 
     /// <summary>Whether anything in the season waits for the player. Islands and blessings only count while it is played.</summary>
-    public bool HasNews => IsOpen(Season)
-        && (IsOpen(Play) && (Save.RunData.QuestActivityGameTimes == 0 || HasNewWeek || HasBlessing) || HasTask() || HasRankReward);
+    public bool HasNews
+    {
+        get
+        {
+            if (!IsOpen(Season))
+                return false;
+            var hasIslandNews = IsOpen(Play) && (Save.RunData.QuestActivityGameTimes == 0 || HasNewWeek || HasBlessing);
+            return hasIslandNews || HasTask() || HasRankReward;
+        }
+    }
 
     private static LocalSave Save => LocalSave.Instance;
 

@@ -45,7 +45,7 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     /// <summary>Whether a pack is sold now.</summary>
     public bool IsOnSale(PayGift? pack) => SecondsLeft(pack) > 0;
 
-    /// <summary>Whether a pack is sold now, that is limited to some days after the server's opening.</summary>
+    /// <summary>Whether a pack that is only sold on some days after the server's opening is sold now.</summary>
     [ForScripts]
     public bool IsInServerDays(PayGift? pack) =>
         pack?.OpenServerDateLimit is [var from, var to, ..] && SecondsOf(from) < Now && Now < SecondsOf(to);
@@ -211,7 +211,7 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     private static long SecondsOf(LocalSave.DateTimeClass date) =>
         TimeAPI.GetSecondsByTime(date.year, date.month, date.day, date.hour, date.minute, date.second);
 
-    /// <summary>The moment that lies so long after the server's opening. Day 1 is that of the opening.</summary>
+    /// <summary>A time after the server's opening, in seconds since 1970. Day 1 is the day of the opening.</summary>
     private long SecondsOf(LocalSave.OpenServerDateClass time) =>
         ServerOpened - TimeAPI.Day + time.day * (long)TimeAPI.Day + time.hour * TimeAPI.Hour + time.minute * 60 + time.second;
 }

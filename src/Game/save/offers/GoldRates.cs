@@ -8,7 +8,7 @@ public sealed record GoldRates(LocalModelManager Tables, DPlayerGameRunData Run)
     /// <summary>How many diamonds the small offer costs.</summary>
     public const int SmallPrice = 50;
 
-    /// <summary>Each of the three packs holds as much gold as the harvest brings in so many hours.</summary>
+    /// <summary>How many hours of harvest bring as much gold as each of the three packs holds.</summary>
     private static readonly int[] packHours = [8, 24, 72];
 
     /// <summary>How much gold the small offer brings.</summary>

@@ -12,7 +12,7 @@ public sealed partial class OpenOffers(LocalSave save)
     public const int Several = 1, Single = 2, Weekend = 3, AfterDefeats = 4,
         OfCharacter = 5, AtMilestones = 7, OfTheMonth = 8, Cards = 9, InDefence = 12;
 
-    /// <summary>The server keeps a record for so many offers, by their GiftID.</summary>
+    /// <summary>The server keeps records only for offers with a GiftID below this number.</summary>
     private const int MaxOffers = 100;
 
     /// <summary>Rows of Config_config: two lists of packs, and the seconds between two offers of help.</summary>

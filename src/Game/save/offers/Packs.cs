@@ -123,7 +123,8 @@ public sealed class Packs(LocalSave save)
     public bool HasCardGift()
     {
         var hasLittleCard = GameConfig.GetValue<int>(Tuning.HasLittleCard) == 1;
-        return Enumerable.Range(0, hasLittleCard ? 3 : 2).Any(type => save.Cards.IsValid(type) && save.Cards.HasGiftToday(type));
+        int[] cards = hasLittleCard ? [PaidCard.Week, PaidCard.Diamond, PaidCard.Little] : [PaidCard.Week, PaidCard.Diamond];
+        return Array.Exists(cards, card => save.Cards.IsValid(card) && save.Cards.HasGiftToday(card));
     }
 
     private string SeenKey(PayGift pack) => $"PayGift_UpdateTime_{pack.ID}_{save.CharGUID}";

@@ -29,8 +29,9 @@ public sealed class PaidCards(LocalSave save)
     public bool AreWeekCardsOffered() => !AreWeekCardsWithheld() && save.GetOpenDayNum() >= GameConfig.GetValue<int>(WeekCardsDayRow);
 
     /// <summary>Builds of the game that lack certain packs lack week cards, too.</summary>
-    public static bool AreWeekCardsWithheld() => Array.Exists([Buyer.WithheldPacksRow, Buyer.WithheldOffersRow], static builds =>
-     LocalModelManager.Instance.Config_config.GetNoteStrsList(builds).Contains(BaseInterface.GetIdentifier()));
+    public static bool AreWeekCardsWithheld() =>
+        Array.Exists([Buyer.WithheldPacksRow, Buyer.WithheldOffersRow], static builds =>
+            LocalModelManager.Instance.Config_config.GetNoteStrsList(builds).Contains(BaseInterface.GetIdentifier()));
 
     public bool HasFund() => save.base_lg.GetPlayerDBWelfare().Fund.BuyTime != -1;
 

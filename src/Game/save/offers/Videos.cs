@@ -39,11 +39,15 @@ public sealed class Videos(LocalSave save)
     public int SecondsUntilNext(int videoID)
     {
         var pause = OfferedVideo(videoID)?.CD ?? 0;
-        if (videoID == VideoFor.Draw && GameConfig.ForbidShowPearlLottery() || DailyCounts(videoID).Left < 1 || pause <= 0)
+        var isForbidden = videoID == VideoFor.Draw && GameConfig.ForbidShowPearlLottery();
+        if (isForbidden || DailyCounts(videoID).Left < 1 || pause <= 0)
             return -1;
         var now = (long)TimeAPI.GetTime();
         var lastTime = save.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.ViewVideo_13_LastTime];
-        return lastTime < 1 ? 0 : (int)Math.Min(Math.Max(0, (long)lastTime + pause - now), TimeAPI.Day - now % TimeAPI.Day);
+        if (lastTime < 1)
+            return 0;
+        var secondsLeft = Math.Max(0, (long)lastTime + pause - now);
+        return (int)Math.Min(secondsLeft, TimeAPI.Day - now % TimeAPI.Day);
     }
 
     /// <summary>Lets the host load a video before the player asks for it.</summary>

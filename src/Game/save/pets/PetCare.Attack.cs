@@ -5,7 +5,7 @@ namespace Game.Save;
 /// <summary>The strength of a pet's attack, with all that awakenings and souls add to it.</summary>
 public sealed partial class PetCare
 {
-    /// <summary>Begin attributes that are for one pet, and for all pets.</summary>
+    /// <summary>The prefix of an attribute that is for one pet, and that of one for all pets.</summary>
     private const string OwnPrefix = "pet:", SharedPrefix = "allpet:";
 
     /// <summary>A pet's attack at a level.</summary>
@@ -46,9 +46,9 @@ public sealed partial class PetCare
     {
         var texts = (entries ?? []).Where(entry => entry.KeyInt == level)
             .SelectMany(static entry => Utils.ParseStringToString(entry.StrValue) ?? []);
-        return (prefix.Length == 0
-            ? texts.Select(Utils.RemoveStringBracket).FirstOrDefault(static text => text.Split(' ').Length == 3)
-            : texts.FirstOrDefault(text => text.Contains(prefix))?.Replace(prefix, "")) ?? "";
+        if (prefix.Length == 0)
+            return texts.Select(Utils.RemoveStringBracket).FirstOrDefault(static text => text.Split(' ').Length == 3) ?? "";
+        return texts.FirstOrDefault(text => text.Contains(prefix))?.Replace(prefix, "") ?? "";
     }
 
     private void AddWakeAttackAttributes(List<string> texts, Character_Baby row)
@@ -62,6 +62,7 @@ public sealed partial class PetCare
                     var amount = ValueHelper.ConvertFloatParse(number) * awakenedPet.WakeLevel;
                     AddAttack(texts, $"{name} {sign} {ValueHelper.ConvertToString(amount)}");
                 }
+
         foreach (var pet in save.GetBabyList(false))
         {
             if (pet is { BabyID: -1 } or { WakeLevel: < 1 })

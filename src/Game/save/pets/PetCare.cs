@@ -42,7 +42,7 @@ public sealed partial class PetCare(LocalSave save)
 
     public bool CanTeach(Character_Baby row) => false;
 
-    /// <summary>Whether a pet only learns on when its talent has been woken. It does not matter whether the player can pay that.</summary>
+    /// <summary>Whether a pet's talent must be woken before the pet can learn more, even if the player cannot pay for that.</summary>
     public bool NeedsTalent(int babyID, bool isOtherPlayer)
     {
         if (FindPet(babyID, isOtherPlayer) is not { } pet || RowOf(pet) is not { } row)

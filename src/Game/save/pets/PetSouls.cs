@@ -112,7 +112,9 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     {
         var locked = LockedChains();
         return tables.BabyAchieve.GetAllBeans().GroupBy(static row => row.Type)
-            .Where(chain => !locked.Contains(chain.Key) && (pet == -1 || Members(chain.First()).Any(member => member.Pet == pet)));
+            .Where(chain => !locked.Contains(chain.Key) && ConcernsPet(chain.First()));
+
+        bool ConcernsPet(BabyAchieve firstBond) => pet == -1 || Members(firstBond).Any(member => member.Pet == pet);
     }
 
     /// <summary>The bond of a chain that the player is at: the first one that he has not claimed, or the last.</summary>

@@ -10,11 +10,15 @@ public sealed partial class LocalSave
 
     public int SaiJiFashionLv = 1, SaiJiFashionCharIndex;
 
-    public void CleanSaiJiFashionInfo() => (SaiJiFashionID, SaiJiFashionLv, SaiJiFashionCharIndex) = (-1, 1, 0);
+    public void CleanSaiJiFashionInfo() => SetSaiJiFashionInfo(id: -1, level: 1, charID: 0);
 
     /// <summary>Chooses the outfit that the hero wears after his revival.</summary>
-    public void SetSaiJiFashionInfo(int id, int level, int charID) =>
-        (SaiJiFashionID, SaiJiFashionLv, SaiJiFashionCharIndex) = (id, level, charID);
+    public void SetSaiJiFashionInfo(int id, int level, int charID)
+    {
+        SaiJiFashionID = id;
+        SaiJiFashionLv = level;
+        SaiJiFashionCharIndex = charID;
+    }
 
     /// <summary>The player's outfits that were not worn in this run.</summary>
     public IReadOnlyList<DGameKeyValue> GetUnwornFashions()

@@ -102,7 +102,7 @@ public sealed partial class LocalSave
 
     public bool Achieve_Isgot(int id) => mAchieveData.Isgot(id);
 
-    /// <summary>Lets the achievement that a battle was for check it. Called when the battle has ended.</summary>
+    /// <summary>Checks whether the battle that has just ended counts for its achievement.</summary>
     public void Achieve_ExcuteCurrentStage()
     {
         if (GameLogic.Hold.BattleData is { } battle && battle.Challenge_ismainchallenge())

@@ -3,7 +3,7 @@ using Game.Battle;
 namespace Game.Save;
 
 /// <summary>
-/// Drops in a fixed order. A row of the table Drop_FakeDrop serves for some draws, then the row that it names. The save file keeps
+/// Drops in a fixed order. Each row of the table Drop_FakeDrop serves for some draws, and names the row that follows. The save file keeps
 /// where the player is.
 /// </summary>
 public sealed partial class LocalSave
@@ -11,7 +11,7 @@ public sealed partial class LocalSave
     /// <summary>How often a card is drawn again, when the player needs no more of the one that was drawn.</summary>
     private const int MaxDraws = 100;
 
-    /// <summary>Where the player is in such an order.</summary>
+    /// <summary>The player's place in an order of drops.</summary>
     public abstract class FakeDrop : LocalSaveBase
     {
         public int count; // draws from the current row so far

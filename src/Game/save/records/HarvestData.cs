@@ -27,7 +27,7 @@ public sealed partial class LocalSave
 
         public long get_harvest_time() => Utils.GetTimeStamp() - startservertime;
 
-        public bool get_can_reward() => is_available() && get_harvest_time() / 60 > 59;
+        public bool get_can_reward() => is_available() && get_harvest_time() / 60 >= HarvestRules.MinMinutes;
 
         public void AddGold(int amount)
         {
@@ -56,7 +56,8 @@ public sealed partial class LocalSave
         public void Clear()
         {
             gold = 0;
-            startservertime = beforeexcutetime = Utils.GetTimeStamp();
+            beforeexcutetime = Utils.GetTimeStamp();
+            startservertime = beforeexcutetime;
             mItems.Clear();
             Refresh();
         }

@@ -28,7 +28,7 @@ public sealed partial class LocalSave
 
     public bool GetFirstEnterGodsPlace() => PlayerPrefsEncrypt.GetBool(SettingKey("first_enter"), true);
 
-    /// <summary>Notes it only while the player is in the gods' place.</summary>
+    /// <summary>Sets the flag, but only while the player is in the gods' realm.</summary>
     public void SetFirstEnterGodsPlace(bool value)
     {
         if ((STATION_TYPE)currentMode == STATION_TYPE.SECRET)

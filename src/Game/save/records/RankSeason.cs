@@ -8,14 +8,16 @@ public readonly record struct RankSeason(int Number, bool IsOver, int SecondsLef
 {
     private const int RaceSeconds = 3 * TimeAPI.Day, SeasonSeconds = 4 * TimeAPI.Day;
 
-    /// <summary>After so many seasons the rewards repeat.</summary>
+    /// <summary>The number of seasons after which the rewards repeat.</summary>
     private const int SeasonsPerCycle = 8;
 
     public static RankSeason At(long now, long opened)
     {
         var pastSeasons = (now - opened) / SeasonSeconds;
         var age = now - opened - pastSeasons * SeasonSeconds;
-        return new((int)pastSeasons + 1, age >= RaceSeconds, (int)((age < RaceSeconds ? RaceSeconds : SeasonSeconds) - age));
+        var isOver = age >= RaceSeconds;
+        var phaseEnd = isOver ? SeasonSeconds : RaceSeconds;
+        return new((int)pastSeasons + 1, isOver, (int)(phaseEnd - age));
     }
 
     /// <summary>When the season ends and the next one begins, in seconds since 1970.</summary>

@@ -70,7 +70,7 @@ public sealed partial class LocalSave
 
     public void SetTimeBoxTime(TimeBoxType type, long time) => mTimeBox.SetTime(type, time == 0 ? Utils.GetTimeStamp() : time);
 
-    /// <summary>1 while a free draw is ready.</summary>
+    /// <summary>1 while a free draw is ready, else 0.</summary>
     public int GetTimeBoxCount(TimeBoxType type) => Chests.HasFreeDraw((int)type) ? 1 : 0;
 
     public void Modify_TimeBoxCount(TimeBoxType type, int count, bool replace)

@@ -16,7 +16,7 @@ public sealed partial class LocalSave
     /// <summary>Set while a step of the tutorial runs.</summary>
     public bool IsGuideNow;
 
-    /// <summary>Whether somebody of the tutorial is talking now.</summary>
+    /// <summary>Whether a character of the tutorial is talking now.</summary>
     public static bool IsGuideTalking => Mvc.Patterns.Facade.Instance.HasMediator("GuideChatMediator");
 
     public int GetLevel() => userInfo.Level;

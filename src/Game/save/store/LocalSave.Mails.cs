@@ -5,7 +5,7 @@ namespace Game.Save;
 /// <summary>The player's mails, which the server keeps.</summary>
 public sealed partial class LocalSave
 {
-    /// <summary>The gifts for payments change from day to day, and repeat after so many days.</summary>
+    /// <summary>The gifts for payments change every day. This is the number of days after which they repeat.</summary>
     private const int PaidGiftDays = 8;
 
     public Dictionary<long, DMailInfo> GetMailList() => Mail_lg.AllMailInfo;

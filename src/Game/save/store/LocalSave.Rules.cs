@@ -3,6 +3,8 @@ namespace Game.Save;
 /// <summary>The classes with the rules of the game. They say what follows from the player's data, and what he can do.</summary>
 public sealed partial class LocalSave
 {
+    private WornEquipment? worn, othersWorn;
+
     /// <inheritdoc cref="Save.Village"/>
     public Village Village => field ??= new(this);
 
@@ -47,8 +49,6 @@ public sealed partial class LocalSave
 
     /// <inheritdoc cref="Save.Wardrobe"/>
     public Wardrobe Wardrobe => field ??= new(this);
-
-    private WornEquipment? worn, othersWorn;
 
     /// <summary>What the hero wears.</summary>
     /// <param name="isOther">Asks for the other player whose equipment is shown.</param>

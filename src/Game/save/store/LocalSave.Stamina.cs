@@ -41,6 +41,7 @@ public sealed partial class LocalSave
             sum = max;
             key = max - CurrencyData[Currency.Stamina];
         }
+
         userInfo.Key = (int)sum;
         if (update)
             base_lg.UpdateMoney(Currency.Stamina, (int)key);

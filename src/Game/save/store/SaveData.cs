@@ -22,7 +22,7 @@ public sealed partial class LocalSave
         public PurchaseData mPurchase = new();
         public HarvestData mHarvest = new();
         public GuideData mGuideData = new();
-        public Dictionary<string, SaveData> Others = []; // of the accounts that have played here before, by their names
+        public Dictionary<string, SaveData> Others = []; // the data of earlier accounts on this device, by their names
     }
 
     public UserInfo userInfo => mSaveData.userInfo;

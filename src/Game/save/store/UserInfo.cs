@@ -87,7 +87,8 @@ public sealed partial class LocalSave
         if (!userInfo.isInit)
         {
             userInfo.Key = App.GameConfig.GetMaxKeyStartCount();
-            userInfo.Gold = userInfo.Diamond = 100;
+            userInfo.Diamond = 100;
+            userInfo.Gold = 100;
             userInfo.KeyTrustCount = App.GameConfig.GetKeyTrustCount();
             SetUserInfoInit();
         }

@@ -11,7 +11,7 @@ public static class Absence
 
     private const float GoldPerSecond = 0.06f;
 
-    /// <summary>So many levels of pets bring as much gold again.</summary>
+    /// <summary>For each time that the levels of all pets add up to this number, the village gathers as much gold again.</summary>
     private const int PetLevelStep = 50;
 
     private const int MaxFinds = 100;

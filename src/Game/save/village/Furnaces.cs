@@ -5,6 +5,11 @@ namespace Game.Save;
 /// <summary>The furnaces of the smithy, and the recipes that players put into them.</summary>
 public sealed class Furnaces(LocalSave save)
 {
+    private const int MaxFurnaces = 10;
+
+    /// <summary>The last journey, from 0, for which the table names materials of its own.</summary>
+    private const int LastPricedJourney = 4;
+
     /// <summary>The furnaces by their places.</summary>
     public readonly Dictionary<int, SmithProcessData> ByPlace = [];
 
@@ -17,7 +22,8 @@ public sealed class Furnaces(LocalSave save)
     private static Smith_smithModel Smithy => LocalModelManager.Instance.Smith_smith;
 
     internal IEnumerable<SmithProcessData> OpenFurnaces =>
-        Enumerable.Range(0, 10).Select(ByPlace.GetValueOrDefault).OfType<SmithProcessData>().Where(static furnace => furnace.IsLock != 0);
+        Enumerable.Range(0, MaxFurnaces).Select(ByPlace.GetValueOrDefault).OfType<SmithProcessData>()
+            .Where(static furnace => furnace.IsLock != 0);
 
     public void Init(CustomArray<SmithProcessData> list)
     {
@@ -36,8 +42,11 @@ public sealed class Furnaces(LocalSave save)
     public void SetOwnRecipes(IEnumerable<SmithInfo> recipes) => OwnRecipes = SortNewestFirst(recipes);
 
     /// <summary>The items that a furnace needs to work. In later journeys it needs more.</summary>
-    public List<LocalSave.RewardData> MaterialsFor(int furnace) =>
-        Smithy.GetBeanById(furnace)?.MatCondSET.EntriesAt(Math.Clamp(save.RunData.GetMaxWeeks(Station.Story), 0, 4)).Costs() ?? [];
+    public List<LocalSave.RewardData> MaterialsFor(int furnace)
+    {
+        var journey = Math.Clamp(save.RunData.GetMaxWeeks(Station.Story), 0, LastPricedJourney);
+        return Smithy.GetBeanById(furnace)?.MatCondSET.EntriesAt(journey).Costs() ?? [];
+    }
 
     /// <summary>What it costs to raise a furnace from a level to the next one.</summary>
     public List<LocalSave.RewardData> PriceOf(int furnace, int level) =>
@@ -45,7 +54,7 @@ public sealed class Furnaces(LocalSave save)
 
     public void SetFurnace(SmithProcessData data, int index) => ByPlace[index] = data;
 
-    /// <summary>Whether a furnace has done its work.</summary>
+    /// <summary>Whether any furnace has finished its work.</summary>
     public bool IsDone() =>
         OpenFurnaces.Any(static furnace => furnace.UID > 0 && TimeAPI.GetTime() >= furnace.CreateTime + (long)furnace.Duration);
 

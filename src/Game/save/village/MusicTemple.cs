@@ -61,8 +61,8 @@ public sealed class MusicTemple(LocalSave save)
         var hasChest = isPlayed && !music.BigRewardList[melody.ID];
         var canBePlayed = !isPlayed && stories.TrueForAll(IsRead);
         var hasGift = stories.Exists(flag => IsRead(flag) && !music.StoriesRewardList[flag]);
-        var isCurrent = melody.ID == (music.ProcessID == -1 ? FirstMelody : music.ProcessID);
-        var hasNewStory = isCurrent && stories.Exists(flag => flag >= 0 && !IsRead(flag)) && HasStory;
+        var currentMelody = music.ProcessID == -1 ? FirstMelody : music.ProcessID;
+        var hasNewStory = melody.ID == currentMelody && stories.Exists(flag => flag >= 0 && !IsRead(flag)) && HasStory;
         return hasChest || canBePlayed || hasGift || hasNewStory;
 
         bool IsRead(int flag) => flag >= 0 && music.StoriesList[flag];

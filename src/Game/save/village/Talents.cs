@@ -3,12 +3,15 @@ namespace Game.Save;
 /// <summary>The talents of the altar, shown as cards with a level, and the basket for the gold of the harvest talent.</summary>
 public sealed class Talents(LocalSave save)
 {
+    /// <summary>The lowest group of talents. Groups below it are not shown at the altar.</summary>
+    private const int FirstGroup = 101;
+
     /// <summary>The cards of all talents that the game has, by their group.</summary>
     public Dictionary<int, LocalSave.CardOne> CardsByGroup()
     {
         var cards = new Dictionary<int, LocalSave.CardOne>();
         foreach (var row in LocalModelManager.Instance.Skill_slotout.GetAllBeans())
-            if (row.IsOpen != 0 && row.GroupID > 100)
+            if (row.IsOpen != 0 && row.GroupID >= FirstGroup)
                 cards.TryAdd(row.GroupID, Card(row));
         return cards;
     }

@@ -21,7 +21,10 @@ public sealed class Village(LocalSave save)
 
     public bool IsClosed(int building) => building == Building.SecretCave;
 
-    /// <summary>Whether the player has come far enough for a building. Some also wait for their tutorial.</summary>
+    /// <summary>
+    /// Whether the player has come far enough for a building. From a certain level on, some buildings also wait for a step of the
+    /// tutorial.
+    /// </summary>
     public bool IsReached(int building) => building switch
     {
         Building.Lookout => HasDefenceJourney(),

@@ -13,7 +13,7 @@ public sealed class Workshop(LocalSave save)
 
     public ArtizanSlotData SlotAt(int slot) => Find(save.RunData.Artizan.UseArtizan.AsSpan(), artifact => artifact.Slot == slot);
 
-    /// <summary>An artifact helps only whoever wears nothing of the series that it belongs to.</summary>
+    /// <summary>Whether an artifact gives no help now, because the hero wears equipment of a series that it belongs to.</summary>
     public bool IsResting(int artifact)
     {
         var tables = LocalModelManager.Instance;

@@ -11,8 +11,8 @@ namespace Game.Services;
 ///   hero.wave at=-80,-900 to=-80,-200 width=420 show=1,6 turn=-4,4 sway=6
 ///   sound 1060095 at=1.5                its row in the table of sounds
 /// </code>
-/// Places count from the middle of a screen of 720 × 1280, y up. From "at" to "to" a picture takes the time in which it shows; "sway"
-/// lets it bob by so many units.
+/// Positions count from the middle of a screen of 720 × 1280, y up. While it shows, a picture moves from "at" to "to"; "sway" moves it
+/// up and down by that many units.
 /// </summary>
 public sealed record Film(IReadOnlyList<FilmScene> Scenes)
 {

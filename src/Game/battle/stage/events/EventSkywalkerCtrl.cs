@@ -19,6 +19,7 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
     /// <summary>By how many per cent the full health changes; 0 for no change.</summary>
     public int HPMaxPercent { get; set; } = 20;
 
+    /// <summary>Whether the full health grows; if not, it shrinks.</summary>
     public bool IsAdd { get; set; } = true;
 
     /// <summary>The prize; 0 for none.</summary>

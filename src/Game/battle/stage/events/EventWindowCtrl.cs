@@ -7,8 +7,7 @@ namespace Game.Battle;
 public class EventWindowCtrl : EventWindowBase
 {
     private const int TakeEffect = 6000002;
-    private const int WarriorEffect = 10008034;
-    private const int WarriorSkillType = 9;
+    private const int WizardEffect = 10008034;
 
     /// <summary>The clip that plays when the object disappears.</summary>
     protected virtual string MissAction => "";
@@ -42,8 +41,8 @@ public class EventWindowCtrl : EventWindowBase
     private static void OpenSkills()
     {
         GameLogic.Release.Game.JoyEnable(false);
-        if (GameLogic.Self is { NowSkillType: WarriorSkillType } hero)
-            hero.PlayEffect(WarriorEffect);
+        if (GameLogic.Self is { NowSkillType: SkillGiver.Wizard } hero)
+            hero.PlayEffect(WizardEffect);
         Notice.Send(NotifyConst.OnPlay_OpenSkillPanel_Effect);
     }
 }

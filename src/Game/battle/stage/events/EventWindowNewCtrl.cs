@@ -8,8 +8,8 @@ using static Game.Ui.WindowID;
 namespace Game.Battle;
 
 /// <summary>
-/// Opens its window whenever it is touched. The exit of a stage is such an object: it ends the run. Givers of talents or of season
-/// skills appear, and leave when their window closes.
+/// Opens its window whenever the hero touches it. The exit of a stage is such an object: it ends the run. Figures that give talents or
+/// season skills arrive with a clip of their own, and leave when their window closes.
 /// </summary>
 public sealed class EventWindowNewCtrl : EventWindowBase
 {
@@ -19,6 +19,8 @@ public sealed class EventWindowNewCtrl : EventWindowBase
     private const float ArrivalSeconds = 2;
     private const float TurnSeconds = 0.5f;
     private const float LeaveSeconds = 1.533f;
+    private const string ArriveClip = "chuchang";
+    private const string LeaveClip = "lichang";
 
     private static readonly Giver talentGiver = new(ArrivalEffect: 6000003, "child/Body");
     private static readonly Giver seasonGiver = new(ArrivalEffect: 10009099, "child/9028");
@@ -71,7 +73,7 @@ public sealed class EventWindowNewCtrl : EventWindowBase
         giverEffect = GameLogic.PlayEffect(giver.ArrivalEffect, Transform.Position);
         var body = SceneObject.Find(giver.BodyPath)?.GetComponent<BodyMask>();
         clips = (body?.AnimatorBodyObj ?? SceneObject).GetComponent<ClipPlayer>();
-        clips?.Play("chuchang");
+        clips?.Play(ArriveClip);
         sequences.Get().Wait(ArrivalSeconds).Call(() => clips?.CrossFade("Idle", 0.2f));
     }
 
@@ -92,7 +94,7 @@ public sealed class EventWindowNewCtrl : EventWindowBase
 
     private void TurnAway()
     {
-        clips?.CrossFade("lichang", 0.2f);
+        clips?.CrossFade(LeaveClip, 0.2f);
         if (windowID == WindowID_SaiJiExtraSkill)
             GameLogic.Release.Mode.RoomGenerate?.OnCheckCreateEvents();
         else

@@ -16,7 +16,7 @@ public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
     private SceneObject? plate;
     private Label? text;
 
-    /// <summary>The text id of the name; null to show the name of the room.</summary>
+    /// <summary>The text id of the name. Null shows the name of the room, or "?" over a figure that sleeps.</summary>
     public string? Name { get; set; }
 
     public void Near() => ShowText("!");

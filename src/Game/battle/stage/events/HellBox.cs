@@ -15,8 +15,8 @@ public interface IHellBoxBar
 }
 
 /// <summary>
-/// The box of shadows in the room. A touch opens the question whether the hero dares the fight; after a won fight it gives the
-/// reward.
+/// The box of shadows in the room. When the hero touches it, a window asks whether he dares the fight. After a won fight, a touch
+/// gives him the reward.
 /// </summary>
 public sealed class HellBox : Component, IContacts
 {
@@ -92,7 +92,7 @@ public sealed class HellBox : Component, IContacts
         });
     }
 
-    /// <summary>Shows an effect where the parent is, in place of the last one.</summary>
+    /// <summary>Ends the last effect, and shows a new one where the parent is.</summary>
     public void PlayFx([IdOf("Fx_fx")] int fxID, Transform parent, Action? onPlayed)
     {
         DestroyFx();

@@ -4,8 +4,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// Lets an object wait until the doors of the room open. Then the stick is blocked, the camera shows the object, and it
-/// opens.
+/// Lets an object wait until the doors of the room open. Then the stick is blocked, the camera shows the object, and the object opens.
 /// </summary>
 public sealed class Reveal
 {
@@ -67,7 +66,8 @@ public sealed class Reveal
         stick.Hold();
         steps.After(SecondsToVisit, () =>
         {
-            if (Singletons.Get<SettingsStore>().GetInt("CutscenesStting", 1) == 1 && target.Exists())
+            var showsCutscenes = Singletons.Get<SettingsStore>().GetInt("CutscenesStting", 1) == 1;
+            if (showsCutscenes && target.Exists())
                 CameraControlM.Instance.SetFollowTarget(target, CameraMoveSeconds, VisitSeconds, force: false, stick.Free);
             else
                 stick.Free();

@@ -15,7 +15,7 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
 
     /// <param name="Name">The name under which the room wakes the figure.</param>
     /// <param name="WakeEffect">The effect that plays when it wakes; 0 for none.</param>
-    /// <param name="Sign">The text of the sign that points to it.</param>
+    /// <param name="Sign">What the sign that points to the figure shows.</param>
     /// <param name="GlowEffect">The effect that stays around it; 0 for none.</param>
     public sealed record Kind(string Name, [IdOf("Fx_fx")] int WakeEffect, GuideArrowCtrl.Target Sign, [IdOf("Fx_fx")] int GlowEffect = 0);
 

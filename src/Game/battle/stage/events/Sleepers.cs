@@ -26,7 +26,7 @@ public sealed class EventSpringCtrl()
 public sealed class EventWonderfulStatueCtrl()
     : Sleeper(new("WonderfulStatue", WakeEffect: 10009133, GuideArrowCtrl.Target.Statue, GlowEffect: 10009134))
 {
-    /// <summary>The skill with which the statue does not answer any more.</summary>
+    /// <summary>A hero with this skill cannot use the statue any more.</summary>
     public const int DoomSkill = 9900099;
 
     /// <summary>Lets the statue ignore touches, because the player has chosen.</summary>
@@ -65,7 +65,7 @@ public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", WakeEff
         farewell.End();
     }
 
-    /// <summary>Asks whether the hero wants to go. With one of the skills he gains health in place of paying.</summary>
+    /// <summary>Asks whether the hero wants to go. He pays with health, but with the wizard's pet he gains some instead.</summary>
     protected override void OpenWindow()
     {
         if (GameLogic.Self is not { } hero)

@@ -43,8 +43,8 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>
-    /// Makes the object of a room from the template of its size, in the style of the stage. One that was left before is used
-    /// again.
+    /// Makes the object of a room from the template of its size, in the style of the stage. If the hero has already left a room of this
+    /// kind, its object is used again.
     /// </summary>
     public SceneObject? CreateMapObject(int resourceID, Action<SceneObject> onLoaded)
     {
@@ -122,7 +122,7 @@ public abstract partial class RoomGenerateBase
         run.SetHaveBattle(true);
     }
 
-    /// <summary>Notes the treasure room in the record of the run; null when there is none.</summary>
+    /// <summary>Notes the treasure room in the record of the run, and returns its number; null when there is none.</summary>
     private static int? NoteTreasureRoom()
     {
         var treasure = Map.GetTreasureRoomChildID();

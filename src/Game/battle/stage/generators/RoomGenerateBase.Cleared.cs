@@ -14,11 +14,12 @@ public abstract partial class RoomGenerateBase
     /// <summary>Seconds for which the screen shows that the time of a room is over.</summary>
     private const float TimeOverSeconds = 3.2f;
 
+    /// <summary>Whether no monster is in the room, and none is on its way.</summary>
     protected static bool IsEmpty =>
         GameLogic.Release.Entity.GetActiveEntityCount() == 0 && Map.GetInCreateEntityCount() == 0
             && Tables.Level_monsterMain.GetRanCount() == 0;
 
-    /// <summary>Whether the doors can open: no monster is left, and none is on its way.</summary>
+    /// <summary>Whether the doors can open, because the fight in this room is over.</summary>
     public virtual bool CanOpenDoor() => IsEmpty && Map.CanTowerDoor() && !Battle.IsTraining();
 
     /// <summary>Called when a monster has died. It may have been the last one.</summary>

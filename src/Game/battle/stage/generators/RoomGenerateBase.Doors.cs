@@ -14,7 +14,9 @@ public abstract partial class RoomGenerateBase
     private const float DoorDelay = 1.5f;
     private const int DoorSound = 5000008;
 
-    /// <summary>Whether an interrupted battle goes on at open doors. What came when they opened must not come again.</summary>
+    /// <summary>
+    /// Whether the battle was interrupted after the doors of this room had opened. What happens when they open must not happen again.
+    /// </summary>
     private bool WereDoorsOpen => Map.isContinue2 && Run.LastSend_EndRoomNum >= currentRoomID;
 
     public void EnterDoor(string doorName, bool isEndGuide = false)
@@ -53,6 +55,7 @@ public abstract partial class RoomGenerateBase
     public void OpenDoor() => OpenDoorDelay(DoorDelay);
 
     /// <summary>Opens the doors of this room, once.</summary>
+    /// <param name="isNeedAddTime">Not used.</param>
     public void OpenDoorDelay(float delay, bool isNeedAddTime = false)
     {
         if (!Map.CanHuntingOpen() || Map.IsContinueHunting() || openDoorRoomID == currentRoomID)

@@ -68,8 +68,8 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>
-    /// Draws whether the master comes with his offer. He comes once in a cycle of runs, with a growing chance. When he comes, the
-    /// player's data notes it.
+    /// Draws whether the master comes with his offer, and notes it in the player's data when he does. He comes once in a cycle of runs,
+    /// with a growing chance.
     /// </summary>
     public bool IsNeedShowZongShi()
     {
@@ -82,11 +82,17 @@ public abstract partial class RoomGenerateBase
         var runs = Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns] - 1);
         var runsPerCycle = cycles.IntValue;
         var cycle = runsPerCycle > 0 ? runs / runsPerCycle : 0;
-        var index = runsPerCycle > 0 ? runs % runsPerCycle : runs;
-        if (cycle < Math.Max(0, Save.CustomData[PlayerSlot.MasterCycle]))
-            return false;
-        if (currentRoomID == 1 && cycles.GetArg((byte)index, 0) * 100 < GameLogic.Random(0, 10000))
-            return false;
+        var runInCycle = runsPerCycle > 0 ? runs % runsPerCycle : runs;
+        var nextCycle = Math.Max(0, Save.CustomData[PlayerSlot.MasterCycle]);
+        if (cycle < nextCycle)
+            return false; // he has already come in this cycle
+        if (currentRoomID == 1)
+        {
+            var chancePercent = cycles.GetArg((byte)runInCycle, 0);
+            if (chancePercent * 100 < GameLogic.Random(0, 10000))
+                return false;
+        }
+
         Save.base_lg.UpdateCustomData(PlayerSlot.MasterCycle, cycle + 1, reset: false);
         return true;
     }
@@ -233,8 +239,8 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>
-    /// A step that is skipped when the player has left the battle. If the server is lost, windows close too, and their events
-    /// must not count as over.
+    /// Makes a step that is skipped when the player has left the battle. When the connection to the server is lost, windows close too,
+    /// but their events must not count as over.
     /// </summary>
     private static Action IfStillInBattle(Action step) => () =>
     {

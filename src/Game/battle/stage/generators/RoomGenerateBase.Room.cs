@@ -18,6 +18,8 @@ public abstract partial class RoomGenerateBase
 
         private const int NarrowWidth = 11, WideWidth = 35;
 
+        private int roomProduceType;
+
         public int StageID { get; private set; }
 
         public int WeekID { get; private set; }
@@ -45,8 +47,6 @@ public abstract partial class RoomGenerateBase
 
         /// <summary>How far from the wall the hero enters.</summary>
         public float offset { get; } = 1;
-
-        private int roomProduceType;
 
         public void SetStageID(int id) => StageID = id;
 
@@ -105,7 +105,7 @@ public abstract partial class RoomGenerateBase
 
         public static int GetRoomHeight(int mapID) => TemplateFor(GetRoomWidth(mapID)).Rows;
 
-        /// <summary>The template that fits a map of so many columns, and how many rows it has.</summary>
+        /// <summary>The number of the template that fits a map with this many columns, and how many rows it has.</summary>
         public static (int Number, int Rows) TemplateFor(int width) => width switch
         {
             11 => (2, 15),

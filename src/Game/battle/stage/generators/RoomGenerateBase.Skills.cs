@@ -30,7 +30,7 @@ public abstract partial class RoomGenerateBase
         if (currentRoomID != maxRoomID || Save.IsGuideGame)
         {
             var doors = Tables.Level_main.GetMapWayNum(Battle.IsHeroMode(), week_id, currentStageID, currentRoomID);
-            // A number below 0 means that each door draws until its room is new. Else it stays shut if its room is behind another door.
+            // With a negative number, each door draws until no other door leads to its room. Otherwise such a door stays shut.
             var drawsPerDoor = doors < 0 ? MaxDraws : 1;
             for (var door = 0; door < Math.Abs(doors); door++)
                 if (DrawRoom(door == 0, drawsPerDoor) is { } room)
@@ -115,7 +115,7 @@ public abstract partial class RoomGenerateBase
 
     public bool IsNeedBabyFirstSkill() => !Run.IsBabyFirstSkill && !Run.IsNeedFirstSkill && FirstPetWith("childid") != 0;
 
-    /// <summary>Draws the gods whom the hero follows from the start of a run in a season.</summary>
+    /// <summary>Draws the gods whom the hero follows from the start of a season's run, and notes them in its record.</summary>
     public List<int> GetSaiJiExtraGodList()
     {
         var gods = new List<int>();
@@ -233,9 +233,11 @@ public abstract partial class RoomGenerateBase
     private (int Choice, int Child) DrawFittingRoom(Predicate<int> fits, bool isFirstDoor = false)
     {
         var room = Draw(isFirstDoor);
-        for (var draws = 0; draws < MaxDraws && (!fits(room.Child) || Run.m_RoomChildList.Contains(room.Child)); draws++)
+        for (var draws = 0; draws < MaxDraws && !CanTake(room.Child); draws++)
             room = Draw(isFirstDoor);
         return room;
+
+        bool CanTake(int child) => fits(child) && !Run.m_RoomChildList.Contains(child);
     }
 
     private (int Choice, int Child) Draw(bool isFirstDoor)
@@ -274,7 +276,7 @@ public abstract partial class RoomGenerateBase
         return key;
     }
 
-    /// <summary>The first pet that shares a value under a key; 0 when none does.</summary>
+    /// <summary>The id of the first pet whose skills have set a value under this key; 0 when none has.</summary>
     private static int FirstPetWith(string key)
     {
         for (var i = 0; i < Save.GetCombatBabyList(false).Count; i++)

@@ -13,17 +13,18 @@ public abstract partial class RoomGenerateBase
     /// <summary>Starts the waves of a room one after the other. The first has a delay of its own.</summary>
     public sealed class WaveData
     {
-        private readonly float firstWaveTime;
+        private readonly float firstWaveDelay;
         private readonly int maxWave = 1;
         private readonly float waveTime;
         private int currentWave;
         private float lastWaveTime;
         private Sequence? wave;
 
-        /// <param name="args">The number of waves and the seconds between two. Without both there is one wave.</param>
-        public WaveData(float firstWaveTime, string[]? args)
+        /// <param name="firstWaveDelay">Seconds until the first wave.</param>
+        /// <param name="args">The number of waves, and the seconds between two of them. Without both there is one wave.</param>
+        public WaveData(float firstWaveDelay, string[]? args)
         {
-            this.firstWaveTime = firstWaveTime;
+            this.firstWaveDelay = firstWaveDelay;
             if (args is [var count, var time])
             {
                 maxWave = int.Parse(count);
@@ -48,7 +49,7 @@ public abstract partial class RoomGenerateBase
         private void ScheduleWave()
         {
             if (currentWave < maxWave)
-                wave = Tweens.After(currentWave == 0 ? firstWaveTime : waveTime, CreateWave);
+                wave = Tweens.After(currentWave == 0 ? firstWaveDelay : waveTime, CreateWave);
         }
 
         private void CreateWave()

@@ -7,7 +7,7 @@ namespace Game.Battle;
 
 /// <summary>
 /// Leads the hero through the rooms of a stage: starts it or takes it up again, gives each room its map, opens its doors when it is
-/// cleared, and ends the stage behind the last one. Each game mode has its own, which changes the flow where it differs.
+/// cleared, and ends the stage behind the last one. Each game mode has its own subclass, which changes what is different there.
 /// </summary>
 public abstract partial class RoomGenerateBase
 {
@@ -107,14 +107,14 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>
-    /// Does something after some seconds of game time, unless the run is over by then. What belongs to one room is for
+    /// Makes a call after some seconds of game time, unless the run is over by then. For calls that end with the room there is
     /// <see cref="MapCreator.After"/>.
     /// </summary>
     public Sequence After(float seconds, Action call) => mSequencePool.After(seconds, call);
 
     public void SetGuideEndAction(Action? callback) => mGuidEndAction = callback;
 
-    /// <summary>Whether another room follows. If not, the stage ends.</summary>
+    /// <summary>Ends the stage if no other room follows. Returns whether one does.</summary>
     public bool IsBattleLoad()
     {
         if (currentRoomID < maxRoomID)

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>The rooms of a chapter: a first one without monsters, then one for each level. Their maps are drawn.</summary>
+/// <summary>The rooms of a chapter: a first one without monsters, then one for each level. Each map is chosen at random.</summary>
 public partial class RoomGenerateLevel : RoomGenerateBase
 {
     /// <summary>The last room whose doors have been opened.</summary>
@@ -10,14 +10,15 @@ public partial class RoomGenerateLevel : RoomGenerateBase
 
     public void room_update() => roomCtrl?.SetText(currentRoomID == 0 ? "" : currentRoomID.ToString());
 
+    /// <summary>In a room of waves, ends the current wave once its monsters are dead. Returns whether the doors can open.</summary>
     public override bool CanOpenDoor()
     {
-        var open = base.CanOpenDoor();
+        if (!base.CanOpenDoor())
+            return false;
         if (!Map.IsWaveRoom())
-            return open;
-        if (open)
-            Map.waveroom_currentwave_clear();
-        return open && Map.waveroom_is_clear();
+            return true;
+        Map.waveroom_currentwave_clear();
+        return Map.waveroom_is_clear();
     }
 
     protected override bool IsLastRoom() => IsBossRoom(currentRoomID);

@@ -3,8 +3,8 @@ using Engine.Models;
 namespace Game.Battle;
 
 /// <summary>
-/// Base of the things in a room, such as traps, buttons and doors. The name of a class ends with the number of its goods. Its object
-/// is beside the visible part, "good", two levels below the thing itself.
+/// Base of the things in a room, such as traps, buttons and doors. The name of a class ends with the number of its goods. The component
+/// sits two levels below the object of the whole thing, beside the visible part, whose name is "good".
 /// </summary>
 public abstract partial class GoodsBase : PauseObject, IContacts
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Tells a thing in every frame who stands on it, and not only when somebody steps there.</summary>
+/// <summary>Tells a thing in every frame which fighters stand on it. Contacts alone only tell when one steps there.</summary>
 public sealed class GoodsColliderBase : Component, IUpdate
 {
     private readonly List<CastHit> hits = [];

@@ -11,7 +11,7 @@ public class GoodsDrop : Component, IUpdate
     private const float AlmostLandedPart = 0.8f;
 
     private BoxCollider? box;
-    private Func<int>? callback;
+    private Func<int>? onLanded;
     private Action? onAlmostLanded;
     private ClipPlayer? dropClips;
     private Vector2 from;
@@ -30,7 +30,7 @@ public class GoodsDrop : Component, IUpdate
     public void SetDropEnd(Action callback) => onAlmostLanded = callback;
 
     [ForScripts]
-    public void SetCallBack(Func<int> callback) => this.callback = callback;
+    public void SetCallBack(Func<int> callback) => onLanded = callback;
 
     public void DropInitLast(Vector3 startPosition, Vector3 endPosition)
     {
@@ -96,7 +96,7 @@ public class GoodsDrop : Component, IUpdate
         isFlying = false;
         isResting = true;
         landingTime = Updater.AliveTime;
-        callback?.Invoke();
+        onLanded?.Invoke();
     }
 }
 

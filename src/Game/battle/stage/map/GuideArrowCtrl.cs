@@ -77,32 +77,6 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         plate?.SetActive(isBeyond);
     }
 
-    /// <summary>Moves the sign over its target, or to the edge of the screen. Returns whether the target is beyond the screen.</summary>
-    private bool PlaceSign(SceneObject sign)
-    {
-        var halfSize = Singletons.Get<UiScreen>().Size / 2;
-        var point = Utils.WorldToUIPoint(Transform.Position);
-        var top = halfSize.Y - GetUpOffset();
-        var isBeyond = MathF.Abs(point.X) > halfSize.X || point.Y > top || point.Y < -halfSize.Y;
-        var side = Math.Max(SideDistance, (label?.PreferredWidth ?? 0) / 2 + TextMargin);
-        var position = new Vector3(Math.Clamp(point.X, side - halfSize.X, halfSize.X - side),
-            Math.Clamp(point.Y, EdgeDistance - halfSize.Y, top - EdgeDistance), 0);
-        sign.Transform.LocalPosition = position with { Y = Math.Min(position.Y + SignLift(), top - TextMargin - EdgeDistance / 2) };
-        tip?.LocalScale = new(isBeyond ? 1 : 0);
-        tip?.LocalEulerAngles = new(0, 0, MathF.Atan2(position.Y, position.X) * 180 / MathF.PI - 90);
-        return isBeyond;
-    }
-
-    private static float GetUpOffset() => WindowUI.IsWindowOpened(WindowID.WindowID_Currency) ? BarHeight : 0;
-
-    /// <summary>By how much the sign of a door is lifted so that it does not hide the hero.</summary>
-    private float SignLift()
-    {
-        if (!IsDoor || GameLogic.Self is not { } hero || !hero.Exists())
-            return 0;
-        return LiftedHeight * Math.Clamp(DoorReach - Vector3.Distance(hero.position, Transform.Position), 0, 1);
-    }
-
     protected override void OnEnable()
     {
         if (IsDoor && (Save.BattleIn?.mRoomChildDict.GetValueOrDefault((int)index) ?? 0) <= 0)
@@ -133,6 +107,32 @@ public sealed class GuideArrowCtrl : Component, IUpdate
     {
         if (arrow.Exists())
             arrow.Destroy();
+    }
+
+    /// <summary>Moves the sign over its target, or to the edge of the screen. Returns whether the target is beyond the screen.</summary>
+    private bool PlaceSign(SceneObject sign)
+    {
+        var halfSize = Singletons.Get<UiScreen>().Size / 2;
+        var point = Utils.WorldToUIPoint(Transform.Position);
+        var top = halfSize.Y - GetUpOffset();
+        var isBeyond = MathF.Abs(point.X) > halfSize.X || point.Y > top || point.Y < -halfSize.Y;
+        var side = Math.Max(SideDistance, (label?.PreferredWidth ?? 0) / 2 + TextMargin);
+        var position = new Vector3(Math.Clamp(point.X, side - halfSize.X, halfSize.X - side),
+            Math.Clamp(point.Y, EdgeDistance - halfSize.Y, top - EdgeDistance), 0);
+        sign.Transform.LocalPosition = position with { Y = Math.Min(position.Y + SignLift(), top - TextMargin - EdgeDistance / 2) };
+        tip?.LocalScale = new(isBeyond ? 1 : 0);
+        tip?.LocalEulerAngles = new(0, 0, MathF.Atan2(position.Y, position.X) * 180 / MathF.PI - 90);
+        return isBeyond;
+    }
+
+    private static float GetUpOffset() => WindowUI.IsWindowOpened(WindowID.WindowID_Currency) ? BarHeight : 0;
+
+    /// <summary>By how much the sign of a door is lifted so that it does not hide the hero.</summary>
+    private float SignLift()
+    {
+        if (!IsDoor || GameLogic.Self is not { } hero || !hero.Exists())
+            return 0;
+        return LiftedHeight * Math.Clamp(DoorReach - Vector3.Distance(hero.position, Transform.Position), 0, 1);
     }
 
     /// <summary>Shows that another room was put behind this door.</summary>

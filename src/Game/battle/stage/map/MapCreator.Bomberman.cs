@@ -35,9 +35,10 @@ public sealed partial class MapCreator
         return bombermanRect[x, y] == 0;
     }
 
-    /// <summary>Notes a bomb at a position that reaches so many cells to each side.</summary>
+    /// <summary>Notes a new bomb. Its blast reaches the given number of cells to each side.</summary>
     public void Bomberman_Use(Vector3 position, int length) => MarkBomb(position, length);
 
+    /// <summary>Notes that a bomb is gone.</summary>
     public void Bomberman_Cache(Vector3 position) => MarkBomb(position, 0);
 
     public void Bomberman_danger_reset()

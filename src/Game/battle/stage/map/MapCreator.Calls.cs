@@ -6,8 +6,7 @@ namespace Game.Battle;
 public sealed partial class MapCreator
 {
     /// <summary>
-    /// Draws a cell at exactly this distance for a summoned monster. If all
-    /// are taken, it draws any free position near by and returns false.
+    /// Draws a cell at exactly this distance for a summoned monster. If all are taken, draws any free position near by and returns false.
     /// </summary>
     public bool RandomCallSide(EntityBase entity, int range, out float x, out float z)
     {
@@ -35,6 +34,7 @@ public sealed partial class MapCreator
         return true;
     }
 
+    /// <summary>Whether there is a free cell for a summoned monster at a distance between two limits.</summary>
     public bool GetCanCall(EntityBase entity, int minRadius, int maxRadius)
     {
         for (var range = minRadius; range <= maxRadius; range++)

@@ -4,17 +4,18 @@ using Game.Ui;
 
 namespace Game.Battle;
 
-// Drops on the ground, and currencies that the server has granted for the room.
+// What the hero gets in a cleared room: drops on the ground, currencies that the server has granted, and health.
 public sealed partial class MapCreator
 {
     [IdOf("Goods_goods")] private const int WizardGoods = 9008;
     private const string TruffleNoseSkill = "SkillAlone9000430";
     private const string NightSnackSkill = "SkillAlone1000812";
     private const string SecondHelpingSkill = "SkillAlone1009620";
+    private const int UsualGoldPercent = 100;
 
     private bool canDrop = true;
-    private int turnTableGold = 100;
-    private int bossLevelGold = 100;
+    private int turnTableGold = UsualGoldPercent;
+    private int bossLevelGold = UsualGoldPercent;
     private int babyLevelGold;
     private int dropSkillID;
 
@@ -45,9 +46,10 @@ public sealed partial class MapCreator
                 continue;
             // These texts go on when the hero leaves the room.
             var changeTexts = Tweens.New().Wait(1).Call(() => ShowGain(key, value));
-            foreach (var extra in (ReadOnlySpan<int>)[GetExtrasGoldNum(key, value), GetExtrasGoldNum2(key, value)])
-                if (extra > 0)
-                    changeTexts.Wait(0.5f).Call(() => ShowGain(key, extra));
+            ReadOnlySpan<int> bonuses = [GetExtrasGoldNum(key, value), GetExtrasGoldNum2(key, value)];
+            foreach (var bonus in bonuses)
+                if (bonus > 0)
+                    changeTexts.Wait(0.5f).Call(() => ShowGain(key, bonus));
             AddDropGrod(drops, key, value);
         }
 
@@ -75,6 +77,7 @@ public sealed partial class MapCreator
         return (int)MathF.Floor((gain.Value + witch.Value + skillBonus) * value);
     }
 
+    /// <summary>What a second attribute adds to offerings. It is only shown, too.</summary>
     public int GetExtrasGoldNum2(int key, int value) =>
         key == Currency.Offerings ? (int)MathF.Floor((GameLogic.Self?.m_EntityData.attribute.GainOblationPercent2.Value ?? 0) * value) : 0;
 
@@ -141,6 +144,8 @@ public sealed partial class MapCreator
         CreateWizardDrop(room?.DropGoodID ?? 0, isRandom: true, isCreate: true);
     }
 
+    /// <summary>Places a thing in the middle of the room, or at a random free cell a few steps from the hero.</summary>
+    /// <param name="isCreate">Not used.</param>
     public void CreateWizardDrop([IdOf("Goods_goods")] int dropGoodID, bool isRandom, bool isCreate)
     {
         if (dropGoodID <= 0)
@@ -162,7 +167,9 @@ public sealed partial class MapCreator
         var targetHpRatio = GameLogic.GetEntityDataArgs<float>(NightSnackSkill, "hppercent");
         if (GameLogic.Self is not { } hero || targetHpRatio == 0 || hero.m_EntityData.GetHPPercent() >= targetHpRatio)
             return;
-        var heal = (long)((targetHpRatio - hero.m_EntityData.GetHPPercent() + 0.005f) * hero.m_EntityData.MaxHP);
+        // A little more than what is missing, because the amount is rounded down.
+        var healRatio = targetHpRatio - hero.m_EntityData.GetHPPercent() + 0.005f;
+        var heal = (long)(healRatio * hero.m_EntityData.MaxHP);
         hero.OnReduceHP(hero, heal);
         Color.TryParse("#FD6CFDFF", out var colour);
         GameLogic.AppendTextChange(LanguageManager.Instance.GetSkillName(Skill), colour, HitType.SkillTips, interval: 1);
@@ -200,5 +207,9 @@ public sealed partial class MapCreator
     }
 
     /// <summary>A step towards the middle of the room; from the middle itself to either side.</summary>
-    private static int StepInwards(float from, int step) => from < 0 || (from == 0 && GameLogic.Random(0, 100) >= 50) ? step : -step;
+    private static int StepInwards(float from, int step)
+    {
+        var isForward = from < 0 || (from == 0 && GameLogic.Random(0, 100) >= 50);
+        return isForward ? step : -step;
+    }
 }

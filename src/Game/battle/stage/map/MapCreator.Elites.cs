@@ -26,8 +26,9 @@ public sealed partial class MapCreator
         Battle.ClearMapCallIds();
         var save = LocalSave.Instance;
         var mode = Battle.Station;
-        if (mode == STATION_TYPE.ELITE || save.IsSeaSonModel(-1)
-            || (mode == STATION_TYPE.NORMAL && Battle.Level_CurrentStage >= GameConfig.GetEliteStage()))
+        var canHaveElites = mode == STATION_TYPE.ELITE || save.IsSeaSonModel(-1)
+            || (mode == STATION_TYPE.NORMAL && Battle.Level_CurrentStage >= GameConfig.GetEliteStage());
+        if (canHaveElites)
         {
             if (!IsOldRoom)
                 Battle.CearMapEliteSkills();

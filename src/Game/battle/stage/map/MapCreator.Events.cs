@@ -31,8 +31,8 @@ public sealed partial class MapCreator
     public bool IsLeaderRoom() => !IsBossRoom() && GameLogic.Release.Entity.HaveBossInRoom();
 
     /// <summary>
-    /// Whether the room has no fight, because nothing was chosen for it or because it was won before
-    /// the battle was interrupted. Its door is open or will open soon.
+    /// Whether the room has no fight, because nothing was chosen for it or because it was won before the battle was interrupted. Its door
+    /// is open or will open soon.
     /// </summary>
     public bool IsOpenDoor() => (mRoomChildID == -1 || WasWon) && roomid != 0 && !Run.isTreasure;
 
@@ -67,6 +67,7 @@ public sealed partial class MapCreator
 
     public Level_main? GetLevel_main() => levelMain;
 
+    /// <summary>The row of the first room in the stage, which also names the gods of the season.</summary>
     public Level_main? GetLevelmain2() => Tables.Level_main.GetMapChildData(Battle.IsHeroMode(), week_id, Battle.Level_CurrentStage, 0);
 
     /// <summary>The window of the battle.</summary>

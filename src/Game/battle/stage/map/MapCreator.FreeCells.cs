@@ -165,10 +165,13 @@ public sealed partial class MapCreator
         }
     }
 
+    /// <summary>The cells without an obstacle in a cell's row (across is 1, down 0) or column (across is 0, down 1).</summary>
     private List<RoomCell> GetRow(RoomCell from, int across, int down)
     {
         var cells = new List<RoomCell>();
-        for (var (x, y) = (from.x * down, from.y * across); x < width && y < height; x += across, y += down)
+        var x = across == 1 ? 0 : from.x;
+        var y = down == 1 ? 0 : from.y;
+        for (; x < width && y < height; x += across, y += down)
             if (findpathRect?[x, y] == 0)
                 cells.Add(new(x, y));
         return cells;

@@ -24,7 +24,7 @@ public sealed partial class MapCreator
 
     private const string GoodsPath = "Game/Goods/";
 
-    /// <summary>The goods whose template all points have where monsters appear.</summary>
+    /// <summary>The goods whose template shows each point where monsters appear.</summary>
     private const int BornGoodsId = 6000;
 
     /// <summary>The first and the last goods that are always placed in the middle of the room.</summary>
@@ -32,11 +32,11 @@ public sealed partial class MapCreator
 
     private readonly Dictionary<int, Goods_goods?> goodsRows = [];
 
-    /// <summary>The things in the room, in the order in which they were made.</summary>
-    public List<SceneObject> mGoodsList { get; } = [];
-
     /// <summary>The goods of each template, by the name of its objects.</summary>
     private readonly Dictionary<string, int> goodsByName = [];
+
+    /// <summary>The things in the room, in the order in which they were made.</summary>
+    public List<SceneObject> mGoodsList { get; } = [];
 
     /// <summary>Drops in the room that have not been picked up.</summary>
     public List<SceneObject> mFoodsList { get; } = [];
@@ -49,6 +49,7 @@ public sealed partial class MapCreator
         return row;
     }
 
+    /// <summary>The character that a number in a cell stands for. High numbers stand for the same characters with a shield.</summary>
     public int GetNewID(int goodsID) => IsShield(goodsID) ? goodsID - LastUnshielded : goodsID;
 
     public bool IsShield(int goodsID) => goodsID > LastUnshielded;
@@ -86,6 +87,7 @@ public sealed partial class MapCreator
     /// <summary>
     /// Creates the monster or thing that a number in a cell stands for. With isWorld, x and y are a position and not a cell.
     /// </summary>
+    /// <param name="doorIndex">The door through which a monster comes, or the number of a treasure monster; -1 for neither.</param>
     public void CreateOneGoods([IdOf("Goods_goods")] int goodsID, int x, int y, bool isWorld, int doorIndex)
     {
         switch (GetGoodType(goodsID))

@@ -37,7 +37,7 @@ public sealed partial class MapCreator
     /// <summary>What stands in each cell.</summary>
     public int[,]? tiledata { get; private set; }
 
-    /// <summary>What lies above that in each cell: traps and the marks at the ends of their ways.</summary>
+    /// <summary>What lies above that in each cell: moving traps, and the marks where they turn back.</summary>
     public int[,]? overlaydata { get; private set; }
 
     /// <summary>What stands in each cell, as in <see cref="tiledata"/>. Large things fill all the cells that they cover.</summary>
@@ -116,7 +116,7 @@ public sealed partial class MapCreator
             }
     }
 
-    /// <summary>Draws one of the arrangements of monsters, and puts it into the cells.</summary>
+    /// <summary>Draws one of the room's arrangements of monsters, and puts it into the cells; null when there is none.</summary>
     public int[,]? readTileMonster()
     {
         if (IsOpenDoor() || Battle.GetMonsterIds(LocalSave.Instance.IsHeroMode(), week_id, stageid, roomid) is not { Length: > 0 } ids)
@@ -152,8 +152,12 @@ public sealed partial class MapCreator
         findpathRect = (int[,])RoomRealRect.Clone();
         for (var y = 0; y < height; y++)
             for (var x = 0; x < width; x++)
-                if (findpathRect[x, y] > 0 && (findpathRect[x, y] is < FirstObstacle or > LastObstacle || TmxGoodsList[x, y].IsEmpty()))
+            {
+                var isObstacle = findpathRect[x, y] is >= FirstObstacle and <= LastObstacle && !TmxGoodsList[x, y].IsEmpty();
+                if (findpathRect[x, y] > 0 && !isObstacle)
                     findpathRect[x, y] = 0;
+            }
+
         mCallRect = (int[,])findpathRect.Clone();
     }
 

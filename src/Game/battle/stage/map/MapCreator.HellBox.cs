@@ -17,7 +17,7 @@ public sealed partial class MapCreator
     public bool IsHellBoxFighting => HellBox?.IsHellBoxFighting == true;
 
     /// <summary>Whether there is a box with monsters. The first call draws them.</summary>
-    public bool HaveHellBox => HellBox is { HellBoxType: not 0 } box && box.InitMonsterData();
+    public bool HaveHellBox => HellBox is { HellBoxType: not HellBoxData.None } box && box.InitMonsterData();
 
     public List<LocalSave.RewardData> HellBoxRewardList => HellBox?.HellBoxRewardList ?? [];
 

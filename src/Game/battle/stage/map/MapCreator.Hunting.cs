@@ -85,7 +85,7 @@ public sealed partial class MapCreator
         return roomid == 0 ? ManyRooms : OneRoom;
     }
 
-    /// <summary>Draws whether there is a race, and returns its kind. In the first room the server decides in place of the draw.</summary>
+    /// <summary>Draws whether there is a race, and returns its kind; 0 for none. In the first room the server decides instead.</summary>
     public int GetHuntionType()
     {
         huntingType = 0;

@@ -58,7 +58,7 @@ public sealed partial class MapCreator
             });
     }
 
-    /// <summary>Strengthens the immortal, and lets him leave in place of dying.</summary>
+    /// <summary>Strengthens the immortal, and lets him leave instead of dying.</summary>
     public void InitImmortalBoss()
     {
         if (roomid == 0 || IsSpecialRoom() || IsOpenDoor() || (!IsBossRoom() && !IsLeaderRoom()))

@@ -29,6 +29,7 @@ public sealed partial class MapCreator
 
     public void SetLimitRoomHit(bool hit) => LocalSave.Instance.Notes[DarknessKey] = hit ? 1 : 0;
 
+    /// <summary>Whether the room is dark, so that the hero needs light.</summary>
     public bool IsLightRoom() =>
         Battle.isEnterSourceMain() && LocalSave.Instance.Notes[DarknessKey] == 1 && levelMain is { TraderID: not 1 } && !IsSpecialRoom();
 
@@ -52,9 +53,11 @@ public sealed partial class MapCreator
         UpdateLightEffect();
         GameLogic.SendBuff(GameLogic.Self, GetLightBuffID());
         var row = Tables.Level_main.GetLightRoomData(id);
-        foreach (var (column, goodsID) in (ReadOnlySpan<(string, int)>)[("NUM1", 400), ("NUM2", 404), ("NUM3", 405)])
-            for (var countLeft = row.GetInt(column, -1); countLeft > 0; countLeft--)
-                CreateLamp(goodsID);
+        // For each kind of lamp: the column with its number, and the row of Config_config with its goods.
+        ReadOnlySpan<(string, int)> lamps = [("NUM1", 400), ("NUM2", 404), ("NUM3", 405)];
+        foreach (var (countColumn, configRow) in lamps)
+            for (var countLeft = row.GetInt(countColumn, -1); countLeft > 0; countLeft--)
+                CreateLamp(configRow);
         if (row.GetInt("RANDOM", -1) != 1)
             return;
         hasRepeatedLamps = row.GetBool("MORE", false);

@@ -38,8 +38,8 @@ public sealed partial class MapCreator
     public Vector3 GetFreePosition(Vector3 position) => GetWorldPosition(GetNearestEmpty(GetRoomXY(position)));
 
     /// <summary>
-    /// Moves a position that lies outside the walls to the inside. At the front and the back
-    /// it comes well inside, as the depth of a row is not counted there.
+    /// Moves a position that lies outside the walls into the room. At the front and the back it ends well inside, because the depth of a
+    /// row is not counted there.
     /// </summary>
     public Vector3 GetMapPos(Vector3 position, float offset)
     {

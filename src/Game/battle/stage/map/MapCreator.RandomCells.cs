@@ -3,7 +3,7 @@ using Qel;
 
 namespace Game.Battle;
 
-// Draws free cells. What concerns fighters uses the random numbers of the battle.
+// Draws free cells. Draws that decide where a fighter goes use the battle's own random numbers.
 public sealed partial class MapCreator
 {
     /// <summary>How far from the hero new monsters appear at least.</summary>
@@ -86,6 +86,7 @@ public sealed partial class MapCreator
             (x, z) = GroundPosition(entity.position);
     }
 
+    /// <summary>Draws a free cell at exactly a distance from a fighter. If there is none, it is the fighter's own.</summary>
     public void RandomItemSide(EntityBase? entity, int range, out float x, out float z)
     {
         var position = entity?.position ?? Vector3.Zero;
@@ -230,7 +231,10 @@ public sealed partial class MapCreator
     private RoomCell? FindBetween(EntityBase entity, int minRange, int maxRange, bool autoAddRange)
     {
         var cells = ListPool<RoomCell>.Get();
-        for (var range = minRange; range <= maxRange || (autoAddRange && cells.Count == 0 && range <= maxRange + ExtraRings); range++)
+        var range = minRange;
+        for (; range <= maxRange; range++)
+            cells.AddRange(GetRoundSideEmpty(findpathRect, entity.position, range));
+        for (; autoAddRange && cells.Count == 0 && range <= maxRange + ExtraRings; range++)
             cells.AddRange(GetRoundSideEmpty(findpathRect, entity.position, range));
         var drawn = PickRandom(cells);
         ListPool<RoomCell>.Release(cells);

@@ -76,7 +76,7 @@ public sealed partial class MapCreator
         CreateRanMonster();
     }
 
-    /// <summary>Lets up to so many monsters come, all at once or one after the other.</summary>
+    /// <summary>Lets up to a number of monsters come, all at once or one after the other.</summary>
     public void CreateMonster(int count, bool allAtOnce, int doorIndex, float order)
     {
         var monsters = Tables.Level_monsterMain;

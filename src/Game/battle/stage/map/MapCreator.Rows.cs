@@ -8,13 +8,13 @@ namespace Game.Battle;
 // The row of the room in Level_main, and the names of the rooms behind its doors.
 public sealed partial class MapCreator
 {
-    /// <summary>The first or last map of the range that only rooms with bosses have.</summary>
+    /// <summary>A room has a boss if its range of maps begins or ends with this one.</summary>
     private const int BossMap = 13001;
 
     /// <summary>The range of monsters that rooms with traps have.</summary>
     private const int FirstTrapRange = 601, LastTrapRange = 651;
 
-    /// <summary>The music of the drum run, and the only one that is kept there.</summary>
+    /// <summary>The music of the drum run, and the only music that it does not replace.</summary>
     private const int DrumMusic = 1010032, KeptMusic = 1010015;
 
     /// <summary>From this week of hero mode on, a run draws the style and the music of its rooms.</summary>
@@ -28,14 +28,16 @@ public sealed partial class MapCreator
     /// <summary>The room that the hero has left for a side room; -1 for none.</summary>
     public int lastRoomID { get; set; } = -1;
 
-    /// <summary>Whether the next room keeps the rooms behind its doors. NotReSetGodWish does so for the wishes of the gods.</summary>
+    /// <summary>Whether the next room keeps the rooms that were drawn for its doors.</summary>
     public bool NotReSetRoom { get; set; }
 
-    /// <inheritdoc cref="NotReSetRoom"/>
+    /// <summary>Whether the next room keeps the wishes that the gods have offered.</summary>
     public bool NotReSetGodWish { get; set; }
 
+    /// <summary>The door behind which the player has just had another room put; -1 for none.</summary>
     public int m_RefreshIndex { get; set; } = -1;
 
+    /// <summary>How many rooms are behind the open doors; -1 until doors have opened.</summary>
     public int opendoorNum { get; set; } = -1;
 
     /// <summary>Whether an interrupted battle was taken up in a later room than the first.</summary>
@@ -88,7 +90,7 @@ public sealed partial class MapCreator
         return row.StartMapID == BossMap || row.EndMapID == BossMap ? RoomType.eBoss : RoomType.eNormal;
     }
 
-    /// <summary>Whether a room has another range of monsters than the one before.</summary>
+    /// <summary>Notes the last row with random monsters. Returns whether the new room has another range of monsters.</summary>
     public bool CheckCanRan(Transfer transfer)
     {
         if (levelMain is { RanEndID: not 0 })
@@ -98,6 +100,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Whether the room has something other than a fight.</summary>
+    /// <param name="updateData">Whether to note the answer in the record of the run.</param>
     public bool CheckSpecialRoom(bool updateData)
     {
         if (IsOldRoom)
@@ -114,7 +117,7 @@ public sealed partial class MapCreator
 
     public bool IsSpecialRoom() => LocalSave.Instance.BattleIn?.bIsSpecial == true;
 
-    /// <summary>Whether the room has traps in place of elites.</summary>
+    /// <summary>Whether the room has traps instead of elites.</summary>
     public bool IsTrapMap() => LoadLevelMain() is { RanStartID: >= FirstTrapRange, RanEndID: < LastTrapRange };
 
     public Sound_sound? GetRoomSound()
@@ -148,7 +151,13 @@ public sealed partial class MapCreator
 
     public string GetRoomBgIcon(int index) => RoomBehindDoor(index) is { } room ? GetBgIconByType(room.Type) : "";
 
-    public string GetBgIconByType(int type) => type < 0 ? "" : $"DiTu_YuanPan_0{(HasNoFight(type) ? 1 : type + 1)}";
+    public string GetBgIconByType(int type)
+    {
+        if (type < 0)
+            return "";
+        var pictureNumber = HasNoFight(type) ? 1 : type + 1;
+        return $"DiTu_YuanPan_0{pictureNumber}";
+    }
 
     /// <summary>Whether a type in RoomConfig stands for rooms without a fight.</summary>
     private static bool HasNoFight(int type) => type is 3 or 4;
@@ -177,7 +186,7 @@ public sealed partial class MapCreator
         _ => 0,
     };
 
-    /// <summary>The row that the sign of a door shows. With one of the skills all signs show the wizard.</summary>
+    /// <summary>The room that the sign of a door shows. A skill can hide the rooms: then all signs show the wizard.</summary>
     private static RoomConfig? RoomBehindDoor(int index)
     {
         if (!Run.mRoomChildDict.TryGetValue(index, out var room))

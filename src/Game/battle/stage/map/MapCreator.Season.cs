@@ -5,9 +5,9 @@ namespace Game.Battle;
 // What a season adds to its rooms: skills of certain gods, treasure monsters, books, and the sign that announces them.
 public sealed partial class MapCreator
 {
-    // what the sign of the season announces
-    private const int RaceSign = 0, TowerSign = 1, TauntSign = 3, ImmortalSign = 4, BoxSign = 5;
+    // What the sign of the season announces
     public const int FarewellSign = 2;
+    private const int RaceSign = 0, TowerSign = 1, TauntSign = 3, ImmortalSign = 4, BoxSign = 5;
 
     private const int BookRow = 700;
     private const string KeyholeKey = "Keyhole", LostBookKey = "LostBook";
@@ -23,7 +23,7 @@ public sealed partial class MapCreator
     /// <summary>The room in which the hero can learn that skill.</summary>
     public int SeasonSkillCid => seasonSkillChild;
 
-    /// <summary>The gods that the season allows, with their rooms; none for all.</summary>
+    /// <summary>The gods that the season allows, with their rooms; null when it allows all.</summary>
     public DBCKeyValue[]? GetGodTypes()
     {
         if (mustReadGodTypes && godTypes is null)

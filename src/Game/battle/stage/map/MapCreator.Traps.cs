@@ -42,7 +42,7 @@ public sealed partial class MapCreator
             trap => trap.GetComponentInChildren<Goods2001>(alsoInactive: true)?.SetEndPosition(GetWorldPositionUnscale(end)));
     }
 
-    /// <summary>The next cell with a mark in a direction; -1 if there is none.</summary>
+    /// <summary>The next cell in a direction that holds the mark; column and row are -1 if none does.</summary>
     private RoomCell FindEnd(int x, int y, int across, int down, int id)
     {
         for (x += across, y += down; IsValid(x, y); x += across, y += down)

@@ -56,8 +56,8 @@ public sealed partial class MapCreator
     }
 
     /// <summary>
-    /// Adds to the gauge when the battle goes on. If the hero leaves the room or the game is closed
-    /// before that, it is added in the next room or when the battle is taken up again.
+    /// Adds to the gauge after some seconds. If the hero leaves the room or the game is closed before that, the value is added in the next
+    /// room, or when the battle is taken up again.
     /// </summary>
     public void AddWonderfulValueLater(int value, float seconds, bool showTip)
     {

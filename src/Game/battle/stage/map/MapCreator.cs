@@ -7,8 +7,8 @@ using static Game.Battle.RoomGenerateBase;
 namespace Game.Battle;
 
 /// <summary>
-/// Builds the hero's current room from the tables, and answers all questions about it: what stands where, what
-/// kind of room it is, which monsters still come, and what may be dropped. Each battle has its own.
+/// Builds the hero's current room from the tables, and answers all questions about it: what stands where, what kind of room it is, which
+/// monsters still come, and what may be dropped. Each battle has its own.
 /// </summary>
 public sealed partial class MapCreator
 {
@@ -71,7 +71,7 @@ public sealed partial class MapCreator
 
     private static RoomGenerateBase? Rooms => GameLogic.Release.Mode.RoomGenerate;
 
-    /// <summary>Does something after some seconds of game time, if the hero is still in this room by then.</summary>
+    /// <summary>Makes a call after some seconds of game time, if the hero is still in this room by then.</summary>
     public Sequence After(float seconds, Action call) => SequencePool.After(seconds, call);
 
     public void CreateMap(Transfer transfer)
@@ -108,8 +108,8 @@ public sealed partial class MapCreator
         ResetRoomState();
         GameLogic.Self?.GodList.Clear();
         isRanMonster = false;
-        turnTableGold = 100;
-        bossLevelGold = 100;
+        turnTableGold = UsualGoldPercent;
+        bossLevelGold = UsualGoldPercent;
         babyLevelGold = 0;
         ClearGoods();
         waveroom_deinit();
@@ -147,7 +147,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>
-    /// Draws whether the room is dark. One that is built again, for its next wave or after an interruption, stays as it was.
+    /// Draws whether the room is dark. A room that is built again, for its next wave or after an interruption, stays as it was.
     /// </summary>
     private void DrawDarkness()
     {

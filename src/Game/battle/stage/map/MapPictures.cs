@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>Switches between the looks of a thing. Each look has its own node, and one of them is shown.</summary>
 public static class MapPictures
 {
-    /// <summary>Shows the look with a name. If there is none, nothing changes and it returns false.</summary>
+    /// <summary>Shows the look with this name. If there is none, changes nothing and returns false.</summary>
     public static bool Show(SceneObject pictures, string name)
     {
         if (pictures.Find(name) is not { } wanted)

@@ -10,9 +10,7 @@ public sealed class RoomControl : RoomControlBase
     /// <summary>The style of rooms that show a floor in the middle if there is no water.</summary>
     private const int WaterStyle = 3;
 
-    /// <summary>
-    /// How visible the arrow over the gate is while the gate is closed.
-    /// </summary>
+    /// <summary>How visible the sign over the gate is while the gate is closed.</summary>
     private const float ClosedAlpha = 0.25f;
 
     private readonly Dictionary<string, SceneObject> decorations = [];

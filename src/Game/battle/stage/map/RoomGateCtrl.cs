@@ -3,9 +3,7 @@ using Game.Core;
 
 namespace Game.Battle;
 
-/// <summary>
-/// A door of a room. It plays its clip when it opens, and shows a light, which some styles of rooms have their own effect for.
-/// </summary>
+/// <summary>A door of a room. When it opens, it plays its clip and shows a light. Some styles of rooms have a light of their own.</summary>
 public sealed class RoomGateCtrl : Component
 {
     private const string OpenClip = "Open";

@@ -29,9 +29,10 @@ public sealed class AbsorbFlight
 
     public bool IsOn { get; private set; }
 
+    /// <summary>Whether the hop is over, and the pickup flies towards the hero.</summary>
     public bool IsHoming => IsOn && time > DelaySeconds + HangSeconds;
 
-    /// <summary>How far it has flown towards the hero.</summary>
+    /// <summary>How far the pickup has flown towards the hero.</summary>
     public float DistanceFlown { get; private set; }
 
     public void Start()
@@ -47,7 +48,7 @@ public sealed class AbsorbFlight
         DelaySeconds = 0;
     }
 
-    /// <summary>Flies on for one game frame; true when it has reached the hero.</summary>
+    /// <summary>Moves the pickup on by one game frame. Returns whether it has reached the hero.</summary>
     public bool Step(Transform pickup, EntityHero hero)
     {
         time += Updater.delta;
@@ -58,7 +59,8 @@ public sealed class AbsorbFlight
             return false;
         var direction = hero.Transform.Position - pickup.Position;
         var distance = direction.Length();
-        var step = Math.Min((time - HangSeconds - DelaySeconds) * Acceleration * Speed, MaxStep);
+        var homingSeconds = time - HangSeconds - DelaySeconds;
+        var step = Math.Min(homingSeconds * Acceleration * Speed, MaxStep);
         if (distance > 0.00001f)
             pickup.Position += direction / distance * step;
         DistanceFlown += step;

@@ -84,7 +84,7 @@ public abstract class NamedPickup : FoodBase
         mNameCtrl = null;
     }
 
-    /// <summary>Shows the icon flat on the floor, turned by so many degrees.</summary>
+    /// <summary>Shows the icon flat on the floor, turned by an angle in degrees.</summary>
     protected void ShowIcon(Action<Image?> setPicture, float heading)
     {
         sprite?.SetActive(true);

@@ -75,7 +75,8 @@ public abstract partial class PickupBase : PauseObject, IContacts
 
     void IContacts.OnContactEnter(Collider ownBody, Collider other)
     {
-        if (other.SceneObject.Layer == (bAbsorbImme ? LayerManager.PlayerAbsorbImme : LayerManager.PlayerAbsorb))
+        var absorbingLayer = bAbsorbImme ? LayerManager.PlayerAbsorbImme : LayerManager.PlayerAbsorb;
+        if (other.SceneObject.Layer == absorbingLayer)
         {
             OnAbsorb();
             BeAbsorb(GameLogic.Self);

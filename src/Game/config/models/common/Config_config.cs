@@ -15,8 +15,8 @@ public sealed partial class Config_config
 public sealed class Config_configModel(LocalModelManager tables) : LocalModel<Config_config, int>(tables)
 {
     /// <summary>
-    /// The number as a short, int, long, uint or float, rounded half to
-    /// even; 0 when there is none. One that does not fit is an error.
+    /// The number as a short, int, long, uint or float; 0 when there is none. For whole numbers it is rounded, halves to the even number.
+    /// A number that does not fit the type is an error.
     /// </summary>
     public T GetValue<T>([IdOf("Config_config")] int id) where T : struct, System.Numerics.INumber<T>
     {
@@ -24,7 +24,7 @@ public sealed class Config_configModel(LocalModelManager tables) : LocalModel<Co
         return T.CreateChecked(typeof(T) == typeof(float) ? value : Math.Round((double)value));
     }
 
-    /// <summary>The numbers of a constant that is a list. A cell that the server changes counts at once.</summary>
+    /// <summary>The numbers of a constant that is a list. When the server changes the cell, the change counts at once.</summary>
     public List<int> GetValueList([IdOf("Config_config")] int id) =>
         [.. GetDBCKeyValueList(id).Select(entry => entry.StrValue is { } text ? int.Parse(text) : entry.IntValue)];
 

@@ -1,8 +1,8 @@
 namespace TableTool;
 
 /// <summary>
-/// Arguments that tables write as "name:value", read as a whole number,
-/// a number or a text. The first value of a name at a level counts.
+/// Arguments that tables write as "name:value". A value is a whole number, another number or a text. If a name has several values at a
+/// level, the first one counts.
 /// </summary>
 public sealed class NamedArgs
 {

@@ -24,8 +24,8 @@ public sealed partial class ArtizanGodSkill
 public sealed partial class ArtizanHandbook
 {
     public int ID = -1;
-    public int Flag = -1; // bit
-    public int NeedUnitNum = -1; // artefacts
+    public int Flag = -1; // the bit that notes in the player's record that the reward was taken
+    public int NeedUnitNum = -1; // how many artefacts it takes
     [Rewards] public DBCKeyValue[]? RewardSet;
     public DBCKeyValue[]? AttributeSet; // lasting attributes
 }

@@ -58,16 +58,16 @@ public sealed partial class Equip_equip
     /// <summary>Whether any number of the item shares one place in the bag. Each piece of equipment has its own.</summary>
     public bool IsStack => PropType > 0;
 
-    /// <summary>The kind that the furnace takes the item for; -1 if it does not take it.</summary>
+    /// <summary>As which kind of piece the furnace takes the item; -1 if the furnace does not take it.</summary>
     public int FurnaceKind => FormulaEquipType is [var kind, ..] ? kind.IntValue : -1;
 
-    /// <summary>The fashion in a parcel; -1 for other things.</summary>
+    /// <summary>The outfit in a parcel; -1 for other things.</summary>
     public int OutfitId => ReadParameter("[时装ID]");
 
-    /// <summary>The building whose hours it brings; -1 for other things.</summary>
+    /// <summary>The building for whose work the item pays some hours at once; -1 for other things.</summary>
     public int WorkplaceId => ReadParameter("[建筑收益]");
 
-    /// <summary>How many hours of that building it brings.</summary>
+    /// <summary>For how many hours of the building's work the item pays.</summary>
     public int WorkHours => Math.Max(1, ReadParameter("[小时]"));
 
     /// <summary>The strength of the item's power: up to three numbers. In the table some have "=" before them.</summary>

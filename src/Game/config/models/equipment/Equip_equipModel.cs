@@ -51,11 +51,13 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
         {
             // The table has the numbers with their units, which the rolled numbers lack.
             var written = Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? [];
-            var rolled = Enumerable.Range(0, 3).Select(i => RolledText(i, written.ElementAtOrDefault(i)?.EndsWith('%') == true ? "%" : ""));
+            var rolled = Enumerable.Range(0, 3).Select(i => RolledText(i, UnitOf(written.ElementAtOrDefault(i))));
             return LanguageManager.Instance.GetLanguageByTID($"技能描述{skill}", [.. rolled]);
         }));
 
         string RolledText(int index, string unit) => item is null ? "?" : item.Skills.SkillParam[index] + unit;
+
+        static string UnitOf(string? writtenNumber) => writtenNumber?.EndsWith('%') == true ? "%" : "";
     }
 
     /// <summary>The texts of the skills, with the numbers for the item's step.</summary>

@@ -3,10 +3,7 @@ using static TableTool.Goods_goods;
 
 namespace TableTool;
 
-/// <summary>
-/// The powers of a gem, by where the equipment with the gem is
-/// worn. Each part is an attribute text or the number of a skill.
-/// </summary>
+/// <summary>The powers of a gem, by where its equipment is worn. Each part is an attribute text or the number of a skill.</summary>
 [TableRow]
 public sealed partial class Gem_gem
 {

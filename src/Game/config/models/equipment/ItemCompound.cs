@@ -6,7 +6,7 @@ public sealed partial class ItemCompound
 {
     [IdOf("Equip_equip")] public int MainItemID = -1;
     public int MainItemNum = -1;
-    public int Type = -1; // 0 for gems
+    public int Type = -1; // 0 makes a gem, 1 an ancient piece, 2 the next step of an ancient piece
     public int SubType = -1; // the kind of gem
     [Costs] public DBCKeyValue[]? MaterialSet;
     public DBCKeyValue[]? SrcMaterialItemID, ChildMaterialItemID; // what an ancient piece is forged from
@@ -39,6 +39,9 @@ public sealed class ItemCompoundModel(LocalModelManager tables) : LocalModel<Ite
 {
     private const int MaxStepRow = 10086; // the row of Config_config with the highest ancient step that is open
 
+    // Types of recipes
+    private const int GemRecipe = 0, AncientRecipe = 1, AncientStepRecipe = 2;
+
     private Dictionary<int, ItemCompound>? byMaterial;
     private Dictionary<int, List<ItemCompound>>? gems;
 
@@ -52,7 +55,7 @@ public sealed class ItemCompoundModel(LocalModelManager tables) : LocalModel<Ite
     /// <summary>The recipes of one kind of gem.</summary>
     public List<ItemCompound> GetGemListByType(int gemType)
     {
-        gems ??= GetAllBeans().Where(recipe => recipe is { Type: 0, MaterialID: not -1 })
+        gems ??= GetAllBeans().Where(recipe => recipe is { Type: GemRecipe, MaterialID: not -1 })
             .GroupBy(recipe => recipe.SubType).ToDictionary(kind => kind.Key, kind => kind.ToList());
         return gems.GetValueOrDefault(gemType, []);
     }
@@ -64,12 +67,11 @@ public sealed class ItemCompoundModel(LocalModelManager tables) : LocalModel<Ite
         GetAllBeans().Find(recipe => IsAncient(recipe) && IsListed(recipe.SrcMaterialItemID, piece));
 
     /// <summary>Whether a recipe makes ancient pieces and is open already.</summary>
-    public bool IsAncient(ItemCompound recipe) =>
-        recipe.Type == 1 || (recipe.Type == 2 && recipe.SubType <= Tables.Config_config.GetValue<int>(MaxStepRow));
+    public bool IsAncient(ItemCompound recipe) => recipe.Type == AncientRecipe
+        || (recipe.Type == AncientStepRecipe && recipe.SubType <= Tables.Config_config.GetValue<int>(MaxStepRow));
 
     /// <summary>
-    /// Whether a recipe lists a piece: by its number, or by the series and the
-    /// quality in the entry of another piece of the same level.
+    /// Whether a recipe lists a piece: by its number, or by the series and the quality in the entry of another piece of the same level.
     /// </summary>
     public bool IsListed(DBCKeyValue[]? pieces, Equip_equip piece) =>
         (pieces ?? []).Any(entry => entry.IntValue == piece.Id || IsOfSeries(entry, piece));

@@ -2,7 +2,7 @@ using ClientLogic.Data;
 
 namespace TableTool;
 
-/// <summary>The powers that an ancient recast can draw for a place.</summary>
+/// <summary>The powers that an ancient recast can draw for equipment that is worn at one place.</summary>
 [TableRow]
 public sealed partial class ElderEquipAttribute
 {
@@ -17,7 +17,9 @@ public sealed partial class ElderEquipAttribute
         if (sameSlot >= 0)
             return sameSlot;
         var freeSlot = Array.IndexOf(owned, byte.MaxValue);
-        return freeSlot >= 0 ? freeSlot : Enumerable.Range(0, owned.Length).MinBy(slot => ShareOfMax(owned[slot], powers.ValList[slot]));
+        if (freeSlot >= 0)
+            return freeSlot;
+        return Enumerable.Range(0, owned.Length).MinBy(slot => ShareOfMax(owned[slot], powers.ValList[slot]));
     }
 
     /// <summary>The value of a power as a part of the highest one that can be drawn.</summary>
@@ -32,7 +34,7 @@ public sealed partial class ElderEquipAttribute
 public sealed partial class FurnaceRecipe
 {
     public int ID = -1; // recipe
-    public DBCKeyValue[]? SuitNeed1; // number(what kind,1 from different places)
+    public DBCKeyValue[]? SuitNeed1; // how many pieces of each kind, as "number(kind,1 if all must be for different places)"
     public DBCKeyValue[]? RewardItemList; // (Equip_equip,number)
 
     /// <summary>How many pieces the recipe takes.</summary>
@@ -68,6 +70,6 @@ public sealed partial class EquipSkillTable
     [Picture] public string? IconName;
     public string? AtlasName;
     public string? LanguageID; // text id of the number; the number stands alone without it
-    public int State = -1; // 0 runs out, 3 shown from 1 on
+    public int State = -1; // 0: the icon runs out; 3: it is shown while the number is above 0
     public int IsPercent = -1;
 }

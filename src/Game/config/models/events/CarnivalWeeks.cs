@@ -23,7 +23,7 @@ public sealed class CarnivalWeeksModel(LocalModelManager tables) : LocalModel<Ca
     public CarnivalWeeks? GetConf(int stationType, int weekID) =>
         GetAllBeans().Find(row => row.StationType == stationType && row.WeekID == weekID);
 
-    /// <summary>The journey through a chapter of the adventure, from 0.</summary>
+    /// <summary>The journey to which a chapter of the story belongs, from 0.</summary>
     public int GetJourney(int chapter) =>
         GetAllBeans().Find(row => row.StationType == Station.Story && row.HasChapter(chapter))?.WeekID ?? 0;
 
@@ -39,8 +39,8 @@ public sealed class CarnivalWeeksModel(LocalModelManager tables) : LocalModel<Ca
     }
 
     /// <summary>
-    /// The index of a chapter's best time among those of its week. The
-    /// chapters of a season have high numbers, so there the first one is 0.
+    /// The index of a chapter's best time among those of its week. The chapters of a season have high numbers, so they are counted from the
+    /// first one of the week.
     /// </summary>
     public int GetTimeIndex(int stationType, int weekID, int chapter) =>
         Station.IsSeason(stationType) && GetConf(stationType, weekID) is { } week ? chapter - week.BeginStageIndex : chapter;

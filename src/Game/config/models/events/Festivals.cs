@@ -38,8 +38,8 @@ public sealed partial class FestivalShop
     public int IdSort = -1;
     [Rewards] public DBCKeyValue[]? RewardList;
     [Costs] public DBCKeyValue[]? ConsumeSet;
-    public int RoleBuyLimit = -1; // how often, -1 always
-    public int RoleTotalLimit = -1; // how often in all, without resets
+    public int RoleBuyLimit = -1; // how often it can be bought until the next reset; -1: no limit
+    public int RoleTotalLimit = -1; // how often it can be bought in all; -1: no limit
     [Picture] public string? ShopIcon;
 
     /// <summary>The baking level that the offer needs; 0 for none.</summary>

@@ -63,7 +63,7 @@ public sealed partial class EventQuest
     public int ChildIndex = -1; // with this tab
     public int BuildType = -1; // the building that this needs
     public int CarnivalID = -1; // event
-    public int NextID = -1; // task that follows
+    public int NextID = -1; // quest that follows
 }
 
 /// <summary>A step of a long story of deeds. Counted deeds also count for the next step.</summary>

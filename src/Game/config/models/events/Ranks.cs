@@ -10,7 +10,7 @@ public sealed partial class Rank_3
     public int MaxRanking = -1; // last place
     [Rewards] public DBCKeyValue[]? RewardSet;
     public int RewardKeepDay = -1; // days to claim it
-    public int NeedValue = -1; // score an empty place asks for
+    public int NeedValue = -1; // the score that it takes to get one of these places
 }
 
 /// <summary>The rewards for a range of places in the list of warriors.</summary>

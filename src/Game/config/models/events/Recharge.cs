@@ -15,9 +15,9 @@ public sealed partial class AccMoney
 public sealed partial class ContAccMoneySmall
 {
     public int ID = -1; // day
-    public int ContDay = -1; // days
-    public int ContDay2 = -1; // days of the second edition
-    public DBCKeyValue[]? Option; // (days it stays open)
+    public int ContDay = -1; // how many days give rewards
+    public int ContDay2 = -1; // the same in the second edition
+    public DBCKeyValue[]? Option; // (how many days the event stays open)
     public float AccMoneyNum; // leaves or shovels
     [Rewards] public DBCKeyValue[]? AccMoneyReward; // small gift
     [Rewards] public DBCKeyValue[]? AccMoneyReward2; // second edition
@@ -25,6 +25,6 @@ public sealed partial class ContAccMoneySmall
     [Rewards] public DBCKeyValue[]? DayAccMoneyReward2; // second edition
     [Rewards] public DBCKeyValue[]? ShowAccMoneyReward, ShowDayAccMoneyReward; // what is shown in place of them
     public int AccNo = -1; // round
-    public int Day = -1; // day
+    public int Day = -1; // day of the round
     public float AccMoneyCount; // leaves
 }

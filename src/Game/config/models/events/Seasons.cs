@@ -21,7 +21,7 @@ public sealed partial class Season
 public sealed partial class SeasonAddition
 {
     public int ID = -1; // item
-    public int Flag = -1; // bit
+    public int Flag = -1; // the bit that notes in the player's record that he has the blessing
     [AttributeTexts] public DBCKeyValue[]? PropSet;
 }
 

@@ -34,7 +34,7 @@ public sealed partial class Buff_alone
     /// <summary>How many of this buff may act on a fighter at once; below 1 there is no limit.</summary>
     public int OverlapCount => BaseOverlapCount + moreOverlaps;
 
-    /// <summary>A skill lets more of them act at once, or takes that back with a negative number.</summary>
+    /// <summary>Lets more of these buffs act on a fighter at once; a negative number takes that back.</summary>
     public void ModifyOverlapCount(int count)
     {
         moreOverlaps = Math.Max(0, moreOverlaps + count);
@@ -70,8 +70,8 @@ public sealed partial class Buff_alone
     }
 
     /// <summary>
-    /// Reads one effect text: "HP - 5", "HP - 500/5" (every 500
-    /// ms), with arguments behind "|". Null when it is malformed.
+    /// Reads one effect text: "HP - 5", or "HP - 500/5" for an effect that comes every 500 milliseconds. Arguments can follow after "|".
+    /// Null when the text is malformed.
     /// </summary>
     public BuffData? GetGoodDataEvery(string text)
     {

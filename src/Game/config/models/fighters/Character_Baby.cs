@@ -64,8 +64,7 @@ public sealed partial class Character_BabyModel(LocalModelManager tables) : Loca
     }
 
     /// <summary>
-    /// The attribute texts that a pet has at a wake level. Only those
-    /// that begin with the prefix count, and they are given without it.
+    /// The attribute texts that a pet has at a wake level. It returns only those that begin with the prefix, and cuts the prefix off.
     /// </summary>
     public List<string> GetBabyWakeLevelAttributes(int babyID, int level, string prefix) =>
     [

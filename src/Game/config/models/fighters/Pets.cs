@@ -29,7 +29,7 @@ public sealed partial class BabySoul
     [AttributeTexts] public DBCKeyValue[]? Attributes; // level=what it gives
     [IdOf("Skill_skill")] public int SoulSkill = -1;
     public DBCKeyValue[]? LevelMapSet; // level=how much it helps outside of battles
-    public DBCKeyValue[]? ShowAttributes; // level=numbers that windows show in place of Attributes
+    public DBCKeyValue[]? ShowAttributes; // level=numbers that windows show instead of Attributes
 }
 
 /// <summary>A bond between pets.</summary>

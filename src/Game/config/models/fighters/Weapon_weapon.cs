@@ -13,7 +13,7 @@ public sealed partial class Weapon_weapon
     public float ModelScale;
     [AttributeTexts] public string[]? Attributes;
     public int DamageType = -1;
-    [IdOf("Buff_alone")] public int DebuffID = -1; // put on whom it hits
+    [IdOf("Buff_alone")] public int DebuffID = -1; // the buff that its target gets
     public int LookCamera = -1;
     public int Attack = -1;
     public int AttackOffset = -1; // per cent of Attack that a boss deals

@@ -27,8 +27,8 @@ public sealed partial class Goods_goods
     private List<DynamicScriptData>? scripts;
 
     /// <summary>
-    /// A class that gives the object its conduct, with its arguments
-    /// and the path of the node that it is put on ("" for the object itself).
+    /// A component that gives the object its behaviour: its class, its arguments, and the path of the node that gets it ("" for the object
+    /// itself).
     /// </summary>
     public sealed record DynamicScriptData(string ScriptPath, string ScriptName, List<string>? Args);
 

@@ -2,15 +2,11 @@ using Game.Battle;
 
 namespace TableTool;
 
-/// <summary>
-/// One way in which something can drop, written "count,weight,min,max":
-/// so many piles, each with an amount from min to max.
-/// </summary>
+/// <summary>One way in which something can drop: as several piles, each with an amount from min to max.</summary>
 public readonly record struct DropWeightOne(int Count, int Weight, int Min, int Max)
 {
     /// <summary>
-    /// Draws one of several texts by weight; null when there is none.
-    /// It runs for every fallen monster, and so allocates nothing.
+    /// Draws one of several texts by weight; null when there is none. It allocates nothing, because it runs for each dead monster.
     /// </summary>
     public static DropWeightOne? Draw(string[]? texts)
     {
@@ -31,6 +27,7 @@ public readonly record struct DropWeightOne(int Count, int Weight, int Min, int 
         return null;
     }
 
+    /// <summary>Reads "count,weight,min,max"; anything else drops nothing.</summary>
     public static DropWeightOne Read(ReadOnlySpan<char> text)
     {
         Span<int> numbers = stackalloc int[4];

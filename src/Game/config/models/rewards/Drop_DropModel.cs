@@ -2,7 +2,7 @@ using Game.Battle;
 
 namespace TableTool;
 
-/// <summary>Turns the number of a drop into what really drops, by the battle's chance.</summary>
+/// <summary>Draws what a drop gives, with the random numbers of the battle.</summary>
 public sealed partial class Drop_DropModel(LocalModelManager tables) : LocalModel<Drop_Drop, int>(tables)
 {
     private const int Groups = 1, Fixed = 2;

@@ -1,6 +1,6 @@
 namespace TableTool;
 
-/// <summary>One step of the equipment that a chapter drops: what is drawn, and what comes after so many draws.</summary>
+/// <summary>One step of the equipment that a chapter drops. After a number of draws the next step begins.</summary>
 [TableRow]
 public sealed partial class Drop_FakeDrop
 {

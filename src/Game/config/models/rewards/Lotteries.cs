@@ -1,7 +1,8 @@
 namespace TableTool;
 
 /// <summary>
-/// A chest of the shop. Prices and previews change with the player's highest week. Only the great one has gifts and a promise.
+/// A chest of the shop. Prices and previews change with the player's highest week. Only the great chest has gifts, and promises its best
+/// thing within a number of draws.
 /// </summary>
 [TableRow("LotterySilverBox", "LotteryNormalBox")]
 public sealed partial class Box_SilverBox
@@ -19,7 +20,7 @@ public sealed partial class Box_SilverBox
     private int[][] singlePrices = [];
     private int[] bigDropCount = [];
 
-    /// <summary>What single draws cost in a week, by how many there were today. The last price stays.</summary>
+    /// <summary>What single draws cost in a week, by how many there were today. The last price holds for all further draws.</summary>
     public int[] SinglePrices(int week) => AtOrLast(singlePrices, week) ?? [];
 
     public int SinglePrice(int week, int drawnToday) => AtOrLast(SinglePrices(week), drawnToday);
@@ -28,7 +29,7 @@ public sealed partial class Box_SilverBox
 
     public int TenPrice(int week, bool hasCard) => AtOrLast(hasCard && DiamodPrice10.Length > 0 ? DiamodPrice10 : Price10, week);
 
-    /// <summary>Within how many draws the best thing comes; below 1 when nobody promises it.</summary>
+    /// <summary>Within how many draws the best thing comes; below 1 when the chest does not promise it.</summary>
     public int DrawsToGreatPrize(int week) => AtOrLast(bigDropCount, week);
 
     partial void OnRead(RowData row)
@@ -67,7 +68,7 @@ public sealed partial class Smith_smith
 
 public sealed class Smith_smithModel(LocalModelManager tables) : LocalModel<Smith_smith, int>(tables)
 {
-    /// <summary>The best furnace that so many materials can fill. The table begins with the best.</summary>
+    /// <summary>The best furnace that a number of materials can fill. The table begins with the best.</summary>
     public Smith_smith? GetSmithByNum(int materials) => GetAllBeans().Find(row => row.MatTotal <= materials);
 
     /// <summary>What a furnace may give, by week.</summary>

@@ -1,10 +1,10 @@
 namespace TableTool;
 
-/// <summary>An offer that answers to something that the player did or reached.</summary>
+/// <summary>An offer that opens after something that the player did or reached.</summary>
 [TableRow]
 public sealed partial class PreciseGift
 {
-    public int ID = -1; // kind * 100 and number
+    public int ID = -1; // kind * 100 + number
     public byte GiftID = byte.MaxValue; // its place in the player's record, 0 to 99
     public int IsOpen = -1; // 1: it can be offered
     public int ShowType = -1; // the window that shows it, as OpenOffers numbers them

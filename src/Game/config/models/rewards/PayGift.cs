@@ -19,7 +19,7 @@ public sealed partial class PayGift
     public DBCKeyValue[]? WeekID;
     [Column("Cost"), Costs] public DBCKeyValue[]? Costs;
     [Rewards] public DBCKeyValue[]? Reward1, ShowReward1;
-    [Rewards] public DBCKeyValue[]? RewardEx1, ShowRewardEx1; // of which one is chosen
+    [Rewards] public DBCKeyValue[]? RewardEx1, ShowRewardEx1; // rewards of which the player chooses one
     public int RewardType = -1;
     public DBCKeyValue[]? OtherReward;
     [TextId] public string? Name;
@@ -35,10 +35,10 @@ public sealed partial class PayGift
     public int Sort = -1;
     public int Multiple = -1;
 
-    /// <summary>When the pack begins and ends to be sold, as far as these are dates.</summary>
+    /// <summary>When the sale of the pack begins and ends, if the table gives dates.</summary>
     public List<DateTimeClass> DateTimeLimit { get; private set; } = [];
 
-    /// <summary>When the pack begins and ends to be sold, as far as these count from the opening of the server.</summary>
+    /// <summary>When the sale of the pack begins and ends, if the table counts from the opening of the server.</summary>
     public List<OpenServerDateClass> OpenServerDateLimit { get; private set; } = [];
 
     /// <summary>The price by currency.</summary>
@@ -61,7 +61,7 @@ public sealed partial class PayGift
         Reward = Reward1.Rewards(itemType: (int)PropType.eEquip);
     }
 
-    /// <summary>The numbers of OpenTime and EndTime, as far as they are of this kind and have all their parts.</summary>
+    /// <summary>The numbers in those entries of OpenTime and EndTime that are of a kind and have all their parts.</summary>
     private IEnumerable<int[]> Times(string kind, int partCount) =>
         from time in (OpenTime ?? []).Concat(EndTime ?? [])
         where time.KeyStr == kind && time.IntArray?.Length >= partCount

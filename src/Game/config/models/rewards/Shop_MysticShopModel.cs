@@ -49,11 +49,11 @@ public sealed class Shop_MysticShopModel(LocalModelManager tables) : LocalModel<
         return sold;
     }
 
-    /// <summary>Traders come where the rooms of a chapter say, never by a chance that grows.</summary>
+    /// <summary>Always 0: the rooms of a chapter say where traders come, and no chance that grows.</summary>
     [ForScripts]
     public int RandomShop(int stage, int roomID, int roomType) => 0;
 
-    /// <inheritdoc cref="RandomShop"/>
+    /// <summary>Does nothing, for the same reason as <see cref="RandomShop"/>.</summary>
     [ForScripts]
     public void AddRatio(int stage)
     {

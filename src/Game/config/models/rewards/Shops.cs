@@ -11,7 +11,7 @@ public sealed partial class Shop_Shop
     public int ProductType = -1, ProductId = -1, ProductNum = -1;
     public int PriceType = -1;
     public string? SKU, SKUiOS;
-    public float RealPrice; // in the game's own currency
+    public float RealPrice; // in the currency of PriceType, not in money
     public float PriceAndroid, PriceiOS;
     [Rewards] public DBCKeyValue[]? FirstReward, SignRewardSet; // of the first purchase, of each day
     public int SubProductType = -1;
@@ -41,12 +41,12 @@ public sealed partial class Shop_MysticShop
     public int ID = -1;
     [Entries] public int[] HeroMode = [], WeekID = [], Stage = []; // where it is sold
     public int ShopType = -1;
-    [Entries] public int[] Position = []; // places on the table, from 1
+    [Entries] public int[] Position = []; // places on the trader's table, from 1
     public int ProductType = -1, ProductId = -1, ProductNum = -1;
     public int PriceType = -1, Price = -1;
     public int Weights = -1;
     public int AdProb = -1;
-    public int Discount = -1; // per cent of the price that hard journeys leave
+    public int Discount = -1; // the price on the hero road, in per cent of the usual one
 
     /// <summary>What the trader asks for it in a mode.</summary>
     public int PriceIn(int mode) => mode == Station.HeroRoad ? (int)MathF.Ceiling(Price * Discount / 100f) : Price;

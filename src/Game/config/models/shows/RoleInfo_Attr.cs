@@ -31,6 +31,6 @@ public sealed partial class PanelDestroyTime
 
 public sealed class PanelDestroyTimeModel(LocalModelManager tables) : LocalModel<PanelDestroyTime, int>(tables)
 {
-    /// <summary>-1 when nothing is said about the window.</summary>
+    /// <summary>How many seconds a closed window is kept; -1 when the table does not say.</summary>
     public float GetDestroyTime(string className) => GetAllBeans().Find(row => row.ClassName == className)?.DestroyTime ?? -1;
 }

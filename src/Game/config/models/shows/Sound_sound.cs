@@ -19,7 +19,10 @@ public sealed partial class Sound_sound
     private string[]? paths;
     private int turn;
 
-    /// <summary>The file to play: a random one, for voices the next one, so that they draw none of the battle's random numbers.</summary>
+    /// <summary>
+    /// Chooses the file to play now, each time anew. Usually it is a random one. Voices take turns, so that they use up none of the
+    /// battle's random numbers.
+    /// </summary>
     public string Path
     {
         get

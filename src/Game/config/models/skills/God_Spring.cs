@@ -69,10 +69,11 @@ public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_S
     {
         if (spring.NeedBuildType >= 1 && !Tables.Player.GetBuildIsOpen(spring.NeedBuildType))
             return false;
-        if (Tables.Player.HeroMode is >= Station.Realm and <= Station.Immortal
-            && spring.SkillID == Tables.Config_config.GetValue<int>(ChapterSkillConstant))
+        var isOutsideChapters = Tables.Player.HeroMode is >= Station.Realm and <= Station.Immortal;
+        if (isOutsideChapters && spring.SkillID == Tables.Config_config.GetValue<int>(ChapterSkillConstant))
             return false;
-        if (spring is { LimitNum: > 0, SkillID: > 0 } && Tables.Player.Run?.mLearnSpringList.Contains(spring.ID) == true)
+        var isOfferedOnce = spring is { LimitNum: > 0, SkillID: > 0 };
+        if (isOfferedOnce && Tables.Player.Run?.mLearnSpringList.Contains(spring.ID) == true)
             return false;
         return spring.ID != OfferWithoutSweetOfferings || Tables.Battle.Hero?.IsSkillActive(SweetOfferingsSkill) != true;
     }
@@ -87,7 +88,7 @@ public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_S
         return offers;
     }
 
-    /// <summary>One more offer, none that the hero has already; null when nothing is left.</summary>
+    /// <summary>Draws one more offer, which the hero does not have yet; null when nothing is left.</summary>
     public God_Spring? GetRandomSpring(int weekID, int stage)
     {
         var offered = Tables.Battle.Hero?.SpringOffers;

@@ -9,7 +9,7 @@ public sealed partial class Skill_skill
 {
     public int SkillID = -1;
     public string? SkillName;
-    public int TrueID = -1; // above 0: forms of one skill
+    public int TrueID = -1; // above 0: the same number for all forms of one skill
     public int SkillIcon = -1;
     public string? Desc1, Desc2;
     public int NeedBuildType = -1; // above 0: a building of the tribe

@@ -1,8 +1,8 @@
 namespace TableTool;
 
 /// <summary>
-/// A room of a stage as it may be: rows with the same number in the same template are forms of one room, of which a battle
-/// takes one. The column names "Rate" and "Chance" are in per cent.
+/// A form that a room of a stage can have. All rows with the same number in the same template are forms of one room, and a battle uses one
+/// of them. Rates and chances are in per cent.
 /// </summary>
 [TableRow("Scene")]
 public sealed partial class Level_main
@@ -14,10 +14,10 @@ public sealed partial class Level_main
     public int StageType = -1;
     public int ChildID = -1; // number of the room
     public int RanID = -1; // rows that can stand for each other
-    public DBCKeyValue[]? GoldRoom; // week by week: chance of a gold room
-    [IdOf("RoomConfig")] public DBCKeyValue[]? GoldRoomID, SkillRoomID; // and the rooms behind the door
+    public DBCKeyValue[]? GoldRoom; // by week: the chance that a door leads to a gold room
+    [IdOf("RoomConfig")] public DBCKeyValue[]? GoldRoomID, SkillRoomID; // by week: that gold room, and the room behind all other doors
     public DBCKeyValue[]? DropID;
-    public int WizardID = -1, WizardChildID = -1, WizardRoomID = -1; // chance, 1: allowed, room
+    public int WizardID = -1, WizardChildID = -1, WizardRoomID = -1; // the wizard's chance, his side room, his row in RoomConfig
     public int ArtisanRoom = -1, ArtisanRoomID = -1;
     public int GodRoom = -1, GodRoomID = -1;
     public int TurntableRoom = -1, TurntableRoomID = -1;

@@ -15,8 +15,8 @@ public sealed partial class Level_mainModel
         Room(heroMode, weekID, stageID, mapID)?.IsSignRoom ?? false;
 
     /// <summary>
-    /// The room configuration behind the door: for the first door
-    /// that of the sign, else a gold or a skill room; 0 for none.
+    /// Draws the row of RoomConfig for a door. The first door leads to the room with the sign, if there is one; all others lead to a gold
+    /// room or a skill room. 0 for none.
     /// </summary>
     public int GetRoomConfigID(int heroMode, int weekID, int stageID, int mapID, bool isFirst)
     {
@@ -33,8 +33,8 @@ public sealed partial class Level_mainModel
     }
 
     /// <summary>
-    /// The room configuration of the wizard who appears here, by chance or
-    /// because one was promised; -1 for none. Later calls answer 1 or 0.
+    /// Draws whether the wizard appears here, and returns his row of RoomConfig; -1 for none. He comes by chance, or because a skill has
+    /// promised him. Later calls only return 1 for yes and 0 for no.
     /// </summary>
     public int WizardRoomID(int heroMode, int weekID, int stageID, int mapID)
     {
@@ -47,7 +47,9 @@ public sealed partial class Level_mainModel
         return room;
     }
 
-    /// <summary>The room of the spring that appears here by chance; -1 for none. Later calls answer 1 or 0.</summary>
+    /// <summary>
+    /// Draws whether a spring appears here, and returns its row of RoomConfig; -1 for none. Later calls only return 1 for yes and 0 for no.
+    /// </summary>
     public int IsSpringRoom(int heroMode, int weekID, int stageID, int mapID)
     {
         if (Run.mSpringRoomID != -1)

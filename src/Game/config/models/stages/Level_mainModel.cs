@@ -39,7 +39,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
 
     public void SaveSceneStageID(int stage) => PlayerPrefsEncrypt.SetInt(StageKey, stage);
 
-    /// <summary>Draws the template of a stage, unless the battle has one.</summary>
+    /// <summary>Draws the template of a stage, unless the battle has one. Returns false when the stage has no templates.</summary>
     public bool RandMapStageTemplate(int weekID, int stageID)
     {
         if (GetSceneStageTemplateID() >= 0 && GetSceneStageID() >= 0)
@@ -52,7 +52,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
         return true;
     }
 
-    /// <summary>The rooms of a template, or of any one for -1.</summary>
+    /// <summary>The rooms of a template; for -1 those of a random one.</summary>
     public List<Level_main> GetMapList(int heroMode, int weekID, int stageID, int stageTemplateIndex)
     {
         var templates = Templates(heroMode, stageID);
@@ -121,7 +121,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
         return heroMode == TrainingMode ? template : template.FindAll(row => row.RanID == id);
     }
 
-    /// <summary>The rows that this battle has not had; one of all when it has had each.</summary>
+    /// <summary>The rows that this battle has not used yet. When it has used them all, one of them.</summary>
     public List<Level_main> GetRanList(int heroMode, int weekID, int stageID, int mapID, int stageTemplateID)
     {
         var allRows = GetAllRanList(heroMode, weekID, stageID, mapID, stageTemplateID);
@@ -169,7 +169,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
 
     protected override void OnReload() => stages = null;
 
-    /// <summary>A pet gives its first skill in an ordinary room, so those are preferred until it has.</summary>
+    /// <summary>Draws a row. A pet gives its first skill in an ordinary room, so until then rooms with a sign are drawn again.</summary>
     private Level_main DrawRow(List<Level_main> pool)
     {
         var row = pool[GameRandom.Range(0, pool.Count)];

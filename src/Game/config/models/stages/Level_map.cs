@@ -6,7 +6,7 @@ public sealed partial class Level_map
 {
     public int ID = -1;
     public int MapID = -1;
-    [Numbered(1, 35)] public int[] Column = []; // 0: floor; how many cells the first row has is the width
+    [Numbered(1, 35)] public int[] Column = []; // 0: floor; -1: beyond the end of the row
 
     /// <summary>How many cells the row has.</summary>
     [ForScripts]

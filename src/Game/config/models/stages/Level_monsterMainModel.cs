@@ -8,7 +8,7 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
     /// <summary>What a treasure monster drops when its table does not say.</summary>
     private const int UsualTreasureGoods = 9024;
 
-    /// <summary>The monster of the hunting competition when its table names none.</summary>
+    /// <summary>The rival in a race when its table names none.</summary>
     private const int UsualRivalId = 1828;
 
     /// <summary>The waves, the running one first; with doors, the monsters of each door.</summary>
@@ -27,8 +27,8 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
     }
 
     /// <summary>
-    /// Makes the waves of an entry the ones to come, each with so
-    /// many more monsters as the hero and the share given call for.
+    /// Makes the waves of an entry the ones to come. Each wave is larger than in the table, by the given share and by the one that the
+    /// hero's attributes add.
     /// </summary>
     public void UpdateMonsterList(Level_monsterMain? data, float percent)
     {
@@ -67,7 +67,7 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
     /// <summary>Takes any monster out of the running wave; 0 when none is left.</summary>
     public int GetRanID() => waves is [{ Count: > 0 } wave, ..] ? TakeMonster(wave, GameRandom.Range(0, wave.Count)) : 0;
 
-    /// <summary>Gives each door of a tower its monsters, and answers how many there are.</summary>
+    /// <summary>Gives each door of a tower its monsters, and returns how many there are.</summary>
     public int UpdateMonster(IEnumerable<int> doorGoods)
     {
         doors.Clear();
@@ -125,7 +125,7 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
 
     public RowData GetHuntingData(int id) => Find("KillCompetition", "ID", id);
 
-    /// <summary>By what share the hunting competition has more monsters.</summary>
+    /// <summary>By how much a race raises the number of monsters; 0.2 is a fifth.</summary>
     public float GetSkywalkerNum(int id) => GetHuntingData(id < 0 ? 1 : id).GetFloat("NUM", 0);
 
     public int GetSkywalkerID(int id)

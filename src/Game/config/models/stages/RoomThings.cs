@@ -31,7 +31,7 @@ public sealed partial class Collection
 public sealed partial class HellTreasure
 {
     public int ID = -1;
-    [Rewards] public DBCKeyValue[]? PlayReward1; // one of them, the later the more time the hero has left
+    [Rewards] public DBCKeyValue[]? PlayReward1; // the hero gets one of them: the more time he has left, the later in the list
     [Rewards] public DBCKeyValue[]? PlayReward2, PlayReward3; // extra rewards, the first of them for a quick hero
 }
 

@@ -5,7 +5,7 @@ namespace TableTool;
 /// <summary>The rooms of one chapter with their strength in the player's week.</summary>
 public sealed partial class Stage_LevelData
 {
-    /// <summary>How well monsters are protected where nothing is known.</summary>
+    /// <summary>The usual defence in a room that the tables do not know.</summary>
     public const int UsualDefence = 100;
 
     private readonly List<Stage_LevelDataOne> rooms;
@@ -48,19 +48,21 @@ public sealed class WeekDifficulty(LocalModelManager tables, int week)
     public static int VariantOf(int mode) => mode is Station.HeroRoad or Station.Realm ? mode : 0;
 
     /// <summary>The attribute texts of a room's monsters in each variant.</summary>
-    public List<string>[] MonsterTexts(string? roomId, string[]? texts) => AdjustTexts(roomId, texts, MonsterTexts);
+    public List<string>[] MonsterTexts(string? roomId, string[]? texts) => AdjustTexts(roomId, texts, MonsterChanges);
 
     /// <summary>The attribute texts of a room's traps in each variant.</summary>
-    public List<string>[] TrapTexts(string? roomId, string[]? texts) => AdjustTexts(roomId, texts, TrapTexts);
+    public List<string>[] TrapTexts(string? roomId, string[]? texts) => AdjustTexts(roomId, texts, TrapChanges);
 
-    /// <summary>What the week sets takes the place of the room's own.</summary>
-    private List<string>[] AdjustTexts(string? roomId, string[]? texts, Func<Monster_Difficulty, int, IEnumerable<string>> rules)
+    /// <summary>The texts of a room in each variant. Texts that the week sets replace those of the room for the same attribute.</summary>
+    private List<string>[] AdjustTexts(string? roomId, string[]? texts, Func<Monster_Difficulty, int, IEnumerable<string>> changesOf)
     {
         var row = int.TryParse(roomId, out var id) ? tables.Monster_Difficulty.GetBeanById(id) : null;
-        return [.. Enumerable.Range(0, VariantCount).Select(variant => Replace(texts ?? [], row is null ? [] : [.. rules(row, variant)]))];
+        return [.. Enumerable.Range(0, VariantCount).Select(AdjustVariant)];
+
+        List<string> AdjustVariant(int variant) => Replace(texts ?? [], row is null ? [] : [.. changesOf(row, variant)]);
     }
 
-    private IEnumerable<string> MonsterTexts(Monster_Difficulty row, int variant)
+    private IEnumerable<string> MonsterChanges(Monster_Difficulty row, int variant)
     {
         var (attack, hp) = variant switch
         {
@@ -73,7 +75,7 @@ public sealed class WeekDifficulty(LocalModelManager tables, int week)
         return [ChangeText("AttackInit%", attack[week]), ChangeText("HPMaxInit%", hp[week]), ChangeText("BodyHitInit%", attack[week])];
     }
 
-    private IEnumerable<string> TrapTexts(Monster_Difficulty row, int variant)
+    private IEnumerable<string> TrapChanges(Monster_Difficulty row, int variant)
     {
         var hit = variant switch
         {

@@ -38,7 +38,10 @@ public sealed partial class Stage_Level_chapter1Model(LocalModelManager tables) 
         }
     }
 
-    /// <summary>A chapter of the week; the week's first one in place of any other. The secret realm has the one that it drew.</summary>
+    /// <summary>
+    /// A chapter of the week. For a chapter of another week it is the first one of this week, and in the secret realm the chapter that was
+    /// drawn.
+    /// </summary>
     public Stage_LevelData? GetStageLevel(int chapter)
     {
         if (Tables.Player.HeroMode == Station.Realm)

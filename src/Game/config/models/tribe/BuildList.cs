@@ -129,7 +129,7 @@ public sealed class BuildSpeedUpModel(LocalModelManager tables) : LocalModel<Bui
 {
     public BuildSpeedUp? GetBuildSpeed(float time) => GetAllBeans().Find(row => row.Time <= time);
 
-    /// <summary>The diamonds for which work that would take that many seconds is done at once.</summary>
+    /// <summary>How many diamonds it costs to finish work at once that would still take some seconds.</summary>
     public int PriceOf(int seconds)
     {
         if (seconds <= 0 || GetBuildSpeed(seconds) is not { } row)

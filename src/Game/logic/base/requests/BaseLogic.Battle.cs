@@ -24,7 +24,7 @@ public sealed partial class BaseLogic
     public void Game_ReRandomDoor(int doorParam0, int doorParam1) =>
         Order(Ware.Doors, [], () => OnGameOption(GAME_BEHAVIOR_RANDOM_DOOR, doorParam0, doorParam1));
 
-    /// <summary>Tells the six offers that the black shop has drawn.</summary>
+    /// <summary>Tells the server which six offers were drawn for the trader.</summary>
     public void Game_GameBuyMysticShopID(int elite, int currentStage, int shopId1,
         int shopId2, int shopId3, int shopId4, int shopId5, int shopId6) =>
         OnGameOption(GAME_BEHAVIOR_MYSTIC_SHOP_ITEM_ID, currentStage, shopId1, shopId2, shopId3, shopId4, shopId5, shopId6);
@@ -40,7 +40,7 @@ public sealed partial class BaseLogic
             () => OnGameOption(GAME_BEHAVIOR_OBLATION_DEDUCTION, deductID, deductMoney, deductDiscount, absDeductValue));
     }
 
-    /// <summary>Whether the hero gains oblation gold.</summary>
+    /// <summary>Tells the server whether the hero gets offerings.</summary>
     public void Game_IsAllowGetOblation(bool isGet) => OnGameOption(GAME_BEHAVIOR_NOT_GET_OBLATION, Flag(isGet));
 
     /// <summary>Adds a punishment of the gods to the secret realm, or takes it away.</summary>
@@ -53,7 +53,7 @@ public sealed partial class BaseLogic
 
     public void Game_GameChargeStage() => OnGameOption(GAME_BEHAVIOR_GAME_CHARGE_STAGE);
 
-    /// <summary>Takes oblation gold in place of a skill.</summary>
+    /// <summary>Takes offerings in place of a skill.</summary>
     public void Game_GameNotSkillOblation() => OnGameOption(GAME_BEHAVIOR_OBLATION_NOT_SKILL);
 
     public void Game_GameSelectSkillID(int skillID, int skillId1) => OnGameOption(GAME_BEHAVIOR_SELECT_SKILL, skillID, skillId1);
@@ -76,7 +76,7 @@ public sealed partial class BaseLogic
 
     public void Adventure_IsAllowGetOblation(bool isGet) => OnGameOption(GAME_BEHAVIOR_ADVENTURE_NOT_GET_OBLATION, Flag(isGet));
 
-    /// <summary>Buys from a spring of the gods. The hero's bonuses travel along.</summary>
+    /// <summary>Buys from a spring of the gods. The hero's bonuses on rewards are sent along.</summary>
     public void Game_SpringBuyItem(int deductID, int subPriceID, int deductDiscount,
         int absDeductValue, int targetDeductID, int targetDeductIndex)
     {

@@ -59,7 +59,7 @@ public sealed partial class BaseLogic
         AfterAnswer(AllowTapsAgain);
     }
 
-    /// <summary>Puts a gem into a socket of an item. The one that is there comes back into the bag, if that has room for it.</summary>
+    /// <summary>Puts a gem into a socket of an item, if the bag has room for the gem that is there now.</summary>
     public void Item_ItemSlotInset(int sourceItemType, int sourceItemIndex, int itemSlot, int bagType, int bagIndex)
     {
         // The last gem of a stack leaves its slot to the one that comes back.

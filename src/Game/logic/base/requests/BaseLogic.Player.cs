@@ -18,7 +18,7 @@ public sealed partial class BaseLogic
     /// <summary>Asks for the stamina that time has brought back.</summary>
     public void Charge_AddVigor(int stamina, int currentTime) => Request(CMD_AUTO_ADD_VIGOR, stamina, currentTime);
 
-    /// <summary>Tells what the client has spent, as a negative amount, or gained.</summary>
+    /// <summary>Tells the server how much of a currency the player has gained or, with a negative amount, spent.</summary>
     public void UpdateMoney(int type, int money) => Request(CMD_UPDATE_MONEY, type, money);
 
     /// <summary>Tells the server that a stage is won.</summary>

@@ -91,7 +91,7 @@ public sealed partial class BaseLogic
         run.Refresh();
     }
 
-    /// <summary>A share in the form in which it is sent: in ten-thousandths.</summary>
+    /// <summary>Converts a share to ten-thousandths, in which it is sent.</summary>
     private static int ToTenThousandths(float part) => (int)(part * 10000);
 
     /// <summary>Puts two numbers into one argument.</summary>

@@ -5,8 +5,8 @@ using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 namespace ClientLogic.Logic;
 
 /// <summary>
-/// Videos that are rewarded: the scripts show them, the server counts them. What the reward is for goes along as a parameter and
-/// comes back with the result.
+/// Videos that are rewarded: the scripts show them, the server counts them. A parameter says what the reward is for; the server sends it
+/// back with the result.
 /// </summary>
 public sealed partial class BaseLogic
 {

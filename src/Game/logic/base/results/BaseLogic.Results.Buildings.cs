@@ -174,7 +174,7 @@ public sealed partial class BaseLogic
         Run.CookingBox.CookingNum = result.GetArg(8);
     }
 
-    /// <summary>The record of a furnace; a record that nobody reads when there is no such furnace.</summary>
+    /// <summary>The record of a furnace; an unused record when there is no such furnace.</summary>
     private SmithProcessData FurnaceRecord(int slot) => Run.ProcessBox.ProcessList[slot];
 
     private void OnSmithPlans(PDSmithListBox packet)

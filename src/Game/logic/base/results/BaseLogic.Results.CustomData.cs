@@ -5,6 +5,7 @@ using static ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE;
 
 namespace ClientLogic.Logic;
 
+/// <summary>Slots in which the server has set a number.</summary>
 public sealed partial class BaseLogic
 {
     /// <summary>Takes over a slot that the server has set, and tells the features that keep a number there.</summary>

@@ -91,7 +91,7 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>
-    /// Takes over a reward that the player has chosen for his card. A place that the card does not have clears the whole rank.
+    /// Sets the reward that the player has chosen for a rank of his card. An index that the rank does not have clears all its choices.
     /// </summary>
     private void OnCustomCard(PDWorldClientToClientSC result)
     {

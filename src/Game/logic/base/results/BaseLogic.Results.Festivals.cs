@@ -47,7 +47,7 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
     }
 
-    /// <summary>Takes over what the wheel of petals has drawn. Argument 4 is the number of prizes, which follow it.</summary>
+    /// <summary>Applies what the wheel of petals has drawn. Argument 4 is the number of prizes; the prizes follow it.</summary>
     private void OnTurntable(PDWorldClientToClientSC result)
     {
         const int firstPrize = 5;
@@ -74,17 +74,18 @@ public sealed partial class BaseLogic
 
     private void OnFestivalDraws(PDWorldClientToClientSC result)
     {
+        const int kites = 0, blossoms = 1, drums = 2;
         switch (result.GetArg(1))
         {
-            case 0:
+            case kites:
                 Run.FestivalBox.Lottery2Count = result.GetArg(0);
                 Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, ScoreBoxes.KiteWishes);
                 break;
-            case 1:
+            case blossoms:
                 Run.FestivalBox.SmallLottery2Count = result.GetArg(0);
                 Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, ScoreBoxes.BlossomWishes);
                 break;
-            case 2:
+            case drums:
                 Run.FestivalBox2.Lottery2Count = result.GetArg(0);
                 Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, ScoreBoxes.DrumWishes);
                 break;
@@ -93,22 +94,24 @@ public sealed partial class BaseLogic
 
     private void OnFestivalScore(PDWorldClientToClientSC result)
     {
+        const int kites = 0, drums = 1;
         switch (result.GetArg(1))
         {
-            case 0:
+            case kites:
                 Run.FestivalBox.FestivalGameTotalScore = result.GetArg(0);
                 Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, ScoreBoxes.KiteRun);
                 break;
-            case 1: Run.FestivalBox2.FestivalGameTotalScore = result.GetArg(0); break;
+            case drums: Run.FestivalBox2.FestivalGameTotalScore = result.GetArg(0); break;
         }
     }
 
     private void OnPreSeasonScore(PDWorldClientToClientSC result)
     {
+        const int firstSeason = 0, secondSeason = 1;
         switch (result.GetArg(1))
         {
-            case 0: Run.FestivalBox.SeasonPreFestivalGameTotalScore = result.GetArg(0); break;
-            case 1: Run.FestivalBox2.SeasonPreFestivalGameTotalScore = result.GetArg(0); break;
+            case firstSeason: Run.FestivalBox.SeasonPreFestivalGameTotalScore = result.GetArg(0); break;
+            case secondSeason: Run.FestivalBox2.SeasonPreFestivalGameTotalScore = result.GetArg(0); break;
         }
     }
 }

@@ -8,7 +8,7 @@ using static ClientLogic.GameCommon.PRECISE_GIFT_UPDATA;
 
 namespace ClientLogic.Logic;
 
-/// <summary>Gifts that are sold, those that are there for everyone and those offered to this player for a while.</summary>
+/// <summary>Gifts that are sold. Some are there for everyone; others are offered to this player for a while.</summary>
 public sealed partial class BaseLogic
 {
     private const int MaxOffers = 100;
@@ -19,7 +19,7 @@ public sealed partial class BaseLogic
         var period = result.GetArg_BYTE(0);
         var gift = result.GetArg_BYTE(1);
         var isAllowed = result.GetArg(2) == 0;
-        var row = FindOpenRow("PayGift", row => row.GetByte("ResetType", 255) == period && row.GetByte("GiftID", 255) == gift);
+        var row = FindOpenRow("PayGift", entry => entry.GetByte("ResetType", 255) == period && entry.GetByte("GiftID", 255) == gift);
         if (isAllowed && row is not null)
             Pay(row, "Name", period, gift, 1, result.GetArg(3));
     }
@@ -28,7 +28,7 @@ public sealed partial class BaseLogic
     {
         var gift = result.GetArg_BYTE(0);
         var isAllowed = result.GetArg(1) == 0;
-        var row = FindOpenRow("PreciseGift", row => row.GetByte("GiftID", 255) == gift);
+        var row = FindOpenRow("PreciseGift", entry => entry.GetByte("GiftID", 255) == gift);
         if (isAllowed && row is not null)
             Pay(row, "GiftName", -1, gift, 0);
     }

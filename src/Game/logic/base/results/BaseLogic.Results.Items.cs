@@ -103,7 +103,7 @@ public sealed partial class BaseLogic
             item.ItemSlots.ItemIDList[result.GetArg(2)] = uint.MaxValue;
         GemWindow?.Callback?.Invoke(-1);
         Save.Badges.Refresh();
-        // Of several gems in a row the window is told the item of the first.
+        // When several gems are removed in a row, the window is told the item of the first.
         if (!removedGemRefresh.IsScheduled)
             gemItem = item;
         removedGemRefresh.Schedule();

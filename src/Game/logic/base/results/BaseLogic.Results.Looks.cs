@@ -13,9 +13,9 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     private const ushort NoLook = ushort.MaxValue;
-    private const int Photo = 0, Frame = 1; // the kinds of heads
-    private const int OnlyKind = 0; // of wings and of clothes
-    private const int QualityWithoutItem = 6; // of a fashion that no item brings
+    private const int Photo = 0, Frame = 1; // the two kinds of portrait parts
+    private const int OnlyKind = 0; // wings and clothes have no other kind
+    private const int QualityWithoutItem = 6; // the quality of a fashion that no item unlocks
 
     /// <summary>Applies a result about the player's look. False when it is about another feature.</summary>
     private bool TryApplyLook(PDWorldClientToClientSC result)

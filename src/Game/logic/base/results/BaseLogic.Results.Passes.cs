@@ -13,7 +13,7 @@ public sealed partial class BaseLogic
     /// <summary>The setting in which the fund's screen counts the answers that it still waits for.</summary>
     private const string FundRewardsKey = "ChengZhangJiJin_GetRewardNum";
 
-    /// <summary>The rows of rewards: the free one, the one for game currency, and the one for money.</summary>
+    /// <summary>The lanes of rewards: the free one, the one for game currency, and the one for money.</summary>
     private const int FreeRow = 0, CurrencyRow = 1, PaidRow = 2;
 
     /// <summary>Applies a result about a pass or a fund. False when it is about something else.</summary>
@@ -86,7 +86,10 @@ public sealed partial class BaseLogic
         var level = result.GetArg(2);
         switch ((GAME_BUILD_LIST_OPTION_TYPE)result.GetArg(0))
         {
-            case GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD: OnElitePassReward(isFree: lane == 1, level); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD:
+                // Only for the elite pass, 1 stands for the free lane.
+                OnElitePassReward(isFree: lane == 1, level);
+                break;
             case GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_GET_REWARD:
                 OnTierReward("SmallFestivalPassport", vip.SmallFestPassport, lane, level);
                 break;

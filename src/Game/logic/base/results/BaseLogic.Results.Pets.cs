@@ -139,9 +139,13 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>Whether a soul skill strengthens the hero, not only the pets.</summary>
-    private bool IsForHero(int soul, int level) =>
-        GetClientConfig().GetRow("BabySoul", soul)?.GetSubDBC("Attributes", Math.Max(level, 1))?.StrValue is { } texts
-        && Array.Exists(Utils.ParseStringToString(texts) ?? [], text => !text.Contains("allpet"));
+    private bool IsForHero(int soul, int level)
+    {
+        var attributes = GetClientConfig().GetRow("BabySoul", soul)?.GetSubDBC("Attributes", Math.Max(level, 1))?.StrValue;
+        if (attributes is null)
+            return false;
+        return Array.Exists(Utils.ParseStringToString(attributes) ?? [], text => !text.Contains("allpet"));
+    }
 
     private DPlayerTalentInfo? TalentOf(int id) => Run.TalentData.FirstOrNull(talent => talent.TalentID == id);
 

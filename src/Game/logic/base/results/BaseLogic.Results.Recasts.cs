@@ -72,7 +72,10 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.Equip_Recoin_Save_OnCall, isKept);
     }
 
-    /// <summary>Reads properties from a result: their number, then an argument for each, with the id above 32 bits of value.</summary>
+    /// <summary>
+    /// Reads properties from a result: first their number, then an argument for each. Its upper 32 bits are the id, the lower ones
+    /// the value.
+    /// </summary>
     /// <param name="countIndex">The argument that holds the number.</param>
     private static void ReadProperties(PDWorldClientToClientSC result, EquipCommonProp properties, byte countIndex)
     {

@@ -17,7 +17,7 @@ public sealed partial class BaseLogic
     /// <summary>How much of the currency <see cref="baby_soul_key"/> the pets have dug up.</summary>
     public int baby_soul_money { get; set; }
 
-    /// <summary>The first of two numbers that share an argument.</summary>
+    /// <summary>The first of two numbers that share an argument: its upper 32 bits.</summary>
     private static int FirstPacked(long arg) => (int)(arg >> 32);
 
     private void OnRoomStarted(PDWorldClientToClientSC result)
@@ -92,13 +92,15 @@ public sealed partial class BaseLogic
     /// Counts a lost run by the part of the week in which it was lost: many of them bring an offer. In a season it can also cost the
     /// progress of the week.
     /// </summary>
+    /// <param name="deaths">The part of the week in the upper 32 bits, and the runs lost there in the lower ones.</param>
     private void OnRunLost(int mode, long deaths)
     {
+        const int partsOfWeek = 4;
         if (!Station.IsChapter(mode) && !Station.IsSeason(mode))
             return;
         var week = Run.GetCurWeeksInfo(mode);
         var slot = FirstPacked(deaths);
-        if (week.IsValid() && slot is >= 0 and < 4)
+        if (week.IsValid() && slot is >= 0 and < partsOfWeek)
         {
             week.DieNumList.Set((byte)slot, (byte)deaths);
             Save.Offers.OfferHelp(mode, week.WeeksID);

@@ -131,7 +131,7 @@ public sealed partial class BaseLogic
         run.Refresh();
     }
 
-    /// <summary>Counts a run among those of the day, unless it only goes on: then it was counted when it began.</summary>
+    /// <summary>Updates the day's numbers of runs. A run that is resumed was already counted when it began.</summary>
     private void CountRun(int mode, bool isNewRun, PDWorldClientToClientSC result)
     {
         const int firstSeasonStage = 1001;
@@ -175,7 +175,7 @@ public sealed partial class BaseLogic
         return stage >= week.GetInt("BeginStageIndex", -1) && stage <= week.GetInt("MaxStage", -1);
     }
 
-    /// <summary>Begins the week again if a lost run costs its progress, and answers its first stage; -1 when nothing is lost.</summary>
+    /// <summary>Begins the week again if a lost run costs its progress, and returns its first stage; -1 when nothing is lost.</summary>
     private int RollSeasonBack(int mode)
     {
         if (!IsSeasonAtRisk(mode))

@@ -130,7 +130,7 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>
-    /// The diamonds that come on top when a heap of diamonds is bought for the first time. The server marks the heap as bought
+    /// The extra diamonds for the first purchase of a heap of diamonds. The server marks the heap as bought
     /// only after this result.
     /// </summary>
     private int FirstPurchaseBonus(Shop_Shop product)

@@ -32,7 +32,7 @@ public sealed partial class BaseLogic
     {
         var stage = result.GetArg(0);
         var mode = result.GetArg(1);
-        var opened = result.GetArg(2);
+        var opened = result.GetArg(2); // a week, or a reward of the realm
         if (Station.IsChapter(Run.RunIsElite) || Station.IsSeason(Run.RunIsElite))
         {
             OnChapterWon(result);
@@ -82,7 +82,7 @@ public sealed partial class BaseLogic
         BattleData.Level_CurrentStage = stage;
     }
 
-    /// <summary>Keeps the elite stage that is open after a won one.</summary>
+    /// <summary>Saves which elite stage is open after one was won.</summary>
     private void UpdateEliteStage()
     {
         var current = Run.GetCurWeeks(HeroRoad.Mode);
@@ -142,7 +142,7 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.Change_ZhouMu_OnCall);
     }
 
-    /// <summary>A season that has just opened begins at its own first stage.</summary>
+    /// <summary>Finds the stage to play in a season. A new season begins at its first stage, and no longer counts as new then.</summary>
     private int SeasonStage(int mode)
     {
         var settings = Singletons.Get<SettingsStore>();

@@ -40,13 +40,14 @@ public sealed partial class BaseLogic
     {
         if (Goods_goods.GetGoodData(text)?.goodType is not { } attribute)
             return;
-        var oldValue = Value();
+        var oldValue = ReadValue();
         ApplyForRun(hero, text);
-        var change = Value() - oldValue;
+        var change = ReadValue() - oldValue;
         if (change != 0)
             SelfAttributeData.OnAttributeTips(attribute, change);
 
-        long Value() => text.Contains("HPRecover") ? hero.m_EntityData.CurrentHP : hero.m_EntityData.attribute.GetAttrValueInt(attribute);
+        long ReadValue() =>
+            text.Contains("HPRecover") ? hero.m_EntityData.CurrentHP : hero.m_EntityData.attribute.GetAttrValueInt(attribute);
     }
 
     /// <summary>
@@ -59,7 +60,8 @@ public sealed partial class BaseLogic
             Save.BattleIn?.KeepBonus(text);
     }
 
-    /// <param name="newSpring">The spring into which it has turned; -1 when it has not.</param>
+    /// <summary>Lets the hero drink from a spring, which may have turned into another one.</summary>
+    /// <param name="newSpring">The spring into which the chosen one has turned; -1 when it has not.</param>
     private static void OnSpring(int spring, int offer, int newSpring, int newOffer)
     {
         if (newSpring >= 0)
@@ -68,7 +70,7 @@ public sealed partial class BaseLogic
             OnSpringBought(spring, offer);
     }
 
-    /// <summary>Puts another spring in the place of the one that the hero has bought, and lets him drink from that.</summary>
+    /// <summary>Puts the new spring in the place of the one that the hero has bought, and lets him drink from the new one.</summary>
     private static void OnSpringTurned(int spring, int newSpring, int newOffer)
     {
         if (GameLogic.Self is { } hero && hero.mGodSpringPrice.ContainsKey(spring))

@@ -6,8 +6,8 @@ using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace ClientLogic.Logic;
 
 /// <summary>
-/// Applies the results of the player's requests, and what the server changes by itself. Nothing ties a result to a request: it
-/// counts whenever it comes.
+/// Applies the results of the player's requests, and what the server changes by itself. Results are not matched with requests:
+/// each one is applied whenever it comes.
 /// </summary>
 public sealed partial class BaseLogic
 {

@@ -7,7 +7,7 @@ public class RoomGenerateChallenge101 : ActivityRooms
 }
 
 /// <summary>
-/// The room in which bombs fall. Two mice run there that cannot be hurt; they show where it is safe.
+/// The room in which bombs fall. Two mice that cannot be hurt run there, and show where it is safe.
 /// </summary>
 public sealed class RoomGenerateBombDodge : RoomGenerateChallenge101
 {
@@ -96,6 +96,7 @@ public sealed class RoomGenerateChallenge103 : RoomGenerateChallenge102
 {
     private const float SecondsBetweenWaves = 0.5f;
 
+    /// <summary>Starts the next wave when the room is empty. Returns false, because the doors never open.</summary>
     public override bool CanOpenDoor()
     {
         if (IsEmpty)

@@ -16,7 +16,7 @@ public sealed class RoomGenerateMatchDefenceTime : WaveRooms
 
     private Sequence? seq;
 
-    /// <summary>Never opens a door. When the room is empty, the next group comes.</summary>
+    /// <summary>Lets the next group of monsters come when the room is empty. Returns false, because the doors never open.</summary>
     public override bool CanOpenDoor()
     {
         if (currentRoomID > 0 && IsEmpty)
