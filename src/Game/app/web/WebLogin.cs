@@ -8,8 +8,7 @@ using LuaInterfaces;
 namespace Game.App;
 
 /// <summary>
-/// Asks the web service whether this account may play. Question and answer are signed, so that nobody on the way can let a
-/// player in or throw one out.
+/// Asks the web service whether this account may play. Question and answer are signed, so that nobody in between can forge them.
 /// </summary>
 public sealed class WebLogin
 {
@@ -17,7 +16,7 @@ public sealed class WebLogin
 
     private readonly string datetime;
 
-    /// <param name="src">What asks: 0 the login window, 2 the game once the player is in it.</param>
+    /// <param name="src">Who asks: 0 for the login window, 2 for the game once the player is in it.</param>
     /// <param name="state">The state of the chosen server.</param>
     public WebLogin(int src, int state)
     {

@@ -6,7 +6,7 @@ namespace Game.App;
 /// <summary>Texts that the web service sends.</summary>
 public static class WebTexts
 {
-    /// <summary>Asks for a text; the answer is null when none came, and that is a line in the log.</summary>
+    /// <summary>Asks for a text. The answer is null when none came, which is also logged.</summary>
     public static long Fetch(string url, Action<string?> onAnswer) => Loader.Instance.StartLoad(url, (_, answer) => onAnswer(Read(answer)));
 
     public static string? Read(WebRequest answer)

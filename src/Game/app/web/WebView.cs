@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Game.App;
 
 /// <summary>
-/// A web page inside the game. This one is for platforms without such pages: it shows them in the browser, which takes no scripts and
-/// tells nothing. Another platform puts its own in its place.
+/// A web page inside the game. This class is for platforms that cannot show one: it opens the address in the browser, which runs no
+/// scripts and reports nothing back. Other platforms replace it by a class of their own.
 /// </summary>
 public class WebView
 {
@@ -22,7 +22,7 @@ public class WebView
     /// <summary>Called with what the page says to the game.</summary>
     public Action<Message>? OnMessageReceived { get; set; }
 
-    /// <summary>Asked when the page wants to close: whether it may.</summary>
+    /// <summary>Asked when the page wants to close. Returns whether it may.</summary>
     public Func<bool>? OnShouldClose { get; set; }
 
     public virtual bool IsActive => false;
@@ -38,7 +38,7 @@ public class WebView
         WebPages.Open(url);
     }
 
-    /// <param name="onResult">Called with what came of it; null when the page could not run it.</param>
+    /// <param name="onResult">Called with the script's result; null when the page could not run the script.</param>
     public virtual void EvaluateJavaScript(string script, Action<Result?> onResult) => onResult(null);
 
     public virtual void CleanCache()

@@ -8,12 +8,17 @@ public sealed class BeamLine
 {
     /// <summary>How far apart the joints of a lightning are.</summary>
     private const float JointDistance = 0.8f;
+    private const int MaxJoints = 30;
+
+    private const float LeastWidthWithLights = 0.5f;
 
     private readonly SceneObject effect;
     private readonly List<Polyline> lines = [];
     private readonly (float Start, float End)[] widths;
     private readonly Transform? start;
     private readonly Transform? end;
+
+    /// <summary>Whether the lights at the ends show together with the beam.</summary>
     private bool hasLights = true;
 
     public BeamLine(SceneObject effect)
@@ -39,7 +44,7 @@ public sealed class BeamLine
                 lines[i].EndWidth = widths[i].End * value;
             }
 
-            hasLights = value >= 0.5f;
+            hasLights = value >= LeastWidthWithLights;
         }
     }
 
@@ -48,7 +53,7 @@ public sealed class BeamLine
         foreach (var line in lines)
         {
             // Lightning needs joints at which it can break.
-            var joints = line.Jitter > 0 ? Math.Clamp((int)(Vector3.Distance(from, to) / JointDistance), 1, 30) : 1;
+            var joints = line.Jitter > 0 ? CountJoints(Vector3.Distance(from, to)) : 1;
             line.Count = joints + 1;
             for (var i = 0; i <= joints; i++)
                 line.Set(i, Vector3.Lerp(from, to, (float)i / joints));
@@ -74,6 +79,8 @@ public sealed class BeamLine
     public static bool IsReady(EntityBase? entity) => entity.IsAlive() && entity.m_Body is not null;
 
     public static Vector3 MiddleOf(EntityBase entity) => entity.m_Body!.DeadNode.Position;
+
+    private static int CountJoints(float length) => Math.Clamp((int)(length / JointDistance), 1, MaxJoints);
 
     private void ShowLights(bool show)
     {

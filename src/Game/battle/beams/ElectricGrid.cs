@@ -10,7 +10,7 @@ public sealed class GridNodeCtrl : Component
 
     public Vector3 pos { get; private set; }
 
-    /// <param name="action">Called when the post goes.</param>
+    /// <param name="action">Called when the post disappears.</param>
     public void UpdatePos(Vector3 position, float time, Action<GridNodeCtrl>? action)
     {
         this.pos = position;
@@ -23,7 +23,7 @@ public sealed class GridNodeCtrl : Component
     public float GetLeftTime() => Lifetime.GetLeftTime();
 }
 
-/// <summary>The wire between two posts. It hits the first one who touches it, and then goes, together with its posts.</summary>
+/// <summary>The wire between two posts. It hits the first fighter who touches it, and then disappears together with its posts.</summary>
 public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
 {
     private const float SecondsAfterHit = 0.2f;
@@ -60,7 +60,7 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
         }
 
         line.Draw(fromPost.pos, toPost.pos);
-        // Each frame it hurts by chance only, so now and then somebody gets through.
+        // In each frame the wire hurts only by chance, so now and then somebody gets through.
         boxCollider.Enabled = MathQel.RandomBool();
         boxCollider.Center = new(0, 0, length / 2);
         boxCollider.Size = new(0.3f, 2, length);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>An arc between a bullet and a fighter that hurts whoever stands in it. It breaks when the two are too far apart.</summary>
+/// <summary>An arc between a bullet and a fighter. It hurts fighters that stand in it, and breaks when it gets too long.</summary>
 public sealed class ElectricArcCtrl : Component, IUpdate
 {
     private static readonly Vector3 fromOffset = new(0, 3, 0);
@@ -10,14 +10,14 @@ public sealed class ElectricArcCtrl : Component, IUpdate
 
     private BeamLine line = null!;
     private BoxCollider area = null!;
-    private EntityBase? entity;
+    private EntityBase? from;
     private EntityBase? to;
     private BulletBase? bullet;
     private float maxLength;
 
     public void UpdateEntity(EntityBase from, EntityBase to, BulletBase bullet, float hitRatio, float maxLength, float time)
     {
-        entity = from;
+        this.from = from;
         this.to = to;
         this.bullet = bullet;
         this.maxLength = maxLength;
@@ -31,7 +31,7 @@ public sealed class ElectricArcCtrl : Component, IUpdate
     {
         if (to is null)
             return;
-        if (!BeamLine.IsReady(entity) || !BeamLine.IsReady(to) || !bullet.Exists())
+        if (!BeamLine.IsReady(from) || !BeamLine.IsReady(to) || !bullet.Exists())
         {
             Break();
             return;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>A beam between fighters or bullets that hurts whoever crosses it, or puts a buff on them while they stand in it.</summary>
+/// <summary>A beam between fighters or bullets. It hurts fighters that cross it, or gives them a buff while they stand in it.</summary>
 public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
 {
     private readonly List<EntityBase> attackedList = [];
@@ -11,7 +11,11 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     private Component? from;
     private Component? to;
     private Action<Component, Component>? connectCompleteCallBack;
+
+    /// <summary>Seconds since the beam was connected.</summary>
     private float countTime;
+
+    /// <summary>Seconds in which the beam grows to its end; 0 when it is there at once.</summary>
     private float passTime;
     private bool isComplete;
     private bool ignoreBaseEntity;

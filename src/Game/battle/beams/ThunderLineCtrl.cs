@@ -15,11 +15,11 @@ public sealed class ThunderLineCtrl : Component, IUpdate
     private Chain? nextFlash;
 
     /// <param name="fxID">The effect of each further flash.</param>
-    /// <param name="count">The number of this one, from 1.</param>
+    /// <param name="count">The number of the present flash, from 1.</param>
     private sealed record Chain(int fxID, float range, int count, int maxCount,
         float baseHitRatio, float extraHitRatioBaseCount, List<EntityBase> excludeList);
 
-    /// <summary>The time on the screen begins when the flash has reached its end.</summary>
+    /// <summary>Lets the flash grow. Its effect begins to count down only when the flash has reached its end.</summary>
     public void UpdateEntity(EntityBase from, EntityBase to, float durationTime)
     {
         this.from = from;
@@ -52,7 +52,7 @@ public sealed class ThunderLineCtrl : Component, IUpdate
         line.Draw(start, durationTime <= 0 ? end : Vector3.Lerp(start, end, passTime / durationTime));
         if (passTime < durationTime)
             return;
-        // A flash without a duration is there before anybody could say what follows.
+        // A flash without a duration gets here before its caller can set the callback, which then follows in the next frame.
         var call = lineCompleteCallBack;
         lineCompleteCallBack = null;
         call?.Invoke(from, to);

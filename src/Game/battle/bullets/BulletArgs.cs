@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game.Battle;
 
-/// <summary>Arguments by place: texts from a table, or values from whoever fires the bullet.</summary>
+/// <summary>Reads arguments by their index: texts from a table, or values from the class that fires the bullet.</summary>
 internal static class BulletArgs
 {
     /// <summary>Reads an argument: the text "3" also counts as the number 3. A missing one is 0, false or null.</summary>

@@ -4,7 +4,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Bullets that are knocked away: they fly back somewhere, get smaller and fade.</summary>
+/// <summary>Bullets that are knocked away: they fly back, shrink and fade.</summary>
 public partial class BulletBase
 {
     private const string CatapultLabel = "BulletBase_Skill.Catapult";
@@ -14,7 +14,7 @@ public partial class BulletBase
     private float catapultScale;
     private Vector3 catapultDirection;
 
-    /// <summary>Fades the bullet; called with how much of it is left, from 1 to 0.</summary>
+    /// <summary>Called to fade the bullet, with its opacity from 1 to 0.</summary>
     protected Action<float>? meshAlphaAction { get; set; }
 
     /// <summary>Knocks the bullet back, roughly to where it came from.</summary>
@@ -38,6 +38,7 @@ public partial class BulletBase
     {
         const float FadePerSecond = 4;
         const float ShrinkPerSecond = 0.6f;
+        const float LeastAlpha = 0.4f;
         if (!this.Exists())
         {
             EndCatapult();
@@ -48,7 +49,7 @@ public partial class BulletBase
         catapultAlpha -= FadePerSecond * delta;
         catapultScale -= ShrinkPerSecond * delta;
         Transform.LocalScale = new(catapultScale);
-        if (catapultAlpha < 0.4f)
+        if (catapultAlpha < LeastAlpha)
         {
             catapultAlpha = 0;
             DeInit();

@@ -9,11 +9,11 @@ public partial class BulletBase
     /// <summary>The bullet's arguments, to be handed on to what it leaves behind.</summary>
     protected object[] ArgList => [.. classArgs ?? []];
 
-    /// <summary>One of the further weapons of the shooter, by its index, or another one when the shooter has none there.</summary>
+    /// <summary>A further weapon of the shooter, by its index; the default one when the shooter has none there.</summary>
     protected int OtherWeapon(int index, int defaultWeapon) => m_Entity?.m_Data?.GetWeaponID(index, defaultWeapon) ?? defaultWeapon;
 
     /// <summary>Fires a bullet from this one.</summary>
-    /// <param name="onlyAttack">Gives it only the attack of the shooter, and none of its abilities.</param>
+    /// <param name="onlyAttack">Gives the bullet only the attack of its shooter, and none of the abilities.</param>
     protected BulletBase? Fire([IdOf("Weapon_weapon")] int weapon, Vector3 position, float angle, bool onlyAttack = true) =>
         GameLogic.Release.Bullet.CreateBulletInternal(m_Entity, weapon, position, angle, onlyAttack);
 
@@ -32,17 +32,16 @@ public partial class BulletBase
     }
 
     /// <summary>
-    /// Makes a bullet that comes out of a shot which was turned back like that shot: it strikes as hard, but never critically, and no
-    /// shield turns it back again.
+    /// When this shot was turned back, gives a bullet that comes out of it the same strength. Such a bullet never hits critically, and
+    /// no shield turns it back again.
     /// </summary>
     protected void PassOnRebound(BulletBase bullet)
     {
-        const int Special = 30;
         if (mBulletTransmit is not { bRebound: true } shot)
             return;
         bullet.m_Data = bullet.m_Data?.Copy();
         if (bullet.m_Data is { } row)
-            row.SpecialAttribute = Special;
+            row.SpecialAttribute = FirstSpecialAttribute;
         if (bullet.mBulletTransmit is not { } transmit)
             return;
         transmit.CritRate = 0;

@@ -41,7 +41,7 @@ public partial class BulletBase
         deadEffect = null;
     }
 
-    /// <summary>Called when the effect of its end plays: an explosion in it hits with the strength of the shot.</summary>
+    /// <summary>Called when the effect of the bullet's end plays. An explosion in that effect hits with the strength of the shot.</summary>
     protected virtual void OnDeadEffect(SceneObject effect)
     {
         if (m_Entity is null || mBulletTransmit is not { } shot)

@@ -13,7 +13,7 @@ public partial class BulletBase
     /// <summary>Rows say how far a bullet turns in a frame, at this number of frames a second.</summary>
     private const float FrameRate = 60;
 
-    /// <summary>How far a bullet flies until it has its usual size and strength: with the growing shot it begins with others.</summary>
+    /// <summary>With one ability, bullets begin larger and stronger. After this distance they have their usual size and strength.</summary>
     private const float GrowDistance = 5;
 
     // The kinds of flight, as rows write them
@@ -27,7 +27,7 @@ public partial class BulletBase
 
     private float bulletScale;
 
-    /// <summary>Whether the bullet may move, and hit whom it meets.</summary>
+    /// <summary>Whether the bullet may move, and hit the fighters that it meets.</summary>
     public bool bMoveEnable { get; set; }
 
     /// <summary>How far the bullet has flown.</summary>
@@ -47,7 +47,7 @@ public partial class BulletBase
     /// <summary>How far the bullet comes in this frame.</summary>
     public float FrameDistance => Speed * mSpeedRatio * Updater.delta;
 
-    /// <summary>Frames of the usual rate that pass in this one, for what turns by so much a frame.</summary>
+    /// <summary>How many frames of the usual rate pass in this one, for rows that give a change per frame.</summary>
     protected static float PassedFrames => Updater.delta * FrameRate;
 
     protected int BallisiicType { get; private set; }
@@ -186,32 +186,31 @@ public partial class BulletBase
         SpeedRatioOther();
     }
 
-    /// <summary>Slows down the bullets of shooters that have a certain buff, if the hero has learned that.</summary>
+    /// <summary>Slows down the bullets of shooters that have the buff of one of two skills, if the hero has learned the skill.</summary>
     private void SpeedRatioOther()
     {
-        const string Slow = RivalSkill;
-        const string SlowByBuff = TongueTiedSkill;
-        const string Factor = "bulletSpeed";
-        const int SlowBuff = 9005;
+        const string FactorKey = "bulletSpeed";
+        const int RivalBuff = 9005;
         if (GameLogic.Self?.m_EntityData is not { } hero || !m_Entity.Exists())
             return;
-        var factor = hero.GetArgs<float>(Slow, Factor);
-        if (factor > 0 && m_Entity.HaveBuff(SlowBuff))
-            mSpeedRatio *= factor;
-        var buff = hero.GetArgs<int>(SlowByBuff, "deBuffID");
-        var factorByBuff = hero.GetArgs<float>(SlowByBuff, Factor);
-        if (buff != 0 && factorByBuff > 0 && m_Entity.HaveBuff(buff))
-            mSpeedRatio *= factorByBuff;
+        var rivalFactor = hero.GetArgs<float>(RivalSkill, FactorKey);
+        if (rivalFactor > 0 && m_Entity.HaveBuff(RivalBuff))
+            mSpeedRatio *= rivalFactor;
+        var tongueTiedBuff = hero.GetArgs<int>(TongueTiedSkill, "deBuffID");
+        var tongueTiedFactor = hero.GetArgs<float>(TongueTiedSkill, FactorKey);
+        if (tongueTiedBuff != 0 && tongueTiedFactor > 0 && m_Entity.HaveBuff(tongueTiedBuff))
+            mSpeedRatio *= tongueTiedFactor;
     }
 
-    /// <summary>Lets a growing shot come to its usual size and strength.</summary>
+    /// <summary>Brings a bullet that began larger and stronger back to its usual size and strength.</summary>
     private void UpdateScale()
     {
+        const float ExtraScale = 0.5f;
         const float ScaledDistance = 7;
         if (!bInit || m_Entity?.m_EntityData.GetBulletScale() != true || CurrentDistance > ScaledDistance)
             return;
-        var scale = 1 + 0.5f * Math.Max(0, GrowDistance - CurrentDistance) / GrowDistance;
-        // Divided by the factor of the last frame, which the damage has already.
+        var scale = 1 + ExtraScale * Math.Max(0, GrowDistance - CurrentDistance) / GrowDistance;
+        // The attack already has the factor of the last frame, so it only gets the change.
         mBulletTransmit?.AddAttackRatio(scale / bulletScale);
         bulletScale = scale;
         Transform.LocalScale = new(scale);

@@ -11,7 +11,7 @@ public partial class BulletBase
     /// <summary>Called when the shot comes back to its shooter.</summary>
     public Action? OnHitSelf;
 
-    /// <summary>Called when the bullet meets a wall; <see cref="HitWall"/> unless somebody sets something else.</summary>
+    /// <summary>Called when the bullet meets a wall; <see cref="HitWall"/> unless another method is set.</summary>
     public Action<Collider>? HitWallAction;
 
     /// <summary>Whether the bullet may hurt fighters.</summary>
@@ -26,10 +26,10 @@ public partial class BulletBase
     /// <summary>The fighter that is being hit right now.</summary>
     protected EntityBase? entityBase { get; private set; }
 
-    /// <summary>The <see cref="DamageKind"/> of its hits. Whoever fires the bullet may set another one for this flight.</summary>
+    /// <summary>The <see cref="DamageKind"/> of its hits. The class that fires the bullet can set another one for this flight.</summary>
     public int DamageType { get; set; }
 
-    /// <summary>Whether the bullet hits all whom it touches, again and again, and not only the nearest.</summary>
+    /// <summary>Whether the bullet hits all fighters that it touches, again and again, and not only the nearest one.</summary>
     protected virtual bool HitsAll => m_Data?.bMoreHit == true;
 
     public void AddCantHit(EntityBase entity) => mHitList.Add(entity);
@@ -39,7 +39,7 @@ public partial class BulletBase
     /// <summary>The damage of its next hit, for those who deal it themselves.</summary>
     public long GetBulletDamage() => DamageTo(entityBase);
 
-    /// <summary>Ends the flight at a fighter, in which the bullet may stick for a while, or where it is when there is none.</summary>
+    /// <summary>Ends the flight at a fighter, in whom the bullet may stick for a while; without one, where the bullet is.</summary>
     public void HitHero(EntityBase? entity, Collider? other, bool isOverDistance)
     {
         if (childMesh is not null)
@@ -158,7 +158,7 @@ public partial class BulletBase
         DamageType = m_Data is { DamageType: not -1 } row ? row.DamageType : DamageKind.Bullet;
     }
 
-    /// <summary>Whether a fighter is an enemy of the shooter. For a confused shooter everybody is.</summary>
+    /// <summary>Whether a fighter is an enemy of the shooter. A confused shooter has only enemies.</summary>
     private bool IsFoe(EntityBase fighter)
     {
         if (m_Entity?.m_EntityData.GetIsDisorder() == true)
@@ -167,8 +167,8 @@ public partial class BulletBase
     }
 
     /// <summary>
-    /// Whether the bullet was fired right beside the hero, whom another one of the same shooter has just hit. A ring of bullets from
-    /// somebody who touches the hero would kill him in one moment, so only the first of them hurts.
+    /// Whether the bullet was fired right beside the hero, just after another one of the same shooter has hit him. A monster that
+    /// touches the hero and fires a ring of bullets would kill him at once, so only the first bullet hurts.
     /// </summary>
     private bool IsBesideAnother(EntityBase fighter)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Bullets that are thrown: they come down where they were aimed at, or a free cell near it.</summary>
+/// <summary>Bullets that are thrown: they come down on a free cell at their target, or near it.</summary>
 public partial class BulletBase
 {
     private const int LandingEffect = 3500014;
@@ -10,10 +10,10 @@ public partial class BulletBase
     [IdOf("Curve_curve", Use = "height")] private const int LobCurve = 100002;
     [IdOf("Curve_curve", Use = "fall")] private const int FallCurve = 100003;
 
-    /// <summary>How far it is thrown without a target.</summary>
+    /// <summary>How far a bullet is thrown without a target.</summary>
     private const float UsualDistance = 5;
 
-    /// <summary>For how long a bullet that hits only where it lands stays there to do so.</summary>
+    /// <summary>How long a bullet that hits only where it lands stays there to hit.</summary>
     private const float LandedSeconds = 0.1f;
 
     /// <summary>The mark on the ground where a lob of an enemy will land.</summary>
@@ -44,7 +44,7 @@ public partial class BulletBase
 
     protected Vector3 TargetPosition { get; private set; }
 
-    /// <summary>Whether the bullet hits nobody on its way, but only where it comes down.</summary>
+    /// <summary>Whether the bullet hits only where it comes down, and no fighter on its way.</summary>
     protected virtual bool bFlyCantHit => false;
 
     /// <summary>Aims a lob at a fighter.</summary>
@@ -117,7 +117,7 @@ public partial class BulletBase
         ParabolaOver();
     }
 
-    /// <summary>The height at a part of the way: that of the curve, but beginning where the bullet was fired.</summary>
+    /// <summary>The height at a part of the way. It follows the curve, but begins at the height of the shot.</summary>
     private float Height(float progress)
     {
         if (Parabola_Curve is not { } curve)

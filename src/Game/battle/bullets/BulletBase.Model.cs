@@ -32,7 +32,7 @@ public partial class BulletBase
     /// <summary>The model's name. Shots that many fighters share look like their shooter, if his recipe names a model for them.</summary>
     public string GetModelID()
     {
-        var id = m_BulletConf is { ModelID: { Length: > 0 } modelID } ? modelID : m_Data?.ModelID ?? "";
+        var id = m_BulletConf?.ModelID is { Length: > 0 } ownModel ? ownModel : m_Data?.ModelID ?? "";
         var kind = id switch
         {
             "1205" or "3007" or "3012" or "3101" or "5001" => "bullet",

@@ -19,7 +19,7 @@ public partial class BulletBase
     /// <summary>The fighters to which the bullet does not fly on any more.</summary>
     protected List<EntityBase> ArrowEjectEntityList { get; } = [];
 
-    /// <summary>Whether the bullet has flown on to somebody else after its last hit.</summary>
+    /// <summary>Whether the bullet has flown on to another fighter after its last hit.</summary>
     public bool IsEject { get; private set; }
 
     private static EntityManager Fighters => GameLogic.Release.Entity;
@@ -86,7 +86,7 @@ public partial class BulletBase
         }
     }
 
-    /// <summary>Lets a part of the damage strike those behind the fighter too, once for each shot.</summary>
+    /// <summary>Lets a part of the damage also hit the fighters behind the first one, once for each shot.</summary>
     protected void HitSputter(EntityBase entity, float hittedAngle)
     {
         const float Range = 5;
@@ -123,7 +123,7 @@ public partial class BulletBase
         ShowArrow(true);
         if (arrowEjectCount == arrowEjectMaxCount)
         {
-            // The list that the fighters' manager hands out serves all bullets.
+            // Copied, because the fighters' manager uses one list for all bullets.
             pursuitList.Clear();
             foreach (var other in Fighters.FindmPursuitList(entity))
                 pursuitList.Enqueue(other);

@@ -21,14 +21,14 @@ public partial class BulletBase
     private long lastFoundFrame;
     private Sequence? moment;
 
-    /// <summary>How deep the bullet was in what it met last; below 0 when it had not reached it yet.</summary>
+    /// <summary>How deep the bullet was inside the last thing that it met; below 0 when it had not reached the thing yet.</summary>
     private float hitDepth;
 
     protected List<BoxCollider> boxList { get; } = [];
 
     protected bool bBoxEnable { get; private set; } = true;
 
-    /// <summary>Where the last test met somebody.</summary>
+    /// <summary>Where the last test met something.</summary>
     protected Vector3 raycastPoint { get; set; }
 
     /// <summary>Switches the body of the bullet on or off. Without it the bullet hits nothing.</summary>
@@ -43,7 +43,7 @@ public partial class BulletBase
             capsule.Enabled = enable;
     }
 
-    /// <summary>Lets the bullet hit only for a moment, after some seconds. They have to be the same at each call.</summary>
+    /// <summary>Lets the bullet hit only for a moment, after some seconds. The delay has to be the same at each call.</summary>
     public void SetBoxEnableOnce(float delay)
     {
         const float Moment = 0.03f;
@@ -109,7 +109,7 @@ public partial class BulletBase
             }
     }
 
-    /// <summary>Finds all that the bullet meets in this frame.</summary>
+    /// <summary>Finds all that the bullet meets in this frame. False when there is nothing.</summary>
     /// <param name="lookBack">How far it looks back; a ray looks back less far than was asked.</param>
     private bool Sweep(ref float lookBack, List<CastHit> hits)
     {
@@ -122,8 +122,9 @@ public partial class BulletBase
         if (BallisiicType == StraightByRay)
         {
             lookBack = Math.Clamp(lookBack, 0, MaxLookBack);
-            return bMoveEnable
-                && world.RayCast(position - direction * lookBack, direction, (FrameDistance + lookBack) * stretch, layers, hits) > 0;
+            var rayStart = position - direction * lookBack;
+            var rayLength = (FrameDistance + lookBack) * stretch;
+            return bMoveEnable && world.RayCast(rayStart, direction, rayLength, layers, hits) > 0;
         }
 
         var length = (FrameDistance + lookBack) * stretch;
@@ -135,7 +136,8 @@ public partial class BulletBase
         if (capsuleList.Count == 0 || !capsuleList[0].Enabled)
             return false;
         var radius = capsuleList[0].Radius * scale;
-        return world.CapsuleCast(radius, Math.Max(0, capsuleList[0].Height - 1) + 2 * radius, from, direction, length, layers, hits) > 0;
+        var height = Math.Max(0, capsuleList[0].Height - 1) + 2 * radius;
+        return world.CapsuleCast(radius, height, from, direction, length, layers, hits) > 0;
     }
 
     private bool SweepBoxes(CollisionWorld world, Vector3 direction, float length, float lookBack, uint layers, List<CastHit> hits)
@@ -157,7 +159,7 @@ public partial class BulletBase
         }
     }
 
-    /// <summary>Deals with the nearest of the hits, or with all when the bullet hits all whom it touches.</summary>
+    /// <summary>Deals with the nearest of the hits, or with all of them when the bullet hits all that it touches.</summary>
     private void HandleHits(List<CastHit> hits, float lookBack)
     {
         Collider? nearest = null;
@@ -212,7 +214,7 @@ public partial class BulletBase
         }
     }
 
-    /// <summary>Somebody who is touched by a bullet that hits again and again: at once, and then once a second.</summary>
+    /// <summary>Something that is touched by a bullet that hits again and again: it is hit at once, and then once a second.</summary>
     private sealed class TriggerData(SceneObject target)
     {
         private const float Pause = 1;
@@ -226,7 +228,7 @@ public partial class BulletBase
 
         public long currentframe { get; set; }
 
-        /// <summary>Whether the target is hit in this frame. If so, its pause begins anew.</summary>
+        /// <summary>Begins the pause until the next hit, if the target is hit in this frame. Returns whether it is.</summary>
         public bool TryHit()
         {
             if (currentframe != GameTime.FrameCount)

@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Bullets that go after somebody.</summary>
+/// <summary>Bullets that follow a target.</summary>
 public partial class BulletBase
 {
     private bool hasLookedForTarget;
@@ -81,6 +81,7 @@ public partial class BulletBase
         var y = (curveY?.Evaluate(progress) ?? 0) * mTargetTarget_MaxHeight + StartPositionY;
         var z = (curveZ?.Evaluate(progress) ?? 0) * mTargetTarget_MaxHeight;
         var previousPosition = loopPosition;
+        // The same curves give one of three loops, which is drawn for each shot.
         loopPosition = loopShape switch
         {
             0 => new(previousPosition.X - step * z * (2 * sin + cos), y, previousPosition.Z - step * (cos * z + (cos + sin) * x)),

@@ -10,7 +10,7 @@ public partial class BulletBase
     private int reboundWallCount;
     private int reboundWallMaxCount;
 
-    /// <summary>The wall from which the bullet has bounced last: it does not bounce off the same one twice in a row.</summary>
+    /// <summary>The last wall that the bullet has bounced off. It does not bounce off the same wall twice in a row.</summary>
     private SceneObject? lastWall;
 
     /// <summary>Stops the bullet at a wall. Lobs, and bullets that live for a while, fly on.</summary>

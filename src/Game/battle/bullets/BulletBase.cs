@@ -9,6 +9,9 @@ namespace Game.Battle;
 /// </summary>
 public partial class BulletBase : PauseObject
 {
+    /// <summary>From this value on, the special attribute of a weapon's row marks the bullets of skills.</summary>
+    private const int FirstSpecialAttribute = 30;
+
     private IReadOnlyList<object>? classArgs;
     private float[] buffArgs = [];
 
@@ -34,10 +37,10 @@ public partial class BulletBase : PauseObject
     /// <summary>The bullet's own row, if it has one.</summary>
     protected Bullet_bullet? m_BulletConf { get; private set; }
 
-    /// <summary>The shooter; nobody for what falls from the sky.</summary>
+    /// <summary>The shooter; null for bullets that fall from the sky.</summary>
     public EntityBase? m_Entity { get; private set; }
 
-    /// <summary>To whom the shooter belongs, such as a pet to its hero.</summary>
+    /// <summary>The fighter to which the shooter belongs, such as the hero for his pet.</summary>
     public EntityBase? m_EntityParent { get; private set; }
 
     public BulletTransmit? mBulletTransmit { get; private set; }
@@ -51,7 +54,7 @@ public partial class BulletBase : PauseObject
     /// <summary>Whether the bullet is lightning that a hit has called. Its own hits call no more.</summary>
     public bool bLight45 { get; set; }
 
-    /// <summary>Set while the bullet is on its way, from <see cref="Init"/> to <see cref="DeInit"/>.</summary>
+    /// <summary>Whether the bullet is on its way, from <see cref="Init"/> to <see cref="DeInit"/>.</summary>
     protected bool bInit { get; private set; }
 
     /// <summary>Seconds until the life of the bullet is over.</summary>
@@ -160,7 +163,7 @@ public partial class BulletBase : PauseObject
             overDistance();
     }
 
-    /// <summary>Arguments for the bullet's class, in place of those of its row.</summary>
+    /// <summary>Sets arguments for the bullet's class, in place of those of its row.</summary>
     public void SetArgs(params object[]? args)
     {
         classArgs = args;
@@ -188,7 +191,7 @@ public partial class BulletBase : PauseObject
     public int GetBulletID() => BulletID;
 
     /// <summary>Whether a skill has fired the bullet. Such bullets are ignored by shields, and by skills that count shots.</summary>
-    public bool IsSpecialBullet() => m_Data is { SpecialAttribute: > 29 };
+    public bool IsSpecialBullet() => m_Data is { SpecialAttribute: >= FirstSpecialAttribute };
 
     public bool GetLight45() => bLight45;
 

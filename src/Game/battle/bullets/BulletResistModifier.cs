@@ -3,8 +3,8 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// A part of a shield that decides about each bullet. A shield stops a bullet of the other side when all its parts agree; one without
-/// such parts stops them all.
+/// A part of a shield that decides which bullets the shield stops. A bullet of the other side is stopped when all parts agree. A shield
+/// without such parts stops them all.
 /// </summary>
 public abstract class BulletResistModifier : Component
 {
@@ -37,7 +37,7 @@ public sealed class SkillAlone1009621Modifier : BulletResistModifier
     /// <summary>Seconds between two heals; 0 as long as the hero has not learned to be healed.</summary>
     public float CD => GameLogic.GetEntityDataArgs<float>(Skill, "cd");
 
-    /// <summary>Whether the hero is healed now. If so, the time until the next heal begins.</summary>
+    /// <summary>Begins the pause until the next heal, if the hero can be healed now. Returns whether he can.</summary>
     public bool CanHit()
     {
         if (CD == 0 || CD >= Updater.AliveTime - lastHealTime)

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>What the bullet takes over of its shooter's abilities.</summary>
+/// <summary>The abilities that the bullet takes over from its shooter.</summary>
 public sealed partial class BulletTransmit
 {
     private EntityAttributeBase? ownAttribute;
@@ -14,7 +14,7 @@ public sealed partial class BulletTransmit
     /// <summary>Whether the bullet turns to its target.</summary>
     public bool ArrowTrack { get; set; }
 
-    /// <summary>All attributes of the shooter. Hardly any bullet needs them, so they are only copied when somebody asks for them.</summary>
+    /// <summary>All attributes of the shooter. Few bullets need them, so they are copied only when they are first read.</summary>
     public EntityAttributeBase attribute
     {
         get

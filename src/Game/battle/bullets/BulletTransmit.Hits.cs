@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>What happens to those whom the bullet hits, beside the damage.</summary>
+/// <summary>What the bullet does to a fighter beside the damage.</summary>
 public sealed partial class BulletTransmit
 {
     private const float ReducedSeconds = 3;
@@ -8,7 +8,7 @@ public sealed partial class BulletTransmit
     private const string PeacockFanSkill = "SkillAlone1004100";
 
     /// <summary>
-    /// Buffs for everybody whom the bullet hits, by their number. This may be the shooter's own list, so it is copied before a change.
+    /// Buffs for each fighter that the bullet hits, by their id. This may be the shooter's own list, so it is copied before a change.
     /// </summary>
     private Dictionary<int, BattleStruct.DeBuffStruct>? debuffList;
 

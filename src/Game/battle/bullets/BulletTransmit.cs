@@ -32,7 +32,7 @@ public sealed partial class BulletTransmit
 
     public float CritSuperRate { get; set; }
 
-    /// <summary>Whether somebody has turned the bullet back. Its hits are never critical then.</summary>
+    /// <summary>Whether the bullet was turned back. Its hits are never critical then.</summary>
     public bool bRebound { get; set; }
 
     /// <summary>Whether the bullet hurts a fighter less when another one of its kind has just hit it.</summary>
@@ -51,7 +51,7 @@ public sealed partial class BulletTransmit
 
     public float mHitCreate2Percent { get; set; }
 
-    /// <summary>The part of the damage that also strikes those behind the first one who is hit; 0 after that hit.</summary>
+    /// <summary>The part of the damage that also hits the fighters behind the first one; 0 after that hit.</summary>
     public float mHitSputter { get; set; }
 
     /// <summary>The strength of the buffs that the bullet brings.</summary>
@@ -97,7 +97,7 @@ public sealed partial class BulletTransmit
 
     public bool GetThroughEnemy() => mThroughEnemy > 0;
 
-    /// <summary>Flies on through one fighter, if it still can.</summary>
+    /// <summary>Uses up one flight through a fighter. Returns whether one was left.</summary>
     public bool TryPassThrough()
     {
         if (BulletThroughCount <= 0)

@@ -27,6 +27,7 @@ public sealed partial class TrailCtrl
     }
 
     /// <summary>Lets the ribbons begin anew where the bullet is now.</summary>
+    /// <param name="show">Not used.</param>
     public void TrailRendererShow(bool show)
     {
         foreach (var ribbon in ribbons)

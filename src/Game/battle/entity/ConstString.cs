@@ -7,7 +7,7 @@ public static partial class ConstString
     public const string WarningJoy = nameof(WarningJoy);
     public const string AttackJoy = nameof(AttackJoy);
 
-    // What the names of classes begin with that are made by name
+    // Beginnings of the names of classes that are made by name
     public const string WeaponClass = "Weapon";
     public const string BulletClass = "Bullet";
     public const string BossMoveClass = "EntityMove";

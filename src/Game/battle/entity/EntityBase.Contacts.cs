@@ -14,7 +14,7 @@ public abstract partial class EntityBase : IContacts
     /// <inheritdoc cref="CantHitTarget"/>
     public SceneObject? HitTarget { get; set; }
 
-    /// <summary>Tells the fighter whom it touches: as a collision when both are solid bodies, else as an entry into an area.</summary>
+    /// <summary>Reports a touch: as a collision when both bodies are solid, else as the entry into an area.</summary>
     void IContacts.OnContactEnter(Collider ownBody, Collider other)
     {
         if (!ownBody.IsTrigger && !other.IsTrigger)
@@ -66,7 +66,7 @@ public abstract partial class EntityBase : IContacts
 
     public bool IsConnected(uint objID) => connections.Contains(objID);
 
-    /// <summary>Says whether a shot can reach the fighter now, and shows the sign for it.</summary>
+    /// <summary>Sets whether a shot can reach the fighter now, and shows the sign for it.</summary>
     public void SetCanHit(bool value)
     {
         if (value == canHit)

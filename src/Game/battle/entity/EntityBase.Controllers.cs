@@ -2,17 +2,17 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>The controllers that answer to what is done to a fighter: its life, then its buffs.</summary>
+/// <summary>The controllers that react to what is done to a fighter: first that of its life, then that of its buffs.</summary>
 public abstract partial class EntityBase
 {
     private readonly List<EntityCtrlBase> controllers = [];
 
-    /// <summary>Debuffs that its hits bring, by their number.</summary>
+    /// <summary>Debuffs that the fighter's hits bring, by their id.</summary>
     public Dictionary<int, BattleStruct.DeBuffStruct> DebuffList { get; } = [];
 
     private BuffCtrl? Buffs => GetController<BuffCtrl>();
 
-    /// <summary>Passes a record on to all controllers. Those that are added meanwhile don't get it.</summary>
+    /// <summary>Passes a record on to all controllers. Controllers that are added during the call don't get it.</summary>
     public void ExcuteCommend<T>(EBattleAction action, in T data) where T : struct
     {
         var count = controllers.Count;

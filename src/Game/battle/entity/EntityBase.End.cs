@@ -89,7 +89,7 @@ public abstract partial class EntityBase
         DestroyNow();
     }
 
-    /// <summary>Called when no health is left: buffs and steps end first.</summary>
+    /// <summary>Called when no health is left. Ends buffs and walks before the fighter dies.</summary>
     public void DeadBefore() => OnDeadBefore();
 
     public virtual void OnDeadBefore()
@@ -126,7 +126,7 @@ public abstract partial class EntityBase
         After(length * 0.8f, () => DeInitMesh(true));
     }
 
-    /// <summary>If this was the last monster, the room is won: time may slow down for its fall, and then the room goes on.</summary>
+    /// <summary>Wins the room, if this was the last monster. Before that, time may slow down for its fall.</summary>
     public void ShowLastMonsterDead(float animationTime)
     {
         if (Type == EntityType.PartBody || !IsLastMonster())
@@ -140,7 +140,7 @@ public abstract partial class EntityBase
         {
             if (!GameLogic.Paused)
                 GameTime.Scale = 1;
-            // Somebody may have come out of the last one meanwhile.
+            // The last monster may have burst into new ones by now.
             if (IsLastMonster())
                 room.OnCreateEventOnCall?.Invoke();
         }).InRealTime();

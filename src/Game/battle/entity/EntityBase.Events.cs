@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>
-/// What others can follow: plain delegates, so that raising one costs nothing. They end with the
-/// fighter; whoever ends before it takes its handler off again.
+/// What others can follow: plain delegates, so that raising one costs nothing. They end with the fighter. A listener that ends
+/// earlier removes its handler itself.
 /// </summary>
 public abstract partial class EntityBase
 {
@@ -60,16 +60,16 @@ public abstract partial class EntityBase
     public Action<EntityBase>? OnKillTarget;
     public Action<EntityBase>? OnMonsterDeadAction;
     public Action<EntityBase>? OnMonsterDead;
-    public Action<EntityBase>? OnRaceKill; // also by a pet, and of who bursts into others; told before it ends the room
-    public Action<EntityBase, Vector3>? OnKillAction; // and where the last hit pushed
-    public Action<EntityBase>? OnEntityWillDead; // on the hero: anybody
+    public Action<EntityBase>? OnRaceKill; // also kills by pets, and of fighters that burst into others; called before the room ends
+    public Action<EntityBase, Vector3>? OnKillAction; // the target, and where the last hit pushed it
+    public Action<EntityBase>? OnEntityWillDead; // only raised on the hero: anybody is about to die
 
     // Skills, buffs and pets
     public Action<int>? OnSkillAction;
     public Action? OnSkillActionEnd;
     public Action<object[]>? OnSkillEventAction;
     public Action<int, object[]>? OnComponentEventAction;
-    public Action<EntityBase, int, bool>? OnBuffUpdate; // the buff, and whether it came
+    public Action<EntityBase, int, bool>? OnBuffUpdate; // the buff, and whether it has come or gone
     public Action<int, int, int, float>? OnEquipSkillBuffUpdate;
     public Action<int>? OnEquipSkillBuffRemove;
     public Action<bool>? OnDizzy;

@@ -7,14 +7,15 @@ namespace Game.Battle;
 public abstract partial class EntityBase : IUpdate, IFixedUpdate
 {
     private const float FixedDelta = 0.1f;
+    private const int FramesBetweenClipChecks = 10;
 
-    /// <summary>Cleared while a challenge hides the fighter, because it is far from the hero.</summary>
+    /// <summary>False while a challenge hides the fighter, because it is far from the hero.</summary>
     private bool isInSight = true;
 
     /// <summary>Starts the clip of the hero or a pet again when it stands still, though it should play.</summary>
     void IUpdate.Update()
     {
-        if (GameTime.FrameCount % 10 != 0 || m_AniCtrl is null || !IsInit || !IsSelf)
+        if (GameTime.FrameCount % FramesBetweenClipChecks != 0 || m_AniCtrl is null || !IsInit || !IsSelf)
             return;
         var state = m_AniCtrl.GetCurStateName();
         if (state is not ("Run" or "Idle" or "Dizzy" or "Reload" or "Reload2"))

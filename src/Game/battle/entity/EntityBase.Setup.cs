@@ -62,7 +62,7 @@ public abstract partial class EntityBase
 
     public virtual void InitCharacter() => m_EntityData.Init(this, ClassID);
 
-    /// <summary>Called when body and health bar are there: the fighter is complete.</summary>
+    /// <summary>Completes the fighter, once its body and its health bar are there.</summary>
     public void OnHPCreate()
     {
         if (!this.Exists() || !IsInit)
@@ -113,7 +113,9 @@ public abstract partial class EntityBase
     public void AddEliteSkills()
     {
         var map = GameLogic.Release.MapCreatorCtrl;
-        if (!IsElite || IsBoos || IsSelf || map is null || !map.GetCanEliteSkill() || map.GeEliteId() != ClassID)
+        if (!IsElite || IsBoos || IsSelf)
+            return;
+        if (map is null || !map.GetCanEliteSkill() || map.GeEliteId() != ClassID)
             return;
         foreach (var (index, skill) in GameLogic.Hold.BattleData.GetMapEliteSkills().Index())
         {

@@ -4,7 +4,7 @@ using Game.Save;
 
 namespace Game.Battle;
 
-/// <summary>A fighter's weapon, whose class is made by its number, and the model of it in its hand.</summary>
+/// <summary>A fighter's weapon, whose class is made by the weapon's id, and its model in the fighter's hand.</summary>
 public abstract partial class EntityBase
 {
     private const int FirstBowId = 1000;
@@ -17,7 +17,7 @@ public abstract partial class EntityBase
     /// <summary>The model of the weapon in its hand.</summary>
     public SceneObject? m_WeaponHand { get; private set; }
 
-    /// <summary>Set while the weapon fires.</summary>
+    /// <summary>Whether the weapon is firing.</summary>
     public bool IsPayAnimation { get; set; }
 
     public virtual void InitWeapon([IdOf("Weapon_weapon")] int weaponID)
@@ -35,7 +35,7 @@ public abstract partial class EntityBase
         weapon.Init(this, weaponID);
     }
 
-    /// <summary>Makes the class of a weapon. One without a class of its own has that of its bullet, if there is one.</summary>
+    /// <summary>Makes a weapon by its id. One without a class of its own gets that of its bullet, if there is one.</summary>
     public static WeaponBase MakeWeapon([IdOf("Weapon_weapon")] int id)
     {
         var weapon = WeaponBase.Create($"{ConstString.WeaponClass}{id}");
@@ -51,7 +51,7 @@ public abstract partial class EntityBase
         InitWeapon(weaponID);
     }
 
-    /// <summary>Called when the warning is over: draws the weapon.</summary>
+    /// <summary>Draws the weapon when the warning is over.</summary>
     public void OnWarningEnd() => m_AniCtrl?.SendEvent(AnimationCtrlBase.AttackPrev, force: false, playSound: true);
 
     /// <summary>Fires the weapon that has been drawn.</summary>

@@ -13,7 +13,7 @@ public abstract partial class EntityBase : Component
     private EntityType type;
     private EntityBase? hatredTarget;
 
-    /// <summary>The id that stands for nobody.</summary>
+    /// <summary>The id that stands for no fighter.</summary>
     public const uint None = uint.MaxValue;
 
     /// <summary>The name of the fighter in reports.</summary>
@@ -36,10 +36,10 @@ public abstract partial class EntityBase : Component
     /// <summary>Health, attributes and states of the fighter; set by <see cref="Init"/>.</summary>
     public EntityData m_EntityData { get; private set; } = null!;
 
-    /// <summary>Set from the end of <see cref="Init"/> until the logic of the fighter ends.</summary>
+    /// <summary>Whether the fighter takes part in the battle: from the end of <see cref="Init"/> until its logic ends.</summary>
     public bool IsInit { get; private set; }
 
-    /// <summary>The id of a fighter that is joined to this one; <see cref="None"/> for nobody.</summary>
+    /// <summary>The id of a fighter that is joined to this one; <see cref="None"/> when there is none.</summary>
     public uint IsSyncytium { get; set; } = None;
 
     /// <summary>The battle time of this fighter. It stands still while the fighter is dizzy.</summary>
@@ -104,7 +104,7 @@ public abstract partial class EntityBase : Component
 
     public bool IsTombstone => m_Data?.ActionAI == "AITombstone";
 
-    /// <summary>The hero, and all that belongs to it.</summary>
+    /// <summary>Whether the fighter is the hero, or belongs to him.</summary>
     public bool IsSelf => GameLogic.Self is { } hero && GetParent() == hero.GetParent();
 
     public string _name => SceneObject.Name;
@@ -115,7 +115,7 @@ public abstract partial class EntityBase : Component
     /// <summary>Where the fighter looks, in degrees.</summary>
     public Vector3 eulerAngles { get; private set; }
 
-    /// <summary>Whom the fighter attacks. When that one is no target any more, reading this finds another.</summary>
+    /// <summary>The fighter's target. When it cannot be attacked any more, reading this finds another one.</summary>
     public EntityBase? m_HatredTarget
     {
         get
@@ -134,7 +134,7 @@ public abstract partial class EntityBase : Component
 
     public bool GetIsDead() => m_EntityData is null || m_EntityData.CurrentHP < 1;
 
-    /// <summary>To whom the fighter belongs: to itself, if to nobody else.</summary>
+    /// <summary>The fighter to which this one belongs, such as the hero for his pet; itself for all others.</summary>
     public virtual EntityBase GetParent() => this;
 
     /// <summary>Puts the fighter somewhere at once.</summary>

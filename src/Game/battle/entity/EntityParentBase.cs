@@ -15,7 +15,7 @@ public sealed class EntityParentBase : Component
     public bool IsSelf(EntityBase? entity) => m_Entity.Exists() && m_Entity == entity;
 }
 
-/// <summary>An effect that was loaded before the body on which it has to hang: it waits for that.</summary>
+/// <summary>An effect that was loaded before the body on which it has to hang. It is shown when the body is there.</summary>
 public sealed record EffectRequest(EntityBase mEntity, Fx_fx beanById, Vector3 pos,
     Quaternion rota, SceneObject obj, Action<SceneObject?>? requestDelegate)
 {

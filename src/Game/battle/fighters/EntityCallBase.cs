@@ -91,16 +91,16 @@ public abstract class EntityCallBase : EntityBase
     }
 
     /// <summary>Starts an AI.</summary>
-    /// <param name="conductName">The name of the conduct, for an AI class that stands in for a missing one.</param>
-    protected void StartAI(AIBase? ai, string? conductName)
+    /// <param name="missingClass">The name of the missing AI class, if the given AI stands in for it.</param>
+    protected void StartAI(AIBase? ai, string? missingClass)
     {
         if (ai is null)
             return;
         m_AIBase?.DeInit();
         m_AIBase = ai;
         ai.SetEntity(this);
-        if (conductName is not null)
-            ai.SetActionInfo(conductName);
+        if (missingClass is not null)
+            ai.SetActionInfo(missingClass);
         ai.Init(false);
     }
 }

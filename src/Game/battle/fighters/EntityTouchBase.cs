@@ -2,7 +2,7 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>A fighter that hurts whom it touches. It has a row in Soldier_soldier.</summary>
+/// <summary>A fighter that hurts the enemies that it touches. It has a row in Soldier_soldier.</summary>
 public abstract class EntityTouchBase : EntityCallBase
 {
     private readonly Touch touch;

@@ -8,6 +8,9 @@ public sealed class KnockBack
 
     private const int StepCount = 3;
 
+    /// <summary>The part of the damage that gets past a shield in front.</summary>
+    internal const float ShieldedHitRatio = 0.4f;
+
     /// <summary>How many degrees to either side of where a fighter looks still count as its front.</summary>
     private const float FrontDegrees = 90;
 
@@ -53,7 +56,7 @@ public sealed class KnockBack
         if (!IsFromBehind(facing, bulletAngle))
         {
             data.type = EHittedType.eDefence;
-            data.hitratio = 0.4f;
+            data.hitratio = ShieldedHitRatio;
         }
 
         return data;

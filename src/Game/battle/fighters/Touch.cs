@@ -1,3 +1,4 @@
+using System.Numerics;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -43,7 +44,7 @@ internal sealed class Touch(EntityBase owner, Action<EntityBase> hit)
         hit(touched);
     }
 
-    /// <summary>The enemy to whom an object belongs, if any. A confused fighter takes everybody for an enemy.</summary>
+    /// <summary>The enemy to which an object belongs; null for none. For a confused fighter all others are enemies.</summary>
     public static EntityBase? EnemyOf(EntityBase owner, SceneObject part)
     {
         if (part.Layer != LayerManager.Player && part.Layer != LayerManager.Fly)
@@ -55,12 +56,12 @@ internal sealed class Touch(EntityBase owner, Action<EntityBase> hit)
         return isEnemy ? entity : null;
     }
 
-    /// <summary>Whether the touched fighter is out of reach. An area does not tell when somebody jumps out of it.</summary>
+    /// <summary>Whether the touched fighter is out of reach. The end of a touch is not reported when a fighter jumps away.</summary>
     private bool IsFar(EntityBase touched)
     {
         if (!owner.GetColliderTrigger())
             return false;
-        var distance = System.Numerics.Vector3.Distance(owner.position, touched.position);
+        var distance = Vector3.Distance(owner.position, touched.position);
         return distance > owner.GetCollidersSize() + touched.GetCollidersSize();
     }
 }

@@ -8,6 +8,9 @@ namespace Game.Battle;
 /// <summary>Shows the state of an achievement during a battle: green while its condition is met, else red.</summary>
 public abstract partial class BattleConditionUIBase : Component
 {
+    private static readonly Color metColor = new(0, 1, 0, 1);
+    private static readonly Color unmetColor = new(1, 0, 0, 1);
+
     [View] private Label Text_Content = null!;
 
     protected LocalSave.AchieveDataOne mData { get; private set; } = null!;
@@ -26,7 +29,7 @@ public abstract partial class BattleConditionUIBase : Component
     public void Refresh()
     {
         Text_Content.Text = OnRefresh();
-        Text_Content.Color = mData.mCondition?.IsFinish() == true ? new(0, 1, 0, 1) : new(1, 0, 0, 1);
+        Text_Content.Color = mData.mCondition?.IsFinish() == true ? metColor : unmetColor;
     }
 
     protected virtual void OnInit()

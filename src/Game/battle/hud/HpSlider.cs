@@ -13,7 +13,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     private const float FrameWidth = 3;
 
     /// <summary>
-    /// In each frame the lost part shrinks by <c>ReduceStep</c> of itself, and at least by <c>LeastReduceStep</c> of the bar.
+    /// In each frame the lost part shrinks by <see cref="ReduceStep"/> of itself, and at least by <see cref="MinReduceStep"/> of the bar.
     /// </summary>
     private const float ReduceStep = 1 / 70f, MinReduceStep = 0.008f;
 
@@ -164,7 +164,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
         UpdateProcess();
     }
 
-    /// <summary>Fills a part of the bar; its ends stay round.</summary>
+    /// <summary>Fills a part of the bar, whose ends stay round.</summary>
     private void SetFill(RectTransform? bar, float fraction)
     {
         if (bar is null)

@@ -53,7 +53,7 @@ public abstract class BodyShaderBase
         ShowOverlay();
     }
 
-    /// <summary>Takes away tints, flashes and other skins. Materials stay until whoever added them removes them.</summary>
+    /// <summary>Takes away tints, flashes and other skins. Materials stay until they are removed.</summary>
     public void ReturnToDefault()
     {
         elementTint = Color.White;
@@ -65,7 +65,7 @@ public abstract class BodyShaderBase
 
     public void SetHitted() => OnUpdateHitted(1);
 
-    /// <summary>How white the body is at this moment.</summary>
+    /// <summary>Sets how white the body is, from 0 to 1.</summary>
     public void OnUpdateHitted(float value)
     {
         foreach (var figure in figures)
@@ -79,7 +79,7 @@ public abstract class BodyShaderBase
         ShowTint();
     }
 
-    /// <summary>The body blinks: an attack is coming.</summary>
+    /// <summary>Lets the body blink, to warn of an attack.</summary>
     public void SetWarningMaterial(float duration)
     {
         warningSeconds = duration;
@@ -124,7 +124,7 @@ public abstract class BodyShaderBase
             figure.Alpha = 0.5f;
     }
 
-    /// <summary>Strengthened monsters are darker for good.</summary>
+    /// <summary>Makes the body darker for good, as all strengthened monsters are.</summary>
     public void SetStrengh()
     {
         isStrengthened = true;
@@ -153,7 +153,7 @@ public abstract class BodyShaderBase
             figure.Order = order;
     }
 
-    /// <summary>A light along the edges.</summary>
+    /// <summary>Shows a blue light along the edges of the body.</summary>
     [ForScripts]
     public void SetLightShader()
     {
@@ -161,7 +161,7 @@ public abstract class BodyShaderBase
             figure.Outline = new(0, 66 / 255f, 1);
     }
 
-    /// <summary>Called in each frame of the battle: warnings end by themselves.</summary>
+    /// <summary>Called in each frame of the battle. Ends warnings when their time is over.</summary>
     public void Update()
     {
         if (warningSeconds <= 0 && redSeconds <= 0)
@@ -226,7 +226,7 @@ public abstract class BodyShaderBase
 
 public sealed class BodyShaderDefault : BodyShaderBase;
 
-/// <summary>In the gold caves all monsters are of gold.</summary>
+/// <summary>The look of monsters in the gold caves, where all are made of gold.</summary>
 public sealed class BodyShaderGold : BodyShaderBase
 {
     private const int GlitterEffect = 3300001;

@@ -23,6 +23,6 @@ public sealed class ShownWaves
     public int nowwave, maxwave;
     public bool havewave;
 
-    /// <summary>The part of their share that monsters drop now: all of it in rooms without waves.</summary>
+    /// <summary>The part of their share that monsters drop now. In rooms without waves, that is all of it.</summary>
     public float DropFactor => havewave && maxwave > 0 ? (float)nowwave / maxwave : 1;
 }

@@ -30,8 +30,8 @@ public sealed partial class BattleModuleData
     }
 
     /// <summary>
-    /// Lets the achievement for which the run was begun judge it. Only the first call counts: when the stage is won, or else at
-    /// the result.
+    /// Checks whether the run has met the achievement for which it was begun. Only the first call counts: when the stage is won, or else
+    /// at the result.
     /// </summary>
     public void JudgeFeat()
     {

@@ -10,7 +10,7 @@ public enum FoodType
     eSkill = 105,
 }
 
-/// <summary>How such a thing looks. Most looks have three sizes.</summary>
+/// <summary>The looks of these things. Most have three sizes.</summary>
 public enum FoodOneType
 {
     eHP0020 = 1001,

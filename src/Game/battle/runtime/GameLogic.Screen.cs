@@ -47,7 +47,7 @@ public static partial class GameLogic
 
     public static void ResetMaxResolution() => SetResolution(MaxPixels);
 
-    /// <summary>Limits the width of the battle's picture to so many pixels; false when the screen is smaller anyway.</summary>
+    /// <summary>Limits the width of the battle's picture, in pixels; false when the screen is smaller anyway.</summary>
     public static bool SetResolution(int maxWidth)
     {
         var isLimited = ScreenWidth >= maxWidth;

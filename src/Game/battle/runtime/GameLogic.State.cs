@@ -40,13 +40,14 @@ public static partial class GameLogic
     }
 
     /// <summary>Starts a battle of the chapters, after the server has allowed it.</summary>
+    /// <param name="modifyKey">Not used.</param>
     public static void PlayBattle_Main(bool modifyKey)
     {
         Hold.BattleData.SetMode(GameMode.eLevel, BattleSource.eWorld);
         OpenBattle();
     }
 
-    /// <summary>Begins an activity, if the player has come far enough and has not played it too often today.</summary>
+    /// <summary>Begins an activity, if the player has come far enough and has tries left today. Returns whether it begins.</summary>
     public static bool PlayBattle_Activity(int id)
     {
         var save = LocalSave.Instance;

@@ -17,7 +17,7 @@ public enum GameMode
     eMatchDefenceTime = 3101,
 }
 
-/// <summary>From where a battle was entered: the chapters, the list of activities, the challenges, a match with another player.</summary>
+/// <summary>Where a battle was entered from: the chapters, the list of activities, the challenges, or a match with a player.</summary>
 public enum BattleSource
 {
     eWorld = 0,

@@ -89,9 +89,9 @@ public sealed class SkillBase
 
     private static SkillAloneBase? MakeEffect(int id)
     {
-        if (SkillAloneBase.Create($"SkillAlone{id}") is { } ownEffect)
-            return ownEffect;
         var name = $"SkillAlone{id}";
+        if (SkillAloneBase.Create(name) is { } ownEffect)
+            return ownEffect;
         if (id > FirstFamilyNumber)
         {
             name = $"SkillAlone{id / 10 * 10}";

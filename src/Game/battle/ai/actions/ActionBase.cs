@@ -7,7 +7,7 @@ public partial class ActionBasic
     {
         private bool isInit;
 
-        /// <summary>Set for a step that a queue has made itself, and uses again after its end.</summary>
+        /// <summary>Whether a queue has made the step itself, and uses it again after its end.</summary>
         internal bool IsPooled { get; init; }
 
         public string name = "";
@@ -33,7 +33,7 @@ public partial class ActionBasic
 
         public bool IsEnd { get; protected set; }
 
-        /// <summary>Whether it has begun and not ended yet.</summary>
+        /// <summary>Whether the step has begun and not ended yet.</summary>
         public bool IsRunning => isInit;
 
         /// <summary>Begins, unless it runs already or ended in this very frame.</summary>
@@ -79,7 +79,7 @@ public partial class ActionBasic
         {
         }
 
-        /// <summary>Called after each turn, for steps that move a fighter: they keep it in the room.</summary>
+        /// <summary>Called after each turn. Steps that move a fighter keep the fighter in the room.</summary>
         protected virtual void OnCheckMapArea()
         {
         }

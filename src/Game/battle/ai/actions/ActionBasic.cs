@@ -3,8 +3,8 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// Does one thing, waits, does the next: attacks, volleys, monsters' scripts. One step has its turn in each frame, and the next
-/// begins in the frame after its end.
+/// A queue of steps, for attacks, volleys and monsters' scripts. One step has its turn in each frame, and the next one begins in the
+/// frame after its end.
 /// </summary>
 public partial class ActionBasic
 {
@@ -29,7 +29,7 @@ public partial class ActionBasic
     /// <summary>The step that had the last turn.</summary>
     protected ActionBase? update_action { get; set; }
 
-    /// <param name="ignoreTimeScale">Goes on while the battle is paused.</param>
+    /// <param name="ignoreTimeScale">Whether the steps go on while the battle is paused.</param>
     public void Init(bool ignoreTimeScale)
     {
         mIgnoreTimeScale = ignoreTimeScale;

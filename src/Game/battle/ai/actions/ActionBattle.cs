@@ -2,7 +2,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Steps of one fighter, which wait while it is stunned.</summary>
+/// <summary>A queue of steps for one fighter. Its waits stand still while the fighter is stunned.</summary>
 public class ActionBattle
 {
     private const string Label = nameof(ActionBattle);

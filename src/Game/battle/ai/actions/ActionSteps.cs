@@ -46,7 +46,7 @@ public partial class ActionBasic
         protected override float Now => Updater.unscaleAliveTime;
     }
 
-    /// <summary>Several steps side by side; it ends with the last of them.</summary>
+    /// <summary>Runs several steps side by side, and ends with the last of them.</summary>
     public sealed class ActionParallel : ActionBase
     {
         private readonly List<ActionBase> steps = [];
@@ -80,7 +80,7 @@ public partial class ActionBasic
         }
     }
 
-    /// <summary>Keeps the player from touching anything, or lets him again.</summary>
+    /// <summary>Shows or removes the mask that keeps the player from touching anything.</summary>
     public sealed class ActionShowMaskUI : ActionUIBase
     {
         public bool show;

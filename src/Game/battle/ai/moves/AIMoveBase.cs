@@ -3,10 +3,10 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>A step that walks its fighter as if a stick were held, and leaves it standing in the room when it ends.</summary>
+/// <summary>A step that lets its fighter walk as if a player held the stick. At the end the fighter stands still inside the room.</summary>
 public abstract class AIMoveBase : ActionBasic.ActionUIBase
 {
-    /// <summary>A fighter that walks for <see cref="PatienceSeconds"/> and comes less far than this stands before a wall.</summary>
+    /// <summary>A fighter that gets less far than this in <see cref="PatienceSeconds"/> of walking is blocked by a wall.</summary>
     private const float BlockedDistance = 0.2f;
     private const float PatienceSeconds = 1;
 
@@ -17,7 +17,7 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     private Vector3 lastPosition;
     private float movedTime;
 
-    /// <summary>How the stick is held. Whoever steers fills in the direction.</summary>
+    /// <summary>How the stick is held. Subclasses fill in the direction.</summary>
     protected JoyData m_MoveData = new() { name = ConstString.MoveJoy, action = AnimationCtrlBase.Run };
 
     protected AIMoveBase(EntityBase entity)
@@ -114,13 +114,16 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
         if (!m_Entity.IsAlive())
             return;
         var map = GameLogic.Release.MapCreatorCtrl;
-        var x = Inside(m_Entity.position.X, limit: map.width / 2, edge: map.width / 2, scale: 1);
-        var z = Inside(m_Entity.position.Z, limit: map.height / 2f, edge: map.height / 2, GameLogic.RoomScaleZ);
+        var x = KeepInside(m_Entity.position.X, limit: map.width / 2, edge: map.width / 2, scale: 1);
+        var z = KeepInside(m_Entity.position.Z, limit: map.height / 2f, edge: map.height / 2, GameLogic.RoomScaleZ);
         if (x != m_Entity.position.X || z != m_Entity.position.Z)
             m_Entity.SetPosition(new(x, 0, z));
 
-        float Inside(float position, float limit, int edge, float scale) =>
-            Math.Abs(position) > limit * scale + offset ? Math.Sign(position) * (edge - offset) * scale : position;
+        float KeepInside(float position, float limit, int edge, float scale)
+        {
+            var isOutside = Math.Abs(position) > limit * scale + offset;
+            return isOutside ? Math.Sign(position) * (edge - offset) * scale : position;
+        }
     }
 
     /// <summary>Points the stick in a direction on the ground, and turns the fighter.</summary>

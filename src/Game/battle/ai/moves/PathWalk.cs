@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Walks to somebody around what lies between, and finds its path anew now and then.</summary>
+/// <summary>Walks to a fighter around the obstacles, and finds its path anew now and then.</summary>
 public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
 {
     private readonly List<Vector3> path = [];
@@ -82,7 +82,7 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
     }
 }
 
-/// <summary>Runs after the hero, for good or for some milliseconds.</summary>
+/// <summary>Follows the hero, for some milliseconds or without end.</summary>
 public class AIMove1011 : PathWalk
 {
     private readonly float seconds;
@@ -91,7 +91,7 @@ public class AIMove1011 : PathWalk
     public AIMove1011(EntityBase entity, int min, int max) : base(entity) =>
         seconds = min > 0 ? GameLogic.Random(min, max) / 1000f : float.MaxValue;
 
-    /// <summary>Chooses whom it runs after.</summary>
+    /// <summary>Chooses the fighter to follow.</summary>
     protected virtual void OnSetTarget() => target = GameLogic.Self;
 
     protected override void OnInitBase()
@@ -129,7 +129,7 @@ public class AIMove1011 : PathWalk
     }
 }
 
-/// <summary>Goes towards the hero for some milliseconds, and looks up only now and then.</summary>
+/// <summary>Goes towards the hero for some milliseconds, but corrects its direction only when it finds its path anew.</summary>
 public sealed class AIMove1018(EntityBase entity, int min, int max) : PathWalk(entity)
 {
     protected override void OnInitBase()

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Hurries to the hero around what lies between: for those who have not found him for a while.</summary>
+/// <summary>Hurries to the hero around the obstacles, for fighters that have not found him for a while.</summary>
 public sealed class SearchWalk(EntityBase entity) : PathWalk(entity)
 {
-    /// <summary>In hundredths of a unit a second. Faster fighters keep their own speed.</summary>
+    /// <summary>The least speed, in hundredths of a unit a second. Faster fighters keep their own.</summary>
     private const float MinSpeed = 300;
 
     protected override void OnInitBase()

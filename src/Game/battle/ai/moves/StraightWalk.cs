@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Walks straight for a destination that it chose at the start, for some milliseconds; attacks interrupt it.</summary>
+/// <summary>Walks straight to a destination, which is chosen at the start, for some milliseconds. Attacks interrupt the walk.</summary>
 /// <param name="min">The least number of milliseconds.</param>
 /// <param name="max">The greatest number of milliseconds; -1 for the same as the least.</param>
 public abstract class StraightWalk(EntityBase entity, int min, int max) : AIMoveBase(entity)
@@ -30,7 +30,7 @@ public abstract class StraightWalk(EntityBase entity, int min, int max) : AIMove
 
     protected override void OnEnd() => AIMoveEnd();
 
-    /// <summary>Some cell on the path to a place, for a fighter that wanders does not always arrive.</summary>
+    /// <summary>A random cell on the path to a place, since a wandering fighter need not go all the way.</summary>
     protected Vector3 CellOnWayTo(Vector3 target)
     {
         var path = GameLogic.Release.Path.FindingPath(m_Entity!.position, target);
@@ -53,7 +53,7 @@ public abstract class StraightWalk(EntityBase entity, int min, int max) : AIMove
     }
 }
 
-/// <summary>Runs away from the hero, and first around what stands in its way; without a path it stands still.</summary>
+/// <summary>Runs away from the hero. An obstacle on the way is walked around first; without a path the fighter stands still.</summary>
 public sealed class AIMove2000(EntityBase entity, int min, int max) : StraightWalk(entity, min, max)
 {
     /// <summary>
@@ -87,6 +87,7 @@ public sealed class AIMove2000(EntityBase entity, int min, int max) : StraightWa
         if (!isBlocked)
             return refuge;
         // Paths lead along rows and columns: their first cell may lie beside the hero as well as away from him.
-        return GameLogic.Release.Path.FindingPath(start, refuge) is [var first, ..] ? Map.GetWorldPosition(first.x, first.y) : start;
+        var path = GameLogic.Release.Path.FindingPath(start, refuge);
+        return path.Count > 0 ? Map.GetWorldPosition(path[0].x, path[0].y) : start;
     }
 }

@@ -44,7 +44,7 @@ public abstract partial class AIBase
     protected ActionAttack GetActionAttackSpecial(string name, [IdOf("Weapon_weapon")] int attackId, bool rotate = true) =>
         new(this) { name = name, attackId = attackId, bRotate = rotate, bAttackSpecial = true };
 
-    /// <summary>An attack, then a wait between two numbers of milliseconds; of exactly the first when the second is -1.</summary>
+    /// <summary>An attack and a wait after it. With -1 for the longest wait, it always takes the shortest one.</summary>
     protected ActionSequence GetActionAttackWait([IdOf("Weapon_weapon")] int attackID, int waitTime, int maxWaitTime = -1) =>
         new(GetActionAttack("", attackID), GetActionWaitRandom("", waitTime, maxWaitTime == -1 ? waitTime : maxWaitTime));
 
@@ -57,7 +57,7 @@ public abstract partial class AIBase
         attack.Init(m_Entity, id);
     }
 
-    /// <summary>One attack of a script: turn, fire, wait for the end of its clip.</summary>
+    /// <summary>One attack of a script: the fighter turns, fires, and waits for the end of the clip.</summary>
     public sealed class ActionAttack(AIBase ai) : ActionUIBase
     {
         private bool hasBegun;

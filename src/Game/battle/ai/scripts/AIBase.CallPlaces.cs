@@ -7,7 +7,7 @@ public abstract partial class AIBase
 {
     private const int MaxDraws = 50;
 
-    /// <summary>Adds to the script: turn to a free place and fire a bullet there that becomes the monster.</summary>
+    /// <summary>Lets the fighter turn to a free place, and fire a bullet there that becomes the monster.</summary>
     protected void AddActionAddCall([IdOf("Character_Char")] int entityId, [IdOf("Weapon_weapon")] int bulletID, bool useNewCall = false)
     {
         if (FindCallData(entityId) is not { } data)
@@ -31,7 +31,7 @@ public abstract partial class AIBase
     }
 
     /// <summary>
-    /// Draws a free cell within a radius. When none has come up after as many draws as there are cells, it is the last one.
+    /// Draws a free cell within a radius. When no such cell has come up after as many draws as there are cells, the last one counts.
     /// </summary>
     protected static RoomCell GetRanPos(List<RoomCell> cells, Vector3 selfPosition, int radius)
     {
@@ -71,8 +71,8 @@ public abstract partial class AIBase
     protected static Vector3 FixedRandomPos(Vector3 position)
     {
         var map = GameLogic.Release.MapCreatorCtrl;
-        return new(Inside(position.X, map.width / 3), position.Y, Inside(position.Z, map.height / 3));
+        return new(KeepInside(position.X, map.width / 3), position.Y, KeepInside(position.Z, map.height / 3));
 
-        static float Inside(float position, int edge) => Math.Abs(position) >= edge ? GameRandom.Range(-edge, edge) : position;
+        static float KeepInside(float position, int edge) => Math.Abs(position) >= edge ? GameRandom.Range(-edge, edge) : position;
     }
 }

@@ -78,7 +78,7 @@ public abstract partial class AIBase
     public void CallOne([IdOf("Character_Char")] int callId, Vector3 position) =>
         CallOneInternal(callId, position, showCallEffect: true, effectID: 0);
 
-    /// <summary>Called when a called monster has gone: its place is free again.</summary>
+    /// <summary>Called when a summoned monster has gone, so that another one can take its place.</summary>
     public void RemoveCall(RemoveCallData data)
     {
         RemoveCallCount(data.entityId);

@@ -2,6 +2,7 @@ namespace Game.Battle;
 
 public abstract partial class AIBase
 {
+    /// <summary>How many cells around the fighter the smaller ones may appear; 0 for right where it stands.</summary>
     private int divideRange;
 
     /// <summary>Lets the fighter burst into smaller ones that fly apart.</summary>

@@ -31,7 +31,7 @@ public abstract partial class AIBase
 
     protected bool GetHaveHatred() => m_Entity.m_HatredTarget is not null;
 
-    /// <summary>Draws a number, and says whether it is below another one.</summary>
+    /// <summary>Draws a number, and returns whether it is below the given one.</summary>
     protected static bool GetRatioIntResult(int compareValue, int min = 0, int max = 100) => GameRandom.Range(min, max) < compareValue;
 
     protected void ClearLastBullet()

@@ -4,7 +4,7 @@ namespace Game.Battle;
 
 public abstract partial class AIBase
 {
-    /// <summary>Steps one after the other, as one step of a script.</summary>
+    /// <summary>Runs steps one after the other, as one step of a script.</summary>
     public class ActionSequence : ActionBase
     {
         private readonly List<ActionBase> list = [];
@@ -42,7 +42,7 @@ public abstract partial class AIBase
         }
     }
 
-    /// <summary>One of two steps, as a condition says when it begins.</summary>
+    /// <summary>Runs one of two steps. A condition chooses it at the beginning.</summary>
     public sealed class ActionChoose : ActionBase
     {
         private bool answer;
@@ -71,7 +71,7 @@ public abstract partial class AIBase
         protected override void OnForceEnd() => ChosenStep?.ForceEnd();
     }
 
-    /// <summary>The first of several steps whose own condition holds.</summary>
+    /// <summary>Runs the first of several steps whose own condition holds.</summary>
     public sealed class ActionChooseIf : ActionBase
     {
         private readonly List<ActionBase> list = [];
@@ -109,7 +109,7 @@ public abstract partial class AIBase
         }
     }
 
-    /// <summary>One of several steps by chance, the heavier the likelier.</summary>
+    /// <summary>Runs one of several steps by chance: the greater its weight, the likelier it is.</summary>
     public sealed class ActionChooseRandom : ActionBase
     {
         private readonly List<(int Weight, ActionBase Step)> list = [];

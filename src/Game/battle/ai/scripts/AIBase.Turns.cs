@@ -10,7 +10,7 @@ public abstract partial class AIBase
     {
         private bool hasToTurn;
 
-        /// <summary>The heading; null when there is nothing to look at.</summary>
+        /// <summary>The heading in degrees; null when there is nothing to look at.</summary>
         protected abstract float? Angle { get; }
 
         protected override void OnInit() => hasToTurn = true;
@@ -50,7 +50,7 @@ public abstract partial class AIBase
         protected override float? Angle => AngleTo(pos);
     }
 
-    /// <summary>Keeps looking at somebody for some seconds.</summary>
+    /// <summary>Keeps the fighter turned to another one for some seconds.</summary>
     public sealed class ActionRotateTime : ActionUIBase
     {
         private float secondsLeft;

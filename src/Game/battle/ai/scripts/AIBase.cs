@@ -3,7 +3,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// What moves every fighter that no player steers. A class fills its list of steps once; they run one after the other, and then
+/// The script of every fighter that no player steers. A class fills its list of steps once; they run one after the other, and then
 /// again from the first. Classes are made by name: "AI" and the number of the character.
 /// </summary>
 [Family]
@@ -24,7 +24,7 @@ public abstract partial class AIBase : ActionBasic
 
     public EntityBase m_Entity { get; private set; } = null!;
 
-    /// <summary>The fighter as a monster, if it is one: only monsters summon.</summary>
+    /// <summary>The fighter if it is a monster, else null. Only monsters can summon others.</summary>
     public EntityMonsterBase? m_MonsterEntity { get; private set; }
 
     public string ClassName { get; private set; } = "";
@@ -35,9 +35,10 @@ public abstract partial class AIBase : ActionBasic
     /// <summary>What the character's row asked for when no class has that name.</summary>
     protected string m_ActionInfo { get; private set; } = "";
 
+    /// <summary>Whether the fighter waits before its first step.</summary>
     protected bool IsDelayTime { get; set; } = true;
 
-    /// <summary>Builds the steps anew for each round, and so draws its choices again.</summary>
+    /// <summary>Whether the steps are built anew for each round, which also draws their choices again.</summary>
     protected bool bReRandom { get; set; }
 
     /// <summary>Sequences that end with the script.</summary>
@@ -53,7 +54,7 @@ public abstract partial class AIBase : ActionBasic
 
     public void SetActionInfo(string info) => m_ActionInfo = info;
 
-    /// <summary>Ends what it was doing, because the fighter takes another body.</summary>
+    /// <summary>Ends what the fighter is doing, because it takes another body.</summary>
     public void BodyChange()
     {
         ActionForceEnd();
@@ -82,12 +83,12 @@ public abstract partial class AIBase : ActionBasic
     });
 
     /// <summary>
-    /// Has something done when the script ends. That may happen several times in a fighter's life: each time when it gets another body,
-    /// it has a new script.
+    /// Adds an action for the end of the script. That can come several times in a fighter's life, because each new body brings a new
+    /// script.
     /// </summary>
     protected void CallAtEnd(Action action) => endActions.Add(action);
 
-    /// <summary>Shows something on its fighter until the script ends.</summary>
+    /// <summary>Shows an effect on the fighter until the script ends.</summary>
     protected void Wear([IdOf("Fx_fx")] int effect, bool useMap = true, Action<SceneObject>? onShown = null)
     {
         var wornEffect = new OwnEffect();
@@ -110,7 +111,7 @@ public abstract partial class AIBase : ActionBasic
     {
     }
 
-    /// <summary>Called first, and only for an elite: sets what it does differently.</summary>
+    /// <summary>Called first, and only for an elite monster, to set what it does differently.</summary>
     protected virtual void OnElite()
     {
     }

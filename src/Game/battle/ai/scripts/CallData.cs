@@ -39,7 +39,7 @@ public abstract partial class AIBase
     }
 }
 
-/// <summary>A summoned monster that has gone: which, and where it was.</summary>
+/// <summary>Tells which summoned monster has gone, and where it was.</summary>
 public readonly record struct RemoveCallData
 {
     public int entityId { get; init; }

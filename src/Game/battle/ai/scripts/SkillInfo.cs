@@ -8,7 +8,7 @@ public abstract partial class AIBase
         UseSkill,
     }
 
-    /// <summary>Something that a script does now and then: what, how likely, and when again.</summary>
+    /// <summary>Something that a script does now and then, with its chance and the pause until the next time.</summary>
     public sealed class SkillInfo(int[] idList, SkillType type, int useRatio, float nextUseTime, float minPause = 0, float maxPause = 0)
     {
         public SkillInfo(int id, SkillType type, int useRatio, float nextUseTime)
@@ -35,7 +35,7 @@ public abstract partial class AIBase
 
         public float NextUseTime { get; private set; } = nextUseTime;
 
-        /// <summary>A new pause before the next use, in seconds.</summary>
+        /// <summary>The pause before the next use, in seconds. It is drawn anew each time.</summary>
         public float CD
         {
             get

@@ -1,8 +1,9 @@
+using System.Numerics;
 using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>What makers tell an area after its start, and what they want to hear from it. All of it ends with the area.</summary>
+/// <summary>What the maker of an area can set after its start, and the callbacks that it can give. All of them end with it.</summary>
 public partial class BulletTriggerCtrl
 {
     /// <summary>An area that looks this close to its target, in degrees, does not turn any more.</summary>
@@ -44,10 +45,10 @@ public partial class BulletTriggerCtrl
     /// <summary>Sets what is called when the time of the area is over.</summary>
     public void SetDestroyAction(Action? action) => autoDestroy.SetDestroyAction(action);
 
-    /// <summary>Sets what is called when the area ends, for whatever reason: with all who are inside.</summary>
+    /// <summary>Sets what is called when the area ends, for whatever reason. It gets all who are inside.</summary>
     public void SetOnDestroyAction(Action<List<EntityBase>>? action) => onDestroyAction = action;
 
-    /// <summary>Whether the area ends by itself. Otherwise it stays until its maker takes it away.</summary>
+    /// <summary>Sets whether the area ends by itself. Otherwise it stays until its maker removes it.</summary>
     public void EnaleAutoDestroy(bool enable) => autoDestroy.Enabled = enable;
 
     public void SetCheckSelf(bool check) => mCheckSelf = check;
@@ -56,7 +57,7 @@ public partial class BulletTriggerCtrl
 
     public void SetRemoveBuff(bool remove) => autoRemoveBuff = remove;
 
-    /// <summary>Adds somebody whom the area never attacks.</summary>
+    /// <summary>Adds a fighter that the area never attacks.</summary>
     public void AddFilter(EntityBase entity)
     {
         if (!filterEntityList.Contains(entity))
@@ -69,7 +70,7 @@ public partial class BulletTriggerCtrl
             buffList.Add(id);
     }
 
-    /// <summary>Keeps turning the area to somebody.</summary>
+    /// <summary>Keeps turning the area to a fighter.</summary>
     /// <param name="trackSpeed">In degrees for each frame.</param>
     /// <param name="autoFindNewTarget">Turns to the nearest fighter when there is no target any more.</param>
     public void TrackTarget(EntityBase? target, bool isTracking, float trackSpeed, bool autoFindNewTarget)
@@ -177,7 +178,7 @@ public partial class BulletTriggerCtrl
                 continue;
             if (entity.Type == EntityType.PartBody || entity.IsBaby || entity.IsTombstone)
                 continue;
-            var distance = System.Numerics.Vector3.Distance(entity.position, Transform.Position);
+            var distance = Vector3.Distance(entity.position, Transform.Position);
             if (distance < nearestDistance)
             {
                 nearest = entity;
@@ -192,7 +193,7 @@ public partial class BulletTriggerCtrl
     private void ClearArea()
     {
         if (tracksTarget)
-            (trackRotation ?? Transform).LocalRotation = System.Numerics.Quaternion.Identity;
+            (trackRotation ?? Transform).LocalRotation = Quaternion.Identity;
         TrackTarget(target: null, isTracking: false, trackSpeed, autoFindNewTarget: false);
         trackRotation = null;
         SetTriggerBullet(enable: false, onBulletEnter: null, onBulletExit: null);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -19,7 +20,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     private readonly SequencePool sequences = new();
     private AutoDestroy autoDestroy = null!;
 
-    /// <summary>What the template says: each new use begins with it.</summary>
+    /// <summary>The template's settings, with which each new use begins.</summary>
     private AreaSettings firstSettings;
     private bool hasBeenEntered;
     private float lastHitTime;
@@ -39,17 +40,17 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     public BulletTriggerType TriggerType { get; set; }
     [IdOf("Buff_alone")] public int buffid { get; set; }
     public List<int> buffList { get; set; } = [];
-    public bool forceHit { get; set; } // also with a buff
-    public bool autoRemoveBuff { get; set; } = true; // from who leaves
+    public bool forceHit { get; set; } // an attack hurts even when it gives a buff
+    public bool autoRemoveBuff { get; set; } = true; // whoever leaves loses the buff
     [IdOf("Fx_fx")] public int bombEffectID { get; set; }
 
-    // Seconds: from an entry to the attack, from there to its end, and in all
+    // Seconds from an entry to the attack, from the attack to the end of the area, and of its whole life
     public float delayTime { get; set; } = 1.6f;
     public float bombTime { get; set; } = 1;
     public float alltime { get; set; } = 10;
-    public bool enterDestroy { get; set; } = true; // an entry decides when it ends
+    public bool enterDestroy { get; set; } = true; // each entry sets anew when the area ends
 
-    /// <summary>Whether an attack with a warning strikes the hero, whoever has set it off.</summary>
+    /// <summary>Whether an attack with a warning hits the hero, even if another fighter has set it off.</summary>
     protected bool mCheckSelf { get; private set; } = true;
 
     protected float[] buffargs { get; private set; } = [1];
@@ -112,7 +113,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
         hasBeenEntered = false;
     }
 
-    /// <summary>Reads the arguments: the part of the attack, a buff, a size, and the seconds in which that is reached.</summary>
+    /// <summary>Reads the arguments: the part of the attack, a buff, a size, and the seconds in which the area grows to it.</summary>
     protected override void OnArgs()
     {
         var ratio = GetArgs(0, 0f);
@@ -157,7 +158,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
         RemoveBuffs(entity);
     }
 
-    /// <summary>Whether the pause between two attacks is over. If so, the next one begins.</summary>
+    /// <summary>Begins a new pause between two attacks, if the last one is over. Returns whether it is.</summary>
     private bool TryTakeHitTurn()
     {
         if (hitInterval <= 0 || Updater.AliveTime - lastHitTime <= hitInterval)
@@ -182,8 +183,8 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     private bool IsInside(EntityBase entity) => Reaches(entity.position);
 
     /// <summary>Whether a place lies inside the area, in the size in which it is seen.</summary>
-    private bool Reaches(System.Numerics.Vector3 position) =>
-        GetCollider() is { } area && System.Numerics.Vector3.Distance(position, Transform.Position) <= area.Radius * Transform.WorldScale.X;
+    private bool Reaches(Vector3 position) =>
+        GetCollider() is { } area && Vector3.Distance(position, Transform.Position) <= area.Radius * Transform.WorldScale.X;
 
     private void AttackOne(EntityBase entity)
     {

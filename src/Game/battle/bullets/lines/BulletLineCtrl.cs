@@ -16,10 +16,10 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
     private BulletBase? lastBullet;
     private bool isLinked;
 
-    /// <summary>Called when it ends by itself.</summary>
+    /// <summary>Called when the link ends by itself.</summary>
     public Action? mOverDistanceEvent;
 
-    /// <summary>Set when the bullets were too far from each other.</summary>
+    /// <summary>Whether the bullets are too far from each other.</summary>
     public bool IsOverDistance { get; private set; }
 
     public void Init(BulletBase bullet, BulletBase lastBullet)
@@ -31,7 +31,7 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
         Transform.Position = Vector3.Zero;
     }
 
-    /// <summary>Ends the link and gives it back.</summary>
+    /// <summary>Ends the link, and gives its effect back to the pool.</summary>
     public void Cache()
     {
         if (!isLinked)

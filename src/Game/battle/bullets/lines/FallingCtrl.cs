@@ -7,13 +7,13 @@ public abstract class FallingCtrl : Component, IUpdate
 {
     private const float GrowSeconds = 0.3f;
 
-    /// <summary>It appears with the size that it would have after so many seconds of growing.</summary>
+    /// <summary>The thing appears with the size that it has after so many seconds of growing.</summary>
     private const float GrownSeconds = 0.1f;
 
-    /// <summary>The second in which it begins to fall.</summary>
+    /// <summary>Seconds until the thing begins to fall.</summary>
     private const float FallStartSeconds = 1.2f;
 
-    /// <summary>The second in which it has landed.</summary>
+    /// <summary>Seconds until the thing has landed.</summary>
     private const float LandSeconds = 1.4f;
 
     private float time;

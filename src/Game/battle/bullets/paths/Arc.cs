@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>The way of a lob to a point that may move: a point runs straight there, and the bullet flies above it.</summary>
+/// <summary>The way of a lob to a target that may move. A point runs straight there, and the bullet flies above that point.</summary>
 public struct Arc
 {
     private const float ArrivedDistance = 0.1f;
@@ -18,7 +18,7 @@ public struct Arc
         straightPoint = from;
     }
 
-    /// <summary>The next place of the bullet.</summary>
+    /// <summary>Moves the bullet on by a step, and returns its new position.</summary>
     /// <param name="curve">How high the bullet is at each part of the way, as a part of the height.</param>
     public Vector3 Next(Vector3 end, float step, Curve? curve, float height)
     {

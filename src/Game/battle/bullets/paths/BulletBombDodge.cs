@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>
-/// A bomb that hangs in the air while a mark warns below it, then dives and goes off a little later. Nobody is hurt by the bomb
-/// itself, only by its explosion.
+/// A bomb that hangs in the air while a mark below warns of it, then dives and explodes a little later. Only the explosion hurts, not
+/// the bomb itself.
 /// </summary>
 public class BulletBombDodge : BulletBase
 {

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>A lob that becomes a monster where it lands: one that the shooter calls.</summary>
+/// <summary>A lob that becomes a monster where it lands. The shooter counts that monster as summoned.</summary>
 public class BulletCallBase : BulletSlopeCurveBase
 {
     public bool bShowCallEffect { get; set; } = true;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>A lob that follows its target while it flies. Whoever fires it says where it begins, and at whom or what it aims.</summary>
+/// <summary>A lob that follows its target while it flies. The class that fires it sets the start and the target.</summary>
 public class BulletParabolaFollow : BulletBase
 {
     private Arc arc;
@@ -32,7 +32,7 @@ public class BulletParabolaFollow : BulletBase
     public void SetAngle(float x, float y, float z) => Transform.LocalEulerAngles = new(x, y, z);
 
     /// <summary>
-    /// Says whether the lob points at where it will land. It counts for this flight only, so it has to be called after its begin.
+    /// Sets whether the lob points at where it will land. This counts for one flight only, so call it after the flight has begun.
     /// </summary>
     public void NeedLookAtEndPos(bool enable) => lookAtEndPosition = enable;
 

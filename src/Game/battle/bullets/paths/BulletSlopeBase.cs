@@ -30,9 +30,10 @@ public class BulletSlopeCreateBase : BulletSlopeBase
 
     public int DivideCount { get; set; }
 
-    /// <summary>The heading of the first of them, in degrees.</summary>
+    /// <summary>The heading of the first of these bullets, in degrees.</summary>
     public int AngelOffset { get; set; }
 
+    /// <summary>The height at which the others begin.</summary>
     public float Height { get; set; } = 0.3f;
 
     /// <summary>How far from the middle of the burst they begin.</summary>

@@ -20,7 +20,7 @@ public static class WarningMark
         return mark;
     }
 
-    /// <summary>Lets the mark grow, until it is put away: the same object may be another mark in the next room.</summary>
+    /// <summary>Lets the mark grow until it is put away. After that, the same object may be another mark in the next room.</summary>
     private static void Grow(SceneObject mark, Vector3 from, Vector3 to, float duration)
     {
         var effect = new OwnEffect();

@@ -28,7 +28,7 @@ public class AttackControl
 
     public bool CanRotate { get; set; } = true;
 
-    /// <summary>Set while the hero reloads.</summary>
+    /// <summary>Whether the hero is reloading.</summary>
     public bool ReLoadBullet { get; set; }
 
     public void Init(EntityBase entity) => m_EntityHero = entity;
@@ -130,7 +130,7 @@ public class AttackControl
     public void RotateHero(EntityBase? entity) =>
         RotateHero(entity.Exists() && m_EntityHero.Exists() ? Utils.getAngle(entity.position - m_EntityHero.position) : 0);
 
-    /// <summary>Aims at somebody, unless the fighter walks.</summary>
+    /// <summary>Aims at a fighter, unless this one walks.</summary>
     public void RotateUpdate(EntityBase? target)
     {
         if (m_EntityHero.IsMoving() || !target.IsAlive())
@@ -149,7 +149,7 @@ public class AttackControl
         TurnBody(angle);
     }
 
-    /// <summary>Whether the fighter looks where it aims, or close enough to hit. If so, its body is turned the last bit.</summary>
+    /// <summary>Turns the body exactly to its aim, if it looks there almost. Returns whether the fighter can hit now.</summary>
     public bool RotateOver()
     {
         const float Exact = 0.1f;

@@ -13,13 +13,16 @@ public class EntityAttack1007 : EntityAttackBase
     private RedLinesCtrl? redLinesCtrl;
     private SceneObject? targetMark;
     private SceneObject? markSound;
+
+    /// <summary>The clip that the skill state had before. The attack puts it back at its end.</summary>
     private string? skillClip;
+
     private bool isRunning;
 
     /// <summary>For how many seconds the fighter keeps aiming at the target.</summary>
     protected float delaytime { get; set; } = 0.65f;
 
-    /// <summary>The least number of seconds before the shot. With a mark on the target it is always the greatest.</summary>
+    /// <summary>The least number of seconds before the shot. An attack that marks its target always takes the greatest.</summary>
     protected virtual float linetimemin => 1;
 
     /// <summary>The greatest number of seconds before the shot.</summary>

@@ -4,13 +4,17 @@ using Game.Core;
 
 namespace Game.Battle;
 
-/// <summary>The ring under the hero's target, and the sign at its health.</summary>
+/// <summary>The ring under the hero's target, and the red marker at its health bar.</summary>
 public sealed partial class HeroAttackControl
 {
     private SceneObject? targetImage;
     private SceneObject? targetRed;
     private ClipPlayer? targetClips;
-    private bool showTarget = true;
+
+    /// <summary>Whether the markers may have been hidden, and have to be shown again at the next target.</summary>
+    private bool mustShowMarkers;
+
+    private bool CanHitTarget => Target is { } target && GameLogic.GetCanHit(m_EntityHero, target);
 
     public SceneObject? TargetImage => targetImage.Exists() ? targetImage : CreateTargetImage();
 
@@ -40,10 +44,10 @@ public sealed partial class HeroAttackControl
         return targetImage;
     }
 
-    /// <summary>Shows the markers at the target if it can be hit, else hides them.</summary>
+    /// <summary>Shows the markers at a target that can be hit. Otherwise they go, if the target is gone.</summary>
     public void SetCurrentTarget()
     {
-        if (Target is { } target && GameLogic.GetCanHit(m_EntityHero, target))
+        if (CanHitTarget)
             CreateTarget();
         else
             MissTargetImage();
@@ -51,24 +55,26 @@ public sealed partial class HeroAttackControl
 
     public void CheckCurrentTarget()
     {
-        if (Target is not { } target || !GameLogic.GetCanHit(m_EntityHero, target))
+        if (!CanHitTarget)
             MissTargetImage();
     }
 
+    /// <summary>Shows the markers at the target. The ring plays its clip when the target is a new one.</summary>
     public void CreateTarget()
     {
         if (Target is not { } target)
             return;
-        if (!showTarget || target != lastTarget)
+        var isNewTarget = target != lastTarget;
+        if (isNewTarget)
         {
-            showTarget = true;
-            if (target != lastTarget)
-            {
-                lastTarget = target;
-                if (TargetAni is { } clips && clips.Has("TargetShow"))
-                    clips.Play("TargetShow");
-            }
+            lastTarget = target;
+            if (TargetAni is { } clips && clips.Has("TargetShow"))
+                clips.Play("TargetShow");
+        }
 
+        if (isNewTarget || mustShowMarkers)
+        {
+            mustShowMarkers = false;
             TargetImage.SetActiveSelf(true);
             TargetRed.SetActiveSelf(true);
         }
@@ -80,11 +86,12 @@ public sealed partial class HeroAttackControl
             TargetRed.SetActiveSelf(false);
     }
 
+    /// <summary>Hides the markers if the target is gone. At a living target they stay.</summary>
     public void MissTargetImage()
     {
         if (Target is not { } target || target.GetIsDead() || !target.SceneObject.ActiveInHierarchy)
             HideMarkers();
-        showTarget = false;
+        mustShowMarkers = true;
     }
 
     private void HideMarkers()

@@ -3,7 +3,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// The hero attacks by itself: whenever it stands, it picks a target, turns to it and shoots. On the way it only looks around.
+/// The hero attacks by itself: whenever it stands, it picks a target, turns to it and shoots. While it walks, it only looks for targets.
 /// </summary>
 public sealed partial class HeroAttackControl : AttackControl
 {

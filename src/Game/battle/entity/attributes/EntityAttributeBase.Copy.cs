@@ -2,7 +2,7 @@ namespace Game.Battle;
 
 public sealed partial class EntityAttributeBase
 {
-    /// <summary>Fills the hero's numbers from what the player has outside battle, without telling anybody.</summary>
+    /// <summary>Fills the hero's numbers from what the player has outside battle, without raising any event.</summary>
     /// <param name="maxHP">The most health that an interrupted battle left; below 1 for a new one.</param>
     public void AttributeTo(EntityAttributeBase target, long maxHP)
     {

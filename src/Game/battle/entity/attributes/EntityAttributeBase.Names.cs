@@ -2,7 +2,7 @@ using System.Collections.Frozen;
 
 namespace Game.Battle;
 
-/// <summary>The names in attribute texts: what each changes, who is told, and what the player reads.</summary>
+/// <summary>The names in attribute texts: the number that each changes, the event that it raises, and what the player reads.</summary>
 public sealed partial class EntityAttributeBase
 {
     private static readonly FrozenDictionary<string, Name> names = new Dictionary<string, Name>

@@ -3,7 +3,7 @@ namespace Game.Battle;
 public sealed partial class EntityAttributeBase
 {
     /// <summary>A hundred per cent: all percentages are kept in ten-thousandths.</summary>
-    private const int HundredPercent = 10000;
+    internal const int HundredPercent = 10000;
 
     /// <summary>One number of a fighter: skills and equipment change its amount and its percentage, readers take the result.</summary>
     public abstract class Number
@@ -120,6 +120,7 @@ public sealed partial class EntityAttributeBase
         {
             ValuePercentOriginal += change;
             var sum = ValuePercentOriginal;
+            // The slowdown comes ever nearer to nine tenths, but never reaches them.
             ValuePercent = sum >= 0 ? sum : (long)((float)-sum * -0.9f / (4000 - sum) * HundredPercent);
             Update();
         }

@@ -60,7 +60,7 @@ public sealed partial class EntityAttributeBase
         }
     }
 
-    /// <summary>Attack speed. Past double speed each further percentage gives less; a skill of the hero changes everybody's.</summary>
+    /// <summary>Attack speed. Past double speed each further percentage gives less; a skill of the hero changes it for all.</summary>
     public sealed class ValueFloatAttackSpeed : Rate
     {
         private const string Skill = "SkillAlone1009581";
@@ -124,6 +124,7 @@ public sealed partial class EntityAttributeBase
         {
             ValuePercentOriginal += change;
             var sum = ValuePercentOriginal;
+            // The reduction comes ever nearer to 85 per cent, but never reaches it.
             ValuePercent = sum < 1 ? sum : (long)((float)sum * 0.85f / (sum + 9167) * HundredPercent);
             Update();
         }
@@ -188,7 +189,7 @@ public sealed partial class EntityAttributeBase
                 chances.Remove(-change);
         }
 
-        /// <summary>Shares the chances of another value: from now on a change of one is a change of both.</summary>
+        /// <summary>Shares the chances of another value. From now on, each change counts for both.</summary>
         public void InitValue(ValueReduce other) => chances = other.chances;
     }
 

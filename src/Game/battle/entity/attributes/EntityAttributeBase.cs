@@ -1,12 +1,12 @@
 namespace Game.Battle;
 
 /// <summary>
-/// All numbers of one fighter. They change by attribute texts such as "Attack% + 20" or one by one; whatever was added can be
-/// taken off again. Whoever follows a change sets the event beside it.
+/// All numbers of one fighter. They change by attribute texts such as "Attack% + 20" or one by one, and each change can be taken back.
+/// Events tell of the changes that others have to follow.
 /// </summary>
 public sealed partial class EntityAttributeBase
 {
-    /// <summary>Set on the hero's numbers.</summary>
+    /// <summary>Whether these are the numbers of the hero.</summary>
     public bool IsSelf;
 
     [ForScripts]
@@ -109,7 +109,7 @@ public sealed partial class EntityAttributeBase
     public readonly ValueBase RotateSpeed = new(); // degrees a second
     public readonly ValueFloatBase BodyScale = new(count: 0, percent: 10000);
 
-    // More damage to some
+    // More damage to certain targets
     public readonly ValueBase HitToFly = new();
     public readonly ValueFloatBase HitToFlyPercent = new();
     public readonly ValueBase HitToGround = new();
@@ -124,7 +124,7 @@ public sealed partial class EntityAttributeBase
     public readonly ValueFloatBase HitToOnlyBossPercent = new();
     public readonly ValueBase HitToElite = new();
     public readonly ValueFloatBase HitToElitePercent = new();
-    public readonly ValueFloatBase InfirmityPercent = new(); // to whom is weakened
+    public readonly ValueFloatBase InfirmityPercent = new(); // to weakened fighters
     public readonly ValueFloatBase InfirmityCritPercent = new();
     public readonly ValueFloatBase GodSpearPercent = new();
 
@@ -247,7 +247,7 @@ public sealed partial class EntityAttributeBase
         return kinds;
     }
 
-    /// <summary>Uses up one revival, if one is left.</summary>
+    /// <summary>Uses up one revival, if one is left. Returns whether there was one.</summary>
     public bool GetCanReborn()
     {
         if (!RebornCount.Enable)

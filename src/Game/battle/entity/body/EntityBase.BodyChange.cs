@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>A fighter that takes the body of another character, with its look, speed, conduct and attacks.</summary>
+/// <summary>A fighter that takes the body of another character, with its look, speed, behaviour and attacks.</summary>
 public abstract partial class EntityBase
 {
     private int currentCharacterID = -1;
@@ -62,7 +62,7 @@ public abstract partial class EntityBase
     }
 
     /// <summary>
-    /// Called when the fighter has the body of another character. Overrides give it the conduct and weapon of that character.
+    /// Called when the fighter has the body of another character. Overrides give it the script and weapon of that character.
     /// </summary>
     public virtual void ChangeAIAction(int classID)
     {

@@ -100,7 +100,7 @@ public abstract partial class EntityBase
             GameLogic.EffectCache(effect);
     }
 
-    /// <summary>Effects that are still being loaded will not be shown.</summary>
+    /// <summary>Stops the effects that are still being loaded, so that they are not shown.</summary>
     public void StopPlayEffect()
     {
         for (var i = effectLoads.Count - 1; i >= 0; i--)

@@ -3,7 +3,7 @@ using Game.Save;
 
 namespace Game.Battle;
 
-/// <summary>A fighter's body: it is loaded by the model's name, and brings the health bar and the wings with it.</summary>
+/// <summary>A fighter's body, which is loaded by the name of its model. The health bar and the wings come after it.</summary>
 public abstract partial class EntityBase
 {
     /// <summary>Stands in for a model that is missing.</summary>
@@ -122,7 +122,7 @@ public abstract partial class EntityBase
             ShowHP(false);
     }
 
-    /// <summary>Calls are counted: a body that was hidden twice has to be shown twice.</summary>
+    /// <summary>Shows or hides the body. Calls are counted: a body that was hidden twice has to be shown twice.</summary>
     public void ShowMesh(bool show)
     {
         if (m_Body is null)

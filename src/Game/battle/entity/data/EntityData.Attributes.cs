@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Changes to attributes by their names: so skills, buffs, goods and rooms change a fighter.</summary>
+/// <summary>Changes attributes by their names. Skills, buffs, goods and rooms change a fighter in this way.</summary>
 public sealed partial class EntityData
 {
     /// <summary>The data of the fighter that has summoned this one.</summary>
@@ -45,7 +45,7 @@ public sealed partial class EntityData
 
     public void Modify_AllSpeed(long value)
     {
-        m_Entity.mAniCtrlBase?.SetAllSpeed(value / 10000f);
+        m_Entity.mAniCtrlBase?.SetAllSpeed((float)value / HundredPercent);
         attribute.MoveSpeed.UpdateValuePercent(value);
     }
 
@@ -57,7 +57,7 @@ public sealed partial class EntityData
     {
         if (m_Entity.mAniCtrlBase is not { } clips)
             return;
-        var speed = attribute.AttackSpeed.ValueLong / 10000f;
+        var speed = (float)attribute.AttackSpeed.ValueLong / HundredPercent;
         clips.UpdateAnimationSpeedAttr(AnimationCtrlBase.AttackPrev, speed);
         clips.UpdateAnimationSpeedAttr(AnimationCtrlBase.AttackEnd, speed);
     }
@@ -77,7 +77,7 @@ public sealed partial class EntityData
                 UpdateAttackAnimatorSpeed();
                 break;
             case "AttackSpeed%_Buff":
-                m_Entity.mAniCtrlBase?.UpdateWeaponSpeed(value / 10000f);
+                m_Entity.mAniCtrlBase?.UpdateWeaponSpeed((float)value / HundredPercent);
                 break;
             case "BabyCountAttack%" when mBabies.Count > 0:
                 ExcuteAttributes("Attack%", value * mBabies.Count);

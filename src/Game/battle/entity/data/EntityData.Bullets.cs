@@ -17,15 +17,15 @@ public sealed partial class EntityData
 
     public int HitCreate2 => hitCreate2Count;
 
-    /// <summary>How likely a second bullet comes out of a hit.</summary>
+    /// <summary>The part of the attack that the bullets to both sides of a hit have.</summary>
     public float HitCreate2Percent { get; private set; }
 
     public bool ThroughEnemy => throughEnemyCount > 0;
 
-    /// <summary>The part of the damage that is left behind each enemy.</summary>
+    /// <summary>The part of the damage that is left after each enemy.</summary>
     public float ThroughRatio { get; private set; } = 1;
 
-    /// <summary>How many fighters each bullet flies through with all its force.</summary>
+    /// <summary>How many fighters each bullet flies through without losing damage.</summary>
     public int BulletThroughCount { get; private set; }
 
     public float BulletSputter { get; private set; }
@@ -35,7 +35,7 @@ public sealed partial class EntityData
 
     public void Modify_HitCreate2(int count, float percent) => (hitCreate2Count, HitCreate2Percent) = (hitCreate2Count + count, percent);
 
-    /// <summary>The first skill that lets bullets through says how much they lose; the last one takes that back.</summary>
+    /// <summary>The first skill that lets bullets fly through enemies sets what they lose; the end of the last one undoes that.</summary>
     public void Modify_ThroughEnemy(int count, float ratio)
     {
         throughEnemyCount += count;
@@ -77,7 +77,7 @@ public sealed partial class EntityData
 
     public float GetmDistanceFarDamageRatio() => distanceFarDamageRatio;
 
-    /// <summary>Bullets are faster near their shooter, or after it was hit.</summary>
+    /// <summary>A factor on the speed of bullets shot at this fighter. Skills change it near him, and after a hit.</summary>
     public float GetBulletSpeedRatio(BulletBase bullet)
     {
         var ratio = 1f;
@@ -112,7 +112,7 @@ public sealed partial class EntityData
 
     public bool IsFlyWater() => flyWaterCount > 0;
 
-    /// <summary>While above 0, the fighter's pets stop bullets with their bodies.</summary>
+    /// <summary>Counts the skills that let the fighter's pets stop bullets with their bodies.</summary>
     public void Modify_BabyResistBullet(int count)
     {
         var resistedBefore = GetBabyResistBullet();

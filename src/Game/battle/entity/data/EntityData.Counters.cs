@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>What skills add to a fighter while they are installed, and take back afterwards.</summary>
+/// <summary>Counters and factors that skills raise while they are installed, and lower again at their end.</summary>
 public sealed partial class EntityData
 {
     private readonly int[] boundaryCountArray = new int[4];
@@ -9,7 +9,7 @@ public sealed partial class EntityData
     private float doubleThunder, bigThunder, bigSawtooth, moreSawtooth, waterDrop;
     private float shieldValueIncRatio, allDamageShieldValueIncRatio, initDamageValueIncRatio;
 
-    /// <summary>Extra damage against whoever carries a buff, by its id.</summary>
+    /// <summary>Extra damage against fighters that have a buff, by the buff's id.</summary>
     public Dictionary<int, float> TargetHaveBuff_AddMoreAttackDic => field ??= [];
 
     public float HP2AttackRatio { get; private set; }
@@ -100,7 +100,7 @@ public sealed partial class EntityData
 
     public float GetInitDamageValueIncRatio() => initDamageValueIncRatio;
 
-    /// <summary>Areas of four kinds in which the fighter stands.</summary>
+    /// <summary>Counts the areas of one of four kinds in which the fighter stands.</summary>
     public void Modify_BoundaryCount(int type, int count) => boundaryCountArray[type] += count;
 
     public int GetBoundaryCount(int type) => boundaryCountArray[type];

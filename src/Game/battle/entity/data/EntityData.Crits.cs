@@ -25,7 +25,7 @@ public sealed partial class EntityData
 
     private bool hasDrawnHeadShot, diesAtOnce;
 
-    /// <summary>Whether any blow kills this soldier at once. That is drawn once for each soldier.</summary>
+    /// <summary>Whether any hit kills this soldier at once. That is drawn at the first question, and then stays.</summary>
     public bool GetHeadShot()
     {
         if (m_Entity.Type != EntityType.Soldier || GameLogic.Self is not { } hero)
@@ -58,12 +58,14 @@ public sealed partial class EntityData
         return value;
     }
 
+    /// <summary>The skill Bad Omen: the grave cub hits cursed fighters critically more often.</summary>
     public void Get9004089CritRate(in HitStruct data, ref float critRate)
     {
         if (data.source!.GetCurCharID() == GraveCubId && m_Entity.HaveBuff(CurseBuff))
             critRate += Math.Max(0, HeroArgs<float>(BadOmenSkill, "critRate"));
     }
 
+    /// <summary>The skill Sitting Duck: its pet hits fighters that have its buff critically more often.</summary>
     public void Get9004101CritRate(in HitStruct data, ref float critRate)
     {
         if (data.source!.GetCurCharID() == HeroArgs<int>(SittingDuckSkill, "babyid")
@@ -71,6 +73,7 @@ public sealed partial class EntityData
             critRate += Math.Max(0, HeroArgs<float>(SittingDuckSkill, "critRate"));
     }
 
+    /// <summary>The skill Big Snap: critical hits on fighters that have its buff are stronger.</summary>
     public void Get9004084CritHitratio(in HitStruct data, ref float critHitRatio)
     {
         var buff = HeroArgs<int>(BigSnapSkill, "buffid");
@@ -78,19 +81,21 @@ public sealed partial class EntityData
             critHitRatio += Math.Max(0, HeroArgs<float>(BigSnapSkill, "critHitratio"));
     }
 
+    /// <summary>The skill No Escape: critical hits of the chameleon are stronger on fighters that its tongue has caught.</summary>
     public void Get9004085CritHitratio(in HitStruct data, ref float critHitRatio)
     {
         if (data.source!.GetCurCharID() == ChameleonId && m_Entity.HaveBuff(TongueBuff))
             critHitRatio += Math.Max(0, HeroArgs<float>(NoEscapeSkill, "hitratio"));
     }
 
+    /// <summary>Whether the skill Tall Tales makes a critical hit on this boss stronger, and by how much.</summary>
     public bool GetKill4100010Hitrate(in HitStruct data, out float hitRatio)
     {
         hitRatio = m_Entity.IsBoos ? data.source!.m_EntityData.GetArgs<float>(TallTalesSkill, "hitratio") : 0;
         return hitRatio > 0;
     }
 
-    /// <summary>With one of the fashions the hero's first blow on an unhurt enemy is critical.</summary>
+    /// <summary>Whether the hit is critical because of a fashion: the hero's first hit on an unhurt enemy.</summary>
     public bool CanFashionCrit() =>
         HeroArgs<bool>(FirstImpressionSuitSkill, "learned") && !m_Entity.IsSelf
             && (m_Entity.IsShield ? Shield_CurrentHitValue : CurrentHP) == MaxHP;
@@ -103,7 +108,7 @@ public sealed partial class EntityData
             GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, Math.Max(1, HeroArgs<int>(FirstImpressionSuitSkill, "level")));
     }
 
-    /// <summary>Draws whether a hit is critical; returns the damage with that.</summary>
+    /// <summary>Draws whether a hit is critical, and returns its damage.</summary>
     private float ApplyCrit(ref HitStruct hit, EntityBase source, float damage)
     {
         var attacker = source.m_EntityData.attribute;

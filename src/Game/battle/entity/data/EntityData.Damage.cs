@@ -4,12 +4,16 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// What a hit is worth: the attacker's bonuses against this kind of target, a miss, a block or a critical hit, then the target's
+/// Works out the damage of a hit: the attacker's bonuses against this kind of target, a miss, a block or a critical hit, then the target's
 /// defences. Damage is below 0. The order of the draws is part of the rules, because the same seed gives the same battle.
 /// </summary>
 public sealed partial class EntityData
 {
     private const int SureHitSkill = 100;
+
+    // The values of Attackrangetype in the rows of characters
+    private const int NearAttacker = 1;
+    private const int FarAttacker = 2;
 
     /// <summary>Fills in what a hit on this fighter really does.</summary>
     public HitStruct GetHurt(HitStruct hit)
@@ -57,7 +61,7 @@ public sealed partial class EntityData
         return hit;
     }
 
-    /// <summary>One hit in twenty lands whatever the odds.</summary>
+    /// <summary>Draws whether a hit misses. One hit in twenty lands, however bad the odds are.</summary>
     public bool GetMiss(EntityBase? source)
     {
         if (!source.Exists())
@@ -133,16 +137,16 @@ public sealed partial class EntityData
         var isFlying = m_Entity.GetFlying();
         var flat = (isFlying ? attacker.HitToFly : attacker.HitToGround).Value;
         var factor = 1 + (isFlying ? attacker.HitToFlyPercent : attacker.HitToGroundPercent).Value;
-        if (m_Entity.m_Data?.Attackrangetype is 1 or 2)
+        if (m_Entity.m_Data?.Attackrangetype is NearAttacker or FarAttacker)
         {
-            var isNear = m_Entity.m_Data.Attackrangetype == 1;
+            var isNear = m_Entity.m_Data.Attackrangetype == NearAttacker;
             flat += (isNear ? attacker.HitToNear : attacker.HitToFar).Value;
             factor *= 1 + (isNear ? attacker.HitToNearPercent : attacker.HitToFarPercent).Value;
         }
 
         if (m_Entity.IsBoos)
         {
-            // Outside of the boss's own room it counts as an elite.
+            // Outside of its own room, a boss counts as an elite.
             var isOnlyBoss = GameLogic.Release.MapCreatorCtrl?.IsBossRoom() == true;
             flat += attacker.HitToBoss.Value + (isOnlyBoss ? attacker.HitToOnlyBoss : attacker.HitToElite).Value;
             factor *= (1 + attacker.HitToBossPercent.Value)
@@ -187,7 +191,7 @@ public sealed partial class EntityData
             damage *= 1 - attribute.HitFromFly.Value;
         if (!m_Entity.IsSelf)
             return damage;
-        if (source?.m_Data?.Attackrangetype == 1)
+        if (source?.m_Data?.Attackrangetype == NearAttacker)
             damage = Math.Min(damage + attribute.HitFromNear.ValueLong, -1);
         return damage * (1 - Formula.GetDefence(attribute.DefenceValue.Value));
     }

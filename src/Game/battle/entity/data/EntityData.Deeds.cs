@@ -13,9 +13,9 @@ public sealed partial class EntityData
         ["HPRecover%"] = static (d, v) => d.Attribute_HPPercent(v),
         ["HPRecoverBase%"] = static (d, v) => d.Attribute_HPBasePercent(v),
         ["HPRecoverFixed"] = static (d, v) => d.Heal(v),
-        ["HPRecoverFixed%"] = static (d, v) => d.Heal(MathQel.CeilToInt(v * d.attribute.GetHPBase() / 10000f)),
-        ["MaxHPRecoverFixed%"] = static (d, v) => d.Heal(MathQel.CeilToInt(v * d.attribute.GetCurMaxHP() / 10000f)),
-        ["CollectMoney"] = static (_, _) => GameLogic.Release.MapCreatorCtrl?.ShowDropMoneyChange(32),
+        ["HPRecoverFixed%"] = static (d, v) => d.Heal(MathQel.CeilToInt(ShareOf(d.attribute.GetHPBase(), v))),
+        ["MaxHPRecoverFixed%"] = static (d, v) => d.Heal(MathQel.CeilToInt(ShareOf(d.attribute.GetCurMaxHP(), v))),
+        ["CollectMoney"] = static (_, _) => GameLogic.Release.MapCreatorCtrl?.ShowDropMoneyChange(Currency.Pearls),
         ["HideGodDoor"] = static (d, v) => d.IsHideGodDoor += (int)v,
         ["MaxLevel"] = static (d, v) => d.MaxLevel += (int)v,
         ["GodSpear"] = static (d, v) => d.GodSpearCount = (int)v,
@@ -33,12 +33,12 @@ public sealed partial class EntityData
         ["AttackParentAttack%"] = static (d, v) =>
         {
             if (d.Owner is { } owner)
-                d.attribute.AttackValue.InitValueCount(v * owner.attribute.AttackValue.Value / 10000);
+                d.attribute.AttackValue.InitValueCount(v * owner.attribute.AttackValue.Value / HundredPercent);
         },
         ["BodyHitParentAttack%"] = static (d, v) =>
         {
             if (d.Owner is { } owner)
-                d.attribute.BodyHit.InitValueCount(v * owner.attribute.AttackValue.ValueCount / 10000);
+                d.attribute.BodyHit.InitValueCount(v * owner.attribute.AttackValue.ValueCount / HundredPercent);
         },
         ["Gold"] = static (d, v) => GrowShownCurrency(Currency.Gold, v, d.m_Entity.OnStoneMoneyAdd),
         ["ForgeKey"] = static (d, v) => GrowShownCurrency(Currency.ForgeKeys, v, d.m_Entity.OnSmithStoneAdd),

@@ -15,6 +15,7 @@ public sealed partial class EntityData
 
     public bool IsInExplodeWaring { get; set; }
 
+    /// <summary>Whether one more fighter may explode: not too many at a time, and not too soon after the last one.</summary>
     public bool CanElectirExplode()
     {
         const int Unlimited = -1;
@@ -37,7 +38,7 @@ public sealed partial class EntityData
 
     public void RemoveElectriExpoder(ElectriExpoder chain) => electricExploders.Remove(chain);
 
-    /// <summary>A chain of explosions. Each fighter that joins it lets it go on for one more.</summary>
+    /// <summary>A chain of explosions. Each fighter that joins the chain adds one more explosion to it.</summary>
     public sealed class ElectriExpoder
     {
         public EntityBase? source { get; set; }

@@ -22,7 +22,7 @@ public sealed partial class EntityData
 
     public EElementType GetTrailType() => StrongestElement(look => string.IsNullOrEmpty(look.TrailPath) ? 0 : look.TrailPriority);
 
-    /// <summary>Thunder and fire together are an element of their own.</summary>
+    /// <summary>The element at the head of the bullets. Thunder and fire together are an element of their own.</summary>
     public EElementType GetHeadType()
     {
         if (GetElementCount(EElementType.eThunder) < 1 || GetElementCount(EElementType.eFire) < 1)

@@ -4,7 +4,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Changes the hit points, with all that follows: death, another life, and calls to skills that listen.</summary>
+/// <summary>Changes the hit points, with all that follows: death, revival, and the events that skills listen to.</summary>
 public sealed partial class EntityData
 {
     private const int HealSound = 5000006;
@@ -44,7 +44,7 @@ public sealed partial class EntityData
 
     public void RemoveDeadCall(DeadCallData data) => deathCalls.Remove(data, data.weight);
 
-    /// <summary>Pets never change, and in some challenges the player's fighters cannot be healed.</summary>
+    /// <summary>Whether the hit points can change. Those of pets never do, and some challenges forbid healing.</summary>
     private bool CanChangeHP(long change)
     {
         if (m_Entity.Type == EntityType.Baby)
@@ -65,7 +65,7 @@ public sealed partial class EntityData
         return applied;
     }
 
-    /// <summary>Tells the killer of this death, and also the owner of a pet or summoned body that has killed.</summary>
+    /// <summary>Raises the events of a kill for the killer, and for the owner of a pet or summoned body that has killed.</summary>
     private void DoDeadCommand(EntityBase killer, EntityBase? owner)
     {
         var dead = m_Entity;
@@ -102,7 +102,7 @@ public sealed partial class EntityData
             DoDeadCommand(killer, owner);
     }
 
-    /// <summary>For whom a pet or a summoned body fights. The rival of a race fights for himself.</summary>
+    /// <summary>The owner of a pet or a summoned body; null for all others. The rival of a race has no owner.</summary>
     private static EntityBase? OwnerOf(EntityBase killer)
     {
         var owner = killer is EntityBabyBase or EntityPartBodyBase { IsSkywalker: false } ? killer.GetParent() : null;
@@ -112,7 +112,7 @@ public sealed partial class EntityData
     /// <summary>Replaces the bonus for earlier wounds by the one for the wounds of now.</summary>
     private void UpdateWoundBonus(string name, ref long givenBonus, float ratio)
     {
-        var bonus = (long)(ratio * 10000 * (1 - GetHPPercent()));
+        var bonus = (long)(ratio * HundredPercent * (1 - GetHPPercent()));
         if (bonus == givenBonus)
             return;
         if (givenBonus >= 1)
@@ -122,7 +122,7 @@ public sealed partial class EntityData
             ExcuteAttributes(name, givenBonus);
     }
 
-    /// <summary>Something may happen to a fighter that this one has killed. The sum of the weights is the chance in per cent.</summary>
+    /// <summary>Draws whether a skill acts on a killed fighter. The sum of the weights is the chance in per cent.</summary>
     private void OnMonsterDead(EntityBase dead)
     {
         if (GameLogic.Random(0, 100) < deathCalls.GetAllWeight())

@@ -16,14 +16,16 @@ public sealed partial class EntityData
     public void Attribute_HP(long value)
     {
         var basicShare = MathQel.CeilToInt(0.05f * attribute.GetHPBase());
-        Heal((RoomFactor * value + attribute.HPAdd.Value + basicShare) * SkillFactor * WoundFactor);
+        HealOrHurt((RoomFactor * value + attribute.HPAdd.Value + basicShare) * SkillFactor * WoundFactor);
     }
 
+    /// <summary>Heals a part of the full health, in ten-thousandths.</summary>
     public void Attribute_HPPercent(long value) =>
-        Heal((value * attribute.HPValue.Value / 10000f * RoomFactor + attribute.HPAdd.Value) * SkillFactor * WoundFactor);
+        HealOrHurt((ShareOf(attribute.HPValue.Value, value) * RoomFactor + attribute.HPAdd.Value) * SkillFactor * WoundFactor);
 
+    /// <summary>Heals a part of the basic health, in ten-thousandths. Wounds add nothing to it.</summary>
     public void Attribute_HPBasePercent(long value) =>
-        Heal((value * attribute.GetHPBase() / 10000f * RoomFactor + attribute.HPAdd.Value) * SkillFactor);
+        HealOrHurt((ShareOf(attribute.GetHPBase(), value) * RoomFactor + attribute.HPAdd.Value) * SkillFactor);
 
     public float GetHP2HPAddPercent() => attribute.HP2HPAddPercent.Value * (1 - GetHPPercent());
 
@@ -52,10 +54,13 @@ public sealed partial class EntityData
         SelfAttributeData.OnAttributeTips("HPRecoverFixed", -paid);
     }
 
+    /// <param name="percentage">In ten-thousandths.</param>
+    private static float ShareOf(long health, long percentage) => percentage * health / (float)HundredPercent;
+
     private void OnCritEvent(long value, EntityBase target) => HealIfPositive((long)(attribute.CritAddHP.Value * MaxHP));
 
-    /// <summary>Heals, or hurts with a value below 0; that never kills.</summary>
-    private void Heal(float value) => Heal(value < 0 ? Math.Max((long)value, 1 - CurrentHP) : (long)value);
+    /// <summary>Heals. A value below 0 hurts, but never kills.</summary>
+    private void HealOrHurt(float value) => Heal(value < 0 ? Math.Max((long)value, 1 - CurrentHP) : (long)value);
 
     private void Heal(long value) => GameLogic.Send_Recover(m_Entity, value);
 

@@ -2,7 +2,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Time slows down for a moment when somebody comes back to life.</summary>
+/// <summary>Slows down time for a moment when a fighter comes back to life.</summary>
 public sealed partial class EntityData
 {
     [IdOf("Curve_curve", Use = "pace")] private const int SlowMotionCurve = 100018;

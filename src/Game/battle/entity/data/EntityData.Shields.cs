@@ -25,7 +25,7 @@ public sealed partial class EntityData
 
     public long SuitAbsorb_CurrentHitValue { get; private set; }
 
-    /// <summary>The effect of the shield or of the absorbing, which is removed when it breaks.</summary>
+    /// <summary>The effect that shows the shield, or the absorbing of damage. It is removed when the shield is used up.</summary>
     public Engine.SceneObject? mShieldObj { get; set; }
 
     /// <inheritdoc cref="mShieldObj"/>
@@ -86,27 +86,29 @@ public sealed partial class EntityData
     }
 
     /// <summary>
-    /// Lets the shield take a hit, however large; returns how much it took. Two attributes make that cheaper for the shield:
-    /// <paramref name="absorbed"/> is how many points it saved.
+    /// Lets the shield take a whole hit, however large, and returns the damage that it took. Two attributes lower what the hit costs the
+    /// shield; <paramref name="absorbed"/> gets the points that they have saved.
     /// </summary>
     public long GetShieldHitValue(long inputValue, ref long absorbed)
     {
         if (Shield_CurrentHitValue < 1)
             return 0;
-        var paid = inputValue;
+        var cost = inputValue;
         if (attribute.ShieldAbsorbValue.Value >= 1)
-            Pay(paid - attribute.ShieldAbsorbValue.Value, ref absorbed);
+        {
+            cost = Math.Max(1, cost - attribute.ShieldAbsorbValue.Value);
+            absorbed = inputValue - cost;
+        }
+
         if (attribute.ShieldAbsorbValuePercent.Value > 0)
-            Pay(paid - (long)MathF.Ceiling(attribute.ShieldAbsorbValuePercent.Value * paid), ref absorbed);
-        Shield_CurrentHitValue = Math.Max(0, Shield_CurrentHitValue - paid);
+        {
+            cost = Math.Max(1, cost - (long)MathF.Ceiling(attribute.ShieldAbsorbValuePercent.Value * cost));
+            absorbed = inputValue - cost;
+        }
+
+        Shield_CurrentHitValue = Math.Max(0, Shield_CurrentHitValue - cost);
         UpdateShieldValue();
         return inputValue;
-
-        void Pay(long reducedCost, ref long saved)
-        {
-            paid = Math.Max(1, reducedCost);
-            saved = inputValue - paid;
-        }
     }
 
     public void UpdateShieldValue()

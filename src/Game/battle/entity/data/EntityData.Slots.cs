@@ -13,19 +13,19 @@ public sealed partial class EntityData
 
     public bool IsSpread { get; set; }
 
-    /// <summary>By how much buffs of speed, or those of traps, are stronger.</summary>
+    /// <summary>By how much buffs that change the speed are stronger.</summary>
     public float ExtraMoveSpeed { get; set; }
 
-    /// <inheritdoc cref="ExtraMoveSpeed"/>
+    /// <summary>By how much buffs that change the damage of traps are stronger.</summary>
     public float ExtraTrapHitted { get; set; }
 
     /// <summary>Seconds by which the pause of repeating skills is shorter.</summary>
     public float ExtraUpdateTime { get; set; }
 
-    /// <summary>Seconds that things burn, if not 0.</summary>
+    /// <summary>How many seconds things burn; 0 for the usual time.</summary>
     public float ExtraFireTime { get; set; }
 
-    /// <summary>The attribute change that a skill has applied for a while, so that it can undo it.</summary>
+    /// <summary>The attribute change that a skill has applied for a while. The skill undoes it later.</summary>
     public Goods_goods.GoodData? BattleRage { get; set; }
 
     /// <inheritdoc cref="BattleRage"/>

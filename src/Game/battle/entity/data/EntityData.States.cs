@@ -2,7 +2,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>What a fighter suffers or enjoys for a while: stunned, afraid, confused, out of reach.</summary>
+/// <summary>States that a fighter has for a while, such as being stunned, afraid, confused or invincible.</summary>
 public sealed partial class EntityData
 {
     private const float SecondsBetweenTraps = 0.5f;
@@ -10,9 +10,8 @@ public sealed partial class EntityData
     private float dizzyTime, trapHitTime, hittedSoundTime;
     private int disorderCount;
 
+    // How many skills and buffs hold each state. A state lasts while its count is above 0.
     public int InvincibleCount { get; private set; }
-
-    public int DizzyCount { get; private set; }
 
     public int FearCount { get; private set; }
 
@@ -29,6 +28,8 @@ public sealed partial class EntityData
     public int MissHP_Count { get; private set; }
 
     public int IceCount { get; private set; }
+
+    public int DizzyCount { get; private set; }
 
     public void Modify_Invincible(bool value) => InvincibleCount += value ? 1 : -1;
 
@@ -64,32 +65,44 @@ public sealed partial class EntityData
 
     public bool IsDizzy() => DizzyCount > 0;
 
-    /// <summary>Whether the fighter may be stunned now. Ask only to stun it: a yes begins the pause until the next stun.</summary>
+    /// <summary>Begins the pause until the next stun, if the fighter can be stunned now. Returns whether he can.</summary>
     public bool GetCanDizzy() => TryTakeTurn(ref dizzyTime, attribute.Monster_DizzyDelay.Value, includesEnd: true);
 
-    /// <summary>Called for each stun that begins (1) and ends (-1); the first and the last of them show.</summary>
+    /// <summary>Counts a stun that begins (1) or ends (-1). The fighter looks stunned from the first beginning to the last end.</summary>
     public void UpdateDizzy(int count)
     {
         var countBefore = DizzyCount;
         DizzyCount += count;
-        if (countBefore == 0 && count == 1 && m_Entity.Exists() && m_Entity.m_AniCtrl is { } clips)
-        {
-            clips.SendEvent(m_Entity.IsSelf ? AnimationCtrlBase.Idle : AnimationCtrlBase.Dizzy, force: true, playSound: true);
-            m_Entity.OnDizzy?.Invoke(true);
-        }
-        else if (countBefore == 1 && count == -1 && m_Entity.Exists() && m_Entity.mAniCtrlBase is { } control)
-        {
-            if (m_Entity.IsSelf)
-                GameLogic.Self?.m_MoveCtrl?.OnMoveEnd();
-            control.DizzyEnd();
-            m_Entity.OnDizzy?.Invoke(false);
-        }
+        if (!m_Entity.Exists())
+            return;
+        if (countBefore == 0 && count == 1)
+            ShowDizzy();
+        else if (countBefore == 1 && count == -1)
+            EndDizzy();
     }
 
-    /// <summary>Whether a trap may hurt the fighter now; a yes begins the pause until the next hit.</summary>
+    /// <summary>Begins the pause until a trap can hurt the fighter again, if one can hurt it now. Returns whether it can.</summary>
     public bool GetCanTrapHit() => TryTakeTurn(ref trapHitTime, SecondsBetweenTraps);
 
-    /// <summary>Whether the pause since the last time is over. If it is, a new pause begins now.</summary>
+    private void ShowDizzy()
+    {
+        if (m_Entity.m_AniCtrl is not { } clips)
+            return;
+        clips.SendEvent(m_Entity.IsSelf ? AnimationCtrlBase.Idle : AnimationCtrlBase.Dizzy, force: true, playSound: true);
+        m_Entity.OnDizzy?.Invoke(true);
+    }
+
+    private void EndDizzy()
+    {
+        if (m_Entity.mAniCtrlBase is not { } clips)
+            return;
+        if (m_Entity.IsSelf)
+            GameLogic.Self?.m_MoveCtrl?.OnMoveEnd();
+        clips.DizzyEnd();
+        m_Entity.OnDizzy?.Invoke(false);
+    }
+
+    /// <summary>Begins a new pause, if the one since the last time is over. Returns whether it is.</summary>
     /// <param name="includesEnd">Whether a pause that ends at this very moment counts as over.</param>
     private static bool TryTakeTurn(ref float lastTime, float pause, bool includesEnd = false)
     {

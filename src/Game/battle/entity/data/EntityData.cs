@@ -8,6 +8,10 @@ public sealed partial class EntityData
     private const int UsualMaxLevel = 11;
     private const int DefenceMaxLevel = 20;
     private const int EndlessMagazine = 100;
+
+    /// <summary>Attributes hold percentages in ten-thousandths.</summary>
+    private const int HundredPercent = EntityAttributeBase.HundredPercent;
+
     private const string RebornLabel = "EntityData_Update.RebornUpdate";
 
     private StaticAddData? standingBonus;
@@ -162,7 +166,7 @@ public sealed partial class EntityData
         attribute.HPAdd.InitValueCount(brought.HPAdd.Value);
         attribute.HPAddPercent.InitValuePercent(brought.HPAddPercent.ValueLong);
         if (baseHP >= 1)
-            attribute.HPValue.UpdateValuePercent((savedMaxHP - baseHP) * 10000 / baseHP);
+            attribute.HPValue.UpdateValuePercent((savedMaxHP - baseHP) * HundredPercent / baseHP);
         GameLogic.SelfAttribute.Attribute2LevelUp(this);
     }
 

@@ -70,7 +70,7 @@ public sealed partial class EntityHitCtrl
             child.Enabled = !fly;
     }
 
-    /// <summary>Calls are counted: the body is a trigger until every true has been followed by a false.</summary>
+    /// <summary>Makes the body a trigger, or solid again. Calls are counted: each one with true needs one with false.</summary>
     public void SetTrigger(bool value)
     {
         triggerCount += value ? 1 : -1;
@@ -86,7 +86,7 @@ public sealed partial class EntityHitCtrl
 
     public float GetCollidersSize() => capsuleCollider?.Radius ?? sphereCollider?.Radius ?? boxScale.X / 2 * size;
 
-    /// <summary>Multiplies the body's size: a scale of 1.2 is undone by one of 1/1.2.</summary>
+    /// <summary>Multiplies the body's size. A scale of 1.2 is undone by one of 1/1.2.</summary>
     public void SetBodyScale(float scale)
     {
         size *= scale;

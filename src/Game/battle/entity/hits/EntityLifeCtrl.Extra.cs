@@ -24,6 +24,7 @@ public sealed partial class EntityLifeCtrl
     private const string PardonMeSkill = "SkillAlone1009535";
     private const string BirdEyeSkill = "SkillAlone9000370";
     private const string CatchTheSlowSkill = "SkillAlone9004024";
+    private const string DigDeeperSkill = "SkillAlone1007900";
     private const string BullySkill = "SkillAlone1009100";
     private const string BackseatDriverSkill = "SkillAlone9000313";
     private const string PictureOfHealthSkill = "SkillAlone1002013";
@@ -105,7 +106,7 @@ public sealed partial class EntityLifeCtrl
 
     private int TargetArgs(string buff, string key) => Data.GetArgs<int>(buff, key);
 
-    /// <summary>What a hit on the hero is worth with his skills. Two of them protect only once.</summary>
+    /// <summary>The damage of a hit on the hero, after the skills that protect him. Two of them protect only once.</summary>
     private long AddMoreAttack(in HitStruct data)
     {
         if (m_Entity != GameLogic.Self || data.source == m_Entity || data.real_hit >= 0)
@@ -164,9 +165,9 @@ public sealed partial class EntityLifeCtrl
         CountTargetBuff2MoreAttack(ref ratio);
         CountWonderfulSkillMoreAttack(ref ratio);
         var percent = Data.GetHPPercent();
-        var weakBelow = HeroArgs<float>("SkillAlone1007900", "hppercent");
+        var weakBelow = HeroArgs<float>(DigDeeperSkill, "hppercent");
         if (weakBelow > 0 && percent < weakBelow)
-            ratio += HeroArgs<float>("SkillAlone1007900", "hitratio");
+            ratio += HeroArgs<float>(DigDeeperSkill, "hitratio");
         var strongAbove = HeroArgs<float>(BullySkill, "hppercent");
         if (strongAbove > 0 && percent > strongAbove)
             ratio += HeroArgs<float>(BullySkill, "hitratio");

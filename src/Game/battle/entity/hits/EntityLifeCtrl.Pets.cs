@@ -43,7 +43,7 @@ public sealed partial class EntityLifeCtrl
     private const string PracticeDummySkill = "SkillAlone9004100";
     private const string ScarecrowSkill = "SkillAlone9000542";
 
-    /// <summary>Skills that help one pet against whoever carries their buff.</summary>
+    /// <summary>Skills that help one pet against fighters that have the skill's buff.</summary>
     private static readonly string[] petSkills =
         [RoastTogetherSkill, HuntTogetherSkill, GarlicFriendSkill, RoomForTwoSkill, CrowDelightSkill];
 

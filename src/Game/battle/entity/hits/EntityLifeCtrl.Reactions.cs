@@ -47,7 +47,7 @@ public sealed partial class EntityLifeCtrl
     [ForScripts]
     public bool IsSpecialBullet(in HitStruct data) => Data.IsSpecialBullet(data);
 
-    /// <summary>Shows the effect that some skills have for a blow that kills at once; false when there is none.</summary>
+    /// <summary>Shows the effect that some skills have for a hit that kills at once; false when there is none.</summary>
     public bool PlaySickleEffect(in HitStruct data)
     {
         var skill = data.source?.TryGetEffect<SkillAlone1000209>(1000209) ?? data.source?.TryGetEffect<SkillAlone1000809>(1000809);
@@ -147,10 +147,9 @@ public sealed partial class EntityLifeCtrl
     /// <summary>Notes how many blocks are left, for a battle that is interrupted.</summary>
     private static void SaveBlocksLeft()
     {
-        const string Blocks = FrontRowSeatSkill;
         var notes = LocalSave.Instance.Notes;
-        var blocksLeft = notes[Blocks] - 1;
-        notes[Blocks] = blocksLeft > 0 ? blocksLeft : -1;
+        var blocksLeft = notes[FrontRowSeatSkill] - 1;
+        notes[FrontRowSeatSkill] = blocksLeft > 0 ? blocksLeft : -1;
     }
 
     private void PutCritBuff(string skill)

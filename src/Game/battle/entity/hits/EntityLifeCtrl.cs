@@ -1,14 +1,15 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 
 namespace Game.Battle;
 
 /// <summary>
 /// Turns one hit on a fighter into a change of its health: whether it lands, what it is worth, what skills add and shields take,
-/// and what everybody sees and hears of it.
+/// and what the player sees and hears of it.
 /// </summary>
 public sealed partial class EntityLifeCtrl : EntityCtrlBase
 {
-    /// <summary>A boss whom no blow kills at once.</summary>
+    /// <summary>A boss whom no single hit kills at once.</summary>
     private const int ToughBoss = 5080;
 
     private const int HealEffect = 1000307;
@@ -46,6 +47,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         if (data.real_hit < 0)
         {
             KnockBack(data, reaction, bullet);
+            CountHitInChallenge(data);
             data.real_hit = DamageWithWeaknesses(data, source);
             shieldBefore = Data.GetShield_CurrentHitValue();
             shieldCost = FindShieldCost(data, source);
@@ -174,7 +176,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     private long DamageWithRangeBonus(float value, EntityBase source)
     {
         var attacker = source.m_EntityData;
-        var distance = System.Numerics.Vector3.Distance(m_Entity.position, source.position);
+        var distance = Vector3.Distance(m_Entity.position, source.position);
         var nearRange = attacker.attribute.DistanceAttackValueDis.Value;
         if (nearRange > 0 && distance / nearRange < 1)
             value *= (1 - distance / nearRange) * attacker.attribute.DistanceAttackValuePercent.Value + 1;
@@ -190,7 +192,8 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         if (source is null)
             return false;
         var attacker = source.m_EntityData.attribute;
-        return Data.GetHPPercent() < attacker.KillMonsterLessHP.Value && GameLogic.Random(0f, 1f) < attacker.KillMonsterLessHPRatio.Value;
+        var isWeak = Data.GetHPPercent() < attacker.KillMonsterLessHP.Value;
+        return isWeak && GameLogic.Random(0f, 1f) < attacker.KillMonsterLessHPRatio.Value;
     }
 
     private void KnockBack(in HitStruct data, HittedData reaction, BulletBase? bullet)
@@ -203,7 +206,11 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             reaction.hittype = data.type;
             m_Entity.SetHitted(reaction, force: false);
         }
+    }
 
+    /// <summary>Counts the hits on the player's fighters in each room, for challenges that allow only some.</summary>
+    private void CountHitInChallenge(in HitStruct data)
+    {
         if (data.sourcetype is HitSourceType.eBullet or HitSourceType.eTrap or HitSourceType.eBody
             && m_Entity.IsSelf && GameLogic.Hold.BattleData.Challenge_ismainchallenge())
             GameLogic.Hold.BattleData.AddHittedCount(GameLogic.Release.Mode!.RoomGenerate!.GetCurrentRoomID());
@@ -238,7 +245,8 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             value = Increased(value, GameLogic.SelfAttribute.GodNumDmgPercent.Value * GameLogic.Self.GetGodListNum());
         }
 
-        return attacker is not null && Data.CurrentHP == Data.MaxHP ? Increased(value, attacker.GetInitDamageValueIncRatio()) : value;
+        var isUnhurt = Data.CurrentHP == Data.MaxHP;
+        return attacker is not null && isUnhurt ? Increased(value, attacker.GetInitDamageValueIncRatio()) : value;
     }
 
     private static long Increased(long value, float ratio) => ratio > 0 ? Scaled(value, 1 + ratio) : value;

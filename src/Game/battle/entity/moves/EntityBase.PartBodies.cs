@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Bodies that a fighter summons to fight for it.</summary>
+/// <summary>Bodies that a fighter summons to fight for it. Also whether it is the last monster, and what it drops.</summary>
 public abstract partial class EntityBase
 {
     private readonly Dictionary<int, PartBodyData> partBodies = [];
@@ -52,7 +52,7 @@ public abstract partial class EntityBase
             onPartBodyLoaded?.Invoke(part);
         });
 
-    /// <summary>Makes an object of the battle from a template.</summary>
+    /// <summary>Makes an object of the battle from a template. Returns the fighter's own object.</summary>
     public SceneObject CreatePartBody(string path, Vector3 spawnPosition, Action<SceneObject>? onLoaded)
     {
         Singletons.Get<Templates>().Load(path, model =>

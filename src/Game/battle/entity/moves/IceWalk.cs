@@ -47,18 +47,19 @@ internal sealed class IceWalk
         skid = null;
     }
 
-    /// <summary>The velocity of this step.</summary>
+    /// <summary>Moves on by one step, and returns the velocity of this step.</summary>
     /// <param name="wantedVelocity">Where the stick points.</param>
     /// <param name="lastVelocity">The velocity of the last step.</param>
     public Vector3 Step(Vector3 wantedVelocity, Vector3 lastVelocity, float speed, MoveControl control)
     {
         var wasStanding = MoveControl.IsZero(lastVelocity);
         var isStanding = MoveControl.IsZero(wantedVelocity);
-        var started = wasStanding && !isStanding;
-        var stopped = !wasStanding && isStanding;
-        if (started || stopped || MathF.Abs(Utils.getAngle(lastVelocity) - Utils.getAngle(wantedVelocity)) > SameDirectionDegrees)
+        var hasStarted = wasStanding && !isStanding;
+        var hasStopped = !wasStanding && isStanding;
+        var hasTurned = MathF.Abs(Utils.getAngle(lastVelocity) - Utils.getAngle(wantedVelocity)) > SameDirectionDegrees;
+        if (hasStarted || hasStopped || hasTurned)
         {
-            if (!started)
+            if (!hasStarted)
                 slide = control.LimitMoveSpeed(slide + walk);
             walk = Vector3.Zero;
         }

@@ -20,7 +20,7 @@ public partial class MoveControl
     private bool isMoving;
     private StickListener? stick;
 
-    /// <summary>Whether this is the fighter that the player steers: its steps sound, and the first one starts the room.</summary>
+    /// <summary>Whether the player steers this fighter. If so, its steps are heard, and the first one starts the room.</summary>
     private bool IsSteeredByPlayer => m_Entity.IsSelf && !m_Entity.IsBaby && m_Entity.Type != EntityType.PartBody;
 
     public void RegisterJoyEvent()

@@ -4,7 +4,7 @@ namespace Game.Battle;
 
 /// <summary>
 /// Walks a fighter. The stick, the AI and pushes set a velocity; <see cref="UpdateProgress"/> moves by it once in each fixed step.
-/// The hero obeys no stick directly: what the stick says goes out as a battle command, and the command moves it.
+/// The stick does not move the hero directly: it sends battle commands, which move him.
 /// </summary>
 public partial class MoveControl
 {
@@ -69,8 +69,8 @@ public partial class MoveControl
     public void ResetRigidBody() => moveDirection = Vector3.Zero;
 
     /// <summary>
-    /// Holds the fighter in place or lets it go. With a time it is held for so many seconds of battle. Without one the calls are
-    /// counted, and the fighter walks again when each hold has been let go.
+    /// Holds the fighter in place or lets it go. With a time, the hold ends by itself after these seconds of battle. Without one the calls
+    /// are counted, and the fighter walks again when each hold has ended.
     /// </summary>
     public void SetEnableMove(bool enable, float removeTime = 0)
     {

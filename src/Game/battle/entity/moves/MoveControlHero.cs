@@ -3,7 +3,7 @@ using Game.Core;
 
 namespace Game.Battle;
 
-/// <summary>Walks the hero. An arrow at its feet shows where the stick points, and skills hear of each move.</summary>
+/// <summary>Walks the hero. An arrow at its feet shows where the stick points, and skills are told of each move.</summary>
 public sealed class MoveControlHero : MoveControl
 {
     /// <summary>How far the stick is pushed for one unit on the ground.</summary>

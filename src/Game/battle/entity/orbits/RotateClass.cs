@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <summary>A ring of things that turns around a fighter.</summary>
 public class RotateClass
 {
-    /// <summary>Speeds of turning are given in degrees for each frame, at so many frames a second.</summary>
+    /// <summary>Speeds of turning are given in degrees for each frame, at this number of frames a second.</summary>
     private const float FramesPerSecond = 60;
 
     private string updateKey = "";
@@ -47,7 +47,7 @@ public class RotateClass
         RotateAttributeUpdatePosition();
     }
 
-    /// <summary>A single member that is left stays where it is.</summary>
+    /// <summary>Removes a member, and spreads the others anew. When only one is left, it stays where it is.</summary>
     public void Remove(Transform? member)
     {
         if (member is not null && mRotateAttrList.Remove(member) && mRotateAttrList.Count > 1)

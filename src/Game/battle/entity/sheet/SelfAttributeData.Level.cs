@@ -18,6 +18,7 @@ public sealed partial class SelfAttributeData
         HeroLevelAttrUpdate(true);
     }
 
+    /// <summary>Adds the attributes of the current level, or takes them back.</summary>
     public void HeroLevelAttrUpdate(bool isAdd)
     {
         foreach (var entry in Tables.Character_Level.GetBeanById(CurLevel)?.BaseAttributes ?? [])

@@ -29,6 +29,7 @@ public sealed partial class SelfAttributeData
     {
         ClearBattle();
         InitCharAttribute();
+        // What every hero has, whatever the player owns.
         attribute.Excute("HPMax + 600");
         attribute.Excute("Attack + 100");
         InitCards();
@@ -58,7 +59,8 @@ public sealed partial class SelfAttributeData
         var id = wornFashion == NoFashion ? FirstFashion : wornFashion;
         var row = Tables.Fashion_fashion.GetBeanById(id) ?? Tables.Fashion_fashion.GetBeanById(FirstFashion);
         var forms = row?.CharID ?? [];
-        attribute = new(box.UseFasionParam < forms.Count ? forms[box.UseFasionParam] : forms.FirstOrDefault(PlainHero));
+        var hasChosenForm = box.UseFasionParam < forms.Count;
+        attribute = new(hasChosenForm ? forms[box.UseFasionParam] : forms.FirstOrDefault(PlainHero));
         if (wornFashion != NoFashion)
             ApplyAttributes(row?.BaseAttributes.EntryAt(FashionLevel(id)));
         GiveFashionLevels(wornFashion);

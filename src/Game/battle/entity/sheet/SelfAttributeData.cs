@@ -74,7 +74,7 @@ public sealed partial class SelfAttributeData
         InitAttribute();
     }
 
-    /// <summary>Makes this the sheet of the other player whom a window shows, or of the player himself again.</summary>
+    /// <summary>Makes this the sheet of the other player that a window shows, or of the player himself again.</summary>
     public void SetIsOtherPlayer(bool isOther)
     {
         IsOtherPlayer = isOther;

@@ -34,7 +34,7 @@ public abstract partial class EntityBase
     /// <summary>The stacked skill of that number that can be taken back.</summary>
     public SkillBase? GetStackedSkill(int skillID) => stackedSkills.GetValueOrDefault(skillID);
 
-    /// <summary>The effect of a learned skill that is of a class; null when there is none.</summary>
+    /// <summary>The effect of a learned skill that has the given class; null when there is none.</summary>
     public T? TryGetEffect<T>(int skillID) where T : class => GetSkill(skillID)?.TryGetEffect<T>();
 
     /// <summary>The learned skills in their order, always up to date.</summary>
@@ -85,7 +85,7 @@ public abstract partial class EntityBase
             skillsAttributeList.Add(skill);
     }
 
-    /// <summary>A skill that stacks: each time it is given, it works once more.</summary>
+    /// <summary>Adds a skill that stacks: it acts as many times as it was given.</summary>
     public void AddSkillOverLying([IdOf("Skill_skill")] int skillId, int skillLevel, params object[] args)
     {
         if (NewSkill(skillId, skillLevel, args) is { } skill)
@@ -124,10 +124,10 @@ public abstract partial class EntityBase
                 && RemoveSkillType.Contains(row.SkillType) && !FilterSkill(id);
     }
 
-    /// <summary>Whether the hero must keep a skill: the one for another life stays while that life is still to come.</summary>
+    /// <summary>Whether the hero must keep a skill. The one that revives him stays until it has done so.</summary>
     public bool FilterSkill(int skillID) => skillID == RebornSkill && LocalSave.Instance.BattleIn?.RebornRatioalive == true;
 
-    /// <summary>Whether a skill that is given once in a run was given before. Otherwise it is noted as given now.</summary>
+    /// <summary>Notes a skill that is given only once in a run. Returns whether it was given before, and must not be given again.</summary>
     public bool NeedFilterSkill(int skillId)
     {
         if (LocalSave.Instance.BattleIn?.mFilterSkill is not { } givenSkills

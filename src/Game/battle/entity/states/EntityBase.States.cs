@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Series of hits, electric charges, and bullets that end with the fighter.</summary>
+/// <summary>Series of hits, electric charges, buffs of the hero's skills, and bullets that end with the fighter.</summary>
 public abstract partial class EntityBase
 {
     private const string ExplosionSkill = "SkillAlone9000520";
@@ -30,6 +30,7 @@ public abstract partial class EntityBase
             streakTime = time;
         }
 
+        // Without replacing, this adds one to the count.
         m_EntityData.SetArgs(HitStreak, "hitcount", 1, replace: false);
     }
 
@@ -86,7 +87,7 @@ public abstract partial class EntityBase
 
     public void RemoveElectriExpoder(EntityData.ElectriExpoder exploder) => m_EntityData?.RemoveElectriExpoder(exploder);
 
-    /// <summary>Two skills of the hero: one weakens this fighter, the other strengthens the hero.</summary>
+    /// <summary>Gives the buffs of two of the hero's skills: one weakens this fighter, the other strengthens the hero.</summary>
     public void AddNetherArmorBuff()
     {
         if (m_EntityData is null)
@@ -111,7 +112,7 @@ public abstract partial class EntityBase
         OnReduceHP(this, damage);
     }
 
-    /// <summary>Remembers a bullet that ends after a delay, so that it ends with the fighter at the latest.</summary>
+    /// <summary>Remembers a bullet that ends after a delay. If the fighter ends earlier, the bullet ends with it.</summary>
     public void AddDelayBullet(uint objID, BulletBase bullet)
     {
         if (lateBullets.TryAdd(objID, bullet))

@@ -44,7 +44,7 @@ public partial class EntityHero
             GoThrough(name);
     }
 
-    /// <summary>With one of the skills every few doors cost something.</summary>
+    /// <summary>Counts a door for the skill Toll Gate, with which every few doors cost something.</summary>
     private void CountDoor()
     {
         var doorsPerPrice = m_EntityData.GetArgs<int>(TollGateSkill, "count");

@@ -19,7 +19,7 @@ public partial class EntityHero
     /// <summary>Called for each skill before it begins to act.</summary>
     public Action<int>? Event_OnLearnSkillBefore { get; set; }
 
-    /// <summary>The gods from whom the hero has learned a skill.</summary>
+    /// <summary>The gods that have taught the hero a skill.</summary>
     public HashSet<int> GodList { get; } = [];
 
     /// <summary>Keeps a change that every new level applies again.</summary>
@@ -39,7 +39,8 @@ public partial class EntityHero
 
     public int GetGodListNum() => GodList.Count;
 
-    /// <summary>Learns the chosen skill. A wizard gives a second one with it; otherwise skillid2 is 0.</summary>
+    /// <summary>Learns the chosen skill, and a second one if a wizard gives it.</summary>
+    /// <param name="skillID2">The wizard's skill; 0 for none.</param>
     public void DoLearnSkill([IdOf("Skill_skill")] int skillID, [IdOf("Skill_skill")] int skillID2)
     {
         var level = learnedSkills.GetValueOrDefault(skillID) + 1;

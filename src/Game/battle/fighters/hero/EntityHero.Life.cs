@@ -34,7 +34,7 @@ public partial class EntityHero
         After(SecondsToOffer, OfferReborn);
     }
 
-    /// <summary>Stops the hero and the room at the moment of its death.</summary>
+    /// <summary>Stops the hero and the room at the moment when he dies.</summary>
     public void Reborn_Dead()
     {
         MatchDefenceTimeSocketCtrl.Instance.Send(MatchMessageType.eDead, 0);
@@ -120,13 +120,21 @@ public partial class EntityHero
     private void OfferReborn()
     {
         if (Run.GetMode() == GameMode.eMatchDefenceTime)
+        {
             Notice.Send(NotifyConst.MatchDefenceTime.MatchDefenceTime_me_dead);
-        else if (!Run.GetCanReborn())
+            return;
+        }
+
+        if (!Run.GetCanReborn())
         {
             Reborn_Dead();
             Reborn_DeadEnd();
+            return;
         }
-        else if ((IsSeason && !CanChooseFashion) || !WindowUI.ShowWindow(IsSeason ? FashionWindow : RebornWindow))
+
+        // In a season the player chooses the fashion in which the hero comes back.
+        var canOffer = !IsSeason || CanChooseFashion;
+        if (!canOffer || !WindowUI.ShowWindow(IsSeason ? FashionWindow : RebornWindow))
             Reborn_DeadEnd();
     }
 }

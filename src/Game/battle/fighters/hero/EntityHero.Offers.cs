@@ -5,7 +5,7 @@ public partial class EntityHero
 {
     private readonly List<int> offerableSkills = [];
 
-    /// <summary>Whether the next draw begins a new offer. Whoever sets it also clears <see cref="skillGrouplist"/>.</summary>
+    /// <summary>Whether the next draw begins a new offer. Clear <see cref="skillGrouplist"/> when you set this.</summary>
     public bool NeedLoadSkillList { get; set; } = true;
 
     /// <summary>The groups of the skills in this offer. Each group comes only once.</summary>
@@ -93,7 +93,7 @@ public partial class EntityHero
         return learned;
     }
 
-    /// <summary>The learned skills, those that they exclude, and other forms of them.</summary>
+    /// <summary>The skills that cannot be offered: learned ones, other forms of these, and skills that they exclude.</summary>
     private HashSet<int> BlockedSkills()
     {
         var blocked = new HashSet<int>();

@@ -24,10 +24,10 @@ public partial class EntityHero
     private bool canAbsorb = true;
 
     /// <summary>The effect that a kind of food has when it reaches the hero.</summary>
-    public static int AbsorbEffect(int foodID) => foodID switch
+    public static int AbsorbEffect(int foodID) => (FoodOneType)foodID switch
     {
-        1001 => HealEffect,
-        >= 2001 and <= 2004 => CoinEffect,
+        FoodOneType.eHP0020 => HealEffect,
+        >= FoodOneType.eGold01 and <= FoodOneType.eGold04 => CoinEffect,
         _ => GoldEffect,
     };
 

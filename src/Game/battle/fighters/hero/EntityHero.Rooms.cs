@@ -3,7 +3,7 @@ using Game.App;
 
 namespace Game.Battle;
 
-/// <summary>Skills of the season, hunts, and the dust that the hero raises.</summary>
+/// <summary>The skills that depend on season and wonder gauge, the kills of a hunt, and the dust under the hero's feet.</summary>
 public partial class EntityHero
 {
     /// <summary>The type of the skills that the wonder gauge gives and takes away.</summary>

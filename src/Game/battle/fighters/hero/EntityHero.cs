@@ -11,7 +11,7 @@ public partial class EntityHero : EntityBase
     /// <summary>The class under which skills share how much harder the hero hits with skills of the wonder gauge.</summary>
     public const string WonderfulSkillHitratio = "WonderfulHitratio";
 
-    /// <summary>By which part of itself the hero's attack speed is raised at the start.</summary>
+    /// <summary>The hero's attack speed is raised by this part of itself at the start.</summary>
     private const float ExtraAttackSpeed = 0.75f;
 
     private int equipTotalSlotLevel = -1;
@@ -23,9 +23,7 @@ public partial class EntityHero : EntityBase
     /// <summary>The arrow at the hero's feet that shows in which direction it walks.</summary>
     public SceneObject? FootDirection { get; private set; }
 
-    /// <summary>
-    /// The type of skill that the player chooses next. Rooms set it for the windows.
-    /// </summary>
+    /// <summary>The type of skill that the player chooses next. Rooms set it for the windows.</summary>
     public int NowSkillType { get; set; } = -1;
 
     /// <summary>The god whose skills the first room offers.</summary>

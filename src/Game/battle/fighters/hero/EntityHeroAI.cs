@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>A fighter that imitates a player: it moves a stick with an unsteady thumb, and stops to shoot.</summary>
+/// <summary>A fighter that imitates a player: it does not hold the stick quite steadily, and stops to shoot.</summary>
 public sealed class EntityHeroAI : EntityBase
 {
     private const int FallSound = 5000004;

@@ -6,9 +6,9 @@ namespace Game.Battle;
 /// <summary>Turns amounts of currencies and rewards into the pieces that fall to the ground.</summary>
 internal static class Drops
 {
-    // Types of the treasure monster's rewards
-    private const int EquipReward = 0;
-    private const int CurrencyReward = 1;
+    // Types of rewards
+    internal const int EquipReward = 0;
+    internal const int CurrencyReward = 1;
     private const int ExpReward = 3;
 
     /// <summary>The smallest piece of each currency. The next two numbers are its larger pieces.</summary>
@@ -67,7 +67,7 @@ internal static class Drops
         return shares;
     }
 
-    /// <param name="offerings">The currency that falls as offerings: for monsters it is another one than for their room.</param>
+    /// <param name="offerings">The currency that falls as pieces of offerings: spoils from monsters, offerings from the room.</param>
     public static List<BattleDropData> AddCurrency(List<BattleDropData> list, int currency, int amount, int offerings = Currency.Spoils)
     {
         currency = LocalSave.Instance.GetFestivalCurrencyType(currency);

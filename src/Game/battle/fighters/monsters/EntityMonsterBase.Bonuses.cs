@@ -59,6 +59,7 @@ public partial class EntityMonsterBase
             return;
         foreach (var data in Goods_goods.GetGoodDatas(mode.GetMonsterTmxAttributes()))
         {
+            // The values are in ten-thousandths: half as much again, and 100 per cent more.
             var growsMore = IsElite && data.goodType == "HPMaxInit%";
             m_EntityData.ExcuteAttributes(data.goodType, (long)(growsMore ? data.value * 1.5f + 10000 : data.value));
         }

@@ -51,7 +51,7 @@ public partial class EntityMonsterBase
         return list;
     }
 
-    /// <summary>Draws whether a reward falls. The fewer monsters are left, the likelier that is.</summary>
+    /// <summary>Draws whether a reward falls. With fewer monsters left, a reward is likelier.</summary>
     public bool isGetReward()
     {
         if (Save.PreparedRewards.Items.Count == 0)
@@ -108,7 +108,7 @@ public partial class EntityMonsterBase
 
     private static void AddReward(List<BattleDropData> list, LocalSave.RewardData reward)
     {
-        if (reward is { type: 1, id: FineFoodCurrency })
+        if (reward is { type: Drops.CurrencyReward, id: FineFoodCurrency })
         {
             FoodOneType? food = reward.count switch
             {
@@ -119,7 +119,7 @@ public partial class EntityMonsterBase
             if (food is { } piece)
                 list.Add(new(FoodType.eGold, piece, 0));
         }
-        else if (reward.type == 0)
+        else if (reward.type == Drops.EquipReward)
         {
             if (LocalModelManager.Instance.Equip_equip.GetBeanById(reward.id) is null)
                 Debug.LogError("Equip_equip is Null" + reward.id);

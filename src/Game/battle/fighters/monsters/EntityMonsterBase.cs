@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>A monster. It hurts whom it touches, and drops its share of the stage's rewards when it dies.</summary>
+/// <summary>A monster. It hurts the enemies that it touches, and drops its share of the stage's rewards when it dies.</summary>
 public partial class EntityMonsterBase : EntityTouchBase
 {
     private const float SecondsWithoutBar = 0.3f;

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>A tower: it stands and shoots. It drops nothing and hurts nobody by touch.</summary>
+/// <summary>A tower: it stands and shoots. It drops nothing, and its touch does not hurt.</summary>
 public class EntityTowerBase : EntityCallBase
 {
     public override void OnCreateModel()

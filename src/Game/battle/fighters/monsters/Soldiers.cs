@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Battle;
 
 // Monsters that differ from others by more than their row, their AI and their weapon. The name of a class ends with the character's id.
@@ -76,7 +78,7 @@ public class EntitySoldier3039 : EntityMonsterBase
             return data;
         PlayEffect(ShieldEffect, shield.Position);
         data.type = EHittedType.eDefence;
-        data.hitratio = 0.4f;
+        data.hitratio = KnockBack.ShieldedHitRatio;
         data.backtatio = 0.7f;
         return data;
     }
@@ -110,6 +112,6 @@ public class EntitySoldier3086 : EntityMonsterBase
         return true;
     }
 
-    private void Shoot(System.Numerics.Vector3 from, float angle) =>
+    private void Shoot(Vector3 from, float angle) =>
         GameLogic.Release.Bullet.CreateBullet(this, m_Data!.WeaponID, from, angle);
 }

@@ -77,6 +77,7 @@ public partial class EntityBabyBase : EntityCallBase
         UpdateBabyLevelAttributes();
     }
 
+    /// <summary>Does nothing: a pet's skills come with the row of its character.</summary>
     public void UpdateBabySkills()
     {
     }

@@ -65,7 +65,7 @@ public class EntityPartBodyBase : EntityCallBase
         GameLogic.Release.Entity.RemovePartBody(this, goesToNextRoom: false);
     }
 
-    /// <summary>Ends the body after so many seconds of battle.</summary>
+    /// <summary>Sets how many seconds of battle the body lives.</summary>
     public void SetAliveTime(float time) => lifetime = new() { time = time };
 
     public virtual void PlayRemoveEffect() => GameLogic.PlayEffect(Effect, position);
@@ -79,7 +79,7 @@ public class EntityPartBodyBase : EntityCallBase
 
     private void ReportRemoval()
     {
-        // Both are cleared first, so that nobody is called a second time.
+        // Both are cleared first, so that neither is called a second time.
         var first = OnRemoveEvent;
         var second = OnRemoveEvent2;
         OnRemoveEvent = null;

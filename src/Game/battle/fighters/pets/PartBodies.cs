@@ -31,7 +31,7 @@ public class EntityPartBody1000310 : FollowingPartBody
     }
 }
 
-/// <summary>Hits the first enemy that it touches, and is gone.</summary>
+/// <summary>Hits the first enemy that it touches, and disappears.</summary>
 public class EntityPartBody1802 : FollowingPartBody
 {
     public override void OnTriggerEnterExtra(Collider other) => PartBodyTouch.Enter(this, other);

@@ -49,7 +49,7 @@ public sealed partial class AniClass(string name, string clip, params string[] i
     public bool HaveEvent(string name) => actionList.Contains(name);
 
     /// <summary>
-    /// Calls <paramref name="end"/> after so many seconds of battle, unless the state is stopped or waits anew before that.
+    /// Calls <paramref name="end"/> after some seconds of battle, unless the state is stopped or begins another wait before that.
     /// </summary>
     public void Wait(float seconds, Action end)
     {

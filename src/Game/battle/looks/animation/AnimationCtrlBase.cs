@@ -26,7 +26,7 @@ public abstract partial class AnimationCtrlBase
     public const string Reload2 = nameof(Reload2);
     public const string TouchMoveJoy = nameof(TouchMoveJoy);
 
-    /// <summary>The warning before an attack. Some states can be interrupted by it, but no fighter has such a state.</summary>
+    /// <summary>The event of a warning before an attack. It can interrupt some states, but has no state of its own.</summary>
     public const string yujing = nameof(yujing);
 
     private const string UpdateKey = "ActionBasic";

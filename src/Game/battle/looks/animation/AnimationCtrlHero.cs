@@ -1,7 +1,7 @@
 namespace Game.Battle;
 
 /// <summary>
-/// Plays the clip of each state, and does what follows at its end: an attack fires, other states go back to walking or standing.
+/// Plays the clip of each state, and ends the state with it: an attack fires, other states go back to walking or standing.
 /// </summary>
 public class AnimationCtrlHero : AnimationCtrlBase
 {
@@ -10,7 +10,7 @@ public class AnimationCtrlHero : AnimationCtrlBase
 
     private readonly Action attack, endAttack, backToTouch, endSkill, endLearning, endHit, endReload, endWarning;
 
-    /// <summary>The handlers for the ends of clips are made only once, because fighters attack all the time.</summary>
+    /// <summary>Makes the handlers for the ends of clips. That happens only once, because fighters attack all the time.</summary>
     public AnimationCtrlHero()
     {
         attack = Attack;
@@ -88,7 +88,7 @@ public class AnimationCtrlHero : AnimationCtrlBase
         state.Wait(ReloadSeconds, endReload);
     }
 
-    /// <summary>Keeps the clip of reloading up to date, because the hero may walk meanwhile.</summary>
+    /// <summary>Changes the clip of reloading when the hero begins or stops to walk.</summary>
     protected override void OnTick()
     {
         if (CurrentState.name is not (Reload or Reload2) || !this[Reload]!.IsWaiting)

@@ -14,7 +14,7 @@ internal sealed class Jolt
     private float time;
     private bool isSwinging;
 
-    /// <summary>Takes over a node, which must be at rest. The last node goes back to its own rest.</summary>
+    /// <summary>Takes over a node, which must be at rest. The node before goes back to its own rest position.</summary>
     public void Bind(Transform? node, Form form)
     {
         if (isSwinging)

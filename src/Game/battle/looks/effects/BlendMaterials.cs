@@ -152,7 +152,7 @@ public sealed class ParticleAddBlendRendererAttribute : BlendRendererAttribute<P
 
 public sealed class ParticleAddBlendMatAttribute
 {
-    /// <summary>Half of everything leaves the picture as it is.</summary>
+    /// <summary>With 0.5 in all channels, the picture stays as it is.</summary>
     public Color Alpha { get; set; } = new(0.5f, 0.5f, 0.5f, 0.5f);
 
     public Color Color { get; set; } = Color.White;

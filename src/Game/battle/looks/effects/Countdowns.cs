@@ -68,7 +68,7 @@ public sealed class AutoDespawn() : Countdown(2)
         onDespawn = action;
     }
 
-    /// <summary>Sets what is called in place of giving the effect back. That ends when the effect is shown again.</summary>
+    /// <summary>Sets what is called in place of giving the effect back. It counts until the effect is shown again.</summary>
     public void SetDespawnFunc(Action action) => insteadOfDespawn = action;
 
     [ForScripts]
@@ -208,7 +208,7 @@ public sealed class AutoDestroySound : Component
     {
         if (!IsSoundOwner)
             return;
-        // A paused battle holds its sounds back. This one must end all the same.
+        // A paused battle also pauses its sounds, but this one has to end now.
         soundData!.Hold(false);
         soundData.Timer.OnEndSound();
     }

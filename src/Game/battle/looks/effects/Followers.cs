@@ -3,13 +3,13 @@ using Engine.Models;
 
 namespace Game.Battle;
 
-/// <summary>Hides its object as soon as it is made, because only authors need to see it.</summary>
+/// <summary>Hides its object as soon as the object is made, because only authors need to see it.</summary>
 public sealed class AutoActive : Component
 {
     protected override void Awake() => SceneObject.SetActive(false);
 }
 
-/// <summary>Follows a fighter while that is alive.</summary>
+/// <summary>Follows a fighter as long as the fighter is alive.</summary>
 public sealed class AutoFollow : Component, IUpdate
 {
     private EntityBase? entity;

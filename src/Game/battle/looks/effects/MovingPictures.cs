@@ -24,7 +24,7 @@ public sealed class AnimationScrollTexture : Component, IUpdate
     protected override void Awake() => renderMaterial = SceneObject.GetComponent<IPainted>()?.MakeOwnMaterial();
 }
 
-/// <summary>Shows one after the other the pictures of a sheet, row by row from its top left.</summary>
+/// <summary>Shows the pictures of a sheet one after the other, row by row from the top left.</summary>
 public sealed class SimpleUVAnimation : Component, IUpdate
 {
     private Material? material;

@@ -12,8 +12,8 @@ public enum ElementPlayStyle
 }
 
 /// <summary>
-/// A part of a larger effect, with its own place in the time of the whole. Whoever plays the effect tells each part the time;
-/// subclasses say what the part does.
+/// A part of a larger effect, which starts and ends at its own time. The player of the effect tells each part the time; subclasses say
+/// what the part does.
 /// </summary>
 public abstract partial class SpecialEffectElement : Component
 {

@@ -58,6 +58,7 @@ public sealed partial class CameraControlM
         if (BattleTime.Now - leftHeroTime <= TimeOutSeconds)
             return;
         isFollowSelf = true;
+        // During a hunt, the view may stand still on purpose.
         CameraFollow |= Map.mTransfer?.isHunting == false;
     }
 

@@ -73,7 +73,7 @@ public sealed class CameraShakes : PictureShake
 /// <summary>Lets the picture tremble for a while.</summary>
 public sealed class CameraShake : PictureShake
 {
-    private const float ShakeDelta = 0.005f; // of the picture
+    private const float ShakeDelta = 0.005f; // as a part of the picture's size
 
     private bool isShaking;
     private float shakeLevel = 5, shakeSeconds = 1.5f, shakeFps = 45;

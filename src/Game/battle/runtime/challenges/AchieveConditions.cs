@@ -5,8 +5,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// What an achievement asks of a run: few hits, a fast victory or many kills. The number of the condition names
-/// its class.
+/// What an achievement asks of a run: few hits, a fast victory or many kills. A class ends with the number of its condition.
 /// </summary>
 [Family]
 public abstract partial class AchieveConditionBase

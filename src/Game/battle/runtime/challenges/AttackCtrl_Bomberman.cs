@@ -5,7 +5,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Lets the hero lay bombs by standing still, as some challenges want. A bar fills below its cell.</summary>
+/// <summary>Lets the hero lay bombs by standing still, in some challenges. A bar below his cell fills until the next bomb comes.</summary>
 public sealed class AttackCtrl_Bomberman
 {
     private const int BombBullet = 3033;

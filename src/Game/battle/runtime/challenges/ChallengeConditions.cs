@@ -81,6 +81,7 @@ public sealed class ChallengeCondition202 : ChallengeConditionBase
     protected override void OnInit() => mChallenge.RecoverHP = false;
 }
 
+/// <summary>Monsters drop no experience.</summary>
 public sealed class ChallengeCondition203 : ChallengeConditionBase
 {
     protected override void OnInit() => mChallenge.DropExp = false;
@@ -98,7 +99,7 @@ public sealed class ChallengeCondition205 : ChallengeConditionBase
     protected override void OnInit() => mChallenge.AttackEnable = false;
 }
 
-/// <summary>The hero lays bombs; the argument says when they burst.</summary>
+/// <summary>The hero lays bombs in place of shooting. The argument is the number of seconds until they burst.</summary>
 public sealed class ChallengeCondition206 : ChallengeConditionBase
 {
     protected override void OnInit()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Survive while bombs fall from the sky: more in each wave, but never so many that no place is safe.</summary>
+/// <summary>The hero has to survive while bombs fall from the sky: more in each wave, but never so many that no place is safe.</summary>
 public sealed class ChallengeMode105 : ChallengeMode102
 {
     private const int BombBullet = 3034;
@@ -11,7 +11,7 @@ public sealed class ChallengeMode105 : ChallengeMode102
     private const float FallHeight = 21;
     private const float DamageShare = 0.35f; // of the hero's health
 
-    /// <summary>After so many draws without a free place the room counts as full.</summary>
+    /// <summary>After this number of draws without a free place, the room counts as full.</summary>
     private const int MaxDraws = 200;
 
     // What a cell of the room holds. Higher numbers are obstacles that stop a blast.
@@ -26,6 +26,7 @@ public sealed class ChallengeMode105 : ChallengeMode102
         if (secondsSinceWave < WaveSeconds)
             return;
         secondsSinceWave = 0;
+        // At the end four times as many bombs fall as at the start.
         var bombFactor = (alltime - currenttime) / (float)alltime * 3 + 1;
         var map = GameLogic.Release.MapCreatorCtrl;
         if (map.GetRects()?.Clone() is not int[,] rects)

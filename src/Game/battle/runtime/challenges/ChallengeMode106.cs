@@ -23,7 +23,7 @@ public interface IMatchScreen
 
     void ShowInfo(string eventName, object? body);
 
-    /// <summary>Called when the time is over: the hero need not be revived any more.</summary>
+    /// <summary>Called when the time is over, and the hero need not be revived any more.</summary>
     void End();
 }
 
@@ -152,6 +152,7 @@ public sealed class ChallengeMode106 : TimedChallenge
     private void Begin(long seed)
     {
         random = new(seed);
+        // The result is not used, but the draw belongs to the order of the match's random numbers.
         random.nextInt(0, 3);
         roomIDsRow = 0;
     }

@@ -95,7 +95,7 @@ public abstract partial class ChallengeModeBase
 
     public void OnFailure() => Activities.End(false);
 
-    /// <summary>Lets the gold that was won fly to the purse.</summary>
+    /// <summary>Shows how the gold that the player has won flies to his purse.</summary>
     public void GetRewards()
     {
         if (mActivity.Reward is [(int)PropType.eCurrency, (int)CurrencyType.Gold, var gold, ..])
@@ -145,7 +145,7 @@ public abstract partial class ChallengeModeBase
     {
     }
 
-    /// <summary>Reads a number; a text that is none is reported and counts as 0.</summary>
+    /// <summary>Reads a number. Any other text is reported, and counts as 0.</summary>
     protected int Number(string? text)
     {
         if (int.TryParse(text, out var number))

@@ -21,7 +21,7 @@ public class ChallengeMode102 : TimedChallenge
     protected override void OnTimeOver() => OnSuccess();
 }
 
-/// <summary>The hero has to kill so many monsters before the time is over.</summary>
+/// <summary>The hero has to kill a certain number of monsters before the time is over.</summary>
 public sealed class ChallengeMode103 : TimedChallenge
 {
     private const float EndDelay = 0.5f;

@@ -4,7 +4,7 @@ namespace Game.Battle;
 /// The time of the battle. Each frame of the game goes through these steps:
 /// <list type="number">
 /// <item>input: the stick's commands are carried out at once</item>
-/// <item>the fixed step: fighters move, the camera follows, then bodies learn whom they touch</item>
+/// <item>the fixed step: fighters move, the camera follows, then touches are reported</item>
 /// <item>the server's answers and the logic modules; the last of them is <see cref="LockStepLogic"/>: bullets and things on the
 /// floor, then fighters</item>
 /// <item>the hub <see cref="Qel.Util.Updater"/>: AI, attacks, buffs</item>

@@ -96,10 +96,9 @@ public abstract class PauseObject : Component
 
     private void Add(string key, string value)
     {
-        const NumberStyles Decimal = NumberStyles.Number;
         if (int.TryParse(value, NumberStyles.Integer, CultureInfo.InvariantCulture, out var whole))
             DicArgsInt.TryAdd(key, whole);
-        else if (float.TryParse(value, Decimal, CultureInfo.InvariantCulture, out var number))
+        else if (float.TryParse(value, NumberStyles.Number, CultureInfo.InvariantCulture, out var number))
             DicArgsFloat.TryAdd(key, number);
         else
             DicArgsStr.TryAdd(key, value);

@@ -87,7 +87,7 @@ public sealed class DeadGoodCtrl
         nextDrop++;
     }
 
-    /// <summary>Where a thing lands: equipment on the nearest free cells in turn, anything else on any free cell.</summary>
+    /// <summary>Chooses where a thing lands: equipment on the nearest free cells in turn, anything else on any free cell.</summary>
     public Vector3 GetRandomEndPosition(BattleDropData drop)
     {
         if (freeCells.Count == 0)
@@ -145,7 +145,8 @@ public sealed class DeadGoodCtrl
             return;
         hero.IsThronesGame = false;
         var isRealm = GameLogic.Hold.BattleData.Station == ClientLogic.GameCommon.STATION_TYPE.SECRET;
-        Map.CreateDropGood(LocalModelManager.Instance.Config_config.GetValue<int>(isRealm ? Tuning.RealmExitGoods : Tuning.ExitGoods));
+        var exitRow = isRealm ? Tuning.RealmExitGoods : Tuning.ExitGoods;
+        Map.CreateDropGood(LocalModelManager.Instance.Config_config.GetValue<int>(exitRow));
     }
 
     private void Drop(BattleDropData drop) => Map.CreateFood("Game/Food/" + FoodName(drop), food =>

@@ -60,6 +60,7 @@ public sealed class DropManager
         }
     }
 
+    /// <summary>Raises the chance for equipment, and draws whether the monster drops some.</summary>
     public void GetRandomEquip(List<BattleDropData> list, Soldier_soldier row)
     {
         if (!canDropEquips)

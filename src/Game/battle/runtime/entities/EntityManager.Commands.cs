@@ -94,7 +94,7 @@ public sealed partial class EntityManager
             CallBackIndex = command.GetArg(10),
         });
 
-    /// <summary>Teaches the hero a skill. Nobody else learns during a battle.</summary>
+    /// <summary>Teaches the hero a skill. Other fighters do not learn during a battle.</summary>
     private static void LearnSkill([IdOf("Skill_skill")] int skill, int level, int newSkill)
     {
         GameLogic.Self?.AddServerSkill(skill, level, newSkill);

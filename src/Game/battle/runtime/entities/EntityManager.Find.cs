@@ -5,8 +5,8 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// Finds fighters to attack, heal or fly to. Of two at the same distance the one that came first counts. Lists are new only where
-/// that is said; any other list holds only until the next call, which fills it anew.
+/// Finds fighters to attack, heal or fly to. Of two at the same distance, the one that came first counts. The next call of a method
+/// fills the same list again, unless its summary speaks of a new list.
 /// </summary>
 public sealed partial class EntityManager
 {
@@ -31,10 +31,11 @@ public sealed partial class EntityManager
         if (Self is null)
             return MinReach;
         var skillReach = Self.m_EntityData.attribute.FixAttackDistance.Value;
-        return Math.Max(MinReach, skillReach > 0 ? skillReach / 10000f : WeaponReach(LocalSave.Instance.Equipment().WeaponKind));
+        var reach = skillReach > 0 ? skillReach / 10000f : WeaponReach(LocalSave.Instance.Equipment().WeaponKind);
+        return Math.Max(MinReach, reach);
     }
 
-    /// <summary>The hero's target: the nearest that it can hit from where it stands, else the nearest.</summary>
+    /// <summary>The hero's target: the nearest enemy that he can hit from where he stands, else the nearest enemy.</summary>
     public EntityBase? FindTargetInCamera()
     {
         if (!Self.Exists())
@@ -175,7 +176,7 @@ public sealed partial class EntityManager
         return sectorList;
     }
 
-    /// <summary>Claims a grave that nobody has claimed yet.</summary>
+    /// <summary>Finds a grave that no monster has claimed yet, and claims it.</summary>
     public EntityBase? GetTombstoneByID(int classID)
     {
         for (var i = 0; i < m_EntityAllList.Count; i++)
@@ -190,7 +191,7 @@ public sealed partial class EntityManager
         return null;
     }
 
-    /// <summary>Finds a fighter of a kind that is joined to nobody yet, and joins it to this one.</summary>
+    /// <summary>Finds a fighter of a character that is not joined to another one yet, and joins it to this one.</summary>
     public EntityBase? GetSyncytiumByID(EntityBase self, int classID)
     {
         for (var i = 0; i < m_EntityAllList.Count; i++)

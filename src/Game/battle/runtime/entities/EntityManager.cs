@@ -53,7 +53,7 @@ public sealed partial class EntityManager : Component, IUpdate
         OnCreateNewEntity?.Invoke(entity);
     }
 
-    /// <summary>Forgets a fighter whose logic has ended. The hero keeps its number: it may come back to life.</summary>
+    /// <summary>Forgets a fighter whose logic has ended. The hero keeps his number, because he may come back to life.</summary>
     public void RemoveLogic(EntityBase entity)
     {
         m_EntityList.Remove(entity);

@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>How a stick is held. It moves the hero; for monsters an AI makes up such data.</summary>
+/// <summary>How a stick is held. The player's stick moves the hero; for other fighters, an AI fills in these values.</summary>
 public struct JoyData
 {
     public string? name; // "MoveJoy" or "AttackJoy"

@@ -20,7 +20,7 @@ public sealed class BattleResourceCreator : CInstance<BattleResourceCreator>
     public void GetFoodEquipEffect_Equip(SceneObject parent, Action<SceneObject> onLoaded) =>
         Get("Game/Food/effect_equip", parent, onLoaded);
 
-    /// <summary>The component of that piece of ground. The ground is also moved to height 0.</summary>
+    /// <summary>Puts that piece of ground at height 0, and returns its component.</summary>
     public Entity3097BaseCtrl? GetEntity3097BaseCtrl(SceneObject sceneObject)
     {
         var ctrl = sceneObject.GetComponent<Entity3097BaseCtrl>();

@@ -35,7 +35,7 @@ public static partial class GameLogic
 
     public static bool IsGiddinessBuff([IdOf("Buff_alone")] int buffID) => GetBuffArgsContentDBC(buffID, "[giddiness]")?.IntValue == 1;
 
-    /// <summary>Puts a mark of the azure dragon on a fighter, if the hero's skill allows one more.</summary>
+    /// <summary>Puts a mark of the azure dragon on a fighter, if the hero's skill allows one more. Returns whether it does.</summary>
     public static bool TryAddAzureDragonMark(EntityBase? target)
     {
         if (!target.IsAlive() || !Self.IsAlive())
@@ -50,7 +50,7 @@ public static partial class GameLogic
         return true;
     }
 
-    /// <summary>Calls back after some seconds of battle. For 0 it does so at once and returns null.</summary>
+    /// <summary>Calls back after some seconds of battle. With 0 seconds it calls at once, and returns null.</summary>
     public static Sequence? SequenceDelayCall(float time, Action? callback)
     {
         if (time > 0 && callback is not null)

@@ -3,16 +3,19 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Tells who is an enemy of whom, and what lies between two places.</summary>
+/// <summary>Tells which fighters are enemies, and what lies between two places.</summary>
 public static partial class GameLogic
 {
     /// <summary>Rays run just over the ground, where every wall has a body.</summary>
     private const float RayHeight = 0.1f;
 
-    /// <summary>Whether a shot would reach the other fighter. That fighter is also told the answer.</summary>
+    /// <summary>Finds out whether a shot would reach the other fighter, and tells that fighter, which shows a sign for it.</summary>
     public static bool GetCanHit(EntityBase? me, EntityBase? other)
     {
-        if (!me.Exists() || me.Child is null || !other.Exists() || !other.GetMeshShow() || other.IsTombstone || other.position.Y < -1)
+        if (!me.Exists() || me.Child is null || !other.Exists())
+            return false;
+        var isUnderGround = other.position.Y < -1;
+        if (isUnderGround || other.IsTombstone || !other.GetMeshShow())
             return false;
         var muzzle = MuzzlePosition(me, Utils.getAngle(other.position - me.position));
         var toOther = (other.position - muzzle) with { Y = 0 };
@@ -61,13 +64,13 @@ public static partial class GameLogic
     public static EntityBase? FindTarget(EntityBase self, bool sameTeam, EntityBase? exclude = null) =>
         Release.Entity.GetNearTarget(self, sameTeam, exclude);
 
-    /// <summary>1 for the hero with its pets and summoned bodies, 2 for everybody else, 0 for nobody.</summary>
+    /// <summary>1 for the hero with its pets and summoned bodies, 2 for all others, 0 when there is no fighter.</summary>
     public static int GetTeam(EntityBase? entity)
     {
         if (!entity.Exists())
             return 0;
-        var isHeroes = entity == Self || (entity.Type is EntityType.Baby or EntityType.PartBody && entity.GetParent() == Self);
-        return isHeroes ? 1 : 2;
+        var belongsToHero = entity.Type is EntityType.Baby or EntityType.PartBody && entity.GetParent() == Self;
+        return entity == Self || belongsToHero ? 1 : 2;
     }
 
     public static bool IsSameTeam(EntityBase? me, EntityBase? other) => GetTeam(me) == GetTeam(other);

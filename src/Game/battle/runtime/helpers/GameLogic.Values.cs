@@ -32,8 +32,13 @@ public static partial class GameLogic
     }
 
     /// <summary>A fighter's damage with the weapon of its character.</summary>
-    public static long GetEntityBeforehit(EntityBase? entity, float hitRatio) =>
-        entity?.m_EntityData is { } data ? (long)(data.GetAttack(GetWeaponAttack(GetDefaultWeapon(entity))) * hitRatio) : 0;
+    public static long GetEntityBeforehit(EntityBase? entity, float hitRatio)
+    {
+        if (entity?.m_EntityData is not { } data)
+            return 0;
+        var weaponAttack = GetWeaponAttack(GetDefaultWeapon(entity));
+        return (long)(data.GetAttack(weaponAttack) * hitRatio);
+    }
 
     /// <summary>The health that a monster will have in this room.</summary>
     public static long GetMaxHP(int entityID)

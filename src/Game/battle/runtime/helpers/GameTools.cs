@@ -55,7 +55,7 @@ public static partial class GameTools
     }
 }
 
-/// <summary>Steps on trees of objects.</summary>
+/// <summary>Helpers for objects with all that hangs below them.</summary>
 public static partial class GameUtility
 {
     public static void ChangeChildLayer(Transform? node, int layer) => Core.TransformTool.SetLayerChildren(node, layer);

@@ -1,7 +1,7 @@
 namespace Game.Battle;
 
 /// <summary>
-/// The layers of bodies. They decide who collides with whom. Fighters are on <see cref="Player"/>; a stone stops walkers with a body on
+/// The layers of bodies. They decide which bodies collide. Fighters are on <see cref="Player"/>; a stone stops walkers with a body on
 /// <see cref="Stone"/> and bullets with another on <see cref="Bullet2Map"/>; the walls around the room are <see cref="MapOutWall"/>.
 /// </summary>
 public static class LayerManager

@@ -21,7 +21,8 @@ public static partial class GameLogic
     {
         if (!to.Exists())
             return;
-        if (from.Exists() && from.IsSelf && hit.type == HitType.Crit && hit.sourcetype is HitSourceType.eBullet or HitSourceType.eBody)
+        var isCritOfPlayer = from.Exists() && from.IsSelf && hit.type == HitType.Crit;
+        if (isCritOfPlayer && hit.sourcetype is HitSourceType.eBullet or HitSourceType.eBody)
             GameNode.CameraShake(CameraShakeType.Crit);
         if (to.WoundNumber?.TryAdd(to, hit) == true)
             return;
@@ -42,7 +43,8 @@ public static partial class GameLogic
     public static void ShowTextChange(string text, Color color, HitType hitType) =>
         CreateHPChanger(from: null, Self, new() { type = hitType, Text = text, DefaultColor = color });
 
-    /// <summary>Shows a text above the hero when those that wait have been shown, and so many seconds after the last of them.</summary>
+    /// <summary>Shows a text above the hero, after those that still wait.</summary>
+    /// <param name="interval">Seconds after the text before this one.</param>
     public static void AppendTextChange(string text, Color color, HitType hitType, float interval)
     {
         if (State.mSeq is not { IsAlive: true })

@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// <summary>A number or text that floats up from a fighter: damage, healing, gold or news. It goes back to its pool by itself.</summary>
 public sealed partial class HPChanger : Component, ILateUpdate
 {
-    /// <summary>The number of frames in which it drifts aside.</summary>
+    /// <summary>The number of frames in which the text drifts aside.</summary>
     private const int DriftFrames = 14;
 
     /// <summary>Seconds in which further hits of the same kind are added to the number.</summary>
@@ -131,11 +131,18 @@ public sealed partial class HPChanger : Component, ILateUpdate
 
     private static Vector2 RandomDrift(in HitStruct hit)
     {
-        Vector2 drift;
+        var drift = Vector2.Zero;
         if (hit.element is EElementType.eFire or EElementType.ePoison or EElementType.eBleed)
-            drift = new(MathQel.RandomBool() ? GameLogic.Random(-80f, -50f) : GameLogic.Random(50f, 80f), GameLogic.Random(-30f, -60f));
+        {
+            drift.X = MathQel.RandomBool() ? GameLogic.Random(-80f, -50f) : GameLogic.Random(50f, 80f);
+            drift.Y = GameLogic.Random(-30f, -60f);
+        }
         else
-            drift = new(GameLogic.Random(-50f, 50f), GameLogic.Random(0f, 30f));
+        {
+            drift.X = GameLogic.Random(-50f, 50f);
+            drift.Y = GameLogic.Random(0f, 30f);
+        }
+
         if (hit.type == HitType.SkillTips)
             drift.X = 0;
         drift.Y += GetArgValue(hit.args, "offsetY");

@@ -5,14 +5,14 @@ public enum HitType
 {
     Normal = 0,
     Crit = 1,
-    HeadShot = 2,
-    Add = 3,
-    Rebound = 4,
+    HeadShot = 2, // kills at once
+    Add = 3, // heals
+    Rebound = 4, // thrown back at the attacker
     Block = 5,
     Miss = 6,
     HPMaxChange = 7,
     GoldNumChange = 8,
-    Empty = 9,
+    Empty = 9, // shows nothing
     Text = 10,
     SkillTips = 11,
 }
@@ -27,7 +27,7 @@ public enum HitSourceType
     eBuff = 4,
     eSkill = 5,
     eRecover = 6,
-    eBullet2 = 7,
+    eBullet2 = 7, // a bullet that gives no buff
 }
 
 /// <summary>How weapons, bullets and areas deal damage, by the numbers in their rows.</summary>

@@ -12,7 +12,7 @@ internal sealed class HitTexts
 
     public static ReadOnlySpan<char> Number(long value) => Write(value, 0, isCrit: false);
 
-    /// <summary>The text of a hit. The part that was added to it is blue.</summary>
+    /// <summary>The text of a hit. The part that skills have added to the damage is blue.</summary>
     public static ReadOnlySpan<char> GetOtherHurt(long realHit, long otherHurt) => Write(realHit, otherHurt, isCrit: false);
 
     public static ReadOnlySpan<char> GetOtherCritHurt(long realHit, long otherHurt) => Write(realHit, otherHurt, isCrit: true);

@@ -10,8 +10,10 @@ public abstract class GameModeBase
     /// <summary>Attribute texts of the monsters in the current room.</summary>
     public abstract IReadOnlyList<string> GetMonsterTmxAttributes();
 
+    /// <summary>Attribute texts of the traps in the current room.</summary>
     public abstract IReadOnlyList<string> GetMapAttributes();
 
+    /// <summary>The maps that a room can have; null for none.</summary>
     public virtual int[]? GetTmxIds(int weekID, int stageID, int roomID) => Data.GetTmxIds(Data.IsHeroMode(), weekID, stageID, roomID);
 
     public abstract int GetMaxLayer();

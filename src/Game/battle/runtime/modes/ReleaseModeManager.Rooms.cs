@@ -10,6 +10,7 @@ public sealed partial class ReleaseModeManager
     /// <summary>The scale of the hero's collider in the mode with falling bombs.</summary>
     private const float DodgerScale = 0.7f;
 
+    /// <summary>Makes the rooms of the battle. A new player first gets those of the guide.</summary>
     public void SwitchMode()
     {
         var save = LocalSave.Instance;

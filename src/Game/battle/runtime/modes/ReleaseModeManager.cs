@@ -73,7 +73,7 @@ public sealed partial class ReleaseModeManager
 
     public void PlayerDead() => RoomGenerate?.PlayerDead();
 
-    /// <summary>Tells everybody that the hero has come to a new room.</summary>
+    /// <summary>Raises the event that the hero has come to a new room.</summary>
     public void GotoNextRoom(RoomGenerateBase.Room room) => OnGotoNextRoom?.Invoke(room);
 
     /// <summary>Lets things fly out of a position and land around it.</summary>

@@ -19,7 +19,10 @@ public sealed partial class BulletManager
     private readonly IdleObjects<int> idleBullets = new();
     private readonly Dictionary<int, BulletTemplate> templates = [];
     private readonly Dictionary<int, float> lastUseTimes = [];
+
+    /// <summary>How many bullets of a weapon are kept, where that is not the usual number.</summary>
     private readonly Dictionary<int, int> keptCounts = new() { [5092] = 20 };
+
     private readonly Transform parent;
     private readonly int usualKeptCount;
     private float lastCheck;
@@ -80,7 +83,7 @@ public sealed partial class BulletManager
 
     public void RemoveMoreBullets(Queue<SceneObject> queue, int count) => IdleObjects<int>.Shrink(queue, count);
 
-    /// <summary>Removes bullets that nobody has fired for minutes.</summary>
+    /// <summary>Removes bullets that were not fired for minutes.</summary>
     public void OnUpdate()
     {
         if (BattleTime.Now - lastCheck <= SecondsBetweenChecks)

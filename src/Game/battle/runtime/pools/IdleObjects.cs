@@ -9,7 +9,7 @@ internal sealed class IdleObjects<TKey> where TKey : notnull
 
     public Dictionary<TKey, Queue<SceneObject>> Queues => idleQueues;
 
-    /// <summary>Takes an object out. Destroyed ones are skipped.</summary>
+    /// <summary>Takes an object out; false when none waits. Destroyed ones are skipped.</summary>
     public bool TryTake(TKey key, [NotNullWhen(true)] out SceneObject? taken)
     {
         taken = null;
@@ -38,7 +38,7 @@ internal sealed class IdleObjects<TKey> where TKey : notnull
             instance.Destroy();
     }
 
-    /// <summary>Destroys the oldest objects until only so many are left.</summary>
+    /// <summary>Destroys the oldest objects until no more than <paramref name="maxCount"/> are left.</summary>
     public static void Shrink(Queue<SceneObject> queue, int maxCount)
     {
         while (queue.Count > maxCount)

@@ -2,7 +2,7 @@ namespace Game.Battle;
 
 /// <summary>
 /// An effect that belongs to a skill, a buff or a weapon. It stays with its owner from room to room and ends with it. When the effect
-/// ends by itself, the owner forgets it, so that nobody removes an object that is in use again.
+/// ends by itself, the owner forgets it, so that it does not remove an object that is in use again.
 /// </summary>
 public sealed class OwnEffect
 {

@@ -48,8 +48,9 @@ public partial class SkillAloneAttrGoodBase
     protected virtual void Attack(EntityBase entity, float hitRatio)
     {
         SetDefaultWeapon();
+        var isForced = forceBeforeHit && entityBeforeHit != 0;
         if (m_Entity.Exists())
-            Hit(entity, forceBeforeHit && entityBeforeHit != 0 ? entityBeforeHit : -DamageOf(m_Entity, hitRatio));
+            Hit(entity, isForced ? entityBeforeHit : -DamageOf(m_Entity, hitRatio));
         else if (entityBeforeHit != 0)
             Hit(entity, entityBeforeHit);
         else if (mWeaponID == 0)

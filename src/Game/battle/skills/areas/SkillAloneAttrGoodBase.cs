@@ -56,15 +56,15 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
             OnArgs();
     }
 
-    /// <summary>Sets whether only the other side is affected, and not everybody.</summary>
+    /// <summary>Sets whether the area affects only the other side, and not all fighters.</summary>
     public void SetCheckTeam(bool check) => IsCheckTeam = check;
 
     public void SetCheckBullet(bool check) => IsCheckBullet = check;
 
-    /// <summary>Spares the hero's side in an area that affects everybody.</summary>
+    /// <summary>Spares the hero's side in an area that affects all fighters.</summary>
     public void SetFilterPlayer(bool filter) => IsFilterPlayer = filter;
 
-    /// <summary>Spares the maker's side in an area that affects everybody.</summary>
+    /// <summary>Spares the maker's side in an area that affects all fighters.</summary>
     public void SetFilterSelf(bool filter) => IsFilterSelf = filter;
 
     public SphereCollider? GetCollider() => collider ??= SceneObject.GetComponent<SphereCollider>();

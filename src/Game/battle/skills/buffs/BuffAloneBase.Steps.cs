@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>The steps of a buff. "Attack% - 500/20" is one: a hit of a fifth of the giver's attack, twice a second.</summary>
+/// <summary>The steps of a buff. "Attack% - 500/20" is a step: it hits with a fifth of the giver's attack, twice a second.</summary>
 public partial class BuffAloneBase
 {
     // The kinds of steps, which say what the number of the step is a part of
@@ -12,6 +12,7 @@ public partial class BuffAloneBase
     public const string Hit_HPMaxFrom = "SourceHPMax%", Hit_HPFrom = "SourceHP%", Hit_HPMaxTo = "TargetHPMax%", Hit_HPTo = "TargetHP%";
     public const string HPRecover = "HPRecover", RecoverHPPercent = "HPRecover%", RecoverHPBasePercent = "HPRecoverBase%";
 
+    /// <summary>Steps that are repeated while the buff lasts.</summary>
     private readonly List<BuffData> effects = [];
 
     /// <summary>Steps that are not repeated.</summary>

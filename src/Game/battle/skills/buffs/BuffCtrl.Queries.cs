@@ -11,6 +11,7 @@ public sealed partial class BuffCtrl
     // The values of OverType in Buff_alone
     private const int Single = 0;
     private const int Stacked = 1;
+
     private const string DeepPuddlesSkill = "SkillAlone1000510";
 
     public bool HaveBuff(int id)
@@ -84,12 +85,11 @@ public sealed partial class BuffCtrl
     /// <summary>The row of a buff. For a weakened fighter a skill of the giver lets more copies of the buff act at once.</summary>
     private Buff_alone WithWeaknessBonus(in BuffStruct data, Buff_alone row)
     {
-        const string Skill = DeepPuddlesSkill;
         if (m_Entity.m_EntityData?.GetIsInfirmity() != true || !data.entity.IsAlive()
-            || GameLogic.GetEntityDataArgs<int>(data.entity, Skill, "buffid") != row.BuffID)
+            || GameLogic.GetEntityDataArgs<int>(data.entity, DeepPuddlesSkill, "buffid") != row.BuffID)
             return row;
         var copy = row.Copy();
-        copy.ModifyOverlapCount(GameLogic.GetEntityDataArgs<int>(data.entity, Skill, "count"));
+        copy.ModifyOverlapCount(GameLogic.GetEntityDataArgs<int>(data.entity, DeepPuddlesSkill, "count"));
         return copy;
     }
 }

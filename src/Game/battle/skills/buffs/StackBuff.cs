@@ -16,7 +16,7 @@ public abstract class StackBuff : BuffAloneBase
     /// <summary>The buff that acts for the whole stack.</summary>
     private StackBuff? ActingBuff => GameLogic.GetEntityDataArgs<StackBuff>(m_Entity, ClassName, ActingKey);
 
-    /// <summary>Makes this buff act for the stack if none does yet; true if this buff is the one.</summary>
+    /// <summary>Makes this buff act for the stack, if none does yet. Returns whether this buff acts for it.</summary>
     protected bool TryActForAll()
     {
         if (ActingBuff is null)

@@ -49,7 +49,7 @@ public abstract partial class AttributeCtrlBase : Reversible
             OnInstall();
     }
 
-    /// <summary>A second call does nothing.</summary>
+    /// <summary>Ends the effect. A second call does nothing.</summary>
     public void Uninstall()
     {
         if (!IsInit)
@@ -76,8 +76,8 @@ public abstract partial class AttributeCtrlBase : Reversible
     }
 
     /// <summary>
-    /// Whether enough time has passed since the last hit that counted; a yes makes this one the last. So not every hit of a
-    /// volley counts.
+    /// Counts this hit, if enough time has passed since the last one that counted. Returns whether it counts. So only some hits of a
+    /// volley do.
     /// </summary>
     public bool CanHit()
     {
@@ -107,7 +107,7 @@ public abstract partial class AttributeCtrlBase : Reversible
         });
     }
 
-    /// <summary>Shows an object on the fighter until the skill ends, even if the fighter dies meanwhile.</summary>
+    /// <summary>Shows an object on the fighter until the skill ends, even if the fighter dies before.</summary>
     protected void ShowLastingEffect([IdOf("Fx_fx")] int fx) =>
         m_Entity.PlayEffect(fx, useMap: false, onLoaded: shownEffect => effect = shownEffect);
 

@@ -22,16 +22,16 @@ public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : Skil
 
     protected virtual EntityBase? Holder => GameLogic.Self;
 
-    /// <summary>Whether the numbers replace those of others of the class; otherwise they are added.</summary>
+    /// <summary>Whether the numbers replace those of earlier effects. Otherwise they are added to them.</summary>
     protected virtual bool ReplacesOthers => false;
 
     protected override void OnInstall()
     {
-        foreach (var (key, from, real, whole, per) in numbers)
-            if (whole is { } number)
-                Publish(key, GetInt(from!, number), SharedName, Holder, ReplacesOthers);
+        foreach (var entry in numbers)
+            if (entry.WholeDefault is { } wholeDefault)
+                Publish(entry.Key, GetInt(entry.SourceKey!, wholeDefault), SharedName, Holder, ReplacesOthers);
             else
-                Publish(key, (from is null ? RolledNumbers(real).first : GetFloat(from, real)) / per, SharedName, Holder, ReplacesOthers);
+                Publish(entry.Key, ReadRealNumber(entry) / entry.Divisor, SharedName, Holder, ReplacesOthers);
     }
 
     /// <summary>The first number that the item has rolled; by default it is in per cent.</summary>
@@ -44,6 +44,9 @@ public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : Skil
 
     /// <inheritdoc cref="Renamed(string, string, float, float)"/>
     protected static Entry Renamed(string key, string from, int defaultValue) => new(key, from, 0, defaultValue);
+
+    private float ReadRealNumber(Entry entry) =>
+        entry.SourceKey is { } key ? GetFloat(key, entry.RealDefault) : RolledNumbers(entry.RealDefault).first;
 }
 
 /// <summary>Numbers that are shared at the hero, whichever fighter has the skill.</summary>
@@ -61,7 +64,7 @@ public abstract class LatestNumbers(params NumbersEffect.Entry[] numbers) : Numb
     protected override bool ReplacesOthers => true;
 }
 
-/// <summary>Numbers at the fighter that another skill reads. That skill is told when they come and when they go.</summary>
+/// <summary>Numbers at the fighter that another skill reads. An action tells that skill when the numbers change.</summary>
 public abstract class AnnouncedNumbers(int action, params NumbersEffect.Entry[] numbers) : OwnNumbers(numbers)
 {
     protected override void OnInstall()

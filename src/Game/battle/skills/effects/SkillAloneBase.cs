@@ -38,8 +38,12 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     protected int GetSlotIndex() => GetInt("slotindex", -1);
 
     /// <summary>A number of an older skill, which lists its arguments without names.</summary>
-    protected float Number(int index, float defaultValue = 0) =>
-        m_SkillData.Args is { } args && index < args.Length && ValueHelper.ConvertFloat(args[index], out var value) ? value : defaultValue;
+    protected float Number(int index, float defaultValue = 0)
+    {
+        if (m_SkillData.Args is { } args && index < args.Length && ValueHelper.ConvertFloat(args[index], out var value))
+            return value;
+        return defaultValue;
+    }
 
     /// <summary>The first argument of an older skill as a whole number; 0 if it is none.</summary>
     protected long Amount => m_SkillData.Args is [var text, ..] && long.TryParse(text, out var amount) ? amount : 0;
@@ -76,7 +80,7 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     /// <summary>Draws one of several; null if there is none.</summary>
     protected static T? DrawOne<T>(IReadOnlyList<T> among) where T : class => among.Count == 0 ? null : among[GetRatioInt(0, among.Count)];
 
-    /// <summary>A number that another skill adds to this one. Once it is there, it stays.</summary>
+    /// <summary>A number that another skill adds to this one. Once it is above 0, it does not change any more.</summary>
     /// <param name="storedNumber">The field in which this skill keeps the number.</param>
     protected float ReadUpgrade(ref float storedNumber, string skill, string key = "hitratio")
     {
@@ -123,6 +127,6 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
 
     protected void RemoveEntityDataArgs(string key) => GameLogic.RemoveEntityDataArgs(m_Entity, ClassName, key);
 
-    /// <summary>An argument in the wanted type; the default when there are fewer.</summary>
+    /// <summary>An argument in the wanted type; 0, false or null when there is none.</summary>
     protected internal static T? GetArgs<T>(object[] param, int index) => BulletArgs.Read<T>(param, index);
 }

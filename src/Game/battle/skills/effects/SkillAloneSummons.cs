@@ -3,8 +3,8 @@ using Game.Services;
 namespace Game.Battle;
 
 /// <summary>
-/// Sometimes summons a body where the fighter has killed somebody. The arguments of the skill tell which body, and its
-/// attributes.
+/// Summons a body where the fighter has killed an enemy, with a certain chance. The arguments of the skill name the body, the chance
+/// and the body's attributes.
 /// </summary>
 public abstract class SkillAlonePartBase : SkillAloneBase
 {
