@@ -22,13 +22,16 @@ internal static class Descriptors
         "The [Wire] fields of '{0}' stand in several files: put them into one, for their order is that of the wire");
 
     public static readonly DiagnosticDescriptor RowNotPartial = Error("MIREL020",
-        "'{0}' is the row of a table: write 'public sealed partial class {0}', not nested and not generic, with the key (an int or a string) as its first public field");
+        "'{0}' is the row of a table: write 'public sealed partial class {0}', not nested and not generic, "
+        + "with the key (an int or a string) as its first public field");
     public static readonly DiagnosticDescriptor ColumnTypeUnknown = Error("MIREL021",
-        "No cell holds the type of '{0}': make the field an int, float, bool, byte, string, DBCKeyValue[] or an array of int, float or string, or make it a property if it is no column");
+        "No cell holds the type of '{0}': make the field an int, float, bool, byte, string, DBCKeyValue[] "
+        + "or an array of int, float or string, or make it a property if it is no column");
     public static readonly DiagnosticDescriptor ViewClassUnfit = Error("MIREL030",
         "'{0}' is marked [View], but views cannot fill '{1}': write 'public partial class {1} : Component', not nested");
     public static readonly DiagnosticDescriptor ViewFieldUnfit = Error("MIREL031",
-        "A view cannot fill '{0}' of '{1}': make it a component, SceneObject or RectTransform, a list of them, a number, bool or string, that can be set");
+        "A view cannot fill '{0}' of '{1}': make it a component, SceneObject or RectTransform, a list of them, "
+        + "a number, bool or string, that can be set");
 
     public static readonly DiagnosticDescriptor IdWithoutRow = Error("MIREL040",
         "The table {0} has no row '{1}': give it one, or name another");
@@ -40,7 +43,8 @@ internal static class Descriptors
     public static readonly DiagnosticDescriptor WindowUnfit = Error("MIREL050",
         "'{0}' is marked [Window]: let it derive from MediatorCtrlBase, not abstract, nested or generic");
     public static readonly DiagnosticDescriptor WindowWithoutView = Error("MIREL051",
-        "'{0}' is a window without a view: write its path below content/views/UIPanel behind its number, such as [Window(WindowID.X, \"Shop/BuyPanel\")]");
+        "'{0}' is a window without a view: write its path below content/views/UIPanel behind its number, "
+        + "such as [Window(WindowID.X, \"Shop/BuyPanel\")]");
     public static readonly DiagnosticDescriptor WindowWithTwoViews = Error("MIREL052",
         "'{0}' is a mediator and hands its view to its base: take it out of [Window]");
     public static readonly DiagnosticDescriptor WindowNumberTaken = Error("MIREL053",
@@ -51,7 +55,8 @@ internal static class Descriptors
     public static readonly DiagnosticDescriptor ForbiddenHere = Error("MIREL060", "'{0}' is not for the code in {1}: {2}");
 
     public static readonly DiagnosticDescriptor PackedStatement = Error("MIREL070",
-        "Several assignments in one statement are hard to read: write one for each. Only what reads another's old value, such as a swap, needs a tuple");
+        "Several assignments in one statement are hard to read: write one for each. "
+        + "Only what reads another's old value, such as a swap, needs a tuple");
     public static readonly DiagnosticDescriptor PrivateName = Error("MIREL071",
         "'{0}' is private: write its name {1}, without a prefix");
 

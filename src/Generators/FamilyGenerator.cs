@@ -9,15 +9,15 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 namespace Generators;
 
 /// <summary>
-/// Gives every base marked [Family] a <c>Create(name)</c>, and every project a <c>Catalogue.Register()</c>
-/// that makes the project's classes known to their families.
+/// Gives every base marked [Family] a <c>Create(name)</c>, and every project a <c>Catalogue.Register()</c> that makes the project's classes
+/// known to their families.
 /// </summary>
 [Generator]
 public sealed class FamilyGenerator : IIncrementalGenerator
 {
     /// <summary>
-    /// The classes of a family are spread over so many methods, since one switch with thousands of arms is slow. Engine.Family has the same
-    /// number.
+    /// The number of methods over which the classes of a family are spread: one switch with thousands of arms would be slow. Engine.Family
+    /// has the same number.
     /// </summary>
     private const int BucketCount = 32;
 
@@ -61,17 +61,15 @@ public sealed class FamilyGenerator : IIncrementalGenerator
             partial class {{family.Name}}
             {
                 /// <summary>Makes the class of that name, or null when there is none.</summary>
-                public static {{family.Name}}? Create(global::System.ReadOnlySpan<char> name) => global::Engine.Family<{{family.Name}}>.Create(name);
+                public static {{family.Name}}? Create(global::System.ReadOnlySpan<char> name) =>
+                    global::Engine.Family<{{family.Name}}>.Create(name);
             }
             """);
     }
 
     private static ImmutableArray<Member> MembersOf(GeneratorSyntaxContext context)
     {
-        if (context.SemanticModel.GetDeclaredSymbol(context.Node) is not INamedTypeSymbol { IsAbstract: false, IsGenericType: false } type
-            || type.DeclaredAccessibility == Accessibility.Private
-            || !type.InstanceConstructors.Any(c =>
-                c.Parameters.All(p => p.IsOptional || p.IsParams) && c.DeclaredAccessibility != Accessibility.Private))
+        if (context.SemanticModel.GetDeclaredSymbol(context.Node) is not INamedTypeSymbol type || !CanBeCreated(type))
             return [];
 
         var members = ImmutableArray.CreateBuilder<Member>();
@@ -80,6 +78,12 @@ public sealed class FamilyGenerator : IIncrementalGenerator
                 members.Add(new(ancestor.ToDisplayString(), type.ToDisplayString(), type.Name, SourcePlace.Of(type)));
         return members.ToImmutable();
     }
+
+    /// <summary>Whether generated code can create a class without giving it arguments.</summary>
+    private static bool CanBeCreated(INamedTypeSymbol type) =>
+        type is { IsAbstract: false, IsGenericType: false } && type.DeclaredAccessibility != Accessibility.Private
+            && type.InstanceConstructors.Any(static constructor => constructor.DeclaredAccessibility != Accessibility.Private
+                && constructor.Parameters.All(static parameter => parameter.IsOptional || parameter.IsParams));
 
     private static void WriteCatalogue(SourceProductionContext output, ImmutableArray<Member> members, string project)
     {
@@ -131,8 +135,8 @@ public sealed class FamilyGenerator : IIncrementalGenerator
         foreach (var bucket in classes.GroupBy(member => BucketOf(member.Key)).OrderBy(bucket => bucket.Key))
         {
             choices.AppendLine($"        {bucket.Key} => Make{number}_{bucket.Key}(name),");
-            makers.AppendLine(
-                $"    private static global::{family}? Make{number}_{bucket.Key}(global::System.ReadOnlySpan<char> name) => name switch\n    {{");
+            makers.AppendLine($"    private static global::{family}? Make{number}_{bucket.Key}(global::System.ReadOnlySpan<char> name) =>"
+                + " name switch\n    {");
             foreach (var member in bucket)
                 makers.AppendLine($"        \"{member.Key}\" => new global::{member.Value}(),");
             makers.AppendLine("        _ => null,\n    };");

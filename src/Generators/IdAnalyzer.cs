@@ -100,6 +100,7 @@ public sealed class IdAnalyzer : DiagnosticAnalyzer
         ISwitchExpressionOperation choice => choice.Arms.SelectMany(arm => ValuesOf(arm.Value)),
         IArrayCreationOperation list => ValuesOf(list.Initializer),
         IArrayInitializerOperation list => list.ElementValues.SelectMany(ValuesOf),
+        // Tuples hold other numbers, too. Only the parts with these names are ids.
         ITupleOperation { Type: INamedTypeSymbol { TupleElements: var names } } tuple =>
             tuple.Elements.Where((_, index) => names[index].Name is "Id" or "Character" or "Weapon" or "Otherwise").SelectMany(ValuesOf),
         ICollectionExpressionOperation list => list.Elements.SelectMany(ValuesOf),

@@ -31,8 +31,9 @@ public sealed class LineAnalyzer : DiagnosticAnalyzer
     /// <summary>Reports assignments of tuples, unless a value reads what another part of the statement writes, as in a swap.</summary>
     private static void CheckStatement(SyntaxNodeAnalysisContext context)
     {
-        if (((ExpressionStatementSyntax)context.Node).Expression is AssignmentExpressionSyntax { Right: TupleExpressionSyntax values } assignment
-            && assignment.Left is TupleExpressionSyntax or DeclarationExpressionSyntax
+        if (((ExpressionStatementSyntax)context.Node).Expression is not AssignmentExpressionSyntax assignment)
+            return;
+        if (assignment is { Left: TupleExpressionSyntax or DeclarationExpressionSyntax, Right: TupleExpressionSyntax values }
             && !IdentifiersIn(assignment.Left).Overlaps(IdentifiersIn(values)))
             context.ReportDiagnostic(Diagnostic.Create(Descriptors.PackedStatement, assignment.GetLocation()));
     }

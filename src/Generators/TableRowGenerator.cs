@@ -14,6 +14,8 @@ namespace Generators;
 [Generator]
 public sealed class TableRowGenerator : IIncrementalGenerator
 {
+    /// <param name="ReadCode">The statements that read the columns, each on a line of its own.</param>
+    /// <param name="UnreadableName">The first column that no cell can hold; empty when there is none.</param>
     private readonly record struct Row(string Namespace, string Name, string Table, bool IsValid, string Key,
         string KeyType, string ReadCode, SourcePlace Place, SourcePlace UnreadablePlace, string UnreadableName);
 
@@ -66,6 +68,7 @@ public sealed class TableRowGenerator : IIncrementalGenerator
             ? $"GetColumns(\"{name}\", {first}, {last}, name => row.{getter})" : null;
     }
 
+    /// <summary>The call that reads one cell. It gets its arguments as code.</summary>
     private static string? CellGetter(ITypeSymbol cell, string name, string empty, bool hasEntries) =>
         cell.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(SymbolDisplayFormat.MinimallyQualifiedFormat) switch
         {

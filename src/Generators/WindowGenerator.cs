@@ -15,8 +15,9 @@ public sealed class WindowGenerator : IIncrementalGenerator
     private const int LastNamedId = 203;
 
     /// <param name="AttributeCode">The code of the attribute, with all its values.</param>
-    /// <param name="BaseArguments">The arguments that its mediator gives to
-    /// the base class; null when the class is a mediator itself.</param>
+    /// <param name="BaseArguments">
+    /// The arguments that its mediator gives to the base class; null when the class is a mediator itself.
+    /// </param>
     private readonly record struct Window(int Id, string Namespace, string Class, string Mediator,
         string AttributeCode, string? BaseArguments, DiagnosticDescriptor? Fault, SourcePlace Place);
 

@@ -97,9 +97,11 @@ public sealed class GameServer : IDisposable
         }
     }
 
+    /// <summary>Handles a request. If it is refused or fails, everything that it has changed is undone.</summary>
     public void Handle(Session session, Packet packet)
     {
         var answersBefore = session.OutboxSize;
+        // Packets for the gate are not counted: the client does not count them either.
         var sender = packet.ReceiverType == PACKET_RECEIVER_TYPE.PRT_GATE ? null : session.Character;
         Store.BeginRequest();
         try
@@ -173,6 +175,7 @@ public sealed class GameServer : IDisposable
         Store.Dispose();
     }
 
+    /// <summary>The name of a request for the log.</summary>
     private static string Name(Packet packet) => packet.Data is PDClientToWorldClientCS command
         ? $"{(PDClientToWorldClientCS.CMD_DEFINE)command.Cmd}/{command.GetArg(0)}"
         : ((GAME_PACKET_LIST)packet.PacketID).ToString();

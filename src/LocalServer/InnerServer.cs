@@ -55,8 +55,8 @@ public sealed class InnerServer : IDisposable
     }
 
     /// <summary>
-    /// Moves the clock to the same time on a later day. Days are counted as in the player's calendar; before a player has come, from the
-    /// first day of the server.
+    /// Moves the clock to the same time on a later day. Days are counted from the player's first day, or from the server's when no player
+    /// has come yet.
     /// </summary>
     private void GoToDay(int day)
     {

@@ -4,7 +4,7 @@ using Game.Core;
 namespace LocalServer;
 
 /// <summary>
-/// Stands in for all servers of the game. It only works when <see cref="RunTurn"/> is called: it handles what has come
+/// Stands in for all servers of the game. It only works when <see cref="RunTurn"/> is called: then it handles all requests that have come
 /// in, stores the changes and sends the answers, in this order.
 /// </summary>
 public sealed class Server : IDisposable

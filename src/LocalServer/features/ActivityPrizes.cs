@@ -5,8 +5,8 @@ using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 namespace LocalServer;
 
 /// <summary>
-/// The rewards of battles outside the chapters: treasure stages, which can be played some times a day, and challenges, which follow each
-/// other. Each layer brings its rewards once, in its order.
+/// The rewards of battles outside the chapters: treasure stages, which can be played several times a day, and challenges, which must be won
+/// one after another. The layers of a treasure stage also bring their rewards in their order, each once.
 /// </summary>
 internal static class ActivityPrizes
 {
@@ -15,7 +15,9 @@ internal static class ActivityPrizes
 
     public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_GET_REWARD_PICKUP, Claim);
 
-    /// <summary>Tells the client at the log-in how many challenges are won. It counts them itself, but may have missed an answer.</summary>
+    /// <summary>
+    /// Tells the client at the log-in how many challenges are won. The client also counts them, but may have missed an answer.
+    /// </summary>
     public static void PrepareEntry(Character player) => player.Settings.CustomData[PlayerSlot.WonDares] = player.Memory.Challenges;
 
     private static void Claim(Request request)

@@ -51,7 +51,7 @@ internal static class Bargains
             throw new Refusal(RefusalCode.Argument, "the hero is in no room");
     }
 
-    /// <summary>Gives offerings to a hero whom the god of a room has nothing left to teach.</summary>
+    /// <summary>Gives offerings to the hero, when the god of a room has nothing left to teach him.</summary>
     private static void TakeFarewellGift(Request request)
     {
         CheckInRoom(request);
@@ -98,6 +98,7 @@ internal static class Bargains
         request.AnswerValues(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, (long)itemGuid);
     }
 
+    /// <summary>Lets the hero drink from a spring for offerings. Some springs also give him a currency.</summary>
     private static void Drink(Request request)
     {
         CheckInRoom(request);

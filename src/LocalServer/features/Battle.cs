@@ -22,7 +22,7 @@ internal static class Battle
     /// <summary>The goods that a door promises when there is a bag of gold behind it.</summary>
     private const int GoldBagDrop = 9034;
 
-    /// <summary>A room with a bag of gold has so many times the gold of other rooms.</summary>
+    /// <summary>How many times the gold of other rooms a room with a bag of gold has.</summary>
     private const int GoldBagFactor = 4;
 
     public static void Register(HandlerTable on)
@@ -59,8 +59,7 @@ internal static class Battle
     }
 
     /// <summary>
-    /// Clears the start of a battle that is over. The client may have missed its end, and would offer to go on with the battle that began
-    /// then.
+    /// Forgets when the last battle began, if it is over. Otherwise a client that has missed its end would offer to go on with it.
     /// </summary>
     public static void PrepareEntry(Character player)
     {
@@ -79,6 +78,7 @@ internal static class Battle
         request.GiveOrMail(find.DataType, isSpoils ? Currency.Offerings : find.Key, find.Value + bonus);
     }
 
+    /// <summary>Starts a battle, or goes on with one that was interrupted.</summary>
     private static void Begin(Request request)
     {
         var run = request.Player.Run;
@@ -128,10 +128,12 @@ internal static class Battle
         request.SendAmount(Currency.Offerings);
     }
 
+    /// <summary>Lets the hero enter a room. The first room takes the price of the battle.</summary>
     private static void Enter(Request request)
     {
         var run = request.Player.Run;
         var journey = request.Player.Journey;
+        var scene = (int)request.RawArgument(2);
         var room = (int)(request.RawArgument(7) & 0xFFFF);
         var follows = room == journey.Room || room == journey.Room + 1 || (journey.Room < 0 && room == 1);
         var isAllowedLeap = request.Server.HasMasters && room > journey.Room;
@@ -147,10 +149,10 @@ internal static class Battle
             journey.IsOpen = true;
             run.BeginTime = (int)request.Server.Now;
             DrawRewards(request, room);
-            request.Player.Memory.Scene = (int)request.RawArgument(2);
-            RoomPrizes.Draw(request, request.Player.Memory.Scene, room);
+            request.Player.Memory.Scene = scene;
+            RoomPrizes.Draw(request, scene, room);
         }
-        else if (request.Server.Rules.Level_main.GetBeanById((int)request.RawArgument(2)) is { StageType: SideRoomType } side)
+        else if (request.Server.Rules.Level_main.GetBeanById(scene) is { StageType: SideRoomType } side)
             Runners.EnterTreasure(request, side);
         SendRoom(request);
     }
@@ -265,7 +267,7 @@ internal static class Battle
         Talents.GiveExtraCurrency(request);
         request.Player.Journey.Won = room;
         SeasonRuns.CountWonRoom(request);
-        if (room > 0) // at the entrance nobody fights
+        if (room > 0) // there are no fights at the entrance
             request.Count(QUEST_HOOK_EVENT.QHE_ON_ENTER_AREA);
         var isLast = request.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room;
         Fights.CountKills(request, isLast);
@@ -275,6 +277,7 @@ internal static class Battle
         return dugUp;
     }
 
+    /// <summary>Counts the victory over a whole stage.</summary>
     /// <returns>What the pets have dug up.</returns>
     private static long WinStage(Request request, DWeeksInfo week)
     {

@@ -13,7 +13,7 @@ internal static class Bay
     /// <summary>The number of the bay's boxes in requests for chests.</summary>
     public const int Chest = 3;
 
-    private const int FirstDrop = 71003;
+    private const int FirstDrop = 71003; // the drops of the other boxes follow
     private const int CastRow = 1, LureRow = 2; // rows of the table Fish
     private const int GoldenCastCount = 3;
     private const int GoldenPercent = 8; // the chance that a cast turns the water golden

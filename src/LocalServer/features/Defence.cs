@@ -189,7 +189,7 @@ internal static class Defence
         return Rewards.Read(mode == FirstMode ? supplies.Reward : supplies.Reward2);
     }
 
-    /// <summary>Adds merit to the player's score in the list of ranks, and renown to that which opens its levels.</summary>
+    /// <summary>Adds merit to the player's score in the list of ranks, and renown to the sum that opens the levels of renown.</summary>
     private static void Count(Character player, Session? session, List<RewardData> thanks)
     {
         var tribe = player.Run.GuardTribe;

@@ -47,6 +47,7 @@ internal static class ElitePasses
         var closing = Calendar.ClosingTime(rules.EventCalendar.GetBeanById(run.Event)!, run.Player, run.OpenedAt);
         var time = Math.Min(run.Server.Now, closing - 1);
         var lastLevel = ElitePass.LastLevel(rules);
+        // The lanes of gifts that the player has: true is the free one, and false the one that can be bought.
         bool[] lanes = pass.BuyTime > 0 ? [true, false] : [true];
         foreach (var level in rules.Passport.GetAllBeans().Where(level => level.ID <= pass.Level && level.ID < lastLevel))
             foreach (var isFree in lanes)

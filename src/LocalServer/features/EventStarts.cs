@@ -93,14 +93,14 @@ internal static class EventStarts
             Oven.SendLevel(run.Server, run.Session, run.Player);
         },
 
-        // what is paid in all
+        // rewards for all that is paid during an event
         [GameEvent.Market] = ResetTotal(static vip => vip.AccMoney, CMD_ACC_MONEY_RESET_TOP_UP_MONEY),
         [GameEvent.Market2] = ResetTotal(static vip => vip.AccMoney, CMD_ACC_MONEY_RESET_TOP_UP_MONEY),
         [GameEvent.Lanterns] = ResetTotal(static vip => vip.AccMoney2, CMD_ACC_MONEY_RESET_TOP_UP_MONEY2),
         [GameEvent.Glow] = ResetTotal(static vip => vip.AccMoneyNew, CMD_ACC_MONEY_RESET_TOP_UP_MONEY_NEW),
         [GameEvent.GlowOfTheDay] = ResetTotal(static vip => vip.AccMoneyNew2, CMD_ACC_MONEY_RESET_TOP_UP_MONEY_NEW2),
 
-        // and on each day
+        // rewards for days on which enough is paid
         [GameEvent.Torches] = BeginDays(static vip => vip.MoneyData, CMD_ACC_MONEY_CARNIVAL_UPDATE),
         [GameEvent.Torches2] = BeginDays(static vip => vip.MoneyData, CMD_ACC_MONEY_CARNIVAL_UPDATE),
         [GameEvent.GlowTorches] = BeginDays(static vip => vip.MoneyDataEnergy, CMD_ACC_MONEY_CARNIVAL_UPDATE_ENERGY),

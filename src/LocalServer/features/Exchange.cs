@@ -60,6 +60,7 @@ internal static class Exchange
             || wave.Day >= offer.NeededWaveDay - 1;
     }
 
+    /// <summary>Counts a purchase. It is refused if the player would have bought the offer too often.</summary>
     private static ShopItemInfoEx Count(CustomArray<ShopItemInfoEx> list, FestivalShop offer, int times)
     {
         var key = new ShopItemInfoEx { ShopID = (ushort)offer.ID };

@@ -148,7 +148,7 @@ internal static class Fashions
         if (id != None && (!box.AsssistOpenFlag[slot] || OwnedFashion(request, 2).Key == box.UseFashionID
             || box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) < 0))
             throw new Refusal(RefusalCode.Argument, $"fashion {id} cannot help from place {slot}");
-        // It can only help in one place, and leaves its old one.
+        // A fashion can only help in one place, so it leaves its old one.
         if (id != None)
             box.RemoveAssistant(id);
         box.AssistList.Set(slot, id);
@@ -165,6 +165,7 @@ internal static class Fashions
             throw new Refusal(RefusalCode.Taken, $"fashion {id} is the player's");
     }
 
+    /// <summary>The fashion that a request names; it is refused when there is none.</summary>
     private static (int Id, Fashion_fashion Row) Row(Request request, byte argument)
     {
         var id = request.Argument(argument);

@@ -5,11 +5,11 @@ namespace LocalServer;
 
 /// <summary>
 /// Lets players begin other modes near the chapter that they have reached in the story. On the hero road and in the defence all earlier
-/// stages count as won. In a season all islands are played, but their monsters get more stars, the further the player is.
+/// stages count as won. In a season all islands are played, but their monsters get more stars, the further the player has come.
 /// </summary>
 internal static class HeadStarts
 {
-    /// <summary>The first battle is so many chapters below the one that the player has reached.</summary>
+    /// <summary>How many chapters the first battle lies below the one that the player has reached.</summary>
     private const int ChaptersBelow = 4;
 
     /// <summary>Moves the player ahead in all modes that are open. It must happen before the client gets his progress.</summary>

@@ -10,10 +10,10 @@ internal static class Letters
     /// <summary>How much fits into one letter.</summary>
     private const int MaxItems = 5, MaxCurrencies = 10;
 
-    /// <summary>The gifts for payments change from day to day, and repeat after so many days.</summary>
+    /// <summary>The number of days after which the gifts for payments repeat. They change from day to day.</summary>
     private const int PaidGiftCount = 8;
 
-    /// <summary>The OperateType of the letter with such a gift.</summary>
+    /// <summary>The OperateType of the letter with the gift for a payment.</summary>
     private const byte PaidGiftLetter = 2;
 
     private static readonly RewardData[] welcomeGifts =
@@ -62,7 +62,7 @@ internal static class Letters
     public static void SendHeroThanks(Request request, IEnumerable<RewardData> gifts) =>
         Send(request.Server, request.Player, request.Session, "mail_road", [.. gifts]);
 
-    /// <summary>Congratulates the player when he has won all islands of a season.</summary>
+    /// <summary>Congratulates the player when he has won the last island of the story.</summary>
     public static void SendIslandGift(Request request) =>
         Send(request.Server, request.Player, request.Session, "mail_islands", [new(Rewards.Money, Currency.Diamonds, 100)]);
 

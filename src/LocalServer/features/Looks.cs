@@ -74,6 +74,7 @@ internal static class Looks
         request.Answer(look.Wear, id, isWorn ? 1 : 0, 0, 0, 0, kind);
     }
 
+    /// <summary>The look that a request names; it is refused when there is none.</summary>
     private static (ushort Id, RowData Row) Row(Request request, string table)
     {
         var id = (ushort)request.Argument(1, max: None - 1);

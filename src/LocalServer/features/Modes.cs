@@ -76,6 +76,7 @@ internal static class Modes
     public static int UsedSoulDreams(Request request, int mode) =>
         request.Player.Run.BabyData.BabySecretTimes + (mode == Realm.Mode && DreamPayment(request) == DreamPrice.Souls ? 1 : 0);
 
+    /// <summary>The price of the player's next battle in a mode; empty when it is free.</summary>
     private static IEnumerable<LocalSave.RewardData> Price(Request request, int mode)
     {
         var run = request.Player.Run;
@@ -123,6 +124,7 @@ internal static class Modes
         }
     }
 
+    /// <summary>The price of a festival's next game. Some are free each day, and the next ones cost more and more diamonds.</summary>
     private static IEnumerable<LocalSave.RewardData> GamePrice(Request request, int playedGames,
         [IdOf("Config_config")] int freeGamesId, [IdOf("Config_config")] int pricesId)
     {

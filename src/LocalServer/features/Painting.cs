@@ -13,7 +13,7 @@ internal static class Painting
     /// <summary>The chance that a stroke counts for several.</summary>
     private const int MasterPercent = 10;
 
-    /// <summary>How many strokes it can count for.</summary>
+    /// <summary>The highest number of strokes that a single one can count for.</summary>
     private const int MaxStrokes = 3;
 
     public static void Register(HandlerTable on)

@@ -42,6 +42,7 @@ internal static class PassGifts
                 vip.Passport2.GainLevel++;
             }
 
+            // The lanes that the player has: true is the free one, and false the one that can be bought.
             bool[] lanes = kind.IsBought(vip) ? [true, false] : [true];
             foreach (var level in levels.GetAllBeans().Where(level => level.ID < chest && kind.IsReached(run.Player.Run, vip, level)))
                 foreach (var isFree in lanes)

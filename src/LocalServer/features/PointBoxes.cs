@@ -22,7 +22,10 @@ internal static class PointBoxes
         var unclaimed = new List<RewardData>();
         foreach (var row in run.Server.Rules.FestivalScore.GetAllBeans())
         {
-            if (ScoreBoxes.Of(row.ID) is not { } boxes || run.Event != (boxes.ClaimEvent > 0 ? boxes.ClaimEvent : boxes.EventOf(row)))
+            if (ScoreBoxes.Of(row.ID) is not { } boxes)
+                continue;
+            var lastEvent = boxes.ClaimEvent > 0 ? boxes.ClaimEvent : boxes.EventOf(row);
+            if (run.Event != lastEvent)
                 continue;
             var reached = ReachedBoxes(run.Player, boxes, row);
             foreach (var box in boxes.ClaimEvent > 0 ? reached.TakeLast(1) : reached)

@@ -37,20 +37,7 @@ internal static class Ranks
 
     public static void Register(HandlerTable on)
     {
-        on.PacketFromPlayer<PDRank>(PE_RANK_CS, (request, ask) => request.Session.SendPacket<PDPlayerRankResult>(PE_PLAYER_RANK_RESULT_SC, answer =>
-        {
-            var type = ask.RankType;
-            answer.RankType = type;
-            answer.LastUpdateTime = request.Server.Now;
-            foreach (var (name, value) in WayRanks.Includes(type) ? WayRanks.EntriesOf(request, type) : EntriesOf(request, type))
-            {
-                var line = new PlayerRankClientDataBase();
-                line.CharName.SetString(name);
-                line.RankData.CopyFrom(value);
-                Villagers.Describe(line, request);
-                answer.RankData.Add(line);
-            }
-        }));
+        on.PacketFromPlayer<PDRank>(PE_RANK_CS, (request, ask) => SendRanks(request, ask.RankType));
         on.PacketFromPlayer<PDUpdateRankDataCS>(PE_PLAYER_UPDATE_RANK_CS, static (_, _) => { }); // the server knows the scores
     }
 
@@ -78,7 +65,22 @@ internal static class Ranks
     /// <summary>The player's rank at the end of a list, from 1; 0 when he has no points.</summary>
     /// <param name="endTime">When the list has ended; null for now.</param>
     public static int FinalRank(GameServer server, Character player, byte type, long? endTime = null) =>
-        lists.ContainsKey(type) ? RankPlayers(server, player, type, 1, endTime).FirstOrDefault(entry => entry.Id == player.Id).Place : 0;
+        lists.ContainsKey(type) ? RankPlayers(server, player, type, 1, endTime).FirstOrDefault(entry => entry.Id == player.Id).Rank : 0;
+
+    private static void SendRanks(Request request, byte type) =>
+        request.Session.SendPacket<PDPlayerRankResult>(PE_PLAYER_RANK_RESULT_SC, answer =>
+        {
+            answer.RankType = type;
+            answer.LastUpdateTime = request.Server.Now;
+            foreach (var (name, value) in WayRanks.Includes(type) ? WayRanks.EntriesOf(request, type) : EntriesOf(request, type))
+            {
+                var line = new PlayerRankClientDataBase();
+                line.CharName.SetString(name);
+                line.RankData.CopyFrom(value);
+                Villagers.Describe(line, request);
+                answer.RankData.Add(line);
+            }
+        });
 
     /// <summary>The player's score in a list. After its end the score of that moment stays, whatever he claims later.</summary>
     private static long OwnScore(Character player, byte type)
@@ -100,9 +102,10 @@ internal static class Ranks
 
     private static IEnumerable<(string Name, InputRankValue Value)> EntriesOf(Request request, byte type) =>
         CurrentRanks(request, type).Select(entry =>
-            (entry.Name, new InputRankValue(entry.Id, type, (ushort)entry.Place, entry.Score, 0, 0, request.Server.Now)));
+            (entry.Name, new InputRankValue(entry.Id, type, (ushort)entry.Rank, entry.Score, 0, 0, request.Server.Now)));
 
-    private static IEnumerable<(string Name, long Id, long Score, int Place)> CurrentRanks(Request request, byte type)
+    /// <summary>The ranks of a list as they are now; empty while the list is not shown.</summary>
+    private static IEnumerable<(string Name, long Id, long Score, int Rank)> CurrentRanks(Request request, byte type)
     {
         if (!lists.TryGetValue(type, out var list) || (list.Event != Always && !request.Player.Events.IsOpen(list.Event)))
             return [];
@@ -128,7 +131,7 @@ internal static class Ranks
     /// </summary>
     /// <param name="share">How much of the list's time has passed.</param>
     /// <param name="time">The moment at which the ranks are asked for; null for now.</param>
-    private static IEnumerable<(string Name, long Id, long Score, int Place)> RankPlayers(GameServer server,
+    private static IEnumerable<(string Name, long Id, long Score, int Rank)> RankPlayers(GameServer server,
         Character player, byte type, float share, long? time = null)
     {
         var list = lists[type];

@@ -9,7 +9,7 @@ internal static class Revivals
 {
     private const int FirstPriceRow = 92; // a row of Config_config; the prices of further revivals follow it
 
-    /// <summary>A second request within so many seconds is a double tap: no hero falls again so soon.</summary>
+    /// <summary>A second request within this time is a double tap: no hero falls again so soon.</summary>
     private const uint DoubleTapSeconds = 2;
 
     public static void Register(HandlerTable on)
@@ -71,7 +71,9 @@ internal static class Revivals
     }
 
     /// <summary>Revives the hero, and refuses a double tap.</summary>
-    /// <param name="alsoOutsideRuns">Allows it in challenges and treasure stages, too, of whose start the server is not told.</param>
+    /// <param name="alsoOutsideRuns">
+    /// Whether the hero may also be in a challenge or a treasure stage. The server is not told when those begin.
+    /// </param>
     private static void Revive(Request request, bool alsoOutsideRuns = false)
     {
         var memory = request.Player.Memory;

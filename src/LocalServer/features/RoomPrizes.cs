@@ -10,7 +10,9 @@ namespace LocalServer;
 /// </summary>
 internal static class RoomPrizes
 {
-    private const string AdventureTable = "GuardTribeAdventure"; // a table
+    private const string AdventureTable = "GuardTribeAdventure";
+
+    /// <summary>The choice at the statue that brings a reward at once.</summary>
     private const int FameWish = 1;
 
     /// <summary>The chance of a chest in a room that can have one.</summary>

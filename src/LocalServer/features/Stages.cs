@@ -36,9 +36,7 @@ internal static class Stages
         });
     }
 
-    /// <summary>
-    /// Opens the next stage if the last room of the present one is won. Game masters may open any stage.
-    /// </summary>
+    /// <summary>Opens the next stage if the last room of the present one is won. Game masters may open any stage.</summary>
     private static void Advance(Request request)
     {
         var run = request.Player.Run;
@@ -84,6 +82,7 @@ internal static class Stages
         return opened;
     }
 
+    /// <summary>Opens a week at its first stage.</summary>
     /// <returns>The week, or 0 when the mode has no such week.</returns>
     private static int OpenWeek(Request request, int mode, int week)
     {

@@ -114,6 +114,7 @@ internal static class Talents
         request.Answer(Result.CMD_BUILD_TALENT_LOCK, row.GroupID, row.GroupID);
     }
 
+    /// <summary>The row of the talent that a request names; it is refused when there is none.</summary>
     private static TableTool.Skill_slotout Row(Request request) => request.Server.Rules.Skill_slotout.GetBeanById(request.Argument(0))
         ?? throw new Refusal(RefusalCode.Closed, $"there is no talent {request.RawArgument(0)}");
 

@@ -20,9 +20,7 @@ internal static class TimeOfDay
     /// <summary>How far a client's clock may be from the server's before the server tells the time again.</summary>
     private const int MaxClockErrorSeconds = 2;
 
-    /// <summary>
-    /// How often the server stores that a player is online. A game that is killed does not say when he left.
-    /// </summary>
+    /// <summary>How often the server stores that a player is online. A game that is killed does not say when he left.</summary>
     private const uint SaveIntervalSeconds = 600;
 
     public static void Register(HandlerTable on) => on.PacketFromAnyone<PDCommonCmdResult>(PE_PING_CG, (server, session, ping) =>
@@ -30,7 +28,7 @@ internal static class TimeOfDay
         var tick = ping.Result;
         session.SendPacket<PDPingResult>(PE_PING_RESULT_GC, answer => answer.Result = tick);
 
-        // The client counts on from the time that it was told. It is wrong when its device has slept, or when the server's clock was set.
+        // The client counts on from the time that it was told. Its time is wrong when its device has slept, or the server's clock was set.
         var lead = (int)(server.Now - (uint)tick / 1000);
         if (Math.Abs(lead - (session.ClockLead ?? lead)) > MaxClockErrorSeconds)
             SendTime(server, session);

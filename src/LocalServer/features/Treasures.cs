@@ -57,7 +57,7 @@ internal static class Treasures
     }
 
     /// <summary>
-    /// Finds out what a number of equal boxes give. The player chooses it for some kinds, and it is drawn for the others.
+    /// Finds out what a number of equal boxes give. For some kinds of boxes the player chooses the content, for the others it is random.
     /// </summary>
     private static (List<RewardData> Goods, bool IsChoice) ContentOf(Request request, Equip_equip row, int count)
     {

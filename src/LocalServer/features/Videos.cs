@@ -69,7 +69,7 @@ internal static class Videos
             throw new Refusal(RefusalCode.Argument, $"video {video} was not begun");
         if (video == VideoFor.Jar)
             Bargains.CheckInRoom(request);
-        // The client doesn't ask for the rewards of these three videos: see GiveAtOnce.
+        // The client doesn't ask for the rewards of these three videos: see GiveUnasked.
         memory.Video = None;
         memory.SeenVideo = video is VideoFor.Jar or VideoFor.Skills or VideoFor.RunGold ? None : video;
         memory.SeenFor = (int)request.RawArgument(2);

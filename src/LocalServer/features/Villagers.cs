@@ -139,7 +139,6 @@ internal static class Villagers
             if (index < 2)
                 run.BabyCombatList.Add(pet.BabyID);
         }
-
     }
 
     private static void AddTalents(DPlayerGameRunData run, GameServer server, int villager, int level, int altarLevel)

@@ -37,9 +37,12 @@ internal static class WayRanks
             return dreams > 0 ? (dreams, request.Player.Memory.DreamSeconds, 0) : default;
         }
 
-        var best = FurthestChapter.Of(request.Player.Run, request.Server.Rules.CarnivalWeeks, type - 1);
+        var best = FurthestChapter.Of(request.Player.Run, request.Server.Rules.CarnivalWeeks, ModeOf(type));
         return best.Stage > 0 ? (best.Week, best.Stage, best.Seconds) : default;
     }
+
+    /// <summary>The mode whose players a list ranks. The lists are numbered like the modes, but from 1.</summary>
+    private static int ModeOf(byte type) => type - 1;
 
     /// <summary>How far a villager has come, in the same form as <see cref="OwnProgress"/>.</summary>
     private static (long First, long Second, long Seconds) ProgressOf(Request request, byte type, int villager)
@@ -52,7 +55,7 @@ internal static class WayRanks
         if (type == RankList.Realm)
             return (wonCount, seconds, 0);
         var weeks = request.Server.Rules.CarnivalWeeks.GetAllBeans()
-            .Where(week => week.StationType == type - 1).OrderBy(static week => week.WeekID).ToList();
+            .Where(week => week.StationType == ModeOf(type)).OrderBy(static week => week.WeekID).ToList();
         var lastWeek = weeks.Find(week => wonCount <= week.MaxStage) ?? weeks[^1];
         return (lastWeek.WeekID, Math.Min(wonCount, lastWeek.MaxStage), seconds);
     }

@@ -5,8 +5,8 @@ using Game.Services;
 namespace LocalServer;
 
 /// <summary>
-/// A computer opponent for players who find nobody else. It beats groups of monsters a little slower than a good player,
-/// learns skills, and dies now and then.
+/// A computer opponent for players who find nobody else. It beats groups of monsters a little slower than a good player, learns skills, and
+/// dies now and then.
 /// </summary>
 internal sealed class MatchBot : ITextLink
 {

@@ -9,19 +9,23 @@ using Microsoft.Extensions.Logging;
 namespace LocalServer;
 
 /// <summary>
-/// The port at which all games of this machine meet. The first game opens it; when that one ends, another takes it over.
+/// The port at which all games of this machine meet. The first game opens it. When that game ends, another one takes the port over.
 /// </summary>
 public sealed class MatchDoor(MatchRelay relay, int port = MatchDialer.Port) : IDisposable
 {
-    private const int MaxConnections = 50; // that have not become WebSockets yet
-    private const int MaxWebSockets = 100; // WebSockets: more than the relay has seats, as new players take those of silent ones
+    /// <summary>The highest number of connections that have not become WebSockets yet.</summary>
+    private const int MaxConnections = 50;
+
+    /// <summary>The highest number of WebSockets. The relay has fewer seats, but new players can take those of silent ones.</summary>
+    private const int MaxWebSockets = 100;
+
     private static readonly TimeSpan retryPause = TimeSpan.FromSeconds(3);
     private static readonly TimeSpan requestTimeout = TimeSpan.FromSeconds(10);
 
     private WebApplication? web;
     private long lastTry;
 
-    /// <summary>Tries to open the port now and then, as long as another game has it.</summary>
+    /// <summary>Tries to open the port every few seconds, as long as another game has it.</summary>
     public void RunTurn()
     {
         if (web is not null || lastTry != 0 && TimeProvider.System.GetElapsedTime(lastTry) < retryPause)

@@ -22,7 +22,7 @@ public sealed class MatchRelay(TimeProvider clock, Func<int, int, int> draw) : I
         /// <summary>The message in which the player gave his name; null before it.</summary>
         public MatchMessage? JoinMessage { get; set; }
 
-        /// <summary>When the player connected; later, when he gave his name.</summary>
+        /// <summary>When the player connected, or, once he has given his name, when he gave it.</summary>
         public DateTimeOffset WaitingSince { get; set; }
 
         public Seat? Opponent { get; set; }
@@ -98,8 +98,7 @@ public sealed class MatchRelay(TimeProvider clock, Func<int, int, int> draw) : I
     }
 
     /// <summary>
-    /// Ends the match for a player and tells him which of his points came in
-    /// time. The first whose time is over ends it for both.
+    /// Ends the match for a player and tells him which of his points came in time. The first whose time is over ends it for both.
     /// </summary>
     private static void EndMatch(Seat seat, Seat other)
     {
@@ -107,7 +106,7 @@ public sealed class MatchRelay(TimeProvider clock, Func<int, int, int> draw) : I
         seat.Send(other.JoinMessage! with { msgtype = MatchMessageType.eGameEnd, argint = seat.Score });
     }
 
-    /// <summary>Takes a player out of the relay. His opponent hears of it and plays on to the end; a bot leaves too.</summary>
+    /// <summary>Takes a player out of the relay. His opponent is told and plays on to the end, but a bot leaves as well.</summary>
     private void RemoveSeat(Seat seat)
     {
         seats.Remove(seat);

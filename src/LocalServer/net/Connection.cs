@@ -11,14 +11,14 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
     private const int MaxBodyBytes = 1 << 16;
     private const int MaxUnsentBuffers = (1 << 23) / NetDefine.SOCKET_BUF_SIZE;
     private const int MaxReceivedBuffers = 32;
-    private const int MaxRequestsPerSecond = 1000; // in a second; raising eight places from the first level to the last takes 800
+    private const int MaxRequestsPerSecond = 1000; // raising eight places from the first level to the last takes 800
 
     /// <summary>
-    /// While so many answers wait to be sent, no further request is handled: a client that asks and never reads would fill the memory.
+    /// While this many answers wait to be sent, no further request is handled. A client that asks but never reads would fill the memory.
     /// </summary>
     private const int MaxWaitingAnswers = 256;
 
-    /// <summary>How many seconds a client may take to log in, and be silent.</summary>
+    /// <summary>How many seconds a client may take to log in, and how many it may be silent.</summary>
     private const double MaxLoginSeconds = 10, MaxSilentSeconds = 60;
 
     /// <summary>How many seconds one turn of the server can add to a client's silence.</summary>
@@ -32,7 +32,9 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
     private readonly long connectedAt = server.Clock.GetTimestamp();
     private long lastTurn = server.Clock.GetTimestamp();
     private double silentSeconds;
-    private Packet? login; // waits until the server takes the next log-in
+
+    /// <summary>A log-in that waits until the server takes the next one.</summary>
+    private Packet? login;
 
     private int requestsThisSecond;
     private uint countedSecond;
@@ -63,9 +65,7 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
         }
     }
 
-    /// <summary>
-    /// Ends the connection after its requests could not be stored. The client hears only that, and has to log in again.
-    /// </summary>
+    /// <summary>Ends the connection after its requests could not be stored. The client hears only that, and has to log in again.</summary>
     public void RejectUnstored()
     {
         session.RemoveAnswers(0);

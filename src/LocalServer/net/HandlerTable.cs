@@ -6,8 +6,8 @@ using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// The handlers of all requests. Each feature enters its own ones in one place, and says who may send them: any connection, one
-/// that has logged in, or a player in the world.
+/// The handlers of all requests. Each feature enters its own ones in one place, and says who may send them: any connection, one that has
+/// logged in, or a player in the world.
 /// </summary>
 public sealed class HandlerTable
 {
@@ -15,7 +15,7 @@ public sealed class HandlerTable
     private readonly Dictionary<(int Command, long Option), Action<Request>> commands = [];
     private readonly Dictionary<int, SlotRule> slots = [];
 
-    /// <summary>Commands that stand for many others, which their first argument tells apart.</summary>
+    /// <summary>Commands that stand for many others. Their first argument says which one is meant.</summary>
     private readonly HashSet<int> commandGroups = [];
 
     private readonly PDClientToWorldClientCS noArguments = new();

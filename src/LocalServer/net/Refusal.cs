@@ -1,8 +1,8 @@
 namespace LocalServer;
 
 /// <summary>
-/// Refuses a request. A handler can throw it at any point: what the request has changed so far is taken back, and its
-/// answers are not sent.
+/// Refuses a request. A handler can throw it at any point. Then everything that the request has changed is undone, and its answers are not
+/// sent.
 /// </summary>
 public sealed class Refusal(RefusalCode code, string reason) : Exception(reason)
 {

@@ -5,9 +5,7 @@ using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>
-/// A request of a player in the world. Its arguments cannot be trusted: each is read with the bounds that it must keep.
-/// </summary>
+/// <summary>A request of a player in the world. Its arguments cannot be trusted: each is read with the bounds that it must keep.</summary>
 public readonly struct Request(GameServer server, Session session, Character player, PDClientToWorldClientCS body)
 {
     public GameServer Server => server;
@@ -106,6 +104,8 @@ public readonly struct Request(GameServer server, Session session, Character pla
                 Goods.Take(this, part.id, part.count);
     }
 
+    /// <summary>Puts an amount into the purse and tells the client how much there is now.</summary>
+    /// <param name="source">Above 0, a short message tells the player what he got.</param>
     public void Credit(int currency, int amount, int source = 0)
     {
         player.Purse.AddAmount(currency, amount, int.MaxValue);
@@ -115,7 +115,7 @@ public readonly struct Request(GameServer server, Session session, Character pla
     }
 
     /// <summary>Gives the player an item, a currency or experience.</summary>
-    /// <param name="source">More than 0: a short message tells the player what he got.</param>
+    /// <param name="source">Above 0, a short message tells the player what he got.</param>
     /// <returns>The number of the last item that was added; 0 for a reward that is no item.</returns>
     public ulong Give(int type, int id, int count, int source = 0)
     {

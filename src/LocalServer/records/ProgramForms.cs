@@ -66,11 +66,20 @@ internal sealed class ProgramForms : RecordForms
 
     private RecordField Describe(string name, Type type, object value) => value switch
     {
-        IWireList list => new(list.CountBytes switch { 0 => "", 1 => nameof(Byte), 2 => nameof(UInt16), _ => nameof(Int32) },
+        IWireList list => new(CountTypeOf(list),
             list.AllSlots is ICustomArray[] records ? Add(records[0]) : list.AllSlots.GetType().GetElementType()!.Name,
             list.AllSlots.Length, name),
         ICustomArray record => new("", Add(record), 1, name),
         _ => new("", (type.IsEnum ? type.GetEnumUnderlyingType() : type).Name, 1, name),
+    };
+
+    /// <summary>The type of the number that counts a list's items; empty for a list that always has all of them.</summary>
+    private static string CountTypeOf(IWireList list) => list.CountBytes switch
+    {
+        0 => "",
+        1 => nameof(Byte),
+        2 => nameof(UInt16),
+        _ => nameof(Int32),
     };
 
     /// <summary>The fields of a box. They are listed here, as a box writes its items in a way of its own.</summary>

@@ -1,12 +1,13 @@
 namespace LocalServer;
 
 /// <summary>
-/// Runs after each build: fields that players have stored must keep their places. A file lists all stored fields; the check
-/// compares the code with it, and adds new fields to it.
+/// Checks after each build that the fields which players have stored keep their places. A file lists all stored fields. The check compares
+/// the code with this list, and adds new fields to it.
 /// </summary>
 internal static class RecordCheck
 {
-    /// <returns>The exit code.</returns>
+    /// <summary>Compares the code with the list in a file.</summary>
+    /// <returns>The exit code of the program: 1 when a field has lost its place.</returns>
     public static int Run(string file)
     {
         var text = File.ReadAllText(file);
@@ -15,7 +16,7 @@ internal static class RecordCheck
         {
             var currentFields = program.Classes.GetValueOrDefault(name);
             if (currentFields is null)
-                continue; // the class is gone; the record that had a field of this class is reported
+                continue; // the class is gone: the record that had a field of this class is reported instead
             var index = 0;
             while (index < fields.Count && currentFields.ElementAtOrDefault(index)?.IsLaterFormOf(fields[index]) == true)
                 index++;

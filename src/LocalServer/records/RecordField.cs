@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace LocalServer;
 
 /// <summary>
-/// A field of a stored record, as its bytes lie in the file: "Int32 Room", "Byte*101 Name", or "Byte+Int32*6 Offers" for a byte
-/// that counts the numbers behind it, up to six.
+/// A field of a stored record, as its bytes lie in the file: "Int32 Room", "Byte*101 Name", or "Byte+Int32*6 Offers" for a byte that counts
+/// the numbers after it, up to six.
 /// </summary>
 /// <param name="Count">The type of the number that counts the items; empty when all items are always there.</param>
 /// <param name="Item">The type of an item: a number, or the class of a record.</param>

@@ -1,8 +1,8 @@
 namespace LocalServer;
 
 /// <summary>
-/// The fields of stored records, class by class. The bytes of a record don't tell them, so a server's file lists them. With that
-/// list, records of an earlier version can be written anew in the form of this one.
+/// The fields of stored records, class by class. The bytes of a record do not say which fields they hold, so a server's file lists the
+/// fields, too. With this list, records of an earlier version can be rewritten in the form of this one.
 /// </summary>
 internal class RecordForms
 {

@@ -3,8 +3,8 @@ using System.Buffers.Binary;
 namespace LocalServer;
 
 /// <summary>
-/// Writes the records of another version in the form of this program. Fields that a record
-/// lacks are filled in as in a new record; fields that this program doesn't know are left out.
+/// Rewrites records of another version in the form of this program. Fields that a record lacks get the values of a new record, and fields
+/// that this program doesn't know are left out.
 /// </summary>
 internal sealed class RecordRewriter(RecordForms storedForms, ProgramForms programForms)
 {
@@ -45,7 +45,7 @@ internal sealed class RecordRewriter(RecordForms storedForms, ProgramForms progr
             output.Write(programForms.BlankBytes(newForm!, index, 0));
     }
 
-    /// <summary>Rewrites a field. Without a new form it is only read over.</summary>
+    /// <summary>Rewrites a field. Without a new form the field is skipped.</summary>
     /// <param name="blank">The bytes that a new record has in this field, from an item on.</param>
     private void RewriteField(RecordField oldForm, RecordField? newForm, Func<int, ReadOnlySpan<byte>> blank)
     {

@@ -7,10 +7,10 @@ namespace LocalServer;
 /// <summary>The records in a server's file, whatever version has written them.</summary>
 internal static class StoredRecords
 {
-    /// <summary>Selects the row that holds the form of all records: it is stored like a part of a character, but of none.</summary>
+    /// <summary>Selects the row with the form of all records. It is stored like a part of a character, under the number 0.</summary>
     private const string Form = "character = 0 and name = 'form'";
 
-    /// <summary>The first line of the stored form. It names the build that wrote it: for the same build, the records fit.</summary>
+    /// <summary>The first line of the stored form. It names the build that has written the records: for the same build they fit.</summary>
     private static readonly string build = $"{typeof(Character).Module.ModuleVersionId} {typeof(DItem).Module.ModuleVersionId}\n";
 
     /// <summary>Brings all stored records into the form of this program.</summary>
@@ -41,8 +41,7 @@ internal static class StoredRecords
     }
 
     /// <summary>
-    /// Moves a record that cannot be read into a table of its own, where it
-    /// can still be examined. A new one takes its place.
+    /// Moves a record that cannot be read into a table of its own, where it can still be examined. A new one takes its place.
     /// </summary>
     public static void SetAside(Store store, TimeProvider clock, long id, string kind, byte[] data)
     {

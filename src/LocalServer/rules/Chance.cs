@@ -15,7 +15,7 @@ internal static class Chance
     /// <summary>Draws a random number from <paramref name="min"/> to <paramref name="max"/>; both are possible.</summary>
     public static int Draw(this Character player, int min, int max)
     {
-        // The state is a counter; mixing its bits makes a random number of it.
+        // The state only counts up. Mixing its bits makes a random number of it.
         var z = player.Progress.Chance += 0x9E3779B97F4A7C15;
         z = (z ^ z >> 30) * 0xBF58476D1CE4E5B9;
         z = (z ^ z >> 27) * 0x94D049BB133111EB;

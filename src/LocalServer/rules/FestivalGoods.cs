@@ -8,11 +8,11 @@ internal static class FestivalGoods
 {
     private const int RoomsPerString = 10;
 
-    /// <summary>A paper lies in every room. In an endless run, every tenth room also has string: more, the further it is.</summary>
+    /// <summary>A room always has paper. In an endless run every tenth room also has string, and later rooms have more of it.</summary>
     public static IEnumerable<RewardData> InRoom(Character player, bool isEndless, int room) =>
         Find(player, (KitePaper, 1), (KiteString, isEndless && room % RoomsPerString == 0 ? room / RoomsPerString : 0));
 
-    /// <summary>A hunt always brings bamboo: more, the longer it takes.</summary>
+    /// <summary>A hunt always brings bamboo. Longer hunts bring more.</summary>
     public static IEnumerable<RewardData> OfHunt(Character player, int hours) => Find(player, (KiteBamboo, 1 + hours));
 
     public static IEnumerable<RewardData> OfWishes(Character player, int wishes) => Find(player, (KiteString, wishes));

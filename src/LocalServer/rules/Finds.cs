@@ -4,9 +4,11 @@ using static Game.Save.LocalSave;
 
 namespace LocalServer;
 
-/// <summary>The equipment that is found in chapters. The first pieces are the same for everyone; later ones are drawn.</summary>
+/// <summary>The equipment that is found in chapters. The first pieces are the same for everyone, and later ones are random.</summary>
 internal static class Finds
 {
+    /// <summary>Draws the player's next find.</summary>
+    /// <param name="firstStep">The row of the table of steps with which a chapter begins.</param>
     public static IEnumerable<RewardData> Draw(Request request, int firstStep)
     {
         var steps = request.Server.Rules.Drop_FakeDrop;

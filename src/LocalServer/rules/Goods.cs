@@ -16,7 +16,10 @@ internal static class Goods
     /// <returns>The number of the last item; 0 when none was put there.</returns>
     public static ulong Give(Request request, int item, int count, int source = 0)
     {
-        if (count <= 0 || request.Server.Rules.Equip_equip.GetBeanById(item) is not { } row || SeasonGifts.Bless(request, item))
+        if (count <= 0 || request.Server.Rules.Equip_equip.GetBeanById(item) is not { } row)
+            return 0;
+        // A season's blessing is only noted. It takes no place in the bag.
+        if (SeasonGifts.Bless(request, item))
             return 0;
         if (!row.IsStack)
         {
@@ -35,7 +38,7 @@ internal static class Goods
         return stack.ItemGUID;
     }
 
-    /// <summary>A number that no other item has, whoever owns it.</summary>
+    /// <summary>A number that no other item has, not even one of another player.</summary>
     public static ulong NewItemNumber(Request request)
     {
         request.Player.Progress.Things++;

@@ -7,8 +7,8 @@ namespace LocalServer;
 internal static class Loot
 {
     /// <summary>
-    /// Some rooms pay something extra: one in so many a lost pearl, one in so many material for the tribe's workshops, and, during
-    /// the baking event, one in so many cookies.
+    /// On average one in this many rooms has a lost pearl. Material for the tribe's workshops is as frequent, and so are cookies during the
+    /// baking event.
     /// </summary>
     private const int RoomsPerExtra = 4;
 
@@ -30,7 +30,7 @@ internal static class Loot
             new(Rewards.Money, Currency.Gold, (int)(factor * player.Draw(8 + room, 14 + 2 * room) * stage.GoldRate)),
             new(Rewards.Experience, 0, factor * ExperienceFor(player, stage, room)),
         ];
-        // Later pieces come with the last room, and now and then before it.
+        // Later pieces always come in the last room, and by chance before it.
         if (player.Progress.Finds < GuaranteedFinds || room >= stage.ArgsOpen
             || player.Draw(1, 4000) <= 1000 * (1 + Finds.ExtraFindRate(request)))
             rewards.AddRange(Finds.Draw(request, stage.EquipDropID));
@@ -46,7 +46,7 @@ internal static class Loot
     }
 
     /// <summary>
-    /// The experience for a room. A run may begin in an empty room, which pays none: the first fight pays its part too.
+    /// The experience for a room. A run may begin in an empty room, which pays none. Then the first fight also pays the part of that room.
     /// </summary>
     private static int ExperienceFor(Character player, Stage_Level_stagechapter stage, int room) => room switch
     {

@@ -9,6 +9,7 @@ internal static class Stamina
     public static void Register(HandlerTable on) =>
         on.Command(ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE.CMD_AUTO_ADD_VIGOR, Refill);
 
+    /// <summary>Gives the player the keys that have grown back since the last time.</summary>
     public static void Refill(Request request)
     {
         var limit = request.Server.Constant(Tuning.FullStamina) + request.PrivilegeBonus(Privilege.Stamina);

@@ -2,13 +2,14 @@ using System.Security.Cryptography;
 
 namespace LocalServer;
 
+/// <summary>How a log-in has ended. The client knows these numbers.</summary>
 public enum LoginResult
 {
     Accepted = 0,
     WrongPassword = 305,
 }
 
-/// <summary>Who may play. An account is made by its first log-in; its password is kept as a salted digest only.</summary>
+/// <summary>The accounts of the players. The first log-in creates an account. Its password is only kept as a salted digest.</summary>
 public sealed class Accounts(Store store)
 {
     /// <summary>Rounds of the password's digest. They make each guess cost some milliseconds, and each log-in too.</summary>

@@ -154,8 +154,8 @@ public sealed partial class Memory
 }
 
 /// <summary>
-/// Counts the packets that the server has handled for the player. When he enters the world, the client is told the number and
-/// sends all later packets again.
+/// Counts the packets that the server has handled for the player. When he enters the world, the client is told the number, and sends all
+/// later packets again.
 /// </summary>
 [DataRecord]
 public sealed partial class Heard

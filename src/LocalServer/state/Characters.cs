@@ -97,7 +97,7 @@ public sealed class Characters
         return true;
     }
 
-    /// <summary>Keeps what an accepted request has changed: it will be stored at the end of this turn.</summary>
+    /// <summary>Notes what an accepted request has changed, so that it is stored at the end of this turn.</summary>
     public void NoteChanges(Character character)
     {
         foreach (var part in character.Parts)
@@ -121,7 +121,7 @@ public sealed class Characters
     }
 
     /// <summary>Stores all changes of this turn together.</summary>
-    /// <returns>False when the disk took none of them: then the characters in memory must not be used any more.</returns>
+    /// <returns>False when the disk took none of them. Then the characters in memory must not be used any more.</returns>
     public bool Save()
     {
         try

@@ -9,9 +9,10 @@ namespace LocalServer;
 /// <summary>One SQLite file with the server's tables. Each row carries a digest of its values, so that damage is noticed.</summary>
 internal sealed class Database : IDisposable
 {
+    /// <summary>SQLite's errors for a file whose content is damaged.</summary>
     private const int Error = 1, Corrupt = 11, NoDatabase = 26;
 
-    /// <summary>A sector cannot be read, or the file ends too early.</summary>
+    /// <summary>SQLite's errors for a sector that cannot be read, and for a file that ends too early.</summary>
     private const int ReadError = 266, ShortRead = 522;
 
     /// <summary>The tables, in the order in which they lie in all files. New ones come last.</summary>
@@ -54,8 +55,8 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>
-    /// The address of a file. SQLite takes options only behind an address, and for an
-    /// attached file only if the main one has an address too.
+    /// The address of a file. SQLite only takes options after an address, and for an attached file only if the main one has an address,
+    /// too.
     /// </summary>
     public static string AddressOf(string file) => "file:" + Uri.EscapeDataString(Path.GetFullPath(file));
 

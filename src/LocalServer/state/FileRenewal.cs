@@ -19,7 +19,7 @@ internal static class FileRenewal
         {
             Delete(newFile);
             make(newFile);
-            // A database that closes on a full disk tells nobody, but its journal stays.
+            // A database that closes on a full disk reports no error, but its journal stays.
             if (File.Exists(newFile + JournalSuffix))
                 throw new IOException($"There is no room for {newFile}.");
             if (Exchange(file, newFile, keepsOld) is { } aside)

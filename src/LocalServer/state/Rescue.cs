@@ -10,10 +10,8 @@ internal sealed class Rescue(Database database)
     /// <summary>Where the first page of a file tells how many pages there are.</summary>
     private const int PageCountOffset = 28;
 
-    /// <summary>
-    /// Copies all readable rows of a file. Rows that the database already has
-    /// stay as they are. True when nothing was damaged.
-    /// </summary>
+    /// <summary>Copies all readable rows of a file. Rows that the database already has stay as they are.</summary>
+    /// <returns>Whether nothing was damaged.</returns>
     public bool CopyFrom(string file)
     {
         if (Attach(file))
@@ -33,7 +31,7 @@ internal sealed class Rescue(Database database)
         return turn;
     }
 
-    /// <summary>Attaches a file as "other". Where no journal can be written beside it, it is read without one.</summary>
+    /// <summary>Attaches a file as "other". If no journal can be written beside the file, the file is read without one.</summary>
     private bool Attach(string file) => TryAttach(file) || TryAttach(Database.AddressOf(file) + "?immutable=1");
 
     private bool TryAttach(string name)
@@ -60,8 +58,8 @@ internal sealed class Rescue(Database database)
     }
 
     /// <summary>
-    /// The first page of a file tells where its tables lie. When it is lost, the first page of an empty database takes its place:
-    /// all databases have their tables in the same places.
+    /// Attaches a file whose first page is lost. That page tells where the tables lie. The first page of an empty database takes its place,
+    /// since all databases have their tables in the same places.
     /// </summary>
     private bool AttachWithNewFirstPage(string file)
     {
@@ -123,7 +121,7 @@ internal sealed class Rescue(Database database)
         return isWhole;
     }
 
-    /// <summary>Reads something; false when damage stopped it.</summary>
+    /// <summary>Runs a query. False when the part of the file that it reads is damaged.</summary>
     private static bool TryRead(Action read)
     {
         try

@@ -5,8 +5,8 @@ using Microsoft.Data.Sqlite;
 namespace LocalServer;
 
 /// <summary>
-/// What the server keeps. The changes of a turn go into its file together, then into a copy of it: whatever happens to one of
-/// the two, the other has all. At the start the newer sound one counts.
+/// Stores what the server has to keep. All changes of a turn are written to a file together, and then to its copy. So whatever happens to
+/// one of the two files, the other one is whole. At the start the server uses the newer of those that are sound.
 /// </summary>
 public sealed class Store : IDisposable
 {
@@ -20,7 +20,7 @@ public sealed class Store : IDisposable
     private int changesBeforeRequest;
     private bool isInTurn;
 
-    /// <summary>Without a file all is kept in memory.</summary>
+    /// <summary>Opens the store. Without a file everything is kept in memory.</summary>
     public Store(string? file)
     {
         if (file is not null)

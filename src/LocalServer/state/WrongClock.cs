@@ -1,8 +1,8 @@
 namespace LocalServer;
 
 /// <summary>
-/// Corrects the times of a player after the machine's clock was far ahead and was set right. Times that lie in the future
-/// would hold up his buildings, furnaces and shops until then, so they are set to now.
+/// Corrects the times of a player, after the machine's clock was far ahead and has been set right. Times in the future would hold up his
+/// buildings, furnaces and shops until then, so they are set to the present time.
 /// </summary>
 internal static class WrongClock
 {

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>The texts that the web service sends: in Chinese for clients that are set to it, else in English.</summary>
+/// <summary>The texts that the web service sends: in Chinese to clients that are set to Chinese, and in English to all others.</summary>
 internal static class Texts
 {
     public static string Agreement(string lang) => In(lang,

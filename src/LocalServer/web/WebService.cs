@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using Engine;
+using Game.App;
 
 namespace LocalServer;
 
@@ -12,16 +13,16 @@ public sealed class WebService(ServerOptions options, Func<int> gamePort)
     private const int ShownViews = 1 | 2 | 64;
 
     /// <summary>
-    /// Offers that need a video are shown, and granted without one. The player is asked for no agreement, as all data stays on
-    /// this machine.
+    /// The switches of the client. Offers that need a video are shown, and granted without one. The player is asked for no agreement, since
+    /// all data stays on this machine.
     /// </summary>
-    private const int AppMask = 512 | 1024;
+    private const int AppSwitches = (int)(AppMask.GateRewardVideos | AppMask.HideAgreement);
 
     /// <summary>The answer, or null when there is nothing at that address. Questions are told apart by their parameter "a".</summary>
     public string? Answer(WebQuery query) => query["a"] switch
     {
         // The fields: version check, log switches, resources, unused, page of the app, switches, resources, parallel downloads.
-        "getGroup" => $"false|7||||{AppMask}||1",
+        "getGroup" => $"false|7||||{AppSwitches}||1",
         "getServer" => $"1|127.0.0.1|{gamePort()}|{ShownViews}|1||Local|0|0||0",
         "getServerOtherInfo" => JsonSerializer.Serialize(new
         {

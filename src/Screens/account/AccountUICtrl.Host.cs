@@ -7,7 +7,7 @@ using LuaInterfaces;
 
 namespace Screens.Account;
 
-/// <summary>After a log-in by the host: finds the platform on which the account was made, whose rules hold from then on.</summary>
+/// <summary>Handles a log-in by the host. It finds the platform on which the account was made, whose rules hold from then on.</summary>
 public sealed partial class AccountUICtrl
 {
     private static GameManager? Game => AppFacade.getInstance().GameMgr;

@@ -7,7 +7,8 @@ using LuaInterfaces;
 namespace Screens.Account;
 
 /// <summary>
-/// From a press on "Enter" to the answers of both servers: the web service lets the player in, the game server takes the account.
+/// The login, from a press on "Enter" to the answers of both servers. The web service lets the player in, and the game server takes the
+/// account.
 /// </summary>
 public sealed partial class AccountUICtrl
 {
@@ -30,10 +31,10 @@ public sealed partial class AccountUICtrl
     private float progress;
     private bool isProgressing;
 
-    /// <summary>Whether the player pressed "Enter" before the list of servers had come: the login goes on when it comes.</summary>
+    /// <summary>Whether the player has pressed "Enter" before the list of servers has come. The login goes on when it comes.</summary>
     private bool isWaitingForServers;
 
-    /// <summary>Whether the player can press "Enter": not while a login is under way.</summary>
+    /// <summary>Whether the player can press "Enter". He cannot while a login is under way.</summary>
     public static bool CanClickEnter
     {
         get => Singletons.Get<EnterLock>().IsOpen;
@@ -103,7 +104,7 @@ public sealed partial class AccountUICtrl
         Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(false);
     }
 
-    /// <summary>The login has come to nothing: the player can try again at once.</summary>
+    /// <summary>Ends a login that has failed, so that the player can try again at once.</summary>
     private void CancelLogin()
     {
         Save.IsCanShowNetDoing = false;

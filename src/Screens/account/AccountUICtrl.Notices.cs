@@ -96,8 +96,7 @@ public sealed partial class AccountUICtrl
     }
 
     /// <summary>
-    /// Shows the notes on this version or on the next one. The minute in the
-    /// address keeps caches from sending an old answer.
+    /// Shows the notes on this version or on the next one. The minute in the address keeps caches from sending an old answer.
     /// </summary>
     private static void ShowUpdateInfo(bool isNext)
     {

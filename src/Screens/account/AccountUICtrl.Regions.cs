@@ -7,8 +7,8 @@ using LuaInterfaces;
 namespace Screens.Account;
 
 /// <summary>
-/// The choice of a region: one publisher's build has a web service for each. When the
-/// new region sends no servers in time, the old one comes back.
+/// The choice of a region. One publisher's build has a web service for each. If the new region sends no list of servers in time, the old
+/// one is chosen again.
 /// </summary>
 public sealed partial class AccountUICtrl
 {

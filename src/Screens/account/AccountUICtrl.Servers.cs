@@ -29,7 +29,7 @@ public sealed partial class AccountUICtrl
     private string lastServerID = "";
     private int chosenPage;
 
-    /// <summary>Whether the player has asked for the list of servers: the panel opens when it comes.</summary>
+    /// <summary>Whether the player has asked for the list of servers. Its panel opens when the list comes.</summary>
     private bool opensListWhenLoaded;
 
     private void InitServers()
@@ -63,8 +63,8 @@ public sealed partial class AccountUICtrl
     }
 
     /// <summary>
-    /// Reads the stored list of servers, whose last line comes first. If no server is chosen, it chooses the one that the player
-    /// entered last, else the best one.
+    /// Reads the stored list of servers, whose last line comes first. If no server is chosen yet, it chooses the one that the player
+    /// entered last, or else the best one.
     /// </summary>
     private void SetServerListStr()
     {
@@ -146,10 +146,7 @@ public sealed partial class AccountUICtrl
         ShowServers();
     }
 
-    /// <summary>
-    /// Adds a tab for every ten servers, the newest first. Before them comes
-    /// one for the recommended servers, if there are any.
-    /// </summary>
+    /// <summary>Adds a tab for the recommended servers, if there are any, and one for every ten servers, the newest first.</summary>
     private void InitServerSelect()
     {
         pool.Collect<ServerPageCtrl>();
@@ -180,9 +177,7 @@ public sealed partial class AccountUICtrl
         pages.Add(tab);
     }
 
-    /// <summary>
-    /// Shows the servers of the chosen page, the last one of its list first: among recommended servers that is the best.
-    /// </summary>
+    /// <summary>Shows the servers of the chosen page, the last one of its list first: among recommended servers that is the best.</summary>
     private void ShowServers()
     {
         foreach (var tab in pages)

@@ -34,7 +34,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
 
     private static int PlatformNumber => int.TryParse(GameConfig.PLATFORM_ID, out var number) ? number : -1;
 
-    /// <summary>Whether the player types his account: so it is on two platforms.</summary>
+    /// <summary>Whether the player types his account, as he does on two platforms.</summary>
     private static bool IsAccountTyped => GameConfig.PLATFORM_ID is "4" or "5";
 
     public override void OnLanguageChange()
@@ -63,28 +63,28 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     {
         switch (notification.Name)
         {
-            case NotifyConst.AccountLoginOnCall:
+            case AccountLoginOnCall:
                 LogIn();
                 break;
-            case NotifyConst.AccountSdkLoginOnCall:
+            case AccountSdkLoginOnCall:
                 OnHostLogin(notification.Body is int type ? type : 0, isOtherUser: notification.Type == "1");
                 break;
-            case NotifyConst.Account_Login_OnResult:
+            case Account_Login_OnResult:
                 ShowProgress(1);
                 break;
-            case NotifyConst.On_AccountProgessUpdate_OnCall:
+            case On_AccountProgessUpdate_OnCall:
                 UpdateProgress(notification.Body as int? ?? -1);
                 break;
-            case NotifyConst.Account_ShowPanelInfo_OnCall:
+            case Account_ShowPanelInfo_OnCall:
                 ShowLoginPanel(notification.Body as bool? ?? true);
                 break;
-            case NotifyConst.Account_GetServerList_OnCall:
+            case Account_GetServerList_OnCall:
                 OnServerList();
                 break;
-            case NotifyConst.Account_DefineZone_OnCall:
+            case Account_DefineZone_OnCall:
                 ChangeGetRegion(GameConfig.REGION_ID, openPanel: false);
                 break;
-            case NotifyConst.Account_DefineZoneUpdate_OnCall:
+            case Account_DefineZoneUpdate_OnCall:
                 ChangeGetRegion(notification.Body as string ?? "", openPanel: true);
                 break;
         }
@@ -166,7 +166,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         RotatingObj.SetActive(false);
         AppFacade.getInstance().PanelMgr?.CloseLoading(5);
         AppFacade.getInstance().PanelMgr?.ShowGameLoading();
-        AccountInterface.NetStop(); // also one that is still being made: it would log the player in
+        AccountInterface.NetStop(); // a connection that is still being made would log the player in
         WindowUI.CloseWindow(WindowID.WindowID_Main);
     }
 

@@ -33,7 +33,7 @@ public sealed partial class BindAccountUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = BgCloseBtn.onClick = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_BindAccountUI);
-        // The host names them by their places in this list.
+        // The host names the services by their places in this list.
         services =
         [
             new(GooleButton, GooleText, GooleRed,

@@ -19,7 +19,7 @@ public sealed partial class ChangeAccountUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        // After a yes, the caller closes the window.
+        // When the player agrees, the caller closes the window.
         Button_Sure.onClick = () => transfer?.callback_sure?.Invoke();
         Button_Refuse.onClick = () =>
         {

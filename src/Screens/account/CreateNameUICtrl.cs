@@ -85,7 +85,7 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
         string RandomPart(string column) => Text(names[GameRandom.Range(1, names.Count)].GetString(column) ?? "");
     }
 
-    /// <summary>The text that says why nobody can be called so; null for a good name.</summary>
+    /// <summary>The id of the text that says why a name is not allowed; null for a name that is.</summary>
     private static string? FaultOf(string name)
     {
         if (name.Length == 0)

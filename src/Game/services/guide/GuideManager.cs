@@ -17,13 +17,15 @@ public sealed partial class GuideManager
     /// <summary>Texts of the first battle: how to shoot, and what to do with the first book.</summary>
     public const int ShootingText = 2, BookText = 7;
 
-    /// <summary>The first battle has texts in so many rooms.</summary>
+    /// <summary>How many rooms of the first battle have a text.</summary>
     private const int RoomsWithText = 3;
 
     /// <summary>Monsters begin to attack after this room.</summary>
     private const int LastSafeRoom = 2;
 
-    /// <summary>For how long texts stay: most of them, and the one about the book, which waits until the player has touched it.</summary>
+    /// <summary>
+    /// Seconds after which a text closes by itself. The text about the book stays longer, since the player has to touch the book first.
+    /// </summary>
     private const float ReadingSeconds = 5, BookSeconds = 60;
 
     private SceneObject? doorSigns;
@@ -103,7 +105,7 @@ public sealed partial class GuideManager
         WindowUI.CloseWindow(WindowID.WindowID_Guide);
     }
 
-    /// <summary>Shows the text of a room that begins, if it is in the player's first battle.</summary>
+    /// <summary>Shows the text of a room that the hero enters, if this is the player's first battle.</summary>
     public void GuideBattleNext(int roomID)
     {
         RemoveLastGuide();
@@ -144,7 +146,7 @@ public sealed partial class GuideManager
         WindowUI.CloseWindow(WindowID.WindowID_GuideChat);
     }
 
-    /// <summary>Lets somebody speak to the player.</summary>
+    /// <summary>Opens the window in which the chief of the tribe speaks to the player.</summary>
     /// <param name="index">The number of the text.</param>
     /// <param name="showClick">Whether the player can close it by a tap.</param>
     /// <param name="delayShow">Seconds until it opens.</param>

@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.Services;
 
-/// <summary>The ring around the button that is to be pressed next. Everything else cannot be touched meanwhile.</summary>
+/// <summary>The ring around the button that is to be pressed next. Meanwhile nothing else can be touched.</summary>
 public sealed class GuideOneCtrl : Component, IUpdate
 {
     /// <summary>The size of a button that the ring fits without being scaled.</summary>
@@ -84,7 +84,8 @@ public sealed class GuideOneCtrl : Component, IUpdate
         var isAbove = button.Min.Y - reach < -edge.Y;
         var side = isAbove ? -1 : 1;
         hand.AnchorMin = hand.AnchorMax = new(1, isAbove ? 1 : 0);
-        hand.AnchoredPosition = new(handOffset.X - MathF.Max(0, button.Max.X + handOffset.X + reach - edge.X), handOffset.Y * side);
+        var widthBeyondScreen = MathF.Max(0, button.Max.X + handOffset.X + reach - edge.X);
+        hand.AnchoredPosition = new(handOffset.X - widthBeyondScreen, handOffset.Y * side);
         hand.LocalScale = new(1, side, 1);
     }
 

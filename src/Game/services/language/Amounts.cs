@@ -4,6 +4,7 @@ namespace Game.Services;
 public static class Amounts
 {
     /// <summary>The short form of an amount, such as 1.2M. It is never rounded up.</summary>
+    /// <param name="decimals">The greatest number of digits after the point.</param>
     public static string Shorten(int amount, double decimals)
     {
         var (divisor, suffix) = amount switch
@@ -15,12 +16,13 @@ public static class Amounts
         };
         if (divisor == 0)
             return amount.ToString();
+        var hundredths = (float)(amount / divisor);
         var scale = Math.Pow(10, decimals);
-        return MathF.Floor((float)(scale * ((float)(amount / divisor) / 100))) / scale + suffix;
+        return MathF.Floor((float)(scale * (hundredths / 100))) / scale + suffix;
     }
 
     /// <summary>A time that is left, in its two largest units.</summary>
-    /// <param name="isShort">Takes the shorter word for hours in languages that have one.</param>
+    /// <param name="isShort">Whether to use the shorter word for hours, in languages that have one.</param>
     public static string TimeLeft(long seconds, bool isShort = false)
     {
         var span = TimeSpan.FromSeconds(seconds);

@@ -13,7 +13,7 @@ internal static class Arabic
 
     /// <summary>
     /// The letters in the order of their joined forms in Unicode, each followed by its number of forms: 4 (alone, last, first, middle),
-    /// 2 (alone, last), 1.
+    /// 2 (alone, last) or 1 (alone).
     /// </summary>
     private const string Letters = "ء1آ2أ2ؤ2إ2ئ4ا2ب4ة2ت4ث4ج4ح4خ4د2ذ2ر2ز2س4ش4ص4ض4ط4ظ4ع4غ4ف4ق4ك4ل4م4ن4ه4و2ى2ي4";
 

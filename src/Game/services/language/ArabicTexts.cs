@@ -8,9 +8,12 @@ namespace Game.Services;
 /// </summary>
 internal static partial class ArabicTexts
 {
+    /// <summary>The first of the private characters that stand for marks while a line is put in order.</summary>
     private const char FirstMark = '\uE000';
 
-    /// <summary>A marked stretch without Arabic letters, a single mark, a placeholder.</summary>
+    /// <summary>
+    /// Finds what has to stay as it is: a marked passage without Arabic letters, a single mark for colour or size, or a placeholder.
+    /// </summary>
     [GeneratedRegex(@"<(\w+)[^>]*>[^<\u0600-\u06FF]*</\1>|(?<tag><[^>]*>)|%s\d+")]
     private static partial Regex KeptParts { get; }
 
@@ -34,7 +37,9 @@ internal static partial class ArabicTexts
         return shaped.ToString();
     }
 
-    /// <summary>Puts one character in place of each segment: one that counts as a number for a value, a neutral one for a mark.</summary>
+    /// <summary>
+    /// Replaces each kept part by one private character. The character of a single mark is neutral, all others are placed like numbers.
+    /// </summary>
     private static string CutOut(string line, List<string> keptParts)
     {
         var open = new Stack<int>();
@@ -44,7 +49,7 @@ internal static partial class ArabicTexts
             keptParts.Add(match.Value);
             if (!match.Groups["tag"].Success)
                 return ((char)(DisplayOrder.FirstValue + index)).ToString();
-            // What was the end of a marked stretch is its beginning once the line runs the other way.
+            // The line will run the other way, so the opening and the closing mark change places.
             if (!match.Value.StartsWith("</", StringComparison.Ordinal))
                 open.Push(index);
             else if (open.TryPop(out var begin))

@@ -11,7 +11,10 @@ public static class HealingTexts
     private const string WorriedFriendsSkill = "SkillAlone4100007";
     private const string TruffleNoseSkill = "SkillAlone9000430";
 
-    /// <summary>By which share two skills change healing. With the second one a third skill always counts, too.</summary>
+    /// <summary>
+    /// The share by which skills change the hero's healing, such as -0.3. With a second skill, that of <see cref="WorriedFriendsSkill"/>
+    /// counts as well. An empty text stands for no second skill.
+    /// </summary>
     public static float HealingChange(string skill, string other)
     {
         var sum = SharedRecovery(skill);

@@ -37,7 +37,8 @@ internal static class LanguageIds
     ];
 
     /// <summary>
-    /// The column of the texts by language; all others read the English one. Of two languages with one column the first stands for it.
+    /// The column of the texts for each language. All other languages read the English one. If two share a column, <see cref="FromColumn"/>
+    /// gives the first.
     /// </summary>
     private static readonly (int Id, string Column)[] columns =
     [

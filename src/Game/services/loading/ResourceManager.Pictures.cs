@@ -10,6 +10,7 @@ public static partial class ResourceManager
     /// <summary>Shows the publisher's logo. If he has none, the image keeps its picture.</summary>
     public static void LoadLogo(Image? image, Action? onDone = null) => LoadPicture(AssetsPath.GAME_LOGO, image, _ => onDone?.Invoke());
 
+    /// <summary>Shows the background of the publisher. If he has none, the game's own one is shown.</summary>
     public static void LoadSplash(Image? image) => LoadPicture(AssetsPath.SPLASH, image, exists =>
     {
         if (!exists)
@@ -20,6 +21,7 @@ public static partial class ResourceManager
     public static void LoadPublisherSplash(Image? image) =>
         LoadPicture(AssetsPath.SPLASH, image, exists => image?.SceneObject.SetActive(exists));
 
+    /// <param name="onDone">Called with whether there is such a picture.</param>
     private static void LoadPicture(string name, Image? image, Action<bool> onDone)
     {
         var pictures = Singletons.Get<PublisherPictures>();
@@ -69,7 +71,7 @@ public static partial class ResourceManager
         }
     }
 
-    /// <summary>The pictures that have been loaded, by their file.</summary>
+    /// <summary>The pictures that have been loaded, by their names.</summary>
     private sealed class PublisherPictures
     {
         public Dictionary<string, Sprite> Sprites { get; } = [];

@@ -22,6 +22,7 @@ public static partial class ResourceManager
             callback(Singletons.Get<SoundLibrary>().Find(path), "");
     }
 
+    /// <summary>Loads an asset that is built into the application; null when there is none of that type.</summary>
     public static object? ResourcesLoad(Type type, string path)
     {
         if (type == typeof(SceneObject))

@@ -6,6 +6,7 @@ namespace Game.Services;
 /// </summary>
 public sealed partial class ProgressAniManager
 {
+    /// <summary>How much one unit in the list of levels is worth here.</summary>
     private const float Unit = 100;
 
     private readonly ProgressTransfer transfer = new();
@@ -21,7 +22,7 @@ public sealed partial class ProgressAniManager
     /// <summary>From this level on nothing is added.</summary>
     public int MaxLevel { get; set; } = int.MaxValue;
 
-    /// <summary>Sets the bar to a level and a value. While it is on its way to just these, it goes on.</summary>
+    /// <summary>Sets the bar to a level and a value. If the bar is moving there already, the motion goes on.</summary>
     public void Init(int level, float value, IReadOnlyDictionary<int, float> levelList)
     {
         transfer.levellist = levelList;

@@ -20,7 +20,7 @@ public static class NetEncrypt
         publicKey = rsa.ToXmlString(includePrivateParameters: false);
     }
 
-    /// <summary>Shows in the log that a text survives the way there and back.</summary>
+    /// <summary>Writes a text to the log, and once more after it was enciphered and deciphered. Both must be the same.</summary>
     [ForScripts]
     public static void EncryptTest()
     {

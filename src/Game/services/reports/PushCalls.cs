@@ -8,7 +8,7 @@ namespace Game.Services;
 /// <summary>Notifications that the player gets while the game is closed.</summary>
 public static class PushCalls
 {
-    /// <summary>Tells the web service about the player's stamina, so that it can notify him when it is full.</summary>
+    /// <summary>Tells the web service about the player's stamina, so that he can be notified when it is full.</summary>
     public static void Report(int pushType, int param1, int param2, int param3, int param4, int param5)
     {
         (string Name, object Value)[] query =

@@ -34,7 +34,7 @@ public sealed class SoundData
     /// <summary>Whether the sound pauses with the battle. Sounds of the screen, such as clicks, do not.</summary>
     internal bool IsOfBattle { get; private set; }
 
-    /// <summary>The object that makes the sound; null when it belongs to none.</summary>
+    /// <summary>The object that the sound belongs to; null when it belongs to none.</summary>
     internal SceneObject? Maker { get; private set; }
 
     /// <summary>The component that ends a repeating sound with its owner; null for all others.</summary>

@@ -2,6 +2,7 @@ using Game.Battle;
 
 namespace Game.Services;
 
+/// <summary>The places and seasons of the game that have music of their own.</summary>
 public enum BackgroundMusicType
 {
     eAccount = 0,
@@ -129,6 +130,7 @@ public sealed partial class SoundManager
             LoadStep(row, path);
     }
 
+    /// <summary>A method of its own, so that steps make no closure once their sound is loaded.</summary>
     private void LoadStep(Sound_sound row, string path) => clips.Load(path, clip => Step(row, clip));
 
     private void Step(Sound_sound row, SoundClip? clip)

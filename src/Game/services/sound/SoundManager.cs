@@ -18,7 +18,10 @@ public sealed partial class SoundManager : BaseManager, IUpdate
 
     private readonly List<SoundData> playing = [];
     private readonly Stack<SoundData> idle = [];
+
+    /// <summary>When a sound may begin again, in real seconds, by the id of its row.</summary>
     private readonly Dictionary<int, double> silentUntil = [];
+
     private readonly SoundClips clips = new();
     private readonly Dictionary<string, AudioGroup?> groups = [];
     private readonly AudioMixer? audioMixer = AudioMixer.Load("Sound/AudioMixer");
@@ -33,6 +36,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
 
     public bool GetMusic() => Settings.GetInt(MusicKey, 1) == 1;
 
+    /// <summary>Switches sounds on or off. Returns whether they are on now.</summary>
     public bool ChangeSound()
     {
         Settings.Set(SoundKey, GetSound() ? 0 : 1);
@@ -41,6 +45,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
         return GetSound();
     }
 
+    /// <summary>Switches the music on or off. Returns whether it is on now.</summary>
     public bool ChangeMusic()
     {
         Settings.Set(MusicKey, GetMusic() ? 0 : 1);

@@ -29,7 +29,7 @@ public static partial class SpriteManager
             : LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleString(rooms.GetCurrentRoomID());
     }
 
-    /// <summary>The style of a run whose rooms all look alike. It is drawn once, together with its music.</summary>
+    /// <summary>The style of a run whose rooms all look alike. It is chosen at random once, and its music with it.</summary>
     private static string GetRandomStyle()
     {
         var save = LocalSave.Instance;

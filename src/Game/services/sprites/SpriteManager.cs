@@ -50,7 +50,7 @@ public static partial class SpriteManager
 
     public static void GetSkillIcon(int icon, Image? image) => GetSkillIcon(icon.ToString(), image);
 
-    /// <summary>The picture of a skill; skills can share one.</summary>
+    /// <summary>The picture of a skill. Several skills can share one.</summary>
     public static void GetSkillIconByID(int skill, Image? image)
     {
         if (LocalModelManager.Instance.Skill_skill.GetBeanById(skill) is { } row)

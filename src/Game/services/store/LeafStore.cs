@@ -17,7 +17,7 @@ public static class LeafStore
     {
         if (order.ServiceType != StallService || order.CmdArg.GetSize() < 7)
             return;
-        // The packet is used again for other messages, so its numbers are copied.
+        // The packet is used again for other messages, so its numbers are copied. The first five say what is ordered.
         var args = order.CmdArg.ToArray()[..7];
         var number = order.CmdStrArg.GetString();
         var price = args[5];

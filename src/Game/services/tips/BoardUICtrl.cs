@@ -6,7 +6,7 @@ namespace Game.Services;
 /// <summary>A text that runs across the top of the screen, from right to left.</summary>
 public sealed partial class BoardUICtrl : Component
 {
-    /// <summary>Units a second at which a long text runs.</summary>
+    /// <summary>A long text takes one second more for each of these units of its width.</summary>
     private const float Speed = 200;
 
     /// <summary>How long a short text takes, in seconds.</summary>

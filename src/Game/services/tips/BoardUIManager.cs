@@ -19,7 +19,7 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
     /// <summary>Whether a text is running across the screen.</summary>
     public bool Isplay => board.Exists() && board.IsPlay;
 
-    /// <summary>Shows a text some times. It can be given by its id.</summary>
+    /// <summary>Shows a text a number of times, one after another. The text can be given by its id.</summary>
     public void Show(string text, int count) => ShowInternal(text, count, textColor);
 
     public void ShowInternal(string text, int count, Color color)
@@ -38,6 +38,7 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
             board!.Text1.Text = LanguageManager.Instance.GetLanguageText(shownText);
     }
 
+    /// <summary>Whether a text is one of the server's that the current language lacks.</summary>
     private static bool IsUntranslated(string text)
     {
         var language = LanguageManager.Instance;
@@ -45,6 +46,7 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
         return isOfServer && !language.IshaveStrByID(text);
     }
 
+    /// <summary>Shows the present text once more, or the next one. After the last text the board is hidden.</summary>
     private void PlayBoardTips()
     {
         seq?.Kill();

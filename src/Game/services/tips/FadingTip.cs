@@ -12,7 +12,7 @@ public abstract class FadingTip : Component
 
     private Sequence? seq, rise;
 
-    /// <summary>Where the message comes to rest when it has moved up for all later ones.</summary>
+    /// <summary>Where the message stands once its present move up has ended.</summary>
     private Vector3 restPosition;
 
     /// <summary>Whether the message can be seen.</summary>

@@ -25,7 +25,7 @@ public static class GainTips
             TipsUIManager.Instance.ShowByTID("背包已满");
     }
 
-    /// <param name="isGaming">Shows the message also during a battle.</param>
+    /// <param name="isGaming">Whether the message is also shown during a battle.</param>
     public static void ShowItem(int id, int count, bool isGaming = false)
     {
         if (LocalSave.Instance.QualityShopBuy2 is not null || !CanShow(isGaming))
@@ -45,9 +45,7 @@ public static class GainTips
             Show("增加货币提示", Math.Max(0, row.Quality), LanguageManager.Instance.GetLanguageByTID($"货币名称{festivalCurrency}"), count);
     }
 
-    /// <summary>
-    /// Messages are hidden during battles, unless they are for them, and in the treasury of pets, which shows gains by itself.
-    /// </summary>
+    /// <summary>Whether a message may be shown. In the treasury of pets there are none, since that window shows gains itself.</summary>
     private static bool CanShow(bool isGaming) =>
         (isGaming || !LocalSave.IsInBattle) && !Facade.Instance.HasMediator("ChongWuBaoKuMediator");
 

@@ -31,7 +31,7 @@ internal sealed class RisingTips<T>(string template, float step, float pause,
     }
 
     /// <summary>Hides messages at once.</summary>
-    /// <param name="shownBefore">A time in real seconds. Messages that began later stay.</param>
+    /// <param name="shownBefore">Only messages that began before this time are hidden. It is given in real seconds.</param>
     public void Hide(double shownBefore = double.PositiveInfinity)
     {
         foreach (var tip in messages)
@@ -39,7 +39,7 @@ internal sealed class RisingTips<T>(string template, float step, float pause,
                 tip.Hide();
     }
 
-    /// <summary>A message that is not shown now.</summary>
+    /// <summary>Finds a message that is not shown now, or makes one.</summary>
     public T Free()
     {
         messages.RemoveAll(static tip => !tip.Exists());

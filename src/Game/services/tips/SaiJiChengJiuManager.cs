@@ -23,6 +23,7 @@ public sealed class SaiJiChengJiuManager : CInstance<SaiJiChengJiuManager>
             ShowNext();
     }
 
+    /// <summary>Whether a task gets a card. Daily, weekly and eve tasks get none, and star tasks only once the stars are open.</summary>
     private static bool IsAnnounced(EventQuest quest) =>
         quest.Type is not (SeasonEdition.DailyTask or SeasonEdition.WeeklyTask or SeasonEdition.EveTask)
             && (quest.Type != SeasonEdition.StarTask || Season?.CanOpenStars == true);

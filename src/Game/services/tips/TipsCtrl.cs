@@ -20,7 +20,7 @@ public sealed partial class TipsCtrl : Component, IUpdate
 
     public bool IsShown => SceneObject.ActiveSelf;
 
-    /// <summary>Shows the card.</summary>
+    /// <summary>Shows the card with a new text.</summary>
     /// <param name="canShowNext">Called when the next card may come.</param>
     public void Init(string title, string text, Action canShowNext)
     {

@@ -10,7 +10,7 @@ public sealed class TipsManager : CInstance<TipsManager>
     private TipsCtrl? shownCard;
 
     /// <summary>Shows a card when the ones before it are over.</summary>
-    /// <param name="must">Ends the card that is shown now, so that the next one comes at once.</param>
+    /// <param name="must">Whether the card that is shown now is sent away, so that the next one comes at once.</param>
     public void Show(string title, string text, bool must)
     {
         if (shownCard is null)
@@ -31,7 +31,7 @@ public sealed class TipsManager : CInstance<TipsManager>
         shownCard.Init(title, text, CanShowNext);
     }
 
-    /// <summary>A card that is not shown now.</summary>
+    /// <summary>Finds a card that is not shown now, or makes one.</summary>
     public TipsCtrl GetTipsCtrl()
     {
         if (cards.Find(static card => !card.IsShown) is { } free)

@@ -45,6 +45,7 @@ public class MacroCommand : Notifier, ICommand
     }
 }
 
+/// <summary>A command that calls a method.</summary>
 public class DelegateCommand(Action<INotification> action) : Notifier, ICommand
 {
     [ForScripts]

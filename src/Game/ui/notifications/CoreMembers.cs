@@ -1,6 +1,8 @@
 namespace Mvc.Core;
 
-/// <summary>The objects of a class by the key of their core. Each core has one of them.</summary>
+/// <summary>
+/// The objects of one class by the keys of their cores. A core is a controller, a model, a view and a facade that belong together.
+/// </summary>
 internal sealed class CoreMembers<T> where T : class
 {
     private readonly Dictionary<string, T> membersByKey = [];

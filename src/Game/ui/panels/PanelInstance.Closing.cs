@@ -9,8 +9,8 @@ namespace Com.Core.UI;
 public sealed partial class PanelInstance
 {
     /// <summary>
-    /// The CloseType of a panel: it is deactivated, or it is moved out of sight and goes on. With any other number a single panel is moved,
-    /// and closed ones of many are deactivated.
+    /// Values of CloseType: a closed panel is deactivated, or it is moved out of sight, where it goes on. With any other value, the panel
+    /// of a kind that has only one is moved, and all others are deactivated.
     /// </summary>
     private const byte CloseByDeactivating = 1, CloseByMoving = 2;
 
@@ -29,7 +29,7 @@ public sealed partial class PanelInstance
             lastMainPanelPosition = MainPanel.Transform.LocalPosition;
         if (row.CloseType == CloseByDeactivating)
         {
-            // A panel that has hidden itself stays hidden until somebody shows it by its own method.
+            // A panel that has hidden itself stays hidden until its own method shows it again.
             MainPanel.SceneObject.SetActive(show && MainPanel.isRender);
             if (show)
                 MainPanel.RecoverSprit();

@@ -124,7 +124,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     public void OnPrewarmLoaded(int amount) => pool.PreWarm(amount);
 
     /// <summary>
-    /// Whether closed panels move to the node for them. Numbers and names over fighters do not, since they are shown again too soon.
+    /// Sets whether closed panels move to the node for them. Numbers and names over fighters do not, since they are shown again too soon.
     /// </summary>
     public void SetRecycleSetParent(bool movesToNode) => movesClosedToNode = movesToNode;
 

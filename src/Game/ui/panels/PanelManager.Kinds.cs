@@ -40,7 +40,7 @@ public sealed partial class PanelManager
     }
 
     /// <summary>Finds a kind of panel; null when the table does not have it.</summary>
-    /// <param name="isDefineCreate">Creates the kind if it has not been used yet. Otherwise the answer is null then.</param>
+    /// <param name="isDefineCreate">Whether a kind that was not used before is created. If not, the answer for it is null.</param>
     public PanelInstance? GetPanelInstance(PanelKey panel, bool isDefineCreate)
     {
         var existing = panel.Name is null ? panelList.Find(ins => ins.ID == panel.Id) : instancesByName.GetValueOrDefault(panel.Name);
@@ -95,7 +95,8 @@ public sealed partial class PanelManager
     /// <summary>Creates the next copies.</summary>
     public void UpdateCloneRequest(float delta)
     {
-        for (var copiesLeft = currentCloneNum; copiesLeft > 0 && cloneRequests.TryDequeue(out var request);)
+        var copiesLeft = currentCloneNum;
+        while (copiesLeft > 0 && cloneRequests.TryDequeue(out var request))
         {
             if (request.IsWaiting)
             {

@@ -4,14 +4,10 @@ using Com.Delegate;
 
 namespace Com.Manager;
 
-/// <summary>
-/// Loads, shows and closes panels by their kind.
-/// </summary>
+/// <summary>Loads, shows and closes panels by their kind.</summary>
 public sealed partial class PanelManager
 {
-    /// <summary>
-    /// Asks for a panel on a layer. The answer is the number of the request; 0 when there is no such kind.
-    /// </summary>
+    /// <summary>Asks for a panel on a layer. Returns the number of the request; 0 when there is no such kind.</summary>
     public int LoadCreateDefaultUI(PanelKey panel, UI_LAYER uiLayer, CallBack<BaseUI?>? call = null,
         IPanelRequestObject? requester = null, bool isClone = false, bool active = true)
     {

@@ -19,6 +19,9 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
     private const float OpenSeconds = 0.4f;
     private const int SpinnerEffect = 10008309;
 
+    /// <summary>The ShowType of a curtain that waits longer for its room.</summary>
+    private const int LongCurtain = 1;
+
     [View] public CanvasGroup ani_canvasgroup = null!;
     [View] public Label Text_Content = null!;
     [View] public SceneObject loadingparent = null!;
@@ -43,7 +46,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        // Drawn twice, so that the first hints come most often.
+        // The upper limit is random, too, so that the first hints come most often.
         var hint = GameLogic.Random(0, GameLogic.Random(0, 10000) / 1000);
         Text_Content.Text = LanguageManager.Instance.GetLanguageByTID("战斗地图加载描述" + hint);
         GameLogic.ResetPause();
@@ -74,7 +77,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
     /// <summary>Seconds after which the curtain opens, even if no room is ready.</summary>
     private float MaxStaySeconds(BattleLoadProxy.BattleLoadData data)
     {
-        if (data.ShowType == 1)
+        if (data.ShowType == LongCurtain)
             return 3;
         return isFirstRoom ? 2 : 0.5f;
     }

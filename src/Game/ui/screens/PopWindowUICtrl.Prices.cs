@@ -4,7 +4,7 @@ using Game.Services;
 
 namespace Game.Ui;
 
-/// <summary>The price of a yes, and the rewards that it brings.</summary>
+/// <summary>The price that the player pays for saying yes, and the rewards that he gets.</summary>
 public sealed partial class PopWindowUICtrl
 {
     private static readonly Color notEnoughColor = new(1, 0, 0);
@@ -43,6 +43,7 @@ public sealed partial class PopWindowUICtrl
         var save = LocalSave.Instance;
         if (transfer.MoneyNum <= 0)
             return save.GetPropByID(transfer.MatItemID)?.Count ?? 0;
+        // A price without a currency can always be paid.
         return transfer.MoneyType > 0 ? save.CurrencyData.ElementAtOrDefault(transfer.MoneyType) : long.MaxValue;
     }
 

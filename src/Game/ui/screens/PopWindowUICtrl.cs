@@ -7,7 +7,7 @@ using Mvc.Patterns;
 
 namespace Game.Ui;
 
-/// <summary>Asks the player a question. He answers yes or no, and a yes may have a price.</summary>
+/// <summary>Asks the player a question, which he answers with yes or no. Saying yes may have a price.</summary>
 public sealed partial class PopWindowUICtrl : MediatorCtrlBase
 {
     private const int ShineEffect = 10008075;
@@ -111,7 +111,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         GameLogic.Hold.Guide.mTribe.CurrentOver(ForgeLesson);
     }
 
-    /// <summary>Points at the yes for the first work in the forge.</summary>
+    /// <summary>Points at the button that agrees to the player's first work in the forge.</summary>
     private void TryGuideForge()
     {
         if (transfer.IsNeedGuide && LocalSave.Instance.GetForgeGuide() < 1)

@@ -6,8 +6,8 @@ using Engine.Ui;
 namespace Com.Core.UI;
 
 /// <summary>
-/// Shows the progress of the start-up. While an update runs it moves the bar. Otherwise the bar fills by itself after the first report
-/// of progress.
+/// Shows the progress of the start-up. An update moves the bar. Without an update the bar fills by itself after the first report of
+/// progress.
 /// </summary>
 public sealed partial class LoadingPanel : BaseUI, IUpdate
 {

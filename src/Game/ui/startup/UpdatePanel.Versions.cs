@@ -18,7 +18,7 @@ public sealed partial class UpdatePanel
     }
 
     /// <summary>
-    /// Offers the player a newer application. Only when there is none it looks for newer resources, since an application brings its own.
+    /// Offers the player a newer application. If there is none, the resources are compared: a new application would bring its own.
     /// </summary>
     /// <param name="isRunning">Whether the game has started already.</param>
     public void CheckVersionUpdate(bool isRunning)
@@ -87,10 +87,12 @@ public sealed partial class UpdatePanel
     {
         if (AssetsPath.UpdateVerInfoUrl is { Length: > 0 } url)
             WebTexts.Fetch(url + version.Trim(), answer =>
-                SetTips((VersionNews.In(answer, isNext: false) ?? answer) is { Length: > 0 } news
-                    ? news
-                    : Text("HAVE_NEW_VERSION", "发现新版本，请立即更新！"),
-                    append: true));
+            {
+                var news = VersionNews.In(answer, isNext: false) ?? answer;
+                if (string.IsNullOrEmpty(news))
+                    news = Text("HAVE_NEW_VERSION", "发现新版本，请立即更新！");
+                SetTips(news, append: true);
+            });
     }
 
     /// <summary>Loads the rest of the game, in a build that ships only a part of it.</summary>

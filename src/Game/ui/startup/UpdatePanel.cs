@@ -104,7 +104,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
 
     public void SetTips(string tips, bool append = false) => m_UpdateInfo.Text = append ? m_UpdateInfo.Text + "\n" + tips : tips;
 
-    /// <summary>Says that the update has failed. A yes tries it again.</summary>
+    /// <summary>Says that the update has failed, and offers to try it again.</summary>
     public void DownLoadFail()
     {
         ShowNoBtn(false);
@@ -115,7 +115,9 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
             : Text("DOWNLOAD_FAILD_NETWORK_DOWN", "资源包升级失败了，可能因为您的网络状况不佳，请检查网络设置后重启游戏尝试(建议您在Wifi环境下尝试，以免重复操作带来的流量消耗)。"));
     }
 
-    /// <summary>Says why the game cannot start. A yes loads the configuration again and goes on from there, a no ends the game.</summary>
+    /// <summary>
+    /// Says why the game cannot start. The player can load the configuration again and go on from there, or end the game.
+    /// </summary>
     public void AskForRestart(string reason)
     {
         SetTitle("", Text("TRY_AGAIN", "重试"), Text("EXIT_GAME", "退出游戏"));

@@ -4,7 +4,7 @@ using Game.Services;
 
 namespace Game.Ui;
 
-/// <summary>Plays one effect at a time on a screen. The next effect replaces it, and it ends when the screen is closed.</summary>
+/// <summary>Plays effects on a screen, one at a time: a new effect replaces the last one. They end when the screen is closed.</summary>
 public sealed class EffectLoader
 {
     private UiEffect? playing;
@@ -22,7 +22,8 @@ public sealed class EffectLoader
         }
 
         // An endless effect goes on when its screen is only drawn again.
-        if (playing is not { IsRunning: true, IsEndless: true } || playing.Recipe != recipe || playing.Transform.Parent != parent)
+        var goesOn = playing is { IsRunning: true, IsEndless: true } && playing.Recipe == recipe && playing.Transform.Parent == parent;
+        if (!goesOn)
             Begin(recipe, parent);
         if (playSound)
             SoundManager.Instance?.PlayOnce(row.SoundID);

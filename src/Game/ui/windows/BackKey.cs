@@ -31,7 +31,7 @@ public sealed class BackKey
             steps.RemoveAt(index);
     }
 
-    /// <summary>Runs the step of the front window. The window removes it when it closes. False when there is no step.</summary>
+    /// <summary>Runs the step of the front window, which removes the step when it closes. False when there is no step.</summary>
     public bool Press()
     {
         if (steps is not [var next, ..])

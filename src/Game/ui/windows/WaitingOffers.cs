@@ -11,7 +11,7 @@ namespace Game.Ui;
 /// </summary>
 public sealed class WaitingOffers
 {
-    /// <summary>Stands for a kind of offers, and means the next one of any kind.</summary>
+    /// <summary>Stands for all kinds of offers: the next one is shown, whatever its kind.</summary>
     private const int AnyKind = 0;
 
     /// <summary>Seconds between two offers.</summary>

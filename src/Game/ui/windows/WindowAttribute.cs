@@ -25,9 +25,7 @@ public sealed class WindowAttribute(WindowID id, string? view = null) : Attribut
     public string? Name { get; set; }
 }
 
-/// <summary>
-/// The notifications that a window listens to, besides those that all windows hear. Those of its base classes are added.
-/// </summary>
+/// <summary>The notifications that a window listens to, besides those that all windows hear. Those of its base classes are added.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class ListensAttribute(params string[] notifications) : Attribute
 {

@@ -12,7 +12,7 @@ public sealed class WindowCacheData
     private Sequence? sequence;
 
     /// <summary>The contents of its scroll views, and where they lay when the view was new.</summary>
-    private (RectTransform Content, Vector2 Place)[] scrollContents = [];
+    private (RectTransform Content, Vector2 Position)[] scrollContents = [];
 
     private WindowCacheData(string name) => this.name = name;
 
@@ -132,8 +132,11 @@ public sealed class WindowCacheData
             obj!.SetActive(false);
         // The table names windows whose view is destroyed early. All others stay until WindowUI.OnUpdate finds them unused.
         var seconds = LocalModelManager.Instance.PanelDestroyTime.GetDestroyTime(name);
-        if (seconds > 0)
-            (mFrontEventCtrl.Exists() ? sequence! : GetSeq()).Wait(seconds).Call(RemoveCache);
+        if (seconds <= 0)
+            return;
+        // For a window in a frame, PlayFrame has started the sequence.
+        var closing = mFrontEventCtrl.Exists() ? sequence! : GetSeq();
+        closing.Wait(seconds).Call(RemoveCache);
     }
 
     internal void PlayFrame(bool show)

@@ -71,8 +71,7 @@ public abstract class WindowMediator : Mediator
     protected bool IsRegistered => Facade.Instance.RetrieveMediator(MediatorName) == this;
 
     /// <summary>
-    /// Whether the back key does nothing when it cannot close this window, instead of closing one below. In a battle it pauses the game
-    /// then.
+    /// Whether the back key does nothing when it cannot close this window. Otherwise it closes a window below, or pauses the battle.
     /// </summary>
     protected virtual bool BlocksBackKey => Row.Place is WindowPlace.InTurn or WindowPlace.OverAll && !GameLogic.InGame;
 

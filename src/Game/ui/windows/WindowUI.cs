@@ -42,7 +42,7 @@ public static partial class WindowUI
     /// Opens a window. It does not open when it is only for battles or only for home and the player is elsewhere, when it is just being
     /// closed, or when it does not exist.
     /// </summary>
-    /// <returns>Whether it has opened. If it has not, what was to follow its closing has to happen at once.</returns>
+    /// <returns>Whether the window has opened. If not, the caller has to do at once what was to follow its closing.</returns>
     public static bool ShowWindow(WindowID id)
     {
         if (UIResourceDefine.GetWindowData(id) is not { } row || WindowCacheData.Of(row.ClassName).IsClosedWhileLoading)

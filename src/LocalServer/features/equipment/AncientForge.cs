@@ -32,9 +32,7 @@ internal static class AncientForge
         return main.ItemGUID;
     }
 
-    /// <summary>
-    /// Finds the pieces of the bag that will be used up. An item that may replace such a piece is added to the price.
-    /// </summary>
+    /// <summary>Finds the pieces of the bag that will be used up. An item that may replace such a piece is added to the price.</summary>
     /// <returns>The slots of the pieces in the bag.</returns>
     private static HashSet<int> ReadParts(Request request, ItemCompound recipe, DItem main, List<LocalSave.RewardData> price)
     {

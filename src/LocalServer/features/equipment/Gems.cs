@@ -45,7 +45,8 @@ internal static class Gems
         if (!row.IsEquipment || gemRow.PropType != GemType)
             throw new Refusal(RefusalCode.Item, $"{gem.ItemID} cannot go into socket {socket} of {item.ItemID}");
         var takesColourful = socket >= FirstBrightSocket && row.StepLevel >= MinStepForBright;
-        if (gemRow.Type >= FirstBrightKind && (!takesColourful || (request.RawArgument(0) == Worn && IsKindWorn(request, gemRow.Type))))
+        var isColourful = gemRow.Type >= FirstBrightKind;
+        if (isColourful && (!takesColourful || (request.RawArgument(0) == Worn && IsKindWorn(request, gemRow.Type))))
             throw new Refusal(RefusalCode.Item, $"the colourful gem {gem.ItemID} cannot go into socket {socket} of {item.ItemID}");
         var id = gem.ItemID;
         var oldGem = item.ItemSlots.ItemIDList[socket];
@@ -124,7 +125,7 @@ internal static class Gems
         request.Answer(Result.CMD_ITEM_COMPOUND, id, 0, 0, 0, 0, 0, (long)itemGuid);
     }
 
-    /// <summary>Takes the gem from which a bright gem is made. The player chooses it, and needs the workshop for it.</summary>
+    /// <summary>Takes the gem from which a colourful gem is made. The player chooses it, and needs the workshop for it.</summary>
     private static void TakeSourceGem(Request request, ItemCompound recipe)
     {
         Artisan.CheckBuilt(request);

@@ -15,7 +15,7 @@ internal static class Mixtures
 
     private const int MaxAmount = 999;
 
-    // The furnace draws once more for so much material, and gives the best of what it has drawn.
+    // For each of these amounts of material the furnace draws an item once more. Then it gives the best one.
     private const int MaterialForAnotherTry = 150;
     private const int MaxTries = 3;
 
@@ -94,9 +94,7 @@ internal static class Mixtures
         request.AnswerValues(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, id, furnace.Duration);
     }
 
-    /// <summary>
-    /// Draws what a mixture becomes. The more there is of a material, the likelier are the items made of it.
-    /// </summary>
+    /// <summary>Draws what a mixture becomes. The more there is of a material, the likelier are the items made of it.</summary>
     private static int DrawItem(Request request, int stage, int[] amounts)
     {
         var chances = Smithy.ItemChances(request.Server, stage)

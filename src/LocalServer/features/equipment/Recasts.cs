@@ -134,6 +134,30 @@ internal static class Recasts
             Goods.SendSlot(request, (int)request.RawArgument(0), (int)request.RawArgument(1), item);
     }
 
+    /// <summary>Ends a recast of ancient properties: the piece gets the new one that the player chose, or keeps its old ones.</summary>
+    private static void FinishAncientRecast(Request request)
+    {
+        var item = request.Item();
+        var run = request.Player.Run;
+        var isKept = request.FlagArgument(2);
+        var drawn = run.EquipExtRecoinProp;
+        var chosen = 0;
+        var slot = 0;
+        if (isKept)
+        {
+            CheckWasRecast(item, run.EquipExtRecoinPropItemGUID);
+            chosen = request.Argument(3, max: ToNumbers(drawn).Count() - 2);
+            var attributes = request.Server.Rules.ElderEquipAttribute.GetBeanById(request.Row(item).ElderAttrID)!;
+            slot = attributes.SlotFor(drawn.IDList[chosen], item.ExtProp);
+            item.ExtProp.SetPropertyValue(slot, drawn.IDList[chosen], drawn.ValList[chosen], 0);
+        }
+
+        drawn.CleanUp();
+        run.EquipExtRecoinPropItemGUID = -1;
+        request.Answer(Result.CMD_ELDER_EQUIP_RECOIN_SAVE, request.RawArgument(0),
+            request.RawArgument(1), isKept ? 1 : 0, chosen, 0, 0, 0, slot);
+    }
+
     private static DBCKeyValue[] Ranges(Equip_equip row) => row.RePropertyPoolID is null ? [] : row.RandomAttributes ?? [];
 
     private static DBCKeyValue[] AncientRanges(Request request, Equip_equip row) =>
@@ -195,29 +219,5 @@ internal static class Recasts
     {
         if (recastItem != (long)item.ItemGUID)
             throw new Refusal(RefusalCode.Item, $"no recast of item {item.ItemID} is open");
-    }
-
-    /// <summary>Ends a recast of ancient properties: the piece gets the new one that the player chose, or keeps its old ones.</summary>
-    private static void FinishAncientRecast(Request request)
-    {
-        var item = request.Item();
-        var run = request.Player.Run;
-        var isKept = request.FlagArgument(2);
-        var drawn = run.EquipExtRecoinProp;
-        var chosen = 0;
-        var slot = 0;
-        if (isKept)
-        {
-            CheckWasRecast(item, run.EquipExtRecoinPropItemGUID);
-            chosen = request.Argument(3, max: ToNumbers(drawn).Count() - 2);
-            var attributes = request.Server.Rules.ElderEquipAttribute.GetBeanById(request.Row(item).ElderAttrID)!;
-            slot = attributes.SlotFor(drawn.IDList[chosen], item.ExtProp);
-            item.ExtProp.SetPropertyValue(slot, drawn.IDList[chosen], drawn.ValList[chosen], 0);
-        }
-
-        drawn.CleanUp();
-        run.EquipExtRecoinPropItemGUID = -1;
-        request.Answer(Result.CMD_ELDER_EQUIP_RECOIN_SAVE, request.RawArgument(0),
-            request.RawArgument(1), isKept ? 1 : 0, chosen, 0, 0, 0, slot);
     }
 }

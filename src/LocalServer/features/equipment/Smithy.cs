@@ -32,7 +32,8 @@ internal static class Smithy
             request.Give(Prices(row, "MatCondSET", 0));
     }
 
-    /// <summary>Lists the items that a furnace can make, with their chances. They depend on how far it has been improved.</summary>
+    /// <summary>Lists the items that a furnace can make, with their chances.</summary>
+    /// <param name="stage">How far the furnace has been improved.</param>
     public static List<(int Item, int Chance)> ItemChances(GameServer server, int stage)
     {
         var row = server.Rules.Store.GetRow("DropRewardChance", ForgeChancesRow);
@@ -57,8 +58,7 @@ internal static class Smithy
     }
 
     /// <summary>
-    /// Fills the list of furnaces to its full size. It only counts up to the last furnace that was set, and without this the client would
-    /// get fewer than there are.
+    /// Fills the list of furnaces to its full size. A new list ends with the last furnace that was set, so the client would get too few.
     /// </summary>
     public static void PrepareEntry(Character player)
     {

@@ -5,7 +5,7 @@ using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace LocalServer;
 
-/// <summary>Achievements stand in chains: one that is reached opens the next, which takes over its counters.</summary>
+/// <summary>Achievements form chains. When the player has taken the reward of one, the next begins and takes over its counters.</summary>
 internal static class Achievements
 {
     private const byte Ongoing = (byte)ACHIEVE_STATE.AS_ONGOING,

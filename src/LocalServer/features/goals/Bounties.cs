@@ -7,12 +7,16 @@ using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// Boards of bounties, one after the other. When all quests of a board are handed in, its reward can be taken; then the next board comes.
+/// Boards of bounties, which come one after another. When all quests of a board are handed in, the player can take its reward. After that
+/// the next board comes.
 /// </summary>
 internal static class Bounties
 {
     /// <summary>The group of boards that players see.</summary>
     private const int ShownGroup = 1;
+
+    /// <summary>The option of a board that says how often the boards can be reset in a day, and for which price.</summary>
+    private const string ResetsOption = "[重置次数]";
 
     public static void Register(HandlerTable on)
     {
@@ -76,12 +80,12 @@ internal static class Bounties
             Begin(request.Server, request.Player, request.Session, next);
     }
 
-    /// <summary>When all boards are done, the first one can be had again for diamonds.</summary>
+    /// <summary>Begins the boards again for diamonds, when all of them are done.</summary>
     private static void Reset(Request request)
     {
         var box = request.Player.Quests;
         var boards = request.Server.Rules.QuestMoney.GetAllBeans().Where(static board => board.GroupID == ShownGroup).ToList();
-        var option = boards.SelectMany(static board => board.OptionSet ?? []).FirstOrDefault(static entry => entry.KeyStr == "[重置次数]");
+        var option = boards.SelectMany(static board => board.OptionSet ?? []).FirstOrDefault(static entry => entry.KeyStr == ResetsOption);
         if (option is null || box.ResetQuestMoneyNum >= option.IntValue)
             throw new Refusal(RefusalCode.SoldOut, $"the boards were reset {box.ResetQuestMoneyNum} times today");
         var areAllTaken = boards.TrueForAll(board =>

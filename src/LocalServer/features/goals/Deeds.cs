@@ -10,9 +10,7 @@ namespace LocalServer;
 /// <summary>Which commands are deeds, and how quests and achievements ask for deeds.</summary>
 public static class Deeds
 {
-    /// <summary>
-    /// The commands that are a deed by themselves, once they are carried out. Other deeds are counted where they happen.
-    /// </summary>
+    /// <summary>The commands that are a deed by themselves, once they are carried out. Other deeds are counted where they happen.</summary>
     private static readonly FrozenDictionary<(int Command, long Option), Deed> commands = new Dictionary<(int Command, long Option), Deed>
     {
         [((int)CMD_EQUIP_STAR_UP, 0)] = Deed.Star,
@@ -62,8 +60,11 @@ public static class Deeds
     }
 
     /// <summary>How often the deed of a goal is to be done.</summary>
-    public static int Times(this DBCKeyValue goal) =>
-        goal.GetArg(goal.StrValue is { } word && NamesSubjectFirst(DeedWords.All.GetValueOrDefault(word)) ? (byte)1 : (byte)0, 1);
+    public static int Times(this DBCKeyValue goal)
+    {
+        var isSubjectFirst = goal.StrValue is { } word && NamesSubjectFirst(DeedWords.All.GetValueOrDefault(word));
+        return goal.GetArg(isSubjectFirst ? (byte)1 : (byte)0, 1);
+    }
 
     /// <summary>Whether goals for a deed name the chapter or chest before the number of times. Most name the number first.</summary>
     private static bool NamesSubjectFirst(Deed deed) => deed is Deed.Chapter or Deed.Wish;

@@ -8,7 +8,7 @@ using static Game.Save.LocalSave;
 namespace LocalServer;
 
 /// <summary>
-/// What festivals, seasons, passes and other events ask for, day by day. All their quests lie in the player's records from the start.
+/// The quests of festivals, seasons, passes and other events. When an event opens, all its quests are put into the player's records.
 /// </summary>
 internal static class EventQuests
 {
@@ -87,7 +87,7 @@ internal static class EventQuests
             }
     }
 
-    /// <summary>Whether a running quest still misses a page of a season's book.</summary>
+    /// <summary>Whether a running quest still lacks a page of a season's book.</summary>
     public static bool NeedsPage(Request request, Collection page) => QuestFor(request, page) is not null;
 
     /// <summary>Gives a page of a season's book to the quest that asks for it.</summary>
@@ -104,7 +104,7 @@ internal static class EventQuests
         return true;
     }
 
-    /// <summary>Hands in the quests of an event that are done, and returns their goods: the event closes.</summary>
+    /// <summary>Hands in all quests that are done, since their event closes. Returns their goods.</summary>
     public static List<RewardData> TakeUnclaimed(EventRun run)
     {
         var unclaimed = new List<RewardData>();
@@ -160,7 +160,7 @@ internal static class EventQuests
     }
 
     /// <summary>
-    /// Pays a quest that was done and never handed in, and its followers. Returns their goods; the points count at once.
+    /// Pays for a quest that was done but never handed in, and for its followers. The points count at once, and the goods are returned.
     /// </summary>
     private static List<RewardData> PayUnclaimed(GameServer server, Character player, Session? session, QuestBook book, EventQuest quest)
     {

@@ -2,10 +2,7 @@ using ClientLogic.NetPacket;
 
 namespace LocalServer;
 
-/// <summary>
-/// Pays for feats in chapters. The client judges them; the server pays each
-/// one once, if the player has reached its chapter.
-/// </summary>
+/// <summary>Pays for feats in chapters, each once. The client judges them, and the server checks that the chapter was reached.</summary>
 internal static class Feats
 {
     public static void Claim(Request request, PDNpcService body)

@@ -24,7 +24,7 @@ internal static class Fights
             static (request, asked) => Math.Min(asked, request.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp]));
     }
 
-    /// <summary>Counts the start of a battle; some modes have a count of their own, too.</summary>
+    /// <summary>Counts the start of a battle. Some modes are also counted by themselves.</summary>
     public static void CountStart(Request request, STATION_TYPE mode)
     {
         request.Count(Deed.Adventure);

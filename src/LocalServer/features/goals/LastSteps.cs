@@ -4,9 +4,7 @@ using TableTool;
 
 namespace LocalServer;
 
-/// <summary>
-/// Tells which deeds a player can no longer do, since all is raised as far as it goes, and which are not possible today.
-/// </summary>
+/// <summary>Tells which deeds a player can no longer do, since all is raised as far as it goes, and which are not possible today.</summary>
 internal static class LastSteps
 {
     private static readonly Deed[] limitedDeeds = [Deed.Building, Deed.PlaceRaised, Deed.Talent, Deed.PetFed];
@@ -15,6 +13,7 @@ internal static class LastSteps
     public static IEnumerable<Deed> FinishedDeeds(GameServer server, Character player) =>
         limitedDeeds.Where(deed => IsOver(server, player, deed));
 
+    /// <summary>Whether the player can never do a deed again, because nothing is left to raise.</summary>
     public static bool IsOver(GameServer server, Character player, Deed deed) => deed switch
     {
         Deed.Building =>

@@ -27,7 +27,7 @@ internal abstract class QuestBook(byte kind, Command claim, Result result)
     /// <summary>The type of quests that begin anew each week; most books have none.</summary>
     public virtual int WeeklyType => int.MinValue;
 
-    /// <summary>The event during which deeds count. 0: they count as long as quests can be handed in.</summary>
+    /// <summary>The event during which deeds count; 0 when they count as long as quests can be handed in.</summary>
     [IdOf("EventCalendar")]
     public virtual int Play => 0;
 

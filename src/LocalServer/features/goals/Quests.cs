@@ -12,8 +12,8 @@ using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// Quests begin by themselves as soon as they can; of some kinds one is chosen for each day. They are handed in by the player,
-/// for goods and for the points that open the boxes of the day.
+/// The player's quests. They begin by themselves as soon as they can, but of some kinds only one is chosen for each day. The player hands
+/// them in for goods, and for points that open the boxes of the day.
 /// </summary>
 internal static class Quests
 {
@@ -54,8 +54,8 @@ internal static class Quests
     }
 
     /// <summary>
-    /// Returns what the player has earned on a day and not taken. Quests that are done count
-    /// as handed in: their points may open more boxes of the day, and they may finish a board.
+    /// Returns what the player has earned on a day but not taken. Quests that are done count as handed in, since their points may open more
+    /// boxes of the day, and they may finish a board.
     /// </summary>
     public static List<RewardData> TakeUnclaimed(GameServer server, Character player)
     {
@@ -101,6 +101,7 @@ internal static class Quests
             Begin(server, player, session);
     }
 
+    /// <summary>Begins a quest. If it asks for something that the player can no longer do, it is complete at once.</summary>
     public static void Begin(GameServer server, Character player, Session? session, int id)
     {
         var quest = new DBQuest { QuestID = (ushort)id, Status = (byte)QS_ACCEPTED, AcceptTime = server.Now };
@@ -110,7 +111,7 @@ internal static class Quests
         session?.SendPacket<PDAcceptQuestResult>(PE_QUEST_ACCEPT_RESULT_SC, answer => answer.Data.CopyFrom(quest));
     }
 
-    /// <summary>Takes every quest that is open to the player.</summary>
+    /// <summary>Begins the quests that are open to the player. Of some kinds only one begins, which is chosen at random.</summary>
     private static void Begin(GameServer server, Character player, Session? session = null)
     {
         var open = (server.Rules.Store.GetTable("Quest")?.AllData ?? []).Where(row => IsOpen(player, row)).ToLookup(KindOf);

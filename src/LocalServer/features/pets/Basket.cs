@@ -5,7 +5,7 @@ using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// The basket that pets and their food come in. It opens for free after a pause, else for draws; each draw also brings points.
+/// The basket in which pets and their food come. It opens for free after a pause, and otherwise for tickets. Each draw also brings points.
 /// </summary>
 internal static class Basket
 {

@@ -8,10 +8,14 @@ using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Pets that have all learned enough form a bond. It pays soul lights, which raise soul skills.</summary>
+/// <summary>
+/// The bonds between pets, and their soul skills. A bond is complete when all its pets have learned enough. It pays soul lights, which
+/// raise soul skills.
+/// </summary>
 internal static class Bonds
 {
-    private const byte Open = 0, Complete = 1, Claimed = 2;
+    /// <summary>The state of a bond that is neither complete nor claimed.</summary>
+    private const byte Open = 0;
 
     public static void Register(HandlerTable on)
     {
@@ -33,7 +37,7 @@ internal static class Bonds
     }
 
     /// <summary>Completes the bonds whose pets have learned enough.</summary>
-    /// <param name="session">Is told of new bonds, if the player is online.</param>
+    /// <param name="session">The player's session, which gets news of completed bonds; null when the player is offline.</param>
     public static void CompleteBonds(GameServer server, Character player, Session? session = null)
     {
         var list = player.Run.BabyData.BabyAchHotSpotBox.HotSpotList;
@@ -47,7 +51,7 @@ internal static class Bonds
             var haveLearned = PetSouls.Members(row).All(member => Pets.Find(player, member.Pet)?.Star >= member.Ability);
             if (!haveLearned)
                 continue;
-            bond.State = Complete;
+            bond.State = PetSouls.Complete;
             if (session is not null)
                 SendBond(session, bond);
         }
@@ -58,9 +62,10 @@ internal static class Bonds
         var id = request.Argument(0, max: ushort.MaxValue - 1);
         if (SoulsOf(request).FindBond(id) is not { } bond || request.Server.Rules.BabyAchieve.GetBeanById(id) is not { } row)
             throw new Refusal(RefusalCode.Closed, $"there is no bond {id}");
-        if (bond.State != Complete)
-            throw new Refusal(bond.State == Claimed ? RefusalCode.Taken : RefusalCode.NotDone, $"bond {id} stands at {bond.State}");
-        bond.State = Claimed;
+        if (bond.State != PetSouls.Complete)
+            throw new Refusal(bond.State == PetSouls.Claimed ? RefusalCode.Taken : RefusalCode.NotDone,
+                $"bond {id} stands at {bond.State}");
+        bond.State = PetSouls.Claimed;
         SendBond(request.Session, bond);
         request.GiveForWindow(Rewards.Read(row.RewardList));
         request.Answer(Result.CMD_BABY_ACHIEVE_GET_REWARD, id);
@@ -110,6 +115,7 @@ internal static class Bonds
 
     private static PetSouls SoulsOf(Request request) => new(request.Server.Rules, request.Player.Run.BabyData);
 
+    /// <summary>The row of the soul skill that a request names; it is refused when there is none.</summary>
     private static BabySoul Row(Request request) =>
         request.Server.Rules.BabySoul.GetBeanById(request.Argument(1, max: ushort.MaxValue - 1))
             ?? throw new Refusal(RefusalCode.Closed, $"there is no soul skill {request.RawArgument(1)}");

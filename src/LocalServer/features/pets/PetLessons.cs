@@ -7,8 +7,8 @@ using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// The god of the hunt gives a few lessons after the last room of the
-/// realm, and more for diamonds. A lesson may raise the ability of a pet.
+/// Lessons for pets. The god of the hunt gives a few after the last room of the realm, and more for diamonds. With some luck a lesson
+/// raises the ability of a pet.
 /// </summary>
 internal static class PetLessons
 {
@@ -26,10 +26,7 @@ internal static class PetLessons
         });
     }
 
-    /// <summary>
-    /// Gives the lessons for the last room of the realm. Lessons that
-    /// were left over from the visit before are not lost.
-    /// </summary>
+    /// <summary>Gives the lessons for the last room of the realm. Lessons that are left from the visit before are not lost.</summary>
     public static void GiveRealmLessons(Request request)
     {
         request.Player.Run.BuyBabyLevelUpTalentTimes = 0;

@@ -8,7 +8,7 @@ using Result = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// Pets follow their footprints to the player, are fed, learn, awake, and fight or help from the places of the line-up.
+/// The player's pets. He unlocks them with footprints, feeds and awakens them, and puts them into the places of the line-up.
 /// </summary>
 internal static class Pets
 {
@@ -37,7 +37,7 @@ internal static class Pets
         on.Command(BABY_OPTION_SHOP_EXCHARGE, Trade);
     }
 
-    /// <summary>Opens the first place and gives the footprints of the first pet. It comes as soon as the pet house stands.</summary>
+    /// <summary>Opens the first place and gives the footprints of the first pet, when the pet house has been built.</summary>
     public static void GiveStarterGoods(Request request)
     {
         request.Player.Run.BabyOpenFlag[0] = true;
@@ -46,7 +46,7 @@ internal static class Pets
             request.GiveOrMail(Rewards.Item, first.UnlockCostItemID, 1);
     }
 
-    /// <summary>The pet whose number is an argument of the request; refuses one that the player doesn't have.</summary>
+    /// <summary>The pet that an argument of the request names. The request is refused if the player doesn't have that pet.</summary>
     public static (DPlayerBabyInfo Pet, Character_Baby Row) OwnedPet(Request request, byte argument)
     {
         var id = request.Argument(argument);
@@ -139,7 +139,7 @@ internal static class Pets
         request.Answer(Result.CMD_BABY_COMBAT_UPDATE, slot, pet);
     }
 
-    /// <summary>Pays for the next step of an awakening; refuses when that step is of the other kind.</summary>
+    /// <summary>Pays for the next step of a pet's awakening. The request is refused if that step is of the other kind.</summary>
     private static DPlayerBabyInfo Awaken(Request request, bool isBreakthrough)
     {
         var (pet, row) = OwnedPet(request, 1);

@@ -29,9 +29,7 @@ internal static class SeasonGifts
     public static bool IsBlessing(GameServer server, LocalSave.RewardData reward) =>
         reward.type == Rewards.Item && SeasonEdition.BlessingFlagOf(server.Rules, reward.id) is not null;
 
-    /// <summary>
-    /// The goods of the last letter of a season that ends, for a player who has the season's square and never opened it.
-    /// </summary>
+    /// <summary>The goods of the last letter of a season that ends, for a player who has the season's square and never opened it.</summary>
     public static List<LocalSave.RewardData> TakeUnclaimed(EventRun run)
     {
         var season = Array.Find(SeasonEdition.All, season => season.Season == run.Event);

@@ -24,8 +24,8 @@ internal static class SeasonRuns
     }
 
     /// <summary>
-    /// Sets the newest week back to its first island after a battle in it was lost or left. Earlier weeks stay won, and a battle
-    /// that was left in the season before changes nothing: its island is not in this season's list.
+    /// Sets the newest week back to its first island, after a battle in it was lost or left. Earlier weeks stay won. A battle that was left
+    /// in the season before changes nothing, since its island is not in this season's list.
     /// </summary>
     public static void ResetWeek(Request request, int mode)
     {
@@ -79,7 +79,7 @@ internal static class SeasonRuns
             request.Player.Run.ActivityWeekOpenTimeList.Set((byte)week, (int)request.Server.Now);
     }
 
-    /// <summary>Puts the page of a book into a room now and then, as long as the player misses it.</summary>
+    /// <summary>Sometimes puts the page of a book into a room, as long as the player lacks that page.</summary>
     public static void HidePage(Request request, Level_main room)
     {
         if (request.Server.Rules.Collection.GetBeanById(room.CollectionID) is { } page

@@ -5,7 +5,7 @@ using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 
 namespace LocalServer;
 
-/// <summary>Sweeps chapters of the hero road that were won: their rooms pay once more, without a battle.</summary>
+/// <summary>Sweeps chapters of the hero road that were won: the player gets the loot of their rooms once more, without a battle.</summary>
 internal static class Sweeps
 {
     public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, static request =>

@@ -11,7 +11,7 @@ using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>What a purchase brings day by day: the gifts of cards, and those of the first purchase of all.</summary>
+/// <summary>Gifts that a purchase brings day by day: those of cards, and those for the player's first purchase.</summary>
 internal static class Gifts
 {
     /// <summary>The number of the last gift for the first purchase. Only gift 0 lets the player choose.</summary>
@@ -89,8 +89,8 @@ internal static class Gifts
     }
 
     /// <summary>
-    /// What a card brings each day. Where the owner of a card with choices has chosen
-    /// nothing, or a gift that is no longer offered, it brings the first ones of the list.
+    /// What a card brings each day. If its owner has not chosen enough gifts, or some that are no longer offered, the first gifts of the
+    /// list take their places.
     /// </summary>
     private static List<LocalSave.RewardData> GiftsOfDay(GameServer server, Character player, int kind)
     {
@@ -116,11 +116,12 @@ internal static class Gifts
         [.. ChosenKeys(player, rank).ToArray().Select(static key => (int)key)
             .Where(key => OfferedGifts(server, rank).EntriesAt(key).Length > 0)];
 
-    private static void SendCard(Session? session, int kind, MonthCardInfo card) => session?.SendPacket<PDMonthCard>(PE_MONTH_CARD_SC, answer =>
-    {
-        answer.MonthCardType = (byte)kind;
-        answer.CardInfo.CopyFrom(card);
-    });
+    private static void SendCard(Session? session, int kind, MonthCardInfo card) =>
+        session?.SendPacket<PDMonthCard>(PE_MONTH_CARD_SC, answer =>
+        {
+            answer.MonthCardType = (byte)kind;
+            answer.CardInfo.CopyFrom(card);
+        });
 
     private static void Choose(Request request)
     {

@@ -17,7 +17,7 @@ internal static class Leaves
             SetLeaves(server, account, FirstLeaves, progress.FirstDay);
     }
 
-    /// <summary>How many the account has today.</summary>
+    /// <summary>How many leaves the account has today.</summary>
     public static int CountLeaves(Request request)
     {
         var (leaves, day) = request.Server.Store.List("select leaves, day from purse where account = $account",
@@ -36,8 +36,8 @@ internal static class Leaves
     }
 
     /// <summary>
-    /// Brings purses back to today that were last filled on a later day, while the
-    /// clock was wrong. Else they would stay as they are until then.
+    /// Corrects purses that were last filled on a later day, while the clock was wrong. Otherwise they would get no new leaves until that
+    /// day.
     /// </summary>
     public static void CorrectLaterDays(GameServer server, uint today) =>
         server.Store.Run("update purse set day = $today where day > $today", ("$today", (long)today));

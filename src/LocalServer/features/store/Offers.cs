@@ -9,7 +9,7 @@ using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Offers to one player for some hours: for something that he reached, or with an event.</summary>
+/// <summary>Offers to a single player, which last for some hours. He gets them when he has reached something, or with an event.</summary>
 internal static class Offers
 {
     /// <summary>What the client can ask for an offer.</summary>
@@ -21,6 +21,9 @@ internal static class Offers
 
     /// <summary>Kinds of offers, by what brings them.</summary>
     private const int OnWeekends = 3, AfterDefeats = 4, AtMilestones = 7, OfMonth = 8;
+
+    /// <summary>The condition that the player has found equipment in a battle.</summary>
+    private const string FoundEquipment = "[获得装备]";
 
     /// <summary>How many records a player has for offers, and for kinds of packs.</summary>
     private const int OfferRecords = 100, PackRecords = 5;
@@ -61,7 +64,9 @@ internal static class Offers
         });
     }
 
-    /// <summary>Makes all records of packs and offers: only those that the lists count are saved and sent.</summary>
+    /// <summary>
+    /// Creates all records of packs and offers. Records that were not added to the lists would be neither saved nor sent.
+    /// </summary>
     public static void PrepareEntry(Character player)
     {
         var packs = player.Run.PayGiftData.GiftTypeList;
@@ -87,7 +92,9 @@ internal static class Offers
         }
     }
 
-    /// <summary>Begins the offers of the weekend and of the month. They last to its end, whenever the player comes.</summary>
+    /// <summary>
+    /// Begins the offers of the weekend and those of the month. Whenever the player comes, they end with the weekend or the month.
+    /// </summary>
     public static void BeginDay(GameServer server, Character player, Session? session)
     {
         var today = DateTime.UnixEpoch.AddDays(player.Progress.Day);
@@ -104,7 +111,7 @@ internal static class Offers
         }
     }
 
-    /// <summary>Forgets what the pedlar has sold once his offers are over: he brings it again the next time.</summary>
+    /// <summary>Forgets what the pedlar has sold once his offers are over, so that he brings it again the next time.</summary>
     public static void RestockPedlar(Request request)
     {
         var buyer = request.GetBuyer();
@@ -148,9 +155,7 @@ internal static class Offers
         Begin(request.Player, request.Session, offer, EndOf(offer, request.Server.Now));
     }
 
-    /// <summary>
-    /// Sells an offer, unless it costs leaves: those are paid at the stall, so the client only hears that it may go there.
-    /// </summary>
+    /// <summary>Sells an offer. Those that cost leaves are paid at the stall, so the client is only told that it may order there.</summary>
     private static void Sell(Request request, Buyer buyer, PreciseGift offer)
     {
         Check(buyer, offer);
@@ -189,12 +194,10 @@ internal static class Offers
         session?.SendResult(CMD_PRECISE_GIFT_DATA_UPDATA, Opened, offer.GiftID, record.EndTime, record.UpdateTime);
     }
 
-    /// <summary>
-    /// Whether the player has done what brings an offer. Whether he found equipment in a battle, only the client knows.
-    /// </summary>
+    /// <summary>Whether the player has earned an offer. Only the client knows whether he has found equipment in a battle.</summary>
     private static bool IsEarned(Request request, Buyer buyer, PreciseGift offer) => offer.ShowType == AfterDefeats
         ? request.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp] > 0
-        : offer.Condition is [{ StrValue: "[获得装备]" }, ..] || buyer.IsMet(offer.Condition);
+        : offer.Condition is [{ StrValue: FoundEquipment }, ..] || buyer.IsMet(offer.Condition);
 
     private static void Check(Buyer buyer, PreciseGift offer)
     {

@@ -5,7 +5,7 @@ using Command = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Sells packs: for diamonds at once, for leaves by way of the stall.</summary>
+/// <summary>Sells packs. The player gets those for diamonds at once, and orders those for leaves at the stall.</summary>
 internal static class Packs
 {
     private const byte ForLeaves = 0, ForDiamonds = 1;
@@ -46,7 +46,7 @@ internal static class Packs
     }
 
     /// <summary>
-    /// Clears the counts of a festival's or a season eve's packs when it opens: they can be bought in each of its runs.
+    /// Clears the counts of an event's packs when a festival or the eve of a season opens, so that they can be bought again in each run.
     /// </summary>
     public static void ClearCounts(EventRun run)
     {
@@ -62,8 +62,8 @@ internal static class Packs
     }
 
     /// <summary>
-    /// Sells a pack for diamonds. For a pack that costs leaves it only confirms that
-    /// it is on sale: the client then orders it at the stall.
+    /// Sells a pack for diamonds. If the pack costs leaves, the answer only confirms that it is on sale. The client then orders it at the
+    /// stall.
     /// </summary>
     private static void Buy(Request request)
     {
@@ -97,7 +97,7 @@ internal static class Packs
         RestartCount(request, pack);
     }
 
-    /// <summary>A pack that the player can buy now; refuses any other.</summary>
+    /// <summary>Finds a pack that the player can buy now. Any other is refused.</summary>
     private static PayGift FindOnSale(Request request, int renewal, int gift)
     {
         var buyer = request.GetBuyer();

@@ -12,6 +12,8 @@ internal static class Payments
     /// <summary>Most amounts are sent in ten thousandths.</summary>
     private const int Unit = 10_000;
 
+    /// <summary>Counts a payment.</summary>
+    /// <param name="cubes">The glow cubes that came with the payment. Some events count them in place of leaves.</param>
     public static void Count(Request request, int leaves, int cubes)
     {
         if (leaves > 0)
@@ -111,8 +113,7 @@ internal static class Payments
     }
 
     /// <summary>
-    /// Lights the next torch, at most one a day, however small the payment is.
-    /// The torch's great gift also needs the sum in its row.
+    /// Lights the next torch, at most one a day, however small the payment is. The great gift of the torch also needs the sum in its row.
     /// </summary>
     private static void LightTorch(Request request, int amount, LocalModel<ContAccMoneySmall, int> rows, CustomBitArray lit,
         CustomBitArray great, ref float paid, ref int lastLitAt, Result litResult, Result greatResult)

@@ -5,10 +5,7 @@ using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace LocalServer;
 
-/// <summary>
-/// Stands in for the store of a platform. It says what an order costs,
-/// and takes market leaves for it: no money ever leaves anybody's purse.
-/// </summary>
+/// <summary>Stands in for the store of a platform. Orders are paid with market leaves, never with money.</summary>
 internal static class Stall
 {
     private const byte StallService = 250;
@@ -44,6 +41,7 @@ internal static class Stall
         if (body.ServiceType != StallService || body.CmdID is not (Price or Pay))
             throw new Refusal(RefusalCode.Closed, $"there is no service {body.ServiceType}/{body.CmdID}");
         var order = Find(request, body);
+        // What costs nothing needs no question: it is handed out at once.
         if (body.CmdID == Price && order.Price > 0)
             SendPrice(request, body, order);
         else
@@ -75,7 +73,7 @@ internal static class Stall
         };
     }
 
-    /// <param name="gold">What the player is short of; 0 for the small offer.</param>
+    /// <param name="gold">How much gold the player lacks; 0 for the small amount that is always offered.</param>
     private static void SellGold(Request request, long gold)
     {
         var rates = new GoldRates(request.Server.Rules, request.Player.Run);
@@ -108,5 +106,8 @@ internal static class Stall
 /// <param name="Give">Hands the goods to the player.</param>
 internal sealed record StallOrder(int Price, DBCKeyValue[]? ExtraGoods, Action<Request> Give)
 {
-    public int Cubes => ExtraGoods?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]")?.IntValue ?? 0;
+    private const string CubesKey = "[能量值]";
+
+    /// <summary>How many glow cubes come with the payment.</summary>
+    public int Cubes => ExtraGoods?.FirstOrDefault(static entry => entry.KeyStr == CubesKey)?.IntValue ?? 0;
 }

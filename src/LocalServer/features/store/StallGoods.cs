@@ -53,7 +53,7 @@ internal static class StallGoods
         session?.SendResult(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.StallIsReset, 1, 0);
     }
 
-    /// <summary>What hands a product out; null when the player has it already, or when its event is closed.</summary>
+    /// <summary>The method that hands a product out; null when the player has it already, or when its event is closed.</summary>
     private static Action? GiverOf(Request request, Shop_Shop row)
     {
         var vip = request.Player.Vip;
@@ -109,6 +109,7 @@ internal static class StallGoods
         request.Answer(CMD_CHARGE_COLLECT_PEARL_BUY, 0, pearls.PearlIndex, pearls.BuyPeralIndex);
     }
 
+    /// <summary>The method that hands a card out; null while the player still has one of its kind.</summary>
     private static Action? Card(Request request, Shop_Shop row, int kind)
     {
         var card = request.Player.Vip.MonthCardList[kind];
@@ -128,7 +129,9 @@ internal static class StallGoods
         };
     }
 
-    /// <summary>Boxes of pearls are sold one after the other, each once its pearls are found.</summary>
+    /// <summary>
+    /// Whether a box of pearls can be bought now. They are sold one after another, each when the player has found its pearls.
+    /// </summary>
     private static bool IsNextPearlBox(Request request, Shop_Shop row)
     {
         if (row.SubProductType != request.Player.Run.CollectPearl.PearlIndex

@@ -48,7 +48,9 @@ public sealed class UAlert : UWin
             var button = CreateUI<Button>(labels[i]);
             AddChild(button, SceneObject);
             var width = ((RectTransform)button.Transform).Size.X;
-            SetPosition(button.SceneObject, new(PosX(ScreenSize.X, width, i, labels.Length) - (ScreenSize.X - width) / 2, -200));
+            // A position counts from the middle of the window to the middle of the button.
+            var leftEdge = PosX(ScreenSize.X, width, i, labels.Length);
+            SetPosition(button.SceneObject, new(leftEdge - (ScreenSize.X - width) / 2, -200));
             button.Click = () =>
             {
                 callback?.Invoke();

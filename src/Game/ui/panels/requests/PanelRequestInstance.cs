@@ -29,6 +29,7 @@ public sealed class PanelRequestInstance : IPoolObject, IPanelCloneRequester
     /// <summary>Whether the request is over: it has been answered or withdrawn.</summary>
     public bool IsCreated { get; private set; }
 
+    /// <summary>Whether the manager was asked for a new panel.</summary>
     public bool IsStartCreat { get; private set; }
 
     public void SetParent(Transform? parent) => Parent = parent;

@@ -6,6 +6,7 @@ using Game.App;
 
 namespace Com.Manager;
 
+/// <summary>Who asks for a panel: the game, a script, the names over fighters, or the numbers of hits.</summary>
 public enum PANEL_REQUEST_TYPE
 {
     NONE = 0,

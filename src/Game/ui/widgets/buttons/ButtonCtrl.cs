@@ -64,7 +64,7 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
 
     public void OnPointerDown(PointerEvent e)
     {
-        // isEnter is set here, too: after its screen was hidden, a button gets no new enter event while the mouse stays over it.
+        // The enter event alone is not enough: after its screen was hidden, a button gets none while the mouse stays over it.
         isDown = isPointerInside = true;
         if (onDown is not null)
         {

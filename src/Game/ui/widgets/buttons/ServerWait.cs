@@ -19,9 +19,10 @@ public sealed class ServerWait
     /// <summary>The control that has been pressed, while its action runs; null at all other times.</summary>
     internal static Control? Pressed => Singletons.Get<ServerWait>().pressed;
 
-    /// <summary>Applies this to all buttons, tabs and check boxes.</summary>
+    /// <summary>Makes all buttons, tabs and check boxes wait in this way.</summary>
     public static void Install() => Singletons.Get<PressRule>().Apply = Singletons.Get<ServerWait>().Press;
 
+    /// <summary>Runs the action of a control. If the action has sent a request, the control waits for the answer.</summary>
     private void Press(Control control, Action work)
     {
         var server = LogicClient.GetSingleton();

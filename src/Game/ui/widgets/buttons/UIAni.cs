@@ -12,7 +12,10 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
     private const float BigSize = 500;
 
     private Sequence? tween;
+
+    /// <summary>The size of the node while nothing touches it.</summary>
     private Vector3 localScale = Vector3.One;
+
     private Vector3 from;
     private Vector3 to;
 

@@ -94,6 +94,10 @@ public sealed partial class EquipOneCtrl
         mRedCtrl.SetValue(value);
     }
 
+    /// <summary>
+    /// Whether equipment is better than the worn piece. Experienced players are not told any more, and a weapon is only compared with one
+    /// of its own kind.
+    /// </summary>
     private static bool IsBetter(LocalSave.EquipOne equip)
     {
         if (equip.IsWear || Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.ExperiencedJourney) - 1)

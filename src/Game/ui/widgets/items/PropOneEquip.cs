@@ -33,7 +33,7 @@ public sealed partial class PropOneEquip : PropOneBase
         currencyID = 0;
         qualityEffect.StopLoad();
         Text_Content.Text = "";
-        // The number is scaled with the cell.
+        // The number is scaled with the cell: a cell of 150 units has a font size of 30.
         Text_Value.FontSize = (int)(((RectTransform)Transform).Size.X * 30 / 150);
         Text_Value.MinFontSize = Text_Value.FontSize / 2;
         mLevelText.Transform.Parent!.SceneObject.SetActive(false);

@@ -35,8 +35,8 @@ public static class RewardDisplay
         : new LocalSave.EquipOne { EquipID = reward.id }.NameOnlyString;
 
     /// <summary>
-    /// Opens the window that explains a thing. There is one for boxes with a choice, one for boxes whose content is drawn, one for all
-    /// other items, and one for currencies.
+    /// Opens the window that explains a thing. There is one for boxes with a choice, one for boxes with random content, one for all other
+    /// items, and one for currencies.
     /// </summary>
     /// <param name="owned">The player's own item, if he has it.</param>
     /// <param name="depth">The depth of the window.</param>

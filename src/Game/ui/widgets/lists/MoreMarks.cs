@@ -12,7 +12,7 @@ public sealed partial class MoreMarks : Component, ILateUpdate
     /// <summary>Units of a picture that have to be seen, or to be missing, until the player notices that it is cut off.</summary>
     private const float NoticeableUnits = 16;
 
-    /// <summary>Seconds between two checks. The list also has to rest for so long before a check.</summary>
+    /// <summary>Seconds between two checks. The list also has to rest for this time before a check.</summary>
     private const float CheckPauseSeconds = 0.2f;
 
     [View] private MoreMark Before = null!, After = null!;
@@ -123,7 +123,7 @@ public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
     /// <summary>How far a tap scrolls, as a part of the visible length.</summary>
     private const float Step = 0.7f;
 
-    /// <summary>The speed for each unit that a list is to scroll: it slows down, and comes half as far as it would in a second.</summary>
+    /// <summary>The speed for each unit that a list is to scroll. Since the list slows down, it comes half as far as in a second.</summary>
     private const float SpeedPerUnit = 2;
 
     /// <summary>In a column no wider than this, words fill the middle: the arrow stands small in the corner.</summary>

@@ -5,19 +5,27 @@ namespace Game.Ui;
 /// <summary>Stops a scroll view at whole pages. When the finger lets go, it glides to the nearest page that is open.</summary>
 public partial class ScrollRectBase
 {
+    /// <summary>How fast a page glides: the part of its way for each second.</summary>
+    private const float TurnSpeed = 7;
+
+    /// <summary>A page that is nearer to its place than this, in units, has arrived.</summary>
+    private const float ArrivalDistance = 2;
+
     private bool[]? locks;
 
     /// <summary>Whether the pages lie side by side. It is kept apart from Horizontal, which is off while swiping is locked.</summary>
     private bool arePagesAcross;
 
+    /// <summary>By how many units the finger has moved in the last frame.</summary>
     private float speed;
+
     private float pagePosition;
     private Action? onPageReached;
 
     /// <summary>Whether the view has pages, since <see cref="SetWhole(float, int)"/> was called.</summary>
     public bool UseWhole { get; private set; }
 
-    /// <summary>When the finger moves faster than so many units in a frame, it turns the page, however short its way was.</summary>
+    /// <summary>When the finger moves by at least this many units in a frame, it turns the page, however short the drag was.</summary>
     public float SpeedCritical { get; set; } = 20;
 
     public float Whole_PerOne { get; private set; }
@@ -117,8 +125,8 @@ public partial class ScrollRectBase
     {
         StopMovement(); // past its end the content would spring back, with a speed that lasts
         var position = Position;
-        position += (pagePosition - position) * Math.Clamp(7 * GameTime.RealDelta, 0, 1);
-        var isThere = MathF.Abs(position - pagePosition) * AllWidth < 2;
+        position += (pagePosition - position) * Math.Clamp(TurnSpeed * GameTime.RealDelta, 0, 1);
+        var isThere = MathF.Abs(position - pagePosition) * AllWidth < ArrivalDistance;
         Position = isThere ? pagePosition : position;
         if (!isThere)
             return;

@@ -5,6 +5,9 @@ namespace Game.Ui;
 /// <summary>The scroll view of the game. Code can stop it from being dragged, and it can have whole pages, some of them locked.</summary>
 public partial class ScrollRectBase : ScrollView, IPointerClick
 {
+    /// <summary>The part of its way that the content glides in a frame, until it is near enough to jump to its goal.</summary>
+    private const float GlidePartPerFrame = 0.2f, JumpDistance = 3;
+
     /// <summary>The position that the content glides to; null while it does not glide.</summary>
     private float? goalPosition;
 
@@ -107,9 +110,9 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
     private void Glide(float target)
     {
         var position = Horizontal ? Content!.AnchoredPosition.X : Content!.AnchoredPosition.Y;
-        if (MathF.Abs(position - target) < 3)
+        if (MathF.Abs(position - target) < JumpDistance)
             goalPosition = null;
-        SetContentPosition(goalPosition is null ? target : position + (target - position) * 0.2f);
+        SetContentPosition(goalPosition is null ? target : position + (target - position) * GlidePartPerFrame);
     }
 
     private void SetContentPosition(float value)

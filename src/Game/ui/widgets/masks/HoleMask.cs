@@ -73,7 +73,7 @@ public sealed class HighLightMask : HoleMask, IUpdate
 {
     private const float SecondsToHelp = 8;
 
-    /// <summary>For so many frames the mask follows a new target, which may still move with its layout.</summary>
+    /// <summary>How many frames the mask follows a new target, which may still move with its layout.</summary>
     private const int FollowFrames = 3;
 
     private int followedFrames;

@@ -84,7 +84,7 @@ public sealed class UIPanelMaterialCache : Component
 {
     private readonly Dictionary<Material, Material> copies = [];
 
-    /// <summary>The copy of a material. For a material that is such a copy already, it is that material itself.</summary>
+    /// <summary>The copy of a material. A material that is a copy already is returned itself.</summary>
     [ForScripts]
     public Material Get(Material material, string name = "")
     {

@@ -47,8 +47,12 @@ public sealed class SpriteAsset
         return asset;
     }
 
-    /// <summary>The picture of a name. If several have it, the last one; if none has it, the first of all pictures.</summary>
-    public Sprite? Find(string name) => (listSpriteInfor.FindLast(info => info.name == name) ?? listSpriteInfor.FirstOrDefault())?.sprite;
+    /// <summary>The last picture with a name. If no picture has it, this is the first of all.</summary>
+    public Sprite? Find(string name)
+    {
+        var picture = listSpriteInfor.FindLast(info => info.name == name) ?? listSpriteInfor.FirstOrDefault();
+        return picture?.sprite;
+    }
 }
 
 public sealed record SpriteInfor(int ID, string name, Sprite sprite);

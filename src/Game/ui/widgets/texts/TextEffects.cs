@@ -1,4 +1,5 @@
 using Engine.Ui;
+using LanguageIds = Game.Services.LanguageIds;
 
 namespace Qel.UI;
 
@@ -94,15 +95,15 @@ public sealed class TiledImage : Image
 public static class UIText
 {
     /// <summary>The font for a language.</summary>
-    /// <param name="language">Its number: see <see cref="Game.Services.LanguageIds"/>.</param>
+    /// <param name="language">Its number: see <see cref="LanguageIds"/>.</param>
     /// <param name="path">The font for all languages that have none of their own.</param>
     public static string GetFontPath(int language, string path) => language switch
     {
-        6 or 40 => "Font/FZDHTJW",
-        10 or 20 => "Font/arial",
-        22 => "Font/japanese",
-        36 => "Font/twzt",
-        41 => "Font/fzcyft",
+        LanguageIds.Chinese or LanguageIds.ChineseSimplified => "Font/FZDHTJW",
+        LanguageIds.English or LanguageIds.Indonesian => "Font/arial",
+        LanguageIds.Japanese => "Font/japanese",
+        LanguageIds.Thai => "Font/twzt",
+        LanguageIds.ChineseTraditional => "Font/fzcyft",
         _ => path,
     };
 }

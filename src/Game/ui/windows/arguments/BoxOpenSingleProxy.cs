@@ -11,11 +11,11 @@ public sealed class BoxOpenSingleProxy(BoxOpenSingleProxy.Transfer? data)
         public EquipSource source;
         public LocalSave.TimeBoxType boxtype;
         public DropData? data;
-        /// <summary>The equipment that was in the box; below 1 until the server has said.</summary>
+        /// <summary>The equipment that was in the box; below 1 until the server has answered.</summary>
         public int equipID;
         public Action? retry_callback, open_callback, close_callback, siglewishcall;
 
-        /// <summary>The draws of today, which the server counts.</summary>
+        /// <summary>How many boxes the player has opened today. The server counts them.</summary>
         protected override int NextPriceIndex
         {
             get

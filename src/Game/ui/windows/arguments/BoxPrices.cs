@@ -8,7 +8,7 @@ public abstract class BoxPrices(string proxyName)
     public int[] diamonds = [];
     public int count = 1;
 
-    /// <summary>The place of the next price in the list.</summary>
+    /// <summary>The index of the next price in the list.</summary>
     protected abstract int NextPriceIndex { get; }
 
     [ForScripts]

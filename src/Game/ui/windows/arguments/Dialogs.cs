@@ -12,12 +12,12 @@ public sealed class PopWindowProxy(PopWindowProxy.Transfer? data) : WindowProxy<
         /// <summary>The text ids of the two buttons; empty for "yes" and "no".</summary>
         public string sureName = "", canelName = "";
         public bool isShowCanel = true;
-        /// <summary>Whether the window stays open after a yes.</summary>
+        /// <summary>Whether the window stays open when the player says yes.</summary>
         public bool isForceShow;
         /// <summary>The price on the button, in a currency or in an item.</summary>
         public int MoneyNum = -1, MoneyType = -1, MatItemID = -1, MatItemNum = -1;
         public Action? callback, canelcallback;
-        /// <summary>Called with true after a video, and with false after a yes if there is no <see cref="callback"/>.</summary>
+        /// <summary>Called with true after a video. If there is no <see cref="callback"/>, it is called with false for a yes.</summary>
         public Action<bool>? callback2;
         public bool PlayEffect, IsBuleBg = true, IsNeedGuide, GoToShouLie;
         /// <summary>Whether the question is about a newer game. It lies above all other windows then.</summary>
@@ -75,6 +75,7 @@ public sealed class NetDoingProxy(NetDoingProxy.Transfer? data) : WindowProxy<Ne
     }
 }
 
+/// <summary>What the game waits for: an answer of the server, or the end of a purchase.</summary>
 public enum NetDoingType
 {
     netdoing_http = 1,

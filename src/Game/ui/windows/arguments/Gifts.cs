@@ -2,7 +2,9 @@ namespace Game.Ui;
 
 // The arguments of windows that sell something. Offers are named by their rows in the tables.
 
-/// <summary>The page and the pack that the window of packs opens with; below 0 for the first page, and for no certain pack.</summary>
+/// <summary>
+/// The page and the pack with which the window of packs opens. A page below 0 stands for the first one, a pack below 1 for none.
+/// </summary>
 public sealed class DiscountGiftProxy(DiscountGiftProxy.Transfer? data) : WindowProxy<DiscountGiftProxy, DiscountGiftProxy.Transfer>(data)
 {
     public sealed class Transfer

@@ -31,7 +31,7 @@ public sealed class SeasonModelProxy(SeasonModelProxy.Transfer? data) : WindowPr
     }
 }
 
-/// <summary>The week and stage whose loot is shown, or whose skills of gods.</summary>
+/// <summary>The week and the stage of a season, whose loot or whose gods' skills are shown.</summary>
 public sealed class OpenGodSkillProxy(OpenGodSkillProxy.Transfer? data) : WindowProxy<OpenGodSkillProxy, OpenGodSkillProxy.Transfer>(data)
 {
     public sealed class Transfer
@@ -41,7 +41,7 @@ public sealed class OpenGodSkillProxy(OpenGodSkillProxy.Transfer? data) : Window
     }
 }
 
-/// <summary>A text that somebody says in the tutorial.</summary>
+/// <summary>A text that the chief of the tribe says in the tutorial.</summary>
 public sealed class GuideChatProxy(GuideChatProxy.Transfer? data) : WindowProxy<GuideChatProxy, GuideChatProxy.Transfer>(data)
 {
     public sealed class Transfer

@@ -25,6 +25,7 @@ public sealed class EquipStarUpProxy(EquipStarUpProxy.Transfer? data) : WindowPr
     }
 }
 
+/// <summary>What is called when the window that combines equipment closes.</summary>
 public sealed class EquipCombineProxy(EquipCombineProxy.Transfer? data) : WindowProxy<EquipCombineProxy, EquipCombineProxy.Transfer>(data)
 {
     public sealed class Transfer
